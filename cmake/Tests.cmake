@@ -1,0 +1,23 @@
+enable_testing()
+include(GoogleTest)
+find_library(GTEST gtest REQUIRED)
+find_library(GMOCK gmock REQUIRED)
+find_library(BENCHMARK benchmark REQUIRED)
+
+# The game's state is global, so ctest gives every test a process of its own.
+sod_program(sodhaven-tests tests PCH test_pch)
+target_include_directories(sodhaven-tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+target_link_libraries(sodhaven-tests PRIVATE ${GMOCK} ${GTEST})
+gtest_discover_tests(sodhaven-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES
+  WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT 600)
+
+file(GLOB scenarios CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/scenarios/*.play)
+foreach(script IN LISTS scenarios)
+  get_filename_component(name ${script} NAME_WE)
+  add_test(NAME Scenario.${name} COMMAND sodhaven-playtest ${script} --out ${CMAKE_BINARY_DIR}/scenarios/${name})
+  set_tests_properties(Scenario.${name} PROPERTIES TIMEOUT 900)
+endforeach()
+
+sod_program(sodhaven-bench bench)
+target_include_directories(sodhaven-bench PRIVATE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/tests)
+target_link_libraries(sodhaven-bench PRIVATE ${BENCHMARK})
