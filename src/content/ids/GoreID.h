@@ -1,0 +1,13 @@
+#pragma once
+
+namespace sod {
+
+/// Gore types. Many have no name.
+namespace GoreID {
+#define SOD_ID(name, value) inline constexpr int name = value;
+#include "content/ids/lists/Gores.inc"
+#undef SOD_ID
+inline constexpr int Count = 1383;
+} // namespace GoreID
+
+} // namespace sod

@@ -1,0 +1,27 @@
+#pragma once
+
+// Every id constant. This is in the precompiled header, so the per-id sets, which change more often, stay out of it.
+
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/AmmoID.h"
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/MenuID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/MountID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/PlayerIDs.h"
+#include "content/ids/PrefixID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/RecipeGroupID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
+#include "content/ids/TorchID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
