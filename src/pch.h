@@ -34,3 +34,5 @@
 #include <vector>
 
 #include <fmt/format.h>
+
+#include "content/ids/Ids.h"

@@ -14,7 +14,15 @@ inline constexpr int Count = 4;
 } // namespace LiquidID
 
 /// The liquid mixing that a tile change reports.
-enum class TileChangeType : std::uint8_t { None, LavaWater, HoneyWater, HoneyLava, ShimmerWater, ShimmerLava, ShimmerHoney };
+enum class TileChangeType : std::uint8_t {
+    None,
+    LavaWater,
+    HoneyWater,
+    HoneyLava,
+    ShimmerWater,
+    ShimmerLava,
+    ShimmerHoney
+};
 
 /// What a biome conversion turns an area into.
 namespace BiomeConversionID {
