@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/math/Vector4.h"
+
+namespace sod {
+
+/// The points p for which Dot(Normal, p) + D is zero.
+struct Plane {
+    float D = 0;
+    Vector3 Normal;
+
+    constexpr float Dot(Vector4 value) const { return Vector4::Dot({Normal, D}, value); }
+    constexpr float DotCoordinate(Vector3 point) const { return DotNormal(point) + D; }
+    constexpr float DotNormal(Vector3 direction) const { return Vector3::Dot(Normal, direction); }
+
+    /// The same plane with a unit normal.
+    static Plane Normalize(Plane plane) {
+        const float scale = 1 / plane.Normal.Length();
+        return {plane.D * scale, plane.Normal * scale};
+    }
+
+    constexpr bool operator==(const Plane&) const = default;
+};
+
+} // namespace sod
