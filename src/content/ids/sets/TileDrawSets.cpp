@@ -1,0 +1,187 @@
+#include "content/ids/TileSets.h"
+
+// clang-format off
+namespace sod::TileID::Sets {
+
+constexpr Array<bool, Count> FrameDrawModifier = Factory.CreateBoolSet({
+    ZavuzezsFlower, ShimmerflyinaBottle, EchoMonolith, ShimmerMonolith, ToucanCage, YellowCockatielCage,
+    GrayCockatielCage, ChlorophyteExtractinator, TNTBarrel, ShadowCandle, PlantDetritus2x2Echo, PlantDetritus3x2Echo,
+    SmallPiles1x1Echo, SmallPiles2x1Echo, LargePilesEcho, LargePiles2Echo, PotsEcho, GeyserTrap, Bamboo, Switches,
+    MarbleColumn, LilyPad, CopperCoinPile, SilverCoinPile, GoldCoinPile, PlatinumCoinPile, Crystals, Trees, TreeTopaz,
+    TreeAmethyst, TreeSapphire, TreeEmerald, TreeRuby, TreeDiamond, TreeAmber, VanityTreeSakura,
+    VanityTreeYellowWillow, TreeAsh, GolfHole, PalmTree, Torches, PartyPresent, ElderCrystalStand, Candelabras,
+    PlatinumCandelabra, HeavyWorkBench, ClayPot, Tombstones, LandMine, AdamantiteForge, MythrilAnvil, PlantDetritus,
+    TargetDummy, Pumpkins, FoodPlatter, OasisPlants, AntlionLarva, PinWheel, WeatherVane, Candles, WaterCandle,
+    PlatinumCandle, PeaceCandle, SeaOats, Plants, CorruptPlants, JunglePlants, MushroomPlants, HallowedPlants,
+    CrimsonPlants, AshPlants, Saplings, GemSaplings, VanityTreeSakuraSaplings, VanityTreeWillowSaplings, Anvils,
+    Furnaces, WorkBenches, DemonAltar, CorruptThorns, CrimsonThorns, JungleThorns, MushroomTrees, Hellforge, Beds,
+    Traps, DjinnLamp, WoodenBeam, Boulder, PicnicTable, FallenLog, BorealBeam, RichMahoganyBeam, GraniteColumn,
+    SandstoneColumn, MushroomBeam, Tables, Tables2, Containers, Containers2, Detonator, Chairs, Toilets, Sinks,
+    FishingCrate, Sunflower, PressurePlates, Lever, BloomingHerbs, ImmatureHerbs, MatureHerbs, BeachPiles, GolfTee,
+    Vines, CrimsonVines, HallowedVines, JungleVines, MushroomVines, VineFlowers, CorruptVines, AshVines, Cactus,
+    InletPump, OutletPump, MusicBoxes, Plants2, JunglePlants2, HallowedPlants2, TallGateClosed, TallGateOpen,
+    DyePlants, RockGolemHead, GardenGnome, SmallPiles, LargePiles, LargePiles2, ExposedGems, LongMoss, Cattail,
+    GolfCupFlag, Pots, DisplayDoll, HatRack, Statues, CatBast, PottedPlants1, PottedPlants2, Sandcastles,
+    GolfTrophies, TeleportationPylon, PottedLavaPlants, SliceOfCake, TeaKettle, MasterTrophyBase,
+    PottedLavaPlantTendrils, Coral, Cog, Sawmill, BoneWelder, FleshCloningVat, GlassKiln, LihzahrdFurnace, LivingLoom,
+    SkyMill, IceMachine, SteampunkBoiler, HoneyDispenser, BewitchingTable, AlchemyTable, LesionStation,
+    SharpeningStation, DefendersForge, WarTable, VoidVault, Bubble, MushroomStatue, FakeContainers, FakeContainers2,
+    LavaLamp, LunarCraftingStation, Chimney, SillyBalloonMachine, PartyMonolith, Pigronata, SillyBalloonTile,
+    PartyBundleOfBalloonTile, Fireplace, Heart, LifeCrystalBoulder, ManaCrystal, CookingPots, ShadowOrbs,
+    DezazudiBulb, VolcanoSmall, VolcanoLarge, Campfire, BrazierSuspended, Larva, ImbuingStation, Autohammer, DyeVat,
+    BubbleMachine, FogMachine, Teleporter, Blendomatic, MeatGrinder, PlasmaLamp, Extractinator, Solidifier,
+    FireflyinaBottle, LightningBuginaBottle, LavaflyinaBottle, SoulBottles, WeightedPressurePlate,
+    ProjectilePressurePad, TeamBlockRed, TeamBlockGreen, TeamBlockBlue, TeamBlockYellow, TeamBlockPink,
+    TeamBlockWhite, BunnyCage, SquirrelCage, MallardDuckCage, DuckCage, BirdCage, BlueJay, CardinalCage, ScorpionCage,
+    BlackScorpionCage, PenguinCage, GoldBirdCage, GoldBunnyCage, SquirrelGoldCage, SquirrelOrangeCage, OwlCage,
+    TurtleCage, TurtleJungleCage, GrebeCage, SeagullCage, SeahorseCage, GoldSeahorseCage, AmethystBunnyCage,
+    TopazBunnyCage, SapphireBunnyCage, EmeraldBunnyCage, RubyBunnyCage, DiamondBunnyCage, AmberBunnyCage,
+    AmethystSquirrelCage, TopazSquirrelCage, SapphireSquirrelCage, EmeraldSquirrelCage, RubySquirrelCage,
+    DiamondSquirrelCage, AmberSquirrelCage, ScarletMacawCage, BlueMacawCage, SnailCage, GlowingSnailCage, FrogCage,
+    GoldFrogCage, GrasshopperCage, GoldGrasshopperCage, MouseCage, GoldMouseCage, WormCage, GoldWormCage,
+    CageEnchantedNightcrawler, CageBuggy, CageGrubby, CageSluggy, LadybugCage, GoldLadybugCage, MaggotCage, RatCage,
+    WaterStriderCage, GoldWaterStriderCage, MagmaSnailCage, TruffleWormCage, StinkbugCage, FishBowl, GoldGoldfishBowl,
+    PupfishBowl, LavafishBowl, PinkFairyJar, GreenFairyJar, BlueFairyJar, MonarchButterflyJar,
+    PurpleEmperorButterflyJar, RedAdmiralButterflyJar, UlyssesButterflyJar, SulphurButterflyJar,
+    TreeNymphButterflyJar, ZebraSwallowtailButterflyJar, JuliaButterflyJar, GoldButterflyCage, HellButterflyJar,
+    EmpressButterflyJar, BlackDragonflyJar, BlueDragonflyJar, GreenDragonflyJar, OrangeDragonflyJar, RedDragonflyJar,
+    YellowDragonflyJar, GoldDragonflyJar, BlueJellyfishBowl, GreenJellyfishBowl, PinkJellyfishBowl, WaterFountain,
+    LunarMonolith, BloodMoonMonolith, VoidMonolith, Waterfall, Lavafall, Confetti, ConfettiBlack, Honeyfall,
+    ChimneySmoke, ConveyorBeltLeft, ConveyorBeltRight, SandFallBlock, SnowFallBlock, EchoBlock, GoldStarryGlassBlock,
+    BlueStarryGlassBlock, LivingFire, LivingCursedFire, LivingDemonFire, LivingFrostFire, LivingIchor,
+    LivingUltrabrightFire,
+});
+
+constexpr Array<bool, Count> DontDrawTileSliced = Factory.CreateBoolSet({
+    Traps, Teleporter, TallGateClosed, GolfHole, RainbowBrick, Boulder, BouncyBoulder, LifeCrystalBoulder,
+    StinkbugHousingBlocker, StinkbugHousingBlockerEcho,
+});
+
+constexpr Array<bool, Count> CacheSpecialDrawTree = Factory.CreateBoolSet({
+    Trees, TreeTopaz, TreeAmethyst, TreeSapphire, TreeEmerald, TreeRuby, TreeDiamond, TreeAmber, VanityTreeSakura,
+    VanityTreeYellowWillow, TreeAsh,
+});
+
+constexpr Array<bool, Count> AllBlocksWithSmoothBordersToResolveHalfBlockIssue = Factory.CreateBoolSet({
+    BorealWood, Ebonwood, Shadewood, Pearlwood, MushroomBlock, Cactus, PumpkinBlock, Sunplate, HoneyBlock, Obsidian,
+    GrayBrick, RedBrick, EbonstoneBrick, PearlstoneBrick, SandstoneBrick, SnowBrick, IceBrick, IridescentBrick,
+    TinBrick, SilverBrick, TungstenBrick, GoldBrick, DemoniteBrick, CrimtaneBrick, MeteoriteBrick, CobaltBrick,
+    MythrilBrick, AncientGoldBrick, AncientSilverBrick, AncientCopperBrick, AncientCobaltBrick, AncientMythrilBrick,
+    ChlorophyteBrick, LavaMossBlock, ArgonMossBlock, KryptonMossBlock, XenonMossBlock, VioletMossBlock,
+    RainbowMossBlock, RainbowBrick, LihzahrdBrick, Glass, GrayStucco, GreenStucco, RedStucco, YellowStucco,
+    AdamantiteBeam, Titanstone, Asphalt, StoneSlab, SandStoneSlab, TinPlating, CopperPlating, ShroomitePlating,
+    CrystalBlock, Lavafall, Waterfall, Honeyfall, Confetti, ConfettiBlack, MarbleBlock, GraniteBlock, AmberGemspark,
+    AmberGemsparkOff, AmethystGemspark, AmethystGemsparkOff, DiamondGemspark, DiamondGemsparkOff, EmeraldGemspark,
+    EmeraldGemsparkOff, RubyGemspark, RubyGemsparkOff, SapphireGemspark, SapphireGemsparkOff, TopazGemspark,
+    TopazGemsparkOff, DynastyWood, TeamBlockBlue, TeamBlockRed, TeamBlockPink, TeamBlockGreen, TeamBlockWhite,
+    TeamBlockYellow, Cog, CandyCaneBlock, GreenCandyCaneBlock, MartianConduitPlating, MagicalIceBlock, IronBrick,
+    LeadBrick, GolfGrass, CrimstoneBrick, SmoothSandstone, GolfGrassHallowed, AntiPortalBlock, GoldStarryGlassBlock,
+    BlueStarryGlassBlock, LargeBambooBlock, AccentSlab,
+});
+
+constexpr Array<int, Count> CritterCageLidStyle = Factory.CreateGroupedSet<int>(-1, {
+    {0, {BunnyCage, SquirrelCage, MallardDuckCage, DuckCage, BirdCage, BlueJay, CardinalCage, SeahorseCage,
+        SeagullCage, GrebeCage, TurtleJungleCage, TurtleCage, OwlCage, SquirrelOrangeCage, PenguinCage,
+        BlackScorpionCage, ScorpionCage, GrayCockatielCage, ToucanCage, YellowCockatielCage, ScarletMacawCage,
+        BlueMacawCage}},
+    {1, {GoldSeahorseCage, SquirrelGoldCage, GoldBunnyCage, GoldBirdCage}},
+    {2, {AmberBunnyCage, DiamondBunnyCage, RubyBunnyCage, EmeraldBunnyCage, SapphireBunnyCage, AmethystBunnyCage,
+        TopazBunnyCage, AmberSquirrelCage, DiamondSquirrelCage, RubySquirrelCage, EmeraldSquirrelCage,
+        SapphireSquirrelCage, AmethystSquirrelCage, TopazSquirrelCage}},
+    {3, {SnailCage, GlowingSnailCage, MagmaSnailCage, WaterStriderCage, LadybugCage, RatCage, MaggotCage, CageSluggy,
+        CageGrubby, CageBuggy, CageEnchantedNightcrawler, GrasshopperCage, WormCage, MouseCage, FrogCage,
+        StinkbugCage, TruffleWormCage}},
+    {4, {GoldWaterStriderCage, GoldLadybugCage, GoldWormCage, GoldMouseCage, GoldGrasshopperCage, GoldFrogCage}},
+});
+
+constexpr Array<std::optional<bool>, Count> DrawTileInSolidLayer =
+    Factory.CreateGroupedSet<std::optional<bool>>(std::nullopt, {
+    {true, {OpenDoor, DisplayDoll, HatRack, ClayPot, RockGolemHead}},
+});
+
+constexpr Array<bool, Count> DrawsWalls = Factory.CreateBoolSet({
+    ClosedDoor, Glass, Boulder, BouncyBoulder, RollingCactus, TallGateClosed, LivingWood, Traps, Confetti,
+    BreakableIce, TrapdoorClosed, Spikes, WoodenSpikes, MagicalIceBlock, SnowFallBlock, EchoBlock, Grate,
+});
+
+constexpr Array<bool, Count> VineThreads = Factory.CreateBoolSet({
+    VineFlowers, JungleVines, HallowedVines, CrimsonVines, Vines, MushroomVines, CorruptVines, AshVines,
+});
+
+constexpr Array<bool, Count> ReverseVineThreads = Factory.CreateBoolSet({Seaweed});
+
+constexpr Array<bool, Count> HasSlopeFrames = Factory.CreateBoolSet({ConveyorBeltLeft, ConveyorBeltRight});
+
+constexpr Array<bool, Count> IgnoresNearbyHalfbricksWhenDrawn = Factory.CreateBoolSet({
+    PlanterBox, GolfHole, Teleporter, Boulder, BouncyBoulder, Traps, RollingCactus, ConveyorBeltLeft,
+    ConveyorBeltRight,
+});
+
+constexpr Array<bool, Count> SwaysInWindBasic = Factory.CreateBoolSet({
+    Plants, Saplings, CorruptPlants, JunglePlants, MushroomPlants, Plants2, JunglePlants2, MatureHerbs, BloomingHerbs,
+    HallowedPlants, HallowedPlants2, CrimsonPlants, DyePlants, SeaOats, GemSaplings, VanityTreeSakuraSaplings,
+    VanityTreeWillowSaplings, ZavuzezsFlower, GlowTulip, AshPlants,
+});
+
+constexpr Array<int, Count> DrawFlipMode = Factory.CreateGroupedSet<int>(0, {
+    {1, {Plants, Bottles, Saplings, CorruptPlants, WaterCandle, PeaceCandle, ShadowCandle, Books, Vines, JunglePlants,
+        JungleVines, MushroomPlants, Plants2, JunglePlants2, Coral, ImmatureHerbs, MatureHerbs, BloomingHerbs,
+        Banners, Lampposts, Lamps, HallowedPlants, HallowedPlants2, HallowedVines, PressurePlates, Explosives,
+        Stalactite, PlatinumCandle, CrimsonPlants, CrimsonVines, DyePlants, FireflyinaBottle, LightningBuginaBottle,
+        VineFlowers, MushroomVines, SeaOats, GemSaplings, VanityTreeSakuraSaplings, VanityTreeWillowSaplings,
+        ZavuzezsFlower, AshVines, CorruptVines, GlowTulip}},
+    {2, {LongMoss}},
+    {3, {SmallPiles}},
+});
+
+constexpr Array<bool, Count> CollectSpecials = Factory.CreateBoolSet({
+    ItemFrame, FoodPlatter, WeaponsRack2, DisplayDoll, HatRack, LunarCraftingStation, EmpressButterflyJar,
+    LihzahrdAltar, ShimmerflyinaBottle, EchoBlock, Vines, VineFlowers, HallowedVines, JungleVines, CrimsonVines,
+    MushroomVines, Seaweed, Chandeliers, Pigronata, HangingLanterns, FireflyinaBottle, LightningBuginaBottle,
+    LavaflyinaBottle, SoulBottles, Banners, ChineseLanterns, DiscoBall, BeeHive, WarTableBanner, PotsSuspended,
+    BrazierSuspended, Sunflower, DezazudiBulb, LifeFruit, PlantDetritus, OasisPlants, AntlionLarva, PinWheel,
+    WeatherVane, BlackDragonflyJar, BlueDragonflyJar, GreenDragonflyJar, OrangeDragonflyJar, RedDragonflyJar,
+    YellowDragonflyJar, GoldDragonflyJar, GolfCupFlag, Cattail, WaterDrip, LavaDrip, HoneyDrip, SandDrip, VoidVault,
+    TeleportationPylon, Plants, Saplings, CorruptPlants, JunglePlants, MushroomPlants, Plants2, JunglePlants2,
+    MatureHerbs, BloomingHerbs, HallowedPlants, HallowedPlants2, CrimsonPlants, DyePlants, SeaOats, GemSaplings,
+    VanityTreeSakuraSaplings, VanityTreeWillowSaplings, MasterTrophyBase, AshPlants, StinkbugHousingBlockerEcho,
+    TileID::Platforms, CorruptVines, AshVines, LongMoss,
+});
+
+constexpr Array<bool, Count> HasOutlines = Factory.CreateBoolSet({
+    ClosedDoor, OpenDoor, Chairs, Containers, PiggyBank, Signs, Beds, Tombstones, Dressers, Benches, Safes, Thrones,
+    GrandfatherClocks, CrystalBall, Lever, Switches, MusicBoxes, Timers, WaterFountain, Cannon, SnowballLauncher,
+    Campfire, Firework, LihzahrdAltar, AmmoBox, FireworksBox, FireworkFountain, BewitchingTable, Sundial,
+    SharpeningStation, TrapdoorOpen, TrapdoorClosed, TallGateClosed, TallGateOpen, LunarMonolith, Detonator,
+    AnnouncementBox, FakeContainers, PartyMonolith, DefendersForge, Containers2, FakeContainers2, DisplayDoll,
+    HatRack, PicnicTable, BloodMoonMonolith, GolfTee, Toilets, VoidMonolith, ArrowSign, PaintedArrowSign, SliceOfCake,
+    WarTable, EchoMonolith, ShimmerMonolith, Moondial,
+});
+
+constexpr Array<bool, Count> CorruptBiomeSight = Factory.CreateBoolSet({
+    CorruptGrass, CorruptJungleGrass, Ebonstone, Ebonsand, CorruptIce, CorruptHardenedSand, CorruptSandstone,
+    CorruptVines, CorruptPlants, CorruptThorns,
+});
+
+constexpr Array<bool, Count> HallowBiomeSight = Factory.CreateBoolSet({
+    HallowedGrass, Pearlstone, Pearlsand, HallowedIce, HallowHardenedSand, HallowSandstone, HallowedVines,
+    HallowedPlants, HallowedPlants2,
+});
+
+constexpr Array<bool, Count> CrimsonBiomeSight = Factory.CreateBoolSet({
+    CrimsonGrass, CrimsonJungleGrass, Crimstone, Crimsand, FleshIce, CrimsonHardenedSand, CrimsonSandstone,
+    CrimsonVines, CrimsonPlants, CrimsonThorns,
+});
+
+constexpr Array<bool, Count> BlocksStairs = Factory.CreateBoolSet({TrapdoorOpen, TrapdoorClosed, Glass, EchoBlock});
+
+constexpr Array<bool, Count> BlocksStairsAbove = Factory.CreateBoolSet({TrapdoorOpen, TrapdoorClosed});
+
+constexpr Array<bool, Count> BlocksWaterDrawingBehindSelf = Factory.CreateBoolSet({
+    Glass, EchoBlock, Confetti, DisplayDoll,
+});
+
+constexpr Array<bool, Count> AllowLightInWater = Factory.CreateBoolSet({Glass, EchoBlock, Confetti});
+
+} // namespace sod::TileID::Sets
+// clang-format on

@@ -1,0 +1,25 @@
+#include "features/audio/SoundStyle.h"
+
+#include "common/random/UnifiedRandom.h"
+
+namespace sod {
+namespace {
+
+/// Apart from the game's generator, so that playing a sound never changes what happens. One to a thread, because
+/// world generation breaks tiles, and so asks for sounds, on a worker.
+UnifiedRandom& SoundRandom() {
+    thread_local UnifiedRandom random;
+    return random;
+}
+
+} // namespace
+
+float SoundStyle::GetRandomPitch() const {
+    return SoundRandom().NextFloat() * _pitchVariance - _pitchVariance * 0.5f;
+}
+
+int LegacySoundStyle::Style() const {
+    return Variations == 1 ? _style : SoundRandom().Next(_style, _style + Variations);
+}
+
+} // namespace sod
