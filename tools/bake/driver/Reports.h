@@ -1,0 +1,22 @@
+#pragma once
+
+#include "bake/driver/Cache.h"
+
+namespace sod::bake {
+
+struct SheetOptions {
+    /// Shows only images whose name, or whose id's name, matches.
+    std::string only = "*";
+    /// Shows only this much of each image's top-left corner, in texels.
+    Spot crop{4096, 4096};
+    int zoom = 1;
+    int width = 1600;
+};
+
+/// The tray's images side by side, each under its name, in numerical order.
+Canvas ContactSheet(const Tray& tray, const SheetOptions& options);
+
+/// Prints the images matching `only` that the game asks for and that are absent or stand-ins; returns their number.
+int Verify(const std::vector<FamilyBatch>& batches, const Folders& folders, std::string_view only);
+
+} // namespace sod::bake
