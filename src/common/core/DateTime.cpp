@@ -1,6 +1,7 @@
 #include "common/core/DateTime.h"
 
 #include "common/core/Exceptions.h"
+#include "engine/Clock.h"
 
 #include <chrono>
 #include <ctime>
@@ -69,8 +70,7 @@ DateTime DateTime::Now() {
 }
 
 DateTime DateTime::UtcNow() {
-    const std::chrono::nanoseconds sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
-    return DateTime(UnixEpochTicks + sinceEpoch.count() / 100, DateTimeKind::Utc);
+    return Clock::UtcNow();
 }
 
 int64_t DateTime::ToBinary() const {

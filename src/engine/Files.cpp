@@ -1,0 +1,130 @@
+#include "engine/Files.h"
+
+#include <atomic>
+#include <cerrno>
+#include <filesystem>
+#include <system_error>
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace sod::engine::Files {
+namespace {
+
+namespace fs = std::filesystem;
+
+[[noreturn]] void Fail(const char* action, const std::string& path) {
+    const int cause = errno;
+    const std::string message = fmt::format("{} {}: {}", action, path, std::generic_category().message(cause));
+    if (cause == ENOENT) {
+        throw FileNotFoundException(message);
+    }
+    throw IOException(message);
+}
+
+class Descriptor {
+public:
+    Descriptor(const std::string& path, int flags) : _handle(open(path.c_str(), flags | O_CLOEXEC, 0666)) {}
+    Descriptor(const Descriptor&) = delete;
+    Descriptor& operator=(const Descriptor&) = delete;
+    ~Descriptor() {
+        if (IsOpen()) {
+            close(_handle);
+        }
+    }
+
+    bool IsOpen() const { return _handle >= 0; }
+    int Handle() const { return _handle; }
+
+private:
+    int _handle;
+};
+
+template <class Buffer>
+Buffer ReadInto(const std::string& path) {
+    const Descriptor file(path, O_RDONLY);
+    struct stat status{};
+    if (!file.IsOpen() || fstat(file.Handle(), &status) != 0) {
+        Fail("Could not read", path);
+    }
+    // One spare byte lets the read that finds the end happen without growing the buffer.
+    Buffer content(static_cast<std::size_t>(status.st_size) + 1, 0);
+    std::size_t filled = 0;
+    while (const ssize_t count = read(file.Handle(), content.data() + filled, content.size() - filled)) {
+        if (count > 0) {
+            filled += static_cast<std::size_t>(count);
+        } else if (errno != EINTR) {
+            Fail("Could not read", path);
+        }
+        if (filled == content.size()) {
+            content.resize(filled * 2);
+        }
+    }
+    content.resize(filled);
+    return content;
+}
+
+bool WriteAndFlush(const std::string& path, std::span<const std::uint8_t> bytes) {
+    const Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC);
+    if (!file.IsOpen()) {
+        return false;
+    }
+    while (!bytes.empty()) {
+        const ssize_t count = write(file.Handle(), bytes.data(), bytes.size());
+        if (count >= 0) {
+            bytes = bytes.subspan(static_cast<std::size_t>(count));
+        } else if (errno != EINTR) {
+            return false;
+        }
+    }
+    return fsync(file.Handle()) == 0;
+}
+
+/// Unique, so that two threads or programs saving the same file cannot write into each other's copy.
+std::string TemporaryName(const std::string& path) {
+    static std::atomic<unsigned> counter = 0;
+    return path + "." + std::to_string(getpid()) + "-" + std::to_string(counter++) + ".tmp";
+}
+
+} // namespace
+
+bool Exists(const std::string& path) {
+    std::error_code ignored;
+    return fs::is_regular_file(path, ignored);
+}
+
+std::vector<std::uint8_t> Read(const std::string& path) {
+    return ReadInto<std::vector<std::uint8_t>>(path);
+}
+
+std::string ReadText(const std::string& path) {
+    return ReadInto<std::string>(path);
+}
+
+void Replace(const std::string& path, std::span<const std::uint8_t> bytes) {
+    const fs::path folder = fs::absolute(path).parent_path();
+    std::error_code failure;
+    fs::create_directories(folder, failure);
+    if (failure) {
+        throw IOException(fmt::format("Could not write {}: {}", path, failure.message()));
+    }
+
+    const std::string temporary = TemporaryName(path);
+    if (!WriteAndFlush(temporary, bytes) || rename(temporary.c_str(), path.c_str()) != 0) {
+        const int cause = errno;
+        unlink(temporary.c_str());
+        errno = cause;
+        Fail("Could not write", path);
+    }
+    // The new name survives a power cut only once its folder is flushed too.
+    if (const Descriptor entry(folder, O_RDONLY | O_DIRECTORY); entry.IsOpen()) {
+        fsync(entry.Handle());
+    }
+}
+
+void ReplaceText(const std::string& path, std::string_view text) {
+    Replace(path, {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
+}
+
+} // namespace sod::engine::Files

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// Whole-file access. Failures throw `IOException` naming the file and the cause.
+namespace sod::engine::Files {
+
+/// True for a file, false for a folder or nothing.
+bool Exists(const std::string& path);
+
+std::vector<std::uint8_t> Read(const std::string& path);
+std::string ReadText(const std::string& path);
+
+/// Creates missing folders and replaces the file atomically: a crash leaves the old content or the new, never a mix.
+void Replace(const std::string& path, std::span<const std::uint8_t> bytes);
+void ReplaceText(const std::string& path, std::string_view text);
+
+} // namespace sod::engine::Files

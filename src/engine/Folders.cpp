@@ -1,0 +1,73 @@
+#include "engine/Folders.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <mutex>
+
+namespace sod::engine::Folders {
+namespace {
+
+namespace fs = std::filesystem;
+
+std::mutex overrideLock;
+std::string contentOverride;
+std::string userDataOverride;
+
+std::string ReadOverride(const std::string& path) {
+    const std::lock_guard lock(overrideLock);
+    return path;
+}
+
+/// The desktop conventions treat a relative path in these variables as unset.
+fs::path AbsolutePathVariable(const char* name) {
+    const char* value = std::getenv(name);
+    return value != nullptr && value[0] == '/' ? value : "";
+}
+
+std::string FindContent() {
+    const fs::path program = Program();
+    return (fs::is_directory(program / "Content") ? program : program.parent_path()) / "Content";
+}
+
+} // namespace
+
+std::string Program() {
+    return fs::read_symlink("/proc/self/exe").parent_path();
+}
+
+std::string Content() {
+    if (std::string path = ReadOverride(contentOverride); !path.empty()) {
+        return path;
+    }
+    static const std::string found = FindContent();
+    return found;
+}
+
+std::string UserData() {
+    if (std::string path = ReadOverride(userDataOverride); !path.empty()) {
+        return path;
+    }
+    if (const fs::path data = AbsolutePathVariable("XDG_DATA_HOME"); !data.empty()) {
+        return data / "sodhaven";
+    }
+    if (const fs::path home = AbsolutePathVariable("HOME"); !home.empty()) {
+        return home / ".local/share/sodhaven";
+    }
+    return Program() + "/UserData";
+}
+
+std::string PersistentData() {
+    return UserData() + "/Device";
+}
+
+void OverrideContent(std::string path) {
+    const std::lock_guard lock(overrideLock);
+    contentOverride = std::move(path);
+}
+
+void OverrideUserData(std::string path) {
+    const std::lock_guard lock(overrideLock);
+    userDataOverride = std::move(path);
+}
+
+} // namespace sod::engine::Folders

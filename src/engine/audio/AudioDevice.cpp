@@ -1,0 +1,183 @@
+#include "engine/audio/AudioDevice.h"
+
+#include <cmath>
+#include <map>
+
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include "engine/audio/SilentVoice.h"
+
+namespace sod::engine {
+namespace {
+
+/// The open device, with one buffer for each clip that has been played and still exists.
+class SoundCard {
+public:
+    SoundCard(ALCdevice* device, ALCcontext* context) : _device(device), _context(context) {
+        alcMakeContextCurrent(context);
+        alDistanceModel(AL_NONE);
+    }
+    SoundCard(const SoundCard&) = delete;
+    SoundCard& operator=(const SoundCard&) = delete;
+
+    ~SoundCard() {
+        alDeleteSources(static_cast<ALsizei>(_sources.size()), _sources.data());
+        for (const auto& [clip, buffer] : _buffers) {
+            alDeleteBuffers(1, &buffer);
+        }
+        alcMakeContextCurrent(nullptr);
+        alcDestroyContext(_context);
+        alcCloseDevice(_device);
+    }
+
+    ALuint CreateSource() {
+        ALuint source = 0;
+        alGenSources(1, &source);
+        alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
+        return _sources.emplace_back(source);
+    }
+
+    void DeleteSource(ALuint source) {
+        alDeleteSources(1, &source);
+        std::erase(_sources, source);
+    }
+
+    ALuint BufferOf(const AudioClipPtr& clip) {
+        if (const auto known = _buffers.find(clip); known != _buffers.end()) {
+            return known->second;
+        }
+        DropBuffersOfFreedClips();
+        ALuint buffer = 0;
+        alGenBuffers(1, &buffer);
+        alBufferData(buffer, clip->channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, clip->samples.data(),
+                     static_cast<ALsizei>(clip->samples.size() * sizeof(std::int16_t)), clip->sampleRate);
+        return _buffers[clip] = buffer;
+    }
+
+private:
+    void DropBuffersOfFreedClips() {
+        std::erase_if(_buffers, [](const auto& entry) {
+            const bool freed = entry.first.expired();
+            if (freed) {
+                alDeleteBuffers(1, &entry.second);
+            }
+            return freed;
+        });
+    }
+
+    ALCdevice* _device;
+    ALCcontext* _context;
+    std::vector<ALuint> _sources;
+    std::map<std::weak_ptr<const AudioClip>, ALuint, std::owner_less<>> _buffers;
+};
+
+std::shared_ptr<SoundCard> soundCard;
+
+class CardVoice final : public Voice {
+public:
+    CardVoice() : _card(soundCard), _source(soundCard->CreateSource()) {}
+
+    ~CardVoice() override {
+        if (const auto card = _card.lock()) {
+            card->DeleteSource(_source);
+        }
+    }
+
+    void Play(AudioClipPtr clip, const VoiceSettings& settings) override {
+        Stop();
+        if (const auto card = _card.lock(); card && clip) {
+            _clip = std::move(clip);
+            alSourcei(_source, AL_BUFFER, static_cast<ALint>(card->BufferOf(_clip)));
+            Change(settings);
+            alSourcePlay(_source);
+        }
+    }
+
+    void Change(const VoiceSettings& settings) override {
+        if (_card.expired()) {
+            return;
+        }
+        alSourcef(_source, AL_GAIN, std::max(settings.volume, 0.0f));
+        alSourcef(_source, AL_PITCH, std::max(settings.pitch, 0.01f));
+        alSourcei(_source, AL_LOOPING, settings.loop ? AL_TRUE : AL_FALSE);
+        // Panning is a place on a half circle in front of the listener; a stereo clip turns both its sides.
+        const float pan = std::clamp(settings.pan, -1.0f, 1.0f);
+        alSource3f(_source, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));
+        constexpr float kSpeakerAngle = std::numbers::pi_v<float> / 6;
+        const float sides[] = {kSpeakerAngle * (1 - 2 * std::max(pan, 0.0f)),
+                               -kSpeakerAngle * (1 + 2 * std::min(pan, 0.0f))};
+        alSourcefv(_source, AL_STEREO_ANGLES, sides);
+    }
+
+    void Stop() override {
+        if (!_card.expired()) {
+            alSourceStop(_source);
+            alSourcei(_source, AL_BUFFER, 0);
+        }
+        _clip.reset();
+    }
+
+    bool IsPlaying() const override {
+        ALint state = AL_STOPPED;
+        if (!_card.expired()) {
+            alGetSourcei(_source, AL_SOURCE_STATE, &state);
+        }
+        return state == AL_PLAYING;
+    }
+
+    float Position() const override {
+        float seconds = 0;
+        if (IsPlaying()) {
+            alGetSourcef(_source, AL_SEC_OFFSET, &seconds);
+        }
+        return seconds;
+    }
+
+    void Seek(float seconds) override {
+        if (_card.expired() || !_clip) {
+            return;
+        }
+        alSourcef(_source, AL_SEC_OFFSET, seconds);
+        if (!IsPlaying()) {
+            alSourcePlay(_source);
+        }
+    }
+
+private:
+    std::weak_ptr<SoundCard> _card;
+    ALuint _source;
+    /// Held so that its buffer is not dropped while it is attached to the source.
+    AudioClipPtr _clip;
+};
+
+} // namespace
+
+bool AudioDevice::Open() {
+    Close();
+    if (ALCdevice* device = alcOpenDevice(nullptr)) {
+        const ALCint attributes[] = {
+            ALC_MONO_SOURCES, kVoiceCount, ALC_STEREO_SOURCES, kVoiceCount, ALC_HRTF_SOFT, ALC_FALSE, 0};
+        if (ALCcontext* context = alcCreateContext(device, attributes)) {
+            soundCard = std::make_shared<SoundCard>(device, context);
+            return true;
+        }
+        alcCloseDevice(device);
+    }
+    Log::Warning("No sound card could be opened; the game will be silent.");
+    return false;
+}
+
+void AudioDevice::Close() {
+    soundCard.reset();
+}
+
+std::unique_ptr<Voice> AudioDevice::CreateVoice() {
+    if (soundCard) {
+        return std::make_unique<CardVoice>();
+    }
+    return std::make_unique<SilentVoice>();
+}
+
+} // namespace sod::engine

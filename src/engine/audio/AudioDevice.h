@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/audio/AudioClip.h"
+
+namespace sod::engine {
+
+struct VoiceSettings {
+    float volume = 1;
+    /// From -1, left, to 1, right.
+    float pan = 0;
+    /// A factor on the speed.
+    float pitch = 1;
+    bool loop = false;
+};
+
+/// Plays one clip at a time. Main thread only.
+class Voice {
+public:
+    virtual ~Voice() = default;
+
+    /// From the beginning, cutting off what was playing.
+    virtual void Play(AudioClipPtr clip, const VoiceSettings& settings) = 0;
+    virtual void Change(const VoiceSettings& settings) = 0;
+    virtual void Stop() = 0;
+    virtual bool IsPlaying() const = 0;
+    /// Seconds into the clip; 0 when nothing plays.
+    virtual float Position() const = 0;
+    virtual void Seek(float seconds) = 0;
+};
+
+/// The sound card. Until it is opened, and where there is none, voices are silent but keep time by `Clock`.
+namespace AudioDevice {
+
+/// How many voices can sound together.
+constexpr int kVoiceCount = 100;
+
+/// False, after a warning, if there is no sound card. Voices made earlier stay silent.
+bool Open();
+/// Voices that outlive the device fall silent.
+void Close();
+
+std::unique_ptr<Voice> CreateVoice();
+
+/// Told of each clip that a silent voice starts, so that tests can hear it.
+inline std::function<void(const AudioClip&, const VoiceSettings&)> onSilentPlay;
+
+} // namespace AudioDevice
+} // namespace sod::engine

@@ -1,0 +1,14 @@
+#include "platform/files/CacheFileManager.h"
+
+namespace sod {
+
+std::unique_ptr<FileAPI> CreateCacheFileManager(FileManager&, FileAPI&, bool, const PlatformUser&) {
+    Pending();
+    return nullptr;
+}
+
+void ResyncFileCache(FileManager&) {
+    Pending();
+}
+
+} // namespace sod

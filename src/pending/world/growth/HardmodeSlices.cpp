@@ -1,0 +1,9 @@
+#include "world/growth/HardmodeSlices.h"
+
+namespace sod {
+
+void WorldGen::ExecuteThreadTime() {
+    Pending();
+}
+
+} // namespace sod

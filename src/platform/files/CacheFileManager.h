@@ -1,0 +1,18 @@
+#pragma once
+
+#include <memory>
+
+#include "platform/files/FileAPI.h"
+
+namespace sod {
+
+class FileManager;
+
+/// The in-memory copy of a user's files, which writes changes back through `storage`.
+std::unique_ptr<FileAPI> CreateCacheFileManager(FileManager& owner, FileAPI& storage, bool primaryUser,
+                                                const PlatformUser& user);
+
+/// Starts loading the user's files into the manager's cache.
+void ResyncFileCache(FileManager& owner);
+
+} // namespace sod
