@@ -1,6 +1,9 @@
 // Precompiled for every source file. Only what seldom changes belongs here: an edit rebuilds the whole game.
 #pragma once
 
+// A forward declaration need not know whether its type is a class or a struct; only the Microsoft ABI tells them apart.
+#pragma clang diagnostic ignored "-Wmismatched-tags"
+
 #include <algorithm>
 #include <array>
 #include <atomic>

@@ -1,0 +1,31 @@
+// A tracked sound, which its caller can steer while it plays.
+#pragma once
+
+#include "framework/math/Vector2.h"
+
+namespace sod {
+
+class SoundEffectInstance;
+class SoundStyle;
+
+class ActiveSound {
+public:
+    /// A looped sound plays for as long as this returns true.
+    using LoopedPlayCondition = std::function<bool()>;
+
+    bool IsPlaying() const;
+    void Stop();
+    void Pause();
+    void Resume();
+
+    std::shared_ptr<SoundEffectInstance> Sound;
+    /// A global sound is neither panned nor faded by distance.
+    bool IsGlobal = false;
+    Vector2 Position;
+    float Volume = 1;
+    float Pitch = 0;
+    const SoundStyle* Style = nullptr;
+    LoopedPlayCondition Condition;
+};
+
+} // namespace sod

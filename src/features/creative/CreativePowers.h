@@ -1,0 +1,73 @@
+// Journey mode's powers, as the rest of the game reads them.
+#pragma once
+
+#include "common/core/Array.h"
+#include "game/state/Limits.h"
+
+namespace sod {
+
+enum class PowerPermissionLevel { LockedForEveryone, CanBeChangedByHostAlone, CanBeChangedByEveryone };
+
+class ICreativePower {
+public:
+    virtual ~ICreativePower() = default;
+
+    std::uint16_t PowerId = 0;
+    std::string ServerConfigName;
+    PowerPermissionLevel CurrentPermissionLevel = PowerPermissionLevel::CanBeChangedByEveryone;
+    PowerPermissionLevel DefaultPermissionLevel = PowerPermissionLevel::CanBeChangedByEveryone;
+};
+
+namespace CreativePowers {
+
+/// One switch for the whole world.
+class ASharedTogglePower : public ICreativePower {
+public:
+    bool Enabled = false;
+};
+
+/// One value from 0 to 1 for the whole world.
+class ASharedSliderPower : public ICreativePower {
+public:
+    float _sliderCurrentValueCache = 0;
+};
+
+/// A switch for each player.
+class APerPlayerTogglePower : public ICreativePower {
+public:
+    bool IsEnabledForPlayer(int playerIndex) const;
+};
+
+/// A value for each player.
+class APerPlayerSliderPower : public ICreativePower {
+public:
+    /// Gives the player's value in the power's own unit; false for an index that is no player's.
+    bool GetRemappedSliderValueFor(int playerIndex, float& value) const;
+};
+
+class FreezeTime : public ASharedTogglePower {};
+class FreezeRainPower : public ASharedTogglePower {};
+class FreezeWindDirectionAndStrength : public ASharedTogglePower {};
+class StopBiomeSpreadPower : public ASharedTogglePower {};
+class GodmodePower : public APerPlayerTogglePower {};
+class FarPlacementRangePower : public APerPlayerTogglePower {};
+
+class ModifyTimeRate : public ASharedSliderPower {
+public:
+    int TargetTimeRate = 1;
+};
+
+class DifficultySliderPower : public ASharedSliderPower {
+public:
+    float StrengthMultiplierToGiveNPCs = 0.5f;
+};
+
+class SpawnRateSliderPerPlayerPower : public APerPlayerSliderPower {
+public:
+    /// The player's slider stands at its very bottom.
+    bool GetShouldDisableSpawnsFor(int playerIndex) const;
+};
+
+} // namespace CreativePowers
+
+} // namespace sod

@@ -1,0 +1,39 @@
+// What each type of projectile, buff and creature is like. PropertyTables.h fills these at start-up.
+#pragma once
+
+#include "common/core/Array.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+
+namespace sod::Main {
+
+/// The number of frames stacked in the sprite sheet.
+inline Array<int, ProjectileID::Count> projFrames{};
+/// Pets and minions, which follow their owner.
+inline Array<bool, ProjectileID::Count> projPet{};
+// Taken from each type's defaults at start-up.
+inline Array<bool, ProjectileID::Count> projHostile{};
+inline Array<bool, ProjectileID::Count> projHook{};
+
+inline Array<bool, BuffID::Count> debuff{};            ///< Harmful: cannot be cancelled by hand.
+inline Array<bool, BuffID::Count> pvpBuff{};           ///< May be inflicted on another player.
+inline Array<bool, BuffID::Count> meleeBuff{};         ///< A weapon imbue; only one holds at a time.
+inline Array<bool, BuffID::Count> persistentBuff{};    ///< Survives death.
+inline Array<bool, BuffID::Count> vanityPet{};         ///< Replaces any other vanity pet.
+inline Array<bool, BuffID::Count> lightPet{};          ///< Replaces any other light pet.
+inline Array<bool, BuffID::Count> buffNoSave{};        ///< Is left out of the player file.
+inline Array<bool, BuffID::Count> buffNoTimeDisplay{}; ///< Shows no remaining time.
+inline Array<bool, BuffID::Count> buffDoubleApply{};
+inline Array<float, BuffID::Count> buffAlpha{}; ///< The icon's opacity in the buff bar.
+
+/// The number of frames stacked in the sprite sheet. Constant, so it needs no start-up.
+extern const Array<int, NPCID::Count> npcFrameCount;
+/// Critters that a net can catch.
+inline Array<bool, NPCID::Count> npcCatchable{};
+/// Types whose deaths advance a slime rain.
+inline Array<bool, NPCID::Count> slimeRainNPC{};
+/// Town dwellers who may move in now; rewritten at every arrival check.
+inline Array<bool, NPCID::Count> townNPCCanSpawn{};
+
+} // namespace sod::Main

@@ -1,0 +1,65 @@
+#include "features/creative/CreativePowerManager.h"
+
+#include "common/core/Pending.h"
+#include "game/state/LocalUserGameState.h"
+
+namespace sod {
+
+CreativePowerManager& CreativePowerManager::Instance() {
+    Pending();
+    return *LocalUserGameState::Current().CreativePowerManager;
+}
+
+void CreativePowerManager::Initialize() {
+    Pending();
+}
+
+void CreativePowerManager::TryListingPermissionsFrom(const std::string&) {
+    Pending();
+}
+
+void CreativePowerManager::SyncSplitScreenPlayer(int) {
+    Pending();
+}
+
+void CreativePowerManager::Reset() {
+    Pending();
+}
+
+void CreativePowerManager::SaveToWorld(BinaryWriter&) {
+    Pending();
+}
+
+void CreativePowerManager::LoadFromWorld(BinaryReader&, int) {
+    Pending();
+}
+
+void CreativePowerManager::ValidateWorld(BinaryReader&, int) {
+    Pending();
+}
+
+void CreativePowerManager::SaveToPlayer(Player&, BinaryWriter&) {
+    Pending();
+}
+
+void CreativePowerManager::LoadToPlayer(Player&, BinaryReader&, int) {
+    Pending();
+}
+
+void CreativePowerManager::ResetPowersForPlayer(Player&) {
+    Pending();
+}
+
+void CreativePowerManager::ResetDataForNewPlayer(Player&) {
+    Pending();
+}
+
+void CreativePowerManager::ApplyLoadedDataToPlayer(Player&) {
+    Pending();
+}
+
+void CreativePowerManager::SyncThingsToJoiningPlayer(int) {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,22 @@
+#include "features/creative/CreativePowers.h"
+
+#include "common/core/Pending.h"
+
+namespace sod {
+
+bool CreativePowers::APerPlayerTogglePower::IsEnabledForPlayer(int) const {
+    Pending();
+    return false;
+}
+
+bool CreativePowers::APerPlayerSliderPower::GetRemappedSliderValueFor(int, float&) const {
+    Pending();
+    return false;
+}
+
+bool CreativePowers::SpawnRateSliderPerPlayerPower::GetShouldDisableSpawnsFor(int) const {
+    Pending();
+    return false;
+}
+
+} // namespace sod

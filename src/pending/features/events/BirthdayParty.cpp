@@ -1,0 +1,27 @@
+#include "features/events/BirthdayParty.h"
+
+#include "common/core/Pending.h"
+
+namespace sod {
+
+void BirthdayParty::CheckMorning() {
+    Pending();
+}
+
+void BirthdayParty::CheckNight() {
+    Pending();
+}
+
+void BirthdayParty::UpdateTime() {
+    Pending();
+}
+
+void BirthdayParty::ToggleManualParty() {
+    Pending();
+}
+
+void BirthdayParty::WorldClear() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,20 @@
+#include "features/events/CultistRitual.h"
+
+#include "common/core/Pending.h"
+
+namespace sod {
+
+void CultistRitual::UpdateTime() {
+    Pending();
+}
+
+void CultistRitual::TabletDestroyed() {
+    Pending();
+}
+
+bool CultistRitual::CheckFloor(Vector2, List<Point>&) {
+    Pending();
+    return false;
+}
+
+} // namespace sod

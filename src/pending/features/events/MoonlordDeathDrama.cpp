@@ -1,0 +1,23 @@
+#include "features/events/MoonlordDeathDrama.h"
+
+#include "common/core/Pending.h"
+
+namespace sod {
+
+void MoonlordDeathDrama::ThrowPieces(Vector2, int) {
+    Pending();
+}
+
+void MoonlordDeathDrama::AddExplosion(Vector2) {
+    Pending();
+}
+
+void MoonlordDeathDrama::RequestLight(float, Vector2) {
+    Pending();
+}
+
+void MoonlordDeathDrama::Update() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,27 @@
+#include "features/events/MysticLogFairiesEvent.h"
+
+#include "common/core/Pending.h"
+
+namespace sod {
+
+void MysticLogFairiesEvent::WorldClear() {
+    Pending();
+}
+
+void MysticLogFairiesEvent::StartWorld() {
+    Pending();
+}
+
+void MysticLogFairiesEvent::StartNight() {
+    Pending();
+}
+
+void MysticLogFairiesEvent::FallenLogDestroyed() {
+    Pending();
+}
+
+void MysticLogFairiesEvent::UpdateTime() {
+    Pending();
+}
+
+} // namespace sod

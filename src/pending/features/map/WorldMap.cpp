@@ -1,0 +1,46 @@
+#include "features/map/WorldMap.h"
+
+#include "common/core/Pending.h"
+
+namespace sod {
+
+void WorldMap::Allocate(int, int) {
+    Pending();
+}
+
+void WorldMap::Clear() {
+    Pending();
+}
+
+void WorldMap::ClearEdges() {
+    Pending();
+}
+
+bool WorldMap::IsRevealed(int, int) {
+    Pending();
+    return false;
+}
+
+bool WorldMap::UpdateType(int, int) {
+    Pending();
+    return false;
+}
+
+bool WorldMap::UpdateLighting(int, int, std::uint8_t) {
+    Pending();
+    return false;
+}
+
+void WorldMap::UpdateChunks() {
+    Pending();
+}
+
+void WorldMap::Load() {
+    Pending();
+}
+
+void WorldMap::Save(bool) {
+    Pending();
+}
+
+} // namespace sod
