@@ -14,8 +14,6 @@ const RE2& SubstitutionRegex() {
 
 } // namespace
 
-constinit const LocalizedText::Entry LocalizedText::kEmptyEntry{{}, {}, true};
-
 std::string LocalizedText::FormatWith(const TextSubstitutions& substitutions) const {
     return ReplaceMatches(Value(), SubstitutionRegex(), [&](std::string_view marker, std::string_view name) {
         const TextArgument* value = marker.empty() ? substitutions.Find(name) : nullptr;

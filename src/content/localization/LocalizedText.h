@@ -54,7 +54,7 @@ private:
         /// Some table has had a text for the key.
         bool supplied;
     };
-    static const Entry kEmptyEntry;
+    static inline const Entry kEmptyEntry{{}, {}, true};
 
     constexpr explicit LocalizedText(const Entry& entry) : _entry(&entry) {}
     void NoteMissing() const;

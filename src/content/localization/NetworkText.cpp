@@ -18,8 +18,6 @@ std::string NameOf(NetworkText::Mode mode) {
 
 } // namespace
 
-constinit const NetworkText NetworkText::Empty;
-
 NetworkText::NetworkText(std::string_view text, Mode mode, std::vector<NetworkText> substitutions)
     : _substitutions(std::move(substitutions)), _text(text), _mode(mode) {}
 

@@ -60,4 +60,6 @@ private:
     mutable Mode _mode = Mode::Literal;
 };
 
+inline const NetworkText NetworkText::Empty;
+
 } // namespace sod
