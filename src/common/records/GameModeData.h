@@ -1,18 +1,11 @@
-// The rules that differ between the game modes.
 #pragma once
-
-#include "content/ids/GameStateIDs.h"
 
 namespace sod {
 
+/// The fixed rules of one of the four game modes.
 struct GameModeData {
-    static const GameModeData NormalMode;
-    static const GameModeData ExpertMode;
-    static const GameModeData MasterMode;
-    static const GameModeData CreativeMode;
-
     int Id = 0;
-    /// Master mode counts as expert too.
+    /// Set in master mode too.
     bool IsExpertMode = false;
     bool IsMasterMode = false;
     bool IsJourneyMode = false;
@@ -23,12 +16,19 @@ struct GameModeData {
     float TownNPCDamageMultiplier = 1;
     float EnemyDefenseMultiplier = 1;
     float EnemyMoneyDropMultiplier = 1;
+
+    static const GameModeData NormalMode;
+    static const GameModeData ExpertMode;
+    static const GameModeData MasterMode;
+    static const GameModeData CreativeMode;
+
+    constexpr bool operator==(const GameModeData&) const = default;
 };
 
-inline constexpr GameModeData GameModeData::NormalMode{.Id = GameModeID::Normal};
+inline constexpr GameModeData GameModeData::NormalMode{};
 
 inline constexpr GameModeData GameModeData::ExpertMode{
-    .Id = GameModeID::Expert,
+    .Id = 1,
     .IsExpertMode = true,
     .EnemyMaxLifeMultiplier = 2,
     .EnemyDamageMultiplier = 2,
@@ -39,7 +39,7 @@ inline constexpr GameModeData GameModeData::ExpertMode{
 };
 
 inline constexpr GameModeData GameModeData::MasterMode{
-    .Id = GameModeID::Master,
+    .Id = 2,
     .IsExpertMode = true,
     .IsMasterMode = true,
     .EnemyMaxLifeMultiplier = 3,
@@ -50,10 +50,24 @@ inline constexpr GameModeData GameModeData::MasterMode{
     .EnemyMoneyDropMultiplier = 2.5f,
 };
 
-inline constexpr GameModeData GameModeData::CreativeMode{
-    .Id = GameModeID::Creative,
-    .IsJourneyMode = true,
-    .TownNPCDamageMultiplier = 2,
+inline constexpr GameModeData GameModeData::CreativeMode{.Id = 3, .IsJourneyMode = true, .TownNPCDamageMultiplier = 2};
+
+/// The difficulty an NPC plays at: that of the world's mode, or that of a strength override when it is higher.
+class NPCStrengthHelper {
+public:
+    constexpr NPCStrengthHelper(const GameModeData& data, float strength, bool isGetGoodWorld)
+        : _strengthOverride(strength),
+          _gameModeDifficulty(1.0f + data.IsExpertMode + data.IsMasterMode + isGetGoodWorld) {}
+
+    constexpr bool IsExpertMode() const { return Reaches(2); }
+    constexpr bool IsMasterMode() const { return Reaches(3); }
+    constexpr bool ExtraDamageForGetGoodWorld() const { return Reaches(4); }
+
+private:
+    constexpr bool Reaches(float level) const { return _strengthOverride >= level || _gameModeDifficulty >= level; }
+
+    float _strengthOverride;
+    float _gameModeDifficulty;
 };
 
 } // namespace sod
