@@ -1,0 +1,72 @@
+#include "content/ids/IdNames.h"
+
+namespace sod {
+
+#define SOD_ID(name, value) {#name, value},
+
+std::span<const NamedId> ItemID::Names() {
+    static constexpr NamedId kNames[] = {
+#include "content/ids/lists/Items.inc"
+    };
+    return kNames;
+}
+
+std::span<const NamedId> NPCID::Names() {
+    static constexpr NamedId kNames[] = {
+#include "content/ids/lists/NPCs.inc"
+    };
+    return kNames;
+}
+
+std::span<const NamedId> ProjectileID::Names() {
+    static constexpr NamedId kNames[] = {
+#include "content/ids/lists/Projectiles.inc"
+    };
+    return kNames;
+}
+
+std::span<const NamedId> TileID::Names() {
+    static constexpr NamedId kNames[] = {
+#include "content/ids/lists/Tiles.inc"
+    };
+    return kNames;
+}
+
+std::span<const NamedId> WallID::Names() {
+    static constexpr NamedId kNames[] = {
+#include "content/ids/lists/Walls.inc"
+    };
+    return kNames;
+}
+
+std::span<const NamedId> BuffID::Names() {
+    static constexpr NamedId kNames[] = {
+#include "content/ids/lists/Buffs.inc"
+    };
+    return kNames;
+}
+
+std::span<const NamedId> PrefixID::Names() {
+    static constexpr NamedId kNames[] = {
+#include "content/ids/lists/Prefixes.inc"
+    };
+    return kNames;
+}
+
+std::span<const NamedId> EmoteID::Names() {
+    static constexpr NamedId kNames[] = {
+#include "content/ids/lists/Emotes.inc"
+    };
+    return kNames;
+}
+
+std::span<const NamedId> StatusID::Names() {
+    static constexpr NamedId kNames[] = {
+#include "content/ids/lists/Statuses.inc"
+    };
+    return kNames;
+}
+
+#undef SOD_ID
+
+} // namespace sod
