@@ -1,0 +1,91 @@
+#include "support/SmallWorld.h"
+
+#include "game/state/FrameState.h"
+#include "game/state/PropertyTables.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldTime.h"
+#include "io/world/WorldFileData.h"
+#include "worldgen/GenRandom.h"
+#include "worldgen/WorldGenFlags.h"
+#include "worldgen/WorldProgress.h"
+
+namespace sod {
+
+namespace {
+
+void ResetConditions() {
+    for (bool* flag : {&Main::dedServ,           &Main::gamePaused,
+                       &Main::hardMode,          &Main::drunkWorld,
+                       &Main::getGoodWorld,      &Main::tenthAnniversaryWorld,
+                       &Main::hungerwildWorld,   &Main::fedBigOwlsWorld,
+                       &Main::remixWorld,        &Main::goFlintWorld,
+                       &Main::zenithWorld,       &Main::bloodMoon,
+                       &Main::eclipse,           &Main::pumpkinMoon,
+                       &Main::snowMoon,          &Main::xMas,
+                       &Main::halloween,         &Main::raining,
+                       &Main::slimeRain,         &WorldGen::crimson,
+                       &WorldGen::noTileActions, &WorldGen::stopDrops,
+                       &WorldGen::destroyObject}) {
+        *flag = false;
+    }
+    Main::netMode = Main::kSinglePlayer;
+    Main::ActiveWorldFileData = std::make_shared<WorldFileData>();
+    Main::SetGameMode(GameModeID::Normal);
+    Main::_overrideForExpertMode.reset();
+    Main::_overrideForMasterMode.reset();
+    Main::dayTime = true;
+    Main::time = Main::dayLength / 4;
+    Main::moonPhase = 0;
+    Main::invasionType = InvasionID::None;
+    Main::maxRaining = Main::cloudAlpha = 0;
+    Main::windSpeedCurrent = Main::windSpeedTarget = 0;
+    WorldGen::gen = false;
+    WorldGen::generatingWorld = false;
+}
+
+void SetSize(int width, int height) {
+    Main::maxTilesX = width;
+    Main::maxTilesY = height;
+    Main::rightWorld = ToFloat(width * 16);
+    Main::bottomWorld = ToFloat(height * 16);
+    Main::maxSectionsX = width / Main::sectionWidth;
+    Main::maxSectionsY = height / Main::sectionHeight;
+    Main::worldSurface = height / 4;
+    Main::rockLayer = height * 3 / 8;
+    TileData::Allocate(width, height);
+}
+
+} // namespace
+
+SmallWorld::SmallWorld(int width, int height, int seed) {
+    ResetConditions();
+    SetSize(width, height);
+    Main::Initialize_TileAndNPCData1();
+    Main::Initialize_TileAndNPCData2();
+
+    Main::gameMenu() = false;
+    Main::spawnTileX() = width / 2;
+    Main::spawnTileY() = ToInt(Main::worldSurface);
+
+    Main::rand().SetSeed(seed);
+    WorldGen::_lastSeed = seed;
+    WorldGen::genRand().SetSeed(seed);
+}
+
+SmallWorld::~SmallWorld() {
+    ResetConditions();
+}
+
+void SmallWorld::Fill(int left, int top, int width, int height, int tileType) {
+    for (int x = left; x < left + width; x++) {
+        for (int y = top; y < top + height; y++) {
+            Tile tile = Main::tile(x, y);
+            tile.type(ToUShort(tileType));
+            tile.active(true);
+        }
+    }
+}
+
+} // namespace sod
