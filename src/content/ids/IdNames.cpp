@@ -1,5 +1,7 @@
 #include "content/ids/IdNames.h"
 
+#include "content/ids/EmoteID.h"
+
 namespace sod {
 
 #define SOD_ID(name, value) {#name, value},
@@ -68,5 +70,44 @@ std::span<const NamedId> StatusID::Names() {
 }
 
 #undef SOD_ID
+
+const IdDictionary& ItemID::Search() {
+    static const IdDictionary search = IdDictionary::Create(Names(), Count);
+    return search;
+}
+
+const IdDictionary& NPCID::Search() {
+    static const IdDictionary search = [] {
+        IdDictionary names = IdDictionary::Create(Names(), Count);
+        names.Add("NegativeIDCount", NegativeIDCount);
+        return names;
+    }();
+    return search;
+}
+
+const IdDictionary& ProjectileID::Search() {
+    static const IdDictionary search = IdDictionary::Create(Names(), Count);
+    return search;
+}
+
+const IdDictionary& TileID::Search() {
+    static const IdDictionary search = IdDictionary::Create(Names(), Count);
+    return search;
+}
+
+const IdDictionary& BuffID::Search() {
+    static const IdDictionary search = IdDictionary::Create(Names(), Count);
+    return search;
+}
+
+const IdDictionary& EmoteID::Search() {
+    static const IdDictionary search = IdDictionary::Create(Names(), Count);
+    return search;
+}
+
+const IdDictionary& StatusID::Search() {
+    static const IdDictionary search = IdDictionary::Create(Names());
+    return search;
+}
 
 } // namespace sod

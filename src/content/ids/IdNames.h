@@ -1,14 +1,12 @@
 #pragma once
 
+#include "common/collections/IdDictionary.h"
+
 #include <span>
-#include <string_view>
 
 namespace sod {
 
-struct NamedId {
-    std::string_view name;
-    int id;
-};
+using NamedId = IdDictionary::NamedId;
 
 // Names() gives every named id of a class in value order, negative ones included; Count is not among them.
 // clang-format off
@@ -21,6 +19,15 @@ namespace BuffID { std::span<const NamedId> Names(); }
 namespace PrefixID { std::span<const NamedId> Names(); }
 namespace EmoteID { std::span<const NamedId> Names(); }
 namespace StatusID { std::span<const NamedId> Names(); }
+
+// Search() converts between names and ids. It is built on first use, from any thread.
+namespace ItemID { const IdDictionary& Search(); }
+namespace NPCID { const IdDictionary& Search(); }
+namespace ProjectileID { const IdDictionary& Search(); }
+namespace TileID { const IdDictionary& Search(); }
+namespace BuffID { const IdDictionary& Search(); }
+namespace EmoteID { const IdDictionary& Search(); }
+namespace StatusID { const IdDictionary& Search(); }
 // clang-format on
 
 } // namespace sod

@@ -18,8 +18,9 @@ TEST(Colors, DerivedColoursRoundAndTruncate) {
 }
 
 TEST(Colors, TheFirstVisibleLiquidCountsInFullAndLaterOnesByTheirAlpha) {
+    const auto user = std::make_unique<LocalUserGameState>();
+    LocalUserGameState* const previous = std::exchange(LocalUserGameState::Instance, user.get());
     auto& alpha = Main::liquidAlpha();
-    const auto saved = alpha;
     alpha.Fill(0);
     alpha[WaterStyleID::Honey] = 1;
     EXPECT_EQ(Colors::CurrentLiquidColor(), Color::Transparent);
@@ -27,7 +28,7 @@ TEST(Colors, TheFirstVisibleLiquidCountsInFullAndLaterOnesByTheirAlpha) {
     EXPECT_EQ(Colors::CurrentLiquidColor(), Color(7, 145, 142));
     alpha[WaterStyleID::Bloodmoon] = 0.5f;
     EXPECT_EQ(Colors::CurrentLiquidColor(), Color(104, 72, 71));
-    alpha = saved;
+    LocalUserGameState::Instance = previous;
 }
 
 TEST(TorchLight, SteadyAndAnimatedStyles) {

@@ -33,6 +33,17 @@ TEST(IdNames, EveryIdUpToTheCountHasOneName) {
     }
 }
 
+TEST(IdNames, NamesAndValuesConvertBothWays) {
+    EXPECT_EQ(ItemID::Search().GetId("PlatinumBowOld"), -48);
+    EXPECT_FALSE(ItemID::Search().ContainsName("Count"));
+    EXPECT_EQ(NPCID::Search().GetName(-66), "NegativeIDCount");
+    EXPECT_FALSE(NPCID::Search().ContainsId(688));
+    EXPECT_EQ(ProjectileID::Search().GetName(1021), "MoonBoulder");
+    EXPECT_EQ(TileID::Search().GetId("Dirt"), 0);
+    EXPECT_EQ(BuffID::Search().Names().Count(), 354);
+    EXPECT_EQ(StatusID::Search().GetName(6), "BadFooter");
+}
+
 TEST(IdNames, EverythingHasAnEnglishName) {
     const struct {
         std::span<const NamedId> names;

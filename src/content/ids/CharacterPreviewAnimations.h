@@ -1,0 +1,11 @@
+#pragma once
+
+#include "common/core/Array.h"
+#include "render/player/SettingsForCharacterPreview.h"
+
+namespace sod::ProjectileID::Sets {
+
+/// How a pet is posed beside its owner in the character menu. Other types are neither moved nor animated.
+extern const Array<SettingsForCharacterPreview, Count> CharacterPreviewAnimations;
+
+} // namespace sod::ProjectileID::Sets

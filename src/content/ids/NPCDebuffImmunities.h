@@ -1,0 +1,12 @@
+#pragma once
+
+#include "common/records/NPCDebuffImmunityData.h"
+
+#include <map>
+
+namespace sod::NPCID::Sets {
+
+/// The debuffs that a type cannot receive. A type without an entry has no immunities.
+extern const std::map<int, NPCDebuffImmunityData> DebuffImmunitySets;
+
+} // namespace sod::NPCID::Sets
