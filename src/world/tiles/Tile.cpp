@@ -1,6 +1,46 @@
 #include "world/tiles/Tile.h"
 
+#include "game/state/TileProperties.h"
+#include "worldgen/WorldGenFlags.h"
+
 namespace sod {
+
+bool Tile::IsWorldBeingGenerated() {
+    return WorldGen::gen.load(std::memory_order_acquire);
+}
+
+int Tile::collisionType() const {
+    if (!active()) {
+        return 0;
+    }
+    if (blockType() != Type_Solid) {
+        return blockType() + 1;
+    }
+    return Main::tileSolid[type()] && !Main::tileSolidTop[type()] ? 1 : -1;
+}
+
+bool Tile::isTheSameAs(Tile compTile) const {
+    if (compTile == s_Null || sTileHeader() != compTile.sTileHeader()) {
+        return false;
+    }
+    if (active()) {
+        if (type() != compTile.type()) {
+            return false;
+        }
+        if (Main::tileFrameImportant[type()] && (frameX() != compTile.frameX() || frameY() != compTile.frameY())) {
+            return false;
+        }
+    }
+    if (wall() != compTile.wall() || liquid() != compTile.liquid()) {
+        return false;
+    }
+    // The kind of liquid matters only where there is some.
+    if (liquid() == 0 ? wallColor() != compTile.wallColor() : bTileHeader() != compTile.bTileHeader()) {
+        return false;
+    }
+    constexpr int kCoatings = kInvisibleBlockBit | kInvisibleWallBit | kFullbrightBlockBit | kFullbrightWallBit;
+    return ((bTileHeader3() ^ compTile.bTileHeader3()) & kCoatings) == 0;
+}
 
 void Tile::UseBlockColors(TileColorCache cache) const {
     color(cache.Color);

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace sod::ChatInitializer {
+
+/// Rebuilds the emote commands' aliases from the texts of the language just loaded.
+void PrepareAliases();
+
+} // namespace sod::ChatInitializer

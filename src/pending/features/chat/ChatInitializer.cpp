@@ -1,0 +1,9 @@
+#include "features/chat/ChatInitializer.h"
+
+namespace sod {
+
+void ChatInitializer::PrepareAliases() {
+    Pending();
+}
+
+} // namespace sod
