@@ -75,7 +75,7 @@ std::optional<QelPlatformType> OverriddenPlatform(std::string_view resource) {
 List<std::string> TablesOf(const GameCulture& culture) {
     List<std::string> tables;
     std::optional<std::string> platformOverride;
-    for (const std::string& resource : Engine::Resources::List(fmt::format("Localisation/{}/", culture.Name()))) {
+    for (const std::string& resource : engine::Resources::List(fmt::format("Localisation/{}/", culture.Name()))) {
         const std::optional<QelPlatformType> platform = OverriddenPlatform(resource);
         if (!platform) {
             tables.Add(resource);
@@ -126,7 +126,7 @@ void LanguageManager::LoadLanguage(const GameCulture& culture) {
 void LanguageManager::LoadFilesForCulture(const GameCulture& culture) {
     for (const std::string& table : TablesOf(culture)) {
         try {
-            const std::optional<std::string> text = Engine::Resources::LoadText(table);
+            const std::optional<std::string> text = engine::Resources::LoadText(table);
             if (!text || text->size() <= 1) {
                 throw FormatException("Invalid File");
             }
