@@ -8,7 +8,7 @@
 
 namespace sod {
 
-struct Item;
+class Item;
 
 } // namespace sod
 

@@ -1,0 +1,24 @@
+#include "npc/NPC.h"
+
+namespace sod {
+
+bool NPC::TooWindyForButterflies() {
+    Pending();
+    return false;
+}
+
+void NPC::FairyEffects(Vector2, int) {
+    Pending();
+}
+
+bool NPC::FindCattailTop(int, int, int&, int&) {
+    Pending();
+    return false;
+}
+
+NPC* NPC::AI_113_WindyBalloon_GetSlaveNPC() {
+    Pending();
+    return nullptr;
+}
+
+} // namespace sod

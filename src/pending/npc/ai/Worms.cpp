@@ -1,0 +1,15 @@
+#include "npc/NPC.h"
+
+namespace sod {
+
+int NPC::GetEaterOfWorldsSegmentsCount() {
+    Pending();
+    return 0;
+}
+
+int NPC::GetEaterOfWorldsSegmentsCountByGamemode(int) {
+    Pending();
+    return 0;
+}
+
+} // namespace sod

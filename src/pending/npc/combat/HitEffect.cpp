@@ -1,0 +1,9 @@
+#include "npc/NPC.h"
+
+namespace sod {
+
+void NPC::HitEffect(int, double) {
+    Pending();
+}
+
+} // namespace sod

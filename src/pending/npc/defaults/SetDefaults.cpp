@@ -1,0 +1,24 @@
+#include "npc/NPC.h"
+
+namespace sod {
+
+void NPC::SetDefaults(int Type, NPCSpawnParams) {
+    Pending();
+    type = Type;
+    netID = Type;
+    active = true;
+}
+
+void NPC::SetDefaultsKeepPlayerInteraction(int) {
+    Pending();
+}
+
+void NPC::SetNetShimmerEffect() {
+    Pending();
+}
+
+void NPC::SetWorldSpecificMonstersByWorldID() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,14 @@
+#include "player/Player.h"
+
+namespace sod {
+
+void Player::UpdateDyes() {
+    Pending();
+}
+
+int Player::ArmorSetDye() const {
+    Pending();
+    return 0;
+}
+
+} // namespace sod

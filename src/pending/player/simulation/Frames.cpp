@@ -1,0 +1,9 @@
+#include "player/Player.h"
+
+namespace sod {
+
+void Player::PlayerFrame() {
+    Pending();
+}
+
+} // namespace sod

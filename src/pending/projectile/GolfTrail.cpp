@@ -1,0 +1,10 @@
+#include "projectile/Projectile.h"
+
+namespace sod {
+
+Color Projectile::GetGolfTrailColor(const Projectile&) {
+    Pending();
+    return {};
+}
+
+} // namespace sod

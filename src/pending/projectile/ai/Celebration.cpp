@@ -1,0 +1,10 @@
+#include "projectile/Projectile.h"
+
+namespace sod {
+
+Color Projectile::GetCeleb2Color() const {
+    Pending();
+    return {};
+}
+
+} // namespace sod

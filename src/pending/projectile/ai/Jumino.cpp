@@ -1,0 +1,9 @@
+#include "projectile/Projectile.h"
+
+namespace sod {
+
+void Projectile::AI_192_GetJuminoFall(float&, float&) const {
+    Pending();
+}
+
+} // namespace sod

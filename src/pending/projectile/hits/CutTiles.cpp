@@ -1,0 +1,9 @@
+#include "projectile/Projectile.h"
+
+namespace sod {
+
+void Projectile::CutTiles() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "projectile/Projectile.h"
+
+namespace sod {
+
+Color Projectile::GetAlpha(Color newColor) {
+    Pending();
+    return newColor;
+}
+
+} // namespace sod

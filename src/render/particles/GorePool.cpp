@@ -1,0 +1,7 @@
+#include "render/particles/GorePool.h"
+
+namespace sod {
+
+Array<Gore, 601> Main::gore;
+
+} // namespace sod
