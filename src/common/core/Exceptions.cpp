@@ -1,14 +1,20 @@
 #include "common/core/Exceptions.h"
 
+#include "common/core/ExceptionObserver.h"
+
 #include <fmt/format.h>
 
 namespace sod {
 
-Exception::Exception() : std::runtime_error("The operation failed.") {}
+Exception::Exception() : Exception("The operation failed.") {}
 
-Exception::Exception(const char* message) : std::runtime_error(message) {}
+Exception::Exception(const char* message) : Exception(std::string(message)) {}
 
-Exception::Exception(const std::string& message) : std::runtime_error(message) {}
+Exception::Exception(const std::string& message) : std::runtime_error(message) {
+    if (const ExceptionObserver observer = firstChanceObserver) {
+        observer(*this);
+    }
+}
 
 Exception::~Exception() = default;
 

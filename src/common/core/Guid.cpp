@@ -1,6 +1,7 @@
 #include "common/core/Guid.h"
 
 #include "common/core/BinaryReader.h"
+#include "engine/Clock.h"
 
 #include <charconv>
 #include <fmt/format.h>
@@ -23,10 +24,13 @@ Guid::Guid(std::span<const uint8_t> bytes) {
 }
 
 Guid Guid::NewGuid() {
-    std::random_device entropy;
+    // Under the fixed-step clock identifiers repeat from run to run, as everything else does.
+    std::random_device device;
+    std::seed_seq seeds{Clock::DefaultSeed()};
+    std::mt19937 repeatable(seeds);
     Guid guid;
     for (uint8_t& byte : guid._bytes) {
-        byte = ToByte(entropy());
+        byte = ToByte(Clock::IsFixedStep() ? repeatable() : device());
     }
     // The version and variant marks of a random identifier (RFC 4122).
     guid._bytes[7] = ToByte((guid._bytes[7] & 0x0F) | 0x40);

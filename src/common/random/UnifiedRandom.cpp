@@ -1,12 +1,12 @@
 #include "common/random/UnifiedRandom.h"
 
-#include "common/core/Guid.h"
+#include "engine/Clock.h"
 
 #include <cmath>
 
 namespace sod {
 
-UnifiedRandom::UnifiedRandom() : UnifiedRandom(Guid::NewGuid().GetHashCode()) {}
+UnifiedRandom::UnifiedRandom() : UnifiedRandom(Clock::DefaultSeed()) {}
 
 void UnifiedRandom::SetSeed(int seed) {
     const auto wrapped = [](int value) { return value < MZ ? value + MBIG : value; };
