@@ -135,8 +135,10 @@ void ArtBook::Parse(std::string_view text, std::string_view fileName) {
         const std::string_view line = Trim(rawLine);
         std::string place = std::string(fileName) + ":" + std::to_string(++lineNumber);
         if (sprite && !line.empty() && kBlanks.find(rawLine.front()) != std::string_view::npos) {
-            CheckRow(*sprite, line, ParseEntry("", place));
-            sprite->rows.emplace_back(line);
+            std::string row(line);
+            std::erase(row, ' ');
+            CheckRow(*sprite, row, ParseEntry("", place));
+            sprite->rows.push_back(std::move(row));
             continue;
         }
         if (sprite) {
@@ -260,6 +262,18 @@ std::vector<Canvas> ArtBook::PaintSeries(std::string_view name, const std::vecto
         series.push_back(Paint(next(), ramps));
     } while (HasSprite(next()));
     return series;
+}
+
+std::vector<Canvas> ArtBook::PaintStrip(std::string_view name, int frameWidth, const std::vector<Ramp>& ramps) const {
+    const Canvas strip = Paint(name, ramps);
+    if (strip.width() % frameWidth != 0) {
+        SpriteOf(name).header.Fail("the width is not a multiple of " + std::to_string(frameWidth));
+    }
+    std::vector<Canvas> frames;
+    for (int left = 0; left < strip.width(); left += frameWidth) {
+        frames.push_back(strip.Cropped(left, 0, frameWidth, strip.height()));
+    }
+    return frames;
 }
 
 const std::vector<Entry>& ArtBook::Catalogue(std::string_view catalogue) const {

@@ -65,6 +65,8 @@ public:
     Canvas Paint(std::string_view name, const std::vector<Ramp>& ramps = {}) const;
     /// The sprites "name.0", "name.1" and so on, as many as there are.
     std::vector<Canvas> PaintSeries(std::string_view name, const std::vector<Ramp>& ramps = {}) const;
+    /// The frames of a sprite that has them side by side.
+    std::vector<Canvas> PaintStrip(std::string_view name, int frameWidth, const std::vector<Ramp>& ramps = {}) const;
 
     /// The lines under every `[catalogue]` heading of that name, in order.
     const std::vector<Entry>& Catalogue(std::string_view catalogue) const;

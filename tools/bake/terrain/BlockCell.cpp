@@ -1,0 +1,178 @@
+#include "bake/terrain/BlockCell.h"
+
+namespace sod::bake {
+namespace {
+
+constexpr Side kAllSides[] = {kUp, kLeft, kRight, kDown};
+constexpr int kLast = kCell - 1;
+
+/// A depth in pixels for each pixel along a side, in three variants. They agree at both ends, so cells join up.
+using Profile = std::array<std::string_view, 3>;
+constexpr Profile kStraight = {"00000000", "00000000", "00000000"};
+constexpr Profile kRough = {"00011000", "00000110", "00000000"};
+constexpr Profile kSoft = {"00000000", "00011100", "00000000"};
+constexpr Profile kPuffy = {"10001001", "10000001", "10010001"};
+constexpr Profile kSpikes = {"31023102", "31023102", "31023102"};
+constexpr Profile kBlendReach = {"11221011", "10112211", "12110121"};
+constexpr Profile kTurfOnTop = {"44545434", "45434544", "43455454"};
+constexpr Profile kTurfElsewhere = {"33233433", "32334333", "33432323"};
+
+const Profile& ProfileOf(Edge edge) {
+    switch (edge) {
+    case Edge::Rough:
+        return kRough;
+    case Edge::Soft:
+        return kSoft;
+    case Edge::Puffy:
+        return kPuffy;
+    case Edge::Spiked:
+        return kSpikes;
+    default:
+        return kStraight;
+    }
+}
+
+/// Answers where in the cell the air, the partner and the turf are.
+class CellShape {
+public:
+    CellShape(const Look& look, const SheetCell& cell) : look_(look), cell_(cell) {}
+
+    /// Valid one pixel beyond the cell too.
+    bool IsAir(int x, int y) const {
+        const bool beyondAcross = x < 0 || x > kLast;
+        const bool beyondDown = y < 0 || y > kLast;
+        for (const Side side : kAllSides) {
+            if (EndsAt(side) && Depth(side, x, y) < Reach(ProfileOf(look_.edge), side, x, y)) {
+                return true;
+            }
+        }
+        const int cut = look_.edge == Edge::Square ? 0 : 2;
+        if (beyondAcross || beyondDown) {
+            return false;
+        }
+        return EndsAt(NearestAcross(x)) && EndsAt(NearestDown(y)) && CornerDistance(x, y) < cut;
+    }
+
+    bool IsRim(int x, int y) const {
+        return !IsAir(x, y) && (IsAir(x, y - 1) || IsAir(x - 1, y) || IsAir(x + 1, y) || IsAir(x, y + 1) ||
+                                (CornerDistance(x, y) == 0 && InnerCorner(x, y) == '.'));
+    }
+
+    bool IsPartner(int x, int y) const {
+        if (!Blends()) {
+            return false;
+        }
+        for (const Side side : kAllSides) {
+            if (cell_.around.At(side) == 'B' && Depth(side, x, y) < Reach(kBlendReach, side, x, y)) {
+                return true;
+            }
+        }
+        const bool bothBlend = cell_.around.At(NearestAcross(x)) == 'B' && cell_.around.At(NearestDown(y)) == 'B';
+        return (bothBlend && CornerDistance(x, y) < 4) || (InnerCorner(x, y) == 'B' && CornerDistance(x, y) == 0);
+    }
+
+    /// How many pixels of turf lie from here inwards, this one included; 0 or less on bare soil.
+    int TurfLeft(int x, int y) const {
+        int left = InnerCorner(x, y) == '.' ? 4 - CornerDistance(x, y) : 0;
+        for (const Side side : kAllSides) {
+            if (EndsAt(side)) {
+                left = std::max(left, Reach(side == kUp ? kTurfOnTop : kTurfElsewhere, side, x, y) - Depth(side, x, y));
+            }
+        }
+        return left;
+    }
+
+private:
+    /// Masonry keeps its straight outline against soil, and turf is of one body with its soil.
+    bool Blends() const { return look_.edge != Edge::Square && !look_.IsTurf(); }
+
+    bool EndsAt(Side side) const {
+        return cell_.around.At(side) == '.' || (cell_.around.At(side) == 'B' && !Blends() && !look_.IsTurf());
+    }
+
+    static Side NearestAcross(int x) { return x < kCell / 2 ? kLeft : kRight; }
+    static Side NearestDown(int y) { return y < kCell / 2 ? kUp : kDown; }
+    static int CornerDistance(int x, int y) { return Depth(NearestAcross(x), x, y) + Depth(NearestDown(y), x, y); }
+
+    static int Depth(Side side, int x, int y) {
+        const int depths[] = {y, x, kLast - x, kLast - y};
+        return depths[side];
+    }
+
+    int Reach(const Profile& profile, Side side, int x, int y) const {
+        const int along = std::clamp(side == kUp || side == kDown ? x : y, 0, kLast);
+        return profile[static_cast<std::size_t>((cell_.variant + side) % 3)][static_cast<std::size_t>(along)] - '0';
+    }
+
+    /// What lies beyond the nearest corner; 'J' when one of the sides beside it already ends there.
+    char InnerCorner(int x, int y) const {
+        if (EndsAt(NearestAcross(x)) || EndsAt(NearestDown(y))) {
+            return 'J';
+        }
+        return cell_.around.corners[(y < kCell / 2 ? 0u : 2u) + (x < kCell / 2 ? 0u : 1u)];
+    }
+
+    const Look& look_;
+    const SheetCell& cell_;
+};
+
+Rgba TurfPixel(const CellShape& shape, const Ramp& turf, int x, int y, int variant) {
+    if (shape.IsRim(x, y)) {
+        return turf[kOutline];
+    }
+    if (y > 0 && shape.IsRim(x, y - 1) && shape.TurfLeft(x, y) > 1) {
+        return turf[(x + 3 * variant) % 7 == 2 ? kGlint : kLight];
+    }
+    return turf[shape.TurfLeft(x, y) == 1 ? kShadow : kBase];
+}
+
+/// The body's own pixel, lit under its top rim and shaded above its bottom rim and against its partner.
+Rgba BodyPixel(const CellShape& shape, const Look& look, Rgba filling, int x, int y) {
+    const bool plain = filling == look.ramp[kBase] || filling == look.ramp[kShadow] || filling == look.ramp[kLight];
+    if (!plain) {
+        return filling;
+    }
+    if (look.IsTurf()) {
+        return y > 0 && shape.TurfLeft(x, y - 1) > 0 ? look.ramp[kShadow] : filling;
+    }
+    if (y > 0 && shape.IsRim(x, y - 1)) {
+        return look.ramp[kLight];
+    }
+    const bool besideRim = (y < kLast && shape.IsRim(x, y + 1)) || (x < kLast && shape.IsRim(x + 1, y));
+    const bool besidePartner = shape.IsPartner(x, y + 1) || shape.IsPartner(x + 1, y);
+    if (besideRim || besidePartner) {
+        return look.ramp[kShadow];
+    }
+    return shape.IsPartner(x, y - 1) ? look.ramp[kLight] : filling;
+}
+
+} // namespace
+
+Canvas DrawBlockCell(const Look& look, const Look& partner, const SheetCell& cell, int frame) {
+    const Canvas filling = look.Filling(cell.variant, frame);
+    if (look.edge == Edge::Strand) {
+        return cell.around.At(kDown) == '.' ? look.End() : filling;
+    }
+    if (!filling.MeanColor().visible()) {
+        return filling;
+    }
+    const CellShape shape(look, cell);
+    const Canvas partnerFilling = partner.Filling(cell.variant, 0);
+    return Painted(kCell, kCell, [&](int x, int y) {
+        if (look.edge == Edge::Bare) {
+            return filling.At(x, y);
+        }
+        if (shape.IsAir(x, y)) {
+            return kClear;
+        }
+        if (look.IsTurf() && (shape.TurfLeft(x, y) > 0 || shape.IsRim(x, y))) {
+            return TurfPixel(shape, look.accent, x, y, cell.variant);
+        }
+        if (shape.IsPartner(x, y)) {
+            return shape.IsRim(x, y) ? partner.ramp[kOutline] : partnerFilling.At(x, y);
+        }
+        return shape.IsRim(x, y) ? look.ramp[kOutline] : BodyPixel(shape, look, filling.At(x, y), x, y);
+    });
+}
+
+} // namespace sod::bake

@@ -1,0 +1,100 @@
+#include "bake/terrain/Look.h"
+
+namespace sod::bake {
+namespace {
+
+constexpr std::pair<std::string_view, Edge> kEdges[] = {
+    {"rough", Edge::Rough},   {"soft", Edge::Soft}, {"puffy", Edge::Puffy},   {"square", Edge::Square},
+    {"spiked", Edge::Spiked}, {"bare", Edge::Bare}, {"strand", Edge::Strand}, {"fence", Edge::Fence},
+};
+
+/// Which quarter of a great stone each variant of the first large-frame scheme falls on.
+constexpr int kQuarterOfVariant[] = {2, 0, 3, 1};
+
+Edge EdgeOf(const ArtBook& art, const Entry& entry) {
+    const std::string name = entry.Text("edge", art.SpriteOf(entry.Word(0)).header.Text("edge"));
+    for (const auto& [known, edge] : kEdges) {
+        if (known == name) {
+            return edge;
+        }
+    }
+    entry.Fail("there is no edge '" + name + "'");
+}
+
+Ramp RampAt(const ArtBook& art, const Entry& entry, int word, std::string_view name) {
+    const bool given = word < entry.WordCount() && !Matches("bright|slopes", entry.Word(word));
+    const std::string& text = entry.Word(given ? word : 1);
+    const Entry* material = text == "-" ? art.Find("materials", name) : nullptr;
+    return material != nullptr ? art.RampOf(material->Word(0), *material) : art.RampOf(text, entry);
+}
+
+} // namespace
+
+Canvas Look::Filling(int variant, int frame) const {
+    const std::string flow = entry->Text("flow");
+    if (flow == "vanish" && frame > 0) {
+        return Canvas(kCell, kCell);
+    }
+    if (entry->Number("large", 0) == 1) {
+        variant = kQuarterOfVariant[variant];
+    }
+    if (flow == "variants") {
+        variant += frame;
+    } else if (flow == "turn") {
+        variant = frame;
+    }
+    const bool hasEnd = edge == Edge::Strand || edge == Edge::Fence;
+    const Canvas& still = fillings[static_cast<std::size_t>(variant) % (fillings.size() - (hasEnd ? 1 : 0))];
+    const Spot drift{flow == "across" ? frame : 0, flow == "down" ? frame : 0};
+    return Painted(kCell, kCell, [&](int x, int y) { return still.Wrapped(x - drift.x, y - drift.y); });
+}
+
+Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, bool recessed) {
+    if (!art.HasSprite(entry.Word(0))) {
+        entry.Fail("there is no pattern '" + entry.Word(0) + "'");
+    }
+    Look look{.entry = &entry,
+              .ramp = RampAt(art, entry, 1, name).Tinted(kInk, entry.Number("dim", 0)),
+              .accent = RampAt(art, entry, 2, name),
+              .edge = EdgeOf(art, entry),
+              .alphaPercent = entry.Number("alpha", 100)};
+    if (recessed && !entry.HasWord("bright")) {
+        look.ramp = look.ramp.Flattened(15).Tinted(kInk, 46);
+        look.accent = look.accent.Flattened(15).Tinted(kInk, 40);
+    }
+    look.fillings = art.PaintStrip(entry.Word(0), kCell, {look.ramp, look.accent});
+    if (entry.Has("over")) {
+        const std::vector<Canvas> overlays = art.PaintStrip(entry.Text("over"), kCell, {look.accent});
+        for (std::size_t i = 0; i < look.fillings.size(); ++i) {
+            look.fillings[i].Draw(overlays[i % overlays.size()], 0, 0);
+        }
+    }
+    for (Canvas& filling : look.fillings) {
+        for (Rgba& pixel : filling.pixels()) {
+            // Gleams and leading stay solid in glass.
+            if (pixel != look.ramp[kGlint] && pixel != look.ramp[kOutline]) {
+                pixel = pixel.WithAlpha(pixel.a * look.alphaPercent / 100);
+            }
+        }
+    }
+    return look;
+}
+
+std::vector<SheetCell> SheetCells(const ArtBook& art, std::string_view catalogue) {
+    std::vector<SheetCell> cells;
+    for (const Entry& entry : art.Catalogue(catalogue)) {
+        if (entry.name.size() != 9 || entry.name.find_first_not_of("JB./") != std::string::npos) {
+            entry.Fail("expected four sides, a slash and four corners");
+        }
+        for (int variant = 0; variant < entry.WordCount(); ++variant) {
+            const std::string& place = entry.Word(variant);
+            const std::size_t comma = place.find(',');
+            cells.push_back({{entry.name.substr(0, 4), entry.name.substr(5)},
+                             variant,
+                             {entry.ToNumber(place.substr(0, comma)), entry.ToNumber(place.substr(comma + 1))}});
+        }
+    }
+    return cells;
+}
+
+} // namespace sod::bake

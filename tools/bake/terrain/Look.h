@@ -1,0 +1,54 @@
+#pragma once
+
+#include "bake/kit/ArtBook.h"
+
+#include <optional>
+
+namespace sod::bake {
+
+/// A cell of the world, in art pixels.
+inline constexpr int kCell = 8;
+
+/// How a material ends where nothing adjoins it.
+enum class Edge { Rough, Soft, Puffy, Square, Spiked, Bare, Strand, Fence };
+
+/// A block's or a wall's catalogue line, worked out.
+struct Look {
+    const Entry* entry = nullptr;
+    Ramp ramp;
+    Ramp accent;
+    Edge edge = Edge::Rough;
+    std::vector<Canvas> fillings;
+    int alphaPercent = 100;
+
+    bool IsTurf() const { return entry->HasWord("turf"); }
+    int FrameCount() const { return entry->Number("frames", 1); }
+    /// The filling of one variant at one step of the animation.
+    Canvas Filling(int variant, int frame) const;
+    /// The loose end of a strand, or the top of a fence.
+    const Canvas& End() const { return fillings.back(); }
+};
+
+/// `name` picks the ramps that the line leaves open. A wall is `recessed`: darker and flatter than a block.
+Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, bool recessed);
+
+enum Side { kUp, kLeft, kRight, kDown };
+
+/// What lies around a cell: 'J' the same material, '.' nothing, 'B' the material it blends into.
+struct Neighbourhood {
+    std::string sides;   ///< by `Side`
+    std::string corners; ///< up-left, up-right, down-left, down-right
+
+    char At(Side side) const { return sides[static_cast<std::size_t>(side)]; }
+};
+
+struct SheetCell {
+    Neighbourhood around;
+    int variant = 0;
+    Spot place; ///< column and row
+};
+
+/// The cells that one catalogue of frames.art lists.
+std::vector<SheetCell> SheetCells(const ArtBook& art, std::string_view catalogue);
+
+} // namespace sod::bake

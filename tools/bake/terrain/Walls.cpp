@@ -1,0 +1,110 @@
+// Wall sheets. A frame is twice the size of its cell, so that a wall can reach past its open sides.
+#include "bake/kit/Family.h"
+#include "bake/kit/IdNames.h"
+#include "bake/terrain/Look.h"
+#include "content/ids/WallID.h"
+
+namespace sod::bake {
+namespace {
+
+constexpr int kMargin = kCell / 2;
+constexpr int kFrame = 2 * kCell;
+constexpr int kPitch = kFrame + 2;
+constexpr int kColumns = 13;
+constexpr int kPlainRows = 5;
+constexpr int kLargeRows = 7;
+
+/// The natural, the crafted and the plain variety of a wall look the same.
+std::string PlainName(std::string_view wallName) {
+    std::string name(wallName);
+    for (const std::string_view noise : {"Unsafe", "Echo", "Unused", "Wall"}) {
+        if (const std::size_t found = name.find(noise); found != std::string::npos) {
+            name.erase(found, noise.size());
+        }
+    }
+    return name.empty() ? std::string(wallName) : name;
+}
+
+/// How far the wall reaches past an open side, outline included.
+int Overhang(const Look& look, int along, int variant) {
+    constexpr std::string_view kRagged[] = {"22332122", "21223322", "23321232"};
+    if (look.edge == Edge::Square || look.edge == Edge::Bare) {
+        return 1;
+    }
+    return kRagged[variant % 3][static_cast<std::size_t>(Canvas::Wrap(along, kCell))] - '0';
+}
+
+/// (x, y) is measured from the cell's corner. Past a joined side the wall counts as going on.
+bool IsWall(const Look& look, const SheetCell& cell, int x, int y) {
+    const int beyond[] = {-y, -x, x - (kCell - 1), y - (kCell - 1)};
+    int outside = 0;
+    for (const Side side : {kUp, kLeft, kRight, kDown}) {
+        if (cell.around.At(side) == '.' && beyond[side] > 0) {
+            outside += beyond[side];
+            if (beyond[side] > Overhang(look, side == kUp || side == kDown ? x : y, cell.variant + side)) {
+                return false;
+            }
+        }
+    }
+    return outside <= 3;
+}
+
+bool IsNeighbours(const SheetCell& cell, int x, int y) {
+    const Neighbourhood& around = cell.around;
+    return (y < 0 && around.At(kUp) == 'J') || (x < 0 && around.At(kLeft) == 'J') ||
+           (x >= kCell && around.At(kRight) == 'J') || (y >= kCell && around.At(kDown) == 'J');
+}
+
+Canvas DrawWallFrame(const Look& look, const SheetCell& cell, int frame) {
+    const Canvas filling = look.Filling(cell.variant, frame);
+    if (look.edge == Edge::Fence) {
+        return (cell.around.At(kUp) == '.' ? look.End() : filling).Cropped(-kMargin, -kMargin, kFrame, kFrame);
+    }
+    return Painted(kFrame, kFrame, [&](int frameX, int frameY) {
+        const int x = frameX - kMargin;
+        const int y = frameY - kMargin;
+        if (IsNeighbours(cell, x, y) || !IsWall(look, cell, x, y)) {
+            return kClear;
+        }
+        const bool inside = IsWall(look, cell, x - 1, y) && IsWall(look, cell, x + 1, y) &&
+                            IsWall(look, cell, x, y - 1) && IsWall(look, cell, x, y + 1);
+        return inside ? filling.Wrapped(x, y) : look.ramp[kOutline];
+    });
+}
+
+Canvas DrawSheet(const Look& look, const std::vector<SheetCell>& cells) {
+    const bool large = look.entry->Has("large");
+    Canvas sheet(kColumns * kPitch, (large ? kLargeRows : kPlainRows * look.FrameCount()) * kPitch);
+    for (int frame = 0; frame < look.FrameCount(); ++frame) {
+        for (const SheetCell& cell : cells) {
+            if (large || cell.place.y < kPlainRows) {
+                sheet.Paste(DrawWallFrame(look, cell, frame), cell.place.x * kPitch,
+                            (cell.place.y + frame * kPlainRows) * kPitch);
+            }
+        }
+    }
+    return sheet;
+}
+
+void BakeWalls(Tray& tray) {
+    const ArtBook& art = tray.art();
+    const std::vector<SheetCell> cells = SheetCells(art, "wallFrames");
+    tray.Add("Wall_0", Canvas(1, 1));
+    tray.Add("Wall_Outline", Canvas(kCell, kCell, kInk.WithAlpha(170)));
+    for (int type = 1; type < WallID::Count; ++type) {
+        const std::string plainName = PlainName(WallName(type));
+        const Entry* entry = art.Find("walls", plainName);
+        entry = entry != nullptr ? entry : art.Find("blocks", plainName);
+        if (entry == nullptr) {
+            throw BakeError("assets/art/terrain/walls.art: nothing describes the wall '" + plainName + "'");
+        }
+        const Look look = MakeLook(art, *entry, plainName, true);
+        tray.Add(Numbered("Wall_", type), DrawSheet(look, cells));
+        tray.SetMainColor(Numbered("Wall_", type), look.ramp[kBase]);
+    }
+}
+
+const FamilyRegistration kWalls{{.name = "walls", .bake = BakeWalls}};
+
+} // namespace
+} // namespace sod::bake
