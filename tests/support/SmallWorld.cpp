@@ -7,6 +7,14 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "io/world/WorldFileData.h"
+#include "items/ItemPool.h"
+#include "items/chests/ChestPool.h"
+#include "items/chests/SignPool.h"
+#include "npc/NPCPool.h"
+#include "player/PlayerPool.h"
+#include "projectile/ProjectilePool.h"
+#include "render/particles/DustPool.h"
+#include "render/particles/GorePool.h"
 #include "worldgen/GenRandom.h"
 #include "worldgen/WorldGenFlags.h"
 #include "worldgen/WorldProgress.h"
@@ -57,6 +65,30 @@ void SetSize(int width, int height) {
     TileData::Allocate(width, height);
 }
 
+template <class Pool>
+void NumberSlots(Pool& pool) {
+    for (int slot = 0; slot < pool.size(); slot++) {
+        pool[slot].whoAmI = slot;
+    }
+}
+
+void EmptyPools() {
+    Main::player.Reset();
+    Main::player.ReleaseParked();
+    Main::npc.Reset();
+    Main::npc.ReleaseParked();
+    Main::projectile.Clear();
+    Main::item.Clear();
+    Main::dust.Clear();
+    Main::gore.Clear();
+    Main::chest.Clear();
+    Main::sign.Clear();
+    NumberSlots(Main::player);
+    NumberSlots(Main::npc);
+    NumberSlots(Main::projectile);
+    NumberSlots(Main::item);
+}
+
 } // namespace
 
 SmallWorld::SmallWorld(int width, int height, int seed) {
@@ -64,6 +96,7 @@ SmallWorld::SmallWorld(int width, int height, int seed) {
     SetSize(width, height);
     Main::Initialize_TileAndNPCData1();
     Main::Initialize_TileAndNPCData2();
+    EmptyPools();
 
     Main::gameMenu() = false;
     Main::spawnTileX() = width / 2;

@@ -10,8 +10,8 @@
 
 namespace sod {
 
-/// `SmallWorld world;` in a test or a fixture gives: empty tiles, the property tables, fixed random seeds, a clear
-/// morning in a normal single-player game, and a fresh local user who is past the menus.
+/// `SmallWorld world;` in a test or a fixture gives: empty tiles and pools, the property tables, fixed random seeds, a
+/// clear morning in a normal single-player game, and a fresh local user who is past the menus.
 class SmallWorld {
 public:
     /// The surface ends a quarter of the way down, and the rock begins at three eighths.

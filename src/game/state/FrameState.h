@@ -46,6 +46,9 @@ inline List<int> TentacleSpikeProjectiles;
 inline List<int> DaybreakProjectiles;
 inline List<int> StardustCellMinionShotProjectiles;
 
+/// Jobs that advance a step each tick, until a step returns false.
+inline List<std::function<bool()>> DelayedProcesses;
+
 /// Facts that the update works out once per tick for everyone.
 namespace CurrentFrameFlags {
 

@@ -101,6 +101,9 @@ inline Vector2 destroyerHB{};
 inline bool frameRelease = false;
 inline bool toggleFullscreen = false;
 
+/// Scratch for texts that are put together anew every frame.
+inline std::string UIStringBuilder;
+
 // Diagnostics.
 inline bool drawDiag = false;
 inline bool showItemOwner = false;

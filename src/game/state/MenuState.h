@@ -34,6 +34,12 @@ inline int setKey = -1;
 
 // The scene behind the title.
 inline int LogoA = 255;
+inline float logoRotation = 0;
+inline float logoRotationDirection = -1;
+inline float logoRotationSpeed = 1;
+inline float logoScale = 1;
+inline float logoScaleDirection = 1;
+inline float logoScaleSpeed = 1;
 inline float MenuXMovement = 0;
 inline bool menuBGChangedDay = false;
 inline bool menuBGChangedNight = false;
@@ -43,6 +49,8 @@ inline bool lockMenuBGChange = false;
 inline bool alreadyGrabbingSunOrMoon = false;
 inline std::int16_t sunModY = 0;
 inline std::int16_t moonModY = 0;
+inline float controllerSunGrabPositionX = 0;
+inline float controllerSunGrabPositionY = 0;
 inline bool playOldTile = false;
 inline bool starGame = false;
 inline int starsHit = 0;

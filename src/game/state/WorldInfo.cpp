@@ -1,6 +1,9 @@
 #include "game/state/WorldInfo.h"
 
+#include "game/startup/LaunchParameters.h"
 #include "io/world/WorldFileData.h"
+
+#include <charconv>
 
 namespace sod::Main {
 
@@ -18,5 +21,20 @@ constinit const Array<int, 41> anglerQuestItemNetIDs{
     ItemID::DemonicHellfish, ItemID::Derpfish,        ItemID::Fishron,           ItemID::InfectedScabbardfish,
     ItemID::Mudfish,         ItemID::Slimefish,       ItemID::TropicalBarracuda, ItemID::ScarabFish,
     ItemID::ScorpioFish};
+
+void FindAnnouncementBoxStatus() {
+    AnnouncementBoxDisabled = Program::LaunchParameters.contains("-disableannouncementbox");
+
+    const auto option = Program::LaunchParameters.find("-announcementboxrange");
+    if (option == Program::LaunchParameters.end()) {
+        return;
+    }
+    const std::string& text = option->second;
+    int range = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), range);
+    if (error == std::errc() && end == text.data() + text.size()) {
+        AnnouncementBoxRange = range;
+    }
+}
 
 } // namespace sod::Main

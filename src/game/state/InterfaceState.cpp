@@ -1,0 +1,37 @@
+#include "game/state/InterfaceState.h"
+
+#include "input/PlayerInput.h"
+#include "items/Item.h"
+
+namespace sod::Main {
+
+Item HoverItem;
+Item tooltipPrefixComparisonItem;
+Item clearItem;
+
+bool ThickMouse() {
+    return MouseBorderColor() != Color(0, 0, 0, 0);
+}
+
+bool GamepadDisableCursorItemIcon() {
+    return PlayerInput::UsingGamepad() && GamepadDisableCursorItemIconInner;
+}
+
+bool SmartCursorIsUsed() {
+    return SmartCursorWanted();
+}
+
+bool HasSmartInteractTarget() {
+    return SmartInteractNPC() != -1 || (SmartInteractX() != -1 && SmartInteractY() != -1) || SmartInteractProj() != -1;
+}
+
+void SetMouseNPC(int index, int type) {
+    mouseNPCIndex() = index;
+    mouseNPCType() = type;
+}
+
+void SetMouseNPC_ToHousingQuery() {
+    SetMouseNPC(-1, 0);
+}
+
+} // namespace sod::Main

@@ -1,0 +1,70 @@
+#include "game/state/View.h"
+
+#include "game/state/WorldSize.h"
+#include "input/PlayerInput.h"
+#include "player/PlayerPool.h"
+
+namespace sod::Main {
+
+namespace {
+
+bool GravityIsReversed() {
+    return LocalPlayer().gravDir == -1;
+}
+
+/// Both pointers take their mirrored height from the interface's pointer.
+Vector2 MirrorPointer(Vector2 worldPosition) {
+    if (GravityIsReversed()) {
+        worldPosition.Y = screenPosition().Y + screenHeight() - mouseY();
+    }
+    return worldPosition;
+}
+
+} // namespace
+
+void SetUIScale(float scale) {
+    UIScaleWanted = scale;
+    _uiScaleUsed = Min(UIScaleMax(), scale);
+    UIScaleMatrix = Matrix::CreateScale(_uiScaleUsed, _uiScaleUsed, 1);
+}
+
+float UIScaleMax() {
+    const Vector2 screen = PlayerInput::OriginalScreenSize();
+    return Max(1.0f, Min(screen.X / minScreenW, screen.Y / minScreenH));
+}
+
+void SetCameraLerp(float lerp, int ticks) {
+    cameraLerp = lerp;
+    cameraLerpTimer = 0;
+    cameraLerpTimeToggle = ticks;
+    cameraGamePadLerp = false;
+}
+
+Vector2 MouseScreen() {
+    return {ToFloat(mouseX()), ToFloat(mouseY())};
+}
+
+Vector2 MouseWorld() {
+    return MirrorPointer(MouseScreen() + screenPosition());
+}
+
+Vector2 ReverseGravitySupport(Vector2 pos, float height) {
+    if (GravityIsReversed()) {
+        pos.Y = screenHeight() - pos.Y - height;
+    }
+    return pos;
+}
+
+Point ReverseGravitySupport(Point pos, int height) {
+    if (GravityIsReversed()) {
+        pos.Y = screenHeight() - (pos.Y + height);
+    }
+    return pos;
+}
+
+Rectangle ReverseGravitySupport(Rectangle box) {
+    box.Y = ReverseGravitySupport(Point(box.X, box.Y), box.Height).Y;
+    return box;
+}
+
+} // namespace sod::Main

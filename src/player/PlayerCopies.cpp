@@ -1,0 +1,7 @@
+#include "player/PlayerCopies.h"
+
+namespace sod::Main {
+
+Player clientPlayer;
+
+} // namespace sod::Main
