@@ -50,7 +50,8 @@ std::optional<std::string> Find(std::string_view name) {
             return file;
         }
     }
-    return FindWithAnyExtension(*path);
+    // Every image is asked for layers that it seldom has.
+    return path->extension() == ".png" ? std::nullopt : FindWithAnyExtension(*path);
 }
 
 bool Exists(std::string_view name) {

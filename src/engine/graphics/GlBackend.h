@@ -1,0 +1,41 @@
+#pragma once
+
+#include <map>
+
+#include "engine/graphics/Backend.h"
+#include "engine/graphics/GlProgram.h"
+#include "engine/graphics/GlTextures.h"
+
+namespace sod::engine {
+
+/// Rasterises with OpenGL ES 3.0. Its context must be current for as long as it lives.
+class GlBackend final : public Backend {
+public:
+    GlBackend();
+    ~GlBackend() override;
+
+    void Clear(Texture& target, PixelRect area, const Float4& color) override;
+    void Draw(Texture& target, PixelRect area, const Camera& camera, std::span<const DrawCall> calls) override;
+    void Cover(Texture& target, const Material& material) override;
+    void Copy(Texture& source, PixelRect from, Texture& target, PixelRect to) override;
+
+    /// Copies the frame to the window's back buffer.
+    void Present(Texture& frame);
+    Image Read(Texture& renderTarget);
+    std::string CheckProgram(const Material& material) { return ProgramFor(material).error(); }
+    void CollectGarbage() { _textures.CollectGarbage(); }
+
+private:
+    const GlProgram& ProgramFor(const Material& material);
+    void DrawRange(unsigned framebuffer, const Material& material, const Float4& transform, SubMesh range);
+
+    GlTextures _textures;
+    /// Sampled in place of a texture that a material lacks: transparent.
+    TexturePtr _absent = Texture::Create(1, 1);
+    std::map<std::pair<const Shader*, std::uint32_t>, GlProgram> _programs;
+    unsigned _vertexArray = 0;
+    unsigned _vertexBuffer = 0;
+    unsigned _indexBuffer = 0;
+};
+
+} // namespace sod::engine

@@ -1,0 +1,157 @@
+#include "engine/graphics/GlTextures.h"
+
+#include <GLES3/gl3.h>
+
+#include "common/core/Log.h"
+#include "engine/graphics/Image.h"
+
+namespace sod::engine {
+namespace {
+
+// Textures held by other statics die during exit, so these must outlast them all.
+[[clang::no_destroy]] constinit std::mutex garbageMutex;
+[[clang::no_destroy]] constinit std::vector<Texture::DeviceState> garbage;
+constinit unsigned lastContext = 0;
+
+struct PixelLayout {
+    GLenum format;
+    GLenum type;
+};
+
+PixelLayout LayoutOf(TextureFormat format) {
+    switch (format) {
+    case TextureFormat::Rgb565:
+        return {GL_RGB, GL_UNSIGNED_SHORT_5_6_5};
+    case TextureFormat::Rgba4444:
+        return {GL_RGBA, GL_UNSIGNED_SHORT_4_4_4_4};
+    case TextureFormat::Alpha8:
+        return {GL_ALPHA, GL_UNSIGNED_BYTE};
+    case TextureFormat::Rgba32:
+        break;
+    }
+    return {GL_RGBA, GL_UNSIGNED_BYTE};
+}
+
+void Upload(const Texture& texture, const std::uint8_t* texels) {
+    const PixelLayout layout = LayoutOf(texture.format());
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexImage2D(GL_TEXTURE_2D, 0, static_cast<GLint>(layout.format), texture.width(), texture.height(), 0,
+                 layout.format, layout.type, texels);
+}
+
+/// The file's pixels, premultiplied and bottom row first; transparent when the file has gone bad since it was opened.
+std::vector<std::uint8_t> DecodeFile(const Texture& texture) {
+    const std::size_t stride = static_cast<std::size_t>(texture.width()) * 4;
+    std::vector<std::uint8_t> texels(stride * texture.height());
+    const std::optional<Image> image = ReadPng(texture.file());
+    if (!image || image->width != texture.width() || image->height != texture.height()) {
+        Log::Error("The image {} is damaged", texture.file());
+        return texels;
+    }
+    for (int row = 0; row < image->height; row++) {
+        const std::uint8_t* from = &image->pixels[row * stride];
+        std::uint8_t* to = &texels[(image->height - 1 - row) * stride];
+        for (std::size_t at = 0; at < stride; at += 4) {
+            const int alpha = from[at + 3];
+            for (std::size_t channel = 0; channel < 3; channel++) {
+                to[at + channel] = static_cast<std::uint8_t>((from[at + channel] * alpha + 127) / 255);
+            }
+            to[at + 3] = from[at + 3];
+        }
+    }
+    return texels;
+}
+
+void Refresh(Texture& texture) {
+    switch (texture.kind()) {
+    case Texture::Kind::Memory:
+        Upload(texture, texture.RawData().data());
+        break;
+    case Texture::Kind::File:
+        Upload(texture, DecodeFile(texture).data());
+        break;
+    case Texture::Kind::RenderTarget:
+        glBindFramebuffer(GL_FRAMEBUFFER, texture.device.framebuffer);
+        glClearBufferfv(GL_COLOR, 0, texture.device.fill.data());
+        break;
+    }
+    texture.device.stale = false;
+}
+
+void SetSampling(const Texture& texture) {
+    const GLint filter = texture.filter == TextureFilter::Point ? GL_NEAREST : GL_LINEAR;
+    const GLint wrap = texture.wrap == TextureWrap::Clamp ? GL_CLAMP_TO_EDGE : GL_REPEAT;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+}
+
+} // namespace
+
+GlTextures::GlTextures() : _context(++lastContext) {}
+
+GlTextures::~GlTextures() {
+    for (const GLuint framebuffer : _framebuffers) {
+        glDeleteFramebuffers(1, &framebuffer);
+    }
+    for (const GLuint name : _textures) {
+        glDeleteTextures(1, &name);
+    }
+}
+
+void GlTextures::Create(Texture& texture) {
+    Texture::DeviceState& device = texture.device;
+    device = {.context = _context, .fill = device.fill};
+    glGenTextures(1, &device.name);
+    _textures.insert(device.name);
+    if (texture.kind() == Texture::Kind::RenderTarget) {
+        glBindTexture(GL_TEXTURE_2D, device.name);
+        Upload(texture, nullptr);
+        glGenFramebuffers(1, &device.framebuffer);
+        _framebuffers.insert(device.framebuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, device.framebuffer);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, device.name, 0);
+    }
+}
+
+void GlTextures::Prepare(Texture& texture) {
+    if (texture.device.context != _context) {
+        Create(texture);
+    }
+    glBindTexture(GL_TEXTURE_2D, texture.device.name);
+    if (texture.device.stale) {
+        Refresh(texture);
+    }
+    SetSampling(texture);
+}
+
+unsigned GlTextures::FramebufferOf(Texture& renderTarget) {
+    if (renderTarget.kind() != Texture::Kind::RenderTarget) {
+        throw std::invalid_argument("The texture is not a render target");
+    }
+    Prepare(renderTarget);
+    return renderTarget.device.framebuffer;
+}
+
+void GlTextures::CollectGarbage() {
+    const std::lock_guard lock(garbageMutex);
+    for (const Texture::DeviceState& device : garbage) {
+        if (device.context == _context) {
+            glDeleteFramebuffers(1, &device.framebuffer);
+            glDeleteTextures(1, &device.name);
+            _framebuffers.erase(device.framebuffer);
+            _textures.erase(device.name);
+        }
+    }
+    garbage.clear();
+}
+
+void GlTextures::ReleaseLater(const Texture::DeviceState& device) {
+    if (device.name != 0) {
+        const std::lock_guard lock(garbageMutex);
+        garbage.push_back(device);
+    }
+}
+
+} // namespace sod::engine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <unordered_set>
+
+#include "engine/graphics/Texture.h"
+
+namespace sod::engine {
+
+/// The OpenGL objects behind the textures, for the lifetime of one context.
+class GlTextures {
+public:
+    GlTextures();
+    ~GlTextures();
+    GlTextures(const GlTextures&) = delete;
+    GlTextures& operator=(const GlTextures&) = delete;
+
+    /// Brings the texture up to date. Leaves it bound to the active unit, and may change the bound framebuffer.
+    void Prepare(Texture& texture);
+    /// The framebuffer of a render target, prepared.
+    unsigned FramebufferOf(Texture& renderTarget);
+    /// Deletes the objects of the textures destroyed since the last call.
+    void CollectGarbage();
+
+    /// Hands over the objects of a dying texture; safe on any thread.
+    static void ReleaseLater(const Texture::DeviceState& device);
+
+private:
+    void Create(Texture& texture);
+
+    unsigned _context;
+    std::unordered_set<unsigned> _textures;
+    std::unordered_set<unsigned> _framebuffers;
+};
+
+} // namespace sod::engine

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/graphics/Image.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/MeshRenderer.h"
+
+namespace sod::engine {
+
+class Camera;
+
+/// One sub-mesh as a camera drew it. The pointers hold until the meshes change.
+struct DrawCall {
+    const Camera* camera = nullptr;
+    const MeshRenderer* renderer = nullptr;
+    const Material* material = nullptr;
+    SubMesh range;
+    /// Its place among the renderer's sub-meshes.
+    std::size_t index = 0;
+};
+
+struct FrameRecord {
+    /// In drawing order.
+    std::vector<DrawCall> draws;
+    int blits = 0;
+};
+
+/// Turns cameras and meshes into frames. Every frame is recorded; it is also rasterised while OpenGL is started and
+/// rasterising is on. Main thread only.
+namespace Graphics {
+
+/// Starts rasterising with the OpenGL ES 3.0 context that is current on this thread. May come at any time: textures
+/// and meshes made earlier are uploaded when first drawn.
+void StartGl();
+/// Frees what lives in the context; call it before the context is destroyed.
+void StopGl();
+bool IsGlStarted();
+
+/// Pauses or resumes rasterising. Switch it on before the game draws a frame that will be read back, because cameras
+/// with a target render in the middle of the game's drawing.
+void SetRasterizing(bool on);
+bool IsRasterizing();
+
+/// Lets every active screen camera draw a frame of this size in pixels, off screen.
+void RenderFrame(int width, int height);
+/// Draws what the camera sees into its target, if it has one.
+void RenderToTarget(Camera& camera);
+/// Copies the last frame, if it was rasterised, to the window's back buffer, ready to be swapped.
+void PresentFrame();
+/// The last frame, opaque; empty when it was not rasterised.
+Image ReadFrame();
+/// The pixels of a render target as they are now; empty without OpenGL.
+Image ReadTexture(Texture& renderTarget);
+/// What the last `RenderFrame` drew.
+const FrameRecord& LastFrame();
+
+/// Replaces `destination` by one quad drawn with the material, whose "_MainTex" becomes `source`.
+void Blit(const TexturePtr& source, const TexturePtr& destination, Material& material);
+
+/// Builds the material's program; returns the compiler's complaint, or nothing when it is sound. Needs OpenGL.
+std::string CheckProgram(const Material& material);
+
+} // namespace Graphics
+} // namespace sod::engine

@@ -1,0 +1,18 @@
+#include "framework/graphics/DrawRecovery.h"
+
+#include "framework/graphics/GeometryBuffer.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "framework/graphics/SpriteBatchItem.h"
+
+namespace sod {
+
+void RecoverFromFailedDraw() {
+    SpriteBatch::AbandonAll();
+    SpriteBatchItem::ResetDrawSettings();
+    GeometryBufferInstance::AbandonBuffer();
+    if (GeometryBuffer::RenderLayer == EngineLayer::Magnifier) {
+        GeometryBuffer::RenderLayer = EngineLayer::Interface;
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/graphics/Camera.h"
+
+/// The engine cameras of the game, made on first use and kept for the run. Each user's picture is put together in
+/// this order: the world camera, its image effects, the magnifier, the interface camera.
+namespace sod::SceneCameras {
+
+/// The first user has "MainCamera" and "UICamera"; the others, whose cameras start inactive, have the same names with
+/// "_2" to "_4". The rest are "MagnifyCamera", "WaterRenderTargetCamera" and "DistortionRenderTargetCamera". Null
+/// for any other name.
+engine::Camera* Find(std::string_view name);
+
+/// The cameras of local user 0 to 3.
+engine::Camera& World(int user);
+engine::Camera& Interface(int user);
+
+/// Puts a camera at a point and lets it see `width` by `height` virtual pixels around it, y growing downward. Odd
+/// sizes lose their last pixel, which keeps whole coordinates on pixel edges.
+void Aim(engine::Camera& camera, Vector2 centre, int width, int height);
+
+} // namespace sod::SceneCameras

@@ -1,0 +1,161 @@
+#include "framework/graphics/SpriteBatcher.h"
+
+#include "framework/graphics/BatchingHost.h"
+#include "framework/graphics/Effect.h"
+#include "framework/graphics/GraphicsDevice.h"
+
+namespace sod {
+namespace {
+
+static_assert(sizeof(VertexData) == sizeof(engine::Vertex));
+static_assert(offsetof(VertexData, Color) + offsetof(Color, R) == offsetof(engine::Vertex, color));
+static_assert(offsetof(Color, G) == 1 && offsetof(Color, B) == 2 && offsetof(Color, A) == 3);
+static_assert(offsetof(VertexData, TextureCoordinate) == offsetof(engine::Vertex, u));
+
+/// Two triangles for each quad, whose vertices go clockwise from the top left.
+constexpr auto indexData = [] {
+    constexpr int kCorners[] = {0, 1, 2, 0, 2, 3};
+    std::array<std::uint16_t, SpriteBatcher::maxIndices> indices{};
+    std::uint16_t* index = indices.data();
+    for (int vertex = 0; vertex < SpriteBatcher::maxVerts; vertex += 4) {
+        for (const int corner : kCorners) {
+            *index++ = static_cast<std::uint16_t>(vertex + corner);
+        }
+    }
+    return indices;
+}();
+
+engine::Placement GravityMirror() {
+    if (!BatchingHost::IsGravityReversed()) {
+        return {};
+    }
+    return {.y = static_cast<float>(BatchingHost::ScreenHeight()), .scaleY = -1};
+}
+
+} // namespace
+
+SpriteBatcher::SpriteBatcher(GraphicsDevice& device) : _device(device), vertexData(maxVerts) {
+    GrowPool();
+}
+
+void SpriteBatcher::GrowPool() {
+    const std::size_t size = _batchItemList.size();
+    const std::size_t grown = size == 0 ? InitialBatchSize : (size + size / 2 + 63) & ~std::size_t{63};
+    for (SpriteBatchItem& item : _itemBlocks.emplace_back(grown - size)) {
+        _batchItemList.push_back(&item);
+    }
+}
+
+void SpriteBatcher::LinkToGroup(SpriteBatchItem& item, bool newGroupAtHead) {
+    if (item.BatchKey != _lastBatchListId) {
+        _lastBatchListId = item.BatchKey;
+        _lastBatchList = &_activeBatchLists[item.BatchKey];
+    }
+    if (_lastBatchList->Build == _build) {
+        LinkAfter(_lastBatchList->Last, item);
+    } else {
+        LinkAfter(newGroupAtHead ? nullptr : _lastItem, item);
+    }
+    *_lastBatchList = {&item, _build};
+}
+
+void SpriteBatcher::ForgetItems() {
+    _batchItemCount = 0;
+    _firstItem = nullptr;
+    _lastItem = nullptr;
+    _build++;
+}
+
+void SpriteBatcher::AppendQuad(const SpriteBatchItem& item) {
+    VertexData* vertices = &vertexData[_vertexOffset];
+    vertices[0] = item.vertexTL;
+    vertices[1] = item.vertexTR;
+    vertices[2] = item.vertexBR;
+    vertices[3] = item.vertexBL;
+    _vertexOffset += 4;
+    _indexOffset += 6;
+}
+
+void SpriteBatcher::AddSubMesh(Effect* effect, const SpriteBatchItem& sample) {
+    const int start = _submeshList.empty() ? 0 : _submeshList.back().firstIndex + _submeshList.back().indexCount;
+    if (start == _indexOffset) {
+        return;
+    }
+    const auto addForBoundPass = [&] {
+        _device.Textures[0] = sample.Texture;
+        _submeshListMaterials.push_back(_device.GetMaterial(-1));
+        _submeshList.push_back({start, _indexOffset - start});
+    };
+    if (sample.OverloadedEffectPass) {
+        EffectPass* const bound = std::exchange(EffectPass::BoundEffect, sample.OverloadedEffectPass);
+        addForBoundPass();
+        EffectPass::BoundEffect = bound;
+    } else if (!effect) {
+        addForBoundPass();
+    } else {
+        for (const auto& pass : effect->CurrentTechnique.Passes) {
+            pass->Apply();
+            addForBoundPass();
+        }
+    }
+}
+
+void SpriteBatcher::DrawBatch(Effect* effect) {
+    const SpriteBatchItem* runStart = _firstItem;
+    for (const SpriteBatchItem* item = _firstItem; item; item = item->NextBatchItem) {
+        if (_vertexOffset == maxVerts) {
+            AddSubMesh(effect, *runStart);
+            RenderVertexArrayWithSubMeshes();
+        }
+        if (item->BatchKey != runStart->BatchKey) {
+            AddSubMesh(effect, *runStart);
+            runStart = item;
+        }
+        AppendQuad(*item);
+    }
+    if (runStart) {
+        AddSubMesh(effect, *runStart);
+    }
+    ForgetItems();
+}
+
+void SpriteBatcher::DrawImmediateBatch(Effect* effect) {
+    for (const SpriteBatchItem* item = _firstItem; item; item = item->NextBatchItem) {
+        if (_vertexOffset == maxVerts) {
+            RenderVertexArrayWithSubMeshes();
+        }
+        AppendQuad(*item);
+        AddSubMesh(effect, *item);
+        if (_vertexOffset == maxVerts) {
+            RenderVertexArrayWithSubMeshes();
+        }
+    }
+    ForgetItems();
+}
+
+void SpriteBatcher::FlushBatches() {
+    if (_vertexOffset > 0) {
+        RenderVertexArrayWithSubMeshes();
+    }
+}
+
+void SpriteBatcher::RenderVertexArrayWithSubMeshes() {
+    _device.DrawGeometryWithSubMeshes(std::span(vertexData).first(_vertexOffset),
+                                      std::span(indexData).first(_indexOffset), GravityMirror(), _submeshListMaterials,
+                                      _submeshList);
+    ForgetGeometry();
+}
+
+void SpriteBatcher::ForgetGeometry() {
+    _submeshList.clear();
+    _submeshListMaterials.clear();
+    _vertexOffset = 0;
+    _indexOffset = 0;
+}
+
+void SpriteBatcher::Abandon() {
+    ForgetItems();
+    ForgetGeometry();
+}
+
+} // namespace sod
