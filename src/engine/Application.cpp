@@ -8,6 +8,7 @@
 
 #include "engine/Folders.h"
 #include "engine/Screen.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/input/Input.h"
 
 namespace sod::engine::Application {
@@ -84,6 +85,7 @@ void SetClipboardText(const std::string& text) {
 void RunFrame(ApplicationListener& listener, float secondsSinceLastFrame) {
     Input::BeginFrame();
     listener.OnFrame(secondsSinceLastFrame);
+    Graphics::RenderFrame(Screen::width, Screen::height);
 }
 
 } // namespace sod::engine::Application

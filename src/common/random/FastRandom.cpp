@@ -1,11 +1,11 @@
 #include "common/random/FastRandom.h"
 
-#include "common/core/Guid.h"
+#include "engine/Clock.h"
 
 namespace sod {
 
 FastRandom FastRandom::CreateWithRandomSeed() {
-    return FastRandom(Guid::NewGuid().GetHashCode());
+    return FastRandom(Clock::DefaultSeed());
 }
 
 } // namespace sod

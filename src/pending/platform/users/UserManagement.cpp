@@ -1,5 +1,7 @@
 #include "platform/users/UserManagement.h"
 
+#include "platform/users/LocalUser.h"
+
 namespace sod {
 
 void UserManagement::LookForNewUsers() {
@@ -8,6 +10,13 @@ void UserManagement::LookForNewUsers() {
 
 void UserManagement::HandleNetworkLost() {
     Pending();
+}
+
+void UserManagement::SetupPrimary() {
+    Pending();
+    LocalUsers = {std::make_shared<LocalUser>(0, PlatformUser::CurrentUser())};
+    PrimaryPlayer = LocalUsers[0].get();
+    PrimaryPlayer->LoadState();
 }
 
 } // namespace sod

@@ -1,0 +1,220 @@
+#include "engine/sdl/DesktopHost.h"
+
+#include <SDL.h>
+
+#include "engine/Clock.h"
+#include "engine/Screen.h"
+#include "engine/audio/AudioDevice.h"
+#include "engine/input/Input.h"
+#include "engine/input/ScreenKeyboard.h"
+
+namespace sod::engine {
+namespace {
+
+constexpr std::pair<SDL_Scancode, KeyCode> kKeyPositions[] = {
+#define SOD_KEY(name, code, position) {SDL_SCANCODE_##position, KeyCode::name},
+#include "engine/input/KeyCodes.inc"
+#undef SOD_KEY
+};
+
+/// Keys go by position, so the movement keys stay under the left hand on every layout.
+KeyCode KeyAt(SDL_Scancode position) {
+    const auto* found = std::ranges::find(kKeyPositions, position, &std::pair<SDL_Scancode, KeyCode>::first);
+    return found != std::end(kKeyPositions) ? found->second : KeyCode::None;
+}
+
+KeyCode MouseKey(Uint8 button) {
+    switch (button) {
+    case SDL_BUTTON_LEFT:
+        return KeyCode::Mouse0;
+    case SDL_BUTTON_RIGHT:
+        return KeyCode::Mouse1;
+    case SDL_BUTTON_MIDDLE:
+        return KeyCode::Mouse2;
+    default:
+        return button <= kMouseButtonCount ? MouseButtonKey(button - 1) : KeyCode::None;
+    }
+}
+
+void HandleKey(const SDL_KeyboardEvent& event) {
+    const bool down = event.state == SDL_PRESSED;
+    const bool typing = ScreenKeyboard::Visible() != nullptr;
+    const KeyCode key = KeyAt(event.keysym.scancode);
+    if (typing && down && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL) != 0) {
+        InputFeed::Text(Application::ClipboardText());
+    } else if (event.repeat == 0 || key == KeyCode::Backspace) {
+        InputFeed::Key(key, down);
+    }
+}
+
+/// Tells the desktop what the game asked for during the frame.
+void ApplyDesktopSettings() {
+    SDL_ShowCursor(Input::IsSystemPointerVisible() ? SDL_ENABLE : SDL_DISABLE);
+    if (Application::keepScreenAwake) {
+        SDL_DisableScreenSaver();
+    } else {
+        SDL_EnableScreenSaver();
+    }
+    // Left on, an input method would take the movement keys for the start of a word.
+    const bool wantsText = ScreenKeyboard::Visible() != nullptr || Input::imeComposition;
+    if (wantsText && !SDL_IsTextInputActive()) {
+        SDL_StartTextInput();
+    } else if (!wantsText && SDL_IsTextInputActive()) {
+        SDL_StopTextInput();
+    }
+}
+
+/// Keeps to the target rate on average: a frame that ends a little late leaves the next one less time.
+class FrameCap {
+public:
+    void Wait() {
+        if (Application::targetFrameRate <= 0) {
+            return;
+        }
+        const TimeSpan frame = TimeSpan::FromSeconds(1.0 / Application::targetFrameRate);
+        _nextFrame = std::max(_nextFrame + frame, Clock::Now() - frame);
+        Clock::SleepUntil(_nextFrame);
+    }
+
+private:
+    TimeSpan _nextFrame = Clock::Now();
+};
+
+} // namespace
+
+DesktopHost::DesktopHost() {
+    AudioDevice::Open();
+}
+
+DesktopHost::~DesktopHost() {
+    AudioDevice::Close();
+}
+
+void DesktopHost::Run(ApplicationListener& listener) {
+    listener.OnStart();
+    FrameCap cap;
+    TimeSpan lastFrame = Clock::Now();
+    while (!Application::IsQuitRequested() || !listener.PrepareToQuit()) {
+        PumpEvents(listener);
+        const TimeSpan now = Clock::Now();
+        Application::RunFrame(listener, static_cast<float>((now - lastFrame).TotalSeconds()));
+        lastFrame = now;
+        _window.Present();
+        ApplyDesktopSettings();
+        cap.Wait();
+    }
+    listener.OnQuit();
+    listener.OnDisable();
+}
+
+void DesktopHost::PumpEvents(ApplicationListener& listener) {
+    for (SDL_Event event; SDL_PollEvent(&event) != 0;) {
+        switch (event.type) {
+        case SDL_QUIT:
+            Application::RequestQuit();
+            break;
+        case SDL_APP_LOWMEMORY:
+            listener.OnLowMemory();
+            break;
+        case SDL_WINDOWEVENT:
+            HandleWindowEvent(event, listener);
+            break;
+        case SDL_JOYDEVICEADDED:
+            _pads.OnAdded(event.jdevice.which);
+            break;
+        case SDL_JOYDEVICEREMOVED:
+            _pads.OnRemoved(event.jdevice.which);
+            break;
+        default:
+            HandleInputEvent(event);
+            break;
+        }
+    }
+    _pads.Poll();
+}
+
+void DesktopHost::HandleWindowEvent(const SDL_Event& event, ApplicationListener& listener) {
+    switch (event.window.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        _window.MeasureScreen();
+        break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+        listener.OnFocus(true);
+        break;
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        InputFeed::ReleaseAll();
+        listener.OnFocus(false);
+        break;
+    case SDL_WINDOWEVENT_MINIMIZED:
+        listener.OnPause(true);
+        break;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_MAXIMIZED:
+        listener.OnPause(false);
+        break;
+    default:
+        break;
+    }
+}
+
+void DesktopHost::HandleInputEvent(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        HandleKey(event.key);
+        break;
+    case SDL_TEXTINPUT:
+        InputFeed::Text(event.text.text);
+        break;
+    case SDL_MOUSEMOTION:
+        InputFeed::MouseMove(_window.ToScreen(event.motion.x, event.motion.y));
+        break;
+    case SDL_MOUSEBUTTONDOWN:
+        InputFeed::MouseMove(_window.ToScreen(event.button.x, event.button.y));
+        InputFeed::Key(MouseKey(event.button.button), true);
+        break;
+    case SDL_MOUSEBUTTONUP:
+        InputFeed::Key(MouseKey(event.button.button), false);
+        break;
+    case SDL_MOUSEWHEEL:
+        InputFeed::Scroll({event.wheel.preciseX, event.wheel.preciseY});
+        break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+        HandleFinger(event);
+        break;
+    default:
+        break;
+    }
+}
+
+void DesktopHost::HandleFinger(const SDL_Event& event) {
+    const SDL_TouchFingerEvent& finger = event.tfinger;
+    // A laptop's touch pad already reaches us as the mouse.
+    if (SDL_GetTouchDeviceType(finger.touchId) != SDL_TOUCH_DEVICE_DIRECT) {
+        return;
+    }
+    auto slot = std::ranges::find(_fingers, std::optional<std::int64_t>(finger.fingerId));
+    if (slot == _fingers.end()) {
+        slot = std::ranges::find(_fingers, std::optional<std::int64_t>());
+    }
+    if (slot == _fingers.end()) {
+        slot = _fingers.emplace(slot);
+    }
+    Touch touch{
+        .fingerId = static_cast<int>(slot - _fingers.begin()),
+        .position = {finger.x * static_cast<float>(Screen::width), (1 - finger.y) * static_cast<float>(Screen::height)},
+        .phase = TouchPhase::Moved,
+    };
+    if (event.type == SDL_FINGERDOWN) {
+        touch.phase = TouchPhase::Began;
+        *slot = finger.fingerId;
+    } else if (event.type == SDL_FINGERUP) {
+        touch.phase = TouchPhase::Ended;
+        slot->reset();
+    }
+    InputFeed::Finger(touch);
+}
+
+} // namespace sod::engine

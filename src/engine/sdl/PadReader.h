@@ -1,0 +1,25 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+namespace sod::engine {
+
+/// Keeps `Gamepads` in step with the hardware for as long as it lives.
+class PadReader {
+public:
+    PadReader();
+    ~PadReader();
+
+    void OnAdded(int deviceIndex);
+    void OnRemoved(int instanceId);
+    /// Copies every pad's state; once a frame, after the events.
+    void Poll();
+
+private:
+    struct OpenPad;
+
+    std::vector<std::unique_ptr<OpenPad>> _pads;
+};
+
+} // namespace sod::engine

@@ -1,0 +1,126 @@
+#include "engine/sdl/Window.h"
+
+#include <SDL.h>
+
+#include "engine/Screen.h"
+#include "engine/graphics/Graphics.h"
+
+namespace sod::engine {
+namespace {
+
+constexpr int kMinimumWidth = 800;
+constexpr int kMinimumHeight = 480;
+
+[[noreturn]] void Fail(const char* what) {
+    throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
+}
+
+/// With no display to connect to, the window layer falls back on a driver that shows nothing.
+bool FellBackToNoDisplay() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return SDL_getenv("SDL_VIDEODRIVER") == nullptr &&
+           (driver == "offscreen" || driver == "dummy" || driver == "evdev");
+}
+
+void SetHints(Window::Kind kind) {
+    if (kind == Window::Kind::Offscreen) {
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    } else if (SDL_getenv("SDL_VIDEODRIVER") == nullptr && SDL_getenv("WAYLAND_DISPLAY") == nullptr &&
+               SDL_getenv("XDG_RUNTIME_DIR") == nullptr) {
+        // Merely probing for Wayland would print a complaint of its own.
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,kmsdrm");
+    }
+    // The click that brings the window to the front is a click in the game too.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+}
+
+} // namespace
+
+Window::Window(Kind kind) {
+    SetHints(kind);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        Fail("no display is available");
+    }
+    try {
+        Open(kind);
+    } catch (...) {
+        Close();
+        throw;
+    }
+}
+
+Window::~Window() {
+    Graphics::StopGl();
+    Close();
+}
+
+void Window::Open(Kind kind) {
+    if (kind == Kind::Desktop && FellBackToNoDisplay()) {
+        throw std::runtime_error("no display is available");
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) {
+        SDL_GL_SetAttribute(channel, 8);
+    }
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+
+    const Uint32 look = kind == Kind::Desktop ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+    _window = SDL_CreateWindow("Sodhaven", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::width,
+                               Screen::height, SDL_WINDOW_OPENGL | look);
+    if (_window == nullptr) {
+        Fail("could not open a window");
+    }
+    _context = SDL_GL_CreateContext(_window);
+    if (_context == nullptr) {
+        Fail("OpenGL ES 3.0 is not available");
+    }
+    if (kind == Kind::Desktop) {
+        SDL_SetWindowMinimumSize(_window, kMinimumWidth, kMinimumHeight);
+        SDL_GL_SetSwapInterval(1);
+        MeasureScreen();
+    }
+    Graphics::StartGl();
+}
+
+void Window::Close() {
+    if (_context != nullptr) {
+        SDL_GL_DeleteContext(_context);
+    }
+    if (_window != nullptr) {
+        SDL_DestroyWindow(_window);
+    }
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::MeasureScreen() const {
+    int pixelWidth = 0;
+    int pixelHeight = 0;
+    int pointHeight = 0;
+    SDL_GL_GetDrawableSize(_window, &pixelWidth, &pixelHeight);
+    SDL_GetWindowSize(_window, nullptr, &pointHeight);
+    if (pixelWidth > 0 && pixelHeight > 0 && pointHeight > 0) {
+        Screen::width = pixelWidth;
+        Screen::height = pixelHeight;
+        Screen::dpi = Screen::kDesktopDpi * static_cast<float>(pixelHeight) / static_cast<float>(pointHeight);
+    }
+}
+
+Vector2 Window::ToScreen(int x, int y) const {
+    const float pixelsPerPoint = Screen::dpi / Screen::kDesktopDpi;
+    return {static_cast<float>(x) * pixelsPerPoint,
+            static_cast<float>(Screen::height) - static_cast<float>(y) * pixelsPerPoint};
+}
+
+void Window::Present() {
+    Graphics::PresentFrame();
+    SDL_GL_SwapWindow(_window);
+}
+
+} // namespace sod::engine

@@ -1,0 +1,19 @@
+#pragma once
+
+namespace sod {
+
+class LocalUser;
+
+/// Tells the platform what one local user has achieved.
+class IPlatformAwardNotifier {
+public:
+    virtual ~IPlatformAwardNotifier() = default;
+
+    virtual void Initialize(LocalUser& user);
+};
+
+namespace PlatformAwardNotifierFactory {
+std::unique_ptr<IPlatformAwardNotifier> CreateForActivePlatform();
+}
+
+} // namespace sod

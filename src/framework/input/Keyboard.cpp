@@ -1,0 +1,67 @@
+#include "framework/input/Keyboard.h"
+
+#include "input/controller/ControllerActionManager.h"
+#include "input/keyboard/KeyboardInput.h"
+#include "platform/QelPlatform.h"
+#include "platform/users/LocalUser.h"
+#include "ui/interface/TextInput.h"
+
+namespace sod {
+
+KeyboardState::KeyboardState(std::span<const Keys> keys, bool capsLock, bool numLock)
+    : CapsLock(capsLock), NumLock(numLock) {
+    for (const Keys key : keys) {
+        _keys.set(static_cast<std::size_t>(key));
+    }
+}
+
+bool KeyboardState::IsKeyDown(Keys key) const {
+    return _keys[static_cast<std::size_t>(key)] && !ControllerActionManager::AnyControllerConnected();
+}
+
+List<Keys> KeyboardState::GetPressedKeys() const {
+    List<Keys> pressed;
+    for (std::size_t code = 0; code < _keys.size(); code++) {
+        if (_keys[code]) {
+            pressed.Add(static_cast<Keys>(code));
+        }
+    }
+    return pressed;
+}
+
+namespace Keyboard {
+namespace {
+
+constexpr KeyCode kKeysThatCloseTextEntry[] = {KeyCode::KeypadEnter, KeyCode::Return, KeyCode::Escape};
+
+/// Returns whether any key but Escape is held.
+bool Scan() {
+    LastEmberKeys = EmberKeys;
+    EmberKeys.Clear();
+    bool otherThanEscape = false;
+    for (const KeyCode key : AllKeyCodes()) {
+        const bool ignored = IgnoreEnterUntilClear && std::ranges::count(kKeysThatCloseTextEntry, key) > 0;
+        if (!ignored && KeyboardInput::GetKey(key)) {
+            EmberKeys.Add(key);
+            otherThanEscape |= key != KeyCode::Escape;
+        }
+    }
+    if (IgnoreEnterUntilClear && std::ranges::none_of(kKeysThatCloseTextEntry, KeyboardInput::GetKey)) {
+        IgnoreEnterUntilClear = false;
+    }
+    return otherThanEscape;
+}
+
+} // namespace
+
+KeyboardState GetState() {
+    const bool otherThanEscape = !Main::HasKeyboard() && Deref(LocalUser::Active).UserIndex == 0 && Scan();
+    // On Android, Escape is the device's back button and says nothing of a keyboard.
+    const bool backButtonOnly = !otherThanEscape && QelPlatform::IsCurrentPlatform(QelPlatformType::Android);
+    keyboardActive = !QelPlatform::IsCurrentPlatform(QelPlatformType::Switch) &&
+                     EmberKeys.Count() != LastEmberKeys.Count() && !backButtonOnly;
+    return {};
+}
+
+} // namespace Keyboard
+} // namespace sod

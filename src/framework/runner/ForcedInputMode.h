@@ -1,0 +1,7 @@
+#pragma once
+
+namespace sod {
+
+enum class ForcedInputMode { None, Touch, Controller, KeyboardMouse };
+
+} // namespace sod

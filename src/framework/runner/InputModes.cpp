@@ -1,0 +1,292 @@
+// How the runner reads each user's input, and switches between touch, controller, and keyboard and mouse.
+#include "engine/input/Input.h"
+#include "framework/input/Keyboard.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "gui/core/GUIInstance.h"
+#include "gui/navigation/GUIControllerNavigationController.h"
+#include "input/controller/ControllerActionManager.h"
+#include "input/cursors/CursorManager.h"
+#include "input/cursors/XNAUIInputLayer.h"
+#include "input/keyboard/GUIKeyboardMappings.h"
+#include "input/touch/GUIVirtualInputController.h"
+#include "items/ContentSamples.h"
+#include "platform/PlatformFamilies.h"
+#include "platform/QelPlatform.h"
+#include "ui/interface/ItemTooltip.h"
+#include "ui/interface/TextInput.h"
+
+namespace sod {
+namespace {
+
+using engine::Input::MouseCursorMode;
+using QelPlatform::IsCurrentPlatform;
+
+constexpr bool kOnMobile = IsCurrentPlatform(QelPlatformType::Mobile);
+constexpr bool kOnSwitch = IsCurrentPlatform(QelPlatformType::Switch);
+constexpr bool kOnAndroid = IsCurrentPlatform(QelPlatformType::Android);
+constexpr bool kOnStadia = IsCurrentPlatform(QelPlatformType::Stadia);
+
+bool _mobileKeyboardLocked = false;
+bool _mobileControllerLocked = false;
+bool _mobileTouchLocked = false;
+
+GUIKeyboardMappings& KeyboardMappings() {
+    return *GUIInstance::Active->GUIKeyboardMappings;
+}
+
+GUIControllerNavigationController& Navigation() {
+    return *GUIInstance::Active->GUIControllerNavigationController;
+}
+
+bool& InControllerMode() {
+    return GUIInstance::Active->GUIVirtualInputController->ControllerActive;
+}
+
+bool HasController() {
+    return ControllerActionManager::Instance->HasController();
+}
+
+bool IsControllerInUse() {
+    return HasController() && ControllerActionManager::Instance->IsControllerActive();
+}
+
+bool IsScreenTouched() {
+    return CursorManager::Instance->GetRealTouchCount() > 0;
+}
+
+bool HasCursors() {
+    return CursorManager::Instance->GetNumCursors() > 0;
+}
+
+void EnterControllerMode() {
+    InControllerMode() = true;
+    if (kOnMobile) {
+        XNAEmberRunner::SetMobileControllerLocked(true);
+    }
+}
+
+void ReleaseStaleLocks() {
+    if (XNAEmberRunner::ControllerModeLocked() && !HasController()) {
+        XNAEmberRunner::SetMobileControllerLocked(false);
+    }
+    if (XNAEmberRunner::KeyboardModeLocked() && IsControllerInUse()) {
+        XNAEmberRunner::SetMobileKeyboardLocked(false);
+    }
+}
+
+/// Unless it is locked, the keyboard gives way to a controller or a finger.
+void StayOnKeyboardUnlessDisplaced() {
+    InControllerMode() = false;
+    if (XNAEmberRunner::KeyboardModeLocked()) {
+        return;
+    }
+    if (IsControllerInUse()) {
+        KeyboardMappings().SetKeyboardEnabled(false);
+        EnterControllerMode();
+        Navigation().Activate();
+    } else if (IsScreenTouched()) {
+        KeyboardMappings().SetKeyboardEnabled(false);
+    }
+}
+
+/// Tooltips name the buttons to press, so they have to be worded again.
+void RefreshTooltipsOnModeChange() {
+    const ForcedInputMode mode = XNAEmberRunner::PrimaryInputMode();
+    if (std::exchange(GUIInstance::Active->LastPrimaryInputMode, mode) != mode) {
+        ContentSamples::ResetItemTooltips();
+        ItemTooltip::InvalidateTooltips();
+    }
+}
+
+} // namespace
+
+void XNAEmberRunner::UpdateUserInput(int userPosition, float timeDelta) {
+    if (userPosition == 0 || kOnSwitch) {
+        CursorManager::Instance->UpdateCursors();
+    }
+    ControllerActionManager::Instance->OnUpdate(timeDelta);
+    Navigation().UpdateUINavigation(timeDelta);
+    QelPlatform::PS4::UpdateMouse();
+    QelPlatform::IOS::UpdateMouse();
+    if (kOnMobile) {
+        ReleaseStaleLocks();
+    }
+    UpdateInputMode(userPosition);
+    if (kOnMobile) {
+        UpdateMouseCursorMode();
+    }
+    RefreshTooltipsOnModeChange();
+    GUIInstance::Active->GUIVirtualInputController->Update(timeDelta);
+    XNAUIInputLayer::Instance->Update(timeDelta);
+}
+
+void XNAEmberRunner::UpdateInputMode(int userPosition) {
+    if (KeyboardOpen) {
+        if (!Main::HasKeyboard()) {
+            lastMousePosition = MousePosition();
+            KeyboardOpen = false;
+        }
+    } else if (Main::HasKeyboard()) {
+        KeyboardOpen = true;
+    } else if (DelayInputSwitch >= 0) {
+        DelayInputSwitch--;
+        lastMousePosition = MousePosition();
+    } else {
+        DetectInputMode(userPosition);
+    }
+}
+
+void XNAEmberRunner::DetectInputMode(int userPosition) {
+    const bool keyboardRequested = DetectKeyboardRequest(userPosition);
+    lastMousePosition = MousePosition();
+
+    if (TouchModeLocked()) {
+        if (InControllerMode() || KeyboardMappings().KeyboardEnabled()) {
+            KeyboardMappings().SetKeyboardEnabled(false);
+            InControllerMode() = false;
+        }
+    } else if (keyboardRequested) {
+        StayOnKeyboardUnlessDisplaced();
+    } else if (!InControllerMode()) {
+        TryEnterControllerMode();
+    } else if (!HasController() || IsScreenTouched()) {
+        switchNextFrame = false;
+        InControllerMode() = false;
+        if (kOnStadia && !IsScreenTouched()) {
+            KeyboardMappings().SetKeyboardEnabled(true);
+        }
+    }
+}
+
+bool XNAEmberRunner::DetectKeyboardRequest(int userPosition) {
+    if (KeyboardModeLocked()) {
+        KeyboardMappings().SetKeyboardEnabled(true);
+        return true;
+    }
+    if (userPosition != 0) {
+        return false;
+    }
+    const bool mouseMoved =
+        lastMousePosition.X >= 0 && lastMousePosition.Y >= 0 && lastMousePosition != MousePosition();
+    const bool inUse = Keyboard::keyboardActive || mouseMoved || GetMouseButton(0) || GetMouseButton(1);
+    if (inUse && !kOnSwitch && !TouchInputKeyboardLocked() && !IsScreenTouched()) {
+        if (kOnMobile) {
+            SetMobileKeyboardLocked(true);
+        }
+        KeyboardMappings().SetKeyboardEnabled(true);
+    }
+    return KeyboardMappings().KeyboardEnabled();
+}
+
+void XNAEmberRunner::TryEnterControllerMode() {
+    if (!HasController()) {
+        return;
+    }
+    if ((IsControllerInUse() || (firstUpdate && !kOnMobile)) && !HasCursors()) {
+        const bool wasLocked = ControllerModeLocked();
+        EnterControllerMode();
+        if (!wasLocked) {
+            Navigation().Activate();
+        }
+    } else if (ControllerModeLocked()) {
+        // A finger only borrowed the screen: the controller gets it back a frame after the finger has gone.
+        if (switchNextFrame) {
+            EnterControllerMode();
+            Navigation().UpdateCursorPosition();
+            switchNextFrame = false;
+        } else if (!HasCursors()) {
+            switchNextFrame = true;
+        }
+    }
+}
+
+void XNAEmberRunner::UpdateMouseCursorMode() {
+    MouseCursorMode mode = MouseCursorMode::System;
+    if (!Main::HasKeyboard()) {
+        if (PrimaryInputMode() == ForcedInputMode::KeyboardMouse) {
+            mode = MouseCursorMode::DrawnByGame;
+        } else if (!TouchModeLocked()) {
+            mode = MouseCursorMode::Hidden;
+        }
+    }
+    if (static_cast<int>(mode) != mobileMouseMode) {
+        SetMobileMouseMode(static_cast<int>(mode));
+    }
+}
+
+void XNAEmberRunner::SetMobileMouseMode(int mode) {
+    mobileMouseMode = mode;
+    if (kOnAndroid) {
+        engine::Input::SetMouseCursorMode(static_cast<MouseCursorMode>(mode));
+    }
+}
+
+ForcedInputMode XNAEmberRunner::PrimaryInputMode() {
+    if (KeyboardMappings().KeyboardEnabled()) {
+        return ForcedInputMode::KeyboardMouse;
+    }
+    if (InControllerMode() || ControllerModeLocked() ||
+        IsCurrentPlatform(QelPlatformType::PS4 | QelPlatformType::XBOXONE)) {
+        return ForcedInputMode::Controller;
+    }
+    return kOnStadia ? ForcedInputMode::KeyboardMouse : ForcedInputMode::Touch;
+}
+
+ForcedInputMode XNAEmberRunner::CurrentInputMode() {
+    if (KeyboardMappings().KeyboardEnabled()) {
+        return ForcedInputMode::KeyboardMouse;
+    }
+    return InControllerMode() ? ForcedInputMode::Controller : ForcedInputMode::Touch;
+}
+
+bool XNAEmberRunner::ControllerModeLocked() {
+    return kOnSwitch || (kOnMobile && _mobileControllerLocked);
+}
+
+bool XNAEmberRunner::KeyboardModeLocked() {
+    return kOnMobile && _mobileKeyboardLocked;
+}
+
+bool XNAEmberRunner::TouchModeLocked() {
+    return kOnMobile && _mobileTouchLocked;
+}
+
+bool XNAEmberRunner::TouchInputKeyboardLocked() {
+    return TouchModeLocked() || (kOnAndroid && !engine::Input::mousePresent);
+}
+
+bool XNAEmberRunner::MobileKeyboardLocked() {
+    return _mobileKeyboardLocked;
+}
+
+bool XNAEmberRunner::MobileControllerLocked() {
+    return _mobileControllerLocked;
+}
+
+bool XNAEmberRunner::MobileTouchLocked() {
+    return _mobileTouchLocked;
+}
+
+void XNAEmberRunner::SetMobileKeyboardLocked(bool locked) {
+    _mobileKeyboardLocked = locked;
+    if (locked) {
+        SetMobileControllerLocked(false);
+    }
+}
+
+void XNAEmberRunner::SetMobileControllerLocked(bool locked) {
+    _mobileControllerLocked = locked;
+    if (locked) {
+        SetMobileKeyboardLocked(false);
+    }
+}
+
+void XNAEmberRunner::SetMobileTouchLocked(bool locked) {
+    _mobileTouchLocked = locked;
+    if (locked) {
+        SetMobileKeyboardLocked(false);
+        SetMobileControllerLocked(false);
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "framework/runner/Game.h"
+
+namespace sod {
+
+/// Forwards the framework's callbacks to `Main`.
+class MainGame final : public Game {
+public:
+    MainGame();
+
+    void Initialize() override;
+    void LoadContent() override;
+    void UnloadContent() override;
+    void Update(const GameTime& gameTime) override;
+    void Draw(const GameTime& gameTime) override;
+};
+
+} // namespace sod

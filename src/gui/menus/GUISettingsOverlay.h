@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+class GUISettingsOverlay {
+public:
+    /// Builds the rows of settings.
+    void Init();
+};
+
+} // namespace sod

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace sod {
+
+/// A finger on the screen, or the mouse's pointer.
+class Cursor {
+public:
+    /// In screen pixels from the bottom-left corner.
+    Vector2 Position;
+    bool Down = false;
+};
+
+} // namespace sod

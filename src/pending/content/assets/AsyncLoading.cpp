@@ -1,0 +1,9 @@
+#include "content/assets/AsyncLoading.h"
+
+namespace sod {
+
+void Main::ProcessAsyncLoad() {
+    Pending();
+}
+
+} // namespace sod

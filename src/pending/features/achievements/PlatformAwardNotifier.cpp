@@ -1,0 +1,14 @@
+#include "features/achievements/PlatformAwardNotifier.h"
+
+namespace sod {
+
+void IPlatformAwardNotifier::Initialize(LocalUser&) {
+    Pending();
+}
+
+std::unique_ptr<IPlatformAwardNotifier> PlatformAwardNotifierFactory::CreateForActivePlatform() {
+    Pending();
+    return std::make_unique<IPlatformAwardNotifier>();
+}
+
+} // namespace sod

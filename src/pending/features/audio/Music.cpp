@@ -1,0 +1,9 @@
+#include "features/audio/Music.h"
+
+namespace sod {
+
+void Main::UpdateAudio() {
+    Pending();
+}
+
+} // namespace sod

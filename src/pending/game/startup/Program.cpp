@@ -1,0 +1,9 @@
+#include "game/startup/Program.h"
+
+namespace sod {
+
+void Program::StartForceLoad() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "items/ContentSamples.h"
+
+namespace sod {
+
+void ContentSamples::ResetItemTooltips() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,29 @@
+#include "net/Netplay.h"
+
+namespace sod {
+
+void Netplay::SignalDisconnect() {
+    Pending();
+}
+
+void Netplay::DisconnectClientTransport() {
+    Pending();
+}
+
+void Netplay::StopBroadCasting() {
+    Pending();
+}
+
+void Netplay::UpdateClientNet() {
+    Pending();
+}
+
+void Netplay::ServerLoopUpdateFrame() {
+    Pending();
+}
+
+void Netplay::ServerUpdateFrame() {
+    Pending();
+}
+
+} // namespace sod

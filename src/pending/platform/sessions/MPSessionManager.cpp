@@ -1,0 +1,9 @@
+#include "platform/sessions/MPSessionManager.h"
+
+namespace sod {
+
+void MPSessionManager::SetPendingLocalSession() {
+    Pending();
+}
+
+} // namespace sod

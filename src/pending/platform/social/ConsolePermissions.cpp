@@ -1,0 +1,13 @@
+#include "platform/social/ConsolePermissions.h"
+
+namespace sod {
+
+void XBOChatPermissions::Reset() {
+    Pending();
+}
+
+void XBOOnlinePresencePermissions::Reset() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "ui/interface/ItemTooltip.h"
+
+namespace sod {
+
+void ItemTooltip::InvalidateTooltips() {
+    Pending();
+}
+
+} // namespace sod

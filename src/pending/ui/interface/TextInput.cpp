@@ -1,0 +1,12 @@
+#include "ui/interface/TextInput.h"
+
+#include "engine/input/ScreenKeyboard.h"
+
+namespace sod {
+
+bool Main::HasKeyboard() {
+    Pending();
+    return engine::ScreenKeyboard::Visible() != nullptr;
+}
+
+} // namespace sod

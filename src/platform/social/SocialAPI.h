@@ -1,0 +1,8 @@
+#pragma once
+
+namespace sod::SocialAPI {
+
+/// Creates and starts the social modules.
+void Initialize();
+
+} // namespace sod::SocialAPI

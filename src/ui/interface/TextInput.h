@@ -1,0 +1,8 @@
+#pragma once
+
+namespace sod::Main {
+
+/// Whether a text keyboard is open.
+bool HasKeyboard();
+
+} // namespace sod::Main
