@@ -17,6 +17,8 @@ void FlushBatches();
 
 inline RasterizerState* Rasterizer = RasterizerState::CullCounterClockwise;
 
+inline SamplerState* SamplerStateForCursor = SamplerState::LinearClamp;
+
 inline SamplerState* DefaultSamplerState() {
     return drawToScreen ? SamplerState::LinearClamp : SamplerState::PointClamp;
 }

@@ -1,8 +1,10 @@
 #include "game/state/View.h"
 
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/state/WorldSize.h"
 #include "input/PlayerInput.h"
 #include "player/PlayerPool.h"
+#include "render/effects/SpriteViewMatrix.h"
 
 namespace sod::Main {
 
@@ -21,6 +23,21 @@ Vector2 MirrorPointer(Vector2 worldPosition) {
 }
 
 } // namespace
+
+constinit SpriteViewMatrix GameViewMatrix;
+constinit SpriteViewMatrix BackgroundViewMatrix;
+
+Vector2 ViewPosition() {
+    return screenPosition() + GameViewMatrix.Translation();
+}
+
+Vector2 ViewSize() {
+    return Vector2(ToFloat(screenWidth()), ToFloat(screenHeight())) / GameViewMatrix.Zoom();
+}
+
+Matrix Transform() {
+    return GameViewMatrix.TransformationMatrix();
+}
 
 void SetUIScale(float scale) {
     UIScaleWanted = scale;
@@ -46,6 +63,11 @@ Vector2 MouseScreen() {
 
 Vector2 MouseWorld() {
     return MirrorPointer(MouseScreen() + screenPosition());
+}
+
+Vector2 MouseWorld2() {
+    return MirrorPointer(
+        XNAEmberRunner::AdjustScreenPositionForWorld(Vector2(ToFloat(worldMouseX()), ToFloat(worldMouseY()))));
 }
 
 Vector2 ReverseGravitySupport(Vector2 pos, float height) {
