@@ -1,10 +1,26 @@
 #pragma once
 
+#include "game/state/WorldSize.h"
+#include "net/RemoteClient.h"
+
 namespace sod::Netplay {
 
 inline std::atomic<bool> IsServerRunning = false;
 /// Asks every network loop to stop.
 inline std::atomic<bool> Disconnect = false;
+
+/// The server's connections, by player slot.
+inline Array<RemoteClient, 256> Clients;
+
+/// The section that holds a column of tiles.
+inline int GetSectionX(int x) {
+    return x / Main::sectionWidth;
+}
+
+/// The section that holds a row of tiles.
+inline int GetSectionY(int y) {
+    return y / Main::sectionHeight;
+}
 
 /// Wakes the loops that wait for `Disconnect`.
 void SignalDisconnect();

@@ -63,6 +63,10 @@ void SetSize(int width, int height) {
     Main::worldSurface = height / 4;
     Main::rockLayer = height * 3 / 8;
     TileData::Allocate(width, height);
+    // A cell that was never written counts as not loaded, and nothing sees or steps through those.
+    for (int cell = 0; cell < width * height; ++cell) {
+        TileData::ReregisterTile(cell);
+    }
 }
 
 template <class Pool>

@@ -1,4 +1,5 @@
 #include "game/state/LocalUserGameState.h"
+#include "support/EnglishTexts.h"
 
 #include <cstdlib>
 
@@ -12,5 +13,6 @@ int main(int argc, char** argv) {
     sod::LocalUserGameState defaultUser;
     const sod::UserStateScope scope(defaultUser);
     testing::InitGoogleMock(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(std::make_unique<sod::MissingTextListener>().release());
     return RUN_ALL_TESTS();
 }

@@ -10,7 +10,7 @@ namespace sod::Lang {
 NetworkText CreateDeathMessage(const std::string& deadPlayerName, int plr = -1, int npc = -1, int proj = -1,
                                int other = -1, int projType = 0, int plrItemType = 0);
 
-/// Names a wave, -1 being the last, and up to ten kinds of enemy in it.
+/// Names a wave, -1 being the last, and up to twelve kinds of enemy in it.
 NetworkText GetInvasionWaveText(int wave, const List<int>& npcIds);
 
 } // namespace sod::Lang

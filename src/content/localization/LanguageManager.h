@@ -40,6 +40,7 @@ private:
 /// Most code goes through the `Language` functions.
 class LanguageManager {
 public:
+    /// The game's database. Tests and tools may also make one of their own.
     static LanguageManager& Instance();
 
     /// Raised after each culture's tables are read, before their copy commands are expanded.
@@ -95,8 +96,6 @@ public:
 private:
     friend class LocalizedText;
     using Entry = LocalizedText::Entry;
-
-    LanguageManager() = default;
 
     std::optional<LocalizedText> Find(std::string_view key) const;
     List<LocalizedText> AllTexts() const;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/records/MobileLangID.h"
 #include "content/ids/PrefixID.h"
 #include "content/localization/LocalizedText.h"
 
@@ -19,7 +20,7 @@ inline Array<LocalizedText, 17> chestType2;  ///< LegacyChestType2
 /// By PrefixID, from the category "Prefix".
 inline Array<LocalizedText, PrefixID::Count> prefix;
 /// By MobileLangID, from the category "Mobile".
-inline Array<LocalizedText, 330> mobile;
+inline Array<LocalizedText, MobileLangID::Count> mobile;
 
 /// Fills these tables, the names and the item tooltips. Called once, after the first language has been loaded.
 void InitializeLegacyLocalization();

@@ -1,5 +1,6 @@
 #include "content/localization/LocalizedText.h"
 
+#include "common/utils/Strings.h"
 #include "content/localization/LanguageManager.h"
 #include "content/localization/TextPatterns.h"
 
@@ -25,7 +26,7 @@ std::string& LocalizedText::FormatWith(const TextSubstitutions& substitutions, s
     builder += Value();
     for (const auto& [name, value] : substitutions) {
         if (value.HasValue()) {
-            ReplaceEvery(builder, "{" + name + "}", value.ToString());
+            builder = Utils::ReplaceAll(builder, "{" + name + "}", value.ToString());
         }
     }
     return builder;

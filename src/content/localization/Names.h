@@ -21,7 +21,7 @@ LocalizedText GetEmojiName(int id);
 // These throw for an id out of range.
 const std::string& GetBuffName(int id);
 const std::string& GetBuffDescription(int id);
-ItemTooltip* GetTooltip(int itemId);
+const ItemTooltip* GetTooltip(int itemId);
 
 } // namespace Lang
 } // namespace sod

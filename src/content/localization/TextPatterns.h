@@ -23,11 +23,4 @@ std::string ReplaceMatches(const std::string& text, const RE2& pattern, Replacem
     return result.append(text, done);
 }
 
-/// Replaces every occurrence of a piece that is not empty, and does not look again at what it put in.
-inline void ReplaceEvery(std::string& text, std::string_view piece, std::string_view replacement) {
-    for (size_t at = text.find(piece); at != std::string::npos; at = text.find(piece, at + replacement.size())) {
-        text.replace(at, piece.size(), replacement);
-    }
-}
-
 } // namespace sod

@@ -222,6 +222,10 @@ void XNAEmberRunner::SetMobileMouseMode(int mode) {
 }
 
 ForcedInputMode XNAEmberRunner::PrimaryInputMode() {
+    // Texts are also worded where nobody has a GUI, as on a dedicated server.
+    if (GUIInstance::Active == nullptr) {
+        return ForcedInputMode::Touch;
+    }
     if (KeyboardMappings().KeyboardEnabled()) {
         return ForcedInputMode::KeyboardMouse;
     }

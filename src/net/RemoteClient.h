@@ -1,0 +1,15 @@
+#pragma once
+
+namespace sod {
+
+/// What the server knows of one connection.
+class RemoteClient {
+public:
+    /// The world sections that the client has been sent.
+    Array2D<bool> TileSections;
+
+    /// Sends a player the sections within `fluff` sections of a position that they still lack.
+    static void CheckSection(int playerIndex, Vector2 position, int fluff = 1);
+};
+
+} // namespace sod

@@ -1,0 +1,21 @@
+#include "features/map/MapHelper.h"
+
+namespace sod {
+
+namespace {
+
+constexpr int kMostOptions = 12;
+
+} // namespace
+
+int MapHelper::LookupCount() {
+    Pending();
+    return 1 + TileID::Count * kMostOptions;
+}
+
+int MapHelper::TileToLookup(int tileType, int option) {
+    Pending();
+    return 1 + tileType * kMostOptions + option;
+}
+
+} // namespace sod

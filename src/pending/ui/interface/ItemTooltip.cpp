@@ -1,9 +1,0 @@
-#include "ui/interface/ItemTooltip.h"
-
-namespace sod {
-
-void ItemTooltip::InvalidateTooltips() {
-    Pending();
-}
-
-} // namespace sod

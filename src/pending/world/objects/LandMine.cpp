@@ -1,0 +1,9 @@
+#include "world/objects/LandMine.h"
+
+namespace sod {
+
+void WorldGen::ExplodeMine(int, int, bool) {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "world/wiring/Switches.h"
+
+namespace sod {
+
+void Wiring::HitSwitch(int, int) {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,30 @@
+#include "game/state/FrameState.h"
+#include "game/state/Limits.h"
+#include "npc/NPCPool.h"
+#include "player/PlayerPool.h"
+#include "world/collision/CellWindow.h"
+#include "world/collision/SolidQueries.h"
+
+namespace sod::Collision {
+
+bool EmptyTile(int i, int j, bool ignoreTiles) {
+    if (Main::tile(i, j).active() && !ignoreTiles) {
+        return false;
+    }
+    const Rectangle cell(i * kCellSize, j * kCellSize, kCellSize, kCellSize);
+    for (int slot = 0; slot < Main::maxActivePlayers; ++slot) {
+        const Player& player = Main::player[slot];
+        if (player.active && !player.DeadOrGhost() && cell.Intersects(player.Hitbox())) {
+            return false;
+        }
+    }
+    for (int slot = 0; slot < Main::maxNPCs; ++slot) {
+        const NPC& npc = Main::npc[slot];
+        if (npc.active && cell.Intersects(npc.Hitbox())) {
+            return false;
+        }
+    }
+    return true;
+}
+
+} // namespace sod::Collision

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace sod::Wiring {
+
+/// Operates the switch, lever, plate or timer at (i, j).
+void HitSwitch(int i, int j);
+
+} // namespace sod::Wiring
