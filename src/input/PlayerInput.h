@@ -2,6 +2,8 @@
 #pragma once
 
 #include "framework/math/Vector2.h"
+#include "game/state/LocalUserGameState.h"
+#include "input/TriggersSet.h"
 
 namespace sod::PlayerInput {
 
@@ -14,5 +16,17 @@ inline Vector2 OriginalScreenSize() {
 }
 
 bool UsingGamepad();
+
+inline Vector2 GamepadThumbstickLeft;
+inline Vector2 GamepadThumbstickRight;
+
+// Of the current user.
+inline TriggersPack& Triggers() {
+    return *LocalUserGameState::Current().Triggers;
+}
+
+inline int& ScrollWheelDelta() {
+    return LocalUserGameState::Current().ScrollWheelDelta;
+}
 
 } // namespace sod::PlayerInput

@@ -2,6 +2,7 @@
 
 #include "common/records/Entity.h"
 #include "content/ids/WingStats.h"
+#include "game/state/GameEvent.h"
 #include "platform/users/PlatformUser.h"
 #include "player/PlayerCharacter.h"
 #include "player/PlayerCombat.h"
@@ -83,8 +84,8 @@ public:
     };
 
     struct Hooks {
-        /// Adds a handler for the rest of the run. Safe from any thread.
-        static void OnEnterWorld(std::function<void(Player&)> handler);
+        static inline GameEvent<Player&> OnEnterWorld;
+
         static void PlayerConnect(int playerIndex);
         static void PlayerDisconnect(int playerIndex);
         static void EnterWorld(int playerIndex);

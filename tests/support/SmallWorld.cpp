@@ -83,7 +83,7 @@ void EmptyPools() {
     Main::npc.ReleaseParked();
     Main::projectile.Clear();
     Main::item.Clear();
-    Main::dust.Clear();
+    Dust::Reset();
     Main::gore.Clear();
     Main::chest.Clear();
     Main::sign.Clear();

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "items/Item.h"
+
+namespace sod {
+
+/// One untouched specimen of everything, built at start-up.
+namespace ContentSamples {
+
+inline Array<Item, ItemID::Count> ItemsByType;
+
+} // namespace ContentSamples
+
+} // namespace sod

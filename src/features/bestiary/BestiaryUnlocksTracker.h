@@ -1,0 +1,25 @@
+#pragma once
+
+namespace sod {
+
+class NPC;
+
+/// The kinds of resident that a player has talked to.
+class NPCWasChatWithTracker {
+public:
+    void RegisterChatStartWith(const NPC& npc);
+};
+
+/// What the world's bestiary has learnt.
+class BestiaryUnlocksTracker {
+public:
+    NPCWasChatWithTracker Chats;
+};
+
+namespace Main {
+
+inline BestiaryUnlocksTracker BestiaryTracker;
+
+} // namespace Main
+
+} // namespace sod

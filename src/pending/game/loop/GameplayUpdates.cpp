@@ -1,0 +1,9 @@
+#include "game/loop/GameplayUpdates.h"
+
+namespace sod {
+
+void Main::ToggleGameplayUpdates(bool) {
+    Pending();
+}
+
+} // namespace sod

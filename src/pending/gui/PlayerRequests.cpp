@@ -1,0 +1,37 @@
+#include "gui/PlayerRequests.h"
+
+namespace sod {
+
+// Forwards to GUIPageIcons::Close(true).
+void GUI::CloseAllPages() {
+    Pending();
+}
+
+// Forwards to GUIControllerMappings::UpdateUIInteractionOverloads with the state Map.
+void GUI::UseMapControllerMappings() {
+    Pending();
+}
+
+// Sets the navigation controller's CurrentNavigationItem to null.
+void GUI::ClearNavigationFocus() {
+    Pending();
+}
+
+// Forwards to GUIPVPIcons::OnPlayerDisconected.
+void GUI::OnPlayerDisconected(int) {
+    Pending();
+}
+
+// Reads Pressed and WasPressed of GUIVirtualInputController at the control type Jump.
+bool GUI::IsTouchJumpStillHeld() {
+    Pending();
+    return false;
+}
+
+// Forwards to GUINPCDialogue::CanDryadPlayFarrowAnimation.
+bool GUI::CanDryadPlayFarrowAnimation(const Player&, const NPC&) {
+    Pending();
+    return false;
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "items/ItemVariants.h"
+
+namespace sod {
+
+const ItemVariant* ItemVariants::SelectVariant(int) {
+    Pending();
+    return nullptr;
+}
+
+} // namespace sod

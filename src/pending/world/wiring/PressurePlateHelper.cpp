@@ -1,0 +1,9 @@
+#include "world/wiring/PressurePlateHelper.h"
+
+namespace sod {
+
+void PressurePlateHelper::ResetPlayer(int) {
+    Pending();
+}
+
+} // namespace sod
