@@ -84,7 +84,11 @@ void SetClipboardText(const std::string& text) {
 
 void RunFrame(ApplicationListener& listener, float secondsSinceLastFrame) {
     Input::BeginFrame();
-    listener.OnFrame(secondsSinceLastFrame);
+    try {
+        listener.OnFrame(secondsSinceLastFrame);
+    } catch (const std::exception& failure) {
+        Log::Error(failure.what());
+    }
     Graphics::RenderFrame(Screen::width, Screen::height);
 }
 

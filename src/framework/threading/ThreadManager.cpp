@@ -13,6 +13,7 @@ namespace {
 enum class Priority { Normal, Highest };
 
 thread_local ManagedThread* currentThread = nullptr;
+std::atomic<int> failureCount = 0;
 
 /// Most desktops refuse this to an ordinary user, which costs nothing but the head start.
 void RaiseOwnPriority() {
@@ -85,8 +86,11 @@ void ManagedThread::ThreadExecute() {
     try {
         // Taken out, so that what the body captured is released before the thread counts as ended.
         std::exchange(ThreadStartCallBack, nullptr)();
+    } catch (const ThreadTerminated& stop) {
+        Log::Warning(stop.what());
     } catch (const std::exception& failure) {
         Log::Warning(failure.what());
+        failureCount++;
     }
     IsAlive = false;
 }
@@ -158,6 +162,10 @@ bool ThreadManager::IsAnyUserThreadRunning() {
 
 int ThreadManager::ActiveThreadCount() {
     return ToInt(ThreadRegistry::Instance().Listed().size());
+}
+
+int ThreadManager::FailureCount() {
+    return failureCount;
 }
 
 void ThreadManager::CheckThreadTerminiate() {

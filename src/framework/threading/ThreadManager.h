@@ -74,6 +74,8 @@ bool IsThreadRunning(const ManagedThreadPtr& thread);
 bool IsAnyUserThreadRunning();
 /// The workers listed, including those that have ended since the last `Update`.
 int ActiveThreadCount();
+/// How many bodies have failed so far, other than by being asked to stop.
+int FailureCount();
 
 /// Throws `ThreadTerminated` if the calling worker has been asked to stop.
 void CheckThreadTerminiate();

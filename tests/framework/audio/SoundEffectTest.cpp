@@ -1,0 +1,95 @@
+#include "engine/Clock.h"
+#include "features/audio/SoundManager.h"
+#include "framework/audio/SoundBank.h"
+
+namespace sod {
+namespace {
+
+engine::AudioClipPtr Silence(int seconds) {
+    return std::make_shared<engine::AudioClip>(
+        engine::AudioClip{.name = "hush", .sampleRate = 8000, .samples = std::vector<std::int16_t>(8000 * seconds)});
+}
+
+class Sounds : public testing::Test {
+protected:
+    void SetUp() override {
+        Clock::UseFixedStep();
+        ResetChannels();
+    }
+
+    void TearDown() override {
+        engine::AudioDevice::onSilentPlay = nullptr;
+        engine::AudioDevice::Close();
+        ResetChannels();
+        Clock::UseRealTime();
+    }
+
+    static void ResetChannels() {
+        SoundManager::Instance().SetupChannels(0);
+        SoundManager::Instance().SetupChannels(engine::AudioDevice::kVoiceCount);
+    }
+
+    const SoundEffect effect{"hush", Silence(5)};
+};
+
+TEST_F(Sounds, SettingsAreLimitedAndReachTheVoice) {
+    engine::VoiceSettings heard;
+    engine::AudioDevice::onSilentPlay = [&](const auto&, const auto& settings) { heard = settings; };
+    const auto sound = effect.CreateInstance();
+    sound->SetVolume(1.5f);
+    sound->SetPitch(-1);
+    EXPECT_THROW(sound->SetPitch(1.2f), ArgumentOutOfRangeException);
+    sound->Play();
+
+    EXPECT_EQ(heard.volume, 1);
+    EXPECT_FLOAT_EQ(heard.pitch, 0.52f);
+    EXPECT_EQ(sound->State(), SoundState::Playing);
+    Clock::Advance(TimeSpan::FromSeconds(5));
+    EXPECT_EQ(sound->State(), SoundState::Stopped);
+}
+
+TEST_F(Sounds, OnlyMusicTakesAChannelFromAnotherSound) {
+    List<std::shared_ptr<SoundEffectInstance>> sounds;
+    for (int i = 0; i <= engine::AudioDevice::kVoiceCount; i++) {
+        sounds.Emplace(effect.CreateInstance())->Play();
+    }
+    EXPECT_EQ(sounds.First()->State(), SoundState::Playing);
+    EXPECT_EQ(sounds.Last()->State(), SoundState::Stopped);
+
+    const SoundEffect music("tune", Silence(5));
+    music.Definition->Priority = SoundDefinition::kMusicPriority;
+    Cue cue(music.CreateInstance());
+    cue.Play();
+    EXPECT_TRUE(cue.IsPlaying());
+    EXPECT_EQ(sounds.First()->State(), SoundState::Stopped);
+}
+
+TEST_F(Sounds, APausedCueResumesWhereItWas) {
+    const auto track = effect.CreateInstance();
+    Cue cue(track);
+    cue.Play();
+    Clock::Advance(TimeSpan::FromSeconds(2));
+    cue.Pause();
+    cue.Pause();
+    EXPECT_TRUE(cue.IsPlaying() && cue.IsStopped());
+    Clock::Advance(TimeSpan::FromSeconds(60));
+    cue.Resume();
+    EXPECT_FLOAT_EQ(track->CurrentPosition(), 2);
+}
+
+TEST_F(Sounds, TheSoundCardPlaysAllVoicesAtOnce) {
+    ASSERT_TRUE(engine::AudioDevice::Open());
+    const engine::AudioClipPtr clip = Silence(30);
+    std::vector<std::unique_ptr<engine::Voice>> voices;
+    for (int i = 0; i < engine::AudioDevice::kVoiceCount; i++) {
+        voices.emplace_back(engine::AudioDevice::CreateVoice())->Play(clip, {.pan = -1, .loop = true});
+    }
+    EXPECT_TRUE(std::ranges::all_of(voices, &engine::Voice::IsPlaying));
+    voices.back()->Seek(10);
+    EXPECT_GE(voices.back()->Position(), 10);
+    engine::AudioDevice::Close();
+    EXPECT_FALSE(voices.back()->IsPlaying());
+}
+
+} // namespace
+} // namespace sod

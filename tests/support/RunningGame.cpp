@@ -1,0 +1,50 @@
+#include "support/RunningGame.h"
+
+#include "engine/Clock.h"
+#include "engine/Screen.h"
+#include "engine/input/Input.h"
+#include "framework/runner/DeviceVPPICalculator.h"
+
+namespace sod {
+
+void ProbeGame::Update(const GameTime&) {
+    updates++;
+    if (onUpdate) {
+        onUpdate();
+    }
+}
+
+void ProbeGame::Draw(const GameTime&) {
+    draws++;
+    if (onDraw) {
+        onDraw();
+    }
+}
+
+RunningGame::RunningGame() {
+    Clock::UseFixedStep();
+    _runner.emplace([] { return std::make_unique<ProbeGame>(); });
+    _runner->OnStart();
+    Probe().updates = 0;
+}
+
+RunningGame::~RunningGame() {
+    XNAEmberRunner::SetupRenderingUI(false);
+    XNAEmberRunner::SetMobileTouchLocked(false);
+    XNAEmberRunner::SetMobileKeyboardLocked(false);
+    XNAEmberRunner::SetMobileControllerLocked(false);
+    XNAEmberRunner::DelayInputSwitch = -1;
+    _runner.reset();
+    DeviceVPPICalculator::SafeArea = {};
+    engine::InputFeed::Reset();
+    Clock::UseRealTime();
+}
+
+void RunningGame::Step(int frames, TimeSpan interval) {
+    for (int i = 0; i < frames; i++) {
+        Clock::Advance(interval);
+        engine::Application::RunFrame(*_runner, ToFloat(interval.TotalSeconds()));
+    }
+}
+
+} // namespace sod

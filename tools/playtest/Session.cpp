@@ -1,0 +1,122 @@
+#include "playtest/Session.h"
+
+#include <filesystem>
+
+#include "engine/Clock.h"
+#include "engine/Folders.h"
+#include "engine/audio/AudioDevice.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/sdl/Window.h"
+#include "framework/graphics/DrawnText.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/threading/MainThreadExecution.h"
+
+namespace sod::playtest {
+namespace {
+
+using namespace std::chrono_literals;
+
+/// Lets a short job end within one frame on any machine, and a long one still show its progress now and then.
+constexpr auto kWorkerTimePerFrame = 250ms;
+constexpr auto kLongestWorkerWait = 10min;
+
+void GiveWorkersTime() {
+    const auto deadline = std::chrono::steady_clock::now() + kWorkerTimePerFrame;
+    while (ThreadManager::IsAnyUserThreadRunning() && std::chrono::steady_clock::now() < deadline) {
+        MainThreadExecution::ExecuteSnippetsOnly();
+        Clock::Sleep(1);
+    }
+}
+
+} // namespace
+
+Session::Session(std::string outputFolder, bool keepSaves) : _outputFolder(std::filesystem::absolute(outputFolder)) {
+    const std::string saves = _outputFolder + "/saves";
+    if (!keepSaves) {
+        std::filesystem::remove_all(saves);
+    }
+    std::filesystem::create_directories(saves);
+    engine::Folders::OverrideUserData(saves);
+
+    // The calendar is the same in every time zone.
+    setenv("TZ", "UTC", 1);
+    tzset();
+    Clock::UseFixedStep();
+    DrawnText::Observer = [this](const DrawnText& drawn) { _texts.Add(drawn); };
+    engine::AudioDevice::onSilentPlay = [this](const engine::AudioClip& clip, const auto&) {
+        soundsHeard.Add(clip.name);
+    };
+}
+
+Session::~Session() {
+    DrawnText::Observer = nullptr;
+    engine::AudioDevice::onSilentPlay = nullptr;
+}
+
+void Session::Start() {
+    if (!_runner) {
+        _runner = std::make_unique<XNAEmberRunner>();
+        _runner->OnStart();
+        ThrowIfGameFailed();
+    }
+}
+
+void Session::Finish() {
+    if (_runner) {
+        _runner->OnQuit();
+        _runner->OnDisable();
+        ThrowIfGameFailed();
+    }
+}
+
+void Session::Step(int frames) {
+    for (int i = 0; i < frames; i++) {
+        GiveWorkersTime();
+        Clock::Advance(Game::FrameTickTime);
+        _texts.Clear();
+        engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
+        ThrowIfGameFailed();
+    }
+}
+
+void Session::StepUntil(const std::function<bool()>& condition, int frames, std::string_view awaited) {
+    const auto deadline = std::chrono::steady_clock::now() + kLongestWorkerWait;
+    for (int counted = 0; !condition(); Step()) {
+        const bool expired =
+            ThreadManager::IsAnyUserThreadRunning() ? std::chrono::steady_clock::now() > deadline : ++counted > frames;
+        if (expired) {
+            throw ScriptFailure(fmt::format("gave up waiting for {}", awaited));
+        }
+    }
+}
+
+void Session::SetRasterizing(bool on) {
+    if (on && !_window) {
+        _window = std::make_unique<engine::Window>(engine::Window::Kind::Offscreen);
+    }
+    _rasterizing = on;
+    engine::Graphics::SetRasterizing(on);
+}
+
+void Session::Screenshot(const std::string& name) {
+    const ScopeGuard restore([this, before = _rasterizing] { SetRasterizing(before); });
+    SetRasterizing(true);
+    Step();
+    const std::string file = fmt::format("{}/{}{}", _outputFolder, name, name.ends_with(".png") ? "" : ".png");
+    if (!engine::WritePng(engine::Graphics::ReadFrame(), file)) {
+        throw ScriptFailure("could not write " + file);
+    }
+    fmt::print("screenshot: {}\n", file);
+}
+
+void Session::ThrowIfGameFailed() const {
+    if (Log::Count(Log::Level::Error) > 0) {
+        throw ScriptFailure("the game logged an error");
+    }
+    if (ThreadManager::FailureCount() > 0) {
+        throw ScriptFailure("a worker thread failed");
+    }
+}
+
+} // namespace sod::playtest

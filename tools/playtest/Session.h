@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "playtest/ScreenText.h"
+#include "playtest/Script.h"
+
+namespace sod {
+class XNAEmberRunner;
+
+namespace engine {
+class Window;
+struct Gamepad;
+} // namespace engine
+} // namespace sod
+
+namespace sod::playtest {
+
+/// One run of the real game without a window, on the fixed-step clock.
+class Session {
+public:
+    /// How long a wait lasts unless the script says otherwise: a minute of game time.
+    static constexpr int kDefaultPatience = 3600;
+
+    /// The saves go to "saves" in the output folder, which is emptied first unless they are to be kept.
+    Session(std::string outputFolder, bool keepSaves);
+    ~Session();
+
+    bool IsStarted() const { return _runner != nullptr; }
+    /// Starts the game, unless it is running.
+    void Start();
+    /// Ends the game without saving, once any save in progress is complete.
+    void Finish();
+    XNAEmberRunner& Runner() { return Deref(_runner); }
+
+    /// Runs whole frames. Throws as soon as the game has logged an error or lost a worker to a failure.
+    void Step(int frames = 1);
+    /// Steps until the condition holds; throws after `frames`. Frames in which a world is being generated, loaded or
+    /// saved are not counted, because how many there are depends on the machine.
+    void StepUntil(const std::function<bool()>& condition, int frames, std::string_view awaited);
+
+    /// Whether every frame is drawn with OpenGL, and not only recorded.
+    void SetRasterizing(bool on);
+    /// Runs one frame and writes it to a PNG file in the output folder.
+    void Screenshot(const std::string& name);
+
+    const ScreenText& Texts() const { return _texts; }
+
+    /// The clips started since the script last forgot them.
+    List<std::string> soundsHeard;
+    std::shared_ptr<engine::Gamepad> pad;
+
+private:
+    void ThrowIfGameFailed() const;
+
+    std::string _outputFolder;
+    std::unique_ptr<engine::Window> _window;
+    std::unique_ptr<XNAEmberRunner> _runner;
+    ScreenText _texts;
+    bool _rasterizing = false;
+};
+
+} // namespace sod::playtest

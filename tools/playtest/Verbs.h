@@ -1,0 +1,27 @@
+#pragma once
+
+#include "playtest/Session.h"
+
+namespace sod::playtest {
+
+struct Verb {
+    std::string_view name;
+    /// One word for each argument, optional ones in square brackets: "X Y [BUTTON]". Scripts are checked against it.
+    std::string_view arguments;
+    void (*run)(Session& session, const Command& command);
+};
+
+// One file in verbs/ for each. Only the device's verbs run before the game has started.
+std::span<const Verb> DeviceVerbs();
+std::span<const Verb> TimeVerbs();
+std::span<const Verb> InputVerbs();
+std::span<const Verb> ScreenVerbs();
+std::span<const Verb> StateVerbs();
+std::span<const Verb> SceneVerbs();
+
+/// Throws for an unknown verb or the wrong number of arguments.
+void CheckCommand(const Command& command);
+void RunCommand(Session& session, const Command& command);
+void PrintVerbs();
+
+} // namespace sod::playtest

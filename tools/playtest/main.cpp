@@ -1,0 +1,102 @@
+// Plays the game from a script; see docs/playtest.md.
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/Files.h"
+#include "engine/Folders.h"
+#include "playtest/Verbs.h"
+
+namespace sod::playtest {
+namespace {
+
+constexpr int kExitBadUsage = 2;
+
+struct Options {
+    std::string script;
+    std::string outputFolder;
+    bool keepSaves = false;
+};
+
+std::optional<Options> ParseOptions(std::span<const std::string> words) {
+    Options options;
+    for (std::size_t i = 0; i < words.size(); i++) {
+        if (words[i] == "--out" && i + 1 < words.size()) {
+            options.outputFolder = words[++i];
+        } else if (words[i] == "--keep-saves") {
+            options.keepSaves = true;
+        } else if (!words[i].starts_with('-') && options.script.empty()) {
+            options.script = words[i];
+        } else {
+            return std::nullopt;
+        }
+    }
+    if (options.outputFolder.empty()) {
+        const std::filesystem::path program = engine::Folders::Program();
+        options.outputFolder = program.parent_path() / "scenarios" / std::filesystem::path(options.script).stem();
+    }
+    return options.script.empty() ? std::nullopt : std::optional(options);
+}
+
+/// Adds the place in the script to a failure.
+void AtLine(const Command& command, const std::function<void()>& action) {
+    try {
+        action();
+    } catch (const std::exception& failure) {
+        throw ScriptFailure(fmt::format("line {} ({}): {}", command.line, command.verb, failure.what()));
+    }
+}
+
+void Play(Session& session, const std::string& script) {
+    const List<Command> commands = ParseScript(engine::Files::ReadText(script));
+    for (const Command& command : commands) {
+        AtLine(command, [&] { CheckCommand(command); });
+    }
+    for (const Command& command : commands) {
+        AtLine(command, [&] { RunCommand(session, command); });
+    }
+    session.Finish();
+}
+
+void PrintPendingFunctions() {
+    const List<std::string> reached = PendingCallers();
+    fmt::print("{} pending functions reached{}\n", reached.Count(), reached.empty() ? "" : ":");
+    for (const std::string& function : reached) {
+        fmt::print("  {}\n", function);
+    }
+}
+
+[[noreturn]] void Run(const Options& options) {
+    std::optional<Session> session;
+    std::optional<std::string> complaint;
+    try {
+        Play(session.emplace(options.outputFolder, options.keepSaves), options.script);
+    } catch (const std::exception& failure) {
+        complaint = failure.what();
+    }
+    PrintPendingFunctions();
+    fmt::print("{} {}{}\n", complaint ? "FAILED" : "PASSED", options.script, complaint ? ": " + *complaint : "");
+    // After a failure workers may still be running, so nothing they use is destroyed.
+    std::fflush(nullptr);
+    std::quick_exit(complaint ? EXIT_FAILURE : EXIT_SUCCESS);
+}
+
+} // namespace
+} // namespace sod::playtest
+
+int main(int argc, char** argv) {
+    using namespace sod::playtest;
+    // Keeps what is printed in order with the game's log.
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
+    const std::vector<std::string> words(argv + 1, argv + argc);
+    if (words.size() == 1 && words[0] == "--verbs") {
+        PrintVerbs();
+        return EXIT_SUCCESS;
+    }
+    if (const std::optional<Options> options = ParseOptions(words)) {
+        Run(*options);
+    }
+    fmt::print(stderr,
+               "usage: sodhaven-playtest SCRIPT [--out DIR] [--keep-saves]\n       sodhaven-playtest --verbs\n");
+    return kExitBadUsage;
+}

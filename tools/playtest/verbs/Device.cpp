@@ -1,0 +1,55 @@
+// What the game finds when it starts.
+#include "engine/Clock.h"
+#include "engine/Screen.h"
+#include "engine/input/Input.h"
+#include "playtest/Verbs.h"
+
+namespace sod::playtest {
+namespace {
+
+int seed = 1;
+
+void RequireNotStarted(const Session& session) {
+    if (session.IsStarted()) {
+        throw ScriptFailure("this must come before the game starts");
+    }
+}
+
+void SetScreen(Session& session, const Command& command) {
+    engine::Screen::width = command.Int(0);
+    engine::Screen::height = command.Int(1);
+    if (command.Has(2)) {
+        RequireNotStarted(session);
+        engine::Screen::dpi = ToFloat(command.Number(2));
+    }
+}
+
+void SetMouse(Session&, const Command& command) {
+    engine::Input::mousePresent = command.Switch(0);
+}
+
+void SetDate(Session& session, const Command& command) {
+    RequireNotStarted(session);
+    Clock::UseFixedStep(DateTime(command.Int(0), command.Int(1), command.Int(2), 12), seed);
+}
+
+void SetSeed(Session& session, const Command& command) {
+    RequireNotStarted(session);
+    seed = command.Int(0);
+    Clock::UseFixedStep(Clock::UtcNow(), seed);
+}
+
+constexpr Verb kVerbs[] = {
+    {"screen", "WIDTH HEIGHT [DPI]", SetScreen},
+    {"mouse", "on|off", SetMouse},
+    {"date", "YEAR MONTH DAY", SetDate},
+    {"seed", "NUMBER", SetSeed},
+};
+
+} // namespace
+
+std::span<const Verb> DeviceVerbs() {
+    return kVerbs;
+}
+
+} // namespace sod::playtest

@@ -1,0 +1,209 @@
+// Keys, mouse, fingers and the gamepad, fed to the engine as a window would feed them.
+#include "engine/input/Input.h"
+
+#include "engine/Screen.h"
+#include "engine/input/Gamepads.h"
+#include "engine/input/ScreenKeyboard.h"
+#include "playtest/Verbs.h"
+
+namespace sod::playtest {
+namespace {
+
+namespace Feed = engine::InputFeed;
+
+/// The interface reacts while it draws, and shows the result a frame later.
+constexpr int kReactionFrames = 2;
+
+// In the order of the engine's own lists.
+constexpr std::string_view kMouseButtons[] = {"left", "right", "middle"};
+constexpr std::string_view kPadButtons[] = {
+    "south",         "east",           "west", "north", "back", "guide", "start", "left-stick", "right-stick",
+    "left-shoulder", "right-shoulder", "up",   "down",  "left", "right", "share", "touch-pad",
+};
+constexpr std::string_view kPadAxes[] = {"left-x", "left-y", "right-x", "right-y", "left-trigger", "right-trigger"};
+static_assert(std::size(kPadButtons) == static_cast<std::size_t>(engine::PadButton::Count));
+static_assert(std::size(kPadAxes) == static_cast<std::size_t>(engine::PadAxis::Count));
+
+/// Scripts count from the top, as screenshots do; the engine counts from the bottom.
+Vector2 ToEngine(Vector2 position) {
+    return {position.X, ToFloat(engine::Screen::height) - position.Y};
+}
+
+Vector2 PositionAt(const Command& command, int index) {
+    return {command.Number(index), command.Number(index + 1)};
+}
+
+Vector2 AwaitText(Session& session, const Command& command) {
+    const std::string text = command.Text(0);
+    session.StepUntil([&] { return session.Texts().Find(text).has_value(); }, Session::kDefaultPatience,
+                      fmt::format("the text \"{}\"", text));
+    return *session.Texts().Find(text);
+}
+
+KeyCode KeyAt(const Command& command, int index) {
+    const std::optional<KeyCode> key = ParseKeyCode(command.Word(index));
+    if (!key) {
+        throw ScriptFailure(fmt::format("there is no key \"{}\"", command.Word(index)));
+    }
+    return *key;
+}
+
+KeyCode MouseButtonAt(const Command& command, int index) {
+    return MouseButtonKey(command.Has(index) ? command.Choice(index, kMouseButtons) : 0);
+}
+
+void PressKey(Session& session, KeyCode key, int frames) {
+    Feed::Key(key, true);
+    session.Step(frames);
+    Feed::Key(key, false);
+    session.Step(kReactionFrames);
+}
+
+void MoveMouse(Session& session, Vector2 position) {
+    Feed::MouseMove(ToEngine(position));
+    session.Step(kReactionFrames);
+}
+
+void ClickAt(Session& session, Vector2 position, KeyCode button) {
+    MoveMouse(session, position);
+    PressKey(session, button, kReactionFrames);
+    session.Step();
+}
+
+void FeedFinger(int finger, Vector2 position, TouchPhase phase) {
+    Feed::Finger({.fingerId = finger, .position = ToEngine(position), .phase = phase});
+}
+
+void TapAt(Session& session, Vector2 position) {
+    FeedFinger(0, position, TouchPhase::Began);
+    session.Step(kReactionFrames);
+    FeedFinger(0, position, TouchPhase::Ended);
+    session.Step(kReactionFrames + 1);
+}
+
+engine::Gamepad& Pad(Session& session) {
+    if (!session.pad) {
+        session.pad = engine::Gamepads::Attach({.name = "Scripted pad", .style = engine::PadStyle::XboxOne});
+        session.Step();
+    }
+    return *session.pad;
+}
+
+bool& PadButtonAt(Session& session, const Command& command) {
+    return Pad(session).Button(static_cast<engine::PadButton>(command.Choice(0, kPadButtons)));
+}
+
+void Press(Session& session, const Command& command) {
+    PressKey(session, KeyAt(command, 0), command.IntOr(1, kReactionFrames));
+}
+
+template <bool Down>
+void SetKey(Session&, const Command& command) {
+    Feed::Key(KeyAt(command, 0), Down);
+}
+
+void Type(Session& session, const Command& command) {
+    if (engine::ScreenKeyboard::Visible() == nullptr && !engine::Input::imeComposition) {
+        throw ScriptFailure("the game is not asking for text");
+    }
+    Feed::Text(command.Text(0));
+    session.Step(kReactionFrames);
+}
+
+void Move(Session& session, const Command& command) {
+    MoveMouse(session, PositionAt(command, 0));
+}
+
+void HoverText(Session& session, const Command& command) {
+    MoveMouse(session, AwaitText(session, command));
+}
+
+void Click(Session& session, const Command& command) {
+    ClickAt(session, PositionAt(command, 0), MouseButtonAt(command, 2));
+}
+
+void ClickText(Session& session, const Command& command) {
+    ClickAt(session, AwaitText(session, command), MouseButtonAt(command, 1));
+}
+
+template <bool Down>
+void SetMouseButton(Session&, const Command& command) {
+    Feed::Key(MouseButtonAt(command, 0), Down);
+}
+
+void Wheel(Session& session, const Command& command) {
+    const int notches = command.Int(0);
+    for (int i = 0; i < std::abs(notches); i++) {
+        Feed::Scroll({0, notches > 0 ? 1 : -1});
+        session.Step(kReactionFrames);
+    }
+}
+
+void Tap(Session& session, const Command& command) {
+    TapAt(session, PositionAt(command, 0));
+}
+
+void TapText(Session& session, const Command& command) {
+    TapAt(session, AwaitText(session, command));
+}
+
+template <TouchPhase Phase>
+void SetFinger(Session&, const Command& command) {
+    FeedFinger(command.Int(0), PositionAt(command, 1), Phase);
+}
+
+void PlugPad(Session& session, const Command& command) {
+    if (command.Switch(0)) {
+        Pad(session);
+    } else if (session.pad) {
+        engine::Gamepads::Detach(std::exchange(session.pad, nullptr));
+    }
+}
+
+void PressPadButton(Session& session, const Command& command) {
+    PadButtonAt(session, command) = true;
+    session.Step(command.IntOr(1, kReactionFrames));
+    PadButtonAt(session, command) = false;
+    session.Step(kReactionFrames);
+}
+
+template <bool Down>
+void SetPadButton(Session& session, const Command& command) {
+    PadButtonAt(session, command) = Down;
+}
+
+void SetPadAxis(Session& session, const Command& command) {
+    Pad(session).Axis(static_cast<engine::PadAxis>(command.Choice(0, kPadAxes))) = ToFloat(command.Number(1));
+}
+
+constexpr Verb kVerbs[] = {
+    {"press", "KEY [FRAMES]", Press},
+    {"key-down", "KEY", SetKey<true>},
+    {"key-up", "KEY", SetKey<false>},
+    {"type", "TEXT", Type},
+    {"move", "X Y", Move},
+    {"hover-text", "TEXT", HoverText},
+    {"click", "X Y [BUTTON]", Click},
+    {"click-text", "TEXT [BUTTON]", ClickText},
+    {"mouse-down", "[BUTTON]", SetMouseButton<true>},
+    {"mouse-up", "[BUTTON]", SetMouseButton<false>},
+    {"wheel", "NOTCHES", Wheel},
+    {"tap", "X Y", Tap},
+    {"tap-text", "TEXT", TapText},
+    {"touch-down", "FINGER X Y", SetFinger<TouchPhase::Began>},
+    {"touch-move", "FINGER X Y", SetFinger<TouchPhase::Moved>},
+    {"touch-up", "FINGER X Y", SetFinger<TouchPhase::Ended>},
+    {"pad", "on|off", PlugPad},
+    {"pad-press", "BUTTON [FRAMES]", PressPadButton},
+    {"pad-down", "BUTTON", SetPadButton<true>},
+    {"pad-up", "BUTTON", SetPadButton<false>},
+    {"pad-axis", "AXIS VALUE", SetPadAxis},
+};
+
+} // namespace
+
+std::span<const Verb> InputVerbs() {
+    return kVerbs;
+}
+
+} // namespace sod::playtest

@@ -1,0 +1,142 @@
+// Setting a scene up without playing for it. Places are in tiles.
+#include "common/records/EntitySource.h"
+#include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
+#include "npc/NPCPool.h"
+#include "platform/users/LocalUser.h"
+#include "player/PlayerPool.h"
+#include "playtest/Names.h"
+#include "playtest/Verbs.h"
+#include "world/tiles/Tile.h"
+
+namespace sod::playtest {
+namespace {
+
+constexpr int kTileSize = 16;
+/// The slots that hold anything; those after them are for coins and ammunition.
+constexpr int kMainInventorySlots = 50;
+
+/// Calls `change` for each cell of the area given from `index` on: X Y [WIDTH] [HEIGHT].
+void ForEachCell(const Command& command, int index, const std::function<void(Tile)>& change) {
+    const Rectangle area(command.Int(index), command.Int(index + 1), command.IntOr(index + 2, 1),
+                         command.IntOr(index + 3, 1));
+    if (!Rectangle(0, 0, Main::maxTilesX, Main::maxTilesY).Contains(area)) {
+        throw ScriptFailure("that is outside the world");
+    }
+    for (int x = area.X; x < area.X + area.Width; x++) {
+        for (int y = area.Y; y < area.Y + area.Height; y++) {
+            change(Main::tile(x, y));
+        }
+    }
+}
+
+void SetBlock(Tile tile, int type) {
+    tile.ClearTile();
+    tile.active(true);
+    tile.type(ToUShort(type));
+}
+
+/// The player's feet go on top of the cell.
+void StandOn(Player& player, int x, int y) {
+    player.position = {x * kTileSize + (kTileSize - player.width) / 2, y * kTileSize - player.height};
+    player.oldPosition = player.position;
+    player.velocity = {};
+    player.fallStart = ToInt(player.position.Y) / kTileSize;
+}
+
+void BuildFlatWorld(int width, int height) {
+    Main::maxTilesX = width;
+    Main::maxTilesY = height;
+    Main::rightWorld = ToFloat(width * kTileSize);
+    Main::bottomWorld = ToFloat(height * kTileSize);
+    Main::maxSectionsX = width / 200;
+    Main::maxSectionsY = height / 150;
+    const int ground = height / 4;
+    Main::worldSurface = ground + 30;
+    Main::rockLayer = ground + 80;
+    Main::spawnTileX() = width / 2;
+    Main::spawnTileY() = ground;
+    Main::tile.Allocate(width, height);
+    for (int x = 0; x < width; x++) {
+        for (int y = ground; y < height; y++) {
+            SetBlock(Main::tile(x, y),
+                     y == ground ? TileID::Grass : (y < Main::rockLayer ? TileID::Dirt : TileID::Stone));
+        }
+    }
+}
+
+void EnterFlatWorld(Session&, const Command& command) {
+    BuildFlatWorld(command.IntOr(0, 800), command.IntOr(1, 600));
+    Main::player.Replace(Main::myPlayer());
+    Player& player = Main::LocalPlayer();
+    player.name = "Tester";
+    player.whoAmI = Main::myPlayer();
+    player.LocalUser = LocalUser::Active;
+    player.active = true;
+    StandOn(player, Main::spawnTileX(), Main::spawnTileY());
+    Main::gameMenu() = false;
+    Main::CanUpdateGameplay = true;
+}
+
+void Give(Session&, const Command& command) {
+    const int type = IdNamed(ItemID::Names(), command.Word(0));
+    for (int slot = 0; slot < kMainInventorySlots; slot++) {
+        if (Item& item = Main::LocalPlayer().inventory[slot]; item.IsAir()) {
+            item.SetDefaults(type);
+            item.stack = command.IntOr(1, 1);
+            return;
+        }
+    }
+    throw ScriptFailure("the inventory is full");
+}
+
+void PlaceTiles(Session&, const Command& command) {
+    if (command.Word(0) == "None") {
+        ForEachCell(command, 1, [](Tile tile) { tile.ClearTile(); });
+        return;
+    }
+    ForEachCell(command, 1, [type = IdNamed(TileID::Names(), command.Word(0))](Tile tile) { SetBlock(tile, type); });
+}
+
+void PlaceWalls(Session&, const Command& command) {
+    const int type = IdNamed(WallID::Names(), command.Word(0));
+    ForEachCell(command, 1, [type](Tile tile) { tile.wall(ToUShort(type)); });
+}
+
+void Teleport(Session&, const Command& command) {
+    StandOn(Main::LocalPlayer(), command.Int(0), command.Int(1));
+}
+
+void SetTime(Session&, const Command& command) {
+    constexpr std::string_view kHalves[] = {"night", "day"};
+    Main::dayTime = command.Choice(0, kHalves) == 1;
+    Main::time = command.IntOr(1, 0);
+}
+
+void Spawn(Session&, const Command& command) {
+    const int slot = NPC::NewNPC({}, command.Int(1) * kTileSize + kTileSize / 2, command.Int(2) * kTileSize,
+                                 IdNamed(NPCID::Names(), command.Word(0)));
+    if (slot >= Main::maxNPCs) {
+        throw ScriptFailure("nothing was spawned");
+    }
+}
+
+constexpr Verb kVerbs[] = {
+    {"enter-flat-world", "[WIDTH] [HEIGHT]", EnterFlatWorld},
+    {"give", "ITEM [COUNT]", Give},
+    {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},
+    {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},
+    {"teleport", "X Y", Teleport},
+    {"time", "day|night [TICKS]", SetTime},
+    {"spawn", "NPC X Y", Spawn},
+};
+
+} // namespace
+
+std::span<const Verb> SceneVerbs() {
+    return kVerbs;
+}
+
+} // namespace sod::playtest

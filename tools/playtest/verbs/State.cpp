@@ -1,0 +1,150 @@
+// Printing, expecting and waiting for values of the game's state.
+#include "engine/input/Input.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldTime.h"
+#include "npc/NPCPool.h"
+#include "player/PlayerPool.h"
+#include "playtest/Names.h"
+#include "playtest/Verbs.h"
+#include "world/tiles/Tile.h"
+
+namespace sod::playtest {
+namespace {
+
+/// What follows the colon in a name such as "items:Torch".
+using Detail = std::string_view;
+
+/// Numbers, flags and names are all compared and printed as text.
+struct Reading {
+    template <class T>
+    Reading(const T& value) : text(fmt::format("{}", value)) {}
+
+    std::string text;
+};
+
+struct StateValue {
+    std::string_view name;
+    Reading (*read)(Detail detail);
+};
+
+Tile TileAt(Detail place) {
+    const std::size_t comma = place.find(',');
+    const std::optional<double> x = ParseNumber(place.substr(0, comma));
+    const std::optional<double> y = ParseNumber(place.substr(comma + 1));
+    if (comma == Detail::npos || !x || !y) {
+        throw ScriptFailure(fmt::format("\"{}\" is not a cell, such as 10,20", place));
+    }
+    return Main::tile(ToInt(*x), ToInt(*y));
+}
+
+Reading InputMode(Detail) {
+    constexpr std::string_view kNames[] = {"None", "Touch", "Controller", "KeyboardMouse"};
+    return kNames[static_cast<int>(XNAEmberRunner::PrimaryInputMode())];
+}
+
+Reading TileName(Detail place) {
+    const Tile tile = TileAt(place);
+    return tile.active() ? NameOfId(TileID::Names(), tile.type()) : "None";
+}
+
+Reading CountItems(Detail name) {
+    const int type = IdNamed(ItemID::Names(), name);
+    int count = 0;
+    for (const Item& item : Main::LocalPlayer().inventory) {
+        count += item.type == type ? item.stack : 0;
+    }
+    return count;
+}
+
+Reading CountNPCs(Detail name) {
+    const int type = name.empty() ? 0 : IdNamed(NPCID::Names(), name);
+    int count = 0;
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        const NPC& npc = Main::npc[slot];
+        count += npc.active && (name.empty() || npc.type == type || npc.netID == type) ? 1 : 0;
+    }
+    return count;
+}
+
+constexpr StateValue kValues[] = {
+    {"frame", [](Detail) -> Reading { return XNAEmberRunner::_frame; }},
+    {"ticks", [](Detail) -> Reading { return Game::RunGameTime.TotalGameTime.Ticks / Game::FrameTickTime.Ticks; }},
+    {"input-mode", InputMode},
+    {"system-pointer", [](Detail) -> Reading { return engine::Input::IsSystemPointerVisible(); }},
+    {"splash", [](Detail) -> Reading { return Main::showSplash; }},
+    {"in-menu", [](Detail) -> Reading { return Main::gameMenu(); }},
+    {"menu-mode", [](Detail) -> Reading { return Main::menuMode(); }},
+    {"inventory-open", [](Detail) -> Reading { return Main::playerInventory(); }},
+    {"day", [](Detail) -> Reading { return Main::dayTime; }},
+    {"time", [](Detail) -> Reading { return Main::time; }},
+    {"player.x", [](Detail) -> Reading { return Main::LocalPlayer().Bottom().X / 16; }},
+    {"player.y", [](Detail) -> Reading { return Main::LocalPlayer().Bottom().Y / 16; }},
+    {"player.life", [](Detail) -> Reading { return Main::LocalPlayer().statLife; }},
+    {"player.mana", [](Detail) -> Reading { return Main::LocalPlayer().statMana; }},
+    {"player.dead", [](Detail) -> Reading { return Main::LocalPlayer().dead; }},
+    {"player.held", [](Detail) -> Reading { return NameOfId(ItemID::Names(), Main::LocalPlayer().HeldItem().type); }},
+    {"items", CountItems},
+    {"npcs", CountNPCs},
+    {"tile", TileName},
+    {"wall", [](Detail place) -> Reading { return NameOfId(WallID::Names(), TileAt(place).wall()); }},
+    {"liquid", [](Detail place) -> Reading { return ToInt(TileAt(place).liquid()); }},
+};
+
+std::string Read(std::string_view name) {
+    const std::size_t colon = name.find(':');
+    const StateValue* value = std::ranges::find(kValues, name.substr(0, colon), &StateValue::name);
+    if (value == std::end(kValues)) {
+        throw ScriptFailure(fmt::format("there is no value \"{}\"", name));
+    }
+    return value->read(colon == Detail::npos ? "" : name.substr(colon + 1)).text;
+}
+
+bool Holds(const Command& command) {
+    enum Comparison { Equal, Unequal, Less, AtMost, Greater, AtLeast };
+    constexpr std::string_view kSigns[] = {"==", "!=", "<", "<=", ">", ">="};
+    const int comparison = command.Choice(1, kSigns);
+    const std::string actual = Read(command.Word(0));
+    const std::optional<double> number = ParseNumber(actual);
+    if (!number) {
+        if (comparison > Unequal) {
+            throw ScriptFailure(fmt::format("{} is not a number", command.Word(0)));
+        }
+        return (actual == command.Text(2)) == (comparison == Equal);
+    }
+    const std::partial_ordering order = *number <=> command.Number(2);
+    const bool outcomes[] = {order == 0, order != 0, order < 0, order <= 0, order > 0, order >= 0};
+    return outcomes[comparison];
+}
+
+void Print(Session&, const Command& command) {
+    fmt::print("{} = {}\n", command.Word(0), Read(command.Word(0)));
+}
+
+void Expect(Session&, const Command& command) {
+    if (!Holds(command)) {
+        throw ScriptFailure(fmt::format("{} is {}, not {} {}", command.Word(0), Read(command.Word(0)), command.Word(1),
+                                        command.Word(2)));
+    }
+}
+
+void WaitUntil(Session& session, const Command& command) {
+    session.StepUntil([&] { return Holds(command); }, command.IntOr(3, Session::kDefaultPatience),
+                      fmt::format("{} {} {}", command.Word(0), command.Word(1), command.Word(2)));
+}
+
+constexpr Verb kVerbs[] = {
+    {"print", "VALUE", Print},
+    {"expect", "VALUE COMPARISON WANTED", Expect},
+    {"wait-until", "VALUE COMPARISON WANTED [FRAMES]", WaitUntil},
+};
+
+} // namespace
+
+std::span<const Verb> StateVerbs() {
+    return kVerbs;
+}
+
+} // namespace sod::playtest
