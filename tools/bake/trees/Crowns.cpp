@@ -1,0 +1,277 @@
+#include "bake/trees/Crowns.h"
+
+#include "bake/kit/Puff.h"
+
+#include <cmath>
+#include <cstdio>
+
+namespace sod::bake {
+namespace {
+
+constexpr int kBranchSize = 20;
+constexpr int kLeafLobe = 6;
+
+struct Species {
+    std::string shape;
+    Ramp bark;
+    Ramp leaves;
+};
+
+Species SpeciesOf(const ArtBook& art, const Entry& crown, int frame) {
+    const int leafRamps = crown.WordCount() - 2 - (crown.WordCount() > 3 && crown.words.back() == "snow" ? 1 : 0);
+    return {crown.Word(0), art.RampOf(crown.Word(1), crown),
+            art.RampOf(crown.Word(2 + frame % std::max(leafRamps, 1)), crown)};
+}
+
+std::vector<Box> ClumpsOf(const ArtBook& art, const Entry& crown, Spot size, Dice& dice) {
+    const Entry* layout = art.Find("clumps", crown.Word(0) == "gems" ? "ragged" : crown.Word(0));
+    if (layout == nullptr) {
+        crown.Fail("there is no shape '" + crown.Word(0) + "'");
+    }
+    const bool mirrored = dice.OneIn(2);
+    std::vector<Box> clumps;
+    for (const std::string& word : layout->words) {
+        Box box;
+        if (std::sscanf(word.c_str(), "%d,%d,%d,%d", &box.left, &box.top, &box.width, &box.height) != 4) {
+            layout->Fail("'" + word + "' is not left,top,width,height");
+        }
+        box.left = mirrored ? 100 - box.left - box.width : box.left;
+        clumps.push_back({std::max(1, size.x * box.left / 100), std::max(1, size.y * box.top / 100 + dice.Roll(-1, 2)),
+                          size.x * box.width / 100, size.y * box.height / 100});
+    }
+    return clumps;
+}
+
+/// The top of the trunk, forking towards each clump.
+Canvas DrawLimbs(Spot size, const std::vector<Box>& clumps, const Ramp& bark) {
+    Canvas limbs(size.x, size.y);
+    const Spot fork{size.x / 2, size.y - 8};
+    for (const Box& clump : clumps) {
+        const Spot tip{clump.left + clump.width / 2, clump.top + clump.height * 2 / 3};
+        const Spot elbow{(fork.x + 2 * tip.x) / 3, (2 * fork.y + tip.y) / 3 - 1};
+        limbs.Line(fork, elbow, kWhite, 3);
+        limbs.Line(elbow, tip, kWhite, 2);
+    }
+    limbs.Rect(fork.x - 3, fork.y - 2, 6, 10, kWhite);
+    limbs.ShadeAsBody(bark);
+    limbs.Rect(fork.x - 2, size.y - 1, 4, 1, bark[kBase]);
+    limbs.Outline(bark[kOutline]);
+    return limbs;
+}
+
+/// Small arcs of the next shade, which read as single leaves.
+void DabLeaves(Canvas& foliage, const Ramp& leaves, Dice& dice) {
+    const Canvas plain = foliage;
+    for (int y = 1; y < foliage.height(); y += 3) {
+        for (int column = y % 2 * 2; column < foliage.width(); column += 5) {
+            const int x = column + dice.Roll(0, 1);
+            const Rgba under = plain.At(x, y);
+            if (dice.OneIn(3) || !under.visible() || plain.At(x + 1, y + 1) != under || plain.At(x - 1, y) != under) {
+                continue;
+            }
+            const Rgba dab = under == leaves[kLight]  ? leaves[kGlint]
+                             : under == leaves[kBase] ? leaves[kLight]
+                                                      : leaves[kBase];
+            foliage.Rect(x, y, 2, 1, dab);
+            if (under != leaves[kLight]) {
+                foliage.Set(x - 1, y + 1, dab);
+            }
+        }
+    }
+}
+
+void HangTresses(Canvas& foliage, Box clump, int lowest, const Ramp& leaves, Dice& dice) {
+    for (int x = clump.left + 1; x < clump.left + clump.width - 2; x += 4) {
+        const int top = clump.top + clump.height / 2;
+        const int length = std::min(dice.Roll(clump.height * 3 / 4, clump.height * 3 / 2), lowest - top);
+        for (int y = top; y < top + length; ++y) {
+            foliage.Set(x, y, leaves[(y + x) % 4 == 0 ? kLight : kBase]);
+            foliage.Set(x + 1, y - 1, leaves[kShadow]);
+        }
+    }
+}
+
+void DrawGemCluster(Canvas& foliage, Box clump, const Ramp& gem, Dice& dice) {
+    const Spot foot{clump.left + clump.width / 2, clump.top + clump.height};
+    for (const int lean : {-1, 1, 0}) {
+        const int length = clump.height - std::abs(lean) * dice.Roll(2, 4);
+        const Spot tip{foot.x + lean * clump.width * 2 / 5, foot.y - length};
+        const Spot shoulder{(foot.x + 2 * tip.x) / 3, (foot.y + 2 * tip.y) / 3};
+        Canvas shard(foliage.width(), foliage.height());
+        shard.Polygon({foot, {shoulder.x - 3, shoulder.y}, tip}, gem[kLight]);
+        shard.Polygon({foot, {shoulder.x + 3, shoulder.y + 1}, tip}, gem[kBase]);
+        shard.Set(shoulder.x - 1, shoulder.y - 1, gem[kGlint]);
+        shard.Outline(gem[kShadow]);
+        foliage.Draw(shard, 0, 0);
+    }
+}
+
+Canvas DrawFoliage(Spot size, const std::vector<Box>& clumps, const Species& species, Dice& dice) {
+    Canvas foliage(size.x, size.y);
+    for (const Box& clump : clumps) {
+        if (species.shape == "gems") {
+            DrawGemCluster(foliage, clump, species.leaves, dice);
+            continue;
+        }
+        if (species.shape == "weeping" || species.shape == "ragged") {
+            const int lowest = species.shape == "ragged" ? clump.top + clump.height + 2 : size.y - 3;
+            HangTresses(foliage, clump, lowest, species.leaves, dice);
+        }
+        DrawPuff(foliage, clump, kLeafLobe, species.leaves, dice);
+    }
+    if (species.shape != "gems") {
+        DabLeaves(foliage, species.leaves, dice);
+    }
+    return foliage;
+}
+
+/// One skirt of a fir: a triangle with a toothed hem.
+void DrawFirTier(Canvas& foliage, Box box, const Ramp& needles, bool snowy, const Ramp& snow, Dice& dice) {
+    const int phase = dice.Roll(0, 3);
+    for (int x = 0; x < box.width; ++x) {
+        const int offCentre = std::abs(2 * x + 1 - box.width);
+        const int top = box.height * offCentre / (box.width + 4);
+        const int hem = box.height - std::abs((x + phase) % 4 - 2) + (offCentre < box.width / 2 ? 1 : 0);
+        const int snowDepth = snowy ? box.height / 3 + (x + phase) / 2 % 2 : 0;
+        for (int y = top; y <= hem; ++y) {
+            const bool sunny = 2 * x < box.width + (y % 3 - 1) * 2;
+            const int shade = y >= hem - 1 ? kShadow : sunny && (x + y) % 5 < 3 && y < top + 5 ? kLight : kBase;
+            const bool underSnow = y < top + snowDepth && y < hem - 1;
+            foliage.Set(box.left + x, box.top + y, underSnow ? snow[sunny ? kLight : kShadow] : needles[shade]);
+        }
+        if (foliage.Filled(box.left + x, box.top + hem + 1)) {
+            foliage.Set(box.left + x, box.top + hem + 1, needles[kOutline]);
+        }
+    }
+}
+
+/// Snow on what faces the sky, fruit among the leaves, and the outline.
+void Finish(Canvas& foliage, const ArtBook& art, const Entry& crown, const Species& species, Dice& dice) {
+    if (crown.words.back() == "snow" && species.shape == "round") {
+        const Ramp snow = art.RampOf("snow");
+        for (Rgba& pixel : foliage.pixels()) {
+            pixel = pixel == species.leaves[kLight]   ? snow[kBase]
+                    : pixel == species.leaves[kGlint] ? snow[kGlint]
+                                                      : pixel;
+        }
+    }
+    for (int y = 4; crown.Has("fruit") && y < foliage.height(); y += 6) {
+        for (int x = y % 12 / 2; x < foliage.width(); x += 9) {
+            const Spot at{x + dice.Roll(0, 4), y + dice.Roll(0, 2)};
+            if (foliage.Filled(at.x - 1, at.y - 1) && foliage.Filled(at.x + 2, at.y + 2)) {
+                const Ramp fruit = art.RampOf(crown.Text("fruit"), crown);
+                foliage.Rect(at.x, at.y, 2, 2, fruit[kBase]);
+                foliage.Set(at.x, at.y, fruit[kGlint]);
+            }
+        }
+    }
+    foliage.Outline(species.leaves[kOutline]);
+}
+
+} // namespace
+
+Canvas DrawCap(Spot size, const Ramp& cap, Dice& dice) {
+    const int width = size.x - 2;
+    const int domeHeight = size.y * 3 / 4;
+    Canvas dome(size.x, domeHeight);
+    dome.Oval(1, 1, width, domeHeight * 7 / 4, cap[kShadow]);
+    dome.Oval(1, 1, width - 3, domeHeight * 3 / 2 - 2, cap[kBase]);
+    dome.Oval(width / 5, 2, width * 2 / 5, domeHeight / 2, cap[kLight]);
+    for (int x = 4; x < width - 4; x += dice.Roll(5, 7)) {
+        const Spot spot{x, dice.Roll(domeHeight / 4, domeHeight - 4)};
+        if (dome.Filled(spot.x - 1, spot.y - 1) && dome.Filled(spot.x + 4, spot.y - 1)) {
+            dome.Oval(spot.x, spot.y, 4, 3, cap[kGlint]);
+        }
+    }
+    Canvas picture(size.x, size.y);
+    picture.Oval(3, domeHeight - 4, width - 4, size.y - domeHeight + 2, Mix(cap[kShadow], cap[kOutline], 50));
+    picture.Draw(dome, 0, 0);
+    picture.Outline(cap[kOutline]);
+    return picture;
+}
+
+Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
+    const Species species = SpeciesOf(art, crown, frame);
+    const Spot size{crown.Number("width", 40), crown.Number("height", 40)};
+    Dice dice(Scatter(frame, 0, SeedOf(crown.name)));
+    if (species.shape == "cap") {
+        Canvas picture = DrawLimbs(size, {{size.x / 2 - 1, size.y / 2, 2, 2}}, species.bark);
+        picture.Draw(DrawCap({size.x - 2 * frame, 26 - 2 * frame}, species.leaves, dice), frame, 6 + 2 * frame);
+        return picture;
+    }
+    std::vector<Box> clumps;
+    Canvas foliage(size.x, size.y);
+    if (species.shape == "fir") {
+        for (int tier = 3; tier >= 0; --tier) {
+            const int width = 14 + 8 * tier - 2 * dice.Roll(0, 1);
+            DrawFirTier(foliage, {(size.x - width) / 2, 1 + 6 * tier, width, 10 + 2 * tier}, species.leaves,
+                        crown.HasWord("snow"), art.RampOf("snow"), dice);
+        }
+    } else {
+        clumps = ClumpsOf(art, crown, size, dice);
+        foliage = DrawFoliage(size, clumps, species, dice);
+    }
+    Finish(foliage, art, crown, species, dice);
+    Canvas picture = DrawLimbs(size, clumps, species.bark);
+    picture.Draw(foliage, 0, 0);
+    return picture;
+}
+
+Canvas DrawLeafyBranch(const ArtBook& art, const Entry& crown, int frame, Dice dice) {
+    const Species species = SpeciesOf(art, crown, frame);
+    const Box clump{dice.Roll(1, 2), dice.Roll(1, 3), dice.Roll(13, 15), dice.Roll(9, 11)};
+    Canvas picture(kBranchSize, kBranchSize);
+    for (const auto& [drop, shade] : {std::pair{0, kLight}, {1, kBase}}) {
+        picture.Line({kBranchSize, 10 + drop}, {15, 11 + drop}, species.bark[shade]);
+        picture.Line({15, 11 + drop}, {9, 9 + drop}, species.bark[shade]);
+    }
+    picture.Outline(species.bark[kOutline]);
+    Canvas foliage(kBranchSize, kBranchSize);
+    if (species.shape == "cap") {
+        picture.Draw(DrawCap({14, 10}, species.leaves, dice), 2, clump.top);
+        return picture;
+    }
+    if (species.shape == "fir") {
+        DrawFirTier(foliage, {clump.left, 5, 16, 8}, species.leaves, crown.HasWord("snow"), art.RampOf("snow"), dice);
+    } else {
+        foliage = DrawFoliage({kBranchSize, kBranchSize}, {clump}, species, dice);
+    }
+    Finish(foliage, art, crown, species, dice);
+    picture.Draw(foliage, 0, 0);
+    return picture;
+}
+
+Canvas DrawPalmCrown(Spot size, const Ramp& bark, const Ramp& leaves, Dice dice) {
+    const Spot heart{size.x / 2, size.y * 11 / 20};
+    Canvas picture(size.x, size.y);
+    picture.Rect(heart.x - 2, heart.y, 4, size.y - heart.y, kWhite);
+    picture.ShadeAsBody(bark);
+    picture.Outline(bark[kOutline]);
+    // Reach and lift of each frond, in percent of half the width; the drooping ones go behind.
+    for (const Spot frond :
+         {Spot{-70, 22}, {70, 26}, {-22, 185}, {34, 175}, {-68, 140}, {74, 130}, {-90, 76}, {90, 70}}) {
+        const double reach = frond.x * (size.x / 2 - 1) / 100.0;
+        const double lift = (frond.y + dice.Roll(-8, 8)) * size.x / 200.0;
+        Canvas leaf(size.x, size.y);
+        constexpr int kSteps = 40;
+        for (int step = 0; step <= kSteps; ++step) {
+            const double along = static_cast<double>(step) / kSteps;
+            const int x = heart.x + static_cast<int>(std::lround(reach * along - 0.5));
+            const int y = heart.y - static_cast<int>(std::lround(lift * along - size.x * 0.46 * along * along));
+            const int fringe = 1 + static_cast<int>(std::lround(3 * std::sin(along * 2.8))) + x % 2;
+            leaf.Rect(x, y, 1, fringe, leaves[frond.y < 50 || x % 2 == 1 ? kShadow : kBase]);
+            leaf.Rect(x, y, 1, 2, leaves[kBase]);
+            leaf.Set(x, y, leaves[frond.y < 50 ? kBase : kLight]);
+        }
+        leaf.Outline(leaves[kOutline]);
+        picture.Draw(leaf, 0, 0);
+    }
+    for (const Spot nut : {Spot{-4, 1}, {0, 2}}) {
+        picture.Oval(heart.x + nut.x, heart.y + nut.y, 5, 5, bark[kOutline]);
+        picture.Rect(heart.x + nut.x + 1, heart.y + nut.y + 1, 3, 3, bark[kShadow]);
+        picture.Set(heart.x + nut.x + 1, heart.y + nut.y + 1, bark[kLight]);
+    }
+    return picture;
+}
+
+} // namespace sod::bake
