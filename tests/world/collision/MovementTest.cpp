@@ -111,7 +111,7 @@ TEST(MovementTest, SlopeCollisionPutsABoxOnTheSurface) {
         {"stairs", "/", {-11, 0}, {1, 2}, {-11, -5}, {1, 0}, false, true},
         {"dropping through stairs", "/", {-11, 0}, {1, 2}, {-11, 0}, {1, 2}, true},
         {"jumping through stairs", "/", {-11, 0}, {1, -2}, {-11, 0}, {1, -2}},
-        {"passing under stairs", "\\", {5, 16}, {1, 0}, {5, 16}, {1, 0}},
+        {"passing behind stairs", "\\", {5, 0}, {1, 0}, {5, 0}, {1, 0}},
         {"backing off from a ceiling", "##| 2", {5, 16}, {1, 0}, {-0.01f, 16.01f}, {0, 0}},
     };
     for (const auto& c : cases) {
