@@ -4,7 +4,12 @@
 // A forward declaration need not know whether its type is a class or a struct; only the Microsoft ABI tells them apart.
 #pragma clang diagnostic ignored "-Wmismatched-tags"
 
+// The stable sorts of libstdc++ 12 call a function that the same library deprecates, and clang reports that in ours.
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations"
 #include <algorithm>
+#pragma clang diagnostic pop
+
 #include <array>
 #include <atomic>
 #include <bit>
