@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Screen.h"
 #include "game/state/GameEvent.h"
 
 namespace sod {
@@ -9,13 +10,24 @@ class EmberGameWindow {
 public:
     bool AllowUserResizing() const { return false; }
     void SetAllowUserResizing(bool) {}
+    void BeginScreenDeviceChange(bool) {}
+
+    // The engine does not let the game ask these.
+    Rectangle ClientBounds() const { Refuse(); }
+    std::intptr_t Handle() const { Refuse(); }
+    std::string ScreenDeviceName() const { Refuse(); }
+    void EndScreenDeviceChange(std::string_view, int = 0, int = 0) { Refuse(); }
 
     void OnClientSizeChanged() const { ClientSizeChanged.Raise(); }
     void OnScreenDeviceNameChanged() const { ScreenDeviceNameChanged.Raise(); }
 
     std::string Title;
+    DeviceOrientation CurrentOrientation = DeviceOrientation::Unknown;
     GameEvent<> ClientSizeChanged;
     GameEvent<> ScreenDeviceNameChanged;
+
+private:
+    [[noreturn]] static void Refuse() { throw NotImplementedException("The window belongs to the engine."); }
 };
 
 } // namespace sod

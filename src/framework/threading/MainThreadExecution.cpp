@@ -8,10 +8,13 @@
 namespace sod::MainThreadExecution {
 namespace {
 
+/// The message of the snippet's failure, if it had one. The two threads share no exception object.
+using Outcome = std::optional<std::string>;
+
 struct Request {
     /// The waiting thread keeps it alive.
     const ExecutionSnippet* _snippet;
-    std::promise<void> _completed;
+    std::promise<Outcome> _completed;
 };
 
 // Workers may still be queueing while the program ends.
@@ -28,7 +31,7 @@ std::optional<Request> TakeRequest() {
     return request;
 }
 
-std::future<void> QueueRequest(const ExecutionSnippet& snippet) {
+std::future<Outcome> QueueRequest(const ExecutionSnippet& snippet) {
     const std::lock_guard lock(queueLock);
     return _pendingRequests.emplace_back(Request{&snippet, {}})._completed.get_future();
 }
@@ -37,11 +40,10 @@ void Execute(Request& request) {
     try {
         (*request._snippet)();
     } catch (const std::exception& failure) {
-        // The worker gets an exception of its own, so that the two threads share nothing while they unwind.
-        request._completed.set_exception(std::make_exception_ptr(Exception(failure.what())));
+        request._completed.set_value(failure.what());
         throw;
     }
-    request._completed.set_value();
+    request._completed.set_value(std::nullopt);
 }
 
 } // namespace
@@ -55,7 +57,9 @@ void ExecuteOnMainThread(const ExecutionSnippet& snippet) {
         Log::Error("Execute main on bad thread!");
         return;
     }
-    QueueRequest(snippet).get();
+    if (const Outcome failure = QueueRequest(snippet).get()) {
+        throw Exception(*failure);
+    }
 }
 
 void ExcludeThread(const ManagedThreadPtr& thread) {
