@@ -41,5 +41,19 @@ TEST(PropertyTables, FrameCountsAndBlendsAreSafeToUse) {
     EXPECT_EQ(Main::wallBlend[WallID::Wood], WallID::Wood);
 }
 
+TEST(ItemAnimations, RebuildingForgetsEarlierEntriesAndListsEachTypeOnce) {
+    Main::InitializeItemAnimations();
+    const int registered = Main::itemAnimationsRegistered.Count();
+    Main::RegisterItemAnimation(ItemID::FallenStar, std::make_shared<DrawAnimation>());
+    Main::RegisterItemAnimation(ItemID::Wood, std::make_shared<DrawAnimation>());
+    EXPECT_EQ(Main::itemAnimationsRegistered.Count(), registered + 1);
+
+    Main::InitializeItemAnimations();
+    EXPECT_EQ(Main::itemAnimationsRegistered.Count(), registered);
+    EXPECT_EQ(Main::itemAnimations[ItemID::Wood], nullptr);
+    EXPECT_EQ(Main::itemAnimations[ItemID::FallenStar]->FrameCount, 8);
+    EXPECT_EQ(Main::itemAnimations[ItemID::Apple]->FrameCount, 3);
+}
+
 } // namespace
 } // namespace sod
