@@ -4,7 +4,7 @@
 
 #include "engine/Clock.h"
 #include "features/chat/ChatHelper.h"
-#include "input/TriggersPack.h"
+#include "input/PlayerInput.h"
 
 namespace sod {
 
@@ -147,7 +147,7 @@ void TapDraw(const GameTime& gameTime) {
 }
 
 void Update(const GameTime& gameTime) {
-    if (PlayerInput::Triggers().Current.Down) {
+    if (PlayerInput::Triggers().Current[TriggerNames::Down]) {
         conDH = 0;
         conUH = 0;
         race = 0;
