@@ -2,7 +2,9 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <fmt/ranges.h>
 
+#include "content/localization/Language.h"
 #include "engine/Files.h"
 #include "engine/Folders.h"
 #include "playtest/Verbs.h"
@@ -47,6 +49,14 @@ void AtLine(const Command& command, const std::function<void()>& action) {
     }
 }
 
+/// Until a language is loaded every text is missing, and that is no fault of the tables.
+void RequireEveryText() {
+    const List<std::string> missing = Language::MissingKeys();
+    if (LanguageManager::Instance().ActiveCulture() != nullptr && !missing.empty()) {
+        throw ScriptFailure(fmt::format("no text for {}", fmt::join(missing, ", ")));
+    }
+}
+
 void Play(Session& session, const std::string& script) {
     const List<Command> commands = ParseScript(engine::Files::ReadText(script));
     for (const Command& command : commands) {
@@ -56,6 +66,7 @@ void Play(Session& session, const std::string& script) {
         AtLine(command, [&] { RunCommand(session, command); });
     }
     session.Finish();
+    RequireEveryText();
 }
 
 void PrintPendingFunctions() {
