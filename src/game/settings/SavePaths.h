@@ -6,5 +6,7 @@ namespace sod::Main {
 const std::string& SavePath();
 /// Where the saves of earlier releases are.
 std::string OldSavePath();
+/// The folder of the current user's world files.
+std::string WorldPath();
 
 } // namespace sod::Main

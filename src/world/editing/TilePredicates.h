@@ -11,6 +11,9 @@ inline bool InWorld(int x, int y, int fluff = 0) {
     return x >= fluff && x < Main::maxTilesX - fluff && y >= fluff && y < Main::maxTilesY - fluff;
 }
 
+/// A full solid block that is not actuated; platforms do not count.
+bool SolidTile(int i, int j, bool noDoors = false);
+
 /// A solid block of any shape that is not actuated; platforms do not count.
 bool SolidOrSlopedTile(Tile tile);
 bool SolidOrSlopedTile(int x, int y);

@@ -37,7 +37,7 @@ constexpr Array<SettingsForCharacterPreview, Count> CharacterPreviewAnimations =
     {CompanionCube, {{-2, 0}, {0, 1, 4}, {0, 1, 4}, 1, Preview::CompanionCubePet}},
     {SiegePetGato, {{4, -10}, {0, 4, 4}, {0, 4, 4}, 1, Preview::Float}},
     {SiegePetDragon, {{-2, -18}, {0, 3, 6}, {0, 3, 6}, 1, Preview::Float}},
-    {UpbeatStar, {{2, -18}, {0, 1, 4}, {0, 1, 4}, 1, Preview::StarPet}},
+    {UpbeatStar, {{2, -18}, {0, 1, 4}, {0, 1, 4}, 1, Preview::EtsyPet}},
     {SugarGlider, {{-4, 0}, {2, 4, 6}, {0, 1, 6}, -1}},
     {SharkPup, {{-14, -24}, {4, 4, 6}, {4, 4, 6}, -1, Preview::Float}},
     {BabyRedPanda, {{-6, 0}, {14, 6, 6}, {0, 1, 6}, -1}},

@@ -1,0 +1,12 @@
+#include "common/records/SpriteFrame.h"
+
+#include "common/utils/SpriteSheets.h"
+
+namespace sod {
+
+Rectangle SpriteFrame::GetSourceRectangle(const Texture2D& texture) const {
+    return Utils::Frame(texture, ColumnCount, RowCount, CurrentColumn, CurrentRow, ColumnCount == 1 ? 0 : -PaddingX,
+                        RowCount == 1 ? 0 : -PaddingY);
+}
+
+} // namespace sod

@@ -1,0 +1,15 @@
+#include "game/settings/SavePaths.h"
+
+namespace sod::Main {
+
+std::string WorldPath() {
+    Pending();
+    return "Worlds";
+}
+
+std::string WorldPath() {
+    Pending();
+    return "Worlds";
+}
+
+} // namespace sod::Main

@@ -1,0 +1,10 @@
+#include "render/effects/GameShaders.h"
+
+namespace sod {
+
+ArmorShaderData* ArmorShaderDataSet::GetShaderFromItemId(int) {
+    Pending();
+    return nullptr;
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "ui/interface/Cursors.h"
+
+namespace sod::Main {
+
+Vector2 DrawThickCursor(bool) {
+    Pending();
+    return {};
+}
+
+} // namespace sod::Main

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace sod {
+
+/// A platform's cloud store of files.
+class CloudSocialModule {
+public:
+    virtual ~CloudSocialModule() = default;
+
+    virtual bool HasFile(const std::string& path) = 0;
+    virtual std::vector<std::uint8_t> Read(const std::string& path) = 0;
+    /// False when the file was not stored.
+    virtual bool Write(const std::string& path, std::span<const std::uint8_t> data) = 0;
+    virtual bool Delete(const std::string& path) = 0;
+};
+
+namespace SocialAPI {
+
+/// Null on a platform without a cloud store.
+inline std::shared_ptr<CloudSocialModule> Cloud;
+
+} // namespace SocialAPI
+
+} // namespace sod

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace sod::Main {
+
+/// Draws the cursor's border and returns the offset at which the cursor itself belongs.
+Vector2 DrawThickCursor(bool smart = false);
+
+} // namespace sod::Main
