@@ -7,9 +7,4 @@ std::string WorldPath() {
     return "Worlds";
 }
 
-std::string WorldPath() {
-    Pending();
-    return "Worlds";
-}
-
 } // namespace sod::Main
