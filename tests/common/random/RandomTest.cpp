@@ -12,7 +12,9 @@ TEST(UnifiedRandom, GivesKnownStreams) {
     struct Case {
         int seed, first, second, thousandth;
     };
-    for (const Case& known : std::initializer_list<Case>{{0, 1559595546, 1755192844, 1297201354}, {12345, 143337951, 150666398, 2049902860}, {2147483647, 1559595546, 1755192844, 1295831522}}) {
+    for (const Case& known : std::initializer_list<Case>{{0, 1559595546, 1755192844, 1297201354},
+                                                         {12345, 143337951, 150666398, 2049902860},
+                                                         {2147483647, 1559595546, 1755192844, 1295831522}}) {
         for (const int seed : {known.seed, -known.seed, known.seed == INT32_MAX ? INT32_MIN : known.seed}) {
             UnifiedRandom random(seed);
             EXPECT_EQ(random.Next(), known.first);

@@ -8,8 +8,8 @@
 #include "engine/Files.h"
 
 #include <filesystem>
-#include <unistd.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace sod {
 namespace {
@@ -63,7 +63,8 @@ TEST(MultiTimer, PrintsAveragesToTheMirroredConsole) {
     }
     ConsoleOutputMirror::Dispose();
     Clock::UseRealTime();
-    EXPECT_EQ(engine::Files::ReadText(file), "Average elapsed time: \ndraw : (Average: 3.0000 Min: 2.0000 Max: 4.0000 from 2 records)\nTotal : 3ms\n");
+    EXPECT_EQ(engine::Files::ReadText(file),
+              "Average elapsed time: \ndraw : (Average: 3.0000 Min: 2.0000 Max: 4.0000 from 2 records)\nTotal : 3ms\n");
     std::filesystem::remove(file);
 }
 

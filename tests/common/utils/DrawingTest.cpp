@@ -36,7 +36,8 @@ protected:
 };
 
 TEST_F(Drawing, NineSlicesTileTheirArea) {
-    const List<Rectangle> quads = QuadsOf([&] { Utils::DrawSplicedPanel(batch, sheet, 100, 200, 50, 40, 4, 6, 8, 10, Color::White); });
+    const List<Rectangle> quads =
+        QuadsOf([&] { Utils::DrawSplicedPanel(batch, sheet, 100, 200, 50, 40, 4, 6, 8, 10, Color::White); });
     ASSERT_EQ(quads.Count(), 9);
     EXPECT_EQ(quads[0], Rectangle(100, 200, 4, 8));
     EXPECT_EQ(quads[4], Rectangle(104, 208, 40, 22));
@@ -45,14 +46,18 @@ TEST_F(Drawing, NineSlicesTileTheirArea) {
 
 TEST_F(Drawing, DottedLinesDoubleTheirFirstDot) {
     const ScopedValue tile(TextureAssets::BlackTile, Asset(std::make_shared<Texture2D>(&device, 16, 16)));
-    const auto lineTo = [&](Vector2 end) { return QuadsOf([&] { Utils::DrawLine(batch, Vector2(10, 10), end, Color::Red); }); };
+    const auto lineTo = [&](Vector2 end) {
+        return QuadsOf([&] { Utils::DrawLine(batch, Vector2(10, 10), end, Color::Red); });
+    };
     EXPECT_EQ(lineTo({18, 10}), (List<Rectangle>{{10, 10, 4, 4}, {10, 10, 4, 4}, {14, 10, 4, 4}}));
     EXPECT_EQ(lineTo({10, 10}).Count(), 1);
 }
 
 TEST_F(Drawing, LasersCutTheirLastPieceToLength) {
     const auto beam = [&](float length, float scale) {
-        return QuadsOf([&] { Utils::DrawLaser(batch, sheet, {50, 50}, {50, 50 + length}, {1, scale}, DelegateMethods::RainbowLaserDraw); });
+        return QuadsOf([&] {
+            Utils::DrawLaser(batch, sheet, {50, 50}, {50, 50 + length}, {1, scale}, DelegateMethods::RainbowLaserDraw);
+        });
     };
     EXPECT_EQ(beam(71, 1), (List<Rectangle>{{37, 39, 26, 22}, {37, 61, 26, 28}, {37, 89, 26, 10}, {37, 98, 26, 22}}));
     EXPECT_TRUE(beam(0, 1).empty());

@@ -1,5 +1,5 @@
-#include "common/utils/Angles.h"
 #include "common/utils/Geometry.h"
+#include "common/utils/Angles.h"
 #include "common/utils/Interpolation.h"
 #include "common/utils/Pursuit.h"
 

@@ -13,7 +13,8 @@ namespace {
 using Texts = List<std::string>;
 
 TEST(Strings, PercentagesLoseOnlyNeedlessZeros) {
-    const std::pair<float, const char*> cases[] = {{0.5f, "50%"}, {1, "100%"}, {0.005f, ".5%"}, {0, "0%"}, {1e-6f, "0%"}};
+    const std::pair<float, const char*> cases[] = {
+        {0.5f, "50%"}, {1, "100%"}, {0.005f, ".5%"}, {0, "0%"}, {1e-6f, "0%"}};
     for (const auto& [fraction, text] : cases) {
         EXPECT_EQ(Utils::PrettifyPercentDisplay(fraction, "P2"), text);
     }
@@ -31,10 +32,12 @@ TEST(Crc32, MatchesTheStandardCheckValue) {
 }
 
 TEST(CommandLine, JoinsTheWordsOfEachSwitch) {
-    const auto switches = Utils::ParseArguements(Texts{"stray", "-Port", "1", "+world", "My", "", "World", "-port", "2", "-x"});
+    const auto switches =
+        Utils::ParseArguements(Texts{"stray", "-Port", "1", "+world", "My", "", "World", "-port", "2", "-x"});
     EXPECT_EQ(switches.Keys(), (Texts{"-port", "+world", "-x"}));
     EXPECT_EQ(switches.Values(), (Texts{"2", "My World", ""}));
-    EXPECT_EQ(Utils::ConvertMonoArgsToDotNet(Texts{"-port", "7777", "-world", "My", "World"}), (Texts{"", "-port", "7777", "-world", "My World"}));
+    EXPECT_EQ(Utils::ConvertMonoArgsToDotNet(Texts{"-port", "7777", "-world", "My", "World"}),
+              (Texts{"", "-port", "7777", "-world", "My World"}));
 }
 
 TEST(Coins, CountSplitAndCap) {

@@ -1,5 +1,5 @@
-#include "common/utils/CellActions.h"
 #include "common/utils/TilePlotting.h"
+#include "common/utils/CellActions.h"
 #include "support/SmallWorld.h"
 #include "world/tiles/Tile.h"
 

@@ -34,7 +34,7 @@ Texts WrapSnippets(const Texts& texts, int maxWidth, int maxLines = -1) {
 TEST(WrappedTextBuilder, BreaksAtSpacesAndInsideLongWords) {
     using namespace std::string_view_literals;
     const std::pair<std::string_view, const char*> cases[] = {
-        {"abcd ef g", "abcd\nef g"}, {"ab cde", "ab \ncde"}, {"\n\na\n\nb", "a\n\nb"},
+        {"abcd ef g", "abcd\nef g"},  {"ab cde", "ab \ncde"}, {"\n\na\n\nb", "a\n\nb"},
         {"a bcdefg", "a \nbcde\nfg"}, {"a\tb\r\0c"sv, "ab"},
     };
     for (const auto& [text, wrapped] : cases) {

@@ -41,13 +41,15 @@ TEST(Rectangle, ExcludesItsFarEdges) {
 }
 
 TEST(Matrix, AppliesLeftToRightAndInverts) {
-    const Matrix transform = Matrix::CreateScale(2) * Matrix::CreateRotationZ(Pi / 2) * Matrix::CreateTranslation(10, 0, 3);
+    const Matrix transform =
+        Matrix::CreateScale(2) * Matrix::CreateRotationZ(Pi / 2) * Matrix::CreateTranslation(10, 0, 3);
     const Vector2 moved = Vector2::Transform({1, 2}, transform);
     EXPECT_LT(moved.Distance({6, 2}), 1e-5f);
     EXPECT_LT(Vector2::Transform(moved, Matrix::Invert(transform)).Distance({1, 2}), 1e-5f);
     EXPECT_FALSE(std::isfinite(Matrix::Invert({}).M11));
     EXPECT_EQ(Matrix::CreateRotationY(Pi / 2).M13, 1);
-    EXPECT_FLOAT_EQ(Matrix::CreateFromQuaternion(Quaternion::CreateFromAxisAngle(Vector3::UnitZ, 1)).M12, std::sin(1.0f));
+    EXPECT_FLOAT_EQ(Matrix::CreateFromQuaternion(Quaternion::CreateFromAxisAngle(Vector3::UnitZ, 1)).M12,
+                    std::sin(1.0f));
 }
 
 TEST(Color, WrapsInPlaceOfClamping) {
@@ -69,8 +71,9 @@ TEST(Color, WrapsInPlaceOfClamping) {
 }
 
 TEST(HalfVector2, RoundsToNearestEven) {
-    const std::pair<float, uint32_t> cases[] = {{1, 0x3C00}, {-2, 0xC000}, {1 + 0x1p-11f, 0x3C00}, {1 + 0x3p-11f, 0x3C02},
-        {65519, 0x7BFF}, {65520, 0x7C00}, {1e9f, 0x7C00}, {1e-8f, 0}, {0x3p-25f, 2}};
+    const std::pair<float, uint32_t> cases[] = {
+        {1, 0x3C00},    {-2, 0xC000}, {1 + 0x1p-11f, 0x3C00}, {1 + 0x3p-11f, 0x3C02}, {65519, 0x7BFF}, {65520, 0x7C00},
+        {1e9f, 0x7C00}, {1e-8f, 0},   {0x3p-25f, 2}};
     for (const auto& [value, packed] : cases) {
         EXPECT_EQ(HalfVector2(0, value).PackedValue, packed << 16) << value;
     }
