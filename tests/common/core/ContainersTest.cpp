@@ -6,7 +6,7 @@
 namespace sod {
 namespace {
 
-TEST(Containers, CheckEveryIndex) {
+TEST(CheckedContainers, CheckEveryIndex) {
     Array<int, 3> array{1, 2};
     List<bool> flags(2);
     Array2D<int> grid(2, 3);

@@ -2,6 +2,7 @@
 #include "content/localization/CultureInfo.h"
 #include "features/chat/TextSnippet.h"
 #include "framework/graphics/SpriteFont.h"
+#include "framework/graphics/Texture2D.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +14,7 @@ using Texts = List<std::string>;
 /// Every character is 8 pixels wide.
 SpriteFont Monospace() {
     const Glyph glyph{.Character = '?', .Cropping = {0, 0, 8, 8}, .Width = 8, .WidthIncludingBearings = 8};
-    return {{}, {glyph}, 10, 0, u'?'};
+    return {{std::make_shared<Texture2D>("page", 8, 8)}, {glyph}, 10, 0, u'?'};
 }
 
 Texts WrapSnippets(const Texts& texts, int maxWidth, int maxLines = -1) {
