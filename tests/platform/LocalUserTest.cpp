@@ -3,8 +3,10 @@
 #include "common/services/Aes.h"
 #include "engine/Files.h"
 #include "framework/threading/ThreadManager.h"
+#include "game/settings/SavePaths.h"
 #include "game/state/LocalUserGameState.h"
 #include "gui/core/GUIInstance.h"
+#include "io/FavoritesFile.h"
 #include "platform/QelPlayerPrefs.h"
 #include "platform/users/PersistentUserDataFile.h"
 #include "platform/users/UserManagement.h"
@@ -93,6 +95,21 @@ TEST_F(LocalUsers, LegacyStatisticsAreReadUntilThereIsACurrentFile) {
     primary.SavePersistantData();
     primary.LoadPersistantData();
     EXPECT_EQ(statistics.TotalPicked, 5u);
+}
+
+TEST_F(LocalUsers, FavouritesAreSavedAtOnceAndOutliveADamagedFile) {
+    const std::string path = Main::SavePath() + "/favorites.json";
+    FavoritesFile(path, false).SaveFavorite("World", "Home.wld", true);
+    FavoritesFile& favorites = Main::LocalFavoriteData();
+    favorites.Load();
+    EXPECT_TRUE(favorites.IsFavorite("World", "Home.wld"));
+    EXPECT_FALSE(favorites.IsFavorite("Player", "Home.wld"));
+
+    const Log::Capture log;
+    engine::Files::ReplaceText(path, R"({"World": 3})");
+    favorites.Load();
+    EXPECT_TRUE(favorites.IsFavorite("World", "Home.wld"));
+    EXPECT_TRUE(log.Contains("Unable to load favorites.json file"));
 }
 
 } // namespace
