@@ -21,7 +21,7 @@ constexpr const char* kManifest = ".installed";
 /// Source folders that are copied as they are, and where to below the content folder.
 constexpr std::pair<std::string_view, std::string_view> kCopiedFolders[] = {
     {"assets/text", "Localisation/"},
-    {"assets/shaders", "Shaders/"},
+    {"assets/shaders", ""},
     {"assets/data", ""},
 };
 
@@ -188,7 +188,9 @@ void Install(const std::vector<FamilyBatch>& batches, const Folders& folders) {
     for (const auto& [source, target] : kCopiedFolders) {
         const std::string folder = fmt::format("{}/{}/", folders.root, source);
         for (const std::string& file : ListFiles(folder, "")) {
-            content.Write(std::string(target) + file, ReadFile(folder + file));
+            if (!file.ends_with(".md")) {
+                content.Write(std::string(target) + file, ReadFile(folder + file));
+            }
         }
     }
     content.RemoveLeftovers();

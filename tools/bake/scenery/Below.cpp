@@ -129,6 +129,10 @@ void AddCaves(Tray& tray) {
 std::vector<int> CragHeights(int width, int size, Dice& dice) {
     std::vector<int> heights(static_cast<std::size_t>(width));
     const std::uint32_t seed = dice.NewSeed();
+    for (int x = 0; x < width; ++x) {
+        heights[static_cast<std::size_t>(x)] =
+            (Billow(x, 0, 32, width, seed) * 3 + Billow(x, 0, 8, width, seed)) * size / 3000;
+    }
     for (int centre = 0; centre < width; centre += dice.Roll(10, 34)) {
         const int tallest = dice.OneIn(3) ? size : size / 3;
         const int height = dice.Roll(tallest / 2, tallest);

@@ -11,55 +11,59 @@
 namespace sod::bake {
 namespace {
 
-constexpr Spot kLogoSize{272, 76};
+constexpr Spot kLogoSize{292, 76};
 constexpr Spot kSplashSize{480, 270};
 constexpr int kSplashSets = 10;
 
-/// The game's name cut out of the ground: soil over stone, with turf on whatever faces the sky.
-Canvas DrawLogo(const ArtBook& art, const Entry& style) {
-    constexpr int kBaseline = 62;
-    Canvas letters(kLogoSize.x, kLogoSize.y);
-    Typeface("quicksand/Quicksand-Bold.ttf", 48, 190).Write(letters, {0, kBaseline}, "Sodhaven", kWhite);
-    letters = letters.Cropped((letters.Trimmed().width() - kLogoSize.x) / 2, 0, kLogoSize.x, kLogoSize.y);
+/// The game's name in plump, glossy letters standing on `baseline`.
+Canvas DrawLettering(const Ramp& ramp, int baseline) {
+    Canvas smooth(kLogoSize.x, kLogoSize.y);
+    Typeface("quicksand/Quicksand-Bold.ttf", 44, 170).Write(smooth, {0, baseline}, "Sodhaven", kWhite);
+    smooth = smooth.Cropped((smooth.Trimmed().width() - kLogoSize.x) / 2 - 13, 0, kLogoSize.x, kLogoSize.y);
     const auto solid = [&](int x, int y) {
-        return std::max({letters.At(x, y - 1).a, letters.At(x, y).a, letters.At(x, y + 1).a}) > 128;
+        return std::max({smooth.At(x, y - 1).a, smooth.At(x, y).a, smooth.At(x, y + 1).a}) > 128;
     };
-
-    const Ramp turf = art.RampOf(style.Word(0), style);
-    const Ramp soil = art.RampOf(style.Word(1), style);
-    const Ramp stone = art.RampOf(style.Word(2), style);
-    Canvas logo = Painted(kLogoSize.x, kLogoSize.y, [&](int x, int y) {
+    Canvas letters = Painted(kLogoSize.x, kLogoSize.y, [&](int x, int y) {
         if (!solid(x, y)) {
-            const bool blade =
-                y < kBaseline - 16 && Pick(x, 0, 3, 3) == 0 && (solid(x, y + 1) || (x % 2 == 0 && solid(x, y + 2)));
-            return blade ? turf[kLight] : kClear;
+            return solid(x - 1, y - 2) || solid(x, y - 1) ? Mix(ramp[kShadow], ramp[kOutline], 45) : kClear;
         }
-        int depth = 0;
-        while (solid(x, y - depth - 1)) {
-            ++depth;
+        if (!solid(x, y - 1) || !solid(x - 1, y)) {
+            return ramp[kGlint];
         }
-        const int turfDepth = y - depth < kBaseline - 18 ? 3 + Pick(x / 2, 0, 5, 3) : -1;
-        if (depth < turfDepth) {
-            return turf[depth == 0 ? kGlint : depth == 1 ? kLight : depth + 1 == turfDepth ? kShadow : kBase];
-        }
-        const Ramp& ground = y > kBaseline - 8 + Pick(x / 3, 1, 5, 3) ? stone : soil;
-        if (depth == turfDepth || !solid(x + 1, y) || !solid(x, y + 1)) {
-            return ground[kShadow];
-        }
-        const bool pebble = Pick(x / 2, y, 9, 14) == 0;
-        return ground[!solid(x - 1, y) || depth == 0 || pebble ? kLight : kBase];
+        return ramp[!solid(x + 1, y) ? kShadow : y + (x + y) % 2 < baseline - 11 ? kLight : kBase];
     });
-    Dice dice(SeedOf(style.name));
-    const Canvas tree =
-        *DrawProp("tree", 26, {art.RampOf(style.Word(3), style), art.RampOf("bark"), std::nullopt}, dice);
-    Canvas picture(kLogoSize.x, kLogoSize.y);
-    picture.Draw(tree, kLogoSize.x * 78 / 100 - tree.width() / 2, kBaseline - 51);
-    picture.Draw(logo, 0, 0);
-    picture.Outline(kInk);
-    Canvas shadowed = picture.Tinted(kInk, 100).Cropped(-1, -2, kLogoSize.x, kLogoSize.y);
-    shadowed.Draw(picture, 0, 0);
-    shadowed.Outline(Hex(0xfff6d6));
-    return shadowed;
+    letters.Outline(ramp[kOutline]);
+    return letters;
+}
+
+/// A floating strip of sod whose turf begins at `top`.
+Canvas DrawSodIsland(const Ramp& turf, const Ramp& soil, int top) {
+    Canvas island = Painted(kLogoSize.x, kLogoSize.y, [&](int x, int y) {
+        const int fromEnd = std::min(x, kLogoSize.x - 1 - x) - 4;
+        const int depth = y - top;
+        const int turfDepth = 4 + Pick(x / 2, 0, 5, 3);
+        const int thickness = std::min(fromEnd, 5 + fromEnd / 14 + Billow(x, 0, 8, 512, 3) / 32);
+        if (depth < std::max(0, 3 - fromEnd) || depth > thickness + 2 || fromEnd < 0) {
+            return kClear;
+        }
+        if (depth < turfDepth) {
+            return turf[depth < 2 ? kLight : depth + 1 == turfDepth ? kShadow : kBase];
+        }
+        return soil[depth == turfDepth || depth > thickness ? kShadow : Pick(x / 2, y, 9, 12) == 0 ? kLight : kBase];
+    });
+    island.OutlineInOwnShades();
+    return island;
+}
+
+/// The name and a cottage, afloat on a piece of meadow.
+Canvas DrawLogo(const ArtBook& art, const Entry& style) {
+    constexpr int kGround = 48;
+    const auto ramp = [&](int word) { return art.RampOf(style.Word(word), style); };
+    Canvas logo = DrawSodIsland(ramp(0), ramp(1), kGround);
+    const Canvas cottage = art.Paint("cottage", {art.RampOf("bone"), ramp(3), art.RampOf("wood"), ramp(0)});
+    logo.Draw(cottage, 14, kGround + 2 - cottage.height());
+    logo.Draw(DrawLettering(ramp(2), kGround - 2), 0, 0);
+    return logo;
 }
 
 Canvas DrawSplashBack(const ArtBook& art, const Entry& scene) {

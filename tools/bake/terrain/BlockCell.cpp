@@ -14,7 +14,7 @@ constexpr Profile kSoft = {"00000000", "00011100", "00000000"};
 constexpr Profile kPuffy = {"10001001", "10000001", "10010001"};
 constexpr Profile kSpikes = {"31023102", "31023102", "31023102"};
 constexpr Profile kBlendReach = {"11221011", "10112211", "12110121"};
-constexpr Profile kTurfOnTop = {"44545434", "45434544", "43455454"};
+constexpr Profile kTurfOnTop = {"55645545", "56545655", "54566545"};
 constexpr Profile kTurfElsewhere = {"33233433", "32334333", "33432323"};
 
 const Profile& ProfileOf(Edge edge) {
@@ -73,7 +73,7 @@ public:
 
     /// How many pixels of turf lie from here inwards, this one included; 0 or less on bare soil.
     int TurfLeft(int x, int y) const {
-        int left = InnerCorner(x, y) == '.' ? 4 - CornerDistance(x, y) : 0;
+        int left = InnerCorner(x, y) == '.' ? 5 - CornerDistance(x, y) : 0;
         for (const Side side : kAllSides) {
             if (EndsAt(side)) {
                 left = std::max(left, Reach(side == kUp ? kTurfOnTop : kTurfElsewhere, side, x, y) - Depth(side, x, y));

@@ -58,6 +58,10 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
               .accent = RampAt(art, entry, 2, name),
               .edge = EdgeOf(art, entry),
               .alphaPercent = entry.Number("alpha", 100)};
+    for (int shade = kShadow; shade <= kLight; ++shade) {
+        Rgba& color = look.ramp.shades[static_cast<std::size_t>(shade)];
+        color = Mix(color, look.accent[shade - 1], entry.Number("stain", 0));
+    }
     if (recessed && !entry.HasWord("bright")) {
         look.ramp = look.ramp.Flattened(15).Tinted(kInk, 46);
         look.accent = look.accent.Flattened(15).Tinted(kInk, 40);

@@ -1,0 +1,145 @@
+// Pools, the liquid behind blocks, and waterfalls.
+#include "bake/kit/Chance.h"
+#include "bake/kit/Family.h"
+
+#include <cmath>
+
+namespace sod::bake {
+namespace {
+
+constexpr int kCell = 8;
+constexpr int kFrames = 16;
+/// One frame of a pool is three cells wide and five tall; a shimmer's sparkles lie to the right of it.
+constexpr Spot kPoolFrame{3 * kCell, 5 * kCell};
+constexpr Spot kFallFrame{2 * kCell, 21};
+
+/// `depth` is counted down from the surface. A gleam travels along it as the frames pass.
+Rgba SurfacePixel(const Ramp& ramp, int x, int depth, int frame) {
+    if (depth == 0) {
+        return ramp[Canvas::Wrap(x - frame / 2, kCell) < 3 ? kGlint : kLight];
+    }
+    return depth == 1 ? Mix(ramp[kLight], ramp[kBase], 50) : ramp[kBase];
+}
+
+/// The top three rows of cells are a pool's rim, with a narrow stream in the middle; the rest is open liquid.
+Canvas DrawPoolFrame(const Ramp& ramp, int frame) {
+    return Painted(kPoolFrame.x, kPoolFrame.y, [&](int x, int y) {
+        if (y >= 3 * kCell) {
+            return ramp[kBase];
+        }
+        const bool inStream = x / kCell == 1 && y >= kCell;
+        const int depth = inStream ? y - kCell : y;
+        const int fromSide = inStream ? std::min(x - kCell, 2 * kCell - 1 - x) : std::min(x, kPoolFrame.x - 1 - x);
+        if (fromSide == 0) {
+            return depth == 0 ? kClear : Mix(ramp[kLight], ramp[kBase], Canvas::Wrap(y - frame, kCell) < 3 ? 0 : 50);
+        }
+        return SurfacePixel(ramp, x, depth, frame);
+    });
+}
+
+/// Specks that light up in turn.
+Canvas DrawSparkles(Spot size, int frame) {
+    return Painted(size.x, size.y, [frame](int x, int y) {
+        const int age = Canvas::Wrap(frame - Pick(x, y, 2, kFrames), kFrames);
+        return y == 0 || (Pick(x, y, 1, 9) == 0 && age < 4) ? kWhite.WithAlpha(y == 0 ? 200 : 255 - 60 * age) : kClear;
+    });
+}
+
+Canvas DrawPool(const Ramp& ramp, bool sparkles) {
+    std::vector<Canvas> frames;
+    // The frame after the last is the still surface that the game shows underground.
+    for (int frame = 0; frame <= kFrames; ++frame) {
+        Canvas picture = DrawPoolFrame(ramp, frame).Cropped(0, 0, kPoolFrame.x * (sparkles ? 2 : 1), kPoolFrame.y);
+        if (sparkles) {
+            picture.Paste(DrawSparkles(kPoolFrame, frame), kPoolFrame.x, 0);
+        }
+        frames.push_back(picture);
+    }
+    return Stacked(frames);
+}
+
+/// The game reads this up to two pixels lower than a cell, to leave out the surface.
+Canvas DrawBehindBlocks(const Ramp& ramp) {
+    return Painted((kFrames + 1) * (kCell + 1), kCell + 2,
+                   [&](int x, int y) { return SurfacePixel(ramp, x % (kCell + 1), y, x / (kCell + 1)); });
+}
+
+/// The part of a cell that each of the four slopes leaves open, with a little to spare under the block.
+Canvas DrawBesideSlopes(const Ramp& ramp) {
+    return Painted(4 * (kCell + 1), kCell + 2, [&](int x, int y) {
+        const int slope = x / (kCell + 1);
+        const int across = slope % 2 == 0 ? x % (kCell + 1) : kCell - 1 - x % (kCell + 1);
+        const int down = slope < 2 ? y : kCell - 1 - y;
+        return down <= across + 2 ? SurfacePixel(ramp, x, y, 0) : kClear;
+    });
+}
+
+/// `across` runs over the stream's width from its outer side, `along` with the current.
+Rgba StreamPixel(const Ramp& ramp, int across, int along, int frame) {
+    constexpr int kWidth = 4;
+    if (across < 0 || across >= kWidth) {
+        return kClear;
+    }
+    const int ripple = Canvas::Wrap(along - frame + across * 3, kCell);
+    return ramp[ripple == 0 && across % 2 == 0 ? kGlint : ripple < 3 || across == 0 ? kLight : kBase];
+}
+
+/// A stream that runs leftwards: its bend over a ledge, its level run, and below them its straight drop.
+Canvas DrawFallFrame(const Ramp& ramp, int frame) {
+    return Painted(kFallFrame.x, kFallFrame.y, [&](int x, int y) {
+        if (y >= 12) {
+            return y < 12 + kCell ? StreamPixel(ramp, x - kCell / 2, y - 12, frame) : kClear;
+        }
+        if (y >= kCell) {
+            return kClear;
+        }
+        if (x >= kCell) {
+            return StreamPixel(ramp, y, -x, frame);
+        }
+        const int bend = std::max(0, kCell / 2 - y);
+        const int across = x < kCell / 2 ? -1 : static_cast<int>(4.4 - std::hypot(kCell - x, bend));
+        return StreamPixel(ramp, across, y, frame);
+    });
+}
+
+Canvas DrawFall(const Ramp& ramp, bool sparkles) {
+    Canvas sheet(kFrames * kFallFrame.x, kFallFrame.y * (sparkles ? 2 : 1));
+    for (int frame = 0; frame < kFrames; ++frame) {
+        sheet.Paste(DrawFallFrame(ramp, frame), frame * kFallFrame.x, 0);
+        sheet.Paste(DrawFallFrame({{kClear, kClear, kClear, kClear, kWhite}}, frame), frame * kFallFrame.x,
+                    kFallFrame.y);
+    }
+    return sheet;
+}
+
+Canvas DrawShower(const Ramp& ramp, int dropLength, std::uint32_t seed) {
+    return Painted(kCell * (kCell + 1), kCell, [&](int x, int y) {
+        const int column = x % (kCell + 1);
+        const int head = Canvas::Wrap(x / (kCell + 1) + Pick(column, 0, seed, kCell) - y, kCell);
+        return column % 3 == 1 && head < dropLength ? ramp[head == 0 ? kLight : kBase] : kClear;
+    });
+}
+
+void BakeLiquids(Tray& tray) {
+    const ArtBook& art = tray.art();
+    for (const Entry& liquid : art.Catalogue("liquids")) {
+        const Ramp ramp = art.RampOf(liquid.Word(0), liquid);
+        tray.Add("Misc/water_" + liquid.name, DrawPool(ramp, liquid.HasWord("sparkles")));
+        tray.Add("Liquid_" + liquid.name, DrawBehindBlocks(ramp));
+        tray.SetMainColor("Liquid_" + liquid.name, ramp[kBase]);
+        tray.Add("LiquidSlope_" + liquid.name, DrawBesideSlopes(ramp));
+        tray.Add("Waterfall_" + liquid.Text("fall"), DrawFall(ramp, liquid.HasWord("sparkles")));
+    }
+    for (const Entry& fall : art.Catalogue("falls")) {
+        tray.Add("Waterfall_" + fall.name, DrawFall(art.RampOf(fall.Word(0), fall), false));
+    }
+    for (const Entry& shower : art.Catalogue("showers")) {
+        tray.Add("Waterfall_" + shower.name,
+                 DrawShower(art.RampOf(shower.Word(0), shower), shower.ToNumber(shower.Word(1)), SeedOf(shower.name)));
+    }
+}
+
+const FamilyRegistration kLiquids{{.name = "liquids", .bake = BakeLiquids}};
+
+} // namespace
+} // namespace sod::bake
