@@ -2,7 +2,9 @@
 
 #include "content/assets/TextureAtlasDB.h"
 #include "engine/Resources.h"
+#include "framework/audio/SoundEffect.h"
 #include "framework/content/SourceAssets.h"
+#include "framework/content/ThreadContentRequest.h"
 #include "framework/graphics/ShaderEffects.h"
 #include "framework/graphics/SpriteFont.h"
 #include "platform/QelPlatform.h"
@@ -187,6 +189,15 @@ std::shared_ptr<SpriteFont> ContentManager::LoadSpriteFont(const std::string& pa
     } catch (const Exception& failure) {
         throw InvalidDataException(fmt::format("The font {} is damaged: {}", path, failure.what()));
     }
+}
+
+std::shared_ptr<SoundEffect> ContentManager::LoadSoundEffect(const std::string& path) {
+    engine::AudioClipPtr clip;
+    ThreadContentRequest::ConstructOnMainThread([&] { clip = engine::AudioClip::Load(path); });
+    if (!clip) {
+        Log::Error("Missing sound {}", path);
+    }
+    return std::make_shared<SoundEffect>(clip ? clip->name : std::string(), clip);
 }
 
 void ContentManager::UnloadSourceTextures() {

@@ -3,7 +3,7 @@
 namespace sod {
 
 /// What the drawing framework asks of the runner and the game. Before they exist, as in a test of the framework
-/// alone, the answers are those of the menus with the runner's defaults.
+/// alone, the answers are the runner's defaults.
 namespace BatchingHost {
 
 bool EnableBatching();

@@ -3,10 +3,12 @@
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/threading/ThreadedRenderManager.h"
 
 namespace sod {
 
 void RecoverFromFailedDraw() {
+    ThreadedRenderManager::AbandonTasks();
     SpriteBatch::AbandonAll();
     SpriteBatchItem::ResetDrawSettings();
     GeometryBufferInstance::AbandonBuffer();

@@ -61,7 +61,7 @@ void Aim(engine::Camera& camera, Vector2 centre, int width, int height) {
     const Vector2 half(width / 2, height / 2);
     camera.x = centre.X;
     camera.y = centre.Y;
-    camera.projection = {.left = -half.X, .right = half.X, .bottom = half.Y, .top = -half.Y};
+    camera.projection = {.left = -half.X, .right = width - half.X, .bottom = height - half.Y, .top = -half.Y};
 }
 
 } // namespace sod::SceneCameras

@@ -17,8 +17,8 @@ engine::Camera* Find(std::string_view name);
 engine::Camera& World(int user);
 engine::Camera& Interface(int user);
 
-/// Puts a camera at a point and lets it see `width` by `height` virtual pixels around it, y growing downward. Odd
-/// sizes lose their last pixel, which keeps whole coordinates on pixel edges.
+/// Puts a camera at a point and lets it see `width` by `height` virtual pixels around it, y growing downward. The
+/// extra pixel of an odd size goes to the right or the bottom, which keeps whole coordinates on pixel edges.
 void Aim(engine::Camera& camera, Vector2 centre, int width, int height);
 
 } // namespace sod::SceneCameras

@@ -26,9 +26,11 @@ public:
 
 protected:
     /// Covers the whole screen.
-    CameraSettings(engine::Camera* camera, engine::Curve physicalToResolution);
+    explicit CameraSettings(engine::Camera* camera);
     CameraSettings(engine::Camera* camera, const CameraSettings& defaults);
 
+    /// Truncates, but not a size that only rounding has left a hair short of a whole pixel.
+    static int WholePixels(float virtualPixels);
     /// Works out the pixel scale and remembers from what.
     void Recalculate(bool safeRegion);
 

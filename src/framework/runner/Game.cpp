@@ -4,6 +4,7 @@
 #include "content/assets/TextureAtlasDB.h"
 #include "engine/Application.h"
 #include "framework/content/ContentManager.h"
+#include "framework/graphics/DrawRecovery.h"
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/MaterialBuffer.h"
@@ -24,10 +25,9 @@ namespace {
 constexpr int kMaxUpdatesPerFrame = 4;
 
 /// Undoes what a draw that failed half-way left behind, which would otherwise stop every later update and draw.
-void RecoverFromFailedDraw() {
+void AbandonDraw() {
     Main::_isDrawingOrUpdating = false;
-    SpriteBatch::AbandonAll();
-    GeometryBufferInstance::AbandonBuffer();
+    RecoverFromFailedDraw();
     XNAEmberRunner::SetupRenderingUI(false);
 }
 
@@ -101,7 +101,7 @@ void Game::EmberDraw() {
         Draw(RunGameTime);
     } catch (const std::exception& failure) {
         Log::Error(failure.what());
-        RecoverFromFailedDraw();
+        AbandonDraw();
     }
     Main::FlushBatches();
     GeometryBufferInstance::FinaliseInstances();

@@ -23,6 +23,11 @@ public:
         RemoveLast(Bind<Method>(target));
     }
 
+    bool IsEmpty() const {
+        const Snapshot handlers = _handlers.load();
+        return !handlers || handlers->empty();
+    }
+
     /// Runs the handlers in the order they were added. Changes made meanwhile count from the next raise.
     void Raise(Args... args) const {
         const Snapshot handlers = _handlers.load();

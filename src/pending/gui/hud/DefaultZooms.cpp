@@ -1,0 +1,9 @@
+#include "gui/hud/DefaultZooms.h"
+
+namespace sod {
+
+void LoadDefaultZooms() {
+    Pending();
+}
+
+} // namespace sod
