@@ -65,6 +65,10 @@ public:
     int EmberTextureHeight();
     bool IsResolved() const { return _textureLoaded; }
 
+    /// Accepted and ignored: pixels are written through the engine texture.
+    template <class Pixels>
+    void SetData(const Pixels&, int /*start*/ = 0, int /*length*/ = 0) {}
+
     /// Drops the engine textures, so that the next use loads them again. Not while a frame is being drawn.
     void ResetLoaded();
     /// Lets go of the render texture that it wraps; it draws as nothing from then on.
