@@ -38,7 +38,6 @@ inline bool mergeRight = false;
 inline int tileReframeCount = 0;
 inline Rectangle fallingBlockRegion{};
 inline std::deque<Point> ExploitDestroyQueue;
-inline List<Color> coatingColors;
 
 /// Which gems the current gem cave holds.
 inline Array<bool, 6> gem{};

@@ -1,15 +1,20 @@
 #include "world/Wind.h"
 
-namespace sod {
+namespace sod::WorldGen {
 
-bool WorldGen::InAPlaceWithWind(Vector2, int, int) {
+bool InAPlaceWithWind(Vector2, int, int) {
     Pending();
-    return false;
+    return {};
 }
 
-bool WorldGen::InAPlaceWithWind(int, int, int, int) {
+bool InAPlaceWithWind(int, int, int, int) {
     Pending();
-    return false;
+    return {};
 }
 
-} // namespace sod
+bool DoesWindBlowAtThisHeight(int) {
+    Pending();
+    return {};
+}
+
+} // namespace sod::WorldGen

@@ -4,12 +4,25 @@ namespace sod::WorldGen {
 
 bool PlaceLiquid(int, int, std::uint8_t, std::uint8_t) {
     Pending();
-    return false;
+    return {};
 }
 
 bool EmptyLiquid(int, int) {
     Pending();
-    return false;
+    return {};
+}
+
+TileChangeType GetLiquidChangeType(int, int) {
+    Pending();
+    return {};
+}
+
+void PlayLiquidChangeSound(TileChangeType, int, int, int) {
+    Pending();
+}
+
+void WaterCheck() {
+    Pending();
 }
 
 } // namespace sod::WorldGen
