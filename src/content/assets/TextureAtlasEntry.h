@@ -27,6 +27,13 @@ struct TextureAtlasEntry {
     std::int32_t TileDataOffset = -1;
     /// The texture that wraps this entry, if any.
     Texture2D* AttachedTexture = nullptr;
+
+    /// Reads one record of an index file.
+    static TextureAtlasEntry Load(BinaryReader& reader, int version);
+    /// Reads what follows the id into this entry, and has the attached texture pick up its new page.
+    void LoadData(BinaryReader& reader, int version);
+    void Save(BinaryWriter& writer) const;
+    bool HasTiles() const { return TileWidth != -1 && TileHeight != -1; }
 };
 
 /// The frame records of all sheets: offset x, offset y, packed x, packed y and, when trimmed, packed right and bottom.
@@ -36,6 +43,15 @@ namespace TextureAtlasEntryTiles {
 constexpr std::int16_t EmptyTile = -100;
 
 inline Array<std::int16_t, 600'000> TileOffsetData;
+/// The next free index.
+inline int TileDataOffset = 0;
+
+int CalculateFrameCount(const TextureAtlasEntry& entry);
+/// Gives the entry room for trimmed frames, so that it fits whichever form a later index has.
+void ReserveData(TextureAtlasEntry& entry);
+void LoadTileData(const TextureAtlasEntry& entry, BinaryReader& reader);
+void SaveTileData(const TextureAtlasEntry& entry, BinaryWriter& writer);
+void Reset();
 
 } // namespace TextureAtlasEntryTiles
 } // namespace sod

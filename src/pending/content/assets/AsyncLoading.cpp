@@ -1,9 +1,0 @@
-#include "content/assets/AsyncLoading.h"
-
-namespace sod {
-
-void Main::ProcessAsyncLoad() {
-    Pending();
-}
-
-} // namespace sod
