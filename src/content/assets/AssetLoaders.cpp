@@ -1,7 +1,7 @@
 #include "content/assets/AssetLoaders.h"
 
-#include "content/assets/ContentSource.h"
 #include "common/utils/Strings.h"
+#include "content/assets/ContentSource.h"
 
 namespace sod {
 

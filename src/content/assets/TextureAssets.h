@@ -109,7 +109,11 @@ inline Slot SplashTextureBack, SplashTextureTree, SplashTextureFront, LoadingSun
 inline Slot FlameRing, TileCrack, SmartDig, InventoryAmmoBacking, InventoryCoinBacking, IceBarrier, Frozen, HouseBanner;
 
 // Buttons, parts of creatures, and the map.
-inline Slot BuilderAcc, BuilderTools, QuicksIcon, CraftUpButton, CraftDownButton, ScrollLeftButton, ScrollRightButton, OneDropLogo, Pulley, Timer, EmoteMenuButton, BestiaryMenuButton, Wof, WallOutline, Fade, Ghost, EvilCactus, GoodCactus, CrimsonCactus, WraithEye, Firefly, FireflyJar, Lightningbug, LightningbugJar, GlowSnail, IceQueen, SantaTank, JackHat, TreeFace, DurezozuFace, ReaperEye, MapDeath, DukeFishron, MiniMinotaur, Map, Hue, ColorSlider, ColorBar, ColorBlip, ColorHighlight, LockOnCursor, Rain;
+inline Slot BuilderAcc, BuilderTools, QuicksIcon, CraftUpButton, CraftDownButton, ScrollLeftButton, ScrollRightButton,
+    OneDropLogo, Pulley, Timer, EmoteMenuButton, BestiaryMenuButton, Wof, WallOutline, Fade, Ghost, EvilCactus,
+    GoodCactus, CrimsonCactus, WraithEye, Firefly, FireflyJar, Lightningbug, LightningbugJar, GlowSnail, IceQueen,
+    SantaTank, JackHat, TreeFace, DurezozuFace, ReaperEye, MapDeath, DukeFishron, MiniMinotaur, Map, Hue, ColorSlider,
+    ColorBar, ColorBlip, ColorHighlight, LockOnCursor, Rain;
 
 // Plain panels.
 inline Slot MagicPixel, SettingsPanel, SettingsPanel2;
@@ -118,25 +122,45 @@ inline Slot MagicPixel, SettingsPanel, SettingsPanel2;
 inline Slot Actuator, Wire, Wire2, Wire3, Wire4, WireNew, FlyingCarpet, Hb1, Hb2;
 
 // Mounts.
-inline Slot MinecartMount, BunnyMount, PigronMount, SlimeMount, TurtleMount, UnicornMount, BasiliskMount, MinecartWoodMount, DesertMinecartMount, FishMinecartMount;
+inline Slot MinecartMount, BunnyMount, PigronMount, SlimeMount, TurtleMount, UnicornMount, BasiliskMount,
+    MinecartWoodMount, DesertMinecartMount, FishMinecartMount;
 
 // Logos, suns and resource bars.
-inline Slot BlockSwap, BiomeTorch, Grid, Trash, Cd, Logo, Logo2, Logo3, Logo4, Dust, Sun, Sun2, Sun3, BlackTile, Heart, Heart2, Bubble, Flame, Mana, FancyHeart, FancyHeart2, FancyHeartBackingLeft, FancyHeartBackingMid, FancyHeartBackingRight, FancyHeartBackingRightFancy, FancyHeartBackingSingleFancy, BarHeart, BarHeart2, BarHeartBackingLeft, BarHeartBackingMid, BarHeartBackingRight, FancyMana, FancyManaBackingTop, FancyManaBackingMid, FancyManaBackingBottom, FancyManaBackingSingle, BarMana, BarManaBackingLeft, BarManaBackingMid, BarManaBackingRight;
+inline Slot BlockSwap, BiomeTorch, Grid, Trash, Cd, Logo, Logo2, Logo3, Logo4, Dust, Sun, Sun2, Sun3, BlackTile, Heart,
+    Heart2, Bubble, Flame, Mana, FancyHeart, FancyHeart2, FancyHeartBackingLeft, FancyHeartBackingMid,
+    FancyHeartBackingRight, FancyHeartBackingRightFancy, FancyHeartBackingSingleFancy, BarHeart, BarHeart2,
+    BarHeartBackingLeft, BarHeartBackingMid, BarHeartBackingRight, FancyMana, FancyManaBackingTop, FancyManaBackingMid,
+    FancyManaBackingBottom, FancyManaBackingSingle, BarMana, BarManaBackingLeft, BarManaBackingMid, BarManaBackingRight;
 
 // Cursors and moons.
 inline Slot CursorRadial, Ninja, AntLion, SpikeBase, SmileyMoon, PumpkinMoon, SnowMoon;
 
 // Panels, and parts of bosses.
-inline Slot ShroomCap, InventoryBack, InventoryBack2, InventoryBack3, InventoryBack4, InventoryBack5, InventoryBack6, InventoryBack7, InventoryBack8, InventoryBack9, InventoryBack10, InventoryBack11, InventoryBack12, InventoryBack13, InventoryBack14, InventoryBack15, InventoryBack16, InventoryBack17, InventoryBack18, InventoryBack19, InventoryBack20, InventoryBack21, InventoryBack22, InventoryBackHighlight, InventoryBackHighlight2, InventoryBackHighlight3, InventoryBackHighlight4, InventoryBackHighlight5, InventoryBackHighlight6, InventoryBackHighlight7, InventoryBackHighlight8, InventoryBackHighlight9, InventoryBackHighlight10, InventoryBackHighlight11, InventoryBackHighlight12, InventoryBackHighlight13, InventoryBackHighlight14, InventoryBackHighlight15, InventoryBackHighlight16, InventoryBackHighlight17, InventoryBackHighlight18, InventoryBackHighlight19, InventoryBackHighlight20, InventoryBackHighlight21, InventoryBackHighlight22, InventoryHighlight, HairStyleBack, ClothesStyleBack, InventoryTickOff, InventoryTickOn, TextBack, Chat, Chat2, ChatBack, Team, Chaos, EyeLaser, BoneEyes, BoneLaser, LightDisc, Confuse, Probe, SunOrb, SunAltar, XmasLight, Beetle;
+inline Slot ShroomCap, InventoryBack, InventoryBack2, InventoryBack3, InventoryBack4, InventoryBack5, InventoryBack6,
+    InventoryBack7, InventoryBack8, InventoryBack9, InventoryBack10, InventoryBack11, InventoryBack12, InventoryBack13,
+    InventoryBack14, InventoryBack15, InventoryBack16, InventoryBack17, InventoryBack18, InventoryBack19,
+    InventoryBack20, InventoryBack21, InventoryBack22, InventoryBackHighlight, InventoryBackHighlight2,
+    InventoryBackHighlight3, InventoryBackHighlight4, InventoryBackHighlight5, InventoryBackHighlight6,
+    InventoryBackHighlight7, InventoryBackHighlight8, InventoryBackHighlight9, InventoryBackHighlight10,
+    InventoryBackHighlight11, InventoryBackHighlight12, InventoryBackHighlight13, InventoryBackHighlight14,
+    InventoryBackHighlight15, InventoryBackHighlight16, InventoryBackHighlight17, InventoryBackHighlight18,
+    InventoryBackHighlight19, InventoryBackHighlight20, InventoryBackHighlight21, InventoryBackHighlight22,
+    InventoryHighlight, HairStyleBack, ClothesStyleBack, InventoryTickOff, InventoryTickOn, TextBack, Chat, Chat2,
+    ChatBack, Team, Chaos, EyeLaser, BoneEyes, BoneLaser, LightDisc, Confuse, Probe, SunOrb, SunAltar, XmasLight,
+    Beetle;
 
 // Chains.
-inline Slot FishingLine, Chain, Chain2, Chain3, Chain4, Chain5, Chain6, Chain7, Chain8, Chain9, Chain10, Chain11, Chain12, Chain13, Chain14, Chain15, Chain16, Chain17, Chain18, Chain19, Chain20, Chain21, Chain22, Chain23, Chain24, Chain25, Chain26, Chain27, Chain28, Chain29, Chain30, Chain31, Chain32, Chain33, Chain34, Chain35, Chain36, Chain37, Chain38, Chain39, Chain40, Chain41, Chain42, Chain43;
+inline Slot FishingLine, Chain, Chain2, Chain3, Chain4, Chain5, Chain6, Chain7, Chain8, Chain9, Chain10, Chain11,
+    Chain12, Chain13, Chain14, Chain15, Chain16, Chain17, Chain18, Chain19, Chain20, Chain21, Chain22, Chain23, Chain24,
+    Chain25, Chain26, Chain27, Chain28, Chain29, Chain30, Chain31, Chain32, Chain33, Chain34, Chain35, Chain36, Chain37,
+    Chain38, Chain39, Chain40, Chain41, Chain42, Chain43;
 
 // Limbs of bosses.
 inline Slot EyeLaserSmall, BoneArm, DurezozuArm, DurezozuCloak, BoneArm2;
 
 // Golf and map markers.
-inline Slot GolfSwingBarFill, GolfSwingBarPanel, SpawnPoint, SpawnBed, MapPing, GolfBallArrow, GolfBallArrowShadow, GolfBallOutline;
+inline Slot GolfSwingBarFill, GolfSwingBarPanel, SpawnPoint, SpawnBed, MapPing, GolfBallArrow, GolfBallArrowShadow,
+    GolfBallOutline;
 
 } // namespace TextureAssets
 } // namespace sod

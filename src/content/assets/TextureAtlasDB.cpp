@@ -49,9 +49,9 @@ void TextureAtlasDB::LoadTextureDBs() {
     pendingSwitches.Clear();
     TextureAtlasEntryTiles::Reset();
     const bool high = DefaultTexturesHigh();
-    for (QualityGroup* group : {&UITexturesHigh, &CharacterTexturesHigh, &ProjectileTexturesHigh,
-                                &BackgroundTexturesHigh, &GoreTexturesHigh, &GlowTexturesHigh,
-                                &EnvironmentTexturesHigh}) {
+    for (QualityGroup* group :
+         {&UITexturesHigh, &CharacterTexturesHigh, &ProjectileTexturesHigh, &BackgroundTexturesHigh, &GoreTexturesHigh,
+          &GlowTexturesHigh, &EnvironmentTexturesHigh}) {
         group->_high = high;
     }
     for (const std::string_view name : kAtlasNames) {

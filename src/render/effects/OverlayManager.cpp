@@ -57,7 +57,7 @@ void SimpleOverlay::Deactivate(const EffectArguments&) {
 
 void SimpleOverlay::Draw(SpriteBatch& spriteBatch) {
     _shader->UseGlobalOpacity(Opacity).UseTargetPosition(TargetPosition).Apply();
-    spriteBatch.Draw(Deref(_texture).Value(), Rectangle(0, 0, Main::screenWidth(), Main::screenHeight()),
+    spriteBatch.Draw(_texture.Value(), Rectangle(0, 0, Main::screenWidth(), Main::screenHeight()),
                      Main::ColorOfTheSkies);
 }
 

@@ -56,7 +56,7 @@ public:
     Vector2 TargetPosition;
 
 private:
-    Asset<Texture2D>* _texture;
+    Asset<Texture2D> _texture;
     std::unique_ptr<ScreenShaderData> _shader;
 };
 

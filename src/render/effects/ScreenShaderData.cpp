@@ -9,7 +9,7 @@ ScreenShaderData::ScreenShaderData(std::string passName)
     : TintedShaderData(&Main::ScreenShaderRef, std::move(passName)) {}
 
 ScreenShaderData& ScreenShaderData::UseImage(Texture2D* image, int index) {
-    _uAssetImages[index] = nullptr;
+    _uAssetImages[index] = {};
     return With(_uCustomImages[index], image);
 }
 
@@ -29,8 +29,8 @@ void ScreenShaderData::Apply() {
     Set("uDirection", _uDirection);
     Set("uZoom", 1.0f);
     for (int index = 0; index < ImageCount; index++) {
-        const Asset<Texture2D>* asset = _uAssetImages[index];
-        SetImage(index + 1, asset && asset->IsLoaded() ? asset->Value() : _uCustomImages[index], _imageScales[index]);
+        const Asset<Texture2D>& asset = _uAssetImages[index];
+        SetImage(index + 1, asset.IsLoaded() ? asset.Value() : _uCustomImages[index], _imageScales[index]);
     }
     ShaderData::Apply();
 }

@@ -45,7 +45,7 @@ private:
     Vector2 _uDirection = Vector2::UnitY;
     float _uProgress = 0;
     Vector2 _uImageOffset;
-    Array<Asset<Texture2D>*, ImageCount> _uAssetImages{};
+    Array<Asset<Texture2D>, ImageCount> _uAssetImages{};
     Array<Texture2D*, ImageCount> _uCustomImages{};
     Array<Vector2, ImageCount> _imageScales{Vector2::One, Vector2::One, Vector2::One};
 };

@@ -26,7 +26,7 @@ EffectPass& ShaderData::Pass() {
     return *_effectPass;
 }
 
-Asset<Texture2D>* ShaderData::RequestImage(std::string_view path) {
+Asset<Texture2D> ShaderData::RequestImage(std::string_view path) {
     return Deref(Main::Assets).Request<Texture2D>(path, AssetRequestMode::ImmediateLoad);
 }
 

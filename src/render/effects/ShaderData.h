@@ -30,7 +30,7 @@ public:
 
 protected:
     /// Loads an image now.
-    static Asset<Texture2D>* RequestImage(std::string_view path);
+    static Asset<Texture2D> RequestImage(std::string_view path);
 
     /// Skips a parameter that the effect does not have.
     template <class Value>
@@ -39,7 +39,7 @@ protected:
     }
     /// Puts the texture, if there is one, in a slot of the device and its size in that slot's "uImageSize".
     void SetImage(int slot, Texture2D* texture, Vector2 sizeScale = Vector2::One);
-    void SetImage(int slot, const Asset<Texture2D>* image) { SetImage(slot, image ? image->Value() : nullptr); }
+    void SetImage(int slot, const Asset<Texture2D>& image) { SetImage(slot, image.Value()); }
     /// Writes the two colours, the opacity and the time.
     void SetTint(float opacity);
     /// Writes which part of which texture is drawn; a small square when there is no draw.

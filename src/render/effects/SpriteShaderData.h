@@ -28,7 +28,7 @@ private:
     void ApplyWithoutEntity() override;
 
     float _uSaturation = 1;
-    Asset<Texture2D>* _uImage = nullptr;
+    Asset<Texture2D> _uImage;
     Vector2 _uTargetPosition = Vector2::One;
     std::unique_ptr<EffectPass> dustEffect;
 };
@@ -55,7 +55,7 @@ protected:
 
 private:
     float _uSaturation = 1;
-    Asset<Texture2D>* _uImage = nullptr;
+    Asset<Texture2D> _uImage;
     Vector2 _uTargetPosition = Vector2::One;
 };
 
@@ -67,9 +67,9 @@ public:
 
     MiscShaderData& UseSaturation(float saturation) { return With(_uSaturation, saturation); }
     MiscShaderData& UseShaderSpecificData(Vector4 data) { return With(_shaderSpecificData, data); }
-    MiscShaderData& UseImage0(Asset<Texture2D>* image) { return With(_uImage0, image); }
-    MiscShaderData& UseImage1(Asset<Texture2D>* image) { return With(_uImage1, image); }
-    MiscShaderData& UseImage2(Asset<Texture2D>* image) { return With(_uImage2, image); }
+    MiscShaderData& UseImage0(const Asset<Texture2D>& image) { return With(_uImage0, image); }
+    MiscShaderData& UseImage1(const Asset<Texture2D>& image) { return With(_uImage1, image); }
+    MiscShaderData& UseImage2(const Asset<Texture2D>& image) { return With(_uImage2, image); }
     MiscShaderData& UseImage0(std::string_view path) { return UseImage0(RequestImage(path)); }
     MiscShaderData& UseImage1(std::string_view path) { return UseImage1(RequestImage(path)); }
     MiscShaderData& UseImage2(std::string_view path) { return UseImage2(RequestImage(path)); }
@@ -81,9 +81,9 @@ public:
 
 private:
     float _uSaturation = 1;
-    Asset<Texture2D>* _uImage0 = nullptr;
-    Asset<Texture2D>* _uImage1 = nullptr;
-    Asset<Texture2D>* _uImage2 = nullptr;
+    Asset<Texture2D> _uImage0;
+    Asset<Texture2D> _uImage1;
+    Asset<Texture2D> _uImage2;
     Vector4 _shaderSpecificData;
 };
 
