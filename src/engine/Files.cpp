@@ -3,6 +3,7 @@
 #include <atomic>
 #include <cerrno>
 #include <filesystem>
+#include <fstream>
 #include <system_error>
 
 #include <fcntl.h>
@@ -100,6 +101,23 @@ std::vector<std::uint8_t> Read(const std::string& path) {
 
 std::string ReadText(const std::string& path) {
     return ReadInto<std::string>(path);
+}
+
+DateTime CreationTime(const std::string& path) {
+    struct statx status = {};
+    if (statx(AT_FDCWD, path.c_str(), 0, STATX_BTIME | STATX_MTIME, &status) != 0) {
+        return DateTime::MinValue;
+    }
+    // Not every file system records a birth.
+    const statx_timestamp& time = (status.stx_mask & STATX_BTIME) != 0 ? status.stx_btime : status.stx_mtime;
+    return DateTime::FromUnixSeconds(time.tv_sec).ToLocalTime();
+}
+
+void AppendText(const std::string& path, std::string_view text) {
+    std::ofstream file(path, std::ios::app | std::ios::binary);
+    if (!(file << text << std::flush)) {
+        Fail("Could not write", path);
+    }
 }
 
 void Replace(const std::string& path, std::span<const std::uint8_t> bytes) {

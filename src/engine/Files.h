@@ -1,5 +1,7 @@
 #pragma once
 
+#include "common/core/DateTime.h"
+
 #include <cstdint>
 #include <span>
 #include <string>
@@ -13,6 +15,10 @@ namespace sod::engine::Files {
 bool Exists(const std::string& path);
 
 std::vector<std::uint8_t> Read(const std::string& path);
+/// When the file was made, in local time; the earliest date if that cannot be told.
+DateTime CreationTime(const std::string& path);
+/// Adds text to the end of a file, creating it if need be.
+void AppendText(const std::string& path, std::string_view text);
 std::string ReadText(const std::string& path);
 
 /// Creates missing folders and replaces the file atomically: a crash leaves the old content or the new, never a mix.

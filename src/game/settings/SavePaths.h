@@ -8,5 +8,9 @@ const std::string& SavePath();
 std::string OldSavePath();
 /// The folder of the current user's world files.
 std::string WorldPath();
+/// The folder of the worlds of earlier releases.
+std::string OldWorldPath();
+/// A path for a world of that name which no file has yet.
+std::string GetWorldPathFromName(const std::string& worldName, bool cloudSave);
 
 } // namespace sod::Main

@@ -37,4 +37,8 @@ void FindAnnouncementBoxStatus() {
     }
 }
 
+std::string worldPathName() {
+    return ActiveWorldFileData ? ActiveWorldFileData->Path : "";
+}
+
 } // namespace sod::Main

@@ -7,8 +7,8 @@
 
 namespace sod {
 
+class FileMetadata;
 class WorldFileData;
-struct FileMetadata;
 
 } // namespace sod
 
@@ -18,6 +18,9 @@ namespace sod::Main {
 extern std::shared_ptr<WorldFileData> ActiveWorldFileData;
 /// The header of the loaded world's file.
 inline std::shared_ptr<FileMetadata> WorldFileMetadata;
+
+/// The path of the active entry's file.
+std::string worldPathName();
 
 inline std::string worldName;
 inline int worldID = 0;

@@ -1,0 +1,33 @@
+// The ways into and out of a world. Each is called on the main thread and does its work on a worker.
+#pragma once
+
+#include "framework/threading/ThreadManager.h"
+
+namespace sod {
+
+class WorldFileData;
+
+namespace WorldGen {
+
+/// Loads the active world and puts the primary user's player into it, or shows why it cannot.
+void playWorld();
+/// Puts the active split-screen user into the world that is already loaded.
+void JoinLocalWorld();
+/// Loads the active world for a dedicated server, falling back on its backup.
+ManagedThreadPtr serverLoadWorld();
+
+/// Saves the active user's character and, for the primary user, the world; then returns to the menus.
+void SaveAndQuit();
+/// The autosave of the world.
+void saveAndPlay();
+/// The autosave of the active user's character and settings.
+void saveToonWhilePlaying();
+/// Returns to the menus without saving, on the calling thread.
+void JustQuit();
+
+/// Loads an entry and saves it under a new name, then calls back with that name.
+void RenameWorld(WorldFileData& entry, const std::string& newName, std::function<void(const std::string&)> callback);
+
+} // namespace WorldGen
+
+} // namespace sod
