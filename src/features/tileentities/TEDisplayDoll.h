@@ -1,0 +1,13 @@
+#pragma once
+
+#include "features/tileentities/TileEntity.h"
+
+namespace sod {
+
+/// The outfit that a display doll wears.
+class TEDisplayDoll : public TileEntity {
+public:
+    static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
+};
+
+} // namespace sod

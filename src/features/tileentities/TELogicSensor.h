@@ -1,0 +1,13 @@
+#pragma once
+
+#include "features/tileentities/TileEntity.h"
+
+namespace sod {
+
+/// The condition that a logic sensor watches.
+class TELogicSensor : public TileEntity {
+public:
+    static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
+};
+
+} // namespace sod

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "features/tileentities/TileEntity.h"
+
+namespace sod {
+
+/// A pylon of the teleportation network.
+class TETeleportationPylon : public TileEntity {
+public:
+    static int PlacementPreviewHook_CheckIfCanPlace(int x, int y, int type, int style, int direction, int alternate);
+    static int PlacementPreviewHook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
+};
+
+} // namespace sod

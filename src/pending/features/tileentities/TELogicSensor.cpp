@@ -1,0 +1,10 @@
+#include "features/tileentities/TELogicSensor.h"
+
+namespace sod {
+
+int TELogicSensor::Hook_AfterPlacement(int, int, int, int, int, int) {
+    Pending();
+    return 0;
+}
+
+} // namespace sod

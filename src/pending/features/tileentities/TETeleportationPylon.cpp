@@ -1,0 +1,15 @@
+#include "features/tileentities/TETeleportationPylon.h"
+
+namespace sod {
+
+int TETeleportationPylon::PlacementPreviewHook_CheckIfCanPlace(int, int, int, int, int, int) {
+    Pending();
+    return 0;
+}
+
+int TETeleportationPylon::PlacementPreviewHook_AfterPlacement(int, int, int, int, int, int) {
+    Pending();
+    return 0;
+}
+
+} // namespace sod

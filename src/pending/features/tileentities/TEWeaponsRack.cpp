@@ -1,0 +1,23 @@
+#include "features/tileentities/TEWeaponsRack.h"
+
+namespace sod {
+
+int TEWeaponsRack::Hook_AfterPlacement(int, int, int, int, int, int) {
+    Pending();
+    return 0;
+}
+
+void TEWeaponsRack::Kill(int, int) {
+    Pending();
+}
+
+int TEWeaponsRack::Find(int, int) {
+    Pending();
+    return -1;
+}
+
+void TEWeaponsRack::DropItem() {
+    Pending();
+}
+
+} // namespace sod
