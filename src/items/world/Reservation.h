@@ -1,0 +1,18 @@
+// Each dropped item is reserved for one player, whose machine alone picks it up and decides what becomes of it.
+#pragma once
+
+namespace sod {
+
+class Item;
+
+inline constexpr int kReservedForNobody = 255;
+
+/// Whether several users share this device, so that even a game without a network has to hand items out.
+bool IsSplitScreen();
+bool IsReservedForLocalPlayer(const Item& item);
+/// Tells the other machines what the slot holds now.
+void SyncDroppedItem(int slot);
+/// Takes a dropped item out of the world.
+void RemoveDroppedItem(Item& item);
+
+} // namespace sod
