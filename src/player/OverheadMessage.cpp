@@ -1,4 +1,5 @@
-#include "features/chat/ChatMeasure.h"
+#include "content/assets/FontAssets.h"
+#include "features/chat/ChatManager.h"
 #include "player/PlayerRecords.h"
 
 namespace sod {
@@ -6,7 +7,7 @@ namespace sod {
 void OverheadMessage::NewMessage(const std::string& message, int displayTime) {
     chatText = message;
     snippets = ChatManager::ParseMessage(message, Color::White);
-    messageSize = ChatManager::GetMouseTextSize(snippets);
+    messageSize = ChatManager::GetStringSize(FontAssets::MouseText.Value(), snippets, Vector2::One);
     timeLeft = displayTime;
 }
 

@@ -2,7 +2,7 @@
 
 #include "common/core/Utf16.h"
 #include "content/assets/FontAssets.h"
-#include "features/chat/ChatDrawing.h"
+#include "features/chat/ChatManager.h"
 #include "framework/graphics/SpriteFont.h"
 
 namespace sod::Utils {

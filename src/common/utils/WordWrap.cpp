@@ -2,7 +2,7 @@
 
 #include "common/core/Utf16.h"
 #include "common/utils/Strings.h"
-#include "features/chat/ChatMeasure.h"
+#include "features/chat/ChatManager.h"
 #include "features/chat/TextSnippet.h"
 #include "framework/graphics/SpriteFont.h"
 

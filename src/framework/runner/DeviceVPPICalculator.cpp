@@ -3,7 +3,7 @@
 #include "engine/Application.h"
 #include "game/settings/Preferences.h"
 #include "game/state/LocalUserGameState.h"
-#include "gui/core/SafeRegionEdit_Layout.h"
+#include "gui/layouts/SafeRegionEdit_Layout.h"
 
 namespace sod {
 namespace {

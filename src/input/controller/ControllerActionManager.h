@@ -1,5 +1,7 @@
 #pragma once
 
+#include "input/controller/ControllerActions.h"
+
 namespace sod {
 
 class ControllerDevice;
@@ -7,6 +9,11 @@ class ControllerDevice;
 /// One local user's controller, as actions.
 class ControllerActionManager {
 public:
+ControllerActionButton* CreateButtonMapping(const std::string& id);
+ControllerActionAxis* CreateAxisMapping(const std::string& id, bool timeBased, float axisScale);
+ControllerActionVector* CreateVectorMapping(const std::string& id, ControllerActionAxis* axisX, ControllerActionAxis* axisY);
+ControllerDevice* ActiveController() const;
+
     static inline ControllerActionManager* Instance = nullptr;
 
     static bool AnyControllerConnected();

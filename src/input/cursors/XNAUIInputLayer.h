@@ -7,6 +7,12 @@ class Cursor;
 /// Decides which of a user's cursors points at the interface and which at the world.
 class XNAUIInputLayer {
 public:
+static float UITextAlphaCustom(float timeForFullUIMouse, float timeForUIMouseFade);
+void CaptureUICrusorDrag(int dragFromAxis);
+void ResetTimeWithoutCursor();
+
+bool UICrusorDragging = false;
+
     static inline XNAUIInputLayer* Instance = nullptr;
 
     void Update(float elapsedTime);

@@ -15,4 +15,7 @@ std::unique_ptr<FileAPI> CreateCacheFileManager(FileManager& owner, FileAPI& sto
 /// Starts loading the user's files into the manager's cache.
 void ResyncFileCache(FileManager& owner);
 
+/// The manager has a cache, and it is writing changes back.
+bool IsUploadingFiles(const FileManager& owner);
+
 } // namespace sod

@@ -14,6 +14,7 @@
 #include "game/state/WorldSize.h"
 #include "gui/core/GUIInputRegionManager.h"
 #include "gui/core/GUIInstance.h"
+#include "input/controller/GUIControllerMappings.h"
 #include "gui/core/InterfaceStyles_Layout.h"
 #include "gui/menus/GUISettingsOverlay.h"
 #include "input/controller/ControllerActionManager.h"
@@ -116,7 +117,7 @@ void LocalUser::CreateManagers() {
     liquidRenderer = MakeCurrent(LiquidRenderer::Instance);
     xnaUIInputLayer = MakeCurrent(XNAUIInputLayer::Instance);
     GUIInstance = MakeCurrent(GUIInstance::Active);
-    GUIInstance->SetupControllerMappings();
+    GUIInstance->GUIControllerMappings->SetupMappings();
     for (auto& profile : CustomProfiles) {
         profile = std::make_shared<InterfaceProfile_Layout>();
     }

@@ -1,5 +1,6 @@
 #include "bake/driver/Install.h"
 #include "bake/driver/Reports.h"
+#include "bake/layout/Layout.h"
 #include "bake/kit/Disk.h"
 
 #include <cstdlib>
@@ -103,6 +104,7 @@ bool Run(const Entry& arguments) {
         ShowFamily(arguments, folders);
     } else {
         Install(BakeFamilies(folders), folders);
+CheckLayoutImages(folders.content);
     }
     return true;
 }

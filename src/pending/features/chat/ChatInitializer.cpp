@@ -1,9 +1,12 @@
 #include "features/chat/ChatInitializer.h"
 
+#include "features/chat/ChatManager.h"
+
 namespace sod {
 
 void ChatInitializer::PrepareAliases() {
     Pending();
+ChatManager::RegisterTagHandlers();
 }
 
 } // namespace sod

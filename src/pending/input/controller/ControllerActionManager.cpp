@@ -25,4 +25,28 @@ bool ControllerActionManager::IsControllerActive() const {
     return false;
 }
 
+ControllerActionButton* ControllerActionManager::CreateButtonMapping(const std::string&) {
+Pending();
+static ControllerActionButton unbound;
+return &unbound;
+}
+
+ControllerActionAxis* ControllerActionManager::CreateAxisMapping(const std::string&, bool, float) {
+Pending();
+static ControllerActionAxis unbound;
+return &unbound;
+}
+
+ControllerActionVector* ControllerActionManager::CreateVectorMapping(const std::string&, ControllerActionAxis*, ControllerActionAxis*) {
+Pending();
+static ControllerActionAxis axis;
+static ControllerActionVector unbound{&axis, &axis};
+return &unbound;
+}
+
+ControllerDevice* ControllerActionManager::ActiveController() const {
+Pending();
+return {};
+}
+
 } // namespace sod

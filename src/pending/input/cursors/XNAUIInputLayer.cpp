@@ -16,4 +16,17 @@ Cursor* XNAUIInputLayer::GetWorldCursor() {
     return nullptr;
 }
 
+float XNAUIInputLayer::UITextAlphaCustom(float, float) {
+Pending();
+return {};
+}
+
+void XNAUIInputLayer::CaptureUICrusorDrag(int) {
+Pending();
+}
+
+void XNAUIInputLayer::ResetTimeWithoutCursor() {
+Pending();
+}
+
 } // namespace sod

@@ -11,4 +11,9 @@ void ResyncFileCache(FileManager&) {
     Pending();
 }
 
+bool IsUploadingFiles(const FileManager&) {
+Pending();
+return false;
+}
+
 } // namespace sod

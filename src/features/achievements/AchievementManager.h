@@ -1,0 +1,18 @@
+#pragma once
+
+#include "content/localization/LocalizedText.h"
+
+namespace sod {
+
+class Achievement {
+public:
+std::string Name;
+LocalizedText FriendlyName;
+};
+
+class AchievementManager {
+public:
+Achievement* GetAchievement(std::string_view achievementName);
+};
+
+} // namespace sod

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace sod {
+
+class ChatCommandProcessor {};
+
+} // namespace sod

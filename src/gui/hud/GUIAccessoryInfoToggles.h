@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIAccessoryInfoToggles {
+public:
+void CloseExpandedFilter();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIEmotesWindow {
+public:
+void SetDisplayingEmotes(bool displaying);
+};
+
+} // namespace sod

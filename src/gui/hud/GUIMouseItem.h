@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMouseItem {
+public:
+bool BeingDragged() const;
+};
+
+} // namespace sod

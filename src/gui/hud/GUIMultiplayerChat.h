@@ -1,0 +1,14 @@
+#pragma once
+
+namespace sod {
+
+class GUIMultiplayerChat {
+public:
+enum class ChatMode { Hidden, DisplayNotification, Shown };
+
+void DrawNotification();
+
+ChatMode mode = ChatMode::Hidden;
+};
+
+} // namespace sod

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace sod {
+
+class TutorialLevel {
+public:
+static TutorialLevel& Instance() { static TutorialLevel tutorial; return tutorial; }
+
+bool Enabled = false;
+std::string TutorialPopupText;
+};
+
+} // namespace sod

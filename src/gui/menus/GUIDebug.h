@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace GUIDebug {
+
+bool IsEnabled();
+
+} // namespace GUIDebug
+
+} // namespace sod

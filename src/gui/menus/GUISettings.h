@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUISettings {
+public:
+bool Visible() const;
+};
+
+} // namespace sod

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "gui/navigation/GUIPageContentController.h"
+
+namespace sod {
+
+class GUIControllerChat : public GUIPageContentController {
+public:
+GUIControllerChat() : GUIPageContentController(sod::PageCategory::Chat) {}
+
+};
+
+} // namespace sod

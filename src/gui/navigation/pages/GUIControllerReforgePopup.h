@@ -1,0 +1,13 @@
+#pragma once
+
+#include "gui/navigation/GUIPageContentController.h"
+
+namespace sod {
+
+class GUIControllerReforgePopup : public GUIPageContentController {
+public:
+GUIControllerReforgePopup() : GUIPageContentController(sod::PageCategory::Reforge) {}
+
+};
+
+} // namespace sod

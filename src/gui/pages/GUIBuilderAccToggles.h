@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIBuilderAccToggles {
+public:
+void Close();
+};
+
+} // namespace sod

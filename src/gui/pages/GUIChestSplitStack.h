@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIChestSplitStack {
+public:
+void Close();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUICraftGuide {
+public:
+bool Collapsed() const;
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUICraftGuidePopup {
+public:
+void ClosePopup();
+};
+
+} // namespace sod

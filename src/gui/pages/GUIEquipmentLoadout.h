@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIEquipmentLoadout {
+public:
+void CloseExpandedFilter();
+};
+
+} // namespace sod

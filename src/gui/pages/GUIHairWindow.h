@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIHairWindow {
+public:
+bool DrawSliders = false;
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIHousingMenu {
+public:
+bool collapsed() const;
+};
+
+} // namespace sod

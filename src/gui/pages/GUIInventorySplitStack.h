@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIInventorySplitStack {
+public:
+void Close();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUINPCDialogue {
+public:
+void Close();
+};
+
+} // namespace sod

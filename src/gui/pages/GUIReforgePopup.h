@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIReforgePopup {
+public:
+void ClosePopup();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIResearch {
+public:
+void Close();
+};
+
+} // namespace sod

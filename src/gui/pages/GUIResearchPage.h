@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIResearchPage {
+public:
+bool Collapsed() const;
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "features/achievements/AchievementManager.h"
+
+namespace sod {
+
+Achievement* AchievementManager::GetAchievement(std::string_view) {
+Pending();
+return {};
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/hud/GUIAccessoryInfoToggles.h"
+
+namespace sod {
+
+void GUIAccessoryInfoToggles::CloseExpandedFilter() {
+Pending();
+}
+
+} // namespace sod

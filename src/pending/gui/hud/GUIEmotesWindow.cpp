@@ -1,0 +1,9 @@
+#include "gui/hud/GUIEmotesWindow.h"
+
+namespace sod {
+
+void GUIEmotesWindow::SetDisplayingEmotes(bool) {
+Pending();
+}
+
+} // namespace sod

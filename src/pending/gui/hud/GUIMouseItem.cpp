@@ -1,0 +1,10 @@
+#include "gui/hud/GUIMouseItem.h"
+
+namespace sod {
+
+bool GUIMouseItem::BeingDragged() const {
+Pending();
+return {};
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/hud/GUIMultiplayerChat.h"
+
+namespace sod {
+
+void GUIMultiplayerChat::DrawNotification() {
+Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/hud/GUIQuickActionButton.h"
+
+namespace sod {
+
+void GUIQuickActionButton::GetIconFrame(QuickActionButton_Layout::QuickActionControl, Texture2D*&, Rectangle&) {
+Pending();
+}
+
+} // namespace sod

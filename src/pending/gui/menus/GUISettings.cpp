@@ -1,0 +1,10 @@
+#include "gui/menus/GUISettings.h"
+
+namespace sod {
+
+bool GUISettings::Visible() const {
+Pending();
+return {};
+}
+
+} // namespace sod

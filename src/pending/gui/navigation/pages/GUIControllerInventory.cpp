@@ -1,0 +1,10 @@
+#include "gui/navigation/pages/GUIControllerInventory.h"
+
+namespace sod {
+
+GUIControllerItem* GUIControllerInventory::NavigateIntoCoinsAmmo(int) {
+Pending();
+return {};
+}
+
+} // namespace sod

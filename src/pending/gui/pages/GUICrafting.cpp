@@ -1,0 +1,10 @@
+#include "gui/pages/GUICrafting.h"
+
+namespace sod {
+
+bool GUICrafting::Collapsed() const {
+Pending();
+return {};
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/pages/GUIEquipmentLoadout.h"
+
+namespace sod {
+
+void GUIEquipmentLoadout::CloseExpandedFilter() {
+Pending();
+}
+
+} // namespace sod

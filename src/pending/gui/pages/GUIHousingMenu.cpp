@@ -1,0 +1,10 @@
+#include "gui/pages/GUIHousingMenu.h"
+
+namespace sod {
+
+bool GUIHousingMenu::collapsed() const {
+Pending();
+return {};
+}
+
+} // namespace sod

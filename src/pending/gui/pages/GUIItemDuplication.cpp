@@ -1,0 +1,10 @@
+#include "gui/pages/GUIItemDuplication.h"
+
+namespace sod {
+
+bool GUIItemDuplication::Collapsed() const {
+Pending();
+return {};
+}
+
+} // namespace sod

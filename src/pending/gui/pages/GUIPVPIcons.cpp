@@ -1,0 +1,10 @@
+#include "gui/pages/GUIPVPIcons.h"
+
+namespace sod {
+
+bool GUIPVPIcons::Collapsed() const {
+Pending();
+return {};
+}
+
+} // namespace sod

@@ -1,0 +1,30 @@
+#include "gui/pages/GUIPageIcons.h"
+
+namespace sod {
+
+bool GUIPageIcons::UsingTouchUI() const {
+Pending();
+return {};
+}
+
+bool GUIPageIcons::DisplayTouchOptions() const {
+Pending();
+return {};
+}
+
+bool GUIPageIcons::AnyPageSelected() const {
+Pending();
+return {};
+}
+
+bool GUIPageIcons::PagePopupDisplayed() const {
+Pending();
+return {};
+}
+
+bool GUIPageIcons::DrawRightPageHUD() const {
+Pending();
+return {};
+}
+
+} // namespace sod

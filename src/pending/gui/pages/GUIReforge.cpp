@@ -1,0 +1,10 @@
+#include "gui/pages/GUIReforge.h"
+
+namespace sod {
+
+bool GUIReforge::Collapsed() const {
+Pending();
+return {};
+}
+
+} // namespace sod

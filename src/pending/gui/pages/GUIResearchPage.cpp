@@ -1,0 +1,10 @@
+#include "gui/pages/GUIResearchPage.h"
+
+namespace sod {
+
+bool GUIResearchPage::Collapsed() const {
+Pending();
+return {};
+}
+
+} // namespace sod

@@ -1,0 +1,19 @@
+#include "gui/pages/GUIRubbleMaker.h"
+
+namespace sod {
+
+bool GUIRubbleMaker::DrawRubbleModeUI() {
+Pending();
+return {};
+}
+
+void GUIRubbleMaker::Close() {
+Pending();
+}
+
+GUIControllerItem* GUIRubbleMaker::Navigator() const {
+Pending();
+return {};
+}
+
+} // namespace sod

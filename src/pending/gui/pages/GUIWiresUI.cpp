@@ -1,0 +1,9 @@
+#include "gui/pages/GUIWiresUI.h"
+
+namespace sod {
+
+void GUIWiresUI::Close() {
+Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,15 @@
+#include "input/controller/GUIControllerInputButton.h"
+
+namespace sod {
+
+Texture2D* GUIControllerInputButton::GetButtonTexureInformation(LinkedControlType, Rectangle&) {
+Pending();
+return {};
+}
+
+Texture2D* GUIControllerInputButton::GetAxisTexureInformation(AxisControl, Rectangle&) {
+Pending();
+return {};
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "ui/interface/BigProgressBarSystem.h"
+
+namespace sod {
+
+bool BigProgressBarSystem::IsTracking() const {
+Pending();
+return {};
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "ui/interface/IngameFancyUI.h"
+
+namespace sod {
+
+void IngameFancyUI::OpenAchievementsAndGoto(Achievement*) {
+Pending();
+}
+
+} // namespace sod

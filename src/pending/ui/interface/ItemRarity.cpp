@@ -1,0 +1,10 @@
+#include "ui/interface/ItemRarity.h"
+
+namespace sod {
+
+Color ItemRarity::GetColor(int) {
+Pending();
+return {};
+}
+
+} // namespace sod

@@ -1,0 +1,13 @@
+#include "ui/interface/LookWindows.h"
+
+namespace sod {
+
+void Main::CancelClothesWindow(bool) {
+Pending();
+}
+
+void Main::CancelHairWindow() {
+Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "ui/interface/MouseText.h"
+
+namespace sod {
+
+void Main::MouseText(const std::string&, int) {
+Pending();
+}
+
+} // namespace sod

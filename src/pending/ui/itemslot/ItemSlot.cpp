@@ -1,0 +1,17 @@
+#include "ui/itemslot/ItemSlot.h"
+
+namespace sod {
+
+void ItemSlot::Draw(SpriteBatch&, Item&, int, Vector2, Color) {
+Pending();
+}
+
+void ItemSlot::GetItemLight(Color&, float&, const Item&) {
+Pending();
+}
+
+void ItemSlot::UpdateTooltipButton(const TransactionButton_Layout&) {
+Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "ui/overlays/WiresUI.h"
+
+namespace sod {
+
+bool WiresUI::Settings::DrawToolModeUI() {
+Pending();
+return {};
+}
+
+} // namespace sod

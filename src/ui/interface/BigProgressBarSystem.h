@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class BigProgressBarSystem {
+public:
+bool IsTracking() const;
+};
+
+} // namespace sod

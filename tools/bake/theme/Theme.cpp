@@ -1,0 +1,126 @@
+// The interface's panels, buttons, slots and sliders. Those that get stretched are plain along their middle lines.
+#include "bake/kit/Family.h"
+
+namespace sod::bake {
+namespace {
+
+// In art pixels.
+constexpr int kPlateSize = 12;
+constexpr int kWindowSize = 16;
+constexpr int kSlotSize = 26;
+constexpr Spot kBarSize{89, 8};
+
+/// How many pixels (x, y) lies inside a box with rounded corners; negative outside.
+int DepthIn(Spot size, int radius, int x, int y) {
+    const int across = std::min(x, size.x - 1 - x);
+    const int down = std::min(y, size.y - 1 - y);
+    if (across >= radius || down >= radius) {
+        return std::min(across, down);
+    }
+    const int inX = 2 * (radius - across) - 1;
+    const int inY = 2 * (radius - down) - 1;
+    int depth = -1;
+    while (depth + 1 < radius && inX * inX + inY * inY <= 4 * (radius - depth - 1) * (radius - depth - 1)) {
+        ++depth;
+    }
+    return depth;
+}
+
+/// A ring's colour where it faces the light and where it faces away.
+struct Ring {
+    Rgba lit;
+    Rgba shaded = lit;
+};
+
+/// Rings from the edge inward; the last one fills the middle.
+Canvas Ringed(Spot size, int radius, const std::vector<Ring>& rings) {
+    return Painted(size.x, size.y, [&](int x, int y) {
+        const int depth = DepthIn(size, radius, x, y);
+        if (depth < 0) {
+            return kClear;
+        }
+        const Ring& ring = rings[std::min<std::size_t>(depth, rings.size() - 1)];
+        return std::min(x, y) < std::min(size.x - 1 - x, size.y - 1 - y) ? ring.lit : ring.shaded;
+    });
+}
+
+Canvas Square(int size, int radius, const std::vector<Ring>& rings) {
+    return Ringed({size, size}, radius, rings);
+}
+
+void AddPanels(Tray& tray) {
+    const Ramp frame = tray.art().RampOf("frame");
+    const Ramp cloth = tray.art().RampOf("cloth");
+    const Ramp brass = tray.art().RampOf("brass");
+    // White, for layouts and code to tint.
+    tray.Add("UI/PanelBackground", Square(14, 4, {{kClear}, {kWhite}}));
+    tray.Add("UI/PanelBorder", Square(14, 4, {{kWhite}, {kClear}}));
+    tray.Add("UI/Theme/Solid", Canvas(2, 2, kWhite));
+
+    tray.Add("UI/Theme/Window", Square(kWindowSize, 5, {{frame[kOutline]}, {frame[kLight], frame[kShadow]}, {frame[kBase]}, {frame[kOutline]}, {cloth[kBase].WithAlpha(242)}}));
+    tray.Add("UI/Theme/Popup", Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow].WithAlpha(242)}}));
+    tray.Add("UI/Theme/Inset", Square(kPlateSize, 3, {{cloth[kOutline], cloth[kLight]}, {cloth[kShadow]}}));
+    tray.Add("UI/Theme/Row", Square(kPlateSize, 3, {{cloth[kOutline]}, {cloth[kGlint], cloth[kBase]}, {cloth[kLight]}}));
+    tray.Add("UI/Theme/RowSelected", Square(kPlateSize, 3, {{brass[kLight], brass[kBase]}, {cloth[kGlint]}}));
+    tray.Add("UI/Theme/Focus", Square(kPlateSize, 3, {{brass[kGlint], brass[kLight]}, {kClear}}));
+    tray.Add("UI/Theme/BarFrame", Ringed({100, 10}, 3, {{frame[kOutline]}, {frame[kLight], frame[kShadow]}, {kClear}}));
+}
+
+void AddButtons(Tray& tray) {
+    for (const Entry& entry : tray.art().Catalogue("buttons")) {
+        const Ramp ramp = tray.art().RampOf(entry.Word(0), entry);
+        const int size = entry.Number("size", kPlateSize);
+        const int radius = entry.Number("radius", 3);
+        const auto raised = [&](const Ramp& shades, Rgba edge) { return Square(size, radius, {{edge}, {shades[kLight], shades[kShadow]}, {shades[kBase]}}); };
+        const std::string name = "UI/Theme/" + entry.name;
+        tray.Add(name, raised(ramp, ramp[kOutline]));
+        tray.Add(name + "Hover", raised(ramp.Tinted(ramp[kGlint], 22), tray.art().RampOf("brass")[kGlint]));
+        tray.Add(name + "Pressed", Square(size, radius, {{ramp[kOutline]}, {ramp[kOutline], ramp[kBase]}, {ramp[kShadow]}}));
+        tray.Add(name + "Disabled", raised(ramp.Tinted(Hex(0x4a4248), 72), ramp[kOutline]));
+    }
+    tray.Alias("UI/VirtualControls/QuickActionBacking", "UI/Theme/Round");
+    tray.Alias("UI/VirtualControls/Action_Backing", "UI/Theme/RoundPressed");
+}
+
+void AddSlots(Tray& tray) {
+    const Ramp brass = tray.art().RampOf("brass");
+    for (const Entry& entry : tray.art().Catalogue("slots")) {
+        const Ramp ramp = tray.art().RampOf(entry.Word(0), entry);
+        const Ramp rim = entry.Has("rim") ? tray.art().RampOf(entry.Text("rim"), entry) : ramp;
+        const auto slot = [&](const Ramp& edge, Rgba well) {
+            return Square(kSlotSize, 4, {{edge[kOutline]}, {edge[kLight], edge[kBase]}, {ramp[kShadow], well}, {entry.HasWord("hollow") ? kClear : well}});
+        };
+        tray.Add(entry.name, slot(rim, ramp[kBase]));
+        tray.Add(entry.name + "H", slot(brass, Mix(ramp[kBase], ramp[kLight], 60)));
+    }
+    tray.Add("UI/InventoryHighlight", Square(kSlotSize, 4, {{brass[kLight]}, {brass[kGlint]}, {kClear}}));
+}
+
+void AddSliders(Tray& tray) {
+    const Ramp frame = tray.art().RampOf("frame");
+    const Ramp brass = tray.art().RampOf("brass");
+    const auto track = [&](auto colourAt) {
+        Canvas bar = Painted(kBarSize.x, kBarSize.y, [&](int x, int y) { return DepthIn(kBarSize, 3, x, y) >= 0 ? colourAt(x) : kClear; });
+        bar.Draw(Ringed(kBarSize, 3, {{frame[kOutline]}, {frame[kShadow], frame[kLight]}, {kClear}}), 0, 0);
+        return bar;
+    };
+    tray.Add("ColorBar", track([&](int) { return tray.art().RampOf("cloth")[kOutline]; }));
+    tray.Add("Hue", track([](int x) { return Hue(std::clamp((x - 2) * 360 / (kBarSize.x - 4), 0, 359)); }));
+    tray.Add("UI/Slider_Highlight", Ringed(kBarSize, 3, {{kWhite}, {kClear}}));
+    tray.Add("ColorSlider", Ringed({6, 12}, 2, {{brass[kOutline]}, {brass[kGlint], brass[kShadow]}, {brass[kLight]}}));
+}
+
+void BakeTheme(Tray& tray) {
+    tray.AddNamedSprites();
+    AddPanels(tray);
+    AddButtons(tray);
+    AddSlots(tray);
+    AddSliders(tray);
+    tray.Add("UI/VirtualControls/PickingRegion", Square(32, 0, {{kWhite}, {kWhite.WithAlpha(90)}}));
+    tray.Add("UI/VirtualControls/CircularPickingRegion", Square(32, 16, {{kWhite}, {kWhite.WithAlpha(90)}}));
+}
+
+const FamilyRegistration kTheme{{.name = "theme", .bake = BakeTheme}};
+
+} // namespace
+} // namespace sod::bake
