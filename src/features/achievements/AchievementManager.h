@@ -6,13 +6,13 @@ namespace sod {
 
 class Achievement {
 public:
-std::string Name;
-LocalizedText FriendlyName;
+    std::string Name;
+    LocalizedText FriendlyName;
 };
 
 class AchievementManager {
 public:
-Achievement* GetAchievement(std::string_view achievementName);
+    Achievement* GetAchievement(std::string_view achievementName);
 };
 
 } // namespace sod

@@ -44,7 +44,9 @@ std::string_view FirstCharacter(std::string_view text) {
 
 class SnippetWalk {
 public:
-    SnippetWalk(const Brush& brush, Vector2 position, Vector2 baseScale, float maxWidth, int maxLines) : _brush(brush), _left(position.X), _baseScale(baseScale), _maxWidth(maxWidth), _maxLines(maxLines), _pen(position), _reach(position) {}
+    SnippetWalk(const Brush& brush, Vector2 position, Vector2 baseScale, float maxWidth, int maxLines)
+        : _brush(brush), _left(position.X), _baseScale(baseScale), _maxWidth(maxWidth), _maxLines(maxLines),
+          _pen(position), _reach(position) {}
 
     /// Gives the furthest point that the pen came to.
     Vector2 Run(Snippets snippets, bool ignoreColors) {
@@ -97,7 +99,8 @@ private:
 
     bool PlacePicture(TextSnippet& snippet) {
         Vector2 size;
-        if (Measuring() ? !snippet.UniqueDraw(true, size, nullptr) : !snippet.UniqueDraw(false, size, _brush.batch, _pen, _brush.color, _baseScale.X * _scale)) {
+        if (Measuring() ? !snippet.UniqueDraw(true, size, nullptr)
+                        : !snippet.UniqueDraw(false, size, _brush.batch, _pen, _brush.color, _baseScale.X * _scale)) {
             return false;
         }
         NoteHover(size);
@@ -135,7 +138,8 @@ private:
             return word.size();
         }
         if (Overflows(Measure(word).X)) {
-            const int last = _brush.font.GetMaxCharacterIndex(word, 0, ToInt(word.size()) - 1, WordScale().X, _maxWidth - (_pen.X - _left));
+            const int last = _brush.font.GetMaxCharacterIndex(word, 0, ToInt(word.size()) - 1, WordScale().X,
+                                                              _maxWidth - (_pen.X - _left));
             word = word.substr(0, Max(last + 1, ToInt(first.size())));
         }
         _brush.Write(word, _pen, WordScale());
@@ -158,7 +162,8 @@ private:
 };
 
 /// Wraps between words only.
-Vector2 WriteWrapped(const Brush& brush, std::string_view text, Vector2 position, Vector2 scale, float maxWidth, int maxLines) {
+Vector2 WriteWrapped(const Brush& brush, std::string_view text, Vector2 position, Vector2 scale, float maxWidth,
+                     int maxLines) {
     const auto widthOf = [&](std::string_view part) { return brush.font.MeasureString(part).X * scale.X; };
     Vector2 pen = position;
     Vector2 reach = position;
@@ -205,37 +210,54 @@ Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float 
     return walk.Size();
 }
 
-Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth, bool ignoreColors, int maxLines) {
+Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor,
+                             float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth,
+                             bool ignoreColors, int maxLines) {
     SnippetWalk walk({&*spriteBatch, *font, baseColor, rotation, origin, {}}, position, baseScale, maxWidth, maxLines);
     const Vector2 reach = walk.Run(snippets, ignoreColors);
     hoveredSnippet = walk.Hovered();
     return reach;
 }
 
-void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth, float spread, int maxLines) {
+void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
+                                Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
+                                float spread, int maxLines) {
     for (const Vector2 direction : ShadowDirections) {
         int hovered = -1;
-        DrawColorCodedString(spriteBatch, font, snippets, position + direction * spread, baseColor, rotation, origin, baseScale, hovered, maxWidth, true, maxLines);
+        DrawColorCodedString(spriteBatch, font, snippets, position + direction * spread, baseColor, rotation, origin,
+                             baseScale, hovered, maxWidth, true, maxLines);
     }
 }
 
-Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth, float spread, int maxLines) {
-    DrawColorCodedStringShadow(spriteBatch, font, snippets, position, Color::Black, rotation, origin, baseScale, maxWidth, spread, maxLines);
-    return DrawColorCodedString(spriteBatch, font, snippets, position, Color::White, rotation, origin, baseScale, hoveredSnippet, maxWidth, false, maxLines);
+Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
+                                       float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet,
+                                       float maxWidth, float spread, int maxLines) {
+    DrawColorCodedStringShadow(spriteBatch, font, snippets, position, Color::Black, rotation, origin, baseScale,
+                               maxWidth, spread, maxLines);
+    return DrawColorCodedString(spriteBatch, font, snippets, position, Color::White, rotation, origin, baseScale,
+                                hoveredSnippet, maxWidth, false, maxLines);
 }
 
-void DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth, float spread) {
+void DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
+                                    Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
+                                    float spread) {
     TextSnippets snippets = ParseMessage(text, baseColor);
     ConvertNormalSnippets(snippets);
     int hovered = -1;
-    DrawColorCodedStringWithShadow(Overridden(spriteBatch), font, snippets, position, rotation, origin, baseScale, hovered, maxWidth, spread);
+    DrawColorCodedStringWithShadow(Overridden(spriteBatch), font, snippets, position, rotation, origin, baseScale,
+                                   hovered, maxWidth, spread);
 }
 
-Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth, bool ignoreColors, int maxLines) {
-    return DrawColorCodedString({}, spriteBatch, font, text, position, baseColor, rotation, origin, baseScale, maxWidth, ignoreColors, maxLines);
+Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
+                             Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
+                             bool ignoreColors, int maxLines) {
+    return DrawColorCodedString({}, spriteBatch, font, text, position, baseColor, rotation, origin, baseScale, maxWidth,
+                                ignoreColors, maxLines);
 }
 
-Vector2 DrawColorCodedString(std::span<const Vector2> offsets, BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth, bool, int maxLines) {
+Vector2 DrawColorCodedString(std::span<const Vector2> offsets, BatchRef spriteBatch, FontRef font,
+                             std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin,
+                             Vector2 baseScale, float maxWidth, bool, int maxLines) {
     const Brush brush{&*spriteBatch, *font, baseColor, rotation, origin, offsets};
     if (maxWidth > 0) {
         return WriteWrapped(brush, text, position, baseScale, maxWidth, maxLines);
@@ -244,18 +266,25 @@ Vector2 DrawColorCodedString(std::span<const Vector2> offsets, BatchRef spriteBa
     return position;
 }
 
-void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth, float spread, int maxLines) {
+void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
+                                Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
+                                float spread, int maxLines) {
     std::array ShadowDirectionsScaled = ShadowDirections;
     for (Vector2& direction : ShadowDirectionsScaled) {
         direction *= spread;
     }
-    DrawColorCodedString(ShadowDirectionsScaled, spriteBatch, font, text, position, baseColor, rotation, origin, baseScale, maxWidth, true, maxLines);
+    DrawColorCodedString(ShadowDirectionsScaled, spriteBatch, font, text, position, baseColor, rotation, origin,
+                         baseScale, maxWidth, true, maxLines);
 }
 
-void DrawStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth, float spread, int maxLines) {
+void DrawStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor,
+                          float rotation, Vector2 origin, Vector2 baseScale, float maxWidth, float spread,
+                          int maxLines) {
     SpriteBatch& batch = Overridden(spriteBatch);
-    DrawColorCodedStringShadow(batch, font, text, position, Color(0, 0, 0, baseColor.A), rotation, origin, baseScale, maxWidth, spread, maxLines);
-    DrawColorCodedString(batch, font, text, position, baseColor, rotation, origin, baseScale, maxWidth, false, maxLines);
+    DrawColorCodedStringShadow(batch, font, text, position, Color(0, 0, 0, baseColor.A), rotation, origin, baseScale,
+                               maxWidth, spread, maxLines);
+    DrawColorCodedString(batch, font, text, position, baseColor, rotation, origin, baseScale, maxWidth, false,
+                         maxLines);
 }
 
 } // namespace sod::ChatManager

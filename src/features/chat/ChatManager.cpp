@@ -46,7 +46,9 @@ std::optional<Tag> TagAt(std::string_view text, std::size_t start) {
     }
     for (std::size_t end = colon + 1; end < rest.size() && rest[end] != '\n'; end++) {
         if (end > colon + 1 && IsUnescaped(rest, end, ']')) {
-            return Tag{rest.substr(0, end + 1), rest.substr(1, nameEnd - 1), hasOptions ? rest.substr(nameEnd + 1, colon - nameEnd - 1) : "", rest.substr(colon + 1, end - colon - 1)};
+            return Tag{rest.substr(0, end + 1), rest.substr(1, nameEnd - 1),
+                       hasOptions ? rest.substr(nameEnd + 1, colon - nameEnd - 1) : "",
+                       rest.substr(colon + 1, end - colon - 1)};
         }
     }
     return std::nullopt;
@@ -64,7 +66,9 @@ std::shared_ptr<TextSnippet> SnippetOf(const Tag& tag, Color baseColor) {
 
 } // namespace
 
-Color TextSnippet::GetVisibleColor() const { return ChatManager::WaveColor(Color); }
+Color TextSnippet::GetVisibleColor() const {
+    return ChatManager::WaveColor(Color);
+}
 
 bool TextSnippet::UniqueDraw(bool, Vector2& size, SpriteBatch*, Vector2, sod::Color, float) {
     size = Vector2::Zero;
@@ -77,7 +81,9 @@ std::shared_ptr<TextSnippet> TextSnippet::CopyMorph(std::string newText) const {
     return copy;
 }
 
-float TextSnippet::GetStringLength(const SpriteFont& font) const { return font.MeasureString(Text).X * Scale; }
+float TextSnippet::GetStringLength(const SpriteFont& font) const {
+    return font.MeasureString(Text).X * Scale;
+}
 
 ChatCommandProcessor& ChatManager::Commands() {
     static ChatCommandProcessor commands;

@@ -44,18 +44,35 @@ Vector2 GetStringSize(FontRef font, std::string_view text, Vector2 baseScale, fl
 Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth = -1);
 
 /// Gives the furthest X reached and the top of the last line. `hoveredSnippet` is the one under the pointer, or -1.
-Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth, bool ignoreColors = false, int maxLines = kDefaultMaxLines);
-void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1, float spread = 2, int maxLines = kDefaultMaxLines);
-Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth = -1, float spread = 2, int maxLines = kDefaultMaxLines);
+Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor,
+                             float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth,
+                             bool ignoreColors = false, int maxLines = kDefaultMaxLines);
+void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
+                                Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1,
+                                float spread = 2, int maxLines = kDefaultMaxLines);
+Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
+                                       float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet,
+                                       float maxWidth = -1, float spread = 2, int maxLines = kDefaultMaxLines);
 /// Parses the text first.
-void DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1, float spread = 2);
+void DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
+                                    Color baseColor, float rotation, Vector2 origin, Vector2 baseScale,
+                                    float maxWidth = -1, float spread = 2);
 
 // These parse nothing, though the sprite batch still draws the inline glyph and item tags.
-Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1, bool ignoreColors = false, int maxLines = kDefaultMaxLines);
+Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
+                             Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1,
+                             bool ignoreColors = false, int maxLines = kDefaultMaxLines);
 /// Draws every glyph once for each offset.
-Vector2 DrawColorCodedString(std::span<const Vector2> offsets, BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1, bool ignoreColors = false, int maxLines = kDefaultMaxLines);
-void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1, float spread = 2, int maxLines = kDefaultMaxLines);
-void DrawStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1, float spread = 2, int maxLines = kDefaultMaxLines);
+Vector2 DrawColorCodedString(std::span<const Vector2> offsets, BatchRef spriteBatch, FontRef font,
+                             std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin,
+                             Vector2 baseScale, float maxWidth = -1, bool ignoreColors = false,
+                             int maxLines = kDefaultMaxLines);
+void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
+                                Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1,
+                                float spread = 2, int maxLines = kDefaultMaxLines);
+void DrawStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor,
+                          float rotation, Vector2 origin, Vector2 baseScale, float maxWidth = -1, float spread = 2,
+                          int maxLines = kDefaultMaxLines);
 
 /// Appends to the line being typed in the chat.
 bool AddChatText(FontRef font, std::string_view text, Vector2 baseScale);

@@ -35,7 +35,8 @@ struct GlyphRow {
 
     void AddModifiers(const std::shared_ptr<ControllerActionButton::RequiredButtonState>& required) {
         for (const Buttons shoulder : {Buttons::ShoulderLeft, Buttons::ShoulderRight}) {
-            if (required && ((required->Button == shoulder && required->state) || (required->Button2 == shoulder && required->state2))) {
+            if (required && ((required->Button == shoulder && required->state) ||
+                             (required->Button2 == shoulder && required->state2))) {
                 Add(GUIControlsBanner::FromButton(shoulder));
             }
         }
@@ -64,24 +65,42 @@ struct GlyphRow {
     void Add(MappingType type) {
         const GUIControllerMappings& mappings = *GUIInstance::Active->GUIControllerMappings;
         switch (type) {
-        case MappingType::Movement: return Add(mappings.MovementAxis);
-        case MappingType::Aim: return Add(mappings.FireAxis);
-        case MappingType::Fire: return Add(mappings.Fire);
-        case MappingType::Jump: return Add(mappings.Jump);
-        case MappingType::Interact: return Add(mappings.Interact);
-        case MappingType::OpenInventory: return Add(mappings.InventoryToggle);
-        case MappingType::CloseInventory: return Add(mappings.InventoryClose);
-        case MappingType::CycleLeftPage: return Add(mappings.LeftPageCycle);
-        case MappingType::CycleRightPage: return Add(mappings.RightPageCycle);
-        case MappingType::CyclePreviousHotbarItem: return Add(mappings.HotbarPrevious);
-        case MappingType::CycleNextHotbarItem: return Add(mappings.HotbarNext);
-        case MappingType::SwitchToWorld: return Add(mappings.WorldFocusToggle);
-        case MappingType::CraftItem: return Add(mappings.CraftItem);
-        case MappingType::PickupItem: return Add(mappings.PickupPlaceItem);
-        case MappingType::EquipItem: return Add(mappings.EquipmentEquip);
-        case MappingType::Settings: return Add(GUIInstance::Active->GUIControllerNavigationController->Settings);
-        case MappingType::NavigateInventory: return Add(mappings.InventoryNavigation);
-        case MappingType::Count: return;
+        case MappingType::Movement:
+            return Add(mappings.MovementAxis);
+        case MappingType::Aim:
+            return Add(mappings.FireAxis);
+        case MappingType::Fire:
+            return Add(mappings.Fire);
+        case MappingType::Jump:
+            return Add(mappings.Jump);
+        case MappingType::Interact:
+            return Add(mappings.Interact);
+        case MappingType::OpenInventory:
+            return Add(mappings.InventoryToggle);
+        case MappingType::CloseInventory:
+            return Add(mappings.InventoryClose);
+        case MappingType::CycleLeftPage:
+            return Add(mappings.LeftPageCycle);
+        case MappingType::CycleRightPage:
+            return Add(mappings.RightPageCycle);
+        case MappingType::CyclePreviousHotbarItem:
+            return Add(mappings.HotbarPrevious);
+        case MappingType::CycleNextHotbarItem:
+            return Add(mappings.HotbarNext);
+        case MappingType::SwitchToWorld:
+            return Add(mappings.WorldFocusToggle);
+        case MappingType::CraftItem:
+            return Add(mappings.CraftItem);
+        case MappingType::PickupItem:
+            return Add(mappings.PickupPlaceItem);
+        case MappingType::EquipItem:
+            return Add(mappings.EquipmentEquip);
+        case MappingType::Settings:
+            return Add(GUIInstance::Active->GUIControllerNavigationController->Settings);
+        case MappingType::NavigateInventory:
+            return Add(mappings.InventoryNavigation);
+        case MappingType::Count:
+            return;
         }
     }
 
@@ -89,7 +108,8 @@ struct GlyphRow {
 
     void Put(Texture2D* sheet, const Rectangle& cell) {
         if (sheet != nullptr) {
-            batch->Draw(sheet, position + Vector2(count * kGlyphSize * scale, 0.0f), cell, color, 0, Vector2::Zero, scale * kGlyphScale);
+            batch->Draw(sheet, position + Vector2(count * kGlyphSize * scale, 0.0f), cell, color, 0, Vector2::Zero,
+                        scale * kGlyphScale);
         }
         count++;
     }
@@ -104,9 +124,11 @@ struct GlyphRow {
 template <class Control>
 class ControlSnippet final : public PictureSnippet<ControlSnippet<Control>> {
 public:
-    ControlSnippet(std::string text, Control control) : PictureSnippet<ControlSnippet>(std::move(text)), _control(control) {}
+    ControlSnippet(std::string text, Control control)
+        : PictureSnippet<ControlSnippet>(std::move(text)), _control(control) {}
 
-    bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch* spriteBatch, Vector2 position, Color color, float scale) override {
+    bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch* spriteBatch, Vector2 position, Color color,
+                    float scale) override {
         GlyphRow{justCheckingString ? nullptr : spriteBatch, position, color, scale}.Add(_control);
         size = Vector2(kGlyphSize);
         return true;
@@ -133,7 +155,8 @@ struct TagKind {
         if (number < 0 || number > maximum) {
             return Unparsed(text);
         }
-        return std::make_shared<ControlSnippet<Control>>(fmt::format("{}{}]", opening, number), static_cast<Control>(number));
+        return std::make_shared<ControlSnippet<Control>>(fmt::format("{}{}]", opening, number),
+                                                         static_cast<Control>(number));
     }
 
     std::string_view opening;
@@ -146,29 +169,50 @@ constexpr TagKind<MappingType> kMappingTag{"[cm:", static_cast<int>(MappingType:
 
 } // namespace
 
-std::shared_ptr<TextSnippet> ControlsAxisTagHandler::Parse(std::string_view text, Color, std::string_view) { return kAxisTag.Parse(text); }
+std::shared_ptr<TextSnippet> ControlsAxisTagHandler::Parse(std::string_view text, Color, std::string_view) {
+    return kAxisTag.Parse(text);
+}
 
-bool ControlsAxisTagHandler::MeasureInline(std::string_view text, int offset, int& endOffset, Vector2& size) { return kAxisTag.Inline({}, text, offset, endOffset, size); }
+bool ControlsAxisTagHandler::MeasureInline(std::string_view text, int offset, int& endOffset, Vector2& size) {
+    return kAxisTag.Inline({}, text, offset, endOffset, size);
+}
 
-bool ControlsAxisTagHandler::PrintInline(SpriteBatch& spriteBatch, Vector2 position, Color color, float scale, std::string_view text, int offset, int& endOffset, Vector2& size) { return kAxisTag.Inline({&spriteBatch, position, color, scale}, text, offset, endOffset, size); }
+bool ControlsAxisTagHandler::PrintInline(SpriteBatch& spriteBatch, Vector2 position, Color color, float scale,
+                                         std::string_view text, int offset, int& endOffset, Vector2& size) {
+    return kAxisTag.Inline({&spriteBatch, position, color, scale}, text, offset, endOffset, size);
+}
 
-std::shared_ptr<TextSnippet> ControlsButtonTagHandler::Parse(std::string_view text, Color, std::string_view) { return kButtonTag.Parse(text); }
+std::shared_ptr<TextSnippet> ControlsButtonTagHandler::Parse(std::string_view text, Color, std::string_view) {
+    return kButtonTag.Parse(text);
+}
 
-bool ControlsButtonTagHandler::MeasureInline(std::string_view text, int offset, int& endOffset, Vector2& size) { return kButtonTag.Inline({}, text, offset, endOffset, size); }
+bool ControlsButtonTagHandler::MeasureInline(std::string_view text, int offset, int& endOffset, Vector2& size) {
+    return kButtonTag.Inline({}, text, offset, endOffset, size);
+}
 
-bool ControlsButtonTagHandler::PrintInline(SpriteBatch& spriteBatch, Vector2 position, Color color, float scale, std::string_view text, int offset, int& endOffset, Vector2& size) { return kButtonTag.Inline({&spriteBatch, position, color, scale}, text, offset, endOffset, size); }
+bool ControlsButtonTagHandler::PrintInline(SpriteBatch& spriteBatch, Vector2 position, Color color, float scale,
+                                           std::string_view text, int offset, int& endOffset, Vector2& size) {
+    return kButtonTag.Inline({&spriteBatch, position, color, scale}, text, offset, endOffset, size);
+}
 
-bool ControlsButtonTagHandler::MeasureInlineMapping(std::string_view text, int offset, int& endOffset, Vector2& size) { return kMappingTag.Inline({}, text, offset, endOffset, size); }
+bool ControlsButtonTagHandler::MeasureInlineMapping(std::string_view text, int offset, int& endOffset, Vector2& size) {
+    return kMappingTag.Inline({}, text, offset, endOffset, size);
+}
 
-bool ControlsButtonTagHandler::PrintInlineMapping(SpriteBatch& spriteBatch, Vector2 position, Color color, float scale, std::string_view text, int offset, int& endOffset, Vector2& size) { return kMappingTag.Inline({&spriteBatch, position, color, scale}, text, offset, endOffset, size); }
+bool ControlsButtonTagHandler::PrintInlineMapping(SpriteBatch& spriteBatch, Vector2 position, Color color, float scale,
+                                                  std::string_view text, int offset, int& endOffset, Vector2& size) {
+    return kMappingTag.Inline({&spriteBatch, position, color, scale}, text, offset, endOffset, size);
+}
 
-int ControlsButtonTagHandler::DrawButtonControl(SpriteBatch* spriteBatch, Vector2 position, Color color, float scale, const ControllerActionButton* action, bool measureOnly) {
+int ControlsButtonTagHandler::DrawButtonControl(SpriteBatch* spriteBatch, Vector2 position, Color color, float scale,
+                                                const ControllerActionButton* action, bool measureOnly) {
     GlyphRow row{measureOnly ? nullptr : spriteBatch, position, color, scale};
     row.Add(action);
     return row.count;
 }
 
-int ControlsButtonTagHandler::DrawAxisControl(SpriteBatch* spriteBatch, Vector2 position, Color color, float scale, const ControllerActionVector* action, bool measureOnly) {
+int ControlsButtonTagHandler::DrawAxisControl(SpriteBatch* spriteBatch, Vector2 position, Color color, float scale,
+                                              const ControllerActionVector* action, bool measureOnly) {
     GlyphRow row{measureOnly ? nullptr : spriteBatch, position, color, scale};
     row.Add(action);
     return row.count;
@@ -176,7 +220,13 @@ int ControlsButtonTagHandler::DrawAxisControl(SpriteBatch* spriteBatch, Vector2 
 
 bool IsInlineTag(const SpriteFont& font, std::string_view text, int offset, int& endOffset) {
     Vector2 size;
-    return ControlsAxisTagHandler::MeasureInline(text, offset, endOffset, size) || ControlsButtonTagHandler::MeasureInline(text, offset, endOffset, size) || ControlsTouchTagHandler::MeasureInline(text, offset, endOffset, size) || ControlsTouchAxisHandler::MeasureInline(text, offset, endOffset, size) || ControlsButtonTagHandler::MeasureInlineMapping(text, offset, endOffset, size) || ControlsKeyboardTagHandler::MeasureInlineMapping(font, text, offset, endOffset, size) || ItemTagHandler::MeasureInline(text, offset, endOffset, size);
+    return ControlsAxisTagHandler::MeasureInline(text, offset, endOffset, size) ||
+           ControlsButtonTagHandler::MeasureInline(text, offset, endOffset, size) ||
+           ControlsTouchTagHandler::MeasureInline(text, offset, endOffset, size) ||
+           ControlsTouchAxisHandler::MeasureInline(text, offset, endOffset, size) ||
+           ControlsButtonTagHandler::MeasureInlineMapping(text, offset, endOffset, size) ||
+           ControlsKeyboardTagHandler::MeasureInlineMapping(font, text, offset, endOffset, size) ||
+           ItemTagHandler::MeasureInline(text, offset, endOffset, size);
 }
 
 } // namespace sod

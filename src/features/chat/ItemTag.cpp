@@ -1,7 +1,7 @@
 // "[i:8]" and "[i/s20:8]": an item's picture. The chat's form also has a prefix and a tooltip.
+#include "common/records/DrawAnimation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
-#include "common/records/DrawAnimation.h"
 #include "features/chat/InlineTagHandlers.h"
 #include "features/chat/TagSyntax.h"
 #include "framework/graphics/Texture2D.h"
@@ -30,7 +30,8 @@ constexpr int kShortestTag = 6;
 
 void DrawItem(SpriteBatch& spriteBatch, Item& item, Vector2 position, float scale) {
     const ScopedValue slotScale(Main::inventoryScale(), scale * kSlotScale);
-    ItemSlot::Draw(spriteBatch, item, ItemSlot::Context::ChatItem, position - Vector2(kSlotMargin) * scale * kSlotScale, Color::White);
+    ItemSlot::Draw(spriteBatch, item, ItemSlot::Context::ChatItem, position - Vector2(kSlotMargin) * scale * kSlotScale,
+                   Color::White);
 }
 
 float ScaleToFit(const Item& item) {
@@ -45,7 +46,9 @@ float ScaleToFit(const Item& item) {
 
 class ItemSnippet final : public PictureSnippet<ItemSnippet> {
 public:
-    explicit ItemSnippet(const Item& item) : PictureSnippet("[" + item.AffixName() + (item.stack > 1 ? fmt::format(" ({})", item.stack) : "") + "]"), _item(item) {
+    explicit ItemSnippet(const Item& item)
+        : PictureSnippet("[" + item.AffixName() + (item.stack > 1 ? fmt::format(" ({})", item.stack) : "") + "]"),
+          _item(item) {
         Color = ItemRarity::GetColor(item.rare);
         CheckForHover = true;
     }
@@ -55,7 +58,8 @@ public:
         Main::MouseText(_item.Name(), _item.rare);
     }
 
-    bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch* spriteBatch, Vector2 position, sod::Color color, float scale) override {
+    bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch* spriteBatch, Vector2 position,
+                    sod::Color color, float scale) override {
         if (!justCheckingString && ShowsPictures(color)) {
             DrawItem(*spriteBatch, _item, position, ScaleToFit(_item) * scale);
         }
@@ -122,7 +126,8 @@ bool ItemTagHandler::MeasureInline(std::string_view text, int offset, int& endOf
     return found;
 }
 
-bool ItemTagHandler::PrintInline(SpriteBatch& spriteBatch, Vector2 position, Color color, float scale, std::string_view text, int offset, int& endOffset, Vector2& size) {
+bool ItemTagHandler::PrintInline(SpriteBatch& spriteBatch, Vector2 position, Color color, float scale,
+                                 std::string_view text, int offset, int& endOffset, Vector2& size) {
     if (const std::optional<int> id = ReadInlineTag(text, offset, endOffset); id && ShowsPictures(color)) {
         Item displayItem;
         displayItem.netDefaults(*id);

@@ -27,37 +27,58 @@ std::string_view KeyOf(const ControllerActionAxis* axis, bool positive) {
 std::string_view BindingName(MappingType type) {
     const GUIKeyboardMappings& keys = *GUIInstance::Active->GUIKeyboardMappings;
     switch (type) {
-    case MappingType::MoveUp: return KeyOf(keys.MovementAxisY, false);
-    case MappingType::MoveDown: return KeyOf(keys.MovementAxisY, true);
-    case MappingType::MoveLeft: return KeyOf(keys.MovementAxisX, false);
-    case MappingType::MoveRight: return KeyOf(keys.MovementAxisX, true);
+    case MappingType::MoveUp:
+        return KeyOf(keys.MovementAxisY, false);
+    case MappingType::MoveDown:
+        return KeyOf(keys.MovementAxisY, true);
+    case MappingType::MoveLeft:
+        return KeyOf(keys.MovementAxisX, false);
+    case MappingType::MoveRight:
+        return KeyOf(keys.MovementAxisX, true);
     case MappingType::Aim:
-    case MappingType::NavigateHotbar: return "MouseCursor";
+    case MappingType::NavigateHotbar:
+        return "MouseCursor";
     case MappingType::Fire:
-    case MappingType::CraftItem: return KeyOf(keys.Fire);
-    case MappingType::Jump: return KeyOf(keys.Jump);
-    case MappingType::Interact: return KeyOf(keys.Interact);
-    case MappingType::InventoryToggle: return KeyOf(keys.InventoryToggle);
-    case MappingType::CycleLeftPage: return KeyOf(keys.LeftPageCycle, "MouseCursor");
-    case MappingType::CycleRightPage: return KeyOf(keys.RightPageCycle, "MouseCursor");
-    case MappingType::CyclePreviousHotbarItem: return KeyOf(keys.HotbarPrevious, "MouseWheel");
-    case MappingType::CycleNextHotbarItem: return KeyOf(keys.HotbarNext, "MouseWheel");
-    case MappingType::PickupItem: return "Drag";
-    case MappingType::EquipItem: return "DoubleClick";
-    case MappingType::Settings: return KeyOf(keys.Settings);
-    case MappingType::ZoomIn: return KeyOf(keys.ZoomIn);
-    case MappingType::ZoomOut: return KeyOf(keys.ZoomOut);
+    case MappingType::CraftItem:
+        return KeyOf(keys.Fire);
+    case MappingType::Jump:
+        return KeyOf(keys.Jump);
+    case MappingType::Interact:
+        return KeyOf(keys.Interact);
+    case MappingType::InventoryToggle:
+        return KeyOf(keys.InventoryToggle);
+    case MappingType::CycleLeftPage:
+        return KeyOf(keys.LeftPageCycle, "MouseCursor");
+    case MappingType::CycleRightPage:
+        return KeyOf(keys.RightPageCycle, "MouseCursor");
+    case MappingType::CyclePreviousHotbarItem:
+        return KeyOf(keys.HotbarPrevious, "MouseWheel");
+    case MappingType::CycleNextHotbarItem:
+        return KeyOf(keys.HotbarNext, "MouseWheel");
+    case MappingType::PickupItem:
+        return "Drag";
+    case MappingType::EquipItem:
+        return "DoubleClick";
+    case MappingType::Settings:
+        return KeyOf(keys.Settings);
+    case MappingType::ZoomIn:
+        return KeyOf(keys.ZoomIn);
+    case MappingType::ZoomOut:
+        return KeyOf(keys.ZoomOut);
     case MappingType::SwitchToWorld:
     case MappingType::NavigateInventory:
     case MappingType::Teleport:
-    case MappingType::Count: break;
+    case MappingType::Count:
+        break;
     }
     return {};
 }
 
 /// Nothing if no tag starts at `offset`; empty for an action that the keyboard does not have.
-std::optional<std::string> ReadBinding(const SpriteFont& font, std::string_view text, int offset, int& endOffset, Vector2& size) {
-    const std::optional<int> number = TagSyntax::ReadNumberTag(text, offset, "[km:", static_cast<int>(MappingType::Count), endOffset);
+std::optional<std::string> ReadBinding(const SpriteFont& font, std::string_view text, int offset, int& endOffset,
+                                       Vector2& size) {
+    const std::optional<int> number =
+        TagSyntax::ReadNumberTag(text, offset, "[km:", static_cast<int>(MappingType::Count), endOffset);
     if (!number) {
         return std::nullopt;
     }
@@ -70,17 +91,23 @@ std::optional<std::string> ReadBinding(const SpriteFont& font, std::string_view 
 
 } // namespace
 
-void ControlsKeyboardTagHandler::DrawKeyboardBinding(SpriteBatch& spriteBatch, const SpriteFont& font, Vector2 position, Color color, float scale, std::string_view binding, bool measure) {
+void ControlsKeyboardTagHandler::DrawKeyboardBinding(SpriteBatch& spriteBatch, const SpriteFont& font, Vector2 position,
+                                                     Color color, float scale, std::string_view binding, bool measure) {
     if (!measure && !binding.empty() && TagSyntax::ShowsPictures(color)) {
-        spriteBatch.DrawString(font, binding, position, Settings::Instance->Tooltips.KeyboardBindingColour * (color.A / 255.0f), 0, Vector2::Zero, scale);
+        spriteBatch.DrawString(font, binding, position,
+                               Settings::Instance->Tooltips.KeyboardBindingColour * (color.A / 255.0f), 0,
+                               Vector2::Zero, scale);
     }
 }
 
-bool ControlsKeyboardTagHandler::MeasureInlineMapping(const SpriteFont& font, std::string_view text, int offset, int& endOffset, Vector2& size) {
+bool ControlsKeyboardTagHandler::MeasureInlineMapping(const SpriteFont& font, std::string_view text, int offset,
+                                                      int& endOffset, Vector2& size) {
     return ReadBinding(font, text, offset, endOffset, size).has_value();
 }
 
-bool ControlsKeyboardTagHandler::PrintInlineMapping(SpriteBatch& spriteBatch, const SpriteFont& font, Vector2 position, Color color, float scale, std::string_view text, int offset, int& endOffset, Vector2& size) {
+bool ControlsKeyboardTagHandler::PrintInlineMapping(SpriteBatch& spriteBatch, const SpriteFont& font, Vector2 position,
+                                                    Color color, float scale, std::string_view text, int offset,
+                                                    int& endOffset, Vector2& size) {
     const std::optional<std::string> binding = ReadBinding(font, text, offset, endOffset, size);
     if (binding) {
         DrawKeyboardBinding(spriteBatch, font, position, color, scale, *binding);

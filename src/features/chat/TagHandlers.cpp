@@ -17,7 +17,32 @@ namespace {
 using TagSyntax::kGlyphSize;
 
 /// Cell 12 has no button.
-constexpr std::array<std::string_view, GlyphTagHandler::MaxGlyphs> GlyphIndexes{"A", "B", "X", "Y", "Back", "Start", "LeftShoulder", "RightShoulder", "LeftTrigger", "RightTrigger", "LeftStick", "RightStick", "", "DPadRight", "DPadLeft", "DPadDown", "DPadUp", "LeftThumbstickLeft", "LeftThumbstickRight", "LeftThumbstickUp", "LeftThumbstickDown", "RightThumbstickLeft", "RightThumbstickRight", "RightThumbstickUp", "RightThumbstickDown", "LR"};
+constexpr std::array<std::string_view, GlyphTagHandler::MaxGlyphs> GlyphIndexes{"A",
+                                                                                "B",
+                                                                                "X",
+                                                                                "Y",
+                                                                                "Back",
+                                                                                "Start",
+                                                                                "LeftShoulder",
+                                                                                "RightShoulder",
+                                                                                "LeftTrigger",
+                                                                                "RightTrigger",
+                                                                                "LeftStick",
+                                                                                "RightStick",
+                                                                                "",
+                                                                                "DPadRight",
+                                                                                "DPadLeft",
+                                                                                "DPadDown",
+                                                                                "DPadUp",
+                                                                                "LeftThumbstickLeft",
+                                                                                "LeftThumbstickRight",
+                                                                                "LeftThumbstickUp",
+                                                                                "LeftThumbstickDown",
+                                                                                "RightThumbstickLeft",
+                                                                                "RightThumbstickRight",
+                                                                                "RightThumbstickUp",
+                                                                                "RightThumbstickDown",
+                                                                                "LR"};
 
 // "LR" has no picture of its own, and alternates between the two that it stands for.
 constexpr int kEitherWayGlyph = 25;
@@ -36,10 +61,12 @@ class GlyphSnippet final : public TagSyntax::PictureSnippet<GlyphSnippet> {
 public:
     explicit GlyphSnippet(int index) : PictureSnippet(GlyphTagHandler::GenerateTag(index)), _glyphIndex(index) {}
 
-    bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch* spriteBatch, Vector2 position, sod::Color color, float) override {
+    bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch* spriteBatch, Vector2 position,
+                    sod::Color color, float) override {
         if (!justCheckingString && color != Color::Black) {
             Texture2D& sheet = Deref(TextureAssets::TextGlyph[0].Value());
-            spriteBatch->Draw(sheet, position, Utils::Frame(sheet, GlyphTagHandler::GlyphsPerLine, 1, Cell()), color, 0, Vector2::Zero, GlyphTagHandler::GlyphsScale);
+            spriteBatch->Draw(sheet, position, Utils::Frame(sheet, GlyphTagHandler::GlyphsPerLine, 1, Cell()), color, 0,
+                              Vector2::Zero, GlyphTagHandler::GlyphsScale);
         }
         size = Vector2(kGlyphSize * GlyphTagHandler::GlyphsScale);
         return true;
@@ -52,7 +79,8 @@ private:
         if (_glyphIndex != kEitherWayGlyph) {
             return _glyphIndex;
         }
-        return std::fmod(Main::GlobalTimeWrappedHourly, kAlternationPeriod) < kAlternationPeriod / 2 ? kStickLeftGlyph : kStickRightGlyph;
+        return std::fmod(Main::GlobalTimeWrappedHourly, kAlternationPeriod) < kAlternationPeriod / 2 ? kStickLeftGlyph
+                                                                                                     : kStickRightGlyph;
     }
 
     int _glyphIndex;
@@ -60,11 +88,14 @@ private:
 
 class AchievementSnippet final : public TextSnippetOf<AchievementSnippet> {
 public:
-    explicit AchievementSnippet(const Achievement& achievement) : TextSnippetOf(achievement.FriendlyName.Value(), Color::LightBlue), _achievementName(achievement.Name) {
+    explicit AchievementSnippet(const Achievement& achievement)
+        : TextSnippetOf(achievement.FriendlyName.Value(), Color::LightBlue), _achievementName(achievement.Name) {
         CheckForHover = true;
     }
 
-    void OnClick() override { IngameFancyUI::OpenAchievementsAndGoto(Main::Achievements().GetAchievement(_achievementName)); }
+    void OnClick() override {
+        IngameFancyUI::OpenAchievementsAndGoto(Main::Achievements().GetAchievement(_achievementName));
+    }
 
 private:
     /// A chat line can outlast the user whose achievement it names.
@@ -76,7 +107,8 @@ private:
 std::shared_ptr<TextSnippet> ColorTagHandler::Parse(std::string_view text, Color, std::string_view options) {
     std::shared_ptr<TextSnippet> snippet = TagSyntax::Unparsed(text);
     std::uint32_t rgb = 0;
-    if (const auto [end, error] = std::from_chars(options.begin(), options.end(), rgb, 16); error == std::errc() && end == options.end()) {
+    if (const auto [end, error] = std::from_chars(options.begin(), options.end(), rgb, 16);
+        error == std::errc() && end == options.end()) {
         snippet->Color = Color(ToInt(rgb >> 16 & 0xFF), ToInt(rgb >> 8 & 0xFF), ToInt(rgb & 0xFF));
     }
     return snippet;
@@ -87,14 +119,18 @@ std::string NameTagHandler::GenerateTag(std::string_view name) {
 }
 
 std::shared_ptr<TextSnippet> NameTagHandler::Parse(std::string_view text, Color baseColor, std::string_view) {
-    return std::make_shared<TextSnippet>("<" + Replaced(Replaced(std::string(text), "\\[", "["), "\\]", "]") + ">", baseColor);
+    return std::make_shared<TextSnippet>("<" + Replaced(Replaced(std::string(text), "\\[", "["), "\\]", "]") + ">",
+                                         baseColor);
 }
 
-std::string GlyphTagHandler::GenerateTag(int index) { return fmt::format("[g:{}]", index); }
+std::string GlyphTagHandler::GenerateTag(int index) {
+    return fmt::format("[g:{}]", index);
+}
 
 std::string GlyphTagHandler::GenerateTag(std::string_view keyname) {
     const auto found = std::ranges::find(GlyphIndexes, keyname);
-    return found == GlyphIndexes.end() || keyname.empty() ? std::string(keyname) : GenerateTag(ToInt(found - GlyphIndexes.begin()));
+    return found == GlyphIndexes.end() || keyname.empty() ? std::string(keyname)
+                                                          : GenerateTag(ToInt(found - GlyphIndexes.begin()));
 }
 
 std::shared_ptr<TextSnippet> GlyphTagHandler::Parse(std::string_view text, Color, std::string_view) {
@@ -102,7 +138,9 @@ std::shared_ptr<TextSnippet> GlyphTagHandler::Parse(std::string_view text, Color
     return index >= 0 && index < MaxGlyphs ? std::make_shared<GlyphSnippet>(index) : TagSyntax::Unparsed(text);
 }
 
-std::string AchievementTagHandler::GenerateTag(const Achievement& achievement) { return "[a:" + achievement.Name + "]"; }
+std::string AchievementTagHandler::GenerateTag(const Achievement& achievement) {
+    return "[a:" + achievement.Name + "]";
+}
 
 std::shared_ptr<TextSnippet> AchievementTagHandler::Parse(std::string_view text, Color, std::string_view) {
     const Achievement* achievement = Main::Achievements().GetAchievement(text);

@@ -30,7 +30,8 @@ bool Take(std::string_view text, int& index, std::string_view expected) {
     return found;
 }
 
-std::optional<int> ReadNumberTag(std::string_view text, int offset, std::string_view opening, int maximum, int& endOffset) {
+std::optional<int> ReadNumberTag(std::string_view text, int offset, std::string_view opening, int maximum,
+                                 int& endOffset) {
     const std::optional<int> number = Take(text, offset, opening) ? TakeNumber(text, offset, maximum) : std::nullopt;
     if (!number || !Take(text, offset, "]")) {
         return std::nullopt;

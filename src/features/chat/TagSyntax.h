@@ -20,7 +20,8 @@ std::optional<int> TakeNumber(std::string_view text, int& index, int maximum);
 /// Takes `expected` if it stands at `index`.
 bool Take(std::string_view text, int& index, std::string_view expected);
 /// The number of a tag such as "[cm:2]" that starts with `opening` at `offset`; sets `endOffset` only then.
-std::optional<int> ReadNumberTag(std::string_view text, int offset, std::string_view opening, int maximum, int& endOffset);
+std::optional<int> ReadNumberTag(std::string_view text, int offset, std::string_view opening, int maximum,
+                                 int& endOffset);
 
 /// What a handler gives for text that it cannot use.
 inline std::shared_ptr<TextSnippet> Unparsed(std::string_view text) {

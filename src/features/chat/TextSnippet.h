@@ -8,7 +8,8 @@ class SpriteFont;
 /// A run of text, or one inline picture, that is measured, drawn, hovered and clicked as a unit.
 class TextSnippet {
 public:
-    explicit TextSnippet(std::string text = {}, sod::Color color = sod::Color::White, float scale = 1) : Text(text), TextOriginal(std::move(text)), Color(color), Scale(scale) {}
+    explicit TextSnippet(std::string text = {}, sod::Color color = sod::Color::White, float scale = 1)
+        : Text(text), TextOriginal(std::move(text)), Color(color), Scale(scale) {}
     virtual ~TextSnippet() = default;
 
     virtual std::string ToString() const { return "Text: " + Text + " | OriginalText: " + TextOriginal; }
@@ -19,7 +20,8 @@ public:
     /// `Color`, pulsing with the mouse text.
     virtual sod::Color GetVisibleColor() const;
     /// True for a snippet that draws itself instead of its text; it then gives its size, and is never wrapped.
-    virtual bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch* spriteBatch, Vector2 position = {}, sod::Color color = {}, float scale = 1);
+    virtual bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch* spriteBatch, Vector2 position = {},
+                            sod::Color color = {}, float scale = 1);
     /// A snippet of the same kind with other text.
     std::shared_ptr<TextSnippet> CopyMorph(std::string newText) const;
     virtual float GetStringLength(const SpriteFont& font) const;

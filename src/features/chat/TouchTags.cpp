@@ -22,22 +22,36 @@ using namespace TagSyntax;
 using QuickAction = QuickActionButton_Layout::QuickActionControl;
 using Tips = SettingsTooltips;
 
-enum Control { kOpen, kInteract, kTeleport, kWiring, kHousing, kCrafting, kJump, kQuickAction, kClose, kInventory, kPause, kEquip, kFire };
+enum Control {
+    kOpen,
+    kInteract,
+    kTeleport,
+    kWiring,
+    kHousing,
+    kCrafting,
+    kJump,
+    kQuickAction,
+    kClose,
+    kInventory,
+    kPause,
+    kEquip,
+    kFire
+};
 
 constexpr std::pair<TransactionButton_Layout Tips::*, Vector2 Tips::*> kButtons[] = {
-{&Tips::TouchOpenButtonTooltip, &Tips::TouchOpenButtonTooltipOffset},
-{&Tips::TouchInteractButtonTooltip, &Tips::TouchInteractButtonTooltipOffset},
-{&Tips::TouchTeleportButtonTooltip, &Tips::TouchTeleportButtonTooltipOffset},
-{&Tips::TouchWiringButtonTooltip, &Tips::TouchWiringButtonTooltipOffset},
-{&Tips::TouchHousingButtonTooltip, &Tips::TouchHousingButtonTooltipOffset},
-{&Tips::TouchCraftingButtonTooltip, &Tips::TouchCraftingButtonTooltipOffset},
-{&Tips::TouchJumpButtonTooltip, &Tips::TouchJumpButtonTooltipOffset},
-{&Tips::TouchQuickActionButtonTooltip, &Tips::TouchQuickActionButtonTooltipOffset},
-{&Tips::TouchCloseButtonTooltip, &Tips::TouchCloseButtonTooltipOffset},
-{&Tips::TouchInventoryButtonTooltip, &Tips::TouchInventoryButtonTooltipOffset},
-{&Tips::TouchPauseButtonTooltip, &Tips::TouchPauseButtonTooltipOffset},
-{&Tips::TouchEquipButtonTooltip, &Tips::TouchEquipButtonTooltipOffset},
-{&Tips::TouchFireButtonTooltip, &Tips::TouchFireButtonTooltipOffset},
+    {&Tips::TouchOpenButtonTooltip, &Tips::TouchOpenButtonTooltipOffset},
+    {&Tips::TouchInteractButtonTooltip, &Tips::TouchInteractButtonTooltipOffset},
+    {&Tips::TouchTeleportButtonTooltip, &Tips::TouchTeleportButtonTooltipOffset},
+    {&Tips::TouchWiringButtonTooltip, &Tips::TouchWiringButtonTooltipOffset},
+    {&Tips::TouchHousingButtonTooltip, &Tips::TouchHousingButtonTooltipOffset},
+    {&Tips::TouchCraftingButtonTooltip, &Tips::TouchCraftingButtonTooltipOffset},
+    {&Tips::TouchJumpButtonTooltip, &Tips::TouchJumpButtonTooltipOffset},
+    {&Tips::TouchQuickActionButtonTooltip, &Tips::TouchQuickActionButtonTooltipOffset},
+    {&Tips::TouchCloseButtonTooltip, &Tips::TouchCloseButtonTooltipOffset},
+    {&Tips::TouchInventoryButtonTooltip, &Tips::TouchInventoryButtonTooltipOffset},
+    {&Tips::TouchPauseButtonTooltip, &Tips::TouchPauseButtonTooltipOffset},
+    {&Tips::TouchEquipButtonTooltip, &Tips::TouchEquipButtonTooltipOffset},
+    {&Tips::TouchFireButtonTooltip, &Tips::TouchFireButtonTooltipOffset},
 };
 
 // Among the wire menu's pictures.
@@ -46,37 +60,52 @@ constexpr int kCutterIcon = 7;
 
 std::string OpenLabel(int itemId) {
     switch (itemId) {
-    case ItemID::VoidLens: return Language::GetTextValue("Mobile.VoidBagClose");
-    case ItemID::ClosedVoidBag: return Language::GetTextValue("Mobile.VoidBagOpen");
-    case ItemID::EncumberingStone: return Language::GetTextValue("Mobile.EncumberingStoneUnlock");
-    case ItemID::UncumberingStone: return Language::GetTextValue("Mobile.UncumberingStoneLock");
+    case ItemID::VoidLens:
+        return Language::GetTextValue("Mobile.VoidBagClose");
+    case ItemID::ClosedVoidBag:
+        return Language::GetTextValue("Mobile.VoidBagOpen");
+    case ItemID::EncumberingStone:
+        return Language::GetTextValue("Mobile.EncumberingStoneUnlock");
+    case ItemID::UncumberingStone:
+        return Language::GetTextValue("Mobile.UncumberingStoneLock");
     case ItemID::CapricornLegs:
     case ItemID::CapricornTail:
     case ItemID::Shellphone:
     case ItemID::ShellphoneSpawn:
     case ItemID::ShellphoneOcean:
-    case ItemID::ShellphoneHell: return Language::GetTextValue("Mobile.Transform");
-    default: return Lang::mobile[MobileLangID::OpenItem].Value();
+    case ItemID::ShellphoneHell:
+        return Language::GetTextValue("Mobile.Transform");
+    default:
+        return Lang::mobile[MobileLangID::OpenItem].Value();
     }
 }
 
 std::string LabelOf(int control, int itemId) {
     switch (control) {
-    case kOpen: return OpenLabel(itemId);
-    case kTeleport: return Lang::mobile[MobileLangID::Teleport].Value();
-    case kWiring: return Language::GetTextValue("Mobile.WiringOptions");
-    default: return {};
+    case kOpen:
+        return OpenLabel(itemId);
+    case kTeleport:
+        return Lang::mobile[MobileLangID::Teleport].Value();
+    case kWiring:
+        return Language::GetTextValue("Mobile.WiringOptions");
+    default:
+        return {};
     }
 }
 
 Texture2D* IconOf(int control, int itemId, Rectangle& frame) {
     Texture2D* icon = nullptr;
     if (control != kQuickAction || itemId == ItemID::None) {
-        GUIQuickActionButton::GetIconFrame(control == kJump ? QuickAction::Jump : control == kFire ? QuickAction::Fire : QuickAction::Interact, icon, frame);
+        GUIQuickActionButton::GetIconFrame(control == kJump   ? QuickAction::Jump
+                                           : control == kFire ? QuickAction::Fire
+                                                              : QuickAction::Interact,
+                                           icon, frame);
         return icon;
     }
     if (itemId == ItemID::WireKite || itemId == ItemID::MulticolorWrench) {
-        icon = TextureAssets::WireUi[HasFlag(GUIInstance::Active->ToolMode, MultiToolMode::Cutter) ? kCutterIcon : kWrenchIcon].Value();
+        icon = TextureAssets::WireUi[HasFlag(GUIInstance::Active->ToolMode, MultiToolMode::Cutter) ? kCutterIcon
+                                                                                                   : kWrenchIcon]
+                   .Value();
     } else {
         Main::LoadItem(itemId);
         icon = TextureAssets::Item[itemId].Value();
@@ -110,15 +139,18 @@ void DrawButton(int control, int itemId, Vector2 position, Color color, float sc
         Texture2D* icon = IconOf(control, itemId, frame);
         GUITransactionButton::Draw(button, icon, frame, "", false, drawScale, std::nullopt, false, false, false, true);
     } else {
-        GUITransactionButton::Draw(button, &ContentSamples::ItemsByType[itemId], LabelOf(control, itemId), false, drawScale, false, false, false, true);
+        GUITransactionButton::Draw(button, &ContentSamples::ItemsByType[itemId], LabelOf(control, itemId), false,
+                                   drawScale, false, false, false, true);
     }
 }
 
 class ControlsTouchSnippet final : public PictureSnippet<ControlsTouchSnippet> {
 public:
-    ControlsTouchSnippet(int control, int itemId) : PictureSnippet(fmt::format("[ct:{},{}]", control, itemId)), _controlType(control), _itemId(itemId) {}
+    ControlsTouchSnippet(int control, int itemId)
+        : PictureSnippet(fmt::format("[ct:{},{}]", control, itemId)), _controlType(control), _itemId(itemId) {}
 
-    bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch*, Vector2 position, sod::Color color, float scale) override {
+    bool UniqueDraw(bool justCheckingString, Vector2& size, SpriteBatch*, Vector2 position, sod::Color color,
+                    float scale) override {
         if (!justCheckingString) {
             DrawButton(_controlType, _itemId, position, color, scale);
         }
@@ -134,7 +166,8 @@ private:
 /// The control and the item.
 std::optional<std::pair<int, int>> ReadButtonTag(std::string_view text, int offset, int& endOffset) {
     const std::optional<int> control = Take(text, offset, "[ct:") ? TakeNumber(text, offset, kFire) : std::nullopt;
-    const std::optional<int> itemId = control && Take(text, offset, ",") ? TakeNumber(text, offset, ItemID::Count - 1) : 0;
+    const std::optional<int> itemId =
+        control && Take(text, offset, ",") ? TakeNumber(text, offset, ItemID::Count - 1) : 0;
     if (!control || !itemId || !Take(text, offset, "]")) {
         return std::nullopt;
     }
@@ -172,7 +205,8 @@ bool ControlsTouchTagHandler::MeasureInline(std::string_view text, int offset, i
     return found;
 }
 
-bool ControlsTouchTagHandler::PrintInline(SpriteBatch&, Vector2 position, Color color, float scale, std::string_view text, int offset, int& endOffset, Vector2& size) {
+bool ControlsTouchTagHandler::PrintInline(SpriteBatch&, Vector2 position, Color color, float scale,
+                                          std::string_view text, int offset, int& endOffset, Vector2& size) {
     const auto tag = ReadButtonTag(text, offset, endOffset);
     if (tag) {
         DrawButton(tag->first, tag->second, position, color, scale);
@@ -190,12 +224,16 @@ bool ControlsTouchAxisHandler::MeasureInline(std::string_view text, int offset, 
     return true;
 }
 
-bool ControlsTouchAxisHandler::PrintInline(SpriteBatch&, Vector2 position, Color color, float scale, std::string_view text, int offset, int& endOffset, Vector2& size) {
-    if (const std::optional<int> aiming = ReadNumberTag(text, offset, "[ta:", 1, endOffset); aiming && ShowsPictures(color)) {
+bool ControlsTouchAxisHandler::PrintInline(SpriteBatch&, Vector2 position, Color color, float scale,
+                                           std::string_view text, int offset, int& endOffset, Vector2& size) {
+    if (const std::optional<int> aiming = ReadNumberTag(text, offset, "[ta:", 1, endOffset);
+        aiming && ShowsPictures(color)) {
         Axis_Layout& stick = Settings::Instance->Tooltips.TouchAxisTooltip;
         Vector2 nudge = Settings::Instance->Tooltips.TouchAxisTooltipOffset;
         stick.CentreLocation = position + stick.Backing.Size() * scale * 0.5f + nudge;
-        GUIAxis::Draw(stick, *aiming == 1 ? GUIVirtualInputController::_autoFireOff : GUIVirtualInputController::_movement, nudge, position, false);
+        GUIAxis::Draw(stick,
+                      *aiming == 1 ? GUIVirtualInputController::_autoFireOff : GUIVirtualInputController::_movement,
+                      nudge, position, false);
     }
     return MeasureInline(text, offset, endOffset, size);
 }

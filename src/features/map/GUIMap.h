@@ -4,10 +4,10 @@ namespace sod {
 
 class GUIMap {
 public:
-void Draw();
+    void Draw();
 
-std::string BackingLargeTextureId;
-std::string BackingMiniTextureId;
+    std::string BackingLargeTextureId;
+    std::string BackingMiniTextureId;
 };
 
 } // namespace sod

@@ -21,7 +21,8 @@ enum class AnchorType {
     BottomCentre = 34,
     BottomRight = 36,
 };
-LAYOUT_ENUM(AnchorType, TopLeft, TopCentre, TopRight, CentreLeft, CentreBoth, CentreRight, BottomLeft, BottomCentre, BottomRight)
+LAYOUT_ENUM(AnchorType, TopLeft, TopCentre, TopRight, CentreLeft, CentreBoth, CentreRight, BottomLeft, BottomCentre,
+            BottomRight)
 
 constexpr bool HasFlag(AnchorType anchor, AnchorFlags flag) {
     return (static_cast<int>(anchor) & static_cast<int>(flag)) != 0;
@@ -32,9 +33,51 @@ constexpr bool HasFlag(AnchorType anchor, AnchorFlags flag) {
 namespace ControlAnchor {
 
 enum class ControlId {
-    Screen, HeartsGrid, GridItem, ManaGrid, Button, LeftStick, RightStick, LeftInterface, RightInterface, PlayerCreateBacking, WorldCreateBacking, SelectedItemRegion, SelectedRightRegion, LeftPageRegion, RightPageRegion, MainMenuPageRegion, Right_MainUI, Right_InfoAccessories, Right_TextNotifications, Right_AchievementNotifiations, Right_Event, Right_BossBar, Right_InfoAccessories2, Right_StatusIndicator, PageGroup, PageContent, RightHUD_Root, WiringPopup, BottomCentre_Root, BottomCentre_ChatUI, BottomCentre_BossBar, BottomCentre_EventBar, BottomCentre_ProgressIndicator, BottomCentre_Notification, SelectedItemBacking, RubbleMakerPopup, MenuScreen,
+    Screen,
+    HeartsGrid,
+    GridItem,
+    ManaGrid,
+    Button,
+    LeftStick,
+    RightStick,
+    LeftInterface,
+    RightInterface,
+    PlayerCreateBacking,
+    WorldCreateBacking,
+    SelectedItemRegion,
+    SelectedRightRegion,
+    LeftPageRegion,
+    RightPageRegion,
+    MainMenuPageRegion,
+    Right_MainUI,
+    Right_InfoAccessories,
+    Right_TextNotifications,
+    Right_AchievementNotifiations,
+    Right_Event,
+    Right_BossBar,
+    Right_InfoAccessories2,
+    Right_StatusIndicator,
+    PageGroup,
+    PageContent,
+    RightHUD_Root,
+    WiringPopup,
+    BottomCentre_Root,
+    BottomCentre_ChatUI,
+    BottomCentre_BossBar,
+    BottomCentre_EventBar,
+    BottomCentre_ProgressIndicator,
+    BottomCentre_Notification,
+    SelectedItemBacking,
+    RubbleMakerPopup,
+    MenuScreen,
 };
-LAYOUT_ENUM(ControlId, Screen, HeartsGrid, GridItem, ManaGrid, Button, LeftStick, RightStick, LeftInterface, RightInterface, PlayerCreateBacking, WorldCreateBacking, SelectedItemRegion, SelectedRightRegion, LeftPageRegion, RightPageRegion, MainMenuPageRegion, Right_MainUI, Right_InfoAccessories, Right_TextNotifications, Right_AchievementNotifiations, Right_Event, Right_BossBar, Right_InfoAccessories2, Right_StatusIndicator, PageGroup, PageContent, RightHUD_Root, WiringPopup, BottomCentre_Root, BottomCentre_ChatUI, BottomCentre_BossBar, BottomCentre_EventBar, BottomCentre_ProgressIndicator, BottomCentre_Notification, SelectedItemBacking, RubbleMakerPopup, MenuScreen)
+LAYOUT_ENUM(ControlId, Screen, HeartsGrid, GridItem, ManaGrid, Button, LeftStick, RightStick, LeftInterface,
+            RightInterface, PlayerCreateBacking, WorldCreateBacking, SelectedItemRegion, SelectedRightRegion,
+            LeftPageRegion, RightPageRegion, MainMenuPageRegion, Right_MainUI, Right_InfoAccessories,
+            Right_TextNotifications, Right_AchievementNotifiations, Right_Event, Right_BossBar, Right_InfoAccessories2,
+            Right_StatusIndicator, PageGroup, PageContent, RightHUD_Root, WiringPopup, BottomCentre_Root,
+            BottomCentre_ChatUI, BottomCentre_BossBar, BottomCentre_EventBar, BottomCentre_ProgressIndicator,
+            BottomCentre_Notification, SelectedItemBacking, RubbleMakerPopup, MenuScreen)
 
 } // namespace ControlAnchor
 

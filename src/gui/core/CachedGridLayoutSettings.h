@@ -29,7 +29,18 @@ public:
 private:
     static CachedGridLayoutSettings Of(const ItemGrid_Layout& layout) {
         const Point screen = LayoutCalculator::ScreenSize();
-        return {layout.Horizontal, layout.Reorder, layout.ItemCount, layout.ItemLineCount, layout.PickingBorder, layout.PickingOffset, layout.ExtraElementSpacing, layout.FirstAnchorControl, layout.FirstItemAnchor, layout.FirstItemLocation, screen.X, screen.Y};
+        return {layout.Horizontal,
+                layout.Reorder,
+                layout.ItemCount,
+                layout.ItemLineCount,
+                layout.PickingBorder,
+                layout.PickingOffset,
+                layout.ExtraElementSpacing,
+                layout.FirstAnchorControl,
+                layout.FirstItemAnchor,
+                layout.FirstItemLocation,
+                screen.X,
+                screen.Y};
     }
 };
 

@@ -17,9 +17,9 @@ inline Rectangle _selectedItemBacking;
 inline Rectangle _selectedRightRegion;
 
 // The current user's, as last computed or published.
-#define ANCHOR_FIELD(name) \
-    inline auto& name() { \
-        return GUIInstance::Active->name; \
+#define ANCHOR_FIELD(name)                                                                                             \
+    inline auto& name() {                                                                                              \
+        return GUIInstance::Active->name;                                                                              \
     }
 // clang-format off
 ANCHOR_FIELD(BottomCentre_Root)
@@ -54,13 +54,27 @@ ANCHOR_FIELD(RightInterface)
 Vector2& LeftControls();
 Vector2& RightControls();
 
-inline void SetGridItemRegion(Rectangle region) { _gridItemRegion() = region; }
-inline void SetButtonRegion(Rectangle region) { _buttonRegion() = region; }
-inline void SetSelectedItemRegion(Rectangle region) { _selectedItemRegion() = region; }
-inline void SetLeftPageRegion(Rectangle region) { _leftPageRegion() = region; }
-inline void SetRightPageRegion(Rectangle region) { _rightPageRegion() = region; }
-inline void SetMainMenuPageRegion(Rectangle region) { _mainMenuPageRegion() = region; }
-inline void SetSelectedRightRegion(Rectangle region) { _selectedRightRegion = region; }
+inline void SetGridItemRegion(Rectangle region) {
+    _gridItemRegion() = region;
+}
+inline void SetButtonRegion(Rectangle region) {
+    _buttonRegion() = region;
+}
+inline void SetSelectedItemRegion(Rectangle region) {
+    _selectedItemRegion() = region;
+}
+inline void SetLeftPageRegion(Rectangle region) {
+    _leftPageRegion() = region;
+}
+inline void SetRightPageRegion(Rectangle region) {
+    _rightPageRegion() = region;
+}
+inline void SetMainMenuPageRegion(Rectangle region) {
+    _mainMenuPageRegion() = region;
+}
+inline void SetSelectedRightRegion(Rectangle region) {
+    _selectedRightRegion = region;
+}
 
 } // namespace ControlAnchor
 
@@ -69,7 +83,9 @@ namespace BottomCentreHUDAnchorUpdator {
 
 /// Works at most once a frame for each user.
 void Update();
-inline int& BottomCentreHUDUpdateFrame() { return GUIInstance::Active->BottomCentreHUDUpdateFrame; }
+inline int& BottomCentreHUDUpdateFrame() {
+    return GUIInstance::Active->BottomCentreHUDUpdateFrame;
+}
 
 } // namespace BottomCentreHUDAnchorUpdator
 
@@ -86,10 +102,18 @@ void Update();
 
 /// Coins and ammunition must be drawn small. Unlike the others, this brings the stack up to date first.
 bool& UseCollpasedCoinsAmmo();
-inline bool& AllowSecondRow() { return GUIInstance::Active->AllowSecondRow; }
-inline bool& AllowDraw() { return GUIInstance::Active->AllowDraw; }
-inline int& AllowRowHeight() { return GUIInstance::Active->AllowRowHeight; }
-inline int& currentFrame() { return GUIInstance::Active->currentFrame; }
+inline bool& AllowSecondRow() {
+    return GUIInstance::Active->AllowSecondRow;
+}
+inline bool& AllowDraw() {
+    return GUIInstance::Active->AllowDraw;
+}
+inline int& AllowRowHeight() {
+    return GUIInstance::Active->AllowRowHeight;
+}
+inline int& currentFrame() {
+    return GUIInstance::Active->currentFrame;
+}
 
 } // namespace RightSideHUDAnchorUpdator
 } // namespace sod

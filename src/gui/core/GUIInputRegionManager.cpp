@@ -70,8 +70,10 @@ bool GUIInputRegionManager::RegisterInputRegion(int x, int y, const Texture2D* t
     return RegisterInputRegion(x, ToInt(size.X + x + padding.X), y, ToInt(size.Y + y + padding.Y));
 }
 
-GUIInputRegionManager::Interceptor GUIInputRegionManager::RegisterPickingInterceptor(GUIInputRegionExclusive::IsOverHandler handler) {
-    return _exclusiveRegion.Emplace(std::make_shared<GUIInputRegionExclusive>(GUIInputRegionExclusive{std::move(handler)}));
+GUIInputRegionManager::Interceptor
+GUIInputRegionManager::RegisterPickingInterceptor(GUIInputRegionExclusive::IsOverHandler handler) {
+    return _exclusiveRegion.Emplace(
+        std::make_shared<GUIInputRegionExclusive>(GUIInputRegionExclusive{std::move(handler)}));
 }
 
 void GUIInputRegionManager::UnregisterPickingInterceptor(const Interceptor& region) {
@@ -99,11 +101,14 @@ bool GUIInputRegionManager::IsOverExclusiveRegion() {
 
 bool GUIInputRegionManager::IsOverRegionExpanded() const {
     const float margin = LayoutCalculator::FingerMargin();
-    return std::ranges::any_of(_currentRegion, [&](const GUIInputRegion& region) { return region.OverExpanded(_mouseX, _mouseY, margin); });
+    return std::ranges::any_of(
+        _currentRegion, [&](const GUIInputRegion& region) { return region.OverExpanded(_mouseX, _mouseY, margin); });
 }
 
 bool GUIInputRegionManager::IsPositionOverUI(Vector2 uiPosition) const {
-    return std::ranges::any_of(_currentRegion, [&](const GUIInputRegion& region) { return region.Over(ToInt(uiPosition.X), ToInt(uiPosition.Y)); });
+    return std::ranges::any_of(_currentRegion, [&](const GUIInputRegion& region) {
+        return region.Over(ToInt(uiPosition.X), ToInt(uiPosition.Y));
+    });
 }
 
 } // namespace sod

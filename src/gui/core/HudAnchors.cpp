@@ -49,7 +49,8 @@ bool InvasionShown() {
 }
 
 bool ProgressIndicatorShown() {
-    return WorldGen::IsGeneratingHardMode || WorldFile::SavingWorld || WorldGen::SavingSettings || WorldGen::SavingPlayer || (FileManager::Instance != nullptr && IsUploadingFiles(*FileManager::Instance));
+    return WorldGen::IsGeneratingHardMode || WorldFile::SavingWorld || WorldGen::SavingSettings ||
+           WorldGen::SavingPlayer || (FileManager::Instance != nullptr && IsUploadingFiles(*FileManager::Instance));
 }
 
 bool HorizontalBars() {
@@ -85,7 +86,8 @@ const Rectangle* FirstOverlap(const List<Rectangle>& regions, Rectangle box) {
 class ColumnPlacer {
 public:
     ColumnPlacer(GUIInstance& gui, const InterfaceProfile_Layout& profile, Point corner)
-        : _gui(gui), _profile(profile), _corner(corner), _firstRight(NextInUse(profile.RightGroupings, 0)), _left(RegionsInUse(profile.LeftGroupings, kPageCellPitch)), _right(RegionsInUse(profile.RightGroupings, 0)) {}
+        : _gui(gui), _profile(profile), _corner(corner), _firstRight(NextInUse(profile.RightGroupings, 0)),
+          _left(RegionsInUse(profile.LeftGroupings, kPageCellPitch)), _right(RegionsInUse(profile.RightGroupings, 0)) {}
 
     void Place() {
         const bool mobile = QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile);
@@ -139,7 +141,8 @@ private:
     }
 
     void CollapseCoinsIfCrowded() {
-        if (_profile.LeftGroupings[0]->SelectedCategory() != PageCategory::Inventory || !_gui.GUIPageIcons->UsingTouchUI()) {
+        if (_profile.LeftGroupings[0]->SelectedCategory() != PageCategory::Inventory ||
+            !_gui.GUIPageIcons->UsingTouchUI()) {
             _gui.UseCollpasedCoinsAmmo = false;
             return;
         }
@@ -178,14 +181,16 @@ void PlaceRightRoot(GUIInstance& gui) {
     gui.UseCollpasedCoinsAmmo = false;
     if (hasGroups && gui.GUIPageIcons->DisplayTouchOptions()) {
         const int room = screen.X - profile->LeftGroupings[0]->GetRegion().Right();
-        gui.UseCollpasedCoinsAmmo = (ChatShown() && room <= kRoomForChat) || (Main::mapEnabled() && room <= kRoomForMinimap);
+        gui.UseCollpasedCoinsAmmo =
+            (ChatShown() && room <= kRoomForChat) || (Main::mapEnabled() && room <= kRoomForMinimap);
     }
     if (const auto* inventory = hasGroups ? profile->GetCategoryGrouping(PageCategory::Inventory, true) : nullptr) {
         corner.Y = Max(ToInt(LayoutCalculator::GetAnchoredPosition(*inventory).Y), 0);
     }
 
     gui.Right_Root = {corner.X, corner.Y, 0, 0};
-    if (hasGroups && gui.GUIPageIcons->UseConsoleStyle && profile->AnyOpen() && NextInUse(profile->RightGroupings, 0) >= 0) {
+    if (hasGroups && gui.GUIPageIcons->UseConsoleStyle && profile->AnyOpen() &&
+        NextInUse(profile->RightGroupings, 0) >= 0) {
         ColumnPlacer(gui, *profile, corner).Place();
     } else {
         gui.AllowDraw = true;
@@ -205,7 +210,9 @@ void StackRightSide(GUIInstance& gui) {
     const float mapSpacing = gui.UseLargeMinimap ? layout.MapSpacingLarge : layout.MapSpacing;
     Push(anchor, true, Main::mapEnabled() ? mapSpacing : layout.NonMapSpacing.Y);
     gui.Right_StatusIndicator = anchor;
-    Push(anchor, ControllerActionManager::AnyControllerConnected() && pages.DrawRightPageHUD() && !pages.AnyPageSelected(), layout.StatusIndicatorSpacing);
+    Push(anchor,
+         ControllerActionManager::AnyControllerConnected() && pages.DrawRightPageHUD() && !pages.AnyPageSelected(),
+         layout.StatusIndicatorSpacing);
     gui.Right_Event = anchor;
     Push(anchor, touch && InvasionShown(), layout.EvemtSpacing);
     gui.Right_BossBar = anchor;
@@ -231,13 +238,15 @@ void BottomCentreHUDAnchorUpdator::Update() {
 
     Rectangle anchor = PointOf(layout.StartAnchor);
     gui.BottomCentre_Root = anchor;
-    const bool banner = ControllerActionManager::AnyControllerConnected() && gui.GUIControlsBanner->ShowBanner && !ChatShown();
+    const bool banner =
+        ControllerActionManager::AnyControllerConnected() && gui.GUIControlsBanner->ShowBanner && !ChatShown();
     Push(anchor, banner, layout.ControlsBannerSpacing);
     Push(anchor, banner && gui.GUIControlsBanner->DisplayingSecondLine, layout.ControlsBannerSpacingExtraLineSpacing);
     gui.BottomCentre_ChatUI = anchor;
     Push(anchor, !touch && ChatShown(), layout.ChatSpacing);
     gui.BottomCentre_BossBar = anchor;
-    Push(anchor, Main::BigBossProgressBar().IsTracking() && !gui.GUIPageIcons->DisplayTouchOptions(), layout.BossBarSpacing);
+    Push(anchor, Main::BigBossProgressBar().IsTracking() && !gui.GUIPageIcons->DisplayTouchOptions(),
+         layout.BossBarSpacing);
     gui.BottomCentre_EventBar = anchor;
     Push(anchor, !touch && InvasionShown(), layout.EventSpacing);
     gui.BottomCentre_ProgressIndicator = anchor;

@@ -74,7 +74,9 @@ bool IsGroupSame(const GUIPageIconGrouping& group, const GUIPageIconGrouping& ot
     if (allowFixups) {
         otherSettings.Remove(SettingCategory::Chat);
     }
-    return group.AnchorControl == other.AnchorControl && group.Anchor == other.Anchor && (group.Location == other.Location || movedDown) && group.AllowedCategories == other.AllowedCategories && group.SettingEntries == otherSettings;
+    return group.AnchorControl == other.AnchorControl && group.Anchor == other.Anchor &&
+           (group.Location == other.Location || movedDown) && group.AllowedCategories == other.AllowedCategories &&
+           group.SettingEntries == otherSettings;
 }
 
 bool IsGroupListSame(const Groupings& groups, const Groupings& others, int firstRow, bool allowFixups) {
@@ -118,7 +120,8 @@ void InterfaceProfile_Layout::Copy(const InterfaceProfile_Layout& other, bool co
     GroupsCollapsed = copySerialiseSettings ? other.GroupsCollapsed : CollapsedFlags();
 
     const auto isOther = [&other](const auto& profile) { return profile.get() == &other; };
-    if (kMobile && IsTouchSlot() && RightGroupIsInSecondRow(*this) && std::ranges::any_of(InterfaceStyles_Layout::Instance->Profiles, isOther)) {
+    if (kMobile && IsTouchSlot() && RightGroupIsInSecondRow(*this) &&
+        std::ranges::any_of(InterfaceStyles_Layout::Instance->Profiles, isOther)) {
         RightGroupings[0]->Location.Y += TouchInventoryGrowth();
     }
 }
@@ -130,7 +133,9 @@ void InterfaceProfile_Layout::Clean(bool touchProfile) {
 }
 
 bool InterfaceProfile_Layout::IsSame(const InterfaceProfile_Layout& other, bool allowFixups) const {
-    return VerticalResolution == other.VerticalResolution && IsGroupListSame(LeftGroupings, other.LeftGroupings, 0, allowFixups) && IsGroupListSame(RightGroupings, other.RightGroupings, RightGroupIsInSecondRow(*this) ? 1 : 0, allowFixups);
+    return VerticalResolution == other.VerticalResolution &&
+           IsGroupListSame(LeftGroupings, other.LeftGroupings, 0, allowFixups) &&
+           IsGroupListSame(RightGroupings, other.RightGroupings, RightGroupIsInSecondRow(*this) ? 1 : 0, allowFixups);
 }
 
 void InterfaceProfile_Layout::SetCollapsed(PageCategory category, bool collapsed) {
@@ -142,7 +147,8 @@ bool InterfaceProfile_Layout::IsCollapsed(PageCategory category) {
     using Mode = GUIPageIcons::PageCollapseMode;
     const GUIInstance& gui = *GUIInstance::Active;
     const Mode mode = gui.GUIPageIcons->PageMode;
-    if (gui.GUIInterfaceEdit->Enabled || (mode != Mode::CollapsedFullClosed && mode != Mode::CollapsedFull) || (category == PageCategory::Equipment && forceEquipmentExpanded)) {
+    if (gui.GUIInterfaceEdit->Enabled || (mode != Mode::CollapsedFullClosed && mode != Mode::CollapsedFull) ||
+        (category == PageCategory::Equipment && forceEquipmentExpanded)) {
         return false;
     }
     GroupsCollapsed.TryAdd(category, category != PageCategory::Equipment);

@@ -66,7 +66,8 @@ void DrawPreview(const InterfaceProfile_Layout& profile, GUIInstance& gui) {
     for (const auto& [setting, button] : kSettingButtons) {
         if (profile.LoadSettingRegion(setting)) {
             float scale = 0;
-            GUITransactionButton::Draw(Settings_Layout::Instance().*button, nullptr, Lang::menu[kSettingsCaption].Value(), false, scale);
+            GUITransactionButton::Draw(Settings_Layout::Instance().*button, nullptr,
+                                       Lang::menu[kSettingsCaption].Value(), false, scale);
         }
     }
     gui.GUIHearts->Draw();
@@ -84,12 +85,14 @@ void InterfaceProfile_Layout::Draw() {
     GUIInstance& gui = *GUIInstance::Active;
     const bool holding = !Main::mouseItem().IsAir();
     const bool holdingEquipment = holding && gui.GUIEquipment->CanBeStored(Main::mouseItem());
-    const bool focusOnEquipment = gui.GUIControllerNavigationController->CurrentNavigationItem == gui.GUIControllerPageRedirect->Equipment();
+    const bool focusOnEquipment =
+        gui.GUIControllerNavigationController->CurrentNavigationItem == gui.GUIControllerPageRedirect->Equipment();
     forceEquipmentExpanded = holdingEquipment || (forceEquipmentExpanded && focusOnEquipment);
 
     ForEachGrouping([](GUIPageIconGrouping& group) { group.Draw(); });
     gui.GUIPageOptions->RefreshLangStrings();
-    if (!Main::mouseItem().IsAir() && !gui.GUIMouseItem->BeingDragged() && ControllerActionManager::AnyControllerConnected()) {
+    if (!Main::mouseItem().IsAir() && !gui.GUIMouseItem->BeingDragged() &&
+        ControllerActionManager::AnyControllerConnected()) {
         gui.GUIPageOptions->DrawRightThrow();
         gui.GUIPageOptions->DrawRightTrash();
         gui.GUIPageOptions->DrawRightDeposit();

@@ -27,16 +27,19 @@ struct PageCycle {
             if (group->_options.empty()) {
                 continue;
             }
-            if (focusedPage == PageCategory::None ? group->MenuController() == focus : group->SelectedCategory() == focusedPage) {
+            if (focusedPage == PageCategory::None ? group->MenuController() == focus
+                                                  : group->SelectedCategory() == focusedPage) {
                 focused = groups.Count();
             }
             groups.Add(group.get());
         }
     }
 
-    void Offer(ActionSource source, ControllerActionButton* action, const char* activateKey, const char* cycleKey) const {
+    void Offer(ActionSource source, ControllerActionButton* action, const char* activateKey,
+               const char* cycleKey) const {
         if (!groups.empty()) {
-            GUIInstance::Active->GUIControlsBanner->AddAction(source, action, Language::GetTextValue(focused < 0 ? activateKey : cycleKey));
+            GUIInstance::Active->GUIControlsBanner->AddAction(
+                source, action, Language::GetTextValue(focused < 0 ? activateKey : cycleKey));
         }
     }
 
@@ -65,7 +68,8 @@ int IndexIn(const Groupings& side, const GUIPageIconGrouping* group) {
     return side.FindIndex([group](const auto& candidate) { return candidate.get() == group; });
 }
 
-GUIControllerItem* EnterVertically(const InterfaceProfile_Layout& profile, const GUIPageIconGrouping* source, int step, int column) {
+GUIControllerItem* EnterVertically(const InterfaceProfile_Layout& profile, const GUIPageIconGrouping* source, int step,
+                                   int column) {
     for (const Groupings* side : {&profile.LeftGroupings, &profile.RightGroupings}) {
         const int start = IndexIn(*side, source);
         for (int i = start + step; start >= 0 && side->IndexInRange(i); i += step) {
@@ -110,8 +114,10 @@ void InterfaceProfile_Layout::LeftRightPageController() {
     const PageCycle right(RightGroupings, focusedPage);
     const GUIControllerMappings& mappings = *gui.GUIControllerMappings;
 
-    left.Offer(ActionSource::InterfaceLeft, mappings.LeftPageCycle, "Mobile.ControlsLeftPageActivate", "Mobile.ControlsLeftPageCycle");
-    right.Offer(ActionSource::InterfaceRight, mappings.RightPageCycle, "Mobile.ControlsRightPageActivate", "Mobile.ControlsRightPageCycle");
+    left.Offer(ActionSource::InterfaceLeft, mappings.LeftPageCycle, "Mobile.ControlsLeftPageActivate",
+               "Mobile.ControlsLeftPageCycle");
+    right.Offer(ActionSource::InterfaceRight, mappings.RightPageCycle, "Mobile.ControlsRightPageActivate",
+                "Mobile.ControlsRightPageCycle");
     if (right.IsRequested(mappings.RightPageCycle)) {
         right.Advance();
     } else if (left.IsRequested(mappings.LeftPageCycle)) {

@@ -20,7 +20,9 @@ using enum PageCategory;
 
 constexpr PageCategory kAlwaysOffered[] = {Inventory, Housing, PVP, Equipment, Crafting};
 /// In the order in which they are opened again.
-constexpr PageCategory kCarriedOver[] = {Chat, PVP, Equipment, Research, Crafting, Duplicate, Inventory, Housing, CraftingGuide, PageCategory::Chest, Shop, Reforge, DisplayDoll, HatRack};
+constexpr PageCategory kCarriedOver[] = {Chat,      PVP,       Equipment,   Research,      Crafting,
+                                         Duplicate, Inventory, Housing,     CraftingGuide, PageCategory::Chest,
+                                         Shop,      Reforge,   DisplayDoll, HatRack};
 
 bool JourneyMode() {
     return Main::GameMode() == GameModeID::Creative;
@@ -44,7 +46,8 @@ GUIPageIconGrouping* FindGrouping(const InterfaceProfile_Layout& profile, Predic
 
 /// Drops the entry that will be missed least.
 void MakeRoom(GUIPageIconGrouping& group) {
-    for (const auto setting : {SettingCategory::Map, SettingCategory::Bestiary, SettingCategory::Chat, SettingCategory::Emotes, SettingCategory::JM}) {
+    for (const auto setting : {SettingCategory::Map, SettingCategory::Bestiary, SettingCategory::Chat,
+                               SettingCategory::Emotes, SettingCategory::JM}) {
         if (group._settings.Remove(setting)) {
             return;
         }
@@ -101,7 +104,14 @@ void InterfaceProfile_Layout::RefreshAllItems() {
     }
     const PageCategory display = DisplayInUse();
     const std::pair<PageCategory, bool> others[] = {
-        {Duplicate, JourneyMode()}, {Research, JourneyMode()}, {CraftingGuide, Main::InGuideCraftMenu()}, {Reforge, Main::InReforgeMenu()}, {display, display != None}, {PageCategory::Chest, Main::LocalPlayer().chest != -1}, {Shop, Main::npcShop() != 0}, {Chat, true},
+        {Duplicate, JourneyMode()},
+        {Research, JourneyMode()},
+        {CraftingGuide, Main::InGuideCraftMenu()},
+        {Reforge, Main::InReforgeMenu()},
+        {display, display != None},
+        {PageCategory::Chest, Main::LocalPlayer().chest != -1},
+        {Shop, Main::npcShop() != 0},
+        {Chat, true},
     };
     for (const auto& [category, available] : others) {
         if (available) {
@@ -126,7 +136,9 @@ void InterfaceProfile_Layout::AddAvailable(PageCategory category) {
     if (GUIPageIconGrouping* group = GetCategoryGrouping(category)) {
         group->_options.Add(category);
     } else if (PlaceOf(category) == PageCategory::Chest) {
-        GUIPageIconGrouping& host = LeftGroupings.Count() >= 2 ? *LeftGroupings[1] : !RightGroupings.empty() ? *RightGroupings[0] : *LeftGroupings[0];
+        GUIPageIconGrouping& host = LeftGroupings.Count() >= 2 ? *LeftGroupings[1]
+                                    : !RightGroupings.empty()  ? *RightGroupings[0]
+                                                               : *LeftGroupings[0];
         host._options.Add(category);
         if (host._options.Count() + host._settings.Count() > kPageRows) {
             MakeRoom(host);
@@ -138,7 +150,8 @@ void InterfaceProfile_Layout::AddAvailable(PageCategory category) {
 }
 
 GUIPageIconGrouping* InterfaceProfile_Layout::GetCategoryGrouping(PageCategory category, bool includeOptions) const {
-    GUIPageIconGrouping* allowing = FindGrouping(*this, [category](const auto& group) { return group.AllowedCategories.Contains(PlaceOf(category)); });
+    GUIPageIconGrouping* allowing = FindGrouping(
+        *this, [category](const auto& group) { return group.AllowedCategories.Contains(PlaceOf(category)); });
     if (allowing != nullptr || !includeOptions) {
         return allowing;
     }
@@ -212,7 +225,8 @@ void InterfaceStyles_Layout::SetActiveLayout(InterfaceProfile_Layout* active) {
 
     if (previous != nullptr) {
         List<PageCategory> refreshCategories;
-        std::ranges::copy_if(kCarriedOver, std::back_inserter(refreshCategories), [previous](PageCategory category) { return previous->IsPageSelected(category); });
+        std::ranges::copy_if(kCarriedOver, std::back_inserter(refreshCategories),
+                             [previous](PageCategory category) { return previous->IsPageSelected(category); });
         previous->Close(false);
         active->RefreshAllItems();
         for (const PageCategory category : refreshCategories) {

@@ -88,7 +88,11 @@ Json ToJson(const InterfaceProfile_Layout& profile) {
     for (const auto& [category, flag] : profile.GroupsCollapsed) {
         collapsed[NameOf(category)] = flag;
     }
-    return {{"", AsAscii(profile.ProfileName)}, {"Resolution", profile.VerticalResolution}, {"Collapsed", collapsed}, {"Left", ToJson(profile.LeftGroupings)}, {"Right", ToJson(profile.RightGroupings)}};
+    return {{"", AsAscii(profile.ProfileName)},
+            {"Resolution", profile.VerticalResolution},
+            {"Collapsed", collapsed},
+            {"Left", ToJson(profile.LeftGroupings)},
+            {"Right", ToJson(profile.RightGroupings)}};
 }
 
 Groupings ReadGroups(const Json& profile, const char* side) {
@@ -177,7 +181,8 @@ void InterfaceStyles_Layout::RefreshProfileNames() {
 }
 
 InterfaceProfile_Layout* InterfaceStyles_Layout::GetDefaultProfile(std::string_view profileName) const {
-    const int index = Profiles.FindIndex([profileName](const auto& profile) { return profile->ProfileName == profileName; });
+    const int index =
+        Profiles.FindIndex([profileName](const auto& profile) { return profile->ProfileName == profileName; });
     return index >= 0 ? Profiles[index].get() : nullptr;
 }
 

@@ -97,7 +97,9 @@ public:
 
     static constexpr int VariantCount = 3;
     static int VariantOf(std::string_view recordName) {
-        const auto has = [recordName](std::string_view word) { return recordName.find(word) != std::string_view::npos; };
+        const auto has = [recordName](std::string_view word) {
+            return recordName.find(word) != std::string_view::npos;
+        };
         if (!has("4Page") && !has("Console")) {
             return kNormal;
         }

@@ -38,7 +38,8 @@ int LayoutFieldId(std::string_view name) {
 void LayoutShapes::Builder::AddFields(std::string_view names, std::initializer_list<LayoutValue> members) {
     for (const LayoutValue& member : members) {
         const std::string_view name = TakeName(names);
-        const std::ptrdiff_t offset = static_cast<const std::byte*>(member.address) - static_cast<const std::byte*>(record);
+        const std::ptrdiff_t offset =
+            static_cast<const std::byte*>(member.address) - static_cast<const std::byte*>(record);
         shape.fields.Add({name, LayoutFieldId(name), offset, member.shape});
     }
 }

@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIAccessoryInfoToggles {
 public:
-void CloseExpandedFilter();
+    void CloseExpandedFilter();
 };
 
 } // namespace sod

@@ -10,15 +10,17 @@ struct TransactionButton_Layout;
 
 class GUIControlsBanner {
 public:
-using ActionSource = sod::ActionSource;
+    using ActionSource = sod::ActionSource;
 
-static LinkedControlType FromButton(Controller::Buttons button);
-static GUIControllerInputButton::AxisControl FromAxis(Controller::Axis axis, float threshold);
+    static LinkedControlType FromButton(Controller::Buttons button);
+    static GUIControllerInputButton::AxisControl FromAxis(Controller::Axis axis, float threshold);
 
-void AddAction(ActionSource source, ControllerActionButton* action, const std::string& label, Texture2D* itemTexture = nullptr, const TransactionButton_Layout* style = nullptr, bool disabled = false);
+    void AddAction(ActionSource source, ControllerActionButton* action, const std::string& label,
+                   Texture2D* itemTexture = nullptr, const TransactionButton_Layout* style = nullptr,
+                   bool disabled = false);
 
-bool ShowBanner = true;
-bool DisplayingSecondLine = false;
+    bool ShowBanner = true;
+    bool DisplayingSecondLine = false;
 };
 
 } // namespace sod

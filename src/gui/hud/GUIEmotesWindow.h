@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIEmotesWindow {
 public:
-void SetDisplayingEmotes(bool displaying);
+    void SetDisplayingEmotes(bool displaying);
 };
 
 } // namespace sod

@@ -4,12 +4,12 @@ namespace sod {
 
 class GUIHearts {
 public:
-enum class ResourceSet { Default, New, HorizontalBars };
+    enum class ResourceSet { Default, New, HorizontalBars };
 
-Rectangle GetHeartsRegion();
-void Draw();
+    Rectangle GetHeartsRegion();
+    void Draw();
 
-ResourceSet ActiveSet = ResourceSet::New;
+    ResourceSet ActiveSet = ResourceSet::New;
 };
 
 } // namespace sod

@@ -4,8 +4,8 @@ namespace sod {
 
 class GUIMana {
 public:
-Rectangle GetManaRegion();
-void Draw();
+    Rectangle GetManaRegion();
+    void Draw();
 };
 
 } // namespace sod

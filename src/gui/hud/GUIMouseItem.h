@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIMouseItem {
 public:
-bool BeingDragged() const;
+    bool BeingDragged() const;
 };
 
 } // namespace sod

@@ -4,11 +4,11 @@ namespace sod {
 
 class GUIMultiplayerChat {
 public:
-enum class ChatMode { Hidden, DisplayNotification, Shown };
+    enum class ChatMode { Hidden, DisplayNotification, Shown };
 
-void DrawNotification();
+    void DrawNotification();
 
-ChatMode mode = ChatMode::Hidden;
+    ChatMode mode = ChatMode::Hidden;
 };
 
 } // namespace sod

@@ -4,10 +4,10 @@ namespace sod {
 
 class GUIReturnToTouch {
 public:
-bool Visible() const;
-void Draw();
+    bool Visible() const;
+    void Draw();
 
-bool displayPopup = false;
+    bool displayPopup = false;
 };
 
 } // namespace sod

@@ -4,10 +4,13 @@ namespace sod {
 
 class TutorialLevel {
 public:
-static TutorialLevel& Instance() { static TutorialLevel tutorial; return tutorial; }
+    static TutorialLevel& Instance() {
+        static TutorialLevel tutorial;
+        return tutorial;
+    }
 
-bool Enabled = false;
-std::string TutorialPopupText;
+    bool Enabled = false;
+    std::string TutorialPopupText;
 };
 
 } // namespace sod

@@ -8,14 +8,14 @@
 namespace sod {
 
 struct AchievementToast_Layout : SingleLayoutDefinition<AchievementToast_Layout> {
-Panel_Layout achievementBacking;
-String_Layout achievementTitle;
-StringButton_Layout achievementIcon;
-int ToastsSpacing = 10;
-int ToastsTime = 300;
-bool ReverseOrder = false;
+    Panel_Layout achievementBacking;
+    String_Layout achievementTitle;
+    StringButton_Layout achievementIcon;
+    int ToastsSpacing = 10;
+    int ToastsTime = 300;
+    bool ReverseOrder = false;
 
-LAYOUT_FIELDS(achievementBacking, achievementTitle, achievementIcon, ToastsSpacing, ToastsTime, ReverseOrder)
+    LAYOUT_FIELDS(achievementBacking, achievementTitle, achievementIcon, ToastsSpacing, ToastsTime, ReverseOrder)
 };
 
 } // namespace sod

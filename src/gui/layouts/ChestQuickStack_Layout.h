@@ -6,10 +6,10 @@
 namespace sod {
 
 struct ChestQuickStack_Layout : PageControllerLayoutDefinition<ChestQuickStack_Layout> {
-TransactionButton_Layout ChestQuickStack;
-TransactionButton_Layout ChestQuickStack_Horizontal;
+    TransactionButton_Layout ChestQuickStack;
+    TransactionButton_Layout ChestQuickStack_Horizontal;
 
-LAYOUT_FIELDS(ChestQuickStack, ChestQuickStack_Horizontal)
+    LAYOUT_FIELDS(ChestQuickStack, ChestQuickStack_Horizontal)
 };
 
 } // namespace sod

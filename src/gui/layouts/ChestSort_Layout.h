@@ -6,10 +6,10 @@
 namespace sod {
 
 struct ChestSort_Layout : PageControllerLayoutDefinition<ChestSort_Layout> {
-TransactionButton_Layout ChestSort;
-TransactionButton_Layout ChestSort_Horizontal;
+    TransactionButton_Layout ChestSort;
+    TransactionButton_Layout ChestSort_Horizontal;
 
-LAYOUT_FIELDS(ChestSort, ChestSort_Horizontal)
+    LAYOUT_FIELDS(ChestSort, ChestSort_Horizontal)
 };
 
 } // namespace sod

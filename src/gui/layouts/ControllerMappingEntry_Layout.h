@@ -7,29 +7,42 @@
 namespace sod {
 
 /// The tabs of the screens that rebind buttons and keys.
-enum class MappingCategory { GeneralSettings, Exploration, Fighting, Miscellaneous, UI, Chest, Equipment, Multiplayer, ShopCraft, Map };
-LAYOUT_ENUM(MappingCategory, GeneralSettings, Exploration, Fighting, Miscellaneous, UI, Chest, Equipment, Multiplayer, ShopCraft, Map)
+enum class MappingCategory {
+    GeneralSettings,
+    Exploration,
+    Fighting,
+    Miscellaneous,
+    UI,
+    Chest,
+    Equipment,
+    Multiplayer,
+    ShopCraft,
+    Map
+};
+LAYOUT_ENUM(MappingCategory, GeneralSettings, Exploration, Fighting, Miscellaneous, UI, Chest, Equipment, Multiplayer,
+            ShopCraft, Map)
 
 /// The tab that lists something, and its place there.
 struct MappingSetting {
-MappingCategory Category = MappingCategory::Exploration;
-int SortOrder = 0;
+    MappingCategory Category = MappingCategory::Exploration;
+    int SortOrder = 0;
 
-LAYOUT_FIELDS(Category, SortOrder)
+    LAYOUT_FIELDS(Category, SortOrder)
 };
 
 /// One row of a list of bindings.
 struct ControllerMappingEntry_Layout {
-TransactionButton_Layout PulldownButton;
-String_Layout PulldownTitle;
-Panel_Layout PulldownGreyout;
-TransactionButton_Layout Action;
-TransactionButton_Layout ActionMultiple;
-String_Layout Unbound;
-TransactionButton_Layout Cancel;
-float ElementSpacing = 0;
+    TransactionButton_Layout PulldownButton;
+    String_Layout PulldownTitle;
+    Panel_Layout PulldownGreyout;
+    TransactionButton_Layout Action;
+    TransactionButton_Layout ActionMultiple;
+    String_Layout Unbound;
+    TransactionButton_Layout Cancel;
+    float ElementSpacing = 0;
 
-LAYOUT_FIELDS(PulldownButton, PulldownTitle, PulldownGreyout, Action, ActionMultiple, Unbound, Cancel, ElementSpacing)
+    LAYOUT_FIELDS(PulldownButton, PulldownTitle, PulldownGreyout, Action, ActionMultiple, Unbound, Cancel,
+                  ElementSpacing)
 };
 
 } // namespace sod

@@ -7,10 +7,10 @@
 namespace sod {
 
 struct Credits_Layout : SingleLayoutDefinition<Credits_Layout> {
-StringButton_Layout Credits;
-TransactionButton_Layout Back;
+    StringButton_Layout Credits;
+    TransactionButton_Layout Back;
 
-LAYOUT_FIELDS(Credits, Back)
+    LAYOUT_FIELDS(Credits, Back)
 };
 
 } // namespace sod

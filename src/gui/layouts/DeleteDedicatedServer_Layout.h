@@ -8,14 +8,14 @@
 namespace sod {
 
 struct DeleteDedicatedServer_Layout : SingleLayoutDefinition<DeleteDedicatedServer_Layout> {
-StringButton_Layout Title;
-Panel_Layout Backing;
-Panel_Layout MenuDivider;
-StringButton_Layout DeletePrompt;
-TransactionButton_Layout Yes;
-TransactionButton_Layout No;
+    StringButton_Layout Title;
+    Panel_Layout Backing;
+    Panel_Layout MenuDivider;
+    StringButton_Layout DeletePrompt;
+    TransactionButton_Layout Yes;
+    TransactionButton_Layout No;
 
-LAYOUT_FIELDS(Title, Backing, MenuDivider, DeletePrompt, Yes, No)
+    LAYOUT_FIELDS(Title, Backing, MenuDivider, DeletePrompt, Yes, No)
 };
 
 } // namespace sod

@@ -7,10 +7,10 @@
 namespace sod {
 
 struct ErrorScreen_Layout : SingleLayoutDefinition<ErrorScreen_Layout> {
-StringButton_Layout Status;
-TransactionButton_Layout Back;
+    StringButton_Layout Status;
+    TransactionButton_Layout Back;
 
-LAYOUT_FIELDS(Status, Back)
+    LAYOUT_FIELDS(Status, Back)
 };
 
 } // namespace sod

@@ -7,12 +7,12 @@
 namespace sod {
 
 struct FileSyncInProgress_Layout : SingleLayoutDefinition<FileSyncInProgress_Layout> {
-Panel_Layout Greyout;
-Panel_Layout Backing;
-StringButton_Layout Status;
-Button_Layout SearchingIcon;
+    Panel_Layout Greyout;
+    Panel_Layout Backing;
+    StringButton_Layout Status;
+    Button_Layout SearchingIcon;
 
-LAYOUT_FIELDS(Greyout, Backing, Status, SearchingIcon)
+    LAYOUT_FIELDS(Greyout, Backing, Status, SearchingIcon)
 };
 
 } // namespace sod

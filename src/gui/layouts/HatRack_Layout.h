@@ -8,14 +8,14 @@
 namespace sod {
 
 struct HatRack_Layout : PageControllerLayoutDefinition<HatRack_Layout> {
-String_Layout Title;
-float HatScale = 0.75f;
-float HatHighlightScale = 0.85f;
-ItemGrid_Layout HatDye;
-ItemGrid_Layout Hat;
-TransactionButton_Layout RemoveButton;
+    String_Layout Title;
+    float HatScale = 0.75f;
+    float HatHighlightScale = 0.85f;
+    ItemGrid_Layout HatDye;
+    ItemGrid_Layout Hat;
+    TransactionButton_Layout RemoveButton;
 
-LAYOUT_FIELDS(Title, HatScale, HatHighlightScale, HatDye, Hat, RemoveButton)
+    LAYOUT_FIELDS(Title, HatScale, HatHighlightScale, HatDye, Hat, RemoveButton)
 };
 
 } // namespace sod

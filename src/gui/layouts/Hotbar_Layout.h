@@ -6,9 +6,9 @@
 namespace sod {
 
 struct Hotbar_Layout : SingleLayoutDefinition<Hotbar_Layout> {
-ItemGrid_Layout HotbarGrid;
+    ItemGrid_Layout HotbarGrid;
 
-LAYOUT_FIELDS(HotbarGrid)
+    LAYOUT_FIELDS(HotbarGrid)
 };
 
 } // namespace sod

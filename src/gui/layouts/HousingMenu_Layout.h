@@ -9,27 +9,27 @@
 namespace sod {
 
 struct EmptyHousingSlot {
-Color BackingColor;
-Color ItemColor;
-Texture_Layout HeadTexture;
+    Color BackingColor;
+    Color ItemColor;
+    Texture_Layout HeadTexture;
 
-LAYOUT_FIELDS(BackingColor, ItemColor, HeadTexture)
+    LAYOUT_FIELDS(BackingColor, ItemColor, HeadTexture)
 };
 
 struct HousingMenu_Layout : PageControllerLayoutDefinition<HousingMenu_Layout> {
-/// The grid that pages show in their group, for this side and whether the page is collapsed.
-DraggableItemGrid_Layout& DisplayNPCGrid() const;
+    /// The grid that pages show in their group, for this side and whether the page is collapsed.
+    DraggableItemGrid_Layout& DisplayNPCGrid() const;
 
-String_Layout Title;
-float NPCScale = 0.75f;
-float NPCHighlightScale = 0.85f;
-DraggableItemGrid_Layout NPCGrid;
-DraggableItemGrid_Layout NPCGridCollapsed;
-TransactionButton_Layout HousingQuery;
-TransactionButton_Layout HousingClose;
-EmptyHousingSlot EmptySlot;
+    String_Layout Title;
+    float NPCScale = 0.75f;
+    float NPCHighlightScale = 0.85f;
+    DraggableItemGrid_Layout NPCGrid;
+    DraggableItemGrid_Layout NPCGridCollapsed;
+    TransactionButton_Layout HousingQuery;
+    TransactionButton_Layout HousingClose;
+    EmptyHousingSlot EmptySlot;
 
-LAYOUT_FIELDS(Title, NPCScale, NPCHighlightScale, NPCGrid, NPCGridCollapsed, HousingQuery, HousingClose, EmptySlot)
+    LAYOUT_FIELDS(Title, NPCScale, NPCHighlightScale, NPCGrid, NPCGridCollapsed, HousingQuery, HousingClose, EmptySlot)
 };
 
 } // namespace sod

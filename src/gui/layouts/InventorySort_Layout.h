@@ -6,10 +6,10 @@
 namespace sod {
 
 struct InventorySort_Layout : PageControllerLayoutDefinition<InventorySort_Layout> {
-TransactionButton_Layout InventorySort;
-TransactionButton_Layout InventorySort_Horizontal;
+    TransactionButton_Layout InventorySort;
+    TransactionButton_Layout InventorySort_Horizontal;
 
-LAYOUT_FIELDS(InventorySort, InventorySort_Horizontal)
+    LAYOUT_FIELDS(InventorySort, InventorySort_Horizontal)
 };
 
 } // namespace sod

@@ -11,20 +11,21 @@
 namespace sod {
 
 struct KeyboardMappings_Layout : SingleLayoutDefinition<KeyboardMappings_Layout> {
-StringButton_Layout Title;
-Panel_Layout Backing;
-Panel_Layout MenuDivider;
-Panel_Layout MenuDivider2;
-DraggableItemGrid_Layout OptionGrid;
-KeyboardMappingsCategories_Layout Categories;
-TransactionButton_Layout Close;
-TransactionButton_Layout ResetSettings;
-TransactionButton_Layout Clear;
-TransactionButton_Layout EditMapping;
-TransactionButton_Layout Defaults;
-ControllerMappingEntry_Layout PulldownTemplate;
+    StringButton_Layout Title;
+    Panel_Layout Backing;
+    Panel_Layout MenuDivider;
+    Panel_Layout MenuDivider2;
+    DraggableItemGrid_Layout OptionGrid;
+    KeyboardMappingsCategories_Layout Categories;
+    TransactionButton_Layout Close;
+    TransactionButton_Layout ResetSettings;
+    TransactionButton_Layout Clear;
+    TransactionButton_Layout EditMapping;
+    TransactionButton_Layout Defaults;
+    ControllerMappingEntry_Layout PulldownTemplate;
 
-LAYOUT_FIELDS(Title, Backing, MenuDivider, MenuDivider2, OptionGrid, Categories, Close, ResetSettings, Clear, EditMapping, Defaults, PulldownTemplate)
+    LAYOUT_FIELDS(Title, Backing, MenuDivider, MenuDivider2, OptionGrid, Categories, Close, ResetSettings, Clear,
+                  EditMapping, Defaults, PulldownTemplate)
 };
 
 } // namespace sod

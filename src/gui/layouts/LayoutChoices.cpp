@@ -62,9 +62,13 @@ float MinimapScaleFor(const Panel_Layout& frame, int worldWidth) {
 
 } // namespace
 
-int PlayerSelectMenu_Layout::PlatformMaxPlayers() const { return SaveLimit(MaxPlayers, MaxPlayers_Stadia); }
+int PlayerSelectMenu_Layout::PlatformMaxPlayers() const {
+    return SaveLimit(MaxPlayers, MaxPlayers_Stadia);
+}
 
-int WorldSelectMenu_Layout::PlatformMaxWorlds() const { return SaveLimit(MaxWorlds, MaxWorlds_Stadia); }
+int WorldSelectMenu_Layout::PlatformMaxWorlds() const {
+    return SaveLimit(MaxWorlds, MaxWorlds_Stadia);
+}
 
 DraggableItemGrid_Layout& PageIconsExtended_Layout::GetDisplayGrid(bool rightGrid, bool collapsedGrid) {
     const bool horizontal = Gui().GUIPageIcons->UseHorizontalPages();
@@ -80,27 +84,49 @@ DraggableItemGrid_Layout& PageIconsExtended_Layout::GetDisplayGrid(bool rightGri
     return horizontal ? Left_ConsoleGrid : Left_TouchGrid;
 }
 
-DraggableItemGrid_Layout& Crafting_Layout::CraftGrid() const { return GroupGrid(RightPageController(), Gui().GUICrafting->Collapsed()); }
+DraggableItemGrid_Layout& Crafting_Layout::CraftGrid() const {
+    return GroupGrid(RightPageController(), Gui().GUICrafting->Collapsed());
+}
 
-DraggableItemGrid_Layout& Crafting_Layout::DuplicateGrid() const { return GroupGrid(RightPageController(), Gui().GUIItemDuplication->Collapsed()); }
+DraggableItemGrid_Layout& Crafting_Layout::DuplicateGrid() const {
+    return GroupGrid(RightPageController(), Gui().GUIItemDuplication->Collapsed());
+}
 
-DraggableItemGrid_Layout& CraftGuide_Layout::DisplayGrid() const { return GroupGrid(RightPageController(), Gui().GUICraftGuide->Collapsed()); }
+DraggableItemGrid_Layout& CraftGuide_Layout::DisplayGrid() const {
+    return GroupGrid(RightPageController(), Gui().GUICraftGuide->Collapsed());
+}
 
-DraggableItemGrid_Layout& HousingMenu_Layout::DisplayNPCGrid() const { return GroupGrid(RightPageController(), Gui().GUIHousingMenu->collapsed()); }
+DraggableItemGrid_Layout& HousingMenu_Layout::DisplayNPCGrid() const {
+    return GroupGrid(RightPageController(), Gui().GUIHousingMenu->collapsed());
+}
 
-DraggableItemGrid_Layout& Reforge_Layout::DisplayItemGrid() const { return GroupGrid(RightPageController(), Gui().GUIReforge->Collapsed()); }
+DraggableItemGrid_Layout& Reforge_Layout::DisplayItemGrid() const {
+    return GroupGrid(RightPageController(), Gui().GUIReforge->Collapsed());
+}
 
-DraggableItemGrid_Layout& ResearchPage_Layout::DisplayItemGrid() const { return GroupGrid(RightPageController(), Gui().GUIResearchPage->Collapsed()); }
+DraggableItemGrid_Layout& ResearchPage_Layout::DisplayItemGrid() const {
+    return GroupGrid(RightPageController(), Gui().GUIResearchPage->Collapsed());
+}
 
-DraggableItemGrid_Layout& PVPIcons_Layout::Grid() const { return GroupGrid(RightPageController(), Gui().GUIPVPIcons->Collapsed()); }
+DraggableItemGrid_Layout& PVPIcons_Layout::Grid() const {
+    return GroupGrid(RightPageController(), Gui().GUIPVPIcons->Collapsed());
+}
 
-ItemGrid_Layout& PVPIcons_Layout::TeamGridLayout() { return TouchOptions() ? TeamGrid : TeamGrid_Horizontal; }
+ItemGrid_Layout& PVPIcons_Layout::TeamGridLayout() {
+    return TouchOptions() ? TeamGrid : TeamGrid_Horizontal;
+}
 
-TransactionButton_Layout& PVPIcons_Layout::PVPIcon() { return TouchOptions() ? PVP : PVP_Horizontal; }
+TransactionButton_Layout& PVPIcons_Layout::PVPIcon() {
+    return TouchOptions() ? PVP : PVP_Horizontal;
+}
 
-TransactionButton_Layout& PVPIcons_Layout::PlayerTeamIcon() { return TouchOptions() ? PlayerTeam : PlayerTeam_Horizontal; }
+TransactionButton_Layout& PVPIcons_Layout::PlayerTeamIcon() {
+    return TouchOptions() ? PlayerTeam : PlayerTeam_Horizontal;
+}
 
-ItemGrid_Layout& Chest_Layout::DisplayChestGrid() { return Gui().GUIPageIcons->UseHorizontalPages() ? HorizontalChestGrid : ChestGrid; }
+ItemGrid_Layout& Chest_Layout::DisplayChestGrid() {
+    return Gui().GUIPageIcons->UseHorizontalPages() ? HorizontalChestGrid : ChestGrid;
+}
 
 List<int> Shop_Layout::SlotsInOrder() {
     List<int> slots(kShopSlots);
@@ -108,51 +134,78 @@ List<int> Shop_Layout::SlotsInOrder() {
     return slots;
 }
 
-Button_Layout& Equipment_Layout::DisplaySetBonus() { return TouchOptions() ? SetBonus_Horizontal : SetBonus; }
+Button_Layout& Equipment_Layout::DisplaySetBonus() {
+    return TouchOptions() ? SetBonus_Horizontal : SetBonus;
+}
 
-String_Layout& Equipment_Layout::DisplaySetBonusText() { return TouchOptions() ? SetBonusText_Horizontal : SetBonusText; }
+String_Layout& Equipment_Layout::DisplaySetBonusText() {
+    return TouchOptions() ? SetBonusText_Horizontal : SetBonusText;
+}
 
 TransactionButton_Layout& Equipment_Layout::InfoToggleCollapsed() {
     if (TouchOptions()) {
         return InfoToggleButtonCollapsed_Horizontal;
     }
-    return ControllerActionManager::AnyControllerConnected() ? InfoToggleControllerButtonCollapsed : InfoToggleButtonCollapsed;
+    return ControllerActionManager::AnyControllerConnected() ? InfoToggleControllerButtonCollapsed
+                                                             : InfoToggleButtonCollapsed;
 }
 
 TransactionButton_Layout& Equipment_Layout::InfoToggleExpanded() {
     if (TouchOptions()) {
         return InfoToggleButtonExpanded_Horizontal;
     }
-    return ControllerActionManager::AnyControllerConnected() ? InfoToggleControllerButtonExpanded : InfoToggleButtonExpanded;
+    return ControllerActionManager::AnyControllerConnected() ? InfoToggleControllerButtonExpanded
+                                                             : InfoToggleButtonExpanded;
 }
 
-TransactionButton_Layout& Equipment_Layout::LoadoutToggle() { return TouchOptions() ? LoadoutToggleButton_Horizontal : LoadoutToggleButton; }
+TransactionButton_Layout& Equipment_Layout::LoadoutToggle() {
+    return TouchOptions() ? LoadoutToggleButton_Horizontal : LoadoutToggleButton;
+}
 
-ItemGrid_Layout& Equipment_Layout::DisplayInfoAccessories() { return TouchOptions() ? InfoAccessories_Horizontal : InfoAccessories; }
+ItemGrid_Layout& Equipment_Layout::DisplayInfoAccessories() {
+    return TouchOptions() ? InfoAccessories_Horizontal : InfoAccessories;
+}
 
-ItemGrid_Layout& Equipment_Layout::DisplayLoadouts() { return TouchOptions() ? Loadouts_Horizontal : Loadouts; }
+ItemGrid_Layout& Equipment_Layout::DisplayLoadouts() {
+    return TouchOptions() ? Loadouts_Horizontal : Loadouts;
+}
 
-bool& Map_Layout::UseLargeMinimap() { return GUIInstance::Active->UseLargeMinimap; }
+bool& Map_Layout::UseLargeMinimap() {
+    return GUIInstance::Active->UseLargeMinimap;
+}
 
-Panel_Layout& Map_Layout::DisplayMinimap() { return UseLargeMinimap() ? MinimapLarge : Minimap; }
+Panel_Layout& Map_Layout::DisplayMinimap() {
+    return UseLargeMinimap() ? MinimapLarge : Minimap;
+}
 
 Panel_Layout& Map_Layout::DisplayMinimapFrame() {
     Panel_Layout& frame = UseLargeMinimap() ? MinimapLargeFrame : MinimapFrame;
-    const std::string& chosen = UseLargeMinimap() ? Gui().GUIMap->BackingLargeTextureId : Gui().GUIMap->BackingMiniTextureId;
+    const std::string& chosen =
+        UseLargeMinimap() ? Gui().GUIMap->BackingLargeTextureId : Gui().GUIMap->BackingMiniTextureId;
     if (!chosen.empty()) {
         frame.Backing.TextureId = chosen;
     }
     return frame;
 }
 
-float Map_Layout::MinMinimapScale() const { return MinimapScaleFor(MinimapFrame, MaxMiniMapWorldWidth); }
+float Map_Layout::MinMinimapScale() const {
+    return MinimapScaleFor(MinimapFrame, MaxMiniMapWorldWidth);
+}
 
-float Map_Layout::MaxMinimapScale() const { return MinimapScaleFor(MinimapFrame, MinMiniMapWorldWidth); }
+float Map_Layout::MaxMinimapScale() const {
+    return MinimapScaleFor(MinimapFrame, MinMiniMapWorldWidth);
+}
 
-float Map_Layout::DefaultMinimapScale() const { return MinimapScaleFor(MinimapFrame, DefaultMiniMapWorldWidth); }
+float Map_Layout::DefaultMinimapScale() const {
+    return MinimapScaleFor(MinimapFrame, DefaultMiniMapWorldWidth);
+}
 
-QuickActionButton_Layout& Map_Layout::HUDMap() { return HorizontalBars() ? MapHorizontal : Map; }
+QuickActionButton_Layout& Map_Layout::HUDMap() {
+    return HorizontalBars() ? MapHorizontal : Map;
+}
 
-QuickActionButton_Layout& Map_Layout::HUDMiniMapToggle() { return HorizontalBars() ? MinimapToggleHorizontal : MinimapToggle; }
+QuickActionButton_Layout& Map_Layout::HUDMiniMapToggle() {
+    return HorizontalBars() ? MinimapToggleHorizontal : MinimapToggle;
+}
 
 } // namespace sod

@@ -7,11 +7,11 @@
 namespace sod {
 
 struct LowDiskSpacePopup_Layout : SingleLayoutDefinition<LowDiskSpacePopup_Layout> {
-StringButton_Layout Status;
-TransactionButton_Layout Cancel;
-TransactionButton_Layout Continue;
+    StringButton_Layout Status;
+    TransactionButton_Layout Cancel;
+    TransactionButton_Layout Continue;
 
-LAYOUT_FIELDS(Status, Cancel, Continue)
+    LAYOUT_FIELDS(Status, Cancel, Continue)
 };
 
 } // namespace sod

@@ -8,20 +8,21 @@
 namespace sod {
 
 struct MainMenu_Layout : SingleLayoutDefinition<MainMenu_Layout> {
-Panel_Layout Backing;
-TransactionButton_Layout Singleplayer;
-TransactionButton_Layout Multiplayer;
-TransactionButton_Layout Achievements;
-TransactionButton_Layout Settings;
-TransactionButton_Layout Tutorial;
-TransactionButton_Layout Credits;
-TransactionButton_Layout PlayerProfile;
-String_Layout VersionNumber;
-std::string VersionNumberText;
-String_Layout Copyright;
-std::string CopyrightText;
+    Panel_Layout Backing;
+    TransactionButton_Layout Singleplayer;
+    TransactionButton_Layout Multiplayer;
+    TransactionButton_Layout Achievements;
+    TransactionButton_Layout Settings;
+    TransactionButton_Layout Tutorial;
+    TransactionButton_Layout Credits;
+    TransactionButton_Layout PlayerProfile;
+    String_Layout VersionNumber;
+    std::string VersionNumberText;
+    String_Layout Copyright;
+    std::string CopyrightText;
 
-LAYOUT_FIELDS(Backing, Singleplayer, Multiplayer, Achievements, Settings, Tutorial, Credits, PlayerProfile, VersionNumber, VersionNumberText, Copyright, CopyrightText)
+    LAYOUT_FIELDS(Backing, Singleplayer, Multiplayer, Achievements, Settings, Tutorial, Credits, PlayerProfile,
+                  VersionNumber, VersionNumberText, Copyright, CopyrightText)
 };
 
 } // namespace sod

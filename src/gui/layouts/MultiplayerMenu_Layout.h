@@ -6,11 +6,11 @@
 namespace sod {
 
 struct MultiplayerMenu_Layout : SingleLayoutDefinition<MultiplayerMenu_Layout> {
-StringButton_Layout Join;
-StringButton_Layout HostAndPlay;
-StringButton_Layout Back;
+    StringButton_Layout Join;
+    StringButton_Layout HostAndPlay;
+    StringButton_Layout Back;
 
-LAYOUT_FIELDS(Join, HostAndPlay, Back)
+    LAYOUT_FIELDS(Join, HostAndPlay, Back)
 };
 
 } // namespace sod

@@ -7,12 +7,12 @@
 namespace sod {
 
 struct NetPlayStatusMenu_Layout : SingleLayoutDefinition<NetPlayStatusMenu_Layout> {
-StringButton_Layout Status;
-StringButton_Layout ServerStatus;
-Button_Layout SearchingIcon;
-TransactionButton_Layout Cancel;
+    StringButton_Layout Status;
+    StringButton_Layout ServerStatus;
+    Button_Layout SearchingIcon;
+    TransactionButton_Layout Cancel;
 
-LAYOUT_FIELDS(Status, ServerStatus, SearchingIcon, Cancel)
+    LAYOUT_FIELDS(Status, ServerStatus, SearchingIcon, Cancel)
 };
 
 } // namespace sod

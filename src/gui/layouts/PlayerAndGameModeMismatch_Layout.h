@@ -9,14 +9,14 @@
 namespace sod {
 
 struct PlayerAndGameModeMismatch_Layout : SingleLayoutDefinition<PlayerAndGameModeMismatch_Layout> {
-StringButton_Layout Title;
-Panel_Layout Backing;
-Panel_Layout MenuDivider;
-StringButton_Layout Status;
-TransactionButton_Layout Back;
-String_Layout GameTip;
+    StringButton_Layout Title;
+    Panel_Layout Backing;
+    Panel_Layout MenuDivider;
+    StringButton_Layout Status;
+    TransactionButton_Layout Back;
+    String_Layout GameTip;
 
-LAYOUT_FIELDS(Title, Backing, MenuDivider, Status, Back, GameTip)
+    LAYOUT_FIELDS(Title, Backing, MenuDivider, Status, Back, GameTip)
 };
 
 } // namespace sod

@@ -6,10 +6,10 @@
 namespace sod {
 
 struct PlayerName_Layout : SingleLayoutDefinition<PlayerName_Layout> {
-String_Layout Title;
-String_Layout InputCharacterName;
+    String_Layout Title;
+    String_Layout InputCharacterName;
 
-LAYOUT_FIELDS(Title, InputCharacterName)
+    LAYOUT_FIELDS(Title, InputCharacterName)
 };
 
 } // namespace sod

@@ -7,11 +7,11 @@
 namespace sod {
 
 struct PressToJoinNotification_Layout : SingleLayoutDefinition<PressToJoinNotification_Layout> {
-Panel_Layout Backing;
-String_Layout JoinText;
-float DisplayTime = 0;
+    Panel_Layout Backing;
+    String_Layout JoinText;
+    float DisplayTime = 0;
 
-LAYOUT_FIELDS(Backing, JoinText, DisplayTime)
+    LAYOUT_FIELDS(Backing, JoinText, DisplayTime)
 };
 
 } // namespace sod

@@ -8,14 +8,14 @@
 namespace sod {
 
 struct QuitConfirm_Layout : SingleLayoutDefinition<QuitConfirm_Layout> {
-StringButton_Layout Title;
-Panel_Layout Backing;
-Panel_Layout MenuDivider;
-StringButton_Layout Status;
-TransactionButton_Layout Quit;
-TransactionButton_Layout Back;
+    StringButton_Layout Title;
+    Panel_Layout Backing;
+    Panel_Layout MenuDivider;
+    StringButton_Layout Status;
+    TransactionButton_Layout Quit;
+    TransactionButton_Layout Back;
 
-LAYOUT_FIELDS(Title, Backing, MenuDivider, Status, Quit, Back)
+    LAYOUT_FIELDS(Title, Backing, MenuDivider, Status, Quit, Back)
 };
 
 } // namespace sod

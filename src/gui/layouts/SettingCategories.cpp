@@ -43,7 +43,8 @@ std::string OverlayEntryOf(GUISettingID id) {
     // The sliders of one cursor colour, told apart by their last letter, share an entry.
     const std::string_view name = NameOf(id);
     const std::string_view colour = name.substr(0, name.size() - 1);
-    return colour.ends_with("Cursor") || colour.ends_with("CursorBorder") ? std::string(colour) + "Value" : std::string(name);
+    return colour.ends_with("Cursor") || colour.ends_with("CursorBorder") ? std::string(colour) + "Value"
+                                                                          : std::string(name);
 }
 
 bool IsControllerSetting(std::string_view name) {
@@ -68,7 +69,8 @@ std::string_view KeyboardEntryOf(std::string_view id, int axisIndex) {
 } // namespace
 
 TransactionButton_Layout* SettingsOverlayPulldown_Layout::GetOption(int index) {
-    const std::array options{&Option1, &Option2, &Option3, &Option4, &Option5, &Option6, &Option7, &Option8, &Option9, &Option10, &Option11, &Option12};
+    const std::array options{&Option1, &Option2, &Option3, &Option4,  &Option5,  &Option6,
+                             &Option7, &Option8, &Option9, &Option10, &Option11, &Option12};
     return index >= 0 && index < std::ssize(options) ? options[index] : nullptr;
 }
 
@@ -77,7 +79,8 @@ void SettingsOverlayOptionCategories_Layout::GetCategorySetup(GUISettingID id, C
 }
 
 void ControllerMappingsCategories_Layout::GetCategorySetup(GUISettingID id, Category& category, int& sortOrder) {
-    Report(IsControllerSetting(NameOf(id)) ? FieldNamed<Setting>(MappingSettings, NameOf(id)) : nullptr, category, sortOrder);
+    Report(IsControllerSetting(NameOf(id)) ? FieldNamed<Setting>(MappingSettings, NameOf(id)) : nullptr, category,
+           sortOrder);
 }
 
 void ControllerMappingsCategories_Layout::GetCategorySetup(std::string_view id, Category& category, int& sortOrder) {
@@ -93,7 +96,8 @@ void ControllerMappingsCategories_Layout::GetCategorySetup(std::string_view id, 
     Report(entry, category, sortOrder);
 }
 
-void KeyboardMappingsCategories_Layout::GetCategorySetup(std::string_view id, int axisIndex, Category& category, int& sortOrder) {
+void KeyboardMappingsCategories_Layout::GetCategorySetup(std::string_view id, int axisIndex, Category& category,
+                                                         int& sortOrder) {
     const Setting* entry = FieldNamed<Setting>(MappingSettings, KeyboardEntryOf(id, axisIndex));
     if (entry == nullptr) {
         Log::Message("Missing entry{}", id);

@@ -7,10 +7,10 @@
 namespace sod {
 
 struct StatusMenu_Layout : SingleLayoutDefinition<StatusMenu_Layout> {
-StringButton_Layout Status;
-String_Layout GameTip;
+    StringButton_Layout Status;
+    String_Layout GameTip;
 
-LAYOUT_FIELDS(Status, GameTip)
+    LAYOUT_FIELDS(Status, GameTip)
 };
 
 } // namespace sod

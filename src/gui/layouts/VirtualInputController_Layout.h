@@ -6,9 +6,9 @@
 namespace sod {
 
 struct VirtualInputController_Layout : SingleLayoutDefinition<VirtualInputController_Layout> {
-FadeString_Layout NotifySmartCursor;
+    FadeString_Layout NotifySmartCursor;
 
-LAYOUT_FIELDS(NotifySmartCursor)
+    LAYOUT_FIELDS(NotifySmartCursor)
 };
 
 } // namespace sod

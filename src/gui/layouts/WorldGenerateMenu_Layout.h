@@ -8,16 +8,17 @@
 namespace sod {
 
 struct WorldGenerateMenu_Layout : SingleLayoutDefinition<WorldGenerateMenu_Layout> {
-String_Layout Status;
-ProgressBar_Layout Progress;
-ProgressBar_Layout StageProgress;
-Texture_Layout BackingCorrupt;
-Texture_Layout BackingCrimson;
-Color FillingColorCorrupt = Color::White;
-Color FillingColorCrimson = Color::White;
-String_Layout GameTip;
+    String_Layout Status;
+    ProgressBar_Layout Progress;
+    ProgressBar_Layout StageProgress;
+    Texture_Layout BackingCorrupt;
+    Texture_Layout BackingCrimson;
+    Color FillingColorCorrupt = Color::White;
+    Color FillingColorCrimson = Color::White;
+    String_Layout GameTip;
 
-LAYOUT_FIELDS(Status, Progress, StageProgress, BackingCorrupt, BackingCrimson, FillingColorCorrupt, FillingColorCrimson, GameTip)
+    LAYOUT_FIELDS(Status, Progress, StageProgress, BackingCorrupt, BackingCrimson, FillingColorCorrupt,
+                  FillingColorCrimson, GameTip)
 };
 
 } // namespace sod

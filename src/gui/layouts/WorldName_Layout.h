@@ -6,10 +6,10 @@
 namespace sod {
 
 struct WorldName_Layout : SingleLayoutDefinition<WorldName_Layout> {
-String_Layout Title;
-String_Layout InputWorldName;
+    String_Layout Title;
+    String_Layout InputWorldName;
 
-LAYOUT_FIELDS(Title, InputWorldName)
+    LAYOUT_FIELDS(Title, InputWorldName)
 };
 
 } // namespace sod

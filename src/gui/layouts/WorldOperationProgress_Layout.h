@@ -9,15 +9,15 @@
 namespace sod {
 
 struct WorldOperationProgress_Layout : SingleLayoutDefinition<WorldOperationProgress_Layout> {
-bool Enabled = true;
-bool FullHMStatus = false;
-Panel_Layout Backing;
-Button_Layout ProgressIcon;
-engine::Curve HMIconScale;
-engine::Curve HMIconAlpha;
-TransactionButton_Layout HMConversionIcon;
+    bool Enabled = true;
+    bool FullHMStatus = false;
+    Panel_Layout Backing;
+    Button_Layout ProgressIcon;
+    engine::Curve HMIconScale;
+    engine::Curve HMIconAlpha;
+    TransactionButton_Layout HMConversionIcon;
 
-LAYOUT_FIELDS(Enabled, FullHMStatus, Backing, ProgressIcon, HMIconScale, HMIconAlpha, HMConversionIcon)
+    LAYOUT_FIELDS(Enabled, FullHMStatus, Backing, ProgressIcon, HMIconScale, HMIconAlpha, HMConversionIcon)
 };
 
 } // namespace sod

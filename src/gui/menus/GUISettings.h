@@ -4,7 +4,7 @@ namespace sod {
 
 class GUISettings {
 public:
-bool Visible() const;
+    bool Visible() const;
 };
 
 } // namespace sod

@@ -27,9 +27,18 @@ void PlaceCursorNow() {
 
 } // namespace
 
-Navigator::GUIControllerDynamicGridNavigator(GUIPageContentController* controller, GetGrid grid, GetCollectionCount collectionCount, GetItemScale itemScale, GetScrollOffset getScrollOffset, SetScrollOffset setScrollOffset, GetCollectionCount menuItemCount, GetCollectionCount displayItemCount) : GUIControllerPageGridNavigator(controller, std::move(grid), std::move(itemScale), std::move(menuItemCount), std::move(displayItemCount)), _collectionCount(std::move(collectionCount)), _getScrollOffset(std::move(getScrollOffset)), _setScrollOffset(std::move(setScrollOffset)) {}
+Navigator::GUIControllerDynamicGridNavigator(GUIPageContentController* controller, GetGrid grid,
+                                             GetCollectionCount collectionCount, GetItemScale itemScale,
+                                             GetScrollOffset getScrollOffset, SetScrollOffset setScrollOffset,
+                                             GetCollectionCount menuItemCount, GetCollectionCount displayItemCount)
+    : GUIControllerPageGridNavigator(controller, std::move(grid), std::move(itemScale), std::move(menuItemCount),
+                                     std::move(displayItemCount)),
+      _collectionCount(std::move(collectionCount)), _getScrollOffset(std::move(getScrollOffset)),
+      _setScrollOffset(std::move(setScrollOffset)) {}
 
-int Navigator::MenuColumn() const { return InRows() ? LineCount() : MaxDisplayRow_Horizontal(); }
+int Navigator::MenuColumn() const {
+    return InRows() ? LineCount() : MaxDisplayRow_Horizontal();
+}
 
 void Navigator::Activate(int itemIndex) {
     scrollDisabledUntilChange = false;
@@ -86,7 +95,9 @@ GUIControllerItem* Navigator::NavigateHorizontal(Vector2 step) {
     return _controller;
 }
 
-bool Navigator::IsBelowLastColumnItem() const { return itemColumn == MaxRowColumn_Vertical() - 1 && itemRow > LastColumnOf(itemCount()); }
+bool Navigator::IsBelowLastColumnItem() const {
+    return itemColumn == MaxRowColumn_Vertical() - 1 && itemRow > LastColumnOf(itemCount());
+}
 
 GUIControllerItem* Navigator::StepAcrossColumns(float x) {
     const int lastColumn = MaxRowColumn_Vertical() - 1;
@@ -134,7 +145,9 @@ GUIControllerItem* Navigator::NavigateVertical(Vector2 step) {
     return _controller;
 }
 
-float Navigator::CellHeight() const { return GUIItemGrid::CellSize(TextureAssets::InventoryBack10.Value()).Y * itemScale(); }
+float Navigator::CellHeight() const {
+    return GUIItemGrid::CellSize(TextureAssets::InventoryBack10.Value()).Y * itemScale();
+}
 
 int Navigator::RowsScrolled() const {
     const float pastFirstRow = GridScrollOffset() - CellHeight();
@@ -156,7 +169,9 @@ void Navigator::UpdateScroll() {
     ScrollToRow(itemRow - 1 < top ? itemRow - 1 : Max(top, itemRow + 2 - MaxDisplayRow_Horizontal()));
 }
 
-void Navigator::RefreshScrollOffset() { ScrollToRow(RowsScrolled()); }
+void Navigator::RefreshScrollOffset() {
+    ScrollToRow(RowsScrolled());
+}
 
 void Navigator::DisableScrollUntilChange() {
     scrollDisabledUntilChange = true;
@@ -207,7 +222,9 @@ int Navigator::GetNavigationOutDirs() const {
     int directions = itemColumn == 0 ? Outward() : 0;
     directions |= inMenu || itemColumn == LineCount() - 1 || endOfOnlyRow ? Inward() : 0;
     directions |= itemRow == 0 || (inMenu && menuRow == 0) ? Directions::Up : 0;
-    directions |= itemRow == lastRow - (itemColumn > lastColumn ? 1 : 0) || (inMenu && menuRow == LastMenuRow()) ? Directions::Down : 0;
+    directions |= itemRow == lastRow - (itemColumn > lastColumn ? 1 : 0) || (inMenu && menuRow == LastMenuRow())
+                      ? Directions::Down
+                      : 0;
     return directions;
 }
 
@@ -234,6 +251,8 @@ void Navigator::PreviousItem() {
     }
 }
 
-bool Navigator::isSelectedItem(int itemIndex) const { return itemIndex / LineCount() == itemRow && itemIndex % LineCount() == itemColumn; }
+bool Navigator::isSelectedItem(int itemIndex) const {
+    return itemIndex / LineCount() == itemRow && itemIndex % LineCount() == itemColumn;
+}
 
 } // namespace sod

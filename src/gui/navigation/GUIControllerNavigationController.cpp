@@ -32,8 +32,13 @@ using OverloadState = GUIControllerMappings::InteractionOverloadState;
 constexpr float kDeadZone = 0.5f;
 
 /// By `LinkedControlType`.
-constexpr Array<Buttons, Navigation::UIActionCount> kUIActionButtons{Buttons::Action1, Buttons::Action2, Buttons::Action3, Buttons::Action4, Buttons::ShoulderLeft, Buttons::ShoulderRight, Buttons::LeftTrigger, Buttons::RightTrigger, Buttons::Switch, Buttons::Options, Buttons::StickClickLeft, Buttons::StickClickRight};
-constexpr Array<const char*, Navigation::UIActionCount> kUIActionIds{"UIAction1", "UIAction2", "UIAction3", "UIAction4", "UIAction5", "UIAction6", "UIAction7", "UIAction8", "UIAction9", "UIAction10", "UIAction11", "UIAction12"};
+constexpr Array<Buttons, Navigation::UIActionCount> kUIActionButtons{
+    Buttons::Action1,      Buttons::Action2,       Buttons::Action3,        Buttons::Action4,
+    Buttons::ShoulderLeft, Buttons::ShoulderRight, Buttons::LeftTrigger,    Buttons::RightTrigger,
+    Buttons::Switch,       Buttons::Options,       Buttons::StickClickLeft, Buttons::StickClickRight};
+constexpr Array<const char*, Navigation::UIActionCount> kUIActionIds{
+    "UIAction1", "UIAction2", "UIAction3", "UIAction4",  "UIAction5",  "UIAction6",
+    "UIAction7", "UIAction8", "UIAction9", "UIAction10", "UIAction11", "UIAction12"};
 
 struct NamedButton {
     ControllerActionButton* Navigation::* action;
@@ -61,7 +66,11 @@ constexpr NamedButton kNamedButtons[] = {
 
 ControllerActionButton* CreateButton(const char* id, Buttons button, std::optional<bool> shoulderHeld = std::nullopt) {
     ControllerActionButton* action = ControllerActionManager::Instance->CreateButtonMapping(id);
-    action->MapButton(button, shoulderHeld ? std::make_shared<ControllerActionButton::RequiredButtonState>(Buttons::ShoulderRight, *shoulderHeld) : nullptr, true);
+    action->MapButton(button,
+                      shoulderHeld ? std::make_shared<ControllerActionButton::RequiredButtonState>(
+                                         Buttons::ShoulderRight, *shoulderHeld)
+                                   : nullptr,
+                      true);
     return action;
 }
 
@@ -86,7 +95,9 @@ bool PagesHaveInput() {
 }
 
 bool WorldPageOpen() {
-    return Main::mapFullscreen() || Main::hairWindow() || Gui().GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown || Main::clothesWindow() || Gui().GUIPageIcons->AnyPageSelected() || !Main::npcChatText().empty() || Main::LocalPlayer().sign != -1;
+    return Main::mapFullscreen() || Main::hairWindow() ||
+           Gui().GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown || Main::clothesWindow() ||
+           Gui().GUIPageIcons->AnyPageSelected() || !Main::npcChatText().empty() || Main::LocalPlayer().sign != -1;
 }
 
 bool NoticeOpen() {
@@ -95,7 +106,9 @@ bool NoticeOpen() {
 }
 
 bool ToolOptionsOpen() {
-    return (WiresUI::Settings::DrawToolModeUI() && Gui().GUIWiresUI->DisplayOptions) || (GUIRubbleMaker::DrawRubbleModeUI() && Gui().GUIRubbleMaker->DisplayOptions && !Gui().GUIPageIcons->excludeFocus);
+    return (WiresUI::Settings::DrawToolModeUI() && Gui().GUIWiresUI->DisplayOptions) ||
+           (GUIRubbleMaker::DrawRubbleModeUI() && Gui().GUIRubbleMaker->DisplayOptions &&
+            !Gui().GUIPageIcons->excludeFocus);
 }
 
 OverloadState CurrentOverloadState() {
@@ -259,10 +272,16 @@ void Navigation::ClearUIPressed() {
     }
 }
 
-bool Navigation::NextPagePressed() const { return NextPage->GetButtonDown(Device()); }
+bool Navigation::NextPagePressed() const {
+    return NextPage->GetButtonDown(Device());
+}
 
-bool Navigation::PreviousPagePressed() const { return PreviousPage->GetButtonDown(Device()); }
+bool Navigation::PreviousPagePressed() const {
+    return PreviousPage->GetButtonDown(Device());
+}
 
-bool Navigation::SettingsPressed() const { return Settings->GetButtonUp(Device()); }
+bool Navigation::SettingsPressed() const {
+    return Settings->GetButtonUp(Device());
+}
 
 } // namespace sod

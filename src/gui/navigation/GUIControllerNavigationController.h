@@ -10,7 +10,8 @@ namespace sod {
 class ControllerActionButton;
 class ControllerActionVector;
 
-/// Moves a user's focus with the stick or the d-pad, and keeps an emulated cursor on it that the confirm button presses.
+/// Moves a user's focus with the stick or the d-pad, and keeps an emulated cursor on it that the confirm button
+/// presses.
 class GUIControllerNavigationController {
 public:
     static constexpr int UIActionCount = 12;

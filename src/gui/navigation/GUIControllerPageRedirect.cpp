@@ -77,35 +77,65 @@ bool IsAnyOf(const GUIControllerItem* item) {
 
 } // namespace
 
-GUIControllerAmmo* Redirect::Ammo() const { return InCurrentStyle(AmmoNormal, Ammo4Page); }
+GUIControllerAmmo* Redirect::Ammo() const {
+    return InCurrentStyle(AmmoNormal, Ammo4Page);
+}
 
-GUIControllerCoins* Redirect::Coins() const { return InCurrentStyle(CoinsNormal, Coins4Page); }
+GUIControllerCoins* Redirect::Coins() const {
+    return InCurrentStyle(CoinsNormal, Coins4Page);
+}
 
-GUIControllerEquipment* Redirect::Equipment() const { return InCurrentStyle(EquipmentNormal, Equipment4Page); }
+GUIControllerEquipment* Redirect::Equipment() const {
+    return InCurrentStyle(EquipmentNormal, Equipment4Page);
+}
 
-GUIControllerInventory* Redirect::Inventory() const { return InCurrentStyle(InventoryNormal, Inventory4Page); }
+GUIControllerInventory* Redirect::Inventory() const {
+    return InCurrentStyle(InventoryNormal, Inventory4Page);
+}
 
-GUIControllerHousing* Redirect::Housing() const { return InCurrentStyle(HousingNormal, Housing4Page); }
+GUIControllerHousing* Redirect::Housing() const {
+    return InCurrentStyle(HousingNormal, Housing4Page);
+}
 
-GUIControllerPVP* Redirect::PVP() const { return InCurrentStyle(PVPNormal, PVP4Page); }
+GUIControllerPVP* Redirect::PVP() const {
+    return InCurrentStyle(PVPNormal, PVP4Page);
+}
 
-GUIControllerShop* Redirect::Shop() const { return InCurrentStyle(ShopNormal, Shop4Page); }
+GUIControllerShop* Redirect::Shop() const {
+    return InCurrentStyle(ShopNormal, Shop4Page);
+}
 
-GUIControllerTrash* Redirect::Trash() const { return InCurrentStyle(TrashNormal, Trash4Page); }
+GUIControllerTrash* Redirect::Trash() const {
+    return InCurrentStyle(TrashNormal, Trash4Page);
+}
 
-GUIControllerChest* Redirect::Chest() const { return InCurrentStyle(ChestNormal, Chest4Page); }
+GUIControllerChest* Redirect::Chest() const {
+    return InCurrentStyle(ChestNormal, Chest4Page);
+}
 
-GUIControllerCrafting* Redirect::Crafting() const { return InCurrentStyle(CraftingNormal, Crafting4Page); }
+GUIControllerCrafting* Redirect::Crafting() const {
+    return InCurrentStyle(CraftingNormal, Crafting4Page);
+}
 
-GUIControllerItemDuplication* Redirect::Duplicate() const { return InCurrentStyle(DuplicateNormal, Duplicate4Page); }
+GUIControllerItemDuplication* Redirect::Duplicate() const {
+    return InCurrentStyle(DuplicateNormal, Duplicate4Page);
+}
 
-GUIControllerDisplayDoll* Redirect::DisplayDoll() const { return InCurrentStyle(DisplayDollNormal, DisplayDoll4Page); }
+GUIControllerDisplayDoll* Redirect::DisplayDoll() const {
+    return InCurrentStyle(DisplayDollNormal, DisplayDoll4Page);
+}
 
-GUIControllerHatRack* Redirect::HatRack() const { return InCurrentStyle(HatRackNormal, HatRack4Page); }
+GUIControllerHatRack* Redirect::HatRack() const {
+    return InCurrentStyle(HatRackNormal, HatRack4Page);
+}
 
-GUIControllerReforge* Redirect::Reforge() const { return InCurrentStyle(ReforgeNormal, Reforge4Page); }
+GUIControllerReforge* Redirect::Reforge() const {
+    return InCurrentStyle(ReforgeNormal, Reforge4Page);
+}
 
-GUIControllerCraftingGuide* Redirect::CraftingGuide() const { return InCurrentStyle(CraftingGuideNormal, CraftingGuide4Page); }
+GUIControllerCraftingGuide* Redirect::CraftingGuide() const {
+    return InCurrentStyle(CraftingGuideNormal, CraftingGuide4Page);
+}
 
 GUIControllerItem* Redirect::GetItemController(PageCategory category) const {
     switch (category) {
@@ -116,30 +146,50 @@ GUIControllerItem* Redirect::GetItemController(PageCategory category) const {
         }
         return slot < kCoinSlotsEnd ? static_cast<GUIControllerItem*>(Coins()) : Ammo();
     }
-    case PageCategory::Crafting: return Crafting();
-    case PageCategory::CraftingGuide: return CraftingGuide();
-    case PageCategory::Chest: return Chest();
-    case PageCategory::Shop: return Shop();
-    case PageCategory::Housing: return Housing();
-    case PageCategory::Equipment: return Equipment();
-    case PageCategory::PVP: return PVP();
-    case PageCategory::Reforge: return Reforge();
-    case PageCategory::HairStylist: return Hair.get();
-    case PageCategory::Dresser: return Dresser.get();
-    case PageCategory::Chat: return Chat.get();
-    case PageCategory::Duplicate: return Duplicate();
-    case PageCategory::DisplayDoll: return DisplayDoll();
-    case PageCategory::HatRack: return HatRack();
-    case PageCategory::Research: return ResearchPage.get();
-    default: return nullptr;
+    case PageCategory::Crafting:
+        return Crafting();
+    case PageCategory::CraftingGuide:
+        return CraftingGuide();
+    case PageCategory::Chest:
+        return Chest();
+    case PageCategory::Shop:
+        return Shop();
+    case PageCategory::Housing:
+        return Housing();
+    case PageCategory::Equipment:
+        return Equipment();
+    case PageCategory::PVP:
+        return PVP();
+    case PageCategory::Reforge:
+        return Reforge();
+    case PageCategory::HairStylist:
+        return Hair.get();
+    case PageCategory::Dresser:
+        return Dresser.get();
+    case PageCategory::Chat:
+        return Chat.get();
+    case PageCategory::Duplicate:
+        return Duplicate();
+    case PageCategory::DisplayDoll:
+        return DisplayDoll();
+    case PageCategory::HatRack:
+        return HatRack();
+    case PageCategory::Research:
+        return ResearchPage.get();
+    default:
+        return nullptr;
     }
 }
 
-GUIControllerItem* Redirect::GetDefaultRightController() const { return GetItemController(Pages().selectedRight()); }
+GUIControllerItem* Redirect::GetDefaultRightController() const {
+    return GetItemController(Pages().selectedRight());
+}
 
 PageCategory Redirect::GetCategoryFromNavigationItem(const GUIControllerItem* item) const {
     using Page = PageCategory;
-    for (const Page page : {Page::Chest, Page::Equipment, Page::Crafting, Page::Duplicate, Page::HatRack, Page::DisplayDoll, Page::Shop, Page::Housing, Page::Reforge, Page::Research, Page::Chat, Page::CraftingGuide, Page::PVP}) {
+    for (const Page page :
+         {Page::Chest, Page::Equipment, Page::Crafting, Page::Duplicate, Page::HatRack, Page::DisplayDoll, Page::Shop,
+          Page::Housing, Page::Reforge, Page::Research, Page::Chat, Page::CraftingGuide, Page::PVP}) {
         if (item == GetItemController(page)) {
             return page;
         }
@@ -149,21 +199,31 @@ PageCategory Redirect::GetCategoryFromNavigationItem(const GUIControllerItem* it
 
 bool Redirect::IsPageController(const GUIControllerItem* item) const {
     const GUIInstance& gui = *GUIInstance::Active;
-    return item != nullptr && (IsAnyOf<GUIControllerPageSelector, GUIPageContentController, GUIControllerPageGroup, GUIControllerCraftingGuidePopup, GUIControllerReforgePopup>(item) || item == Chat.get() || item == gui.GUIItemDuplication->Filter.Navigator() || item == gui.GUICrafting->Filter.Navigator() || item == gui.GUIRubbleMaker->Navigator());
+    return item != nullptr && (IsAnyOf<GUIControllerPageSelector, GUIPageContentController, GUIControllerPageGroup,
+                                       GUIControllerCraftingGuidePopup, GUIControllerReforgePopup>(item) ||
+                               item == Chat.get() || item == gui.GUIItemDuplication->Filter.Navigator() ||
+                               item == gui.GUICrafting->Filter.Navigator() || item == gui.GUIRubbleMaker->Navigator());
 }
 
 GUIControllerItem* Redirect::NavigateIntoRight(int itemRow) const {
     switch (Pages().selectedRight()) {
-    case PageCategory::Crafting: return EnterScrolled(Crafting(), itemRow);
-    case PageCategory::Duplicate: return EnterScrolled(Duplicate(), itemRow);
+    case PageCategory::Crafting:
+        return EnterScrolled(Crafting(), itemRow);
+    case PageCategory::Duplicate:
+        return EnterScrolled(Duplicate(), itemRow);
     case PageCategory::CraftingGuide:
         CraftingGuide()->RefreshScrollOffset();
         return CraftingGuide();
-    case PageCategory::Chest: return EnterAt(Chest(), 0, itemRow);
-    case PageCategory::Shop: return EnterAt(Shop(), 0, itemRow);
-    case PageCategory::Reforge: return EnterAt(Reforge(), 0, itemRow);
-    case PageCategory::DisplayDoll: return EnterAt(DisplayDoll(), 0, itemRow);
-    case PageCategory::HatRack: return EnterAt(HatRack(), 0, Min(itemRow, 1));
+    case PageCategory::Chest:
+        return EnterAt(Chest(), 0, itemRow);
+    case PageCategory::Shop:
+        return EnterAt(Shop(), 0, itemRow);
+    case PageCategory::Reforge:
+        return EnterAt(Reforge(), 0, itemRow);
+    case PageCategory::DisplayDoll:
+        return EnterAt(DisplayDoll(), 0, itemRow);
+    case PageCategory::HatRack:
+        return EnterAt(HatRack(), 0, Min(itemRow, 1));
     case PageCategory::Equipment:
         Equipment()->inAccessories = false;
         return EnterAt(Equipment(), 0, itemRow);
@@ -176,17 +236,23 @@ GUIControllerItem* Redirect::NavigateIntoRight(int itemRow) const {
     case PageCategory::Dresser:
         Dresser->Item = kDresserEntryItem;
         return Dresser.get();
-    case PageCategory::Chat: return Chat.get();
-    default: return nullptr;
+    case PageCategory::Chat:
+        return Chat.get();
+    default:
+        return nullptr;
     }
 }
 
 GUIControllerItem* Redirect::NavigateIntoLeft(int itemRow) const {
     switch (Pages().selectedLeft()) {
-    case PageCategory::Inventory: return GUIControllerInventory::NavigateIntoCoinsAmmo(itemRow);
-    case PageCategory::Housing: return EnterAt(Housing(), kLastColumn, itemRow);
-    case PageCategory::PVP: return EnterAt(PVP(), kLastColumn, itemRow);
-    default: return nullptr;
+    case PageCategory::Inventory:
+        return GUIControllerInventory::NavigateIntoCoinsAmmo(itemRow);
+    case PageCategory::Housing:
+        return EnterAt(Housing(), kLastColumn, itemRow);
+    case PageCategory::PVP:
+        return EnterAt(PVP(), kLastColumn, itemRow);
+    default:
+        return nullptr;
     }
 }
 

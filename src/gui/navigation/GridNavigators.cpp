@@ -19,24 +19,37 @@ constexpr int kLastRow = kPageRows - 1;
 
 } // namespace
 
-Grid::GUIControllerGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale) : _controller(controller), _grid(std::move(grid)), _itemScale(std::move(itemScale)) {}
+Grid::GUIControllerGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale)
+    : _controller(controller), _grid(std::move(grid)), _itemScale(std::move(itemScale)) {}
 
-GUIPageIconGrouping* Grid::Group() const { return _controller != nullptr ? _controller->ParentGrouping() : nullptr; }
+GUIPageIconGrouping* Grid::Group() const {
+    return _controller != nullptr ? _controller->ParentGrouping() : nullptr;
+}
 
-bool Grid::LeftSideController() const { return Group() == nullptr || Group()->LeftSideGrouping(); }
+bool Grid::LeftSideController() const {
+    return Group() == nullptr || Group()->LeftSideGrouping();
+}
 
-int Grid::LastRowOf(int count) const { return Max(count - 1, 0) / LineCount(); }
+int Grid::LastRowOf(int count) const {
+    return Max(count - 1, 0) / LineCount();
+}
 
-int Grid::LastColumnOf(int count) const { return Max(count - 1, 0) % LineCount(); }
+int Grid::LastColumnOf(int count) const {
+    return Max(count - 1, 0) % LineCount();
+}
 
 void Grid::Select(int itemIndex) {
     itemRow = itemIndex / LineCount();
     itemColumn = itemIndex % LineCount();
 }
 
-bool Grid::IsPastLastItem(int count) const { return itemRow == LastRowOf(count) && itemColumn > LastColumnOf(count); }
+bool Grid::IsPastLastItem(int count) const {
+    return itemRow == LastRowOf(count) && itemColumn > LastColumnOf(count);
+}
 
-bool Grid::HasItemBelow(int count) const { return itemRow < LastRowOf(count) - (itemColumn > LastColumnOf(count) ? 1 : 0); }
+bool Grid::HasItemBelow(int count) const {
+    return itemRow < LastRowOf(count) - (itemColumn > LastColumnOf(count) ? 1 : 0);
+}
 
 void Grid::LeaveEmptyCell(int count) {
     if (IsPastLastItem(count) && itemRow > 0) {
@@ -49,20 +62,32 @@ void Grid::LeaveEmptyCell(int count) {
 Rectangle Grid::CellRegion(int row, bool mirrored) const {
     const ItemGrid_Layout& grid = GridLayout();
     const Vector2 size = GUIItemGrid::CellSize(TextureAssets::InventoryBack10.Value()) * itemScale();
-    const Vector2 first = LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
+    const Vector2 first =
+        LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
     const Vector2 cell(mirrored ? LineCount() - 1 - itemColumn : itemColumn, row);
     return TruncatedRectangle(first + (size + grid.ExtraElementSpacing) * cell, size);
 }
 
-PageGrid::GUIControllerPageGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale, GetCollectionCount menuItemCount, GetCollectionCount displayItemCount) : Grid(controller, std::move(grid), std::move(itemScale)), _menuItemCount(std::move(menuItemCount)), _displayItemCount(std::move(displayItemCount)) {}
+PageGrid::GUIControllerPageGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale,
+                                         GetCollectionCount menuItemCount, GetCollectionCount displayItemCount)
+    : Grid(controller, std::move(grid), std::move(itemScale)), _menuItemCount(std::move(menuItemCount)),
+      _displayItemCount(std::move(displayItemCount)) {}
 
-int PageGrid::LastMenuRow() const { return DisplayItemCount() > 0 ? kLastRow : MenuItemCount() - 1; }
+int PageGrid::LastMenuRow() const {
+    return DisplayItemCount() > 0 ? kLastRow : MenuItemCount() - 1;
+}
 
-int PageGrid::Outward() const { return LeftSideController() ? Directions::Left : Directions::Right; }
+int PageGrid::Outward() const {
+    return LeftSideController() ? Directions::Left : Directions::Right;
+}
 
-int PageGrid::Inward() const { return LeftSideController() ? Directions::Right : Directions::Left; }
+int PageGrid::Inward() const {
+    return LeftSideController() ? Directions::Right : Directions::Left;
+}
 
-Vector2 PageGrid::InPageTerms(Vector2 navigationVector) const { return {LeftSideController() ? navigationVector.X : -navigationVector.X, navigationVector.Y}; }
+Vector2 PageGrid::InPageTerms(Vector2 navigationVector) const {
+    return {LeftSideController() ? navigationVector.X : -navigationVector.X, navigationVector.Y};
+}
 
 void PageGrid::ClampMenu(bool preferUp) {
     const int firstDisplayRow = kPageRows - DisplayItemCount();
@@ -123,7 +148,10 @@ GUIControllerItem* PageGrid::StepDownInMenu() {
     return _controller;
 }
 
-StaticGrid::GUIControllerStaticGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale, GetCollectionCount menuItemCount, GetCollectionCount displayItemCount) : PageGrid(controller, std::move(grid), std::move(itemScale), std::move(menuItemCount), std::move(displayItemCount)) {}
+StaticGrid::GUIControllerStaticGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale,
+                                             GetCollectionCount menuItemCount, GetCollectionCount displayItemCount)
+    : PageGrid(controller, std::move(grid), std::move(itemScale), std::move(menuItemCount),
+               std::move(displayItemCount)) {}
 
 GUIControllerItem* StaticGrid::NavigateHorizontal(Vector2 step) {
     GUIControllerItem* next = nullptr;
@@ -184,7 +212,9 @@ int StaticGrid::GetNavigationOutDirs() const {
     return directions;
 }
 
-PopupGrid::GUIControllerPageMenuPopupGridNavigator(GUIPageContentController* controller, GetGrid grid, GetCollectionCount collectionCount, GetItemScale itemScale) : Grid(controller, std::move(grid), std::move(itemScale)), _collectionCount(std::move(collectionCount)) {}
+PopupGrid::GUIControllerPageMenuPopupGridNavigator(GUIPageContentController* controller, GetGrid grid,
+                                                   GetCollectionCount collectionCount, GetItemScale itemScale)
+    : Grid(controller, std::move(grid), std::move(itemScale)), _collectionCount(std::move(collectionCount)) {}
 
 void PopupGrid::Activate(int itemIndex) {
     if (itemIndex >= 0) {

@@ -67,7 +67,8 @@ public:
     int menuRow = 0;
 
 protected:
-    GUIControllerPageGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale, GetCollectionCount menuItemCount, GetCollectionCount displayItemCount);
+    GUIControllerPageGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale,
+                                   GetCollectionCount menuItemCount, GetCollectionCount displayItemCount);
 
     virtual int FirstVisibleRow() const { return 0; }
     int VisibleRow() const { return InMenu() ? menuRow : itemRow - FirstVisibleRow(); }
@@ -87,7 +88,8 @@ private:
 /// Five rows that do not scroll.
 class GUIControllerStaticGridNavigator final : public GUIControllerPageGridNavigator {
 public:
-    GUIControllerStaticGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale, GetCollectionCount menuItemCount, GetCollectionCount displayItemCount);
+    GUIControllerStaticGridNavigator(GUIPageContentController* controller, GetGrid grid, GetItemScale itemScale,
+                                     GetCollectionCount menuItemCount, GetCollectionCount displayItemCount);
 
     void Activate(int itemIndex = -1) { Select(Max(itemIndex, 0)); }
     GUIControllerItem* Navigate(Vector2 navigationVector) { return NavigateHorizontal(InPageTerms(navigationVector)); }
@@ -107,7 +109,10 @@ public:
     using GetScrollOffset = std::function<float()>;
     using SetScrollOffset = std::function<void(float scrollOffset)>;
 
-    GUIControllerDynamicGridNavigator(GUIPageContentController* controller, GetGrid grid, GetCollectionCount collectionCount, GetItemScale itemScale, GetScrollOffset getScrollOffset, SetScrollOffset setScrollOffset, GetCollectionCount menuItemCount, GetCollectionCount displayItemCount);
+    GUIControllerDynamicGridNavigator(GUIPageContentController* controller, GetGrid grid,
+                                      GetCollectionCount collectionCount, GetItemScale itemScale,
+                                      GetScrollOffset getScrollOffset, SetScrollOffset setScrollOffset,
+                                      GetCollectionCount menuItemCount, GetCollectionCount displayItemCount);
 
     /// -1 selects the first row in view or, when there are no items, gives the focus to the group's icons.
     void Activate(int itemIndex = -1);
@@ -162,7 +167,8 @@ private:
 /// A small grid in a popup, which never hands the focus on. It opens toward the icons, so it is mirrored the other way.
 class GUIControllerPageMenuPopupGridNavigator final : public GUIControllerGridNavigator {
 public:
-    GUIControllerPageMenuPopupGridNavigator(GUIPageContentController* controller, GetGrid grid, GetCollectionCount collectionCount, GetItemScale itemScale);
+    GUIControllerPageMenuPopupGridNavigator(GUIPageContentController* controller, GetGrid grid,
+                                            GetCollectionCount collectionCount, GetItemScale itemScale);
 
     /// -1 keeps the selection.
     void Activate(int itemIndex = -1);

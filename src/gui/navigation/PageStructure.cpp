@@ -32,7 +32,8 @@ bool IconsAtBottom() {
 }
 
 Rectangle CellOf(const ItemGrid_Layout& grid, Vector2 size, int column, int row) {
-    const Vector2 first = LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
+    const Vector2 first =
+        LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
     return TruncatedRectangle(first + (size + grid.ExtraElementSpacing) * Vector2(column, row), size);
 }
 
@@ -43,7 +44,8 @@ GUIPageIconGrouping* GUIPageContentController::ParentGrouping() const {
     if (profile == nullptr) {
         return nullptr;
     }
-    return PageCategory != sod::PageCategory::None ? profile->GetCategoryGrouping(PageCategory, true) : profile->GetSettingGrouping(SettingCategory);
+    return PageCategory != sod::PageCategory::None ? profile->GetCategoryGrouping(PageCategory, true)
+                                                   : profile->GetSettingGrouping(SettingCategory);
 }
 
 void GUIPageContentController::LoadPageAnchor() const {
@@ -61,7 +63,8 @@ GUIControllerPageGroup::~GUIControllerPageGroup() {
     if (GUIInstance::Active == nullptr) {
         return;
     }
-    for (GUIControllerItem** holder : {&GUIInstance::Active->GUIControllerNavigationController->CurrentNavigationItem, &Pages().lastActive}) {
+    for (GUIControllerItem** holder :
+         {&GUIInstance::Active->GUIControllerNavigationController->CurrentNavigationItem, &Pages().lastActive}) {
         if (*holder == this) {
             *holder = nullptr;
         }
@@ -87,7 +90,8 @@ GUIControllerItem* GUIControllerPageGroup::Navigate(Vector2 navigationVector) {
         return this;
     }
     const bool up = navigationVector.Y < 0;
-    const int firstRow = Grouping->_options.empty() && !Grouping->_settings.empty() ? kPageRows - Grouping->_settings.Count() : 0;
+    const int firstRow =
+        Grouping->_options.empty() && !Grouping->_settings.empty() ? kPageRows - Grouping->_settings.Count() : 0;
     if (up ? MenuRow > firstRow : MenuRow < LastRow()) {
         MenuRow += up ? -1 : 1;
         ClampMenuItem(up);
@@ -107,18 +111,21 @@ void GUIControllerPageGroup::ClampMenuItem(bool preferUp) {
 }
 
 int GUIControllerPageGroup::GetNavigationOutDirs() {
-    return (MenuRow == 0 ? GUIControllerNavigationDirections::Up : 0) | (MenuRow == LastRow() ? GUIControllerNavigationDirections::Down : 0);
+    return (MenuRow == 0 ? GUIControllerNavigationDirections::Up : 0) |
+           (MenuRow == LastRow() ? GUIControllerNavigationDirections::Down : 0);
 }
 
 Rectangle GUIControllerPageGroup::GetSelectedItemRegion() {
     ClampMenuItem(true);
     Grouping->LoadPageAnchor();
     const PageIconsExtended_Layout& layout = *PageIconsExtended_Layout::Instance;
-    return CellOf(Pages().UsePageLeftStyle ? layout.PageGridLeft : layout.PageGridRight, Grouping->pageButtonRegionSize, 0, MenuRow);
+    return CellOf(Pages().UsePageLeftStyle ? layout.PageGridLeft : layout.PageGridRight, Grouping->pageButtonRegionSize,
+                  0, MenuRow);
 }
 
 void GUIControllerPageSelector::Activate() {
-    selectedIndex = _left ? Pages().leftItems.IndexOf(Pages().selectedLeft()) : Pages().rightItems.IndexOf(Pages().selectedRight());
+    selectedIndex =
+        _left ? Pages().leftItems.IndexOf(Pages().selectedLeft()) : Pages().rightItems.IndexOf(Pages().selectedRight());
 }
 
 GUIControllerItem* GUIControllerPageSelector::Navigate(Vector2 navigationVector) {
@@ -136,9 +143,11 @@ Rectangle GUIControllerPageSelector::GetSelectedItemRegion() {
     const PageIcons_Layout& layout = *PageIcons_Layout::Instance;
     const Vector2 size = GUIItemGrid::CellSize() * layout.ItemScale;
     if (IconsAtBottom()) {
-        return _left ? CellOf(layout.LeftItems_Horizontal, size, selectedIndex, 0) : CellOf(layout.RightItems_Horizontal, size, 2 - selectedIndex, 0);
+        return _left ? CellOf(layout.LeftItems_Horizontal, size, selectedIndex, 0)
+                     : CellOf(layout.RightItems_Horizontal, size, 2 - selectedIndex, 0);
     }
-    return _left ? CellOf(layout.LeftItems, size, 0, 3 - selectedIndex) : CellOf(layout.RightItems, size, 0, 4 - selectedIndex);
+    return _left ? CellOf(layout.LeftItems, size, 0, 3 - selectedIndex)
+                 : CellOf(layout.RightItems, size, 0, 4 - selectedIndex);
 }
 
 GUIControllerItem* GUIControllerModalResponse::Navigate(Vector2 navigationVector) {

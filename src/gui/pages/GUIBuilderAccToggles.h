@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIBuilderAccToggles {
 public:
-void Close();
+    void Close();
 };
 
 } // namespace sod

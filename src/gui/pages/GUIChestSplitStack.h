@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIChestSplitStack {
 public:
-void Close();
+    void Close();
 };
 
 } // namespace sod

@@ -4,7 +4,7 @@ namespace sod {
 
 class GUICraftGuide {
 public:
-bool Collapsed() const;
+    bool Collapsed() const;
 };
 
 } // namespace sod

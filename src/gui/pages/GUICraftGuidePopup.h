@@ -4,7 +4,7 @@ namespace sod {
 
 class GUICraftGuidePopup {
 public:
-void ClosePopup();
+    void ClosePopup();
 };
 
 } // namespace sod

@@ -6,7 +6,7 @@ class Item;
 
 class GUIEquipment {
 public:
-static bool CanBeStored(const Item& item);
+    static bool CanBeStored(const Item& item);
 };
 
 } // namespace sod

@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIEquipmentLoadout {
 public:
-void CloseExpandedFilter();
+    void CloseExpandedFilter();
 };
 
 } // namespace sod

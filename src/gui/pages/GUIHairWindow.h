@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIHairWindow {
 public:
-bool DrawSliders = false;
+    bool DrawSliders = false;
 };
 
 } // namespace sod

@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIHousingMenu {
 public:
-bool collapsed() const;
+    bool collapsed() const;
 };
 
 } // namespace sod

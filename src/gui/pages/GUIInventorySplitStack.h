@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIInventorySplitStack {
 public:
-void Close();
+    void Close();
 };
 
 } // namespace sod

@@ -6,9 +6,9 @@ namespace sod {
 
 class GUIItemDuplication {
 public:
-bool Collapsed() const;
+    bool Collapsed() const;
 
-GUIItemFilter Filter;
+    GUIItemFilter Filter;
 };
 
 } // namespace sod

@@ -4,7 +4,7 @@ namespace sod {
 
 class GUINPCDialogue {
 public:
-void Close();
+    void Close();
 };
 
 } // namespace sod

@@ -8,31 +8,31 @@ class GUIControllerItem;
 
 class GUIPageIcons {
 public:
-using Category = PageCategory;
-enum class PageCollapseMode { CollapsedFullClosed, FullClosed, CollapsedFull, FullOnly };
-enum class PageControlsType { Vertical, Bottom };
+    using Category = PageCategory;
+    enum class PageCollapseMode { CollapsedFullClosed, FullClosed, CollapsedFull, FullOnly };
+    enum class PageControlsType { Vertical, Bottom };
 
-bool UsingTouchUI() const;
-bool DisplayTouchOptions() const;
-bool UseHorizontalPages() const { return !UsingTouchUI() || UseHorizontalInventory; }
-bool AnyPageSelected() const;
-bool PagePopupDisplayed() const;
-bool DrawRightPageHUD() const;
-Category selectedLeft() const { return _selectedLeft; }
-Category selectedRight() const { return _selectedRight; }
+    bool UsingTouchUI() const;
+    bool DisplayTouchOptions() const;
+    bool UseHorizontalPages() const { return !UsingTouchUI() || UseHorizontalInventory; }
+    bool AnyPageSelected() const;
+    bool PagePopupDisplayed() const;
+    bool DrawRightPageHUD() const;
+    Category selectedLeft() const { return _selectedLeft; }
+    Category selectedRight() const { return _selectedRight; }
 
-PageCollapseMode PageMode = PageCollapseMode::CollapsedFullClosed;
-PageControlsType PageControls = PageControlsType::Vertical;
-bool UseHorizontalInventory = false;
-bool UseConsoleStyle = true;
-bool UsePageLeftStyle = false;
-bool excludeFocus = false;
-bool rightUseDuplication = false;
-GUIControllerItem* lastActive = nullptr;
-Category _selectedLeft = Category::None;
-Category _selectedRight = Category::None;
-List<Category> leftItems;
-List<Category> rightItems;
+    PageCollapseMode PageMode = PageCollapseMode::CollapsedFullClosed;
+    PageControlsType PageControls = PageControlsType::Vertical;
+    bool UseHorizontalInventory = false;
+    bool UseConsoleStyle = true;
+    bool UsePageLeftStyle = false;
+    bool excludeFocus = false;
+    bool rightUseDuplication = false;
+    GUIControllerItem* lastActive = nullptr;
+    Category _selectedLeft = Category::None;
+    Category _selectedRight = Category::None;
+    List<Category> leftItems;
+    List<Category> rightItems;
 };
 
 } // namespace sod

@@ -4,10 +4,10 @@ namespace sod {
 
 class GUIPageOptions {
 public:
-void RefreshLangStrings();
-void DrawRightThrow();
-void DrawRightTrash();
-void DrawRightDeposit();
+    void RefreshLangStrings();
+    void DrawRightThrow();
+    void DrawRightTrash();
+    void DrawRightDeposit();
 };
 
 } // namespace sod

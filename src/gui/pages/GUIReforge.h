@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIReforge {
 public:
-bool Collapsed() const;
+    bool Collapsed() const;
 };
 
 } // namespace sod

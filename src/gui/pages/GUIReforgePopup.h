@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIReforgePopup {
 public:
-void ClosePopup();
+    void ClosePopup();
 };
 
 } // namespace sod

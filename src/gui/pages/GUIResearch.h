@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIResearch {
 public:
-void Close();
+    void Close();
 };
 
 } // namespace sod

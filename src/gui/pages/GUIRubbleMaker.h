@@ -6,12 +6,12 @@ class GUIControllerItem;
 
 class GUIRubbleMaker {
 public:
-static bool DrawRubbleModeUI();
-void Close();
-GUIControllerItem* Navigator() const;
+    static bool DrawRubbleModeUI();
+    void Close();
+    GUIControllerItem* Navigator() const;
 
-Vector2 PopupPosition;
-bool DisplayOptions = false;
+    Vector2 PopupPosition;
+    bool DisplayOptions = false;
 };
 
 } // namespace sod

@@ -4,10 +4,10 @@ namespace sod {
 
 class GUIWiresUI {
 public:
-void Close();
+    void Close();
 
-Vector2 PopupPosition;
-bool DisplayOptions = false;
+    Vector2 PopupPosition;
+    bool DisplayOptions = false;
 };
 
 } // namespace sod

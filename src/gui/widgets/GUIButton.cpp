@@ -28,9 +28,11 @@ bool Within(const Button_Layout& layout, float distance, float tolerance) {
     return layout.UseCirclePickingRegion ? distance < tolerance : distance <= tolerance;
 }
 
-void DrawFrame(const Button_Layout& layout, Vector2 centre, Rectangle frame, Texture2D* texture, std::optional<Color> colour, std::optional<float> scale) {
+void DrawFrame(const Button_Layout& layout, Vector2 centre, Rectangle frame, Texture2D* texture,
+               std::optional<Color> colour, std::optional<float> scale) {
     SpriteBatch& batch = overloadedSpriteBatch != nullptr ? *overloadedSpriteBatch : *Main::spriteBatch;
-    LayoutCalculator::DrawCentred(batch, centre, frame, scale.value_or(layout.Scale * GlobalScale), texture, colour.value_or(layout.Color));
+    LayoutCalculator::DrawCentred(batch, centre, frame, scale.value_or(layout.Scale * GlobalScale), texture,
+                                  colour.value_or(layout.Color));
     if (LayoutCalculator::DrawPickingRegions && layout.UseCirclePickingRegion) {
         LayoutCalculator::DrawCentredCirclePickingRegion(batch, centre, HalfExtent(layout, texture));
     } else if (LayoutCalculator::DrawPickingRegions) {
@@ -40,15 +42,18 @@ void DrawFrame(const Button_Layout& layout, Vector2 centre, Rectangle frame, Tex
 
 } // namespace
 
-void Draw(const Button_Layout& layout, Texture2D* texture, std::optional<Color> overrideColor, std::optional<float> overrideScale) {
+void Draw(const Button_Layout& layout, Texture2D* texture, std::optional<Color> overrideColor,
+          std::optional<float> overrideScale) {
     DrawAtPosition(layout, GetAnchoredPosition(layout), texture, overrideColor, overrideScale);
 }
 
-void Draw(const Button_Layout& layout, Rectangle srcRect, Texture2D* texture, std::optional<Color> overrideColor, std::optional<float> overrideScale) {
+void Draw(const Button_Layout& layout, Rectangle srcRect, Texture2D* texture, std::optional<Color> overrideColor,
+          std::optional<float> overrideScale) {
     DrawFrame(layout, GetAnchoredPosition(layout), srcRect, texture, overrideColor, overrideScale);
 }
 
-void DrawAtPosition(const Button_Layout& layout, Vector2 position, Texture2D* texture, std::optional<Color> overrideColor, std::optional<float> overrideScale) {
+void DrawAtPosition(const Button_Layout& layout, Vector2 position, Texture2D* texture,
+                    std::optional<Color> overrideColor, std::optional<float> overrideScale) {
     DrawFrame(layout, position, Deref(texture).Bounds(), texture, overrideColor, overrideScale);
 }
 
@@ -60,19 +65,24 @@ Rectangle GetRegion(const Button_Layout& layout, const Texture2D* texture) {
 bool RegisterPickingRegion(const Button_Layout& layout, const Texture2D* texture) {
     GUIInputRegionManager& regions = *GUIInputRegionManager::Instance;
     const Vector2 half = HalfExtent(layout, texture);
-    return regions.RegisterInputRegion(TruncatedRectangle(GetAnchoredPosition(layout) + layout.PickOffset - half, half * 2)) && (!layout.UseCirclePickingRegion || IsCursorOver(regions.MousePosition(), layout, texture));
+    return regions.RegisterInputRegion(
+               TruncatedRectangle(GetAnchoredPosition(layout) + layout.PickOffset - half, half * 2)) &&
+           (!layout.UseCirclePickingRegion || IsCursorOver(regions.MousePosition(), layout, texture));
 }
 
 bool IsCursorOver(Vector2 position, const Button_Layout& layout, const Texture2D* texture) {
     return IsCursorOverAtPosition(position, layout, GetAnchoredPosition(layout) + layout.PickOffset, texture);
 }
 
-bool IsCursorOverAtPosition(Vector2 position, const Button_Layout& layout, Vector2 controlPosition, const Texture2D* texture) {
-    return position == controlPosition || Within(layout, DistanceOutside(layout, texture, position - controlPosition), 0);
+bool IsCursorOverAtPosition(Vector2 position, const Button_Layout& layout, Vector2 controlPosition,
+                            const Texture2D* texture) {
+    return position == controlPosition ||
+           Within(layout, DistanceOutside(layout, texture, position - controlPosition), 0);
 }
 
 bool IsCursorOverExpanded(Vector2 position, const Button_Layout& layout, const Texture2D* texture, float& expanded) {
-    const float distance = DistanceOutside(layout, texture, position - (GetAnchoredPosition(layout) + layout.PickOffset));
+    const float distance =
+        DistanceOutside(layout, texture, position - (GetAnchoredPosition(layout) + layout.PickOffset));
     if (!Within(layout, distance, expanded)) {
         return false;
     }

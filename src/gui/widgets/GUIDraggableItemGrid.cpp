@@ -33,7 +33,8 @@ struct Scroller {
         } else if (state != kIdle && Main::mouseLeft()) {
             const Vector2 travel = pointer - dragPosition;
             Follow(!layout.DragHorizontal ? -travel.Y : contentFollowsLeft ? -travel.X : travel.X, pointer);
-        } else if (GUIInputRegionManager::Instance->RegisterInputRegion(dragRegion) && Main::mouseLeft() && Main::mouseLeftRelease()) {
+        } else if (GUIInputRegionManager::Instance->RegisterInputRegion(dragRegion) && Main::mouseLeft() &&
+                   Main::mouseLeftRelease()) {
             momentum = 0;
             state = kPressed;
             dragPosition = pointer;
@@ -84,7 +85,9 @@ struct Scroller {
             const float limit = Clamp(offset, 0.0f, maxScroll);
             if (offset != limit) {
                 momentum *= layout.MomentumExtraDampenOutOfBounds;
-                offset = Abs(offset - limit) > kSnapDistance ? MathHelper::Lerp(offset, limit, layout.OutOfBoundsOffsetLerpScale) : limit;
+                offset = Abs(offset - limit) > kSnapDistance
+                             ? MathHelper::Lerp(offset, limit, layout.OutOfBoundsOffsetLerpScale)
+                             : limit;
             }
         }
         if (maxScroll == 0 && !layout.EnableDragUnderLimit) {
@@ -104,8 +107,10 @@ int LinesFor(int items, int perLine) {
 }
 
 Rectangle ExplicitWindow(const Layout& layout) {
-    const Vector2 from = LayoutCalculator::GetAnchoredPosition(layout.FirstAnchorControl, layout.FirstItemAnchor, layout.FirstItemLocation);
-    const Vector2 to = LayoutCalculator::GetAnchoredPosition(layout.DragRegionEndAnchorControl, layout.DragRegionEndItemAnchor, layout.DragRegionEndItemLocation);
+    const Vector2 from = LayoutCalculator::GetAnchoredPosition(layout.FirstAnchorControl, layout.FirstItemAnchor,
+                                                               layout.FirstItemLocation);
+    const Vector2 to = LayoutCalculator::GetAnchoredPosition(
+        layout.DragRegionEndAnchorControl, layout.DragRegionEndItemAnchor, layout.DragRegionEndItemLocation);
     return TruncatedRectangle(from, to - from);
 }
 
@@ -131,7 +136,8 @@ void GrowUpward(Rectangle& region, int amount) {
 
 void InsetFadeMargins(const Layout& layout) {
     fullRegion = dragRegion;
-    fullRegion.Inflate(layout.DragHorizontal ? -layout.AlphaFalloff : 0, layout.DragHorizontal ? 0 : -layout.AlphaFalloff);
+    fullRegion.Inflate(layout.DragHorizontal ? -layout.AlphaFalloff : 0,
+                       layout.DragHorizontal ? 0 : -layout.AlphaFalloff);
     if (layout.ExplicitDragRegionSize && !layout.DragHorizontal) {
         GrowUpward(fullRegion, layout.DragRegionTopOffset);
         fullRegion.Height += layout.DragRegionBottomOffset;
@@ -164,7 +170,8 @@ void YieldFadeMargins(const Layout& layout, float offset, float maxScroll) {
 struct Window {
     void ClippedDrawItem(int index, Vector2 position, Vector2 size, float scale) const {
         position -= drawOffset;
-        const Rectangle item = TruncatedRectangle(position - layout.PickingBorder + layout.PickingOffset, layout.PickingBorder * 2 + size);
+        const Rectangle item =
+            TruncatedRectangle(position - layout.PickingBorder + layout.PickingOffset, layout.PickingBorder * 2 + size);
         if (!item.Intersects(outer)) {
             return;
         }
@@ -199,17 +206,24 @@ Vector2 DrawOffset(const Layout& layout, float offset, bool contentFollowsLeft) 
 
 } // namespace
 
-void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler, const DrawItemHandler& drawhandler, int itemCount, float& scrollOffset, float& momentum, int& draggingState, Vector2& dragPosition, Vector2 itemSize, bool drawMissingItems, bool allowMouseScroll, bool disableDragScroll) {
+void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler,
+          const DrawItemHandler& drawhandler, int itemCount, float& scrollOffset, float& momentum, int& draggingState,
+          Vector2& dragPosition, Vector2 itemSize, bool drawMissingItems, bool allowMouseScroll,
+          bool disableDragScroll) {
     const bool horizontal = gridLayout.DragHorizontal;
     const Vector2 cell = itemSize * scaleHandler(0);
     const Vector2 pitch = cell + gridLayout.ExtraElementSpacing;
-    dragRegion = gridLayout.ExplicitDragRegionSize ? ExplicitWindow(gridLayout) : WindowAroundCells(gridLayout, scaleHandler, itemSize);
+    dragRegion = gridLayout.ExplicitDragRegionSize ? ExplicitWindow(gridLayout)
+                                                   : WindowAroundCells(gridLayout, scaleHandler, itemSize);
 
-    const int perLine = horizontal && gridLayout.Horizontal ? Div(gridLayout.ItemCount, gridLayout.ItemLineCount) : gridLayout.ItemLineCount;
+    const int perLine = horizontal && gridLayout.Horizontal ? Div(gridLayout.ItemCount, gridLayout.ItemLineCount)
+                                                            : gridLayout.ItemLineCount;
     if (drawMissingItems) {
         itemCount = perLine * LinesFor(Max(gridLayout.ItemCount, itemCount), perLine);
     }
-    const float hiddenLines = !horizontal && gridLayout.ExplicitDragRegionSize ? LinesFor(itemCount, perLine) - dragRegion.Height / pitch.Y : ToFloat(LinesFor(itemCount - gridLayout.ItemCount, perLine));
+    const float hiddenLines = !horizontal && gridLayout.ExplicitDragRegionSize
+                                  ? LinesFor(itemCount, perLine) - dragRegion.Height / pitch.Y
+                                  : ToFloat(LinesFor(itemCount - gridLayout.ItemCount, perLine));
     const float maxScroll = (horizontal ? pitch.X : pitch.Y) * Max(hiddenLines, 0.0f);
     InsetFadeMargins(gridLayout);
 
@@ -223,15 +237,25 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
 
     const Window window{gridLayout, cursorOverHandler, drawhandler, DrawOffset(gridLayout, scrollOffset, fromLeft)};
     const ScopedValue windowPicks(GUIItemGrid::disablePickingCallbacks, true);
-    const auto drawClipped = [&](const ItemGrid_Layout&, int index, Vector2 position, float scale) { window.ClippedDrawItem(index, position, cell, scale); };
+    const auto drawClipped = [&](const ItemGrid_Layout&, int index, Vector2 position, float scale) {
+        window.ClippedDrawItem(index, position, cell, scale);
+    };
     GUIItemGrid::Draw(gridLayout, scaleHandler, nullptr, drawClipped, itemSize, itemCount);
 }
 
-void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler, const DrawItemHandler& drawhandler, int itemCount, float& scrollOffset, float& momentum, int& draggingState, Vector2& dragPosition, const Texture2D* overloadBackingTexture, bool drawMissingItems, bool allowMouseScroll, bool disableDragScroll) {
-    Draw(gridLayout, scaleHandler, cursorOverHandler, drawhandler, itemCount, scrollOffset, momentum, draggingState, dragPosition, GUIItemGrid::CellSize(overloadBackingTexture), drawMissingItems, allowMouseScroll, disableDragScroll);
+void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler,
+          const DrawItemHandler& drawhandler, int itemCount, float& scrollOffset, float& momentum, int& draggingState,
+          Vector2& dragPosition, const Texture2D* overloadBackingTexture, bool drawMissingItems, bool allowMouseScroll,
+          bool disableDragScroll) {
+    Draw(gridLayout, scaleHandler, cursorOverHandler, drawhandler, itemCount, scrollOffset, momentum, draggingState,
+         dragPosition, GUIItemGrid::CellSize(overloadBackingTexture), drawMissingItems, allowMouseScroll,
+         disableDragScroll);
 }
 
-void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler, const DrawItemHandler& drawhandler, int itemCount, float& scrollOffset, float& momentum, int& draggingState, Vector2& dragPosition, const GUIItemGrid::GetItemSizeHandler& itemSizeHandler, bool, bool allowMouseScroll, bool disableDragScroll) {
+void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler,
+          const DrawItemHandler& drawhandler, int itemCount, float& scrollOffset, float& momentum, int& draggingState,
+          Vector2& dragPosition, const GUIItemGrid::GetItemSizeHandler& itemSizeHandler, bool, bool allowMouseScroll,
+          bool disableDragScroll) {
     if (gridLayout.ExplicitDragRegionSize) {
         dragRegion = ExplicitWindow(gridLayout);
     }
@@ -272,7 +296,8 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
         const Vector2 size = itemSizeHandler(index) * scale;
         window.ClippedDrawItem(index, position, Vector2(ToInt(size.X), ToInt(size.Y)), scale);
     };
-    GUIItemGrid::Draw(gridLayout, scaleHandler, nullptr, drawClipped, itemSizeHandler, itemCount, upward ? dragRegion.Height : 0);
+    GUIItemGrid::Draw(gridLayout, scaleHandler, nullptr, drawClipped, itemSizeHandler, itemCount,
+                      upward ? dragRegion.Height : 0);
 }
 
 } // namespace sod::GUIDraggableItemGrid

@@ -14,9 +14,21 @@ inline Rectangle dragRegion;
 inline Rectangle fullRegion;
 
 /// Cells of one size. `drawMissingItems` completes the last line with indices past `itemCount`.
-void Draw(const DraggableItemGrid_Layout& gridLayout, const GUIItemGrid::GetItemScaleHandler& scaleHandler, const GUIItemGrid::CursorOver& cursorOverHandler, const GUIItemGrid::DrawItemHandler& drawhandler, int itemCount, float& scrollOffset, float& momentum, int& draggingState, Vector2& dragPosition, Vector2 itemSize, bool drawMissingItems = false, bool allowMouseScroll = true, bool disableDragScroll = false);
-void Draw(const DraggableItemGrid_Layout& gridLayout, const GUIItemGrid::GetItemScaleHandler& scaleHandler, const GUIItemGrid::CursorOver& cursorOverHandler, const GUIItemGrid::DrawItemHandler& drawhandler, int itemCount, float& scrollOffset, float& momentum, int& draggingState, Vector2& dragPosition, const Texture2D* overloadBackingTexture = nullptr, bool drawMissingItems = false, bool allowMouseScroll = true, bool disableDragScroll = false);
+void Draw(const DraggableItemGrid_Layout& gridLayout, const GUIItemGrid::GetItemScaleHandler& scaleHandler,
+          const GUIItemGrid::CursorOver& cursorOverHandler, const GUIItemGrid::DrawItemHandler& drawhandler,
+          int itemCount, float& scrollOffset, float& momentum, int& draggingState, Vector2& dragPosition,
+          Vector2 itemSize, bool drawMissingItems = false, bool allowMouseScroll = true,
+          bool disableDragScroll = false);
+void Draw(const DraggableItemGrid_Layout& gridLayout, const GUIItemGrid::GetItemScaleHandler& scaleHandler,
+          const GUIItemGrid::CursorOver& cursorOverHandler, const GUIItemGrid::DrawItemHandler& drawhandler,
+          int itemCount, float& scrollOffset, float& momentum, int& draggingState, Vector2& dragPosition,
+          const Texture2D* overloadBackingTexture = nullptr, bool drawMissingItems = false,
+          bool allowMouseScroll = true, bool disableDragScroll = false);
 /// A vertical list of rows with their own heights; the layout must have an explicit window.
-void Draw(const DraggableItemGrid_Layout& gridLayout, const GUIItemGrid::GetItemScaleHandler& scaleHandler, const GUIItemGrid::CursorOver& cursorOverHandler, const GUIItemGrid::DrawItemHandler& drawhandler, int itemCount, float& scrollOffset, float& momentum, int& draggingState, Vector2& dragPosition, const GUIItemGrid::GetItemSizeHandler& itemSizeHandler, bool drawMissingItems = false, bool allowMouseScroll = true, bool disableDragScroll = false);
+void Draw(const DraggableItemGrid_Layout& gridLayout, const GUIItemGrid::GetItemScaleHandler& scaleHandler,
+          const GUIItemGrid::CursorOver& cursorOverHandler, const GUIItemGrid::DrawItemHandler& drawhandler,
+          int itemCount, float& scrollOffset, float& momentum, int& draggingState, Vector2& dragPosition,
+          const GUIItemGrid::GetItemSizeHandler& itemSizeHandler, bool drawMissingItems = false,
+          bool allowMouseScroll = true, bool disableDragScroll = false);
 
 } // namespace sod::GUIDraggableItemGrid

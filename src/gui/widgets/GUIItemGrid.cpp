@@ -17,10 +17,14 @@ constexpr int kHotbarExtraIndex = 10;
 
 /// What every way of laying out does with a cell once it has its place.
 struct Cells {
-    Vector2 FirstPosition() const { return LayoutCalculator::GetAnchoredPosition(layout.FirstAnchorControl, layout.FirstItemAnchor, layout.FirstItemLocation); }
+    Vector2 FirstPosition() const {
+        return LayoutCalculator::GetAnchoredPosition(layout.FirstAnchorControl, layout.FirstItemAnchor,
+                                                     layout.FirstItemLocation);
+    }
 
     Point StepFor(Vector2 scaledSize) const {
-        return {ToInt(scaledSize.X) + ToInt(layout.ExtraElementSpacing.X), ToInt(scaledSize.Y) + ToInt(layout.ExtraElementSpacing.Y)};
+        return {ToInt(scaledSize.X) + ToInt(layout.ExtraElementSpacing.X),
+                ToInt(scaledSize.Y) + ToInt(layout.ExtraElementSpacing.Y)};
     }
 
     void Place(int index, Point at, Vector2 size, float scale) const {
@@ -28,7 +32,8 @@ struct Cells {
             return;
         }
         const Vector2 position(at.X, at.Y);
-        const Rectangle picked = TruncatedRectangle(position - layout.PickingBorder + layout.PickingOffset, size * scale + layout.PickingBorder * 2);
+        const Rectangle picked = TruncatedRectangle(position - layout.PickingBorder + layout.PickingOffset,
+                                                    size * scale + layout.PickingBorder * 2);
         if (!disablePickingCallbacks && GUIInputRegionManager::Instance->RegisterInputRegion(picked) && cursorOver) {
             cursorOver(index);
         }
@@ -47,10 +52,13 @@ struct Cells {
 
 class FixedGrid {
 public:
-    FixedGrid(const Cells& cells, Vector2 itemSize) : _cells(cells), _layout(cells.layout), _itemSize(itemSize), _line(Max(_layout.ItemLineCount, 1)), _step(cells.StepFor(itemSize * cells.scaleOf(0))) {
+    FixedGrid(const Cells& cells, Vector2 itemSize)
+        : _cells(cells), _layout(cells.layout), _itemSize(itemSize), _line(Max(_layout.ItemLineCount, 1)),
+          _step(cells.StepFor(itemSize * cells.scaleOf(0))) {
         Vector2 start = cells.FirstPosition();
         if (_layout.CentreAlign && _line >= cells.count) {
-            start += _layout.Horizontal ? Vector2(_step.X * (_line - cells.count), _step.Y / 2) : Vector2(-(_step.X / 2), 0);
+            start +=
+                _layout.Horizontal ? Vector2(_step.X * (_line - cells.count), _step.Y / 2) : Vector2(-(_step.X / 2), 0);
         }
         _start = {ToInt(start.X), ToInt(start.Y)};
     }
@@ -61,7 +69,8 @@ public:
             return;
         }
         if (&_layout == &Hotbar_Layout::Instance->HotbarGrid) {
-            Place(kHotbarExtraIndex, {_start.X + kHotbarExtraCell.X * _step.X, _start.Y + kHotbarExtraCell.Y * _step.Y});
+            Place(kHotbarExtraIndex,
+                  {_start.X + kHotbarExtraCell.X * _step.X, _start.Y + kHotbarExtraCell.Y * _step.Y});
         } else if (_layout.ScrollsVertically()) {
             ContinueInRows(end);
         } else {
@@ -76,16 +85,23 @@ private:
         }
     }
 
-    int MirroredInLine(int position, int line) const { return position - position % line + (line - 1 - position % line); }
+    int MirroredInLine(int position, int line) const {
+        return position - position % line + (line - 1 - position % line);
+    }
 
     int IndexAt(int position) const {
         const int total = _layout.ItemCount;
         switch (_layout.Reorder) {
-        case ReorderStyle::None: break;
-        case ReorderStyle::ReverseAllItems: return total - 1 - position;
-        case ReorderStyle::ReverseLine: return MirroredInLine(position, _line);
-        case ReorderStyle::ReverseColumns: return total + position % _line - (position / _line + 1) * _line;
-        case ReorderStyle::SwapColumns: return (total / _line - 1 - position / _line) * _line + position % _line;
+        case ReorderStyle::None:
+            break;
+        case ReorderStyle::ReverseAllItems:
+            return total - 1 - position;
+        case ReorderStyle::ReverseLine:
+            return MirroredInLine(position, _line);
+        case ReorderStyle::ReverseColumns:
+            return total + position % _line - (position / _line + 1) * _line;
+        case ReorderStyle::SwapColumns:
+            return (total / _line - 1 - position / _line) * _line + position % _line;
         }
         return position;
     }
@@ -121,7 +137,8 @@ private:
     void ContinueInColumns(int x) const {
         const int height = Max(_layout.Horizontal ? _layout.ItemCount / _line : _line, 1);
         const bool leftward = HasFlag(_layout.FirstItemAnchor, AnchorFlags::Right);
-        const bool mirrored = _layout.Reorder == (_layout.Horizontal ? ReorderStyle::ReverseLine : ReorderStyle::ReverseAllItems);
+        const bool mirrored =
+            _layout.Reorder == (_layout.Horizontal ? ReorderStyle::ReverseLine : ReorderStyle::ReverseAllItems);
         x = leftward ? _start.X - _step.X : x;
         for (int first = _layout.ItemCount; first < _cells.count; first += height) {
             for (int row = 0; row < height; row++) {
@@ -160,27 +177,40 @@ int CountOf(const ItemGrid_Layout& layout, int overloadedItemCount) {
 } // namespace
 
 Vector2 CellSize(const Texture2D* overloadBackingTexture) {
-    return Deref(overloadBackingTexture != nullptr ? overloadBackingTexture : TextureAssets::InventoryBack.Value()).Bounds().Size();
+    return Deref(overloadBackingTexture != nullptr ? overloadBackingTexture : TextureAssets::InventoryBack.Value())
+        .Bounds()
+        .Size();
 }
 
-void Draw(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler, const DrawItemHandler& drawhandler, Vector2 itemSize, int overloadedItemCount) {
-    const Cells cells{gridLayout, scaleHandler, cursorOverHandler, drawhandler, CountOf(gridLayout, overloadedItemCount)};
+void Draw(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler,
+          const CursorOver& cursorOverHandler, const DrawItemHandler& drawhandler, Vector2 itemSize,
+          int overloadedItemCount) {
+    const Cells cells{gridLayout, scaleHandler, cursorOverHandler, drawhandler,
+                      CountOf(gridLayout, overloadedItemCount)};
     FixedGrid(cells, itemSize).Draw();
 }
 
-void Draw(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler, const DrawItemHandler& drawhandler, int overloadedItemCount, const Texture2D* overloadBackingTexture) {
-    Draw(gridLayout, scaleHandler, cursorOverHandler, drawhandler, CellSize(overloadBackingTexture), overloadedItemCount);
+void Draw(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler,
+          const CursorOver& cursorOverHandler, const DrawItemHandler& drawhandler, int overloadedItemCount,
+          const Texture2D* overloadBackingTexture) {
+    Draw(gridLayout, scaleHandler, cursorOverHandler, drawhandler, CellSize(overloadBackingTexture),
+         overloadedItemCount);
 }
 
-void Draw(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler, const DrawItemHandler& drawhandler, const GetItemSizeHandler& itemSizeHandler, int overloadedItemCount, int reverseOrverOffset, int maxRowSize, int maxRowSizeLineCount) {
-    const Cells cells{gridLayout, scaleHandler, cursorOverHandler, drawhandler, CountOf(gridLayout, overloadedItemCount)};
+void Draw(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler,
+          const CursorOver& cursorOverHandler, const DrawItemHandler& drawhandler,
+          const GetItemSizeHandler& itemSizeHandler, int overloadedItemCount, int reverseOrverOffset, int maxRowSize,
+          int maxRowSizeLineCount) {
+    const Cells cells{gridLayout, scaleHandler, cursorOverHandler, drawhandler,
+                      CountOf(gridLayout, overloadedItemCount)};
     if (cells.count < 1) {
         return;
     }
     const float scale = scaleHandler(0);
     const bool upward = gridLayout.Reorder == ReorderStyle::ReverseAllItems;
     const bool wraps = gridLayout.Horizontal && maxRowSize >= 1;
-    Point at{RowStart(cells, itemSizeHandler, 0, maxRowSize), ToInt(cells.FirstPosition().Y) + (upward ? reverseOrverOffset : 0)};
+    Point at{RowStart(cells, itemSizeHandler, 0, maxRowSize),
+             ToInt(cells.FirstPosition().Y) + (upward ? reverseOrverOffset : 0)};
     for (int index = 0, rows = 0; index < cells.count; index++) {
         const Vector2 size = itemSizeHandler(index);
         const Point step = cells.StepFor(size * scale);
@@ -202,7 +232,8 @@ void Draw(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHan
     }
 }
 
-Rectangle CalculateRegion(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler, Vector2 itemSize, int overloadedItemCount) {
+Rectangle CalculateRegion(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler, Vector2 itemSize,
+                          int overloadedItemCount) {
     const ScopedValue dryRun(disablePickingCallbacks, true);
     const Vector2 wholeSize(ToInt(itemSize.X), ToInt(itemSize.Y));
     std::optional<Rectangle> calculatedRegion;
@@ -214,7 +245,8 @@ Rectangle CalculateRegion(const ItemGrid_Layout& gridLayout, const GetItemScaleH
     return calculatedRegion.value_or(Rectangle());
 }
 
-Rectangle CalculateRegion(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler, int overloadedItemCount, const Texture2D* overloadBackingTexture) {
+Rectangle CalculateRegion(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHandler,
+                          int overloadedItemCount, const Texture2D* overloadBackingTexture) {
     return CalculateRegion(gridLayout, scaleHandler, CellSize(overloadBackingTexture), overloadedItemCount);
 }
 

@@ -23,7 +23,9 @@ template <class Layout>
 Box BoxOf(const Layout& layout) {
     const Vector2 position = LayoutCalculator::GetAnchoredPosition(layout);
     if (layout.AnchorForSize) {
-        return {position, LayoutCalculator::GetAnchoredPosition(layout.SizeAnchorControl, layout.SizeAnchor, layout.SizeLocation) - position};
+        return {position, LayoutCalculator::GetAnchoredPosition(layout.SizeAnchorControl, layout.SizeAnchor,
+                                                                layout.SizeLocation) -
+                              position};
     }
     return {position - layout.Size / 2, layout.Size};
 }
@@ -58,7 +60,9 @@ struct Cuts {
 void DrawPieces(Texture2D& texture, const Cuts& across, const Cuts& down, Color color) {
     for (const Cuts::Piece& row : std::span(down.pieces).first(down.count)) {
         for (const Cuts::Piece& column : std::span(across.pieces).first(across.count)) {
-            Main::spriteBatch->Draw(texture, Rectangle(column.start, row.start, column.length, row.length), Rectangle(column.sourceStart, row.sourceStart, column.sourceLength, row.sourceLength), color);
+            Main::spriteBatch->Draw(
+                texture, Rectangle(column.start, row.start, column.length, row.length),
+                Rectangle(column.sourceStart, row.sourceStart, column.sourceLength, row.sourceLength), color);
         }
     }
 }
@@ -88,8 +92,10 @@ bool GUIPanel::RegisterPickingRegion(const Panel_Layout& layout) {
     return GUIInputRegionManager::Instance->RegisterInputRegion(Region(layout));
 }
 
-void GUIPanel::Draw(const Panel_Layout& layout, bool cursorOver, std::optional<Color> overloadBacking, std::optional<Color> overloadBorder, std::optional<Color> overloadHighlight) {
-    DrawLayers(layout, BoxOf(layout), cursorOver, overloadBacking.value_or(layout.BackingColor), overloadBorder.value_or(layout.BorderColor), overloadHighlight.value_or(layout.HighlightColor));
+void GUIPanel::Draw(const Panel_Layout& layout, bool cursorOver, std::optional<Color> overloadBacking,
+                    std::optional<Color> overloadBorder, std::optional<Color> overloadHighlight) {
+    DrawLayers(layout, BoxOf(layout), cursorOver, overloadBacking.value_or(layout.BackingColor),
+               overloadBorder.value_or(layout.BorderColor), overloadHighlight.value_or(layout.HighlightColor));
 }
 
 void GUIPanel::DrawAtPosition(const Panel_Layout& layout, Vector2 position, Vector2 size, bool cursorOver) {
@@ -107,7 +113,8 @@ void GUIPanel::DrawHorizontalFill(const Panel_Layout& layout, Rectangle backgrou
     DrawBacking(whole.TopLeft(), whole.Size(), layout.Border.Texture(), layout.BorderColor);
 }
 
-void GUIPanel::DrawBacking(Vector2 position, Vector2 size, Texture2D* texture, Color color, std::optional<Rectangle> sourceFrame) {
+void GUIPanel::DrawBacking(Vector2 position, Vector2 size, Texture2D* texture, Color color,
+                           std::optional<Rectangle> sourceFrame) {
     if (texture == nullptr || color == Color()) {
         return;
     }
@@ -136,29 +143,38 @@ void GUIPanel::DrawBacking(Vector2 position, Vector2 size, Texture2D* texture, C
     DrawPieces(*texture, across, down, color);
 }
 
-void GUIStretched::Draw(const Stretched_Layout& layout, std::optional<Rectangle> region, std::optional<Color> overloadedColour) {
+void GUIStretched::Draw(const Stretched_Layout& layout, std::optional<Rectangle> region,
+                        std::optional<Color> overloadedColour) {
     Texture2D& texture = Deref(layout.Backing.Texture());
     const Vector2 size = layout.Backing.Size() * layout.Scale;
     const Vector2 centring = layout.Vertical ? Vector2(size.X / 2, 0.0f) : Vector2(0.0f, size.Y / 2);
     const Vector2 corner = region ? region->TopLeft() : LayoutCalculator::GetAnchoredPosition(layout) - centring;
     const Vector2 length = region ? region->Size() : Vector2(layout.Size);
-    const Cuts across = layout.Vertical ? Cuts::Whole(corner.X, size.X, 0, texture.Width) : Cuts::Capped(corner.X, length.X, size.X / 2, 0, texture.Width);
-    const Cuts down = layout.Vertical ? Cuts::Capped(corner.Y, length.Y, size.Y / 2, 0, texture.Height) : Cuts::Whole(corner.Y, size.Y, 0, texture.Height);
+    const Cuts across = layout.Vertical ? Cuts::Whole(corner.X, size.X, 0, texture.Width)
+                                        : Cuts::Capped(corner.X, length.X, size.X / 2, 0, texture.Width);
+    const Cuts down = layout.Vertical ? Cuts::Capped(corner.Y, length.Y, size.Y / 2, 0, texture.Height)
+                                      : Cuts::Whole(corner.Y, size.Y, 0, texture.Height);
     DrawPieces(texture, across, down, overloadedColour.value_or(layout.Color));
 }
 
 void GUIProgressBar::Draw(const ProgressBar_Layout& layout, float value) {
-    const Vector2 corner = LayoutCalculator::GetAnchoredPosition(layout) - layout.Backing.Size() * layout.BackingScale / 2;
+    const Vector2 corner =
+        LayoutCalculator::GetAnchoredPosition(layout) - layout.Backing.Size() * layout.BackingScale / 2;
     const Vector2 fill = layout.FillingSize * layout.BackingScale;
-    DrawFilling2(*Main::spriteBatch, corner + layout.FillingLocation * layout.BackingScale, ToInt(fill.Y), ToInt(fill.X * value), ToInt(fill.X), layout.FillingColor, Color::Lerp(layout.FillingColor, layout.FillingColorEmpty, 0.5f), layout.FillingColorEmpty);
+    DrawFilling2(*Main::spriteBatch, corner + layout.FillingLocation * layout.BackingScale, ToInt(fill.Y),
+                 ToInt(fill.X * value), ToInt(fill.X), layout.FillingColor,
+                 Color::Lerp(layout.FillingColor, layout.FillingColorEmpty, 0.5f), layout.FillingColorEmpty);
     if (Texture2D* frame = layout.Backing.Texture()) {
         Main::spriteBatch->Draw(frame, corner, Color::White, 0, Vector2::Zero, layout.BackingScale);
     }
 }
 
-void GUIProgressBar::DrawFilling2(SpriteBatch& spriteBatch, Vector2 topLeft, int height, int completedWidth, int totalWidth, Color filled, Color separator, Color empty) {
+void GUIProgressBar::DrawFilling2(SpriteBatch& spriteBatch, Vector2 topLeft, int height, int completedWidth,
+                                  int totalWidth, Color filled, Color separator, Color empty) {
     const auto fill = [&](int from, int width, Color color) {
-        spriteBatch.Draw(TextureAssets::MagicPixel.Value(), Rectangle(ToInt(topLeft.X) + from, ToInt(topLeft.Y), width, height), Rectangle(0, 0, 1, 1), color);
+        spriteBatch.Draw(TextureAssets::MagicPixel.Value(),
+                         Rectangle(ToInt(topLeft.X) + from, ToInt(topLeft.Y), width, height), Rectangle(0, 0, 1, 1),
+                         color);
     };
     // The fill grows by whole art pixels.
     const int done = completedWidth & ~1;
@@ -171,7 +187,9 @@ void GUIAnimatedTexture::Draw(const AnimatedTexture_Layout& layout, float animat
     if (Texture2D* sheet = layout.Texture.Texture()) {
         const int frame = ToInt(layout.NumXFrames * layout.NumYFrames * animationScale);
         const Box box = BoxOf(layout);
-        GUIPanel::DrawBacking(box.corner, box.size, sheet, layout.Color, Utils::Frame(*sheet, layout.NumXFrames, layout.NumYFrames, Mod(frame, layout.NumXFrames), Div(frame, layout.NumXFrames)));
+        GUIPanel::DrawBacking(box.corner, box.size, sheet, layout.Color,
+                              Utils::Frame(*sheet, layout.NumXFrames, layout.NumYFrames, Mod(frame, layout.NumXFrames),
+                                           Div(frame, layout.NumXFrames)));
     }
 }
 

@@ -18,11 +18,13 @@ const SpriteFont& FontOf(LayoutFont font) {
 }
 
 Vector2 CornerOf(const String_Layout& layout, std::string_view text, float scale) {
-    return LayoutCalculator::GetAnchoredStringPosition(layout.AnchorControl, layout.Anchor, layout.Location, layout.GetFont(), text, scale, layout.Alignment);
+    return LayoutCalculator::GetAnchoredStringPosition(layout.AnchorControl, layout.Anchor, layout.Location,
+                                                       layout.GetFont(), text, scale, layout.Alignment);
 }
 
 void DrawBlock(const String_Layout& layout, std::string_view text, Vector2 corner, Color colour, float scale) {
-    ChatManager::DrawStringWithShadow(*Main::spriteBatch, layout.GetFont(), text, corner, colour, 0, Vector2::Zero, Vector2(scale), -1, kShadowSpread);
+    ChatManager::DrawStringWithShadow(*Main::spriteBatch, layout.GetFont(), text, corner, colour, 0, Vector2::Zero,
+                                      Vector2(scale), -1, kShadowSpread);
 }
 
 void DrawAlignedLines(const String_Layout& layout, std::string_view text, Vector2 corner, Color colour, float scale) {
@@ -33,7 +35,8 @@ void DrawAlignedLines(const String_Layout& layout, std::string_view text, Vector
     }
     const auto drawLines = right ? &SpriteBatch::DrawStringMultiLineRight : &SpriteBatch::DrawStringMultiLineCentre;
     const auto drawAt = [&](Vector2 position, Color tint) {
-        (*Main::spriteBatch.*drawLines)(layout.GetFont(), text, position, tint, 0, Vector2::Zero, Vector2(scale), SpriteEffects::None, 0);
+        (*Main::spriteBatch.*drawLines)(layout.GetFont(), text, position, tint, 0, Vector2::Zero, Vector2(scale),
+                                        SpriteEffects::None, 0);
     };
     for (const Vector2 direction : ChatManager::ShadowDirections) {
         drawAt(corner + direction * kShadowSpread, Color(0, 0, 0, colour.A));
@@ -44,7 +47,8 @@ void DrawAlignedLines(const String_Layout& layout, std::string_view text, Vector
 /// Breaks a text into lines. Its indices count characters, not bytes.
 class LineBreaker {
 public:
-    LineBreaker(const String_Layout& layout, std::string_view text) : _layout(layout), _font(layout.GetFont()), _text(text) {
+    LineBreaker(const String_Layout& layout, std::string_view text)
+        : _layout(layout), _font(layout.GetFont()), _text(text) {
         for (int i = 0; i < std::ssize(text); i++) {
             if (i == 0 || (text[i] & 0xC0) != 0x80) {
                 _starts.Add(i);
@@ -86,7 +90,8 @@ private:
     /// The closing bracket if an inline tag starts at `index`, else `index`.
     int EndOfUnit(int index) const {
         int end = _starts[index];
-        return At(index) == "[" && IsInlineTag(_font, _text, _starts[index], end) ? index + end - _starts[index] : index;
+        return At(index) == "[" && IsInlineTag(_font, _text, _starts[index], end) ? index + end - _starts[index]
+                                                                                  : index;
     }
 
     void EndLine(int end, std::string_view suffix, int nextStart) {
@@ -138,11 +143,16 @@ private:
 
 } // namespace
 
-const SpriteFont& String_Layout::GetFont() const { return FontOf(RenderFont); }
+const SpriteFont& String_Layout::GetFont() const {
+    return FontOf(RenderFont);
+}
 
-const SpriteFont& StringButton_Layout::GetFont() const { return FontOf(RenderFont); }
+const SpriteFont& StringButton_Layout::GetFont() const {
+    return FontOf(RenderFont);
+}
 
-void GUIString::Draw(const String_Layout& layout, std::string_view value, Color overloadedColour, bool multilineAlignmentApplied) {
+void GUIString::Draw(const String_Layout& layout, std::string_view value, Color overloadedColour,
+                     bool multilineAlignmentApplied) {
     const ScopedValue colons(ChatManager::AllowColon, true);
     float scale = layout.Scale;
     std::string wrapped;
@@ -157,48 +167,71 @@ void GUIString::Draw(const String_Layout& layout, std::string_view value, Color 
     DrawAlignedLines(layout, value, CornerOf(layout, value, scale), overloadedColour, scale);
 }
 
-void GUIString::Draw(const String_Layout& layout, std::string_view value) { Draw(layout, value, layout.Color); }
+void GUIString::Draw(const String_Layout& layout, std::string_view value) {
+    Draw(layout, value, layout.Color);
+}
 
-void GUIString::DrawUnwrapped(const String_Layout& layout, std::string_view value, std::optional<Color> overloadedColour) {
+void GUIString::DrawUnwrapped(const String_Layout& layout, std::string_view value,
+                              std::optional<Color> overloadedColour) {
     const ScopedValue colons(ChatManager::AllowColon, true);
     DrawWithShadow(layout, value, true, overloadedColour.value_or(layout.Color));
 }
 
-void GUIString::Draw(const String_Layout& layout, LayoutCalculator::Snippets textSnippets, int& snippetSelected, float maxWidth, int maxLines) {
-    const Vector2 corner = LayoutCalculator::GetAnchoredStringPosition(layout.AnchorControl, layout.Anchor, layout.Location, layout.GetFont(), textSnippets, layout.Scale, layout.Alignment, maxWidth);
-    ChatManager::DrawColorCodedStringWithShadow(*Main::spriteBatch, layout.GetFont(), textSnippets, corner, 0, Vector2::Zero, Vector2(layout.Scale), snippetSelected, maxWidth, kShadowSpread, maxLines);
+void GUIString::Draw(const String_Layout& layout, LayoutCalculator::Snippets textSnippets, int& snippetSelected,
+                     float maxWidth, int maxLines) {
+    const Vector2 corner = LayoutCalculator::GetAnchoredStringPosition(layout.AnchorControl, layout.Anchor,
+                                                                       layout.Location, layout.GetFont(), textSnippets,
+                                                                       layout.Scale, layout.Alignment, maxWidth);
+    ChatManager::DrawColorCodedStringWithShadow(*Main::spriteBatch, layout.GetFont(), textSnippets, corner, 0,
+                                                Vector2::Zero, Vector2(layout.Scale), snippetSelected, maxWidth,
+                                                kShadowSpread, maxLines);
 }
 
 std::string GUIString::ApplyMultiLineAlignment(const String_Layout& layout, std::string_view value, int& lineCount) {
     return LineBreaker(layout, value).Break(lineCount);
 }
 
-Vector2 GUIString::CalculateStringPosition(const String_Layout& layout, std::string_view value) { return CornerOf(layout, value, layout.Scale); }
-
-Rectangle GUIString::GetRegion(const String_Layout& layout, std::string_view value) {
-    return TruncatedRectangle(CalculateStringPosition(layout, value), layout.GetFont().MeasureString(value) * layout.Scale);
+Vector2 GUIString::CalculateStringPosition(const String_Layout& layout, std::string_view value) {
+    return CornerOf(layout, value, layout.Scale);
 }
 
-void GUIString::DrawWithShadow(const String_Layout& layout, std::string_view value, Vector2 position, Color overloadedColour) { DrawBlock(layout, value, position, overloadedColour, layout.Scale); }
+Rectangle GUIString::GetRegion(const String_Layout& layout, std::string_view value) {
+    return TruncatedRectangle(CalculateStringPosition(layout, value),
+                              layout.GetFont().MeasureString(value) * layout.Scale);
+}
 
-void GUIString::DrawWithShadow(const String_Layout& layout, std::string_view value, Vector2 stringPosition) { DrawWithShadow(layout, value, stringPosition, layout.Color); }
+void GUIString::DrawWithShadow(const String_Layout& layout, std::string_view value, Vector2 position,
+                               Color overloadedColour) {
+    DrawBlock(layout, value, position, overloadedColour, layout.Scale);
+}
 
-void GUIString::DrawWithShadow(const String_Layout& layout, std::string_view value) { DrawWithShadow(layout, value, true, layout.Color); }
+void GUIString::DrawWithShadow(const String_Layout& layout, std::string_view value, Vector2 stringPosition) {
+    DrawWithShadow(layout, value, stringPosition, layout.Color);
+}
 
-void GUIString::DrawWithShadow(const String_Layout& layout, std::string_view value, bool calculatePosition, Color overloadedColour) {
-    DrawWithShadow(layout, value, calculatePosition ? CalculateStringPosition(layout, value) : Vector2::Zero, overloadedColour);
+void GUIString::DrawWithShadow(const String_Layout& layout, std::string_view value) {
+    DrawWithShadow(layout, value, true, layout.Color);
+}
+
+void GUIString::DrawWithShadow(const String_Layout& layout, std::string_view value, bool calculatePosition,
+                               Color overloadedColour) {
+    DrawWithShadow(layout, value, calculatePosition ? CalculateStringPosition(layout, value) : Vector2::Zero,
+                   overloadedColour);
 }
 
 bool GUIString::DrawButton(const String_Layout& layout, std::string_view value, std::optional<Color> overloadedColour) {
     const ScopedValue colons(ChatManager::AllowColon, true);
     bool over = false;
     Vector2 size;
-    const Vector2 corner = LayoutCalculator::GetAnchoredStringButtonPosition(layout.AnchorControl, layout.Anchor, layout.Location, layout.GetFont(), value, layout.Scale, layout.Alignment, over, size);
+    const Vector2 corner = LayoutCalculator::GetAnchoredStringButtonPosition(
+        layout.AnchorControl, layout.Anchor, layout.Location, layout.GetFont(), value, layout.Scale, layout.Alignment,
+        over, size);
     DrawAlignedLines(layout, value, corner, overloadedColour.value_or(layout.Color), layout.Scale);
     return over;
 }
 
-void GUIFadeString::Draw(const String_Layout& layout, std::string_view text, float timeVisible, float fadeDelay, float fadeTime) {
+void GUIFadeString::Draw(const String_Layout& layout, std::string_view text, float timeVisible, float fadeDelay,
+                         float fadeTime) {
     const FadeString_Layout& usual = VirtualInputController_Layout::Instance->NotifySmartCursor;
     const float timeFading = timeVisible - (fadeDelay < 0 ? usual.FadeDelay : fadeDelay);
     const float opacity = timeFading <= 0 ? 1 : 1 - Min(timeFading / (fadeTime < 0 ? usual.FadeTime : fadeTime), 1.0f);
@@ -207,6 +240,8 @@ void GUIFadeString::Draw(const String_Layout& layout, std::string_view text, flo
     }
 }
 
-void GUIFadeString::Draw(const FadeString_Layout& layout, std::string_view text, float timeVisible) { Draw(layout, text, timeVisible, layout.FadeDelay, layout.FadeTime); }
+void GUIFadeString::Draw(const FadeString_Layout& layout, std::string_view text, float timeVisible) {
+    Draw(layout, text, timeVisible, layout.FadeDelay, layout.FadeTime);
+}
 
 } // namespace sod

@@ -13,12 +13,15 @@ inline constexpr float kShadowSpread = 1.5f;
 inline int MaxLastLineWidthInsertExraLine = -1;
 
 /// Wraps as the layout says, unless that has been done already.
-void Draw(const String_Layout& layout, std::string_view value, Color overloadedColour, bool multilineAlignmentApplied = false);
+void Draw(const String_Layout& layout, std::string_view value, Color overloadedColour,
+          bool multilineAlignmentApplied = false);
 void Draw(const String_Layout& layout, std::string_view value);
 /// One left-aligned block that is never wrapped: for numbers and other text put together each frame.
-void DrawUnwrapped(const String_Layout& layout, std::string_view value, std::optional<Color> overloadedColour = std::nullopt);
+void DrawUnwrapped(const String_Layout& layout, std::string_view value,
+                   std::optional<Color> overloadedColour = std::nullopt);
 /// Parsed chat text. `snippetSelected` is the snippet under the pointer, or -1.
-void Draw(const String_Layout& layout, LayoutCalculator::Snippets textSnippets, int& snippetSelected, float maxWidth = -1, int maxLines = 100);
+void Draw(const String_Layout& layout, LayoutCalculator::Snippets textSnippets, int& snippetSelected,
+          float maxWidth = -1, int maxLines = 100);
 
 /// The text broken into at most `MaxLines` lines of `WrapWidth`; "..." marks what was cut off.
 std::string ApplyMultiLineAlignment(const String_Layout& layout, std::string_view value, int& lineCount);
@@ -31,9 +34,11 @@ void DrawWithShadow(const String_Layout& layout, std::string_view value, Vector2
 void DrawWithShadow(const String_Layout& layout, std::string_view value, Vector2 stringPosition);
 void DrawWithShadow(const String_Layout& layout, std::string_view value);
 /// At the screen's corner unless `calculatePosition`.
-void DrawWithShadow(const String_Layout& layout, std::string_view value, bool calculatePosition, Color overloadedColour);
+void DrawWithShadow(const String_Layout& layout, std::string_view value, bool calculatePosition,
+                    Color overloadedColour);
 
 /// Text that is also an input region; true while the pointer is over it.
-bool DrawButton(const String_Layout& layout, std::string_view value, std::optional<Color> overloadedColour = std::nullopt);
+bool DrawButton(const String_Layout& layout, std::string_view value,
+                std::optional<Color> overloadedColour = std::nullopt);
 
 } // namespace sod::GUIString

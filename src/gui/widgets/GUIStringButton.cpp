@@ -21,18 +21,23 @@ void Animate(const StringButton_Layout& layout, float& scale, float target) {
 
 } // namespace
 
-bool DrawButton(const StringButton_Layout& layout, std::string_view value, float& scale, bool forcedPressed, bool buttonDisabled) {
+bool DrawButton(const StringButton_Layout& layout, std::string_view value, float& scale, bool forcedPressed,
+                bool buttonDisabled) {
     const bool active = IsOver(layout) && !buttonDisabled;
     const bool pressed = forcedPressed || (active && Main::mouseLeft() && Main::mouseLeftRelease());
-    const auto byState = [&](Color whenPressed, Color whenDisabled, Color normally) { return pressed ? whenPressed : buttonDisabled ? whenDisabled : normally; };
+    const auto byState = [&](Color whenPressed, Color whenDisabled, Color normally) {
+        return pressed ? whenPressed : buttonDisabled ? whenDisabled : normally;
+    };
     Animate(layout, scale, pressed ? layout.PressedScale : layout.Scale);
 
     const Vector2 centre = LayoutCalculator::GetAnchoredPosition(layout);
     const auto drawLayer = [&](const Texture_Layout& texture, Vector2 size, Color colour) {
         GUIPanel::DrawBacking(centre - size * scale / 2, size * scale, texture.Texture(), colour);
     };
-    drawLayer(pressed ? layout.BackingPressed : layout.BackingNormal, layout.Size, byState(layout.PressedBackingColour, layout.DisabledBackingColour, layout.BackingColor));
-    drawLayer(pressed ? layout.BorderPressed : layout.BorderNormal, layout.Size, byState(layout.PressedBorderColour, layout.DisabledBorderColour, layout.BorderColor));
+    drawLayer(pressed ? layout.BackingPressed : layout.BackingNormal, layout.Size,
+              byState(layout.PressedBackingColour, layout.DisabledBackingColour, layout.BackingColor));
+    drawLayer(pressed ? layout.BorderPressed : layout.BorderNormal, layout.Size,
+              byState(layout.PressedBorderColour, layout.DisabledBorderColour, layout.BorderColor));
     if (active) {
         drawLayer(layout.OverBackingHighlight, layout.Size, Color::White);
     }
@@ -42,7 +47,9 @@ bool DrawButton(const StringButton_Layout& layout, std::string_view value, float
 
     const float textWidth = layout.Size.X * scale - 2 * layout.TextInset;
     const Vector2 textSize = ChatManager::GetStringSize(layout.GetFont(), value, Vector2(scale), textWidth);
-    ChatManager::DrawStringWithShadow(*Main::spriteBatch, layout.GetFont(), value, centre - textSize / 2, byState(layout.PressedTextColour, layout.DisabledTextColour, layout.TextColour), 0, Vector2::Zero, Vector2(scale), textWidth, GUIString::kShadowSpread);
+    ChatManager::DrawStringWithShadow(*Main::spriteBatch, layout.GetFont(), value, centre - textSize / 2,
+                                      byState(layout.PressedTextColour, layout.DisabledTextColour, layout.TextColour),
+                                      0, Vector2::Zero, Vector2(scale), textWidth, GUIString::kShadowSpread);
 
     if (LayoutCalculator::DrawPickingRegions && !buttonDisabled) {
         LayoutCalculator::DrawPickingRegion(*Main::spriteBatch, Region(layout).TopLeft(), Region(layout).Size());

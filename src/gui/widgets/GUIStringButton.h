@@ -6,7 +6,8 @@
 namespace sod::GUIStringButton {
 
 /// True while the pointer is over the enabled button. The caller keeps `scale` from frame to frame.
-bool DrawButton(const StringButton_Layout& layout, std::string_view value, float& scale, bool forcedPressed = false, bool buttonDisabled = false);
+bool DrawButton(const StringButton_Layout& layout, std::string_view value, float& scale, bool forcedPressed = false,
+                bool buttonDisabled = false);
 
 /// The pick rectangle.
 Rectangle Region(const StringButton_Layout& layout);

@@ -63,15 +63,42 @@ struct Look {
 };
 
 Look NormalLook(const Layout& button) {
-    return {{button.BackingNormal.Texture(), button.Color}, {button.HighlightBackingNormal.Texture(), button.HighlightColour}, {}, {button.BorderNormal.Texture(), button.NormalBorderColour}, button.Label.Color, button.IconColour, button.ItemColour, button.Scale, {button.Divider.BackingColor, button.Divider.BorderColor}, {button.DividerHighlightColour, button.DividerHighlightBorderColour}};
+    return {{button.BackingNormal.Texture(), button.Color},
+            {button.HighlightBackingNormal.Texture(), button.HighlightColour},
+            {},
+            {button.BorderNormal.Texture(), button.NormalBorderColour},
+            button.Label.Color,
+            button.IconColour,
+            button.ItemColour,
+            button.Scale,
+            {button.Divider.BackingColor, button.Divider.BorderColor},
+            {button.DividerHighlightColour, button.DividerHighlightBorderColour}};
 }
 
 Look PressedLook(const Layout& button) {
-    return {{button.BackingPressed.Texture(), button.PressedColour}, {button.HighlightBackingPressed.Texture(), button.HighlightPressedColour}, {button.BackingPressedHighlight.Texture(), button.BackingPressedHighlightColour}, {button.BorderPressed.Texture(), button.PressedBorderColour}, button.PressedLabelColour, button.PressedIconColour, button.PressedItemColour, button.PressedScale, {button.DividerPressedColour, button.DividerPressedBorderColour}, {button.DividerPressedHighlightColour, button.DividerPressedHighlightBorderColour}};
+    return {{button.BackingPressed.Texture(), button.PressedColour},
+            {button.HighlightBackingPressed.Texture(), button.HighlightPressedColour},
+            {button.BackingPressedHighlight.Texture(), button.BackingPressedHighlightColour},
+            {button.BorderPressed.Texture(), button.PressedBorderColour},
+            button.PressedLabelColour,
+            button.PressedIconColour,
+            button.PressedItemColour,
+            button.PressedScale,
+            {button.DividerPressedColour, button.DividerPressedBorderColour},
+            {button.DividerPressedHighlightColour, button.DividerPressedHighlightBorderColour}};
 }
 
 Look DisabledLook(const Layout& button) {
-    return {{button.BackingDisabled.Texture(), button.DisabledColour}, {button.HighlightBackingDisabled.Texture(), button.HighlightDisabledColour}, {}, {button.BorderDisabled.Texture(), button.DisabledBorderColour}, button.DisabledLabelColour, button.DisabledIconColour, button.DisabledItemColour, button.DisabledScale, {button.DividerDisabledColour, button.DividerDisabledBorderColour}, {button.DividerDisabledHighlightColour, button.DividerDisabledHighlightBorderColour}};
+    return {{button.BackingDisabled.Texture(), button.DisabledColour},
+            {button.HighlightBackingDisabled.Texture(), button.HighlightDisabledColour},
+            {},
+            {button.BorderDisabled.Texture(), button.DisabledBorderColour},
+            button.DisabledLabelColour,
+            button.DisabledIconColour,
+            button.DisabledItemColour,
+            button.DisabledScale,
+            {button.DividerDisabledColour, button.DividerDisabledBorderColour},
+            {button.DividerDisabledHighlightColour, button.DividerDisabledHighlightBorderColour}};
 }
 
 bool KeyboardMode() {
@@ -88,7 +115,8 @@ Rectangle RegionAt(const Layout& layout, float scale) {
 /// One button for one frame.
 class Button {
 public:
-    Button(const Layout& layout, Content content, const Request& request, float& scale) : _layout(layout), _content(content), _request(request), _scale(scale) {}
+    Button(const Layout& layout, Content content, const Request& request, float& scale)
+        : _layout(layout), _content(content), _request(request), _scale(scale) {}
 
     template <class DrawContent>
     InputState Run(DrawContent drawContent) {
@@ -133,9 +161,11 @@ public:
         }
     }
 
-    void DrawTexture(Texture2D* texture, Rectangle source, Texture2D* hoverTexture, Rectangle hoverSource, std::optional<Color> colour) const {
+    void DrawTexture(Texture2D* texture, Rectangle source, Texture2D* hoverTexture, Rectangle hoverSource,
+                     std::optional<Color> colour) const {
         const bool hover = hoverTexture != nullptr && UnderPointer();
-        DrawPicture(hover ? hoverTexture : texture, hover ? hoverSource : source, _layout.ItemOffset, ContentScale(source.Size()), colour.value_or(_look.item));
+        DrawPicture(hover ? hoverTexture : texture, hover ? hoverSource : source, _layout.ItemOffset,
+                    ContentScale(source.Size()), colour.value_or(_look.item));
     }
 
 private:
@@ -144,7 +174,10 @@ private:
     bool UnderPointer() const { return _highlighted && XNAUIInputLayer::Instance->GetUICursor() != nullptr; }
 
     InputState ReadInput() {
-        const bool hover = UsesOverloadedPicking() ? GUIInputRegionManager::Instance->RegisterInputRegion(GetOverloadedPickingRegion(_layout, _scale)) : GUIButton::RegisterPickingRegion(_layout, _layout.BackingNormal.Texture());
+        const bool hover =
+            UsesOverloadedPicking()
+                ? GUIInputRegionManager::Instance->RegisterInputRegion(GetOverloadedPickingRegion(_layout, _scale))
+                : GUIButton::RegisterPickingRegion(_layout, _layout.BackingNormal.Texture());
         const bool over = hover || (_request.forceOver && !_request.disabled);
         _highlighted = over && (!_request.disabled || _request.hasControllerFocus);
         if (over && _layout.MouseHoverFade && KeyboardMode()) {
@@ -153,12 +186,15 @@ private:
         if (!_request.disabled) {
             const GUIControllerNavigationController& pad = *GUIInstance::Active->GUIControllerNavigationController;
             const bool linked = _layout.DrawControlsIconOnFocus && _request.hasControllerFocus;
-            const bool pointerClick = _layout.ClickOnRelease ? !Main::mouseLeft() && !Main::mouseLeftRelease() : Main::mouseLeft() && Main::mouseLeftRelease();
-            const bool padClick = _layout.ClickOnRelease ? pad.PressedReleased(_layout.LinkedControl) : pad.PressedTriggered(_layout.LinkedControl);
+            const bool pointerClick = _layout.ClickOnRelease ? !Main::mouseLeft() && !Main::mouseLeftRelease()
+                                                             : Main::mouseLeft() && Main::mouseLeftRelease();
+            const bool padClick = _layout.ClickOnRelease ? pad.PressedReleased(_layout.LinkedControl)
+                                                         : pad.PressedTriggered(_layout.LinkedControl);
             if ((over && pointerClick) || (linked && padClick)) {
                 return InputState::Clicked;
             }
-            if ((over && Main::mouseLeft()) || (linked && pad.Pressed(_layout.LinkedControl) && !disableControllerInput)) {
+            if ((over && Main::mouseLeft()) ||
+                (linked && pad.Pressed(_layout.LinkedControl) && !disableControllerInput)) {
                 return InputState::Down;
             }
         }
@@ -168,7 +204,9 @@ private:
     void ChooseLook(InputState state) {
         const bool pressed = state == InputState::Clicked || state == InputState::Down || _request.forcedPressed;
         const bool pressShown = !_request.disablePressedState || (_content == Content::Item && _request.forcedPressed);
-        _look = _request.disabled ? DisabledLook(_layout) : pressed && pressShown ? PressedLook(_layout) : NormalLook(_layout);
+        _look = _request.disabled       ? DisabledLook(_layout)
+                : pressed && pressShown ? PressedLook(_layout)
+                                        : NormalLook(_layout);
         if (_highlighted && _look.hoverBacking.texture != nullptr) {
             _look.backing = _look.hoverBacking;
         }
@@ -177,7 +215,9 @@ private:
         }
     }
 
-    Vector2 BackingSize() const { return _look.backing.texture != nullptr ? _look.backing.texture->Bounds().Size() : Vector2::Zero; }
+    Vector2 BackingSize() const {
+        return _look.backing.texture != nullptr ? _look.backing.texture->Bounds().Size() : Vector2::Zero;
+    }
 
     void DrawLayer(Layer layer) const {
         if (layer.texture == nullptr) {
@@ -188,7 +228,8 @@ private:
             return;
         }
         // A layer keeps the margin that its texture has within the backing's.
-        const Vector2 inset = _look.backing.texture != nullptr ? BackingSize() - layer.texture->Bounds().Size() : Vector2::Zero;
+        const Vector2 inset =
+            _look.backing.texture != nullptr ? BackingSize() - layer.texture->Bounds().Size() : Vector2::Zero;
         const Rectangle box = TruncatedRectangle(_position, (_layout.overloadedSize - inset) * _scale);
         GUIPanel::DrawBacking(box.TopLeft() + inset / 2 * _scale, box.Size(), layer.texture, layer.colour);
     }
@@ -207,14 +248,18 @@ private:
 
     /// The button's scale, less whatever it takes for `size` to fit the backing.
     float FittedScale(Vector2 size, Vector2 offset, bool disableResize) const {
-        const Vector2 room = BackingSize() - Vector2(2 * _layout.IconMaxSizeInset + ToInt(offset.X), 2 * _layout.IconMaxSizeInset + ToInt(offset.Y));
+        const Vector2 room = BackingSize() - Vector2(2 * _layout.IconMaxSizeInset + ToInt(offset.X),
+                                                     2 * _layout.IconMaxSizeInset + ToInt(offset.Y));
         if (disableResize || (size.X <= room.X && size.Y <= room.Y)) {
             return _scale;
         }
         return Max(Min(room.X / size.X, room.Y / size.Y), 0.0f) * _scale;
     }
 
-    float ContentScale(Vector2 size) const { return _layout.ForceItemScale ? _layout.ForcedItemScale : FittedScale(size, _layout.ItemOffset, _layout.DisableItemResize); }
+    float ContentScale(Vector2 size) const {
+        return _layout.ForceItemScale ? _layout.ForcedItemScale
+                                      : FittedScale(size, _layout.ItemOffset, _layout.DisableItemResize);
+    }
 
     Vector2 ContentCorner(Vector2 size) const { return _position + _layout.ItemOffset - size * ContentScale(size) / 2; }
 
@@ -236,7 +281,8 @@ private:
         float pulse = 1;
         ItemSlot::GetItemLight(light, pulse, item);
         const auto draw = [&](Color colour) {
-            Main::spriteBatch->Draw(texture, ContentCorner(frame.Size()), frame, colour, 0, frame.Size() * (pulse * 0.5f - 0.5f), scale * pulse);
+            Main::spriteBatch->Draw(texture, ContentCorner(frame.Size()), frame, colour, 0,
+                                    frame.Size() * (pulse * 0.5f - 0.5f), scale * pulse);
         };
         draw(light.A != 255 ? item.GetAlphaFaded(light) : item.GetAlpha(light));
         if (item.color != Color()) {
@@ -246,7 +292,8 @@ private:
         if (const int* maker = std::ranges::find(kRubbleMakers, item.type); maker != std::end(kRubbleMakers)) {
             Texture2D& badges = Deref(TextureAssets::Extra[kRubbleBadgeSheet].Value());
             const Rectangle badge = Utils::Frame(badges, 3, 1, ToInt(maker - kRubbleMakers));
-            Main::spriteBatch->Draw(badges, _position + kRubbleBadgeOffset * scale, badge, _look.item, 0, badge.Size() / 2, scale);
+            Main::spriteBatch->Draw(badges, _position + kRubbleBadgeOffset * scale, badge, _look.item, 0,
+                                    badge.Size() / 2, scale);
         }
     }
 
@@ -257,7 +304,9 @@ private:
         Texture2D* hoverIcon = UnderPointer() ? _layout.IconTextureHighlight.Texture() : nullptr;
         if (Texture2D* icon = hoverIcon != nullptr ? hoverIcon : _layout.IconTexture.Texture()) {
             const bool forced = _layout.ForceIconScale && _content != Content::Callback;
-            const float scale = forced ? _layout.ForcedIconScale : FittedScale(icon->Bounds().Size(), _layout.IconOffset, _layout.DisableIconResize);
+            const float scale = forced
+                                    ? _layout.ForcedIconScale
+                                    : FittedScale(icon->Bounds().Size(), _layout.IconOffset, _layout.DisableIconResize);
             DrawPicture(icon, icon->Bounds(), _layout.IconOffset, scale, _look.icon);
         }
     }
@@ -266,7 +315,9 @@ private:
         if (_request.hasControllerFocus && _layout.DrawControlsIconOnFocus) {
             Rectangle cell;
             Texture2D* glyphs = GUIControllerInputButton::GetButtonTexureInformation(_layout.LinkedControl, cell);
-            const float scale = _layout.ForceControlIconScale ? _layout.ForcedControlIconScale : FittedScale(cell.Size(), _layout.ControlIconOffset, _layout.DisableControlIconResize);
+            const float scale = _layout.ForceControlIconScale ? _layout.ForcedControlIconScale
+                                                              : FittedScale(cell.Size(), _layout.ControlIconOffset,
+                                                                            _layout.DisableControlIconResize);
             DrawPicture(glyphs, cell, _layout.ControlIconOffset, scale, _look.icon);
         }
     }
@@ -276,7 +327,9 @@ private:
             return;
         }
         if (!_layout.MouseHoverFade || !(KeyboardMode() || GUIInstance::Active->GUIPageIcons->UseConsoleStyle)) {
-            GUIString::Draw(_layout.Label, _request.label, _highlighted ? Color(_look.label.ToVector4() * _layout.LabelHighlightTint.ToVector4()) : _look.label);
+            GUIString::Draw(_layout.Label, _request.label,
+                            _highlighted ? Color(_look.label.ToVector4() * _layout.LabelHighlightTint.ToVector4())
+                                         : _look.label);
         } else if (_highlighted && XNAUIInputLayer::UITextAlphaCustom(ToFloat(Main::tooltipTime()), 1) >= 1 / 255.0f) {
             Main::hoverItemName = _request.label;
         }
@@ -305,32 +358,52 @@ private:
 
 } // namespace
 
-InputState Draw(const Layout& layout, const Item* item, std::string_view label, bool disabled, float& scale, bool forcedPressed, bool hasControllerFocus, bool forceOver, bool disablePressedState) {
+InputState Draw(const Layout& layout, const Item* item, std::string_view label, bool disabled, float& scale,
+                bool forcedPressed, bool hasControllerFocus, bool forceOver, bool disablePressedState) {
     const Request request{label, disabled, forcedPressed, hasControllerFocus, forceOver, disablePressedState};
     return Button(layout, Content::Item, request, scale).Run([item](const Button& button) { button.DrawItem(item); });
 }
 
-InputState Draw(const Layout& layout, const DrawItemHandler& itemHandler, Vector2 itemSize, std::string_view label, bool disabled, float& scale, bool forcedPressed, bool hasControllerFocus, bool forceOver, bool disablePressedState) {
+InputState Draw(const Layout& layout, const DrawItemHandler& itemHandler, Vector2 itemSize, std::string_view label,
+                bool disabled, float& scale, bool forcedPressed, bool hasControllerFocus, bool forceOver,
+                bool disablePressedState) {
     const Request request{label, disabled, forcedPressed, hasControllerFocus, forceOver, disablePressedState};
-    return Button(layout, Content::Callback, request, scale).Run([&](const Button& button) { button.DrawThrough(itemHandler, itemSize); });
+    return Button(layout, Content::Callback, request, scale).Run([&](const Button& button) {
+        button.DrawThrough(itemHandler, itemSize);
+    });
 }
 
-InputState Draw(const Layout& layout, Texture2D* itemTexture, Rectangle srcRect, Texture2D* itemTextureHighlight, Rectangle srcRectHighlight, std::string_view label, bool disabled, float& scale, std::optional<Color> overloadedItemColour, bool forcedPressed, bool hasControllerFocus, bool forceOver, bool disablePressedState) {
+InputState Draw(const Layout& layout, Texture2D* itemTexture, Rectangle srcRect, Texture2D* itemTextureHighlight,
+                Rectangle srcRectHighlight, std::string_view label, bool disabled, float& scale,
+                std::optional<Color> overloadedItemColour, bool forcedPressed, bool hasControllerFocus, bool forceOver,
+                bool disablePressedState) {
     const Request request{label, disabled, forcedPressed, hasControllerFocus, forceOver, disablePressedState};
-    return Button(layout, Content::Texture, request, scale).Run([&](const Button& button) { button.DrawTexture(itemTexture, srcRect, itemTextureHighlight, srcRectHighlight, overloadedItemColour); });
+    return Button(layout, Content::Texture, request, scale).Run([&](const Button& button) {
+        button.DrawTexture(itemTexture, srcRect, itemTextureHighlight, srcRectHighlight, overloadedItemColour);
+    });
 }
 
-InputState Draw(const Layout& layout, Texture2D* itemTexture, Rectangle srcRect, std::string_view label, bool disabled, float& scale, std::optional<Color> overloadedItemColour, bool forcedPressed, bool hasControllerFocus, bool forceOver, bool disablePressedState) {
-    return Draw(layout, itemTexture, srcRect, nullptr, {}, label, disabled, scale, overloadedItemColour, forcedPressed, hasControllerFocus, forceOver, disablePressedState);
+InputState Draw(const Layout& layout, Texture2D* itemTexture, Rectangle srcRect, std::string_view label, bool disabled,
+                float& scale, std::optional<Color> overloadedItemColour, bool forcedPressed, bool hasControllerFocus,
+                bool forceOver, bool disablePressedState) {
+    return Draw(layout, itemTexture, srcRect, nullptr, {}, label, disabled, scale, overloadedItemColour, forcedPressed,
+                hasControllerFocus, forceOver, disablePressedState);
 }
 
-InputState Draw(const Layout& layout, Texture2D* itemTexture, std::string_view label, bool disabled, float& scale, std::optional<Color> overloadedItemColour, bool forcedPressed, bool hasControllerFocus, bool forceOver, bool disablePressedState) {
-    return Draw(layout, itemTexture, itemTexture != nullptr ? itemTexture->Bounds() : Rectangle(), label, disabled, scale, overloadedItemColour, forcedPressed, hasControllerFocus, forceOver, disablePressedState);
+InputState Draw(const Layout& layout, Texture2D* itemTexture, std::string_view label, bool disabled, float& scale,
+                std::optional<Color> overloadedItemColour, bool forcedPressed, bool hasControllerFocus, bool forceOver,
+                bool disablePressedState) {
+    return Draw(layout, itemTexture, itemTexture != nullptr ? itemTexture->Bounds() : Rectangle(), label, disabled,
+                scale, overloadedItemColour, forcedPressed, hasControllerFocus, forceOver, disablePressedState);
 }
 
-Rectangle GetRegion(const Layout& layout) { return RegionAt(layout, layout.Scale); }
+Rectangle GetRegion(const Layout& layout) {
+    return RegionAt(layout, layout.Scale);
+}
 
-Rectangle GetPickRegion(const Layout& layout) { return layout.overloadSize ? GetOverloadedPickingRegion(layout, layout.Scale) : GetRegion(layout); }
+Rectangle GetPickRegion(const Layout& layout) {
+    return layout.overloadSize ? GetOverloadedPickingRegion(layout, layout.Scale) : GetRegion(layout);
+}
 
 Rectangle GetOverloadedPickingRegion(const Layout& layout, float scale) {
     Rectangle region = TruncatedRectangle(LayoutCalculator::GetAnchoredPosition(layout), layout.overloadedSize * scale);

@@ -23,7 +23,8 @@ Texture2D* Texture_Layout::Texture() const {
     if (!_texture || TextureId != _lastTextureId) {
         std::shared_ptr<Texture2D>& shared = _textureDictionary[TextureId];
         if (!shared) {
-            shared = Deref(_contentManager).Load<Texture2D>(TextureId);
+            shared = Deref(_contentManager != nullptr ? _contentManager : ContentManager::Instance)
+                         .Load<Texture2D>(TextureId);
         }
         _texture = shared;
         _lastTextureId = TextureId;

@@ -10,7 +10,7 @@ class Texture2D;
 /// A texture by its content path. Each path is loaded once, on first use, and kept.
 class Texture_Layout {
 public:
-    /// Sets where textures come from, and forgets those that came from elsewhere.
+    /// Sets where textures come from, the current content manager until then, and forgets those already loaded.
     static void Setup(ContentManager* contentManager);
 
     Texture_Layout() = default;

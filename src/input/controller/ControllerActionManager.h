@@ -9,10 +9,11 @@ class ControllerDevice;
 /// One local user's controller, as actions.
 class ControllerActionManager {
 public:
-ControllerActionButton* CreateButtonMapping(const std::string& id);
-ControllerActionAxis* CreateAxisMapping(const std::string& id, bool timeBased, float axisScale);
-ControllerActionVector* CreateVectorMapping(const std::string& id, ControllerActionAxis* axisX, ControllerActionAxis* axisY);
-ControllerDevice* ActiveController() const;
+    ControllerActionButton* CreateButtonMapping(const std::string& id);
+    ControllerActionAxis* CreateAxisMapping(const std::string& id, bool timeBased, float axisScale);
+    ControllerActionVector* CreateVectorMapping(const std::string& id, ControllerActionAxis* axisX,
+                                                ControllerActionAxis* axisY);
+    ControllerDevice* ActiveController() const;
 
     static inline ControllerActionManager* Instance = nullptr;
 

@@ -9,7 +9,26 @@ class Texture2D;
 namespace GUIControllerInputButton {
 
 using sod::LinkedControlType;
-enum class AxisControl { DPad, DPadLeft, DPadRight, DPadUp, DPadDown, DPadDummy, LS, LSLeft, LSRight, LSUp, LSDown, LSClick, RS, RSLeft, RSRight, RSUp, RSDown, RSClick };
+enum class AxisControl {
+    DPad,
+    DPadLeft,
+    DPadRight,
+    DPadUp,
+    DPadDown,
+    DPadDummy,
+    LS,
+    LSLeft,
+    LSRight,
+    LSUp,
+    LSDown,
+    LSClick,
+    RS,
+    RSLeft,
+    RSRight,
+    RSUp,
+    RSDown,
+    RSClick
+};
 
 Texture2D* GetButtonTexureInformation(LinkedControlType controlType, Rectangle& srcRegion);
 Texture2D* GetAxisTexureInformation(AxisControl controlType, Rectangle& srcRegion);

@@ -7,11 +7,11 @@ class Cursor;
 /// Decides which of a user's cursors points at the interface and which at the world.
 class XNAUIInputLayer {
 public:
-static float UITextAlphaCustom(float timeForFullUIMouse, float timeForUIMouseFade);
-void CaptureUICrusorDrag(int dragFromAxis);
-void ResetTimeWithoutCursor();
+    static float UITextAlphaCustom(float timeForFullUIMouse, float timeForUIMouseFade);
+    void CaptureUICrusorDrag(int dragFromAxis);
+    void ResetTimeWithoutCursor();
 
-bool UICrusorDragging = false;
+    bool UICrusorDragging = false;
 
     static inline XNAUIInputLayer* Instance = nullptr;
 

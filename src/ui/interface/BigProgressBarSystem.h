@@ -4,7 +4,7 @@ namespace sod {
 
 class BigProgressBarSystem {
 public:
-bool IsTracking() const;
+    bool IsTracking() const;
 };
 
 } // namespace sod

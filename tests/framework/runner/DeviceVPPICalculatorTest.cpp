@@ -1,6 +1,6 @@
 #include "framework/runner/DeviceVPPICalculator.h"
 
-#include "gui/core/SafeRegionEdit_Layout.h"
+#include "gui/layouts/SafeRegionEdit_Layout.h"
 
 namespace sod {
 namespace {

@@ -1,7 +1,7 @@
 #include "bake/driver/Install.h"
 #include "bake/driver/Reports.h"
-#include "bake/layout/Layout.h"
 #include "bake/kit/Disk.h"
+#include "bake/layout/Layout.h"
 
 #include <cstdlib>
 #include <filesystem>
@@ -104,7 +104,7 @@ bool Run(const Entry& arguments) {
         ShowFamily(arguments, folders);
     } else {
         Install(BakeFamilies(folders), folders);
-CheckLayoutImages(folders.content);
+        CheckLayoutImages(folders.content);
     }
     return true;
 }

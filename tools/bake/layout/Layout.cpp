@@ -21,7 +21,8 @@ void BakeLayout(Tray& tray) {
     }
     const ImportedLayouts layouts = ImportLayouts(sources);
 
-    const ScopedValue styles(TransactionButtonStyleDefinitions::Instance, static_cast<TransactionButtonStyleDefinitions*>(layouts.records[0].get()));
+    const ScopedValue styles(TransactionButtonStyleDefinitions::Instance,
+                             static_cast<TransactionButtonStyleDefinitions*>(layouts.records[0].get()));
     BinaryWriter writer;
     LayoutDefinition::SerialiseAtPath(writer, layouts.records);
     tray.AddFile("UILayout.bytes", std::string(writer.Bytes().begin(), writer.Bytes().end()));
@@ -34,7 +35,8 @@ void BakeLayout(Tray& tray) {
 }
 
 // Records are declared beside their pages, and among the input controls.
-const FamilyRegistration kLayout{{.name = "layout", .bake = BakeLayout, .inputs = {"assets/layout", "src/gui", "src/input"}}};
+const FamilyRegistration kLayout{
+    {.name = "layout", .bake = BakeLayout, .inputs = {"assets/layout", "src/gui", "src/input"}}};
 
 } // namespace
 

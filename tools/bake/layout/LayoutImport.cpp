@@ -28,7 +28,9 @@ constexpr AnchorFields kAnchorShorthands[] = {
     {"at", "", {"AnchorControl", "Anchor", "CentreLocation"}},
     {"at", "", {"FirstAnchorControl", "FirstItemAnchor", "FirstItemLocation"}},
     {"to", "AnchorForSize", {"SizeAnchorControl", "SizeAnchor", "SizeLocation"}},
-    {"to", "ExplicitDragRegionSize", {"DragRegionEndAnchorControl", "DragRegionEndItemAnchor", "DragRegionEndItemLocation"}},
+    {"to",
+     "ExplicitDragRegionSize",
+     {"DragRegionEndAnchorControl", "DragRegionEndItemAnchor", "DragRegionEndItemLocation"}},
 };
 
 struct Described {
@@ -74,7 +76,8 @@ public:
         std::map<std::string_view, List<std::string>> namesByType;
         for (const auto& [name, described] : _named) {
             if (!name.starts_with('@') && !name.starts_with('$')) {
-                namesByType[Guarded(described.path + ": " + name, [&] { return TypeOf(described.json, 0).name; })].Add(name);
+                namesByType[Guarded(described.path + ": " + name, [&] { return TypeOf(described.json, 0).name; })].Add(
+                    name);
             }
         }
         // Buttons take their look from the styles, so those come first.
@@ -142,9 +145,11 @@ private:
             if (names.empty()) {
                 _result.records.Add(type.Create(type.variantName(stem, variant)));
             } else if (matches.empty()) {
-                throw BakeError(fmt::format("{}: {} lacks its variant \"{}\"", _named.Find(names[0])->path, type.name, type.variantName(stem, variant)));
+                throw BakeError(fmt::format("{}: {} lacks its variant \"{}\"", _named.Find(names[0])->path, type.name,
+                                            type.variantName(stem, variant)));
             } else if (matches.Count() > 1) {
-                throw BakeError(fmt::format("{}: \"{}\" doubles \"{}\"", _named.Find(matches[1])->path, matches[1], matches[0]));
+                throw BakeError(
+                    fmt::format("{}: \"{}\" doubles \"{}\"", _named.Find(matches[1])->path, matches[1], matches[0]));
             } else {
                 const Described& described = *_named.Find(matches[0]);
                 const LayoutValue record = _result.records.Emplace(type.Create(matches[0]))->Fields();
@@ -173,7 +178,8 @@ private:
         switch (value.shape->kind) {
         case LayoutKind::Integer:
         case LayoutKind::Enumeration:
-            if (const auto number = json.is_string() ? value.shape->ValueOf(json.get<std::string>()) : json.get<int>()) {
+            if (const auto number =
+                    json.is_string() ? value.shape->ValueOf(json.get<std::string>()) : json.get<int>()) {
                 return value.SetNumber(*number);
             }
             throw FormatException(fmt::format("{} is not one of its values", json.dump()));
@@ -270,7 +276,8 @@ private:
     }
 
     const TransactionButtonStyle_Definition& StyleNamed(const std::string& id) const {
-        const auto found = std::ranges::find(Deref(_styles).Definitions, id, &TransactionButtonStyle_Definition::StyleId);
+        const auto found =
+            std::ranges::find(Deref(_styles).Definitions, id, &TransactionButtonStyle_Definition::StyleId);
         if (found == _styles->Definitions.end()) {
             throw FormatException(fmt::format("there is no style \"{}\"", id));
         }

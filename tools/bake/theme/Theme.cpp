@@ -57,10 +57,18 @@ void AddPanels(Tray& tray) {
     tray.Add("UI/PanelBorder", Square(14, 4, {{kWhite}, {kClear}}));
     tray.Add("UI/Theme/Solid", Canvas(2, 2, kWhite));
 
-    tray.Add("UI/Theme/Window", Square(kWindowSize, 5, {{frame[kOutline]}, {frame[kLight], frame[kShadow]}, {frame[kBase]}, {frame[kOutline]}, {cloth[kBase].WithAlpha(242)}}));
-    tray.Add("UI/Theme/Popup", Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow].WithAlpha(242)}}));
+    tray.Add("UI/Theme/Window", Square(kWindowSize, 5,
+                                       {{frame[kOutline]},
+                                        {frame[kLight], frame[kShadow]},
+                                        {frame[kBase]},
+                                        {frame[kOutline]},
+                                        {cloth[kBase].WithAlpha(242)}}));
+    tray.Add(
+        "UI/Theme/Popup",
+        Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow].WithAlpha(242)}}));
     tray.Add("UI/Theme/Inset", Square(kPlateSize, 3, {{cloth[kOutline], cloth[kLight]}, {cloth[kShadow]}}));
-    tray.Add("UI/Theme/Row", Square(kPlateSize, 3, {{cloth[kOutline]}, {cloth[kGlint], cloth[kBase]}, {cloth[kLight]}}));
+    tray.Add("UI/Theme/Row",
+             Square(kPlateSize, 3, {{cloth[kOutline]}, {cloth[kGlint], cloth[kBase]}, {cloth[kLight]}}));
     tray.Add("UI/Theme/RowSelected", Square(kPlateSize, 3, {{brass[kLight], brass[kBase]}, {cloth[kGlint]}}));
     tray.Add("UI/Theme/Focus", Square(kPlateSize, 3, {{brass[kGlint], brass[kLight]}, {kClear}}));
     tray.Add("UI/Theme/BarFrame", Ringed({100, 10}, 3, {{frame[kOutline]}, {frame[kLight], frame[kShadow]}, {kClear}}));
@@ -71,11 +79,14 @@ void AddButtons(Tray& tray) {
         const Ramp ramp = tray.art().RampOf(entry.Word(0), entry);
         const int size = entry.Number("size", kPlateSize);
         const int radius = entry.Number("radius", 3);
-        const auto raised = [&](const Ramp& shades, Rgba edge) { return Square(size, radius, {{edge}, {shades[kLight], shades[kShadow]}, {shades[kBase]}}); };
+        const auto raised = [&](const Ramp& shades, Rgba edge) {
+            return Square(size, radius, {{edge}, {shades[kLight], shades[kShadow]}, {shades[kBase]}});
+        };
         const std::string name = "UI/Theme/" + entry.name;
         tray.Add(name, raised(ramp, ramp[kOutline]));
         tray.Add(name + "Hover", raised(ramp.Tinted(ramp[kGlint], 22), tray.art().RampOf("brass")[kGlint]));
-        tray.Add(name + "Pressed", Square(size, radius, {{ramp[kOutline]}, {ramp[kOutline], ramp[kBase]}, {ramp[kShadow]}}));
+        tray.Add(name + "Pressed",
+                 Square(size, radius, {{ramp[kOutline]}, {ramp[kOutline], ramp[kBase]}, {ramp[kShadow]}}));
         tray.Add(name + "Disabled", raised(ramp.Tinted(Hex(0x4a4248), 72), ramp[kOutline]));
     }
     tray.Alias("UI/VirtualControls/QuickActionBacking", "UI/Theme/Round");
@@ -88,7 +99,11 @@ void AddSlots(Tray& tray) {
         const Ramp ramp = tray.art().RampOf(entry.Word(0), entry);
         const Ramp rim = entry.Has("rim") ? tray.art().RampOf(entry.Text("rim"), entry) : ramp;
         const auto slot = [&](const Ramp& edge, Rgba well) {
-            return Square(kSlotSize, 4, {{edge[kOutline]}, {edge[kLight], edge[kBase]}, {ramp[kShadow], well}, {entry.HasWord("hollow") ? kClear : well}});
+            return Square(kSlotSize, 4,
+                          {{edge[kOutline]},
+                           {edge[kLight], edge[kBase]},
+                           {ramp[kShadow], well},
+                           {entry.HasWord("hollow") ? kClear : well}});
         };
         tray.Add(entry.name, slot(rim, ramp[kBase]));
         tray.Add(entry.name + "H", slot(brass, Mix(ramp[kBase], ramp[kLight], 60)));
@@ -100,7 +115,8 @@ void AddSliders(Tray& tray) {
     const Ramp frame = tray.art().RampOf("frame");
     const Ramp brass = tray.art().RampOf("brass");
     const auto track = [&](auto colourAt) {
-        Canvas bar = Painted(kBarSize.x, kBarSize.y, [&](int x, int y) { return DepthIn(kBarSize, 3, x, y) >= 0 ? colourAt(x) : kClear; });
+        Canvas bar = Painted(kBarSize.x, kBarSize.y,
+                             [&](int x, int y) { return DepthIn(kBarSize, 3, x, y) >= 0 ? colourAt(x) : kClear; });
         bar.Draw(Ringed(kBarSize, 3, {{frame[kOutline]}, {frame[kShadow], frame[kLight]}, {kClear}}), 0, 0);
         return bar;
     };

@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerAmmo : public GUIPageContentController {
 public:
-GUIControllerAmmo() : GUIPageContentController(sod::PageCategory::Inventory) {}
+    GUIControllerAmmo() : GUIPageContentController(sod::PageCategory::Inventory) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerAmmo4Page final : public GUIControllerAmmo {};

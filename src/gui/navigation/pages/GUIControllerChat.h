@@ -6,8 +6,7 @@ namespace sod {
 
 class GUIControllerChat : public GUIPageContentController {
 public:
-GUIControllerChat() : GUIPageContentController(sod::PageCategory::Chat) {}
-
+    GUIControllerChat() : GUIPageContentController(sod::PageCategory::Chat) {}
 };
 
 } // namespace sod

@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerChest : public GUIPageContentController {
 public:
-GUIControllerChest() : GUIPageContentController(sod::PageCategory::Chest) {}
+    GUIControllerChest() : GUIPageContentController(sod::PageCategory::Chest) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerChest4Page final : public GUIControllerChest {};

@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerCoins : public GUIPageContentController {
 public:
-GUIControllerCoins() : GUIPageContentController(sod::PageCategory::Inventory) {}
+    GUIControllerCoins() : GUIPageContentController(sod::PageCategory::Inventory) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerCoins4Page final : public GUIControllerCoins {};

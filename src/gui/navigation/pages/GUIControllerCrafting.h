@@ -6,14 +6,14 @@ namespace sod {
 
 class GUIControllerCrafting : public GUIPageContentController {
 public:
-GUIControllerCrafting() : GUIPageContentController(sod::PageCategory::Crafting) {}
+    GUIControllerCrafting() : GUIPageContentController(sod::PageCategory::Crafting) {}
 
-void RefreshScrollOffset();
-int MinColumns() const;
+    void RefreshScrollOffset();
+    int MinColumns() const;
 
-int scrollOffset = 0;
-int itemRow = 0;
-int itemColumn = 0;
+    int scrollOffset = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerCrafting4Page final : public GUIControllerCrafting {};

@@ -6,12 +6,12 @@ namespace sod {
 
 class GUIControllerCraftingGuide : public GUIPageContentController {
 public:
-GUIControllerCraftingGuide() : GUIPageContentController(sod::PageCategory::CraftingGuide) {}
+    GUIControllerCraftingGuide() : GUIPageContentController(sod::PageCategory::CraftingGuide) {}
 
-void RefreshScrollOffset();
+    void RefreshScrollOffset();
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerCraftingGuide4Page final : public GUIControllerCraftingGuide {};

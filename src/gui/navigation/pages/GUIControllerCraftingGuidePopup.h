@@ -6,8 +6,7 @@ namespace sod {
 
 class GUIControllerCraftingGuidePopup : public GUIPageContentController {
 public:
-GUIControllerCraftingGuidePopup() : GUIPageContentController(sod::PageCategory::CraftingGuide) {}
-
+    GUIControllerCraftingGuidePopup() : GUIPageContentController(sod::PageCategory::CraftingGuide) {}
 };
 
 } // namespace sod

@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerDisplayDoll : public GUIPageContentController {
 public:
-GUIControllerDisplayDoll() : GUIPageContentController(sod::PageCategory::DisplayDoll) {}
+    GUIControllerDisplayDoll() : GUIPageContentController(sod::PageCategory::DisplayDoll) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerDisplayDoll4Page final : public GUIControllerDisplayDoll {};

@@ -6,9 +6,9 @@ namespace sod {
 
 class GUIControllerDresser : public GUIPageContentController {
 public:
-GUIControllerDresser() : GUIPageContentController(sod::PageCategory::Dresser) {}
+    GUIControllerDresser() : GUIPageContentController(sod::PageCategory::Dresser) {}
 
-int Item = 0;
+    int Item = 0;
 };
 
 } // namespace sod

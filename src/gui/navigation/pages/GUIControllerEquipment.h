@@ -6,11 +6,11 @@ namespace sod {
 
 class GUIControllerEquipment : public GUIPageContentController {
 public:
-GUIControllerEquipment() : GUIPageContentController(sod::PageCategory::Equipment) {}
+    GUIControllerEquipment() : GUIPageContentController(sod::PageCategory::Equipment) {}
 
-bool inAccessories = false;
-int itemRow = 0;
-int itemColumn = 0;
+    bool inAccessories = false;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerEquipment4Page final : public GUIControllerEquipment {};

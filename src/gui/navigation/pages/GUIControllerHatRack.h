@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerHatRack : public GUIPageContentController {
 public:
-GUIControllerHatRack() : GUIPageContentController(sod::PageCategory::HatRack) {}
+    GUIControllerHatRack() : GUIPageContentController(sod::PageCategory::HatRack) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerHatRack4Page final : public GUIControllerHatRack {};

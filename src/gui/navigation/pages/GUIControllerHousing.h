@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerHousing : public GUIPageContentController {
 public:
-GUIControllerHousing() : GUIPageContentController(sod::PageCategory::Housing) {}
+    GUIControllerHousing() : GUIPageContentController(sod::PageCategory::Housing) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerHousing4Page final : public GUIControllerHousing {};

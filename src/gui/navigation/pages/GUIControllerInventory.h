@@ -6,12 +6,12 @@ namespace sod {
 
 class GUIControllerInventory : public GUIPageContentController {
 public:
-GUIControllerInventory() : GUIPageContentController(sod::PageCategory::Inventory) {}
+    GUIControllerInventory() : GUIPageContentController(sod::PageCategory::Inventory) {}
 
-static GUIControllerItem* NavigateIntoCoinsAmmo(int row);
+    static GUIControllerItem* NavigateIntoCoinsAmmo(int row);
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerInventory4Page final : public GUIControllerInventory {};

@@ -6,14 +6,14 @@ namespace sod {
 
 class GUIControllerItemDuplication : public GUIPageContentController {
 public:
-GUIControllerItemDuplication() : GUIPageContentController(sod::PageCategory::Duplicate) {}
+    GUIControllerItemDuplication() : GUIPageContentController(sod::PageCategory::Duplicate) {}
 
-void RefreshScrollOffset();
-int MinColumns() const;
+    void RefreshScrollOffset();
+    int MinColumns() const;
 
-int scrollOffset = 0;
-int itemRow = 0;
-int itemColumn = 0;
+    int scrollOffset = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerItemDuplication4Page final : public GUIControllerItemDuplication {};

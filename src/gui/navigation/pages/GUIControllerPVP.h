@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerPVP : public GUIPageContentController {
 public:
-GUIControllerPVP() : GUIPageContentController(sod::PageCategory::PVP) {}
+    GUIControllerPVP() : GUIPageContentController(sod::PageCategory::PVP) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerPVP4Page final : public GUIControllerPVP {};

@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerReforge : public GUIPageContentController {
 public:
-GUIControllerReforge() : GUIPageContentController(sod::PageCategory::Reforge) {}
+    GUIControllerReforge() : GUIPageContentController(sod::PageCategory::Reforge) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerReforge4Page final : public GUIControllerReforge {};

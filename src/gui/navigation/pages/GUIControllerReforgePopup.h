@@ -6,8 +6,7 @@ namespace sod {
 
 class GUIControllerReforgePopup : public GUIPageContentController {
 public:
-GUIControllerReforgePopup() : GUIPageContentController(sod::PageCategory::Reforge) {}
-
+    GUIControllerReforgePopup() : GUIPageContentController(sod::PageCategory::Reforge) {}
 };
 
 } // namespace sod

@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerResearchPage4Page : public GUIPageContentController {
 public:
-GUIControllerResearchPage4Page() : GUIPageContentController(sod::PageCategory::Research) {}
+    GUIControllerResearchPage4Page() : GUIPageContentController(sod::PageCategory::Research) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 } // namespace sod

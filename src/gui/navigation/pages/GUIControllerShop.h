@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerShop : public GUIPageContentController {
 public:
-GUIControllerShop() : GUIPageContentController(sod::PageCategory::Shop) {}
+    GUIControllerShop() : GUIPageContentController(sod::PageCategory::Shop) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerShop4Page final : public GUIControllerShop {};

@@ -6,10 +6,10 @@ namespace sod {
 
 class GUIControllerTrash : public GUIPageContentController {
 public:
-GUIControllerTrash() : GUIPageContentController(sod::PageCategory::Inventory) {}
+    GUIControllerTrash() : GUIPageContentController(sod::PageCategory::Inventory) {}
 
-int itemRow = 0;
-int itemColumn = 0;
+    int itemRow = 0;
+    int itemColumn = 0;
 };
 
 class GUIControllerTrash4Page final : public GUIControllerTrash {};

@@ -3,8 +3,8 @@
 namespace sod {
 
 Achievement* AchievementManager::GetAchievement(std::string_view) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -6,7 +6,7 @@ namespace sod {
 
 void ChatInitializer::PrepareAliases() {
     Pending();
-ChatManager::RegisterTagHandlers();
+    ChatManager::RegisterTagHandlers();
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIMap::Draw() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIAccessoryInfoToggles::CloseExpandedFilter() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

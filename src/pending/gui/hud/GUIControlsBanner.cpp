@@ -3,17 +3,18 @@
 namespace sod {
 
 LinkedControlType GUIControlsBanner::FromButton(Controller::Buttons) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 GUIControllerInputButton::AxisControl GUIControlsBanner::FromAxis(Controller::Axis, float) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
-void GUIControlsBanner::AddAction(ActionSource, ControllerActionButton*, const std::string&, Texture2D*, const TransactionButton_Layout*, bool) {
-Pending();
+void GUIControlsBanner::AddAction(ActionSource, ControllerActionButton*, const std::string&, Texture2D*,
+                                  const TransactionButton_Layout*, bool) {
+    Pending();
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIEmotesWindow::SetDisplayingEmotes(bool) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,12 +3,12 @@
 namespace sod {
 
 Rectangle GUIHearts::GetHeartsRegion() {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 void GUIHearts::Draw() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,12 +3,12 @@
 namespace sod {
 
 Rectangle GUIMana::GetManaRegion() {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 void GUIMana::Draw() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

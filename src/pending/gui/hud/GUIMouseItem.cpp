@@ -3,8 +3,8 @@
 namespace sod {
 
 bool GUIMouseItem::BeingDragged() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIMultiplayerChat::DrawNotification() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

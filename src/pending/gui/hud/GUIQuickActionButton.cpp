@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIQuickActionButton::GetIconFrame(QuickActionButton_Layout::QuickActionControl, Texture2D*&, Rectangle&) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,12 +3,12 @@
 namespace sod {
 
 bool GUIReturnToTouch::Visible() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 void GUIReturnToTouch::Draw() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,8 +3,8 @@
 namespace sod {
 
 bool GUIDebug::IsEnabled() {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

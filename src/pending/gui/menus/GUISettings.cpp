@@ -3,8 +3,8 @@
 namespace sod {
 
 bool GUISettings::Visible() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

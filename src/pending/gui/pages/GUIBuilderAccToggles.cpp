@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIBuilderAccToggles::Close() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIChestSplitStack::Close() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

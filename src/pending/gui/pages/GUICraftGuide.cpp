@@ -3,8 +3,8 @@
 namespace sod {
 
 bool GUICraftGuide::Collapsed() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

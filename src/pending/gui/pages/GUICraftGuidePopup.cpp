@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUICraftGuidePopup::ClosePopup() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

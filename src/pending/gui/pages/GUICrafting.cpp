@@ -3,8 +3,8 @@
 namespace sod {
 
 bool GUICrafting::Collapsed() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,8 +3,8 @@
 namespace sod {
 
 bool GUIEquipment::CanBeStored(const Item&) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIEquipmentLoadout::CloseExpandedFilter() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,8 +3,8 @@
 namespace sod {
 
 bool GUIHousingMenu::collapsed() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIInventorySplitStack::Close() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,20 +3,20 @@
 namespace sod {
 
 void GUIItemFilter::CloseExpandedFilter() {
-Pending();
+    Pending();
 }
 
 void GUIItemFilter::SetSearchTerm(const std::string&) {
-Pending();
+    Pending();
 }
 
 void GUIItemFilter::SetFilterCategory(CategoryFilter) {
-Pending();
+    Pending();
 }
 
 GUIControllerItem* GUIItemFilter::Navigator() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

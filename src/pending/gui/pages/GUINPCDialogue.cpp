@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUINPCDialogue::Close() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

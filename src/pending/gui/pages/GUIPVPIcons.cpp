@@ -3,8 +3,8 @@
 namespace sod {
 
 bool GUIPVPIcons::Collapsed() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

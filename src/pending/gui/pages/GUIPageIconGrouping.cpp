@@ -3,93 +3,93 @@
 namespace sod {
 
 PageCategory GUIPageIconGrouping::GetCategoryFromActiveController() {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 void GUIPageIconGrouping::SetSelectedCategory(PageCategory) {
-Pending();
+    Pending();
 }
 
 PageCategory GUIPageIconGrouping::LastSelectedCategory() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 void GUIPageIconGrouping::SortOptionsAndRefresh() {
-Pending();
+    Pending();
 }
 
 void GUIPageIconGrouping::LoadPageAnchor() {
-Pending();
+    Pending();
 }
 
 void GUIPageIconGrouping::LoadSettingAnchor(SettingCategory) {
-Pending();
+    Pending();
 }
 
 Rectangle GUIPageIconGrouping::GetRegion() {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 Rectangle GUIPageIconGrouping::GetUIScaleRegion() {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 void GUIPageIconGrouping::Draw() {
-Pending();
+    Pending();
 }
 
 void GUIPageIconGrouping::DrawClosed() {
-Pending();
+    Pending();
 }
 
 void GUIPageIconGrouping::DrawOptions() {
-Pending();
+    Pending();
 }
 
 void GUIPageIconGrouping::DrawEdit() {
-Pending();
+    Pending();
 }
 
 void GUIPageIconGrouping::DrawEditOptions() {
-Pending();
+    Pending();
 }
 
 void GUIPageIconGrouping::ActivateController(bool) {
-Pending();
+    Pending();
 }
 
 GUIControllerItem* GUIPageIconGrouping::GetControllerNavigateController(int, int) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 GUIControllerItem* GUIPageIconGrouping::NavigateFromMenuIntoPage(int) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 GUIControllerItem* GUIPageIconGrouping::NavigateUp(int) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 GUIControllerItem* GUIPageIconGrouping::NavigateDown(int) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 GUIControllerItem* GUIPageIconGrouping::NavigateLeft(int) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 GUIControllerItem* GUIPageIconGrouping::NavigateRight(int) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

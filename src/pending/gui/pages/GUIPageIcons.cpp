@@ -3,28 +3,28 @@
 namespace sod {
 
 bool GUIPageIcons::UsingTouchUI() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 bool GUIPageIcons::DisplayTouchOptions() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 bool GUIPageIcons::AnyPageSelected() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 bool GUIPageIcons::PagePopupDisplayed() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 bool GUIPageIcons::DrawRightPageHUD() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,19 +3,19 @@
 namespace sod {
 
 void GUIPageOptions::RefreshLangStrings() {
-Pending();
+    Pending();
 }
 
 void GUIPageOptions::DrawRightThrow() {
-Pending();
+    Pending();
 }
 
 void GUIPageOptions::DrawRightTrash() {
-Pending();
+    Pending();
 }
 
 void GUIPageOptions::DrawRightDeposit() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

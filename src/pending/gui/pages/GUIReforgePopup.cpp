@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIReforgePopup::ClosePopup() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIResearch::Close() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,8 +3,8 @@
 namespace sod {
 
 bool GUIResearchPage::Collapsed() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

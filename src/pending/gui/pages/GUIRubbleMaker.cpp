@@ -3,17 +3,17 @@
 namespace sod {
 
 bool GUIRubbleMaker::DrawRubbleModeUI() {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 void GUIRubbleMaker::Close() {
-Pending();
+    Pending();
 }
 
 GUIControllerItem* GUIRubbleMaker::Navigator() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIWiresUI::Close() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

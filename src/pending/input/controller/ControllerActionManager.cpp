@@ -26,27 +26,28 @@ bool ControllerActionManager::IsControllerActive() const {
 }
 
 ControllerActionButton* ControllerActionManager::CreateButtonMapping(const std::string&) {
-Pending();
-static ControllerActionButton unbound;
-return &unbound;
+    Pending();
+    static ControllerActionButton unbound;
+    return &unbound;
 }
 
 ControllerActionAxis* ControllerActionManager::CreateAxisMapping(const std::string&, bool, float) {
-Pending();
-static ControllerActionAxis unbound;
-return &unbound;
+    Pending();
+    static ControllerActionAxis unbound;
+    return &unbound;
 }
 
-ControllerActionVector* ControllerActionManager::CreateVectorMapping(const std::string&, ControllerActionAxis*, ControllerActionAxis*) {
-Pending();
-static ControllerActionAxis axis;
-static ControllerActionVector unbound{&axis, &axis};
-return &unbound;
+ControllerActionVector* ControllerActionManager::CreateVectorMapping(const std::string&, ControllerActionAxis*,
+                                                                     ControllerActionAxis*) {
+    Pending();
+    static ControllerActionAxis axis;
+    static ControllerActionVector unbound{&axis, &axis};
+    return &unbound;
 }
 
 ControllerDevice* ControllerActionManager::ActiveController() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

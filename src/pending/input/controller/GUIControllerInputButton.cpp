@@ -3,13 +3,13 @@
 namespace sod {
 
 Texture2D* GUIControllerInputButton::GetButtonTexureInformation(LinkedControlType, Rectangle&) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 Texture2D* GUIControllerInputButton::GetAxisTexureInformation(AxisControl, Rectangle&) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -6,12 +6,12 @@
 namespace sod {
 
 void GUIControllerMappings::SetupMappings() {
-Pending();
-GUIInstance::Active->GUIControllerNavigationController->SetupMappings();
+    Pending();
+    GUIInstance::Active->GUIControllerNavigationController->SetupMappings();
 }
 
 void GUIControllerMappings::UpdateUIInteractionOverloads(InteractionOverloadState) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -17,16 +17,16 @@ Cursor* XNAUIInputLayer::GetWorldCursor() {
 }
 
 float XNAUIInputLayer::UITextAlphaCustom(float, float) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 void XNAUIInputLayer::CaptureUICrusorDrag(int) {
-Pending();
+    Pending();
 }
 
 void XNAUIInputLayer::ResetTimeWithoutCursor() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

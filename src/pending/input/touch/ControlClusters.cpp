@@ -3,15 +3,15 @@
 namespace sod {
 
 Vector2& ControlAnchor::LeftControls() {
-Pending();
-static Vector2 position;
-return position;
+    Pending();
+    static Vector2 position;
+    return position;
 }
 
 Vector2& ControlAnchor::RightControls() {
-Pending();
-static Vector2 position;
-return position;
+    Pending();
+    static Vector2 position;
+    return position;
 }
 
 } // namespace sod

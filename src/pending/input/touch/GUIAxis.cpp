@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIAxis::Draw(const Axis_Layout&, Texture2D*, Vector2&, Vector2&, bool, bool, bool) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -12,8 +12,8 @@ void ResyncFileCache(FileManager&) {
 }
 
 bool IsUploadingFiles(const FileManager&) {
-Pending();
-return false;
+    Pending();
+    return false;
 }
 
 } // namespace sod

@@ -3,8 +3,8 @@
 namespace sod {
 
 bool BigProgressBarSystem::IsTracking() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void IngameFancyUI::OpenAchievementsAndGoto(Achievement*) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

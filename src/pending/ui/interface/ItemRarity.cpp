@@ -3,8 +3,8 @@
 namespace sod {
 
 Color ItemRarity::GetColor(int) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,11 +3,11 @@
 namespace sod {
 
 void Main::CancelClothesWindow(bool) {
-Pending();
+    Pending();
 }
 
 void Main::CancelHairWindow() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

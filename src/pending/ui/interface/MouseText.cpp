@@ -3,7 +3,7 @@
 namespace sod {
 
 void Main::MouseText(const std::string&, int) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,15 +3,15 @@
 namespace sod {
 
 void ItemSlot::Draw(SpriteBatch&, Item&, int, Vector2, Color) {
-Pending();
+    Pending();
 }
 
 void ItemSlot::GetItemLight(Color&, float&, const Item&) {
-Pending();
+    Pending();
 }
 
 void ItemSlot::UpdateTooltipButton(const TransactionButton_Layout&) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,8 +3,8 @@
 namespace sod {
 
 bool WiresUI::Settings::DrawToolModeUI() {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,12 +3,12 @@
 namespace sod {
 
 void GUIControllerCrafting::RefreshScrollOffset() {
-Pending();
+    Pending();
 }
 
 int GUIControllerCrafting::MinColumns() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -3,7 +3,7 @@
 namespace sod {
 
 void GUIControllerCraftingGuide::RefreshScrollOffset() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -3,8 +3,8 @@
 namespace sod {
 
 GUIControllerItem* GUIControllerInventory::NavigateIntoCoinsAmmo(int) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

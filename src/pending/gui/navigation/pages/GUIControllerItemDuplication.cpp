@@ -3,12 +3,12 @@
 namespace sod {
 
 void GUIControllerItemDuplication::RefreshScrollOffset() {
-Pending();
+    Pending();
 }
 
 int GUIControllerItemDuplication::MinColumns() const {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod
