@@ -8,6 +8,10 @@ namespace sod {
 class TEDisplayDoll : public TileEntity {
 public:
     static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
+    /// Breaks the object through the cell if it is incomplete or has lost its support.
+    static void Framing_CheckTile(int x, int y);
+    /// Whether the object through the cell holds no item.
+    static bool IsBreakable(int x, int y);
 };
 
 } // namespace sod

@@ -8,6 +8,8 @@ namespace sod {
 class TELogicSensor : public TileEntity {
 public:
     static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
+    /// Removes the sensor at the cell.
+    static void Kill(int x, int y);
 };
 
 } // namespace sod

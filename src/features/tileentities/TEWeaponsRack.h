@@ -15,6 +15,8 @@ public:
     static int Find(int x, int y);
 
     void DropItem();
+    /// Breaks the object through the cell if it is incomplete or has lost its support.
+    static void Framing_CheckTile(int x, int y);
 
     sod::Item item;
 };

@@ -7,6 +7,8 @@ namespace PressurePlateHelper {
 
 /// Takes a player off every plate.
 void ResetPlayer(int player);
+/// Releases a plate that is being broken.
+void DestroyPlate(Point location);
 
 } // namespace PressurePlateHelper
 

@@ -7,4 +7,13 @@ int TEDisplayDoll::Hook_AfterPlacement(int, int, int, int, int, int) {
     return 0;
 }
 
+void TEDisplayDoll::Framing_CheckTile(int, int) {
+    Pending();
+}
+
+bool TEDisplayDoll::IsBreakable(int, int) {
+    Pending();
+    return true;
+}
+
 } // namespace sod

@@ -7,4 +7,13 @@ int TEHatRack::Hook_AfterPlacement(int, int, int, int, int, int) {
     return 0;
 }
 
+void TEHatRack::Framing_CheckTile(int, int) {
+    Pending();
+}
+
+bool TEHatRack::IsBreakable(int, int) {
+    Pending();
+    return true;
+}
+
 } // namespace sod

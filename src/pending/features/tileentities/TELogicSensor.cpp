@@ -7,4 +7,8 @@ int TELogicSensor::Hook_AfterPlacement(int, int, int, int, int, int) {
     return 0;
 }
 
+void TELogicSensor::Kill(int, int) {
+    Pending();
+}
+
 } // namespace sod

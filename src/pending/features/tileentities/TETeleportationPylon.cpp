@@ -12,4 +12,8 @@ int TETeleportationPylon::PlacementPreviewHook_AfterPlacement(int, int, int, int
     return 0;
 }
 
+void TETeleportationPylon::Framing_CheckTile(int, int) {
+    Pending();
+}
+
 } // namespace sod

@@ -20,4 +20,8 @@ void TEWeaponsRack::DropItem() {
     Pending();
 }
 
+void TEWeaponsRack::Framing_CheckTile(int, int) {
+    Pending();
+}
+
 } // namespace sod

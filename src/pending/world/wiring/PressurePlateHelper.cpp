@@ -7,3 +7,7 @@ void PressurePlateHelper::ResetPlayer(int) {
 }
 
 } // namespace sod
+
+void sod::PressurePlateHelper::DestroyPlate(Point) {
+    Pending();
+}

@@ -1,0 +1,9 @@
+#include "world/wiring/LogicGates.h"
+
+namespace sod::Wiring {
+
+void PokeLogicGate(int, int) {
+    Pending();
+}
+
+} // namespace sod::Wiring
