@@ -37,6 +37,10 @@ bool GetAshTreeFoliageData(int i, int j, int xoffset, int& treeFrame, int& treeS
 
 /// The crown style of hallowed trees, which follows the hallow's backdrop.
 int GetHollowTreeFoliageStyle();
+/// Whether hallowed trees come in six colours rather than three.
+bool HallowHasManyColours();
+/// How many frames along its sheet the crown of a hallowed tree in that column lies.
+int HallowTreeFrameOffset(int x);
 /// Which of the three variants a leafy top or branch shows.
 int GetTreeFrame(Tile t);
 /// The kind of tree that grows on a type of ground.

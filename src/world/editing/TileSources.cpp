@@ -1,25 +1,23 @@
 #include "world/editing/TileSources.h"
 
+#include "player/Player.h"
+
 namespace sod::WorldGen {
 
 IEntitySource GetProjectileSource_TileBreak(int, int) {
-    Pending();
     return {};
 }
 
 IEntitySource GetNPCSource_TileBreak(int, int) {
-    Pending();
     return {};
 }
 
 IEntitySource GetItemSource_FromTileBreak(int, int) {
-    Pending();
     return {};
 }
 
-IEntitySource GetProjectileSource_PlayerOrWires(int, int, bool, Player&) {
-    Pending();
-    return {};
+IEntitySource GetProjectileSource_PlayerOrWires(int x, int y, bool fromWiring, Player& player) {
+    return fromWiring ? EntitySource_Wiring(x, y) : EntitySource_TileInteraction(x, y, player);
 }
 
 } // namespace sod::WorldGen
