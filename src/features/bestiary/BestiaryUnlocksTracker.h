@@ -10,9 +10,16 @@ public:
     void RegisterChatStartWith(const NPC& npc);
 };
 
+/// How many of each creature have been killed.
+class NPCKillsTracker {
+public:
+    void RegisterKill(const NPC& npc);
+};
+
 /// What the world's bestiary has learnt.
 class BestiaryUnlocksTracker {
 public:
+    NPCKillsTracker Kills;
     NPCWasChatWithTracker Chats;
 };
 

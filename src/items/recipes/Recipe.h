@@ -14,6 +14,8 @@ public:
     Item createItem;
     /// The ingredients, up to the first of type 0.
     Array<Item, maxRequirements> requiredItem;
+    List<Item> customShimmerResults;
+    bool alchemy = false;
 
     /// Rebuilds the local player's list of what can be crafted.
     static void FindRecipes(bool canDelayCheck = false);

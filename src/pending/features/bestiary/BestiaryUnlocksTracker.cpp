@@ -2,6 +2,10 @@
 
 namespace sod {
 
+void NPCKillsTracker::RegisterKill(const NPC&) {
+    Pending();
+}
+
 void NPCWasChatWithTracker::RegisterChatStartWith(const NPC&) {
     Pending();
 }

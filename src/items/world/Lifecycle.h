@@ -1,0 +1,34 @@
+// The steps of a dropped item's tick that have a file of their own. `slot` is the item's place in `Main::item`.
+#pragma once
+
+namespace sod {
+
+class Item;
+
+/// How the air or liquid around an item lets it fall.
+struct FallingMedium {
+    float gravity;
+    float maxFallSpeed;
+    /// The part of its velocity by which a wet item moves.
+    float drag;
+};
+
+/// Applies gravity, liquids and tile collision to the velocity. A wet item then moves by `wetVelocity`.
+void MoveInWorld(Item& item, const FallingMedium& medium, Vector2& wetVelocity, int slot);
+void CheckLavaDeath(Item& item, int slot);
+void DespawnIfMeetingConditions(Item& item, int slot);
+/// A slime that touches the right piece of copper gear moves into town.
+void GetPickedUpByMonsters_Special(Item& item, int slot);
+/// Enemies pocket part of the coins they touch.
+void GetPickedUpByMonsters_Money(Item& item, int slot);
+/// One tick of soaking in shimmer.
+void Shimmering(Item& item);
+/// Adds this tick's light and sparkles.
+void UpdateItem_VisualEffects(const Item& item);
+
+/// The worth of one coin, in copper.
+int CoinWorth(int coinType);
+/// One of shimmer's pastel colours, at random.
+Color RandomShimmerColor();
+
+} // namespace sod

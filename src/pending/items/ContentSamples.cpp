@@ -1,9 +1,0 @@
-#include "items/ContentSamples.h"
-
-namespace sod {
-
-void ContentSamples::ResetItemTooltips() {
-    Pending();
-}
-
-} // namespace sod

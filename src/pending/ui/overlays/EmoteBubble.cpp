@@ -1,0 +1,9 @@
+#include "ui/overlays/EmoteBubble.h"
+
+namespace sod {
+
+void EmoteBubble::MakeLocalPlayerEmote(int) {
+    Pending();
+}
+
+} // namespace sod
