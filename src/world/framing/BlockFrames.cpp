@@ -248,7 +248,9 @@ FrameStrip ChooseBlockFrame(Neighbourhood& block) {
             return *frame;
         }
     }
-    block.Join(Main::tileMerge[own]);
+    if (!block.IsBuried()) {
+        block.Join(Main::tileMerge[own]);
+    }
 
     std::optional<FrameStrip> frame;
     if (Main::tileMergeDirt[own] || TileID::Sets::ChecksForMerge[own]) {

@@ -382,10 +382,15 @@ void JoinOres(Neighbourhood& block) {
 
 Neighbourhood ReadNeighbourhood(int x, int y, int own) {
     Neighbourhood block{.x = x, .y = y, .centre = Main::tile(x, y), .own = own};
+    int headerBits = block.centre.sTileHeader();
     for (int side = 0; side < kNeighbourCount; ++side) {
         const Tile cell = Main::tile(x + kSideOffsets[side].X, y + kSideOffsets[side].Y);
         block.cell[side] = cell;
+        headerBits |= cell.sTileHeader();
         block.value[side] = !cell.active() ? kNone : Main::tileStone[cell.type()] ? TileID::Stone : cell.type();
+    }
+    if ((headerBits & (Tile::kHalfBrickBit | Tile::kSlopeMask)) == 0 && block.IsBuried()) {
+        return block;
     }
     ForgetCutSides(block);
     block.Replace(TileID::Sets::Dirt, TileID::Dirt);
@@ -396,6 +401,9 @@ Neighbourhood ReadNeighbourhood(int x, int y, int own) {
 }
 
 void ApplyMergeRules(Neighbourhood& block) {
+    if (block.IsBuried()) {
+        return;
+    }
     const int own = block.own;
     if (!Main::tileRope[own] && TileID::Sets::BlockMergesWithMergeAllBlock[own]) {
         block.Join(Main::tileBlendAll);

@@ -33,6 +33,10 @@ struct Neighbourhood {
     int value[kNeighbourCount] = {};
 
     bool Joins(int side) const { return value[side] == own; }
+    /// Most blocks are surrounded by their own kind, and no rule of material has anything to say about those.
+    bool IsBuried() const {
+        return std::ranges::all_of(value, [this](int type) { return type == own; });
+    }
     bool IsIn(int side, const TileSet& set) const { return value[side] >= 0 && set[value[side]]; }
 
     /// Neighbours of one type, or of any type in a set, count as `to` from now on.
