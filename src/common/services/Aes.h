@@ -15,4 +15,7 @@ std::vector<std::uint8_t> Encrypt(std::span<const std::uint8_t> plain, const Key
 /// Throws `InvalidDataException` for a wrong length or padding, which is how a wrong key nearly always shows.
 std::vector<std::uint8_t> Decrypt(std::span<const std::uint8_t> cipher, const Key& key);
 
+/// Deciphers the whole blocks and leaves the padding in, unchecked.
+std::vector<std::uint8_t> DecryptBlocks(std::span<const std::uint8_t> cipher, const Key& key);
+
 } // namespace sod::Aes

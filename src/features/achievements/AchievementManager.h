@@ -12,6 +12,7 @@ public:
 
 class AchievementManager {
 public:
+    void Save();
     Achievement* GetAchievement(std::string_view achievementName);
 };
 

@@ -59,6 +59,8 @@ public:
 
 class DifficultySliderPower : public ASharedSliderPower {
 public:
+    bool GetIsUnlocked() const;
+
     float StrengthMultiplierToGiveNPCs = 0.5f;
 };
 

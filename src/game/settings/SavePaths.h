@@ -13,4 +13,9 @@ std::string OldWorldPath();
 /// A path for a world of that name which no file has yet.
 std::string GetWorldPathFromName(const std::string& worldName, bool cloudSave);
 
+std::string PlayerPath();
+std::string OldPlayerPath();
+std::string GetPlayerPathFromName(const std::string& playerName, bool cloudSave);
+/// The file of the current user's character.
+std::string playerPathName();
 } // namespace sod::Main

@@ -13,6 +13,11 @@ class CloudSocialModule {
 public:
     virtual ~CloudSocialModule() = default;
 
+    /// New saves go to the cloud.
+    bool EnabledByDefault = false;
+
+    /// The path of every file, for a store that can list them.
+    virtual std::vector<std::string> GetFiles() { return {}; }
     virtual bool HasFile(const std::string& path) = 0;
     virtual std::vector<std::uint8_t> Read(const std::string& path) = 0;
     /// False when the file was not stored.

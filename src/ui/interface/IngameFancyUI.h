@@ -8,6 +8,8 @@ namespace IngameFancyUI {
 
 void OpenAchievementsAndGoto(Achievement* achievement);
 
+void Close();
+
 } // namespace IngameFancyUI
 
 } // namespace sod

@@ -7,4 +7,8 @@ Achievement* AchievementManager::GetAchievement(std::string_view) {
     return {};
 }
 
+void AchievementManager::Save() {
+    Pending();
+}
+
 } // namespace sod

@@ -38,12 +38,14 @@ void CreativePowerManager::ValidateWorld(BinaryReader&, int) {
     Pending();
 }
 
-void CreativePowerManager::SaveToPlayer(Player&, BinaryWriter&) {
+void CreativePowerManager::SaveToPlayer(Player&, BinaryWriter& writer) {
     Pending();
+    writer.WriteBoolean(false);
 }
 
-void CreativePowerManager::LoadToPlayer(Player&, BinaryReader&, int) {
+void CreativePowerManager::LoadToPlayer(Player&, BinaryReader& reader, int) {
     Pending();
+    reader.ReadBoolean();
 }
 
 void CreativePowerManager::ResetPowersForPlayer(Player&) {

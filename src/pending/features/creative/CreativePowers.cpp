@@ -19,4 +19,9 @@ bool CreativePowers::SpawnRateSliderPerPlayerPower::GetShouldDisableSpawnsFor(in
     return false;
 }
 
+bool CreativePowers::DifficultySliderPower::GetIsUnlocked() const {
+    Pending();
+    return true;
+}
+
 } // namespace sod

@@ -17,4 +17,24 @@ std::string WorldPath() {
     return "Worlds";
 }
 
+std::string PlayerPath() {
+    Pending();
+    return SavePath() + "/Players";
+}
+
+std::string OldPlayerPath() {
+    Pending();
+    return OldSavePath() + "/Players";
+}
+
+std::string GetPlayerPathFromName(const std::string& playerName, bool cloudSave) {
+    Pending();
+    return (cloudSave ? "players" : PlayerPath()) + "/" + playerName + ".plr";
+}
+
+std::string playerPathName() {
+    Pending();
+    return {};
+}
+
 } // namespace sod::Main

@@ -7,4 +7,18 @@ bool CustomCurrencyManager::IsCustomCurrency(const Item&) {
     return false;
 }
 
+void CustomCurrencyManager::GetPrices(const Item&, int64_t&, int64_t&) {
+    Pending();
+}
+
+bool CustomCurrencyManager::CanAffordItem(Player&, int64_t, int) {
+    Pending();
+    return false;
+}
+
+bool CustomCurrencyManager::BuyItem(Player&, int64_t, int) {
+    Pending();
+    return false;
+}
+
 } // namespace sod

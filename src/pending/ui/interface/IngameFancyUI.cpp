@@ -6,4 +6,8 @@ void IngameFancyUI::OpenAchievementsAndGoto(Achievement*) {
     Pending();
 }
 
+void IngameFancyUI::Close() {
+    Pending();
+}
+
 } // namespace sod

@@ -9,4 +9,8 @@ bool Main::HasKeyboard() {
     return engine::ScreenKeyboard::Visible() != nullptr;
 }
 
+void Main::clrInput() {
+    Pending();
+}
+
 } // namespace sod

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "items/Item.h"
+
+namespace sod {
+
+/// Journey mode's menu.
+class CreativeUI {
+public:
+    /// Slot 0 holds the item offered for research.
+    Item& GetItemByIndex(int itemSlotIndex) { return _itemSlotsForUI[itemSlotIndex]; }
+    void SetItembyIndex(const Item& item, int itemSlotIndex) { _itemSlotsForUI[itemSlotIndex] = item; }
+    void ToggleMenu();
+
+private:
+    Array<Item, 1> _itemSlotsForUI{};
+};
+
+namespace Main {
+
+/// The current user's.
+CreativeUI& CreativeMenu();
+
+} // namespace Main
+
+} // namespace sod

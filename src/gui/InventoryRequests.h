@@ -1,0 +1,20 @@
+#pragma once
+
+/// What inventory and crafting code asks of the current user's interface, without depending on its pages.
+namespace sod::GUI {
+
+/// `GUICrafting::RefreshGridNav`.
+void RefreshCraftingGrid();
+/// `GUIMouseItem::mouseItemHoldDrag`: the cursor carries an item only while it is held down.
+bool IsMouseItemHoldDrag();
+/// `WasSplit` of the inventory's or the chest's split-stack page.
+bool WasStackSplit();
+/// `GUIShop::PurchasePendingItems`: pays for the wares on the cursor.
+void PurchasePendingItems();
+/// `GUIShop::CancelPendingItems`.
+void CancelPendingItems();
+
+/// Has the gamepad's navigator forget where it stood.
+void ForgetNavigatorPosition();
+
+} // namespace sod::GUI

@@ -1,0 +1,15 @@
+#include "features/creative/CreativeUI.h"
+
+namespace sod {
+
+void CreativeUI::ToggleMenu() {
+    Pending();
+}
+
+CreativeUI& Main::CreativeMenu() {
+    Pending();
+    static CreativeUI menu;
+    return menu;
+}
+
+} // namespace sod

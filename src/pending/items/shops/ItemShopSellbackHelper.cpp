@@ -1,0 +1,10 @@
+#include "items/shops/ItemShopSellbackHelper.h"
+
+namespace sod {
+
+int ItemShopSellbackHelper::GetAmount(const Item&) const {
+    Pending();
+    return 0;
+}
+
+} // namespace sod

@@ -1,9 +1,0 @@
-#include "player/files/PlayerFileData.h"
-
-namespace sod {
-
-void PlayerFileData::OnLostFocus() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,20 @@
+#include "render/effects/CaptureManager.h"
+
+namespace sod {
+
+bool CaptureManager::Active() const {
+    Pending();
+    return false;
+}
+
+void CaptureManager::SetActive(bool) {
+    Pending();
+}
+
+CaptureManager& CaptureManager::Instance() {
+    Pending();
+    static CaptureManager manager;
+    return manager;
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "ui/itemslot/ItemSorting.h"
+
+namespace sod {
+
+void ItemSorting::SortChest() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace sod {
+
+namespace ItemSorting {
+
+void SetupWhiteLists();
+
+void SortChest();
+
+} // namespace ItemSorting
+
+} // namespace sod
