@@ -50,7 +50,8 @@ std::optional<std::string> DefaultNameOfOpenChest(const Player& player) {
     case TileID::Containers:
         return StyleName(Lang::chestType, chestStyle);
     case TileID::Containers2:
-        return chestStyle == kDeadMansChestStyle ? Lang::GetItemNameValue(ItemID::DeadMansChest) : StyleName(Lang::chestType2, chestStyle);
+        return chestStyle == kDeadMansChestStyle ? Lang::GetItemNameValue(ItemID::DeadMansChest)
+                                                 : StyleName(Lang::chestType2, chestStyle);
     case TileID::Dressers:
         return StyleName(Lang::dresserType, tile.frameX() / 54);
     default:
@@ -106,9 +107,11 @@ Button DescribeButton(int id, const Player& player) {
     case ButtonID::LootAll:
         return {Lang::inter[29].Value(), 0, LootAll};
     case ButtonID::DepositAll:
-        return {Lang::inter[30].Value(), 1, [] { DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); }};
+        return {Lang::inter[30].Value(), 1,
+                [] { DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); }};
     case ButtonID::QuickStack:
-        return {Lang::inter[31].Value(), 2, [] { QuickStack(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); }};
+        return {Lang::inter[31].Value(), 2,
+                [] { QuickStack(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); }};
     case ButtonID::Restock:
         return {Lang::inter[82].Value(), 3, Restock};
     case ButtonID::Sort:
@@ -125,7 +128,9 @@ Button DescribeButton(int id, const Player& player) {
 
 void DrawName(SpriteBatch& spriteBatch) {
     const std::string text = Main::editChest() ? NameBeingEdited() : TitleOfOpenContainer(Main::LocalPlayer());
-    ChatManager::DrawColorCodedStringWithShadow(spriteBatch, FontAssets::MouseText.Value(), text, {504, ToFloat(Main::invBottom)}, PulsingWhite(1), 0, Vector2::Zero, Vector2::One);
+    ChatManager::DrawColorCodedStringWithShadow(spriteBatch, FontAssets::MouseText.Value(), text,
+                                                {504, ToFloat(Main::invBottom)}, PulsingWhite(1), 0, Vector2::Zero,
+                                                Vector2::One);
 }
 
 void DrawButton(SpriteBatch& spriteBatch, int ID, int X, int Y) {
@@ -140,8 +145,11 @@ void DrawButton(SpriteBatch& spriteBatch, int ID, int X, int Y) {
     const Vector2 center(ToFloat(X + ToInt(scale * size.X / 2)), ToFloat(Y + button.row * kButtonPitch));
     // The text moves as it grows, so a hovered button is a little harder to leave.
     const float left = center.X - size.X / 2;
-    const bool hovered = ButtonHovered[ID] ? IsMouseIn(left - 10, center.Y - 12, size.X + 16, 24) : IsMouseIn(left, center.Y - 12, size.X, 24);
-    ChatManager::DrawColorCodedStringWithShadow(spriteBatch, FontAssets::MouseText.Value(), button.text, center, hovered ? Main::OurFavoriteColor : PulsingWhite(0.97f), 0, size / 2, {scale, scale});
+    const bool hovered = ButtonHovered[ID] ? IsMouseIn(left - 10, center.Y - 12, size.X + 16, 24)
+                                           : IsMouseIn(left, center.Y - 12, size.X, 24);
+    ChatManager::DrawColorCodedStringWithShadow(spriteBatch, FontAssets::MouseText.Value(), button.text, center,
+                                                hovered ? Main::OurFavoriteColor : PulsingWhite(0.97f), 0, size / 2,
+                                                {scale, scale});
 
     UpdateHover(ID, hovered);
     if (!hovered || PlayerInput::IgnoreMouseInterface()) {
@@ -167,13 +175,17 @@ void DrawSlots(SpriteBatch& spriteBatch) {
         return;
     }
     Main::inventoryScale() = kPanelScale;
-    const int bankContext = player.chest == ContainerID::VoidVault ? ItemSlot::Context::VoidItem : ItemSlot::Context::BankItem;
+    const int bankContext =
+        player.chest == ContainerID::VoidVault ? ItemSlot::Context::VoidItem : ItemSlot::Context::BankItem;
     const int context = player.chest >= 0 ? ItemSlot::Context::ChestItem : bankContext;
-    const Vector2 slotSize = Vector2(ToFloat(TextureAssets::InventoryBack.Value()->Width()), ToFloat(TextureAssets::InventoryBack.Value()->Height())) * kPanelScale;
+    const Vector2 slotSize = Vector2(ToFloat(TextureAssets::InventoryBack.Value()->Width),
+                                     ToFloat(TextureAssets::InventoryBack.Value()->Height)) *
+                             kPanelScale;
     for (int column = 0; column < kColumns; column++) {
         for (int row = 0; row < kRows; row++) {
             const int slot = column + row * kColumns;
-            const Vector2 corner(std::trunc(kPanelLeft + column * kSlotPitch * kPanelScale), std::trunc(Main::invBottom + row * kSlotPitch * kPanelScale));
+            const Vector2 corner(std::trunc(kPanelLeft + column * kSlotPitch * kPanelScale),
+                                 std::trunc(Main::invBottom + row * kSlotPitch * kPanelScale));
             if (IsMouseIn(corner.X, corner.Y, slotSize.X, slotSize.Y) && !PlayerInput::IgnoreMouseInterface()) {
                 player.mouseInterface = true;
                 ItemSlot::Handle(container->item, context, slot);
@@ -232,7 +244,8 @@ void UpdateHover(int ID, bool hovering) {
         SoundEngine::PlaySound(SoundID::MenuTick);
     }
     ButtonHovered[ID] = hovering;
-    ButtonScale[ID] = Clamp(ButtonScale[ID] + (hovering ? kHoverStep : -kHoverStep), buttonScaleMinimum, buttonScaleMaximum);
+    ButtonScale[ID] =
+        Clamp(ButtonScale[ID] + (hovering ? kHoverStep : -kHoverStep), buttonScaleMinimum, buttonScaleMaximum);
 }
 
 void Draw(SpriteBatch& spriteBatch) {
@@ -243,7 +256,8 @@ void Draw(SpriteBatch& spriteBatch) {
         return;
     }
     Main::inventoryScale() = kPanelScale;
-    if (IsMouseIn(kPanelLeft, ToFloat(Main::invBottom), kColumns * kSlotPitch * kPanelScale, kRows * kSlotPitch * kPanelScale)) {
+    if (IsMouseIn(kPanelLeft, ToFloat(Main::invBottom), kColumns * kSlotPitch * kPanelScale,
+                  kRows * kSlotPitch * kPanelScale)) {
         player.mouseInterface = true;
     }
     DrawName(spriteBatch);

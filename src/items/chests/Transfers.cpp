@@ -11,6 +11,7 @@
 #include "player/PlayerPool.h"
 #include "player/inventory/Slots.h"
 #include "ui/itemslot/ItemSlot.h"
+#include "ui/itemslot/ItemTransfers.h"
 
 namespace sod::ChestUI {
 namespace {
@@ -90,7 +91,8 @@ public:
     }
 
     bool FillWithHighest(Item& slot) {
-        return Fill(slot, ItemID::PlatinumCoin) || Fill(slot, ItemID::GoldCoin) || Fill(slot, ItemID::SilverCoin) || Fill(slot, ItemID::CopperCoin);
+        return Fill(slot, ItemID::PlatinumCoin) || Fill(slot, ItemID::GoldCoin) || Fill(slot, ItemID::SilverCoin) ||
+               Fill(slot, ItemID::CopperCoin);
     }
 
     bool IsEmpty() const { return _counts == Array<int, 4>{}; }
@@ -215,7 +217,8 @@ bool IsBlockedFromTransferIntoChest(const Item& item, std::span<const Item> cont
     const Player& player = Main::LocalPlayer();
     const bool opensPiggyBank = item.type == ItemID::MoneyTrough;
     const bool opensVault = item.type == ItemID::VoidLens || item.type == ItemID::ClosedVoidBag;
-    return item.favorited && ((opensPiggyBank && container.data() == player.bank.item.data()) || (opensVault && container.data() == player.bank4.item.data()));
+    return item.favorited && ((opensPiggyBank && container.data() == player.bank.item.data()) ||
+                              (opensVault && container.data() == player.bank4.item.data()));
 }
 
 bool TryPlacingInChest(Item& I, bool justCheck, int itemSlotContext) {
@@ -226,7 +229,10 @@ bool TryPlacingInChest(Item& I, bool justCheck, int itemSlotContext) {
         return HasRoomFor(OpenItems(), I);
     }
     if (const Item* stored = StoreInContainer(I)) {
-        ItemSlot::AnnounceTransfer({*stored, itemSlotContext, ItemSlot::Context::ChestItem});
+        ItemSlot::AnnounceTransfer({.ItemType = stored->type,
+                                    .TransferAmount = stored->stack,
+                                    .FromContenxt = itemSlotContext,
+                                    .ToContext = ItemSlot::Context::ChestItem});
     }
     return false;
 }
@@ -289,7 +295,8 @@ void LootAll() {
         if (item.type <= ItemID::None || (chest == ContainerID::VoidVault && item.favorited)) {
             continue;
         }
-        TakeIntoInventory(item, chest >= 0 ? GetItemSettings::LootAllSettingsRegularChest : GetItemSettings::LootAllSettings);
+        TakeIntoInventory(item,
+                          chest >= 0 ? GetItemSettings::LootAllSettingsRegularChest : GetItemSettings::LootAllSettings);
         if (chest >= 0 && Main::NetClient()) {
             NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, chest, slot);
         }
@@ -373,7 +380,8 @@ void Restock() {
     bool movedAny = false;
     for (int slot = 0; slot < Chest::maxItems; slot++) {
         Item& stored = OpenItems()[slot];
-        if (!stored.IsAir() && stored.prefix == 0 && survey.kinds.Contains(stored.netID) && RestockFrom(stored, player, survey)) {
+        if (!stored.IsAir() && stored.prefix == 0 && survey.kinds.Contains(stored.netID) &&
+            RestockFrom(stored, player, survey)) {
             Sync(slot);
             movedAny = true;
         }

@@ -11,11 +11,13 @@ namespace {
 constexpr int kContainers = 5;
 constexpr int kCoinsPerLargerCoin = 100;
 
-/// A payment worked out on a tally of the slots, so that one that fails has changed nothing. A slot is named by a point: X is the container, with the inventory first, and Y the slot in it.
+/// A payment worked out on a tally of the slots, so that one that fails has changed nothing. A slot is named by a
+/// point: X is the container, with the inventory first, and Y the slot in it.
 class Payment {
 public:
     explicit Payment(Player& player)
-        : _containers{CarriedItems(player).first(kFirstAmmoSlot), player.bank.item, player.bank2.item, player.bank3.item, player.bank4.item} {
+        : _containers{CarriedItems(player).first(kFirstAmmoSlot), player.bank.item, player.bank2.item,
+                      player.bank3.item, player.bank4.item} {
         for (int container = 0; container < kContainers; container++) {
             for (int slot = 0; slot < std::ssize(_containers[container]); slot++) {
                 const Item& item = _containers[container][slot];
@@ -94,7 +96,8 @@ private:
 
     /// Change stays in the bank it came from while that has room.
     bool TryBreak(int container, int coin) {
-        const int found = _coinSlots.FindIndex([&](Point slot) { return slot.X == container && PileAt(slot).type == coin; });
+        const int found =
+            _coinSlots.FindIndex([&](Point slot) { return slot.X == container && PileAt(slot).type == coin; });
         if (found < 0) {
             return false;
         }

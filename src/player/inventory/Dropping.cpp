@@ -42,7 +42,8 @@ constexpr int kKiteStyle = 160;
 
 /// Puts the item into the world at the player and returns its slot.
 int PlaceInWorld(const Player& player, const IEntitySource& source, const Item& item, bool noGrabDelay) {
-    return Item::NewItem(source, ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height, item.type, item.stack, false, item.prefix, noGrabDelay);
+    return Item::NewItem(source, ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height,
+                         item.type, item.stack, false, item.prefix, noGrabDelay);
 }
 
 /// As above, but the world gets this very item, with all that play has changed about it.
@@ -100,8 +101,9 @@ bool IsStillCarried() {
     if (cursor == nullptr) {
         return false;
     }
-    const bool rightButton = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() &&
-                             (XNAEmberRunner::GetMouseButton(kRightButton) || XNAEmberRunner::GetMouseButtonUp(kRightButton));
+    const bool rightButton =
+        GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() &&
+        (XNAEmberRunner::GetMouseButton(kRightButton) || XNAEmberRunner::GetMouseButtonUp(kRightButton));
     return cursor->Down || cursor->WasDown || rightButton || !GUI::IsMouseItemHoldDrag();
 }
 
@@ -139,7 +141,8 @@ bool IsSourceClosed(const Player& player) {
 
 /// What does not fit is dropped in front of the player.
 void StowCursorItem(Player& player, bool disableMerge) {
-    const Item rest = player.GetItem(player.whoAmI, std::exchange(Main::mouseItem(), {}), GetItemSettings::GetItemInDropItemCheck, disableMerge);
+    const Item rest = player.GetItem(player.whoAmI, std::exchange(Main::mouseItem(), {}),
+                                     GetItemSettings::GetItemInDropItemCheck, disableMerge);
     if (rest.stack > 0) {
         const int slot = PlaceInWorld(player, {}, rest, true);
         Main::item[slot].noGrabDelay = kDropGrabDelay;
@@ -148,7 +151,8 @@ void StowCursorItem(Player& player, bool disableMerge) {
 }
 
 void ReturnToSource(Player& player, Item& source) {
-    constexpr Array kStorage{Context::InventoryItem, Context::InventoryCoin, Context::InventoryAmmo, Context::ChestItem, Context::BankItem, Context::VoidItem};
+    constexpr Array kStorage{Context::InventoryItem, Context::InventoryCoin, Context::InventoryAmmo,
+                             Context::ChestItem,     Context::BankItem,      Context::VoidItem};
     const int context = Main::mouseItemSourceContext();
     if (context == Context::TrashItem || (kStorage.Contains(context) && !source.IsAir())) {
         Main::mouseItem().position = player.Center();
@@ -285,7 +289,9 @@ void Player::DropSelectedItem() {
 }
 
 void Player::DropSelectedItem_InterruptActionsThatUseAnimations() {
-    const auto isMine = [this](const Projectile& projectile) { return projectile.active && projectile.owner == whoAmI; };
+    const auto isMine = [this](const Projectile& projectile) {
+        return projectile.active && projectile.owner == whoAmI;
+    };
     if (heldProj >= 0 && isMine(Main::projectile[heldProj])) {
         Main::projectile[heldProj].Kill();
     }

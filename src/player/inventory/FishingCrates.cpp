@@ -57,7 +57,8 @@ struct Prize {
 
 void RollPrizes(Loot& loot, std::initializer_list<Prize> prizes) {
     for (const Prize& prize : prizes) {
-        if (prize.offered && (prize.prefixed ? loot.ChancePrefixed(prize.oneIn, prize.type) : loot.Chance(prize.oneIn, prize.type))) {
+        if (prize.offered &&
+            (prize.prefixed ? loot.ChancePrefixed(prize.oneIn, prize.type) : loot.Chance(prize.oneIn, prize.type))) {
             return;
         }
     }
@@ -65,7 +66,9 @@ void RollPrizes(Loot& loot, std::initializer_list<Prize> prizes) {
 
 void RollWoodenMetal(Loot& loot, bool hard) {
     if (OneIn(7)) {
-        loot.GiveBetween(RollOre(hard, {ItemID::CopperOre, ItemID::TinOre, ItemID::IronOre, ItemID::LeadOre}, {ItemID::CobaltOre, ItemID::PalladiumOre}), 4, 15);
+        loot.GiveBetween(RollOre(hard, {ItemID::CopperOre, ItemID::TinOre, ItemID::IronOre, ItemID::LeadOre},
+                                 {ItemID::CobaltOre, ItemID::PalladiumOre}),
+                         4, 15);
     } else if (OneIn(8)) {
         int bar = OneOf({ItemID::CopperBar, ItemID::TinBar, ItemID::IronBar, ItemID::LeadBar});
         int stack = Between(2, 5);
@@ -79,9 +82,13 @@ void RollWoodenMetal(Loot& loot, bool hard) {
 
 void OpenWoodenCrate(Loot& loot, bool hard) {
     while (loot.GaveNothing()) {
-        RollPrizes(loot, {{200, ItemID::Sundial, false, hard}, {40, ItemID::SailfishBoots, true}, {40, ItemID::TsunamiInABottle, true}, {25, ItemID::Anchor, true, hard}});
+        RollPrizes(loot, {{200, ItemID::Sundial, false, hard},
+                          {40, ItemID::SailfishBoots, true},
+                          {40, ItemID::TsunamiInABottle, true},
+                          {25, ItemID::Anchor, true, hard}});
         if (OneIn(20)) {
-            loot.GivePrefixed(OneOf({ItemID::Aglet, ItemID::ClimbingClaws, ItemID::PortableStool, ItemID::CordageGuide, ItemID::Radar}));
+            loot.GivePrefixed(OneOf(
+                {ItemID::Aglet, ItemID::ClimbingClaws, ItemID::PortableStool, ItemID::CordageGuide, ItemID::Radar}));
         } else if (!hard && loot.GaveNothing()) {
             loot.Chance(50, ItemID::Extractinator);
         }
@@ -89,7 +96,11 @@ void OpenWoodenCrate(Loot& loot, bool hard) {
             loot.GiveBetween(ItemID::SilverCoin, 20, 90);
         }
         RollWoodenMetal(loot, hard);
-        loot.ChanceOfOne(7, {ItemID::ObsidianSkinPotion, ItemID::SwiftnessPotion, ItemID::IronskinPotion, ItemID::NightOwlPotion, ItemID::ShinePotion, ItemID::HunterPotion, ItemID::GillsPotion, ItemID::MiningPotion, ItemID::HeartreachPotion, ItemID::TrapsightPotion}, 1, 3);
+        loot.ChanceOfOne(7,
+                         {ItemID::ObsidianSkinPotion, ItemID::SwiftnessPotion, ItemID::IronskinPotion,
+                          ItemID::NightOwlPotion, ItemID::ShinePotion, ItemID::HunterPotion, ItemID::GillsPotion,
+                          ItemID::MiningPotion, ItemID::HeartreachPotion, ItemID::TrapsightPotion},
+                         1, 3);
     }
     loot.ChanceOfOne(3, {ItemID::LesserHealingPotion, ItemID::LesserManaPotion}, 5, 15);
     loot.ChanceOfOne(3, {ItemID::JourneymanBait, ItemID::ApprenticeBait, ItemID::ApprenticeBait}, 1, 4);
@@ -97,15 +108,31 @@ void OpenWoodenCrate(Loot& loot, bool hard) {
 
 void OpenIronCrate(Loot& loot, bool hard) {
     while (loot.GaveNothing()) {
-        RollPrizes(loot, {{60, ItemID::Sundial, false, hard}, {25, ItemID::GingerBeard}, {20, ItemID::TartarSauce}, {15, ItemID::FalconBlade, true}, {20, ItemID::SailfishBoots, true}, {20, ItemID::TsunamiInABottle, true}});
+        RollPrizes(loot, {{60, ItemID::Sundial, false, hard},
+                          {25, ItemID::GingerBeard},
+                          {20, ItemID::TartarSauce},
+                          {15, ItemID::FalconBlade, true},
+                          {20, ItemID::SailfishBoots, true},
+                          {20, ItemID::TsunamiInABottle, true}});
         loot.Chance(4, ItemID::GoldCoin, 5, 10);
         if (OneIn(6)) {
-            const int ore = RollOre(hard, {ItemID::CopperOre, ItemID::TinOre, ItemID::IronOre, ItemID::LeadOre, ItemID::SilverOre, ItemID::TungstenOre}, {ItemID::CobaltOre, ItemID::PalladiumOre, ItemID::MythrilOre, ItemID::OrichalcumOre});
+            const int ore =
+                RollOre(hard,
+                        {ItemID::CopperOre, ItemID::TinOre, ItemID::IronOre, ItemID::LeadOre, ItemID::SilverOre,
+                         ItemID::TungstenOre},
+                        {ItemID::CobaltOre, ItemID::PalladiumOre, ItemID::MythrilOre, ItemID::OrichalcumOre});
             loot.GiveBetween(ore, 12, 21);
         } else if (OneIn(4)) {
-            GiveBars(loot, hard, {ItemID::CopperBar, ItemID::TinBar, ItemID::IronBar, ItemID::LeadBar, ItemID::SilverBar, ItemID::TungstenBar}, {ItemID::CobaltBar, ItemID::PalladiumBar, ItemID::MythrilBar, ItemID::OrichalcumBar}, 4, 7);
+            GiveBars(loot, hard,
+                     {ItemID::CopperBar, ItemID::TinBar, ItemID::IronBar, ItemID::LeadBar, ItemID::SilverBar,
+                      ItemID::TungstenBar},
+                     {ItemID::CobaltBar, ItemID::PalladiumBar, ItemID::MythrilBar, ItemID::OrichalcumBar}, 4, 7);
         }
-        loot.ChanceOfOne(4, {ItemID::ObsidianSkinPotion, ItemID::SpelunkerPotion, ItemID::HunterPotion, ItemID::GravitationPotion, ItemID::MiningPotion, ItemID::HeartreachPotion, ItemID::CalmingPotion, ItemID::FlipperPotion}, 2, 4);
+        loot.ChanceOfOne(4,
+                         {ItemID::ObsidianSkinPotion, ItemID::SpelunkerPotion, ItemID::HunterPotion,
+                          ItemID::GravitationPotion, ItemID::MiningPotion, ItemID::HeartreachPotion,
+                          ItemID::CalmingPotion, ItemID::FlipperPotion},
+                         2, 4);
     }
     loot.ChanceOfOne(2, {ItemID::HealingPotion, ItemID::ManaPotion}, 5, 15);
     loot.ChanceOfOne(2, {ItemID::MasterBait, ItemID::JourneymanBait, ItemID::JourneymanBait}, 2, 4);
@@ -116,7 +143,9 @@ void OpenGoldenCrate(Loot& loot, bool hard) {
         RollPrizes(loot, {{20, ItemID::Sundial, false, hard}, {8, ItemID::LifeCrystal}, {10, ItemID::HardySaddle}});
         loot.Chance(3, ItemID::GoldCoin, 8, 20);
         if (OneIn(5)) {
-            const int ore = RollOre(hard, {ItemID::SilverOre, ItemID::TungstenOre, ItemID::GoldOre, ItemID::PlatinumOre}, {ItemID::MythrilOre, ItemID::OrichalcumOre, ItemID::AdamantiteOre, ItemID::TitaniumOre});
+            const int ore =
+                RollOre(hard, {ItemID::SilverOre, ItemID::TungstenOre, ItemID::GoldOre, ItemID::PlatinumOre},
+                        {ItemID::MythrilOre, ItemID::OrichalcumOre, ItemID::AdamantiteOre, ItemID::TitaniumOre});
             loot.GiveBetween(ore, 25, 34);
         } else if (OneIn(3)) {
             int bar = OneOf({ItemID::SilverBar, ItemID::GoldBar, ItemID::TungstenBar, ItemID::PlatinumBar});
@@ -126,7 +155,10 @@ void OpenGoldenCrate(Loot& loot, bool hard) {
             loot.GiveBetween(bar, 8, 11);
         }
     }
-    loot.ChanceOfOne(3, {ItemID::ObsidianSkinPotion, ItemID::SpelunkerPotion, ItemID::GravitationPotion, ItemID::MiningPotion, ItemID::HeartreachPotion}, 2, 5);
+    loot.ChanceOfOne(3,
+                     {ItemID::ObsidianSkinPotion, ItemID::SpelunkerPotion, ItemID::GravitationPotion,
+                      ItemID::MiningPotion, ItemID::HeartreachPotion},
+                     2, 5);
     loot.ChanceOfOne(2, {ItemID::HealingPotion, ItemID::ManaPotion}, 5, 20);
     if (!OneIn(3)) {
         loot.GiveBetween(ItemID::MasterBait, 3, 7);
@@ -146,21 +178,30 @@ int RollBiomePrize(Biome biome) {
         return OneIn(10) ? ItemID::WaterWalkingBoots : common;
     }
     case Biome::Corrupt:
-        return OneOf({ItemID::BallOHurt, ItemID::BandofStarpower, ItemID::Musket, ItemID::ShadowOrb, ItemID::Vilethorn});
+        return OneOf(
+            {ItemID::BallOHurt, ItemID::BandofStarpower, ItemID::Musket, ItemID::ShadowOrb, ItemID::Vilethorn});
     case Biome::Crimson:
-        return OneOf({ItemID::TheUndertaker, ItemID::TheRottedFork, ItemID::CrimsonRod, ItemID::PanicNecklace, ItemID::CrimsonHeart});
+        return OneOf({ItemID::TheUndertaker, ItemID::TheRottedFork, ItemID::CrimsonRod, ItemID::PanicNecklace,
+                      ItemID::CrimsonHeart});
     case Biome::Dungeon:
         return ItemID::LockBox;
     case Biome::Sky:
         return OneOf({ItemID::LuckyHorseshoe, ItemID::Starfury, ItemID::ShinyRedBalloon, ItemID::CelestialMagnet});
     case Biome::Jungle:
-        return OneIn(20) ? ItemID::FlowerBoots : OneOf({ItemID::AnkletoftheWind, ItemID::Boomstick, ItemID::FeralClaws, ItemID::StaffofRegrowth, ItemID::FiberglassFishingPole});
+        return OneIn(20) ? ItemID::FlowerBoots
+                         : OneOf({ItemID::AnkletoftheWind, ItemID::Boomstick, ItemID::FeralClaws,
+                                  ItemID::StaffofRegrowth, ItemID::FiberglassFishingPole});
     case Biome::Frozen:
-        return OneOf({ItemID::IceBoomerang, ItemID::IceBlade, ItemID::IceSkates, Main::remixWorld ? ItemID::IceBow : ItemID::SnowballCannon, ItemID::BlizzardinaBottle, ItemID::FlurryBoots});
+        return OneOf({ItemID::IceBoomerang, ItemID::IceBlade, ItemID::IceSkates,
+                      Main::remixWorld ? ItemID::IceBow : ItemID::SnowballCannon, ItemID::BlizzardinaBottle,
+                      ItemID::FlurryBoots});
     case Biome::Oasis:
-        return OneOf({ItemID::AncientChisel, ItemID::ScarabFishingRod, ItemID::SandBoots, ItemID::ThunderSpear, ItemID::ThunderStaff, ItemID::CatBast, ItemID::MysticCoilSnake, ItemID::MagicConch});
+        return OneOf({ItemID::AncientChisel, ItemID::ScarabFishingRod, ItemID::SandBoots, ItemID::ThunderSpear,
+                      ItemID::ThunderStaff, ItemID::CatBast, ItemID::MysticCoilSnake, ItemID::MagicConch});
     case Biome::Lava:
-        return OneIn(20) ? ItemID::LavaCharm : OneOf({ItemID::FlameWakerBoots, ItemID::SuperheatedBlood, ItemID::LavaFishbowl, ItemID::LavaFishingHook, ItemID::VolcanoSmall});
+        return OneIn(20) ? ItemID::LavaCharm
+                         : OneOf({ItemID::FlameWakerBoots, ItemID::SuperheatedBlood, ItemID::LavaFishbowl,
+                                  ItemID::LavaFishingHook, ItemID::VolcanoSmall});
     case Biome::Hallowed:
         break;
     }
@@ -186,7 +227,9 @@ void GiveBiomePrize(Loot& loot, Biome biome) {
         loot.GivePrefixed(ItemID::ObsidianLockbox);
         loot.Chance(3, ItemID::WetBomb, 7, 10);
         if (OneIn(2)) {
-            loot.GivePrefixed(OneOf({ItemID::PottedLavaPlantPalm, ItemID::PottedLavaPlantBush, ItemID::PottedLavaPlantBramble, ItemID::PottedLavaPlantBulb, ItemID::PottedLavaPlantTendrils}));
+            loot.GivePrefixed(
+                OneOf({ItemID::PottedLavaPlantPalm, ItemID::PottedLavaPlantBush, ItemID::PottedLavaPlantBramble,
+                       ItemID::PottedLavaPlantBulb, ItemID::PottedLavaPlantTendrils}));
         }
     }
 }
@@ -195,7 +238,8 @@ void GiveBiomeExtras(Loot& loot, Biome biome, bool hard) {
     if (biome == Biome::Sky) {
         loot.Chance(2, ItemID::Cloud, 50, 100);
         if (OneIn(2)) {
-            loot.Give(OneOf({ItemID::HighPitch, ItemID::BlessingfromTheHeavens, ItemID::Constellation, ItemID::SeeTheWorldForWhatItIs, ItemID::LoveisintheTrashSlot, ItemID::SunOrnament}));
+            loot.Give(OneOf({ItemID::HighPitch, ItemID::BlessingfromTheHeavens, ItemID::Constellation,
+                             ItemID::SeeTheWorldForWhatItIs, ItemID::LoveisintheTrashSlot, ItemID::SunOrnament}));
         }
         loot.Chance(40, ItemID::CreativeWings);
     } else if (biome == Biome::Jungle) {
@@ -229,14 +273,26 @@ void OpenBiomeCrate(Loot& loot, Biome biome, bool hard) {
         GiveBiomePrize(loot, biome);
         loot.Chance(4, ItemID::GoldCoin, 5, 12);
         if (OneIn(7)) {
-            const int ore = RollOre(hard, {ItemID::CopperOre, ItemID::TinOre, ItemID::IronOre, ItemID::LeadOre, ItemID::SilverOre, ItemID::TungstenOre, ItemID::GoldOre, ItemID::PlatinumOre}, {ItemID::CobaltOre, ItemID::PalladiumOre, ItemID::MythrilOre, ItemID::OrichalcumOre, ItemID::AdamantiteOre, ItemID::TitaniumOre});
+            const int ore = RollOre(hard,
+                                    {ItemID::CopperOre, ItemID::TinOre, ItemID::IronOre, ItemID::LeadOre,
+                                     ItemID::SilverOre, ItemID::TungstenOre, ItemID::GoldOre, ItemID::PlatinumOre},
+                                    {ItemID::CobaltOre, ItemID::PalladiumOre, ItemID::MythrilOre, ItemID::OrichalcumOre,
+                                     ItemID::AdamantiteOre, ItemID::TitaniumOre});
             loot.GiveBetween(ore, 20, 35);
         }
         if (OneIn(4)) {
-            GiveBars(loot, hard, {ItemID::IronBar, ItemID::SilverBar, ItemID::GoldBar, ItemID::LeadBar, ItemID::TungstenBar, ItemID::PlatinumBar}, {ItemID::CobaltBar, ItemID::MythrilBar, ItemID::AdamantiteBar, ItemID::PalladiumBar, ItemID::OrichalcumBar, ItemID::TitaniumBar}, 6, 16);
+            GiveBars(loot, hard,
+                     {ItemID::IronBar, ItemID::SilverBar, ItemID::GoldBar, ItemID::LeadBar, ItemID::TungstenBar,
+                      ItemID::PlatinumBar},
+                     {ItemID::CobaltBar, ItemID::MythrilBar, ItemID::AdamantiteBar, ItemID::PalladiumBar,
+                      ItemID::OrichalcumBar, ItemID::TitaniumBar},
+                     6, 16);
         }
     }
-    loot.ChanceOfOne(4, {ItemID::ObsidianSkinPotion, ItemID::SpelunkerPotion, ItemID::HunterPotion, ItemID::GravitationPotion, ItemID::MiningPotion, ItemID::HeartreachPotion}, 2, 4);
+    loot.ChanceOfOne(4,
+                     {ItemID::ObsidianSkinPotion, ItemID::SpelunkerPotion, ItemID::HunterPotion,
+                      ItemID::GravitationPotion, ItemID::MiningPotion, ItemID::HeartreachPotion},
+                     2, 4);
     loot.ChanceOfOne(2, {ItemID::HealingPotion, ItemID::ManaPotion}, 5, 17);
     loot.ChanceOfOne(2, {ItemID::MasterBait, ItemID::JourneymanBait}, 2, 6);
     GiveBiomeExtras(loot, biome, hard);

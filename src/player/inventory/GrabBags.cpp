@@ -50,8 +50,9 @@ bool TryRarePresent(Loot& loot) {
         loot.GiveBetween(ItemID::MusketBall, 30, 60);
         return true;
     }
-    return loot.Chance(150, ItemID::CandyCaneSword) || loot.Chance(150, ItemID::CnadyCanePickaxe) || loot.Chance(150, ItemID::CandyCaneHook) ||
-           loot.Chance(150, ItemID::FruitcakeChakram) || loot.Chance(150, ItemID::HandWarmer) || loot.Chance(300, ItemID::Toolbox) ||
+    return loot.Chance(150, ItemID::CandyCaneSword) || loot.Chance(150, ItemID::CnadyCanePickaxe) ||
+           loot.Chance(150, ItemID::CandyCaneHook) || loot.Chance(150, ItemID::FruitcakeChakram) ||
+           loot.Chance(150, ItemID::HandWarmer) || loot.Chance(300, ItemID::Toolbox) ||
            loot.Chance(40, ItemID::ReindeerAntlers) || loot.Chance(10, ItemID::Holly);
 }
 
@@ -83,11 +84,13 @@ void OpenLegacyPresent(Player& player, int itemType) {
 
 void OpenGoodieBag(Player& player, int itemType) {
     Loot loot(player, itemType, Loot::Prefixes::None);
-    if (loot.Chance(150, ItemID::UnluckyYarn) || loot.Chance(150, ItemID::BatHook) || loot.Chance(4, ItemID::RottenEgg, 10, 40)) {
+    if (loot.Chance(150, ItemID::UnluckyYarn) || loot.Chance(150, ItemID::BatHook) ||
+        loot.Chance(4, ItemID::RottenEgg, 10, 40)) {
         return;
     }
     if (OneIn(10)) {
-        loot.Give(OneOf({ItemID::JackingSkeletron, ItemID::BitterHarvest, ItemID::BloodMoonCountess, ItemID::HallowsEve, ItemID::MorbidCuriosity}));
+        loot.Give(OneOf({ItemID::JackingSkeletron, ItemID::BitterHarvest, ItemID::BloodMoonCountess, ItemID::HallowsEve,
+                         ItemID::MorbidCuriosity}));
     } else {
         loot.GiveAll(Main::rand().NextFromCollection(kCostumes));
     }
@@ -96,15 +99,18 @@ void OpenGoodieBag(Player& player, int itemType) {
 void OpenLockBox(Player& player, int itemType) {
     Loot loot(player, itemType, Loot::Prefixes::Random);
     const int waterWeapon = Main::remixWorld ? ItemID::BubbleGun : ItemID::AquaScepter;
-    loot.Give(OneOf({ItemID::Handgun, ItemID::Valor, ItemID::Muramasa, ItemID::CobaltShield, waterWeapon, ItemID::BlueMoon, ItemID::MagicMissile}));
+    loot.Give(OneOf({ItemID::Handgun, ItemID::Valor, ItemID::Muramasa, ItemID::CobaltShield, waterWeapon,
+                     ItemID::BlueMoon, ItemID::MagicMissile}));
     loot.Chance(3, ItemID::ShadowKey);
 }
 
 void OpenShadowLockbox(Player& player, int itemType) {
     Loot loot(player, itemType, Loot::Prefixes::Random);
-    int weapon = OneOf({ItemID::DarkLance, ItemID::Sunfury, ItemID::FlowerofFire, ItemID::Flamelash, ItemID::HellwingBow});
+    int weapon =
+        OneOf({ItemID::DarkLance, ItemID::Sunfury, ItemID::FlowerofFire, ItemID::Flamelash, ItemID::HellwingBow});
     if (Main::remixWorld) {
-        weapon = OneOf({ItemID::DarkLance, ItemID::Sunfury, ItemID::UnholyTrident, ItemID::Flamelash, ItemID::HellwingBow});
+        weapon =
+            OneOf({ItemID::DarkLance, ItemID::Sunfury, ItemID::UnholyTrident, ItemID::Flamelash, ItemID::HellwingBow});
     }
     loot.Give(weapon);
     loot.Chance(5, ItemID::TreasureMagnet);
@@ -115,7 +121,10 @@ void OpenHerbBag(Player& player, int itemType) {
     int picks = Between(2, 4);
     picks += OneIn(3) ? 1 : 0;
     for (int pick = 0; pick < picks; pick++) {
-        const int herb = OneOf({ItemID::Daybloom, ItemID::Moonglow, ItemID::Blinkroot, ItemID::Waterleaf, ItemID::Deathweed, ItemID::Fireblossom, ItemID::Shiverthorn, ItemID::DaybloomSeeds, ItemID::MoonglowSeeds, ItemID::BlinkrootSeeds, ItemID::WaterleafSeeds, ItemID::DeathweedSeeds, ItemID::FireblossomSeeds, ItemID::ShiverthornSeeds});
+        const int herb = OneOf({ItemID::Daybloom, ItemID::Moonglow, ItemID::Blinkroot, ItemID::Waterleaf,
+                                ItemID::Deathweed, ItemID::Fireblossom, ItemID::Shiverthorn, ItemID::DaybloomSeeds,
+                                ItemID::MoonglowSeeds, ItemID::BlinkrootSeeds, ItemID::WaterleafSeeds,
+                                ItemID::DeathweedSeeds, ItemID::FireblossomSeeds, ItemID::ShiverthornSeeds});
         int stack = Between(2, 4);
         stack += OneIn(3) ? Between(1, 4) : 0;
         loot.Give(herb, stack);

@@ -14,7 +14,8 @@ void AnnounceSpawnedItem(int slot) {
 
 void Loot::Spawn(int type, int stack, Prefixes prefixes) {
     const int prefixRequest = prefixes == Prefixes::Random ? -1 : 0;
-    AnnounceSpawnedItem(Item::NewItem(_source, ToInt(_player.position.X), ToInt(_player.position.Y), _player.width, _player.height, type, stack, false, prefixRequest));
+    AnnounceSpawnedItem(Item::NewItem(_source, ToInt(_player.position.X), ToInt(_player.position.Y), _player.width,
+                                      _player.height, type, stack, false, prefixRequest));
     _gaveNothing = false;
 }
 

@@ -24,8 +24,10 @@ class Loot {
 public:
     enum class Prefixes { None, Random };
 
-    Loot(const Player& player, const IEntitySource& source, Prefixes prefixes) : _player(player), _source(source), _prefixes(prefixes) {}
-    Loot(const Player& player, int openedType, Prefixes prefixes) : Loot(player, player.GetItemSource_OpenItem(openedType), prefixes) {}
+    Loot(const Player& player, const IEntitySource& source, Prefixes prefixes)
+        : _player(player), _source(source), _prefixes(prefixes) {}
+    Loot(const Player& player, int openedType, Prefixes prefixes)
+        : Loot(player, player.GetItemSource_OpenItem(openedType), prefixes) {}
 
     void Give(int type, int stack = 1) { Spawn(type, stack, _prefixes); }
     void GiveBetween(int type, int lowest, int highest) { Give(type, Between(lowest, highest)); }

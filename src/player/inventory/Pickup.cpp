@@ -29,7 +29,8 @@ bool IsManaStar(const Item& item) {
 
 bool HasFarReach(const Player& player) {
     return player.difficulty == PlayerDifficultyID::Creative &&
-           CreativePowerManager::Instance().GetPower<CreativePowers::FarPlacementRangePower>().IsEnabledForPlayer(player.whoAmI);
+           CreativePowerManager::Instance().GetPower<CreativePowers::FarPlacementRangePower>().IsEnabledForPlayer(
+               player.whoAmI);
 }
 
 int GetItemGrabRange(const Player& player, const Item& item) {
@@ -46,10 +47,12 @@ int GetItemGrabRange(const Player& player, const Item& item) {
 
 /// Turns the item toward the player over `acc` ticks.
 void PullItem_Pickup(const Player& player, Item& itemToPickUp, float speed, int acc) {
-    const Vector2 itemCenter = itemToPickUp.position + Vector2(ToFloat(itemToPickUp.width / 2), ToFloat(itemToPickUp.height / 2));
+    const Vector2 itemCenter =
+        itemToPickUp.position + Vector2(ToFloat(itemToPickUp.width / 2), ToFloat(itemToPickUp.height / 2));
     const Vector2 toPlayer = player.Center() - itemCenter;
     if (const float distance = toPlayer.Length(); distance > 0) {
-        itemToPickUp.velocity = (itemToPickUp.velocity * ToFloat(acc - 1) + toPlayer * (speed / distance)) / ToFloat(acc);
+        itemToPickUp.velocity =
+            (itemToPickUp.velocity * ToFloat(acc - 1) + toPlayer * (speed / distance)) / ToFloat(acc);
     }
 }
 
@@ -71,7 +74,8 @@ void PullAlongAxis(float& velocity, bool forward, float playerVelocity, float tu
 void PullItem_Common(const Player& player, Item& itemToPickUp, float xPullSpeed) {
     const auto middle = [](float start, int size) { return ToDouble(start) + size * 0.5; };
     const bool isLeft = middle(itemToPickUp.position.X, itemToPickUp.width) < middle(player.position.X, player.width);
-    const bool isAbove = middle(itemToPickUp.position.Y, itemToPickUp.height) < middle(player.position.Y, player.height);
+    const bool isAbove =
+        middle(itemToPickUp.position.Y, itemToPickUp.height) < middle(player.position.Y, player.height);
     PullAlongAxis(itemToPickUp.velocity.X, isLeft, player.velocity.X, xPullSpeed);
     PullAlongAxis(itemToPickUp.velocity.Y, isAbove, 0, xPullSpeed);
 }
@@ -89,7 +93,8 @@ void Attract(const Player& player, Item& item) {
         PullItem_Pickup(player, item, 15, 5);
     } else if (status.ItemIsGoingToVoidVault) {
         PullItem_ToVoidVault(player, item);
-    } else if ((player.manaMagnet && IsManaStar(item)) || ItemID::Sets::NebulaPickup[item.type] || (player.goldRing && item.IsACoin())) {
+    } else if ((player.manaMagnet && IsManaStar(item)) || ItemID::Sets::NebulaPickup[item.type] ||
+               (player.goldRing && item.IsACoin())) {
         PullItem_Pickup(player, item, 12, 5);
     } else {
         PullItem_Common(player, item, 0.75f);
@@ -104,7 +109,8 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
     }
     SoundEngine::PlaySound(SoundID::Grab, ToInt(player.position.X), ToInt(player.position.Y));
     if (isBooster && Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::NebulaLevelupRequest, -1, -1, {}, playerIndex, item.buffType, player.Center().X, player.Center().Y);
+        NetMessage::SendData(MessageID::NebulaLevelupRequest, -1, -1, {}, playerIndex, item.buffType, player.Center().X,
+                             player.Center().Y);
     } else if (isBooster) {
         player.NebulaLevelup(item.buffType);
     } else if (IsHeart(item)) {
@@ -121,14 +127,17 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
 
 void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
     Item& item = Main::item[worldItemArrayIndex];
-    item = TryConsumeOnTouch(player, playerIndex, item) ? Item() : player.GetItem(playerIndex, item, GetItemSettings::PickupItemFromWorld);
+    item = TryConsumeOnTouch(player, playerIndex, item)
+               ? Item()
+               : player.GetItem(playerIndex, item, GetItemSettings::PickupItemFromWorld);
     if (Main::NetClient()) {
         NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, worldItemArrayIndex);
     }
 }
 
 bool IsWaitingFor(const Item& item, int playerIndex) {
-    return item.active && item.shimmerTime == 0 && item.noGrabDelay == 0 && item.playerIndexTheItemIsReservedFor == playerIndex &&
+    return item.active && item.shimmerTime == 0 && item.noGrabDelay == 0 &&
+           item.playerIndexTheItemIsReservedFor == playerIndex &&
            (!item.shimmered || item.velocity.Length() < kShimmerRestSpeed);
 }
 

@@ -27,7 +27,8 @@ bool Player::HasItemInInventoryOrOpenVoidBag(int type) const {
 }
 
 bool Player::HasItemInAnyInventory(int type) const {
-    const std::span<const Item> stores[] = {inventory, armor, dye, miscEquips, miscDyes, bank.item, bank2.item, bank3.item, bank4.item};
+    const std::span<const Item> stores[] = {inventory, armor,      dye,        miscEquips, miscDyes,
+                                            bank.item, bank2.item, bank3.item, bank4.item};
     return std::ranges::any_of(stores, [&](std::span<const Item> store) { return HasItem(type, store); });
 }
 
@@ -40,7 +41,8 @@ int Player::FindItem(std::span<const int> netids) const {
 }
 
 int Player::FindItem(std::span<const bool> validTypes) const {
-    return FindStack(CarriedItems(*this), [=](const Item& item) { return item.type < std::ssize(validTypes) && validTypes[item.type]; });
+    return FindStack(CarriedItems(*this),
+                     [=](const Item& item) { return item.type < std::ssize(validTypes) && validTypes[item.type]; });
 }
 
 int Player::FindItem(int type, std::span<const Item> collection) const {

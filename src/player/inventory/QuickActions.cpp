@@ -188,7 +188,8 @@ Item* QuickBuff_PickBestFoodItem(Player& player) {
 
 bool QuickBuff_ShouldBotherUsingThisBuff(const Player& player, int attemptedType) {
     const auto isFedState = [](int type) { return BuffID::Sets::IsWellFed[type]; };
-    return !HasRivalBuff(player, attemptedType) && !(isFedState(attemptedType) && std::ranges::any_of(player.buffType, isFedState));
+    return !HasRivalBuff(player, attemptedType) &&
+           !(isFedState(attemptedType) && std::ranges::any_of(player.buffType, isFedState));
 }
 
 void Player::QuickBuff() {

@@ -54,10 +54,12 @@ void StackIntoPortableBanks(Player& player) {
 void StackIntoPlacedBanks(Player& player) {
     const Point center = player.Center().ToTileCoordinates();
     for (int x = Max(center.X - kBankSearchTiles, 0); x <= Min(center.X + kBankSearchTiles, Main::maxTilesX - 1); x++) {
-        for (int y = Max(center.Y - kBankSearchTiles, 0); y <= Min(center.Y + kBankSearchTiles, Main::maxTilesY - 1); y++) {
+        for (int y = Max(center.Y - kBankSearchTiles, 0); y <= Min(center.Y + kBankSearchTiles, Main::maxTilesY - 1);
+             y++) {
             const Tile tile = Main::tile(x, y);
             const int bank = tile.active() ? BankOfTile(tile.type()) : ContainerID::None;
-            if (bank != ContainerID::None && (Point(x, y).ToWorldCoordinates() - player.Center()).Length() < Chest::chestStackRange) {
+            if (bank != ContainerID::None &&
+                (Point(x, y).ToWorldCoordinates() - player.Center()).Length() < Chest::chestStackRange) {
                 StackIntoBank(player, bank, ContainerTransferContext::FromBlockPosition(x, y));
             }
         }

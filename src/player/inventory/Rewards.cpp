@@ -9,11 +9,32 @@
 namespace sod {
 namespace {
 
-constexpr Array kAnglerAccessories{ItemID::HighTestFishingLine, ItemID::AnglerEarring, ItemID::TackleBox, ItemID::FishermansGuide, ItemID::WeatherRadio, ItemID::Sextant, ItemID::FishingBobber};
+constexpr Array kAnglerAccessories{ItemID::HighTestFishingLine, ItemID::AnglerEarring, ItemID::TackleBox,
+                                   ItemID::FishermansGuide,     ItemID::WeatherRadio,  ItemID::Sextant,
+                                   ItemID::FishingBobber};
 /// For the 5th quest, the 10th and so on.
-constexpr Array kMilestoneRewards{ItemID::FuzzyCarrot, ItemID::AnglerHat, ItemID::AnglerVest, ItemID::AnglerPants, ItemID::BottomlessBucket, ItemID::GoldenFishingRod};
+constexpr Array kMilestoneRewards{ItemID::FuzzyCarrot, ItemID::AnglerHat,        ItemID::AnglerVest,
+                                  ItemID::AnglerPants, ItemID::BottomlessBucket, ItemID::GoldenFishingRod};
 constexpr int kQuestsPerMilestone = 5;
-constexpr Array kDecorations{ItemID::LifePreserver, ItemID::ShipsWheel, ItemID::CompassRose, ItemID::WallAnchor, ItemID::PillaginMePixels, ItemID::TreasureMap, ItemID::GoldfishTrophy, ItemID::BunnyfishTrophy, ItemID::SwordfishTrophy, ItemID::SharkteethTrophy, ItemID::ShipInABottle, ItemID::SeaweedPlanter, ItemID::NotSoLostInParadise, ItemID::Crustography, ItemID::Fangs, ItemID::WhatLurksBelow, ItemID::CouchGag, ItemID::SilentFish, ItemID::TheDuke};
+constexpr Array kDecorations{ItemID::LifePreserver,
+                             ItemID::ShipsWheel,
+                             ItemID::CompassRose,
+                             ItemID::WallAnchor,
+                             ItemID::PillaginMePixels,
+                             ItemID::TreasureMap,
+                             ItemID::GoldfishTrophy,
+                             ItemID::BunnyfishTrophy,
+                             ItemID::SwordfishTrophy,
+                             ItemID::SharkteethTrophy,
+                             ItemID::ShipInABottle,
+                             ItemID::SeaweedPlanter,
+                             ItemID::NotSoLostInParadise,
+                             ItemID::Crustography,
+                             ItemID::Fangs,
+                             ItemID::WhatLurksBelow,
+                             ItemID::CouchGag,
+                             ItemID::SilentFish,
+                             ItemID::TheDuke};
 
 /// What does not fit into the inventory is dropped at the player.
 void Deliver(Player& player, const NPC& giver, int type, int stack = 1) {
@@ -21,7 +42,8 @@ void Deliver(Player& player, const NPC& giver, int type, int stack = 1) {
     gift.position = player.Center();
     const Item rest = player.GetItem(player.whoAmI, gift, GetItemSettings::NPCEntityToPlayerInventorySettings);
     if (rest.stack > 0) {
-        AnnounceSpawnedItem(Item::NewItem(EntitySource_Gift(giver), ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height, rest.type, rest.stack, false, 0, true));
+        AnnounceSpawnedItem(Item::NewItem(EntitySource_Gift(giver), ToInt(player.position.X), ToInt(player.position.Y),
+                                          player.width, player.height, rest.type, rest.stack, false, 0, true));
     }
 }
 
@@ -40,7 +62,9 @@ float GetAnglerRewardRarityMultiplier(int questsDone) {
 
 /// An accessory counts as owned when it has been built into another.
 void RemoveAnglerAccOptionsFromRewardPool(List<int>& pool, const Item& itemToTestAgainst) {
-    constexpr Array kGadgets{ItemID::FishFinder, ItemID::PDA, ItemID::CellPhone, ItemID::Shellphone, ItemID::ShellphoneSpawn, ItemID::ShellphoneOcean, ItemID::ShellphoneHell};
+    constexpr Array kGadgets{
+        ItemID::FishFinder,      ItemID::PDA,           ItemID::CellPhone, ItemID::Shellphone, ItemID::ShellphoneSpawn,
+        ItemID::ShellphoneOcean, ItemID::ShellphoneHell};
     const int type = itemToTestAgainst.IsAir() ? ItemID::None : itemToTestAgainst.type;
     if (kGadgets.Contains(type)) {
         pool.Remove(ItemID::FishermansGuide);
@@ -60,7 +84,10 @@ void RemoveAnglerAccOptionsFromRewardPool(List<int>& pool, const Item& itemToTes
 /// Picks among the accessories that the player lacks, or among all once none is missing.
 std::optional<int> DropAnglerAccByMissing(const Player& player, float totalChance) {
     List<int> missing(kAnglerAccessories.begin(), kAnglerAccessories.end());
-    const std::span<const Item> stores[] = {player.inventory, player.armor, player.bank.item, player.bank2.item, player.bank3.item, player.bank4.item, player.Loadouts[0].Armor, player.Loadouts[1].Armor, player.Loadouts[2].Armor};
+    const std::span<const Item> stores[] = {
+        player.inventory,        player.armor,      player.bank.item,         player.bank2.item,
+        player.bank3.item,       player.bank4.item, player.Loadouts[0].Armor, player.Loadouts[1].Armor,
+        player.Loadouts[2].Armor};
     for (const std::span<const Item> store : stores) {
         for (const Item& item : store) {
             RemoveAnglerAccOptionsFromRewardPool(missing, item);
@@ -104,7 +131,8 @@ bool TryGiveRareReward(const AnglerQuest& quest) {
         {{ItemID::FishCostumeMask, ItemID::FishCostumeShirt, ItemID::FishCostumeFinskirt}, 80},
     };
     for (const Reward& reward : kRewards) {
-        if (quest.questsDone >= reward.fromQuest && (Main::hardMode || !reward.needsHardMode) && quest.Wins(reward.odds)) {
+        if (quest.questsDone >= reward.fromQuest && (Main::hardMode || !reward.needsHardMode) &&
+            quest.Wins(reward.odds)) {
             for (const int piece : reward.pieces) {
                 if (piece != ItemID::None) {
                     quest.Give(piece);
@@ -164,7 +192,9 @@ void GetAnglerReward_Bait(const AnglerQuest& quest) {
     if (Main::rand().Next(quest.Odds(100)) > 50) {
         return;
     }
-    const int bait = quest.Wins(15) ? ItemID::MasterBait : quest.Wins(5) ? ItemID::JourneymanBait : ItemID::ApprenticeBait;
+    const int bait = quest.Wins(15)  ? ItemID::MasterBait
+                     : quest.Wins(5) ? ItemID::JourneymanBait
+                                     : ItemID::ApprenticeBait;
     int stack = 1;
     for (const int quests : {25, 50, 100, 150, 200, 250}) {
         stack += Main::rand().Next(quests) <= quest.questsDone ? 1 : 0;
@@ -176,7 +206,8 @@ void GetAnglerReward_Bait(const AnglerQuest& quest) {
 
 void Player::GetAnglerReward(NPC& angler, int questItemType) {
     const float mood = ToFloat(currentShoppingSettings.PriceAdjustment + 1) * 0.5f;
-    const AnglerQuest quest{*this, angler, anglerQuestsFinished, GetAnglerRewardRarityMultiplier(anglerQuestsFinished) * mood};
+    const AnglerQuest quest{*this, angler, anglerQuestsFinished,
+                            GetAnglerRewardRarityMultiplier(anglerQuestsFinished) * mood};
     GetAnglerReward_MainReward(quest, questItemType);
     GetAnglerReward_Decoration(quest);
     GetAnglerReward_Money(quest);
@@ -184,11 +215,26 @@ void Player::GetAnglerReward(NPC& angler, int questItemType) {
 }
 
 void Player::GetDyeTraderReward(NPC& dyeTrader) {
-    List<int> dyes{ItemID::RedAcidDye, ItemID::BlueAcidDye, ItemID::MushroomDye, ItemID::AcidDye, ItemID::PurpleOozeDye, ItemID::ReflectiveDye, ItemID::ReflectiveGoldDye, ItemID::ReflectiveSilverDye, ItemID::ReflectiveObsidianDye, ItemID::ReflectiveCopperDye, ItemID::ReflectiveMetalDye, ItemID::NegativeDye, ItemID::MirageDye, ItemID::ShadowDye};
+    List<int> dyes{ItemID::RedAcidDye,
+                   ItemID::BlueAcidDye,
+                   ItemID::MushroomDye,
+                   ItemID::AcidDye,
+                   ItemID::PurpleOozeDye,
+                   ItemID::ReflectiveDye,
+                   ItemID::ReflectiveGoldDye,
+                   ItemID::ReflectiveSilverDye,
+                   ItemID::ReflectiveObsidianDye,
+                   ItemID::ReflectiveCopperDye,
+                   ItemID::ReflectiveMetalDye,
+                   ItemID::NegativeDye,
+                   ItemID::MirageDye,
+                   ItemID::ShadowDye};
     if (Main::hardMode) {
-        dyes.AddRange({ItemID::TwilightDye, ItemID::HadesDye, ItemID::GrimDye, ItemID::BurningHadesDye, ItemID::ShadowflameHadesDye, ItemID::PhaseDye, ItemID::ShiftingSandsDye, ItemID::GelDye});
+        dyes.AddRange({ItemID::TwilightDye, ItemID::HadesDye, ItemID::GrimDye, ItemID::BurningHadesDye,
+                       ItemID::ShadowflameHadesDye, ItemID::PhaseDye, ItemID::ShiftingSandsDye, ItemID::GelDye});
         if (NPC::downedMechBossAny) {
-            dyes.AddRange({ItemID::ChlorophyteDye, ItemID::LivingFlameDye, ItemID::LivingOceanDye, ItemID::LivingRainbowDye});
+            dyes.AddRange(
+                {ItemID::ChlorophyteDye, ItemID::LivingFlameDye, ItemID::LivingOceanDye, ItemID::LivingRainbowDye});
         }
         if (NPC::downedPlantBoss) {
             dyes.AddRange({ItemID::WispDye, ItemID::PixieDye, ItemID::UnicornWispDye, ItemID::InfernalWispDye});

@@ -56,7 +56,8 @@ int ChooseEmptySlot(const Player& player, const Item& item) {
 /// One item on its way into a player's slots. It is air once all of it has found a place.
 class Intake {
 public:
-    Intake(Player& player, int plr, Item& item, GetItemSettings settings) : _player(player), _plr(plr), _item(item), _settings(settings) {}
+    Intake(Player& player, int plr, Item& item, GetItemSettings settings)
+        : _player(player), _plr(plr), _item(item), _settings(settings) {}
 
     void FillAmmoSlots() {
         for (int slot = kFirstAmmoSlot; slot < kCursorSlot && !_item.IsAir(); slot++) {
@@ -211,12 +212,14 @@ bool CanItemSlotAccept(const Item& theSlot, const Item& theItemToAccept) {
 }
 
 bool CanGoIntoAmmoOnPickup(const Item& theSlot, const Item& theItemToAccept) {
-    return theSlot.type == ItemID::None ? theItemToAccept.CanFillEmptyAmmoSlot() : CanStackOnto(theSlot, theItemToAccept);
+    return theSlot.type == ItemID::None ? theItemToAccept.CanFillEmptyAmmoSlot()
+                                        : CanStackOnto(theSlot, theItemToAccept);
 }
 
 bool CanFillAmmo(const Player& player, const Item& newItem) {
     // More often wanted for crafting or building than for shooting.
-    constexpr Array kMaterials{ItemID::Gel, ItemID::FallenStar, ItemID::Bone, ItemID::SandBlock, ItemID::EbonsandBlock, ItemID::PearlsandBlock, ItemID::CrimsandBlock};
+    constexpr Array kMaterials{ItemID::Gel,           ItemID::FallenStar,     ItemID::Bone,         ItemID::SandBlock,
+                               ItemID::EbonsandBlock, ItemID::PearlsandBlock, ItemID::CrimsandBlock};
     const bool startsNoStack = newItem.bait > 0 || newItem.notAmmo || kMaterials.Contains(newItem.type);
     return AnySlotAccepts(AmmoSlots(player), newItem, startsNoStack ? CanStackOnto : CanItemSlotAccept);
 }
@@ -226,7 +229,8 @@ bool CanVoidVaultAccept(const Item& item) {
 }
 
 bool ItemSpaceForCofveve(const Player& player, const Item& newItem) {
-    return player.IsVoidVaultEnabled() && CanVoidVaultAccept(newItem) && AnySlotAccepts(player.bank4.item, newItem, CanItemSlotAccept);
+    return player.IsVoidVaultEnabled() && CanVoidVaultAccept(newItem) &&
+           AnySlotAccepts(player.bank4.item, newItem, CanItemSlotAccept);
 }
 
 ItemSpaceStatus Player::ItemSpace(const Item& newItem) const {
@@ -250,7 +254,8 @@ bool Player::CanStoreItem(int /*plr*/, const Item& newItem) const {
         return false;
     }
     const bool isAmmo = ((newItem.ammo > 0 || newItem.bait > 0) && !newItem.notAmmo) || newItem.type == ItemID::Wire;
-    return (isAmmo && CanFillAmmo(*this, newItem)) || AnySlotAccepts(CarriedItems(*this).first(MainSlotsFor(newItem)), newItem, CanItemSlotAccept);
+    return (isAmmo && CanFillAmmo(*this, newItem)) ||
+           AnySlotAccepts(CarriedItems(*this).first(MainSlotsFor(newItem)), newItem, CanItemSlotAccept);
 }
 
 bool Player::CanAcceptItemIntoInventory(const Item& item) const {

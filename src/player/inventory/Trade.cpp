@@ -43,7 +43,8 @@ bool ReceiveCoins(Player& player, int coin, int64_t& total) {
 }
 
 bool PaysTaxes(const NPC& npc) {
-    return npc.active && !npc.homeless && !NPCID::Sets::IsTownPet[npc.type] && NPC::TypeToDefaultHeadIndex(npc.type) > 0;
+    return npc.active && !npc.homeless && !NPCID::Sets::IsTownPet[npc.type] &&
+           NPC::TypeToDefaultHeadIndex(npc.type) > 0;
 }
 
 } // namespace
@@ -132,7 +133,8 @@ void Player::RefreshItems(bool onlyIfVariantChanged) {
     if (onlyIfVariantChanged && whoAmI == Main::myPlayer()) {
         Recipe::UpdateItemVariants();
     }
-    const std::span<Item> stores[] = {inventory, armor, dye, miscEquips, miscDyes, bank.item, bank2.item, bank3.item, bank4.item, _temporaryItemSlots};
+    const std::span<Item> stores[] = {inventory, armor,      dye,        miscEquips, miscDyes,
+                                      bank.item, bank2.item, bank3.item, bank4.item, _temporaryItemSlots};
     for (const std::span<Item> store : stores) {
         for (Item& item : store) {
             item.Refresh(onlyIfVariantChanged);

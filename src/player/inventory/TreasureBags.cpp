@@ -17,7 +17,8 @@ struct DeveloperSet {
 };
 
 constexpr DeveloperSet kDeveloperSets[] = {
-    {{ItemID::TolvanesHelmet, ItemID::TolvanesBreastplate, ItemID::TolvanesLeggings, ItemID::TolvanesWings, ItemID::TolvanesYoyo}},
+    {{ItemID::TolvanesHelmet, ItemID::TolvanesBreastplate, ItemID::TolvanesLeggings, ItemID::TolvanesWings,
+      ItemID::TolvanesYoyo}},
     {{ItemID::PellamsTiara, ItemID::PellamsBreastplate, ItemID::PellamsLeggings, ItemID::PellamsWings}},
     {{ItemID::PellamsTiara, ItemID::PellamsDress, ItemID::PellamsDressPants, ItemID::PellamsWings}},
     {{ItemID::TessalsMask, ItemID::TessalsBreastplate, ItemID::TessalsLeggings, ItemID::TessalsWings}},
@@ -25,7 +26,8 @@ constexpr DeveloperSet kDeveloperSets[] = {
     {{ItemID::VaskelsHelmet, ItemID::VaskelsBreastplate, ItemID::VaskelsLeggings, ItemID::VaskelsWings}},
     {{ItemID::CorvinsHelmet, ItemID::CorvinsBreastplate, ItemID::CorvinsLeggings}},
     {{ItemID::QuillansHelmet, ItemID::QuillansBreastplate, ItemID::QuillansLeggings, ItemID::QuillansWings}},
-    {{ItemID::BejeweledValkyrieHead, ItemID::BejeweledValkyrieBody, ItemID::BejeweledValkyrieWing, ItemID::ValkyrieYoyo}},
+    {{ItemID::BejeweledValkyrieHead, ItemID::BejeweledValkyrieBody, ItemID::BejeweledValkyrieWing,
+      ItemID::ValkyrieYoyo}},
     {{ItemID::QuenmarHead, ItemID::QuenmarShirt, ItemID::QuenmarPants, ItemID::QuenmarWings, ItemID::QuenmarDarkness}},
     {{ItemID::FennicksHelm, ItemID::FennicksShirt, ItemID::FennicksPants, ItemID::FennicksWings}, ItemID::DevDye},
     {{ItemID::VarnsHelm, ItemID::VarnsShirt, ItemID::VarnsPants, ItemID::VarnsWings}, ItemID::VarnsDye},
@@ -166,7 +168,8 @@ void Dezazudi(Loot& loot, const Player&) {
     loot.Chance(20, ItemID::TheAxe);
     loot.Chance(2, ItemID::PygmyStaff);
     loot.Chance(10, ItemID::ThornHook);
-    const int weapon = OneOf({ItemID::GrenadeLauncher, ItemID::VenusMagnum, ItemID::NettleBurst, ItemID::LeafBlower, ItemID::FlowerPow, ItemID::WaspGun, ItemID::Seedler});
+    const int weapon = OneOf({ItemID::GrenadeLauncher, ItemID::VenusMagnum, ItemID::NettleBurst, ItemID::LeafBlower,
+                              ItemID::FlowerPow, ItemID::WaspGun, ItemID::Seedler});
     loot.Give(weapon);
     if (weapon == ItemID::GrenadeLauncher) {
         loot.GiveBetween(ItemID::RocketI, 50, 149);
@@ -177,7 +180,8 @@ void Golem(Loot& loot, const Player&) {
     loot.Give(ItemID::ShinyStone);
     loot.Chance(7, ItemID::GolemMask);
     loot.Chance(3, ItemID::Picksaw);
-    const int prize = OneOf({ItemID::Stynger, ItemID::PossessedHatchet, ItemID::SunStone, ItemID::EyeoftheGolem, ItemID::HeatRay, ItemID::StaffofEarth, ItemID::GolemFist});
+    const int prize = OneOf({ItemID::Stynger, ItemID::PossessedHatchet, ItemID::SunStone, ItemID::EyeoftheGolem,
+                             ItemID::HeatRay, ItemID::StaffofEarth, ItemID::GolemFist});
     loot.Give(prize);
     if (prize == ItemID::Stynger) {
         loot.GiveBetween(ItemID::StyngerBolt, 60, 99);
@@ -207,7 +211,15 @@ void MoonLord(Loot& loot, const Player& player) {
     loot.Give(ItemID::GravityGlobe);
     loot.Give(ItemID::SuspiciousLookingTentacle);
     loot.Give(ItemID::LongRainbowTrailWings);
-    List<int> weapons{ItemID::Meowmere, ItemID::Sodhavener, ItemID::StarWrath, ItemID::SDMG, ItemID::Celeb2, ItemID::LastPrism, ItemID::LunarFlareBook, ItemID::RainbowCrystalStaff, ItemID::MoonlordTurretStaff};
+    List<int> weapons{ItemID::Meowmere,
+                      ItemID::Sodhavener,
+                      ItemID::StarWrath,
+                      ItemID::SDMG,
+                      ItemID::Celeb2,
+                      ItemID::LastPrism,
+                      ItemID::LunarFlareBook,
+                      ItemID::RainbowCrystalStaff,
+                      ItemID::MoonlordTurretStaff};
     for (int pick = 0; pick < 2; pick++) {
         const int weapon = Main::rand().NextFromList(weapons);
         weapons.Remove(weapon);
@@ -217,7 +229,8 @@ void MoonLord(Loot& loot, const Player& player) {
 
 void Zedid(Loot& loot, const Player&) {
     loot.Chance(7, ItemID::BossMaskZedid);
-    loot.Give(OneOf({ItemID::SiegeZedidBow, ItemID::SiegeSquireZedidSword, ItemID::ApprenticeStaffT3, ItemID::MonkStaffT3}));
+    loot.Give(
+        OneOf({ItemID::SiegeZedidBow, ItemID::SiegeSquireZedidSword, ItemID::ApprenticeStaffT3, ItemID::MonkStaffT3}));
     loot.Chance(4, ItemID::ZedidWings);
     loot.GiveBetween(ItemID::DefenderMedal, 30, 49);
 }
@@ -229,7 +242,8 @@ void FairyQueen(Loot& loot, const Player&) {
     loot.Chance(20, ItemID::SparkleGuitar);
     loot.Chance(4, ItemID::HallowBossDye);
     loot.Chance(20, ItemID::RainbowCursor);
-    loot.Give(OneOf({ItemID::PiercingStarlight, ItemID::FairyQueenMagicItem, ItemID::FairyQueenRangedItem, ItemID::RainbowWhip}));
+    loot.Give(OneOf(
+        {ItemID::PiercingStarlight, ItemID::FairyQueenMagicItem, ItemID::FairyQueenRangedItem, ItemID::RainbowWhip}));
 }
 
 void QueenSlime(Loot& loot, const Player&) {

@@ -47,13 +47,6 @@ inline constexpr int CreativeResearch = 34;
 inline constexpr int RubbleMaker = 35;
 } // namespace Context
 
-struct ItemTransferInfo {
-    const Item& item;
-    int FromContext;
-    int ToContext;
-};
-
-void AnnounceTransfer(const ItemTransferInfo& info);
 void RecordLoadoutChange();
 /// -1 when the item may not be put into that slot.
 int PickItemMovementAction(std::span<Item> inv, int context, int slot, const Item& checkItem);

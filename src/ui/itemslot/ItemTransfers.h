@@ -16,4 +16,8 @@ struct ItemTransferInfo {
 /// Raised when the player has moved items from one slot to another.
 inline GameEvent<const ItemTransferInfo&> OnItemTransferred;
 
+inline void AnnounceTransfer(const ItemTransferInfo& info) {
+    OnItemTransferred(info);
+}
+
 } // namespace sod::ItemSlot

@@ -1,4 +1,5 @@
-// The character that the tutorial is played with. It is written in an early, short version of the character file, so that all it leaves out takes the values of a new character.
+// The character that the tutorial is played with. It is written in an early, short version of the character file, so
+// that all it leaves out takes the values of a new character.
 
 #include "bake/kit/Family.h"
 #include "common/core/BinaryWriter.h"
@@ -19,7 +20,8 @@ constexpr int kTools[] = {ItemID::CopperShortsword, ItemID::CopperPickaxe, ItemI
 /// Life and its maximum, then mana and its maximum.
 constexpr int kStats[] = {100, 100, 20, 20};
 /// Hair, skin, eyes, shirt, undershirt, trousers and shoes.
-constexpr std::uint8_t kColors[][3] = {{120, 74, 42}, {236, 172, 128}, {70, 110, 84}, {92, 142, 78}, {226, 214, 178}, {104, 88, 128}, {96, 64, 44}};
+constexpr std::uint8_t kColors[][3] = {{120, 74, 42},   {236, 172, 128}, {70, 110, 84}, {92, 142, 78},
+                                       {226, 214, 178}, {104, 88, 128},  {96, 64, 44}};
 
 void WriteZeros(BinaryWriter& writer, int count) {
     writer.WriteBytes(std::vector<std::uint8_t>(count));
@@ -51,11 +53,13 @@ void BakeTutorialPlayer(Tray& tray) {
         writer.WriteInt32(1);
         writer.WriteByte(0);
     }
-    WriteZeros(writer, (kInventorySlots - static_cast<int>(std::size(kTools)) + kBankSlots) * kStackSize + kBuffSlots * kBuffSize);
+    WriteZeros(writer, (kInventorySlots - static_cast<int>(std::size(kTools)) + kBankSlots) * kStackSize +
+                           kBuffSlots * kBuffSize);
     writer.WriteInt32(kNoSpawnPoints);
     writer.WriteBoolean(kIsHotbarLocked);
 
-    const std::vector<std::uint8_t> file = Aes::Encrypt(writer.Bytes(), PlayerFormat::KeyFromText(PlayerFormat::kDefaultKeyText));
+    const std::vector<std::uint8_t> file =
+        Aes::Encrypt(writer.Bytes(), PlayerFormat::KeyFromText(PlayerFormat::kDefaultKeyText));
     tray.AddFile("Tutorial/Player.bytes", std::string(file.begin(), file.end()));
 }
 

@@ -3,10 +3,6 @@
 
 namespace sod::ItemSlot {
 
-void AnnounceTransfer(const ItemTransferInfo&) {
-    Pending();
-}
-
 void RecordLoadoutChange() {
     Pending();
 }
