@@ -17,7 +17,7 @@ struct ItemTransferInfo {
 inline GameEvent<const ItemTransferInfo&> OnItemTransferred;
 
 inline void AnnounceTransfer(const ItemTransferInfo& info) {
-    OnItemTransferred(info);
+    OnItemTransferred.Raise(info);
 }
 
 } // namespace sod::ItemSlot
