@@ -2,6 +2,7 @@
 #include "game/state/WorldTime.h"
 #include "items/CombatText.h"
 #include "items/ItemPool.h"
+#include "items/recipes/Recipe.h"
 #include "items/world/ShimmerHelper.h"
 #include "player/PlayerPool.h"
 #include "support/SmallWorld.h"
@@ -115,6 +116,17 @@ TEST_F(DroppedItemTest, ShimmerTransformsAnItemOnceAndLiftsItOut) {
 
     bricks.active = false;
     EXPECT_FALSE(Drop(ItemID::Wood).shimmered) << "a new item inherited the state of its slot's last one";
+}
+
+TEST_F(DroppedItemTest, ShimmerUndoesWholeCraftsAndLeavesTheRest) {
+    Recipe::SetupRecipes();
+    Item& arrows = Drop(ItemID::FlamingArrow, 25);
+    arrows.GetShimmered();
+    EXPECT_EQ(arrows.stack, 5);
+    EXPECT_EQ(std::pair(Main::item[1].type, Main::item[1].stack), std::pair(ItemID::WoodenArrow, 20));
+    EXPECT_EQ(std::pair(Main::item[2].type, Main::item[2].stack), std::pair(ItemID::Torch, 2));
+    EXPECT_FALSE(arrows.CanShimmer());
+    EXPECT_FALSE(Drop(ItemID::NecroHelmet).CanShimmer()) << "bones must not be had before the dungeon is open";
 }
 
 TEST_F(DroppedItemTest, AFullWorldGivesUpItsOldestItem) {

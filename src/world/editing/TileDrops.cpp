@@ -306,7 +306,7 @@ int ItemForStyle(int x, int y, Tile tile) {
         return ByStyle(row,
                        {ItemID::RedPressurePlate, ItemID::GreenPressurePlate, ItemID::GrayPressurePlate,
                         ItemID::BrownPressurePlate, ItemID::BluePressurePlate, ItemID::YellowPressurePlate,
-                        ItemID::LihzahrdPressurePlate},
+                        ItemID::LihzahrdPressurePlate, ItemID::OrangePressurePlate},
                        kNothing);
     case TileID::Traps:
         return ByStyle(row,

@@ -183,7 +183,7 @@ constexpr CastingSword kCastingSwords[] = {
      .shootSpeed = 25, .rare = 2, .value = Gold(5), .alpha = 100, .color = {150, 150, 150, 0}, .autoReuse = false},
     {.type = ItemID::BladeofGrass, .use = 20, .damage = 20, .knockBack = 4, .shoot = ProjectileID::BladeOfGrass,
      .shootSpeed = 20, .rare = 2, .value = Gold(6), .autoReuse = false},
-    {.type = ItemID::NightsEdge, .use = 25, .damage = 43, .shoot = ProjectileID::NightsEdge, .shootSpeed = 5, .rare = 3,
+    {.type = ItemID::NightsEdge, .use = 25, .damage = 50, .shoot = ProjectileID::NightsEdge, .shootSpeed = 5, .rare = 3,
      .value = Gold(10), .noMelee = true, .shootsEveryUse = true},
     {.type = ItemID::BeamSword, .use = {19, 48}, .damage = 54, .knockBack = 4.5f, .shoot = ProjectileID::SwordBeam,
      .shootSpeed = 11, .rare = 4, .value = Gold(15)},
