@@ -71,6 +71,9 @@ void BootPlayer(int plr, const NetworkText& msg);
 /// Whether that player plays on the hosting device.
 bool DoesPlayerSlotCountAsAHost(int plr);
 
+/// Sends a player who has joined the message of the day.
+void greetPlayer(int plr);
+
 } // namespace NetMessage
 
 } // namespace sod

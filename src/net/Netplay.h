@@ -2,15 +2,18 @@
 
 #include "game/state/WorldSize.h"
 #include "net/RemoteClient.h"
+#include "net/RemoteServer.h"
 
 namespace sod::Netplay {
 
 inline std::atomic<bool> IsServerRunning = false;
+inline std::atomic<bool> LostConnection = false;
 /// Asks every network loop to stop.
 inline std::atomic<bool> Disconnect = false;
 
 /// The server's connections, by player slot.
 inline Array<RemoteClient, 256> Clients;
+inline RemoteServer Connection;
 
 /// The section that holds a column of tiles.
 inline int GetSectionX(int x) {

@@ -2,6 +2,8 @@
 
 namespace sod {
 
+class BinaryReader;
+class BinaryWriter;
 class NPC;
 
 /// The kinds of resident that a player has talked to.
@@ -19,6 +21,12 @@ public:
 /// What the world's bestiary has learnt.
 class BestiaryUnlocksTracker {
 public:
+    void Save(BinaryWriter& writer);
+    void Load(BinaryReader& reader, int version);
+    /// Reads what Load reads, and discards it.
+    void ValidateWorld(BinaryReader& reader, int version);
+    void FillBasedOnVersionBefore210() {}
+
     NPCKillsTracker Kills;
     NPCWasChatWithTracker Chats;
 };

@@ -10,7 +10,20 @@ inline int numUpdateTile = 0;
 
 /// How many kinds of thing a map cell can show.
 int LookupCount();
+/// The variant of a tile type that a frame shows.
+void GetTileBaseOption(int y, int tileType, int frameX, int frameY, int& option);
 /// The lookup index of one variant of a tile type.
 int TileToLookup(int tileType, int option);
+
+// The first lookup index of each tile and wall, 0 for one that is not shown, and of the liquids and backgrounds.
+inline Array<std::uint16_t, TileID::Count> tileLookup{};
+inline Array<std::uint16_t, WallID::Count> wallLookup{};
+inline std::uint16_t liquidPosition = 0;
+inline std::uint16_t skyPosition = 0;
+inline std::uint16_t dirtPosition = 0;
+inline std::uint16_t rockPosition = 0;
+inline std::uint16_t hellPosition = 0;
+/// The indices that count as snow.
+inline std::set<int> snowLookup;
 
 } // namespace sod::MapHelper

@@ -1,7 +1,16 @@
 // What one user has seen of the world. Main::Map() is the current user's.
 #pragma once
 
+#include "features/map/MapTile.h"
+
 namespace sod {
+
+/// A block of 64 by 64 cells of the map.
+class WorldMapChunk {
+public:
+    /// Changed since it was last compressed. Render workers may set it at the same time.
+    std::atomic<bool> dirty = false;
+};
 
 class WorldMap {
 public:
@@ -13,6 +22,8 @@ public:
     void Clear();
     void ClearEdges();
 
+    /// A cell and the chunk that holds it. Safe to call from the render workers.
+    MapTile& GetChunkTile(int mapX, int mapY, WorldMapChunk*& chunk);
     bool IsRevealed(int x, int y);
     /// Redraws a cell from the world at its stored light; true when it changed.
     bool UpdateType(int x, int y);

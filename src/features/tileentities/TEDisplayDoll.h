@@ -7,6 +7,9 @@ namespace sod {
 /// The outfit that a display doll wears.
 class TEDisplayDoll : public TileEntity {
 public:
+    /// The new entity's id, or -1.
+    static int Place(int x, int y);
+    void SetInventoryFromMannequin(int headFrame, int bodyFrame, int legFrame);
     static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
     /// Breaks the object through the cell if it is incomplete or has lost its support.
     static void Framing_CheckTile(int x, int y);

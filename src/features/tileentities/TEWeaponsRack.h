@@ -8,6 +8,9 @@ namespace sod {
 /// The item on a weapon rack.
 class TEWeaponsRack : public TileEntity {
 public:
+    /// The new entity's id, or -1.
+    static int Place(int x, int y);
+    static void TryPlacing(int x, int y, int netID, int prefix, int stack);
     static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
     /// Removes the entity whose top-left cell this is.
     static void Kill(int x, int y);

@@ -4,6 +4,10 @@
 #include "common/core/Array.h"
 #include "game/state/Limits.h"
 
+namespace sod {
+class GenerationProgress;
+}
+
 namespace sod::Main {
 
 /// Who can find a hosted game; a set of flags.
@@ -46,6 +50,8 @@ inline Array<bool, maxPlayers + 1> countsAsHostForGameplay{};
 inline bool autoGen = false;
 inline std::string autoGenFileLocation;
 inline std::string AutogenSeedName;
+/// How far the world that a dedicated server creates for itself has come; may be null.
+inline std::shared_ptr<GenerationProgress> AutogenProgress;
 
 // Keeping clients in step.
 inline int netPlayCounter = 0;

@@ -61,4 +61,7 @@ inline Array2D<bool, mapTargetX, mapTargetY> mapWasContentLost{};
 inline Array<int, 1000> specX{};
 inline Array<int, 1000> specY{};
 
+/// The next frame redraws the liquids from scratch.
+inline bool FlushWater = false;
+
 } // namespace sod::Main

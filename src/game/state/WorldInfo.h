@@ -1,6 +1,8 @@
 // Which world is loaded, and its day-to-day records.
 #pragma once
 
+#include "common/services/SharedText.h"
+
 #include "common/core/Array.h"
 #include "common/core/List.h"
 #include "content/ids/ItemID.h"
@@ -26,7 +28,7 @@ inline std::string worldName;
 inline int worldID = 0;
 
 /// What a long job such as loading or generating is doing, for the status screen.
-inline std::string statusText;
+inline SharedText statusText;
 inline std::string oldStatusText;
 
 /// The travelling merchant's stock, as item ids.

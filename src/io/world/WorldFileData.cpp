@@ -7,6 +7,8 @@
 #include "game/settings/SavePaths.h"
 #include "game/state/WorldInfo.h"
 #include "worldgen/WorldGenFlags.h"
+#include "common/core/DateTime.h"
+#include "io/FileMetadata.h"
 
 #include <charconv>
 

@@ -76,4 +76,8 @@ bool NetMessage::DoesPlayerSlotCountAsAHost(int) {
     return false;
 }
 
+void NetMessage::greetPlayer(int) {
+Pending();
+}
+
 } // namespace sod

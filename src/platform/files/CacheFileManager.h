@@ -12,6 +12,7 @@ class FileManager;
 std::unique_ptr<FileAPI> CreateCacheFileManager(FileManager& owner, FileAPI& storage, bool primaryUser,
                                                 const PlatformUser& user);
 
+bool IsFileCacheUploading(const FileManager& owner);
 /// Starts loading the user's files into the manager's cache.
 void ResyncFileCache(FileManager& owner);
 

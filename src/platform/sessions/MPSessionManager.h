@@ -7,6 +7,10 @@ class MPSessionManager {
 public:
     static inline MPSessionManager* Instance = nullptr;
 
+    // These do nothing without a current session.
+    void NoteClientInSession();
+    /// Tells the session that this client has left, leaves it for the current platform user and forgets it.
+    void LeaveCurrentSession();
     /// Makes the session that joins the primary user's world the pending one.
     void SetPendingLocalSession();
 };

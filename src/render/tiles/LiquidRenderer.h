@@ -6,6 +6,9 @@ namespace sod {
 class LiquidRenderer {
 public:
     static inline LiquidRenderer* Instance = nullptr;
+
+    /// The colour of shimmer at a tile position.
+    static Vector4 GetShimmerBaseColor(float worldPositionX, float worldPositionY);
 };
 
 } // namespace sod

@@ -33,6 +33,8 @@ bool UpdateEveryFrame();
 void Initialize(bool resized = false);
 /// Advances the lighting of an area by one step.
 void LightTiles(int firstX, int lastX, int firstY, int lastY);
+/// Dims everything while the current user's player is blind.
+void UpdateGlobalBrightness();
 void ResetLighting();
 /// Forgets all light, as after a jump of the camera.
 void Clear();

@@ -26,16 +26,19 @@ void CreativePowerManager::Reset() {
     Pending();
 }
 
-void CreativePowerManager::SaveToWorld(BinaryWriter&) {
+void CreativePowerManager::SaveToWorld(BinaryWriter& writer) {
     Pending();
+writer.WriteBoolean(false);
 }
 
-void CreativePowerManager::LoadFromWorld(BinaryReader&, int) {
+void CreativePowerManager::LoadFromWorld(BinaryReader& reader, int) {
     Pending();
+reader.ReadBoolean();
 }
 
-void CreativePowerManager::ValidateWorld(BinaryReader&, int) {
+void CreativePowerManager::ValidateWorld(BinaryReader& reader, int) {
     Pending();
+reader.ReadBoolean();
 }
 
 void CreativePowerManager::SaveToPlayer(Player&, BinaryWriter& writer) {

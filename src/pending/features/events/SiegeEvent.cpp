@@ -1,5 +1,7 @@
 #include "features/events/SiegeEvent.h"
 
+#include "npc/NPC.h"
+
 #include "common/core/Pending.h"
 
 namespace sod {
@@ -107,12 +109,18 @@ void SiegeEvent::RaiseGoblins(NPC&, Vector2) {
     Pending();
 }
 
-void SiegeEvent::Save(BinaryWriter&) {
+void SiegeEvent::Save(BinaryWriter& writer) {
     Pending();
+for (const bool downed : {DownedInvasionT1, DownedInvasionT2, DownedInvasionT3}) {
+writer.WriteBoolean(downed);
+}
 }
 
-void SiegeEvent::Load(BinaryReader&, int) {
+void SiegeEvent::Load(BinaryReader& reader, int gameVersionNumber) {
     Pending();
+for (bool* flag : {&NPC::savedBartender, &DownedInvasionT1, &DownedInvasionT2, &DownedInvasionT3}) {
+*flag = gameVersionNumber >= 178 && reader.ReadBoolean();
+}
 }
 
 void SiegeEvent::ResetProgressEntirely() {

@@ -18,4 +18,9 @@ int MapHelper::TileToLookup(int tileType, int option) {
     return 1 + tileType * kMostOptions + option;
 }
 
+void MapHelper::GetTileBaseOption(int, int, int, int, int& option) {
+Pending();
+option = 0;
+}
+
 } // namespace sod

@@ -43,4 +43,12 @@ void WorldMap::Save(bool) {
     Pending();
 }
 
+MapTile& WorldMap::GetChunkTile(int, int, WorldMapChunk*& chunk) {
+Pending();
+thread_local WorldMapChunk blankChunk;
+thread_local MapTile blankTile;
+chunk = &blankChunk;
+return blankTile = {};
+}
+
 } // namespace sod

@@ -16,4 +16,13 @@ bool TEDisplayDoll::IsBreakable(int, int) {
     return true;
 }
 
+int TEDisplayDoll::Place(int, int) {
+Pending();
+return -1;
+}
+
+void TEDisplayDoll::SetInventoryFromMannequin(int, int, int) {
+Pending();
+}
+
 } // namespace sod

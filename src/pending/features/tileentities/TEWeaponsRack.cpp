@@ -24,4 +24,13 @@ void TEWeaponsRack::Framing_CheckTile(int, int) {
     Pending();
 }
 
+int TEWeaponsRack::Place(int, int) {
+Pending();
+return -1;
+}
+
+void TEWeaponsRack::TryPlacing(int, int, int, int, int) {
+Pending();
+}
+
 } // namespace sod

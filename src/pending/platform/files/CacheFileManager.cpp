@@ -16,4 +16,9 @@ bool IsUploadingFiles(const FileManager&) {
     return false;
 }
 
+bool IsFileCacheUploading(const FileManager&) {
+Pending();
+return {};
+}
+
 } // namespace sod

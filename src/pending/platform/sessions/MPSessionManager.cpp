@@ -6,4 +6,12 @@ void MPSessionManager::SetPendingLocalSession() {
     Pending();
 }
 
+void MPSessionManager::NoteClientInSession() {
+Pending();
+}
+
+void MPSessionManager::LeaveCurrentSession() {
+Pending();
+}
+
 } // namespace sod

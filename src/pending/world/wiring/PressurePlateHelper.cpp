@@ -6,6 +6,11 @@ void PressurePlateHelper::ResetPlayer(int) {
     Pending();
 }
 
+void PressurePlateHelper::Reset() {
+Pending();
+PressurePlatesPressed.Clear();
+}
+
 } // namespace sod
 
 void sod::PressurePlateHelper::DestroyPlate(Point) {

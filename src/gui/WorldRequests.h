@@ -1,0 +1,21 @@
+// What entering, leaving and renaming a world ask of the current user's interface.
+#pragma once
+
+
+namespace sod {
+
+namespace GUIWorldRequests {
+
+// These run the action at once, or warn first and leave it to the warning's continue button.
+void CheckDiskSpace(std::function<void()> continueAction);
+void CheckMemoryForLargeWorld(std::function<void()> continueAction);
+
+/// Takes journey mode's duplication page off the page icons.
+void CloseDuplication();
+/// Closes the pages, the settings and the pause menu.
+void ClosePagesForLeaving();
+void HideVirtualController();
+
+} // namespace GUIWorldRequests
+
+} // namespace sod

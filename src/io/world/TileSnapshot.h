@@ -1,0 +1,48 @@
+#pragma once
+
+namespace sod {
+
+/// A copy of every cell, quick to take, that a worker can read while the game goes on changing the world.
+class TileSnapshot {
+public:
+    /// What a definition of the tile store holds, as far as a file keeps it.
+    struct Definition {
+        std::uint16_t type;
+        std::uint16_t sTileHeader;
+        std::int16_t frameX;
+        std::int16_t frameY;
+        std::uint8_t bTileHeader;
+        std::uint8_t bTileHeader3;
+    };
+
+    struct Cell {
+        std::uint32_t definition = 0;
+        std::uint16_t wall = 0;
+        std::uint16_t liquid = 0;
+
+        bool operator==(const Cell&) const = default;
+    };
+
+    /// The store goes row by row and the file column by column. Turning this many columns at once keeps both in cache.
+    static constexpr int kStripWidth = 64;
+
+    TileSnapshot();
+
+    /// Fills `strip` with the columns from `firstX` on, one after another. Cells that the store lacks are empty.
+    void ReadStrip(int firstX, List<Cell>& strip) const;
+    const Definition& DefinitionOf(const Cell& cell) const { return _definitions[cell.definition]; }
+
+    /// The size of the world, which is the store's unless something has gone wrong.
+    const int Width;
+    const int Height;
+
+private:
+    int _storeWidth;
+    int _storeHeight;
+    std::vector<Definition> _definitions;
+    std::vector<std::uint32_t> _lookup;
+    std::vector<std::uint16_t> _walls;
+    std::vector<std::uint8_t> _liquids;
+};
+
+} // namespace sod

@@ -1,0 +1,49 @@
+#include "io/world/WorldWorkers.h"
+
+#include "io/world/WorldFile.h"
+#include "io/world/WorldFileData.h"
+#include "io/world/WorldFormat.h"
+#include "framework/threading/MainThreadExecution.h"
+#include "game/loop/GameplayUpdates.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldTime.h"
+#include "platform/users/LocalUser.h"
+#include "worldgen/WorldGenFlags.h"
+#include "pending/io/world/Awaited.h"
+
+namespace sod::WorldWorkers {
+
+void OnMainThreadAs(LocalUser& user, const std::function<void()>& step) {
+    MainThreadExecution::ExecuteOnMainThread([&] {
+        const ScopeGuard restore(LocalUser::UnloadState);
+        user.LoadState();
+        step();
+    });
+}
+
+void HoldTheGame() {
+    WorldFile::BetweenUpdates([] {
+        WorldGen::noMapUpdate = true;
+        Main::ToggleGameplayUpdates(false);
+    });
+}
+
+bool LoadActiveWorld() {
+    WorldFile::LoadWorld(Deref(Main::ActiveWorldFileData).IsCloudSave);
+    return !WorldGen::loadFailed && WorldGen::loadSuccess;
+}
+
+void HideInvasionProgress() {
+    Main::invasionProgress = -1;
+    Main::invasionProgressDisplayLeft = 0;
+    Main::invasionProgressAlpha = 0;
+    Main::invasionProgressIcon = 0;
+}
+
+void StopFastForward() {
+    Main::fastForwardTimeToDawn = false;
+    Main::fastForwardTimeToDusk = false;
+    Main::UpdateTimeRate();
+}
+
+} // namespace sod::WorldWorkers

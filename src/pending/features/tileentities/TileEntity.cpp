@@ -1,0 +1,20 @@
+#include "features/tileentities/TileEntity.h"
+
+
+namespace sod {
+
+bool TileEntitiesManager::CheckValidTile(int, int, int) const {
+Pending();
+return true;
+}
+
+void TileEntity::Write(BinaryWriter&, const TileEntity&, bool) {
+Pending();
+}
+
+std::shared_ptr<TileEntity> TileEntity::Read(BinaryReader&, bool) {
+Pending();
+return {};
+}
+
+} // namespace sod

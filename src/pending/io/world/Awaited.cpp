@@ -1,0 +1,54 @@
+#include "pending/io/world/Awaited.h"
+
+#include "game/state/WorldSize.h"
+#include "world/tiles/TileData.h"
+
+namespace sod {
+
+[[gnu::weak]] void Main::FakeLoadInvasionStart() {
+Pending();
+}
+
+[[gnu::weak]] void Main::GoToWorldSelect() {
+Pending();
+}
+
+[[gnu::weak]] void Main::LoadWorlds() {
+Pending();
+}
+
+[[gnu::weak]] void Main::UpdateTimeRate() {
+Pending();
+}
+
+[[gnu::weak]] void Main::checkHalloween() {
+Pending();
+}
+
+[[gnu::weak]] void Main::checkXMas() {
+Pending();
+}
+
+[[gnu::weak]] bool Main::SaveSettings() {
+Pending();
+return {};
+}
+
+[[gnu::weak]] void Main::StartSlimeRain(bool) {
+Pending();
+}
+
+[[gnu::weak]] void UserManagement::LocalUserQuit(LocalUser&) {
+Pending();
+}
+
+[[gnu::weak]] void WorldGen::GenerateWorld(int, std::shared_ptr<GenerationProgress>) {
+Pending();
+}
+
+[[gnu::weak]] void WorldGen::clearWorld() {
+Pending();
+TileData::Allocate(Main::maxTilesX, Main::maxTilesY);
+}
+
+} // namespace sod

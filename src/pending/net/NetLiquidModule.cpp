@@ -1,0 +1,10 @@
+#include "net/NetLiquidModule.h"
+
+
+namespace sod {
+
+void NetLiquidModule::CreateAndBroadcastByChunk(const std::set<int>&) {
+Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,16 @@
+#include "npc/town/TownRoomManager.h"
+
+
+namespace sod {
+
+void TownRoomManager::Save(BinaryWriter& writer) {
+Pending();
+writer.WriteInt32(0);
+}
+
+void TownRoomManager::Load(BinaryReader& reader) {
+Pending();
+reader.Skip(int64_t{reader.ReadInt32()} * 12);
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "render/scene/CaptureInterface.h"
+
+
+namespace sod {
+
+void CaptureInterface::ResetFocus() {
+Pending();
+}
+
+} // namespace sod

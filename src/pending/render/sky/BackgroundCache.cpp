@@ -1,0 +1,10 @@
+#include "render/sky/BackgroundChangeFlashInfo.h"
+
+
+namespace sod {
+
+void BackgroundChangeFlashInfo::UpdateCache() {
+Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "render/sky/Cloud.h"
+
+
+namespace sod {
+
+void Cloud::resetClouds() {
+Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "world/growth/Census.h"
+
+
+namespace sod {
+
+void WorldGen::AddUpAlignmentCounts(bool) {
+Pending();
+}
+
+} // namespace sod
