@@ -1,7 +1,6 @@
 // What entering, leaving and renaming a world ask of the current user's interface.
 #pragma once
 
-
 namespace sod {
 
 namespace GUIWorldRequests {

@@ -1,7 +1,6 @@
 // Keeps the clients' liquids up to date.
 #pragma once
 
-
 namespace sod {
 
 namespace NetLiquidModule {

@@ -1,7 +1,6 @@
 // One cell of the world map.
 #pragma once
 
-
 namespace sod {
 
 struct MapTile {

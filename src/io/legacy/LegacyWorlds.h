@@ -1,7 +1,6 @@
 // The readers of worlds saved by earlier releases. Each fills the world as the current reader does.
 #pragma once
 
-
 namespace sod {
 
 class BinaryReader;

@@ -1,16 +1,16 @@
 // The frame of the world file: the format header, the order of the sections and the footer.
-#include "io/world/TileSnapshot.h"
-#include "io/world/WorldFormat.h"
-#include "game/state/TileProperties.h"
-#include "io/world/WorldRepairs.h"
 #include "common/services/Console.h"
 #include "content/localization/Language.h"
 #include "features/bestiary/BestiaryUnlocksTracker.h"
 #include "features/creative/CreativePowerManager.h"
 #include "game/state/Release.h"
+#include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "io/FileMetadata.h"
+#include "io/world/TileSnapshot.h"
+#include "io/world/WorldFormat.h"
+#include "io/world/WorldRepairs.h"
 #include "npc/town/TownRoomManager.h"
 
 namespace sod::WorldFile {

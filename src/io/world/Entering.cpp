@@ -1,15 +1,4 @@
 // From the menus into a world, and what happens when it will not load.
-#include "io/world/Progress.h"
-#include "io/world/WorldEntry.h"
-#include "io/world/WorldFile.h"
-#include "io/world/WorldFileData.h"
-#include "io/world/WorldFormat.h"
-#include "io/world/WorldWorkers.h"
-#include "platform/PlatformFamilies.h"
-#include "player/PlayerPool.h"
-#include "render/tiles/WaterfallManager.h"
-#include "worldgen/WorldHooks.h"
-#include "world/tiles/WorldSections.h"
 #include "common/core/DateTime.h"
 #include "common/services/Console.h"
 #include "common/services/FileUtilities.h"
@@ -24,20 +13,30 @@
 #include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
+#include "game/state/RenderState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "gui/WorldRequests.h"
+#include "io/world/Progress.h"
+#include "io/world/WorldEntry.h"
+#include "io/world/WorldFile.h"
+#include "io/world/WorldFileData.h"
+#include "io/world/WorldFormat.h"
+#include "io/world/WorldWorkers.h"
+#include "net/NetMessage.h"
 #include "platform/PlatformFamilies.h"
 #include "platform/sessions/MPSessionManager.h"
 #include "platform/users/LocalUser.h"
 #include "platform/users/UserManagement.h"
+#include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "render/tiles/WaterfallManager.h"
+#include "world/tiles/WorldSections.h"
 #include "worldgen/GenRandom.h"
 #include "worldgen/WorldGenFlags.h"
-#include "gui/WorldRequests.h"
-#include "net/NetMessage.h"
-#include "player/Player.h"
-#include "game/state/RenderState.h"
+#include "worldgen/WorldHooks.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -76,7 +75,8 @@ bool LoadOrRecover() {
     }
     worldBackup = FileUtilities::Exists(Main::worldPathName() + ".bak", Main::ActiveWorldFileData->IsCloudSave);
     if (!Main::dedServ) {
-        WorldFile::BetweenUpdates([] { Main::menuMode() = worldBackup ? MenuID::LoadFailedWithBackup : MenuID::LoadFailedNoBackup; });
+        WorldFile::BetweenUpdates(
+            [] { Main::menuMode() = worldBackup ? MenuID::LoadFailedWithBackup : MenuID::LoadFailedNoBackup; });
         return false;
     }
     if (!worldBackup) {

@@ -1,11 +1,5 @@
 // The world header: every value that belongs to the world as a whole. One description of its fields serves both
 // writing and reading, so that the two cannot drift apart.
-#include "io/world/HeaderFields.h"
-#include "io/world/TreeTopsInfo.h"
-#include "io/world/WorldFileData.h"
-#include "io/world/WorldFormat.h"
-#include "io/world/WorldStyles.h"
-#include "io/world/WorldTemporaries.h"
 #include "common/core/Guid.h"
 #include "features/events/CultistRitual.h"
 #include "features/events/SiegeEvent.h"
@@ -17,10 +11,16 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "io/world/HeaderFields.h"
+#include "io/world/TreeTopsInfo.h"
+#include "io/world/WorldFileData.h"
+#include "io/world/WorldFormat.h"
+#include "io/world/WorldStyles.h"
+#include "io/world/WorldTemporaries.h"
 #include "npc/NPC.h"
+#include "pending/io/world/Awaited.h"
 #include "worldgen/GenRandom.h"
 #include "worldgen/WorldProgress.h"
-#include "pending/io/world/Awaited.h"
 
 namespace sod::WorldFile {
 namespace {

@@ -1,36 +1,35 @@
 // The autosaves, and the way out of a world.
-#include "game/loop/LeaveWorld.h"
-#include "io/world/WorldEntry.h"
-#include "io/world/WorldFile.h"
-#include "io/world/WorldFormat.h"
-#include "io/world/WorldTemporaries.h"
-#include "io/world/WorldWorkers.h"
-#include "platform/files/CacheFileManager.h"
-#include "platform/PlatformFamilies.h"
-#include "player/PlayerPool.h"
-#include "player/files/PlayerFileData.h"
 #include "content/ids/SoundID.h"
 #include "content/localization/Language.h"
 #include "features/audio/SoundEngine.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
+#include "game/loop/LeaveWorld.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMode.h"
 #include "game/state/WorldInfo.h"
+#include "gui/WorldRequests.h"
+#include "io/world/WorldEntry.h"
+#include "io/world/WorldFile.h"
+#include "io/world/WorldFormat.h"
+#include "io/world/WorldTemporaries.h"
+#include "io/world/WorldWorkers.h"
 #include "items/recipes/Recipe.h"
 #include "net/Netplay.h"
+#include "pending/io/world/Awaited.h"
 #include "platform/PlatformFamilies.h"
+#include "platform/files/CacheFileManager.h"
 #include "platform/files/FileManager.h"
 #include "platform/sessions/MPSessionManager.h"
 #include "platform/users/LocalUser.h"
 #include "platform/users/UserManagement.h"
 #include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "player/files/PlayerFileData.h"
 #include "render/particles/Rain.h"
-#include "worldgen/WorldGenFlags.h"
-#include "gui/WorldRequests.h"
-#include "pending/io/world/Awaited.h"
 #include "render/scene/CaptureInterface.h"
+#include "worldgen/WorldGenFlags.h"
 
 namespace sod {
 namespace WorldGen {
@@ -167,7 +166,8 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     WaitForFileSync();
     QelPlatform::Switch::SetCPUBoostMode(false);
     if (isPrimary) {
-        WorldFile::BetweenUpdates([] { Main::menuMode() = Netplay::LostConnection ? MenuID::MultiplayerJoining : MenuID::Title; });
+        WorldFile::BetweenUpdates(
+            [] { Main::menuMode() = Netplay::LostConnection ? MenuID::MultiplayerJoining : MenuID::Title; });
     } else {
         MainThreadExecution::ExecuteOnMainThread([&user] { UserManagement::LocalUserQuit(user); });
     }

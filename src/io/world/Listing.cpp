@@ -1,9 +1,4 @@
 // What the world list shows of a world, read without loading it.
-#include "io/legacy/LegacyWorlds.h"
-#include "io/world/HeaderFields.h"
-#include "io/world/WorldFile.h"
-#include "engine/Files.h"
-#include "io/world/WorldFileData.h"
 #include "common/core/DateTime.h"
 #include "common/core/Guid.h"
 #include "common/services/FileUtilities.h"
@@ -14,8 +9,12 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Release.h"
 #include "io/FileMetadata.h"
-#include "platform/social/CloudSocialModule.h"
+#include "io/legacy/LegacyWorlds.h"
+#include "io/world/HeaderFields.h"
+#include "io/world/WorldFile.h"
+#include "io/world/WorldFileData.h"
 #include "platform/QelPlatform.h"
+#include "platform/social/CloudSocialModule.h"
 
 namespace sod::WorldFile {
 namespace {
@@ -67,9 +66,9 @@ void ReadProgress(HeaderFields& fields, WorldFileData& entry) {
         return;
     }
 
-    reader.Skip(since(257, 1) + 20);  // invasions
-    reader.Skip(8 + 1 + 9);           // slime rain, the sundial and rain
-    reader.Skip(12 + 8 + 10);         // ores, backdrops and clouds
+    reader.Skip(since(257, 1) + 20); // invasions
+    reader.Skip(8 + 1 + 9);          // slime rain, the sundial and rain
+    reader.Skip(12 + 8 + 10);        // ores, backdrops and clouds
     List<std::string> anglers;
     fields(anglers);
     reader.Skip(5 + 2 + since(201, 1) + 8); // more rescues, the invasion's size and the cultists
@@ -114,7 +113,9 @@ std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool clou
         return entry;
     } catch (const std::exception& failure) {
         Log::Warning("Could not list {}: {}", file, failure.what());
-        return QelPlatform::IsCurrentPlatform(QelPlatformType::Switch) ? WorldFile_OldSwitch::GetAllMetadata(file, cloudSave) : nullptr;
+        return QelPlatform::IsCurrentPlatform(QelPlatformType::Switch)
+                   ? WorldFile_OldSwitch::GetAllMetadata(file, cloudSave)
+                   : nullptr;
     }
 }
 

@@ -1,13 +1,4 @@
 // Loading a world: choosing the reader for its file, then making it ready for play.
-#include "io/legacy/LegacyWorlds.h"
-#include "io/world/Progress.h"
-#include "io/world/WorldFile.h"
-#include "engine/Files.h"
-#include "io/world/WorldFileData.h"
-#include "io/world/WorldFormat.h"
-#include "io/world/WorldRepairs.h"
-#include "io/world/WorldTemporaries.h"
-#include "world/liquid/Liquid.h"
 #include "common/core/DateTime.h"
 #include "common/services/FileUtilities.h"
 #include "engine/Files.h"
@@ -21,14 +12,22 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "gui/hud/TutorialLevel.h"
+#include "io/legacy/LegacyWorlds.h"
+#include "io/world/Progress.h"
+#include "io/world/WorldFile.h"
+#include "io/world/WorldFileData.h"
+#include "io/world/WorldFormat.h"
+#include "io/world/WorldRepairs.h"
+#include "io/world/WorldTemporaries.h"
 #include "npc/NPC.h"
+#include "pending/io/world/Awaited.h"
 #include "platform/social/CloudSocialModule.h"
+#include "render/sky/Cloud.h"
 #include "world/editing/PlaceLiquid.h"
+#include "world/liquid/Liquid.h"
 #include "worldgen/GenRandom.h"
 #include "worldgen/GenVars.h"
 #include "worldgen/WorldGenFlags.h"
-#include "pending/io/world/Awaited.h"
-#include "render/sky/Cloud.h"
 
 namespace sod::WorldFile {
 namespace {
@@ -47,12 +46,15 @@ std::string Replaced(std::string text, std::string_view from, std::string_view t
 std::string Trimmed(std::string_view text) {
     constexpr std::string_view kBlanks = " \t\r\n";
     const size_t first = text.find_first_not_of(kBlanks);
-    return first == std::string_view::npos ? "" : std::string(text.substr(first, text.find_last_not_of(kBlanks) - first + 1));
+    return first == std::string_view::npos
+               ? ""
+               : std::string(text.substr(first, text.find_last_not_of(kBlanks) - first + 1));
 }
 
 /// A dedicated server makes the world that it was told to load, if there is none.
 void AutoCreateWorld(bool cloud) {
-    if (const std::string folder = FileUtilities::GetParentFolderPath(Main::worldPathName()); !cloud && !folder.empty()) {
+    if (const std::string folder = FileUtilities::GetParentFolderPath(Main::worldPathName());
+        !cloud && !folder.empty()) {
         FileUtilities::CreateDirectory(folder);
     }
     WorldGen::clearWorld();

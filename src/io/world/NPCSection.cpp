@@ -1,9 +1,9 @@
 // The section of the town's residents and of the few other creatures that outlast a save.
-#include "io/world/WorldFormat.h"
-#include "npc/NPCPool.h"
 #include "common/utils/BinaryForms.h"
 #include "content/ids/NPCSets.h"
+#include "io/world/WorldFormat.h"
 #include "npc/NPC.h"
+#include "npc/NPCPool.h"
 
 namespace sod::WorldFile {
 namespace {
@@ -38,7 +38,8 @@ struct Population {
 };
 
 int ReadNetID(BinaryReader& reader, int version) {
-    const int netID = version >= kNumberedTypesVersion ? reader.ReadInt32() : NPCID::FromLegacyName(reader.ReadString());
+    const int netID =
+        version >= kNumberedTypesVersion ? reader.ReadInt32() : NPCID::FromLegacyName(reader.ReadString());
     if (netID <= NPCID::NegativeIDCount || netID >= NPCID::Count) {
         throw FileFormatException(fmt::format("The world file holds a creature of the unknown type {}.", netID));
     }

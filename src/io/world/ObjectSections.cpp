@@ -1,16 +1,16 @@
 // The sections of what stands in the world: chests, signs, tile entities and weighted pressure plates.
-#include "io/world/WorldFormat.h"
-#include "io/world/WorldRepairs.h"
-#include "items/chests/ChestPool.h"
-#include "items/chests/SignPool.h"
-#include "world/tiles/Tile.h"
 #include "content/ids/ItemSets.h"
 #include "features/tileentities/TileEntity.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "io/world/WorldFormat.h"
+#include "io/world/WorldRepairs.h"
 #include "items/chests/Chest.h"
+#include "items/chests/ChestPool.h"
 #include "items/chests/Sign.h"
+#include "items/chests/SignPool.h"
 #include "world/editing/TilePredicates.h"
+#include "world/tiles/Tile.h"
 #include "world/wiring/PressurePlateHelper.h"
 
 namespace sod::WorldFile {

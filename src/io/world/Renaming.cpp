@@ -1,11 +1,4 @@
 // Renaming a world, whose name is in its file twice: in the header and in the footer.
-#include "io/world/WorldEntry.h"
-#include "io/world/WorldFile.h"
-#include "io/world/WorldFileData.h"
-#include "io/world/WorldFormat.h"
-#include "io/world/WorldWorkers.h"
-#include "world/tiles/WorldSections.h"
-#include "platform/PlatformFamilies.h"
 #include "common/services/FileUtilities.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/state/DeviceSettings.h"
@@ -13,13 +6,19 @@
 #include "game/state/Release.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
+#include "gui/WorldRequests.h"
+#include "io/world/WorldEntry.h"
+#include "io/world/WorldFile.h"
+#include "io/world/WorldFileData.h"
+#include "io/world/WorldFormat.h"
+#include "io/world/WorldWorkers.h"
+#include "pending/io/world/Awaited.h"
 #include "platform/PlatformFamilies.h"
 #include "platform/users/LocalUser.h"
 #include "platform/users/UserManagement.h"
 #include "render/particles/Rain.h"
+#include "world/tiles/WorldSections.h"
 #include "worldgen/WorldGenFlags.h"
-#include "gui/WorldRequests.h"
-#include "pending/io/world/Awaited.h"
 
 namespace sod {
 namespace WorldFile {

@@ -1,10 +1,4 @@
 // Saving a world: one save at a time, validated before it replaces anything, with backups.
-#include "io/world/WorldFile.h"
-#include "engine/Files.h"
-#include "io/world/WorldFileData.h"
-#include "io/world/WorldFormat.h"
-#include "io/world/WorldTemporaries.h"
-#include "io/world/Progress.h"
 #include "common/core/DateTime.h"
 #include "common/services/FileUtilities.h"
 #include "content/localization/LegacyTexts.h"
@@ -12,6 +6,7 @@
 #include "engine/Files.h"
 #include "features/bestiary/BestiaryUnlocksTracker.h"
 #include "features/creative/CreativePowerManager.h"
+#include "features/tileentities/TileEntity.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/settings/SavePaths.h"
@@ -21,10 +16,14 @@
 #include "game/state/Release.h"
 #include "game/state/WorldInfo.h"
 #include "gui/hud/TutorialLevel.h"
+#include "io/world/Progress.h"
+#include "io/world/WorldFile.h"
+#include "io/world/WorldFileData.h"
+#include "io/world/WorldFormat.h"
+#include "io/world/WorldTemporaries.h"
 #include "platform/QelPlatform.h"
 #include "platform/social/CloudSocialModule.h"
 #include "worldgen/WorldGenFlags.h"
-#include "features/tileentities/TileEntity.h"
 
 namespace sod::WorldFile {
 namespace {
@@ -77,7 +76,9 @@ bool ValidateSections(BinaryReader& reader, const FormatHeader& header, const Wo
             return false;
         }
     }
-    const auto skipRecords = [&reader](int size, const char* what) { reader.Skip(ReadCount(reader, size, what) * size); };
+    const auto skipRecords = [&reader](int size, const char* what) {
+        reader.Skip(ReadCount(reader, size, what) * size);
+    };
     if (version >= kPressurePlatesVersion) {
         skipRecords(8, "number of pressure plates");
     }

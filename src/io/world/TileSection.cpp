@@ -1,16 +1,15 @@
 // The tile section: the world column by column, each run of equal cells as one record.
-#include "io/world/Progress.h"
-#include "io/world/TileSnapshot.h"
-#include "io/world/WorldFormat.h"
-#include "game/state/TileProperties.h"
-#include "world/tiles/Tile.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "io/world/Progress.h"
+#include "io/world/TileSnapshot.h"
+#include "io/world/WorldFormat.h"
+#include "world/growth/Census.h"
 #include "world/objects/Orbs.h"
+#include "world/tiles/Tile.h"
 #include "world/tiles/TileData.h"
 #include "worldgen/WorldProgress.h"
-#include "world/growth/Census.h"
 
 namespace sod::WorldFile {
 namespace {
@@ -247,7 +246,8 @@ bool ReadColumn(BinaryReader& reader, const List<bool>& importance, Cell* column
             TileData::GetTileDefinition(-1, tile.type, static_cast<int16_t>(tile.sTileHeader), tile.frameX, tile.frameY,
                                         tile.bTileHeader, 0, tile.bTileHeader3);
         TileData::TileReferenceCount[definition] += repeats;
-        std::fill_n(column + y, repeats + 1, Cell{definition, static_cast<uint16_t>(wall), static_cast<uint16_t>(liquid)});
+        std::fill_n(column + y, repeats + 1,
+                    Cell{definition, static_cast<uint16_t>(wall), static_cast<uint16_t>(liquid)});
         if (IsActive(tile)) {
             WorldGen::tileCounts[tile.type] += CensusWeight(y, repeats + 1);
         }

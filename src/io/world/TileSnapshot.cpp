@@ -1,7 +1,7 @@
 #include "io/world/TileSnapshot.h"
 
-#include "world/tiles/TileData.h"
 #include "game/state/WorldSize.h"
+#include "world/tiles/TileData.h"
 
 namespace sod {
 

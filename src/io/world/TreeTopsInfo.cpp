@@ -1,14 +1,14 @@
 #include "io/world/TreeTopsInfo.h"
 
 #include "common/random/UnifiedRandom.h"
-#include "io/world/WorldFormat.h"
-#include "io/world/WorldStyles.h"
-#include "world/tiles/Tile.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/NetMode.h"
+#include "io/world/WorldFormat.h"
+#include "io/world/WorldStyles.h"
 #include "net/NetMessage.h"
-#include "worldgen/WorldProgress.h"
 #include "world/growth/OceanDepths.h"
+#include "world/tiles/Tile.h"
+#include "worldgen/WorldProgress.h"
 
 namespace sod {
 namespace {
@@ -98,9 +98,9 @@ void TreeTopsInfo::SyncReceive(BinaryReader& reader) {
 }
 
 void TreeTopsInfo::CopyExistingWorldInfo() {
-    _variations = {Main::treeStyle[0],  Main::treeStyle[1], Main::treeStyle[2], Main::treeStyle[3],
-                   WorldGen::corruptBG, WorldGen::jungleBG, WorldGen::snowBG,   WorldGen::hallowBG,
-                   WorldGen::crimsonBG, WorldGen::desertBG, WorldGen::oceanBG,  WorldGen::mushroomBG,
+    _variations = {Main::treeStyle[0],    Main::treeStyle[1], Main::treeStyle[2], Main::treeStyle[3],
+                   WorldGen::corruptBG,   WorldGen::jungleBG, WorldGen::snowBG,   WorldGen::hallowBG,
+                   WorldGen::crimsonBG,   WorldGen::desertBG, WorldGen::oceanBG,  WorldGen::mushroomBG,
                    WorldGen::underworldBG};
 }
 

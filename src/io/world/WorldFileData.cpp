@@ -1,14 +1,14 @@
 #include "io/world/WorldFileData.h"
 
+#include "common/core/DateTime.h"
 #include "common/random/UnifiedRandom.h"
 #include "common/utils/Crc32.h"
 #include "content/localization/Language.h"
 #include "engine/Files.h"
 #include "game/settings/SavePaths.h"
 #include "game/state/WorldInfo.h"
-#include "worldgen/WorldGenFlags.h"
-#include "common/core/DateTime.h"
 #include "io/FileMetadata.h"
+#include "worldgen/WorldGenFlags.h"
 
 #include <charconv>
 

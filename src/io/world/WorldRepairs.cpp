@@ -1,17 +1,17 @@
 #include "io/world/WorldRepairs.h"
 
-#include "io/world/WorldStyles.h"
-#include "items/chests/ChestPool.h"
-#include "world/tiles/Tile.h"
-#include "worldgen/WorldProgress.h"
-#include "features/tileentities/TileEntity.h"
-#include "game/state/WorldSize.h"
-#include "items/chests/Chest.h"
-#include "world/editing/KillTile.h"
-#include "world/editing/TilePredicates.h"
-#include "world/tiles/TileData.h"
 #include "features/tileentities/TEDisplayDoll.h"
 #include "features/tileentities/TEWeaponsRack.h"
+#include "features/tileentities/TileEntity.h"
+#include "game/state/WorldSize.h"
+#include "io/world/WorldStyles.h"
+#include "items/chests/Chest.h"
+#include "items/chests/ChestPool.h"
+#include "world/editing/KillTile.h"
+#include "world/editing/TilePredicates.h"
+#include "world/tiles/Tile.h"
+#include "world/tiles/TileData.h"
+#include "worldgen/WorldProgress.h"
 
 namespace sod::WorldFile {
 namespace {
@@ -50,7 +50,8 @@ void ConvertMannequin(int x, int y) {
         }
     }
     if (const int id = TEDisplayDoll::Place(x, y); id != -1) {
-        dynamic_cast<TEDisplayDoll&>(*TileEntity::ByID.at(id)).SetInventoryFromMannequin(headFrame, bodyFrame, legFrame);
+        dynamic_cast<TEDisplayDoll&>(*TileEntity::ByID.at(id))
+            .SetInventoryFromMannequin(headFrame, bodyFrame, legFrame);
     }
 }
 

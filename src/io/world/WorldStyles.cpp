@@ -1,17 +1,17 @@
 #include "io/world/WorldStyles.h"
 
 #include "common/random/UnifiedRandom.h"
-#include "player/Player.h"
-#include "render/sky/BackgroundChangeFlashInfo.h"
-#include "world/tiles/Tile.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "player/Player.h"
+#include "render/sky/BackgroundChangeFlashInfo.h"
+#include "render/sky/Cloud.h"
+#include "world/tiles/Tile.h"
 #include "worldgen/GenRandom.h"
 #include "worldgen/WorldGenFlags.h"
 #include "worldgen/WorldProgress.h"
-#include "render/sky/Cloud.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -28,9 +28,11 @@ struct Scenery {
 
 // In every table the first row also stands for any style that is not listed.
 constexpr Layers kCorruption[] = {{12, 13, 14}, {56, 57, 58}, {211, 212, 213}, {225, 226, 227}, {240, 241, 242}};
-constexpr Layers kJungle[] = {{15, 16, 17}, {59, 60, 61}, {222, 223, 224}, {237, 238, 239}, {284, 285, 286}, {271, 272, 273}};
+constexpr Layers kJungle[] = {{15, 16, 17},    {59, 60, 61},    {222, 223, 224},
+                              {237, 238, 239}, {284, 285, 286}, {271, 272, 273}};
 constexpr Layers kHallow[] = {{29, 30, 31}, {102, 103, 104}, {219, 220, 221}, {243, 244, 245}, {-1, 261, 262}};
-constexpr Layers kCrimson[] = {{43, 44, 45}, {105, 106, 107}, {174, -1, 175}, {214, 215, 216}, {-1, 229, 230}, {255, 256, 257}};
+constexpr Layers kCrimson[] = {{43, 44, 45},    {105, 106, 107}, {174, -1, 175},
+                               {214, 215, 216}, {-1, 229, 230},  {255, 256, 257}};
 constexpr Layers kDesert[] = {{21, 20, -1}, {108, 109, -1}, {207, 208, -1}, {217, 218, -1}, {248, 249, 250}};
 constexpr Layers kMushroom[] = {{46, 47, 48}, {231, 232, 233}, {234, 235, 236}, {287, 288, 289}};
 constexpr int kOcean[] = {28, 110, 111, 209, 210, 283};

@@ -1,6 +1,5 @@
 #include "io/world/WorldTemporaries.h"
 
-#include "io/world/WorldFile.h"
 #include "features/events/BirthdayParty.h"
 #include "features/events/CultistRitual.h"
 #include "features/events/LanternNight.h"
@@ -10,6 +9,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "io/world/WorldFile.h"
 
 namespace sod::WorldFile {
 namespace {

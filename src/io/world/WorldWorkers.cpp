@@ -1,15 +1,15 @@
 #include "io/world/WorldWorkers.h"
 
-#include "io/world/WorldFile.h"
-#include "io/world/WorldFileData.h"
-#include "io/world/WorldFormat.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/loop/GameplayUpdates.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
+#include "io/world/WorldFile.h"
+#include "io/world/WorldFileData.h"
+#include "io/world/WorldFormat.h"
+#include "pending/io/world/Awaited.h"
 #include "platform/users/LocalUser.h"
 #include "worldgen/WorldGenFlags.h"
-#include "pending/io/world/Awaited.h"
 
 namespace sod::WorldWorkers {
 

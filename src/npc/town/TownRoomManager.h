@@ -1,7 +1,6 @@
 // Which room each resident calls home.
 #pragma once
 
-
 namespace sod {
 
 class BinaryReader;

@@ -1,28 +1,27 @@
 #include "gui/WorldRequests.h"
 
-
 namespace sod {
 
 void GUIWorldRequests::CheckDiskSpace(std::function<void()> continueAction) {
-Pending();
-continueAction();
+    Pending();
+    continueAction();
 }
 
 void GUIWorldRequests::CheckMemoryForLargeWorld(std::function<void()> continueAction) {
-Pending();
-continueAction();
+    Pending();
+    continueAction();
 }
 
 void GUIWorldRequests::CloseDuplication() {
-Pending();
+    Pending();
 }
 
 void GUIWorldRequests::ClosePagesForLeaving() {
-Pending();
+    Pending();
 }
 
 void GUIWorldRequests::HideVirtualController() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

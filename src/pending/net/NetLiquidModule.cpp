@@ -1,10 +1,9 @@
 #include "net/NetLiquidModule.h"
 
-
 namespace sod {
 
 void NetLiquidModule::CreateAndBroadcastByChunk(const std::set<int>&) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

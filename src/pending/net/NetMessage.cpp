@@ -77,7 +77,7 @@ bool NetMessage::DoesPlayerSlotCountAsAHost(int) {
 }
 
 void NetMessage::greetPlayer(int) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -1,7 +1,6 @@
 // The tool that takes pictures of the world.
 #pragma once
 
-
 namespace sod {
 
 namespace CaptureInterface {

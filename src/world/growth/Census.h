@@ -1,7 +1,6 @@
 // Counting how much of the world is hallowed or evil.
 #pragma once
 
-
 namespace sod {
 
 namespace WorldGen {

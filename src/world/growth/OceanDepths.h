@@ -1,7 +1,6 @@
 // Where the oceans are.
 #pragma once
 
-
 namespace sod {
 
 namespace WorldGen {

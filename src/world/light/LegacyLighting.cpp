@@ -1,8 +1,5 @@
 #include "world/light/LegacyLighting.h"
 
-#include "player/PlayerPool.h"
-#include "world/light/LightWork.h"
-#include "world/tiles/Tile.h"
 #include "engine/Clock.h"
 #include "framework/threading/TimeLogger.h"
 #include "game/state/Backgrounds.h"
@@ -11,6 +8,9 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "net/Netplay.h"
+#include "player/PlayerPool.h"
+#include "world/light/LightWork.h"
+#include "world/tiles/Tile.h"
 
 namespace sod {
 namespace {

@@ -1,10 +1,10 @@
 #include "world/light/LightWork.h"
 
 #include "framework/threading/ThreadedRenderManager.h"
-#include "player/PlayerPool.h"
-#include "player/simulation/SceneMetrics.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "player/PlayerPool.h"
+#include "player/simulation/SceneMetrics.h"
 
 namespace sod {
 

@@ -1,16 +1,16 @@
 #include "world/light/Lighting.h"
 
 #include "content/ids/TorchLight.h"
+#include "features/map/MapHelper.h"
 #include "framework/graphics/VertexColors.h"
-#include "platform/users/LocalUser.h"
-#include "player/PlayerPool.h"
-#include "world/light/LegacyLighting.h"
-#include "world/light/LightingEngine.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
+#include "platform/users/LocalUser.h"
 #include "platform/users/UserManagement.h"
-#include "features/map/MapHelper.h"
+#include "player/PlayerPool.h"
+#include "world/light/LegacyLighting.h"
+#include "world/light/LightingEngine.h"
 
 namespace sod::Lighting {
 namespace {

@@ -1,14 +1,14 @@
 #include "world/light/LightingEngine.h"
 
-#include "player/PlayerPool.h"
-#include "world/light/LightWork.h"
 #include "engine/Clock.h"
 #include "framework/threading/TimeLogger.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "player/Player.h"
+#include "player/PlayerPool.h"
 #include "world/light/ILightingEngine.h"
 #include "world/light/LightMap.h"
+#include "world/light/LightWork.h"
 
 namespace sod {
 namespace {

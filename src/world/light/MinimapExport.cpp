@@ -1,13 +1,13 @@
 // The world map shows only what has been seen lit; this is where it learns of it.
 #include "features/map/MapHelper.h"
 #include "features/map/WorldMap.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldSize.h"
 #include "player/simulation/SceneMetrics.h"
+#include "world/growth/TreeFoliage.h"
 #include "world/light/LightMap.h"
 #include "world/light/LightWork.h"
 #include "world/tiles/Tile.h"
-#include "game/state/LocalUserGameState.h"
-#include "game/state/WorldSize.h"
-#include "world/growth/TreeFoliage.h"
 #include "world/tiles/TileData.h"
 
 namespace sod {

@@ -1,7 +1,5 @@
 #include "world/light/TileLightScanner.h"
 
-#include "world/light/LightWork.h"
-#include "world/light/TileLights.h"
 #include "content/ids/TileSets.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
@@ -10,8 +8,10 @@
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
-#include "world/tiles/Tile.h"
 #include "render/scene/InvisibleBlocks.h"
+#include "world/light/LightWork.h"
+#include "world/light/TileLights.h"
+#include "world/tiles/Tile.h"
 
 namespace sod {
 namespace {
@@ -140,7 +140,8 @@ public:
     }
 
     LightMaskMode GetTileMask(Tile tile) const {
-        if (LightIsBlocked(tile) && tile.type() != TileID::InactiveStoneBlock && !tile.inActive() && tile.slope() == 0) {
+        if (LightIsBlocked(tile) && tile.type() != TileID::InactiveStoneBlock && !tile.inActive() &&
+            tile.slope() == 0) {
             return LightMaskMode::Solid;
         }
         if (tile.liquid() < kLeastLiquidThatTints || tile.lava()) {
@@ -191,7 +192,8 @@ private:
         if (tile.active() && TileID::Sets::AllowLightInWater[tile.type()]) {
             return _sky;
         }
-        if (KeepsSunOut(tile) && ((tile.blockType() == Tile::Type_Solid && !IsHidden(tile)) || !HasDryNeighbours(x, y))) {
+        if (KeepsSunOut(tile) &&
+            ((tile.blockType() == Tile::Type_Solid && !IsHidden(tile)) || !HasDryNeighbours(x, y))) {
             return {};
         }
         if (tile.liquid() < kDeepLiquid) {

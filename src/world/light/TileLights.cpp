@@ -1,8 +1,8 @@
 // The tiles whose light depends on their frame, on the time or on chance.
 #include "world/light/TileLights.h"
 
-#include "content/ids/TorchLight.h"
 #include "common/utils/Colors.h"
+#include "content/ids/TorchLight.h"
 #include "game/state/CritterCages.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
@@ -10,10 +10,10 @@
 #include "game/state/Pulses.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
+#include "render/tiles/LiquidRenderer.h"
 #include "world/collision/PortalHelper.h"
 #include "world/editing/Paint.h"
 #include "world/tiles/Tile.h"
-#include "render/tiles/LiquidRenderer.h"
 
 namespace sod::TileLights {
 namespace {
@@ -28,22 +28,44 @@ constexpr Vector3 kMossTufts[] = {kLavaMoss, kKryptonMoss, kXenonMoss, kArgonMos
 constexpr Vector3 kBrightJellyfish[] = {{0.2f, 0.3f, 0.8f}, {0.2f, 0.7f, 0.3f}, {0.7f, 0.2f, 0.5f}};
 constexpr Vector3 kDimJellyfish[] = {{0.1f, 0.2f, 0.5f}, {0.05f, 0.45f, 0.1f}, {0.4f, 0.1f, 0.25f}};
 constexpr Vector3 kPylons[] = {
-    {0.05f, 0.8f, 0.3f}, {0.7f, 0.8f, 0.05f}, {0.7f, 0.5f, 0.9f}, {0.6f, 0.6f, 0.8f},
-    {0.4f, 0.4f, 1.15f}, {0.85f, 0.45f, 0.1f}, {0.8f, 0.8f, 1}, {0.5f, 0.8f, 1.2f},
+    {0.05f, 0.8f, 0.3f}, {0.7f, 0.8f, 0.05f},  {0.7f, 0.5f, 0.9f}, {0.6f, 0.6f, 0.8f},
+    {0.4f, 0.4f, 1.15f}, {0.85f, 0.45f, 0.1f}, {0.8f, 0.8f, 1},    {0.5f, 0.8f, 1.2f},
 };
 constexpr Vector3 kSouls[] = {
-    {0.9f, 0.5f, 0.7f}, {0.7f, 0.55f, 0.96f}, {0.45f, 0.96f, 0.95f},
+    {0.9f, 0.5f, 0.7f},   {0.7f, 0.55f, 0.96f},  {0.45f, 0.96f, 0.95f},
     {0.5f, 0.96f, 0.62f}, {0.47f, 0.69f, 0.95f}, {0.92f, 0.57f, 0.51f},
 };
 constexpr Vector3 kTreeLights[] = {
-    {}, {0.05f, 0.05f, 0.05f}, {0.1f, 0, 0}, {0, 0.1f, 0}, {0, 0, 0.1f}, {0.0625f, 0.0625f, 0}, {0.1f, 0.05f, 0},
-    {0.0625f, 0.0625f, 0}, {0.04f, 0.0875f, 0}, {0, 0.0625f, 0.0625f}, {0.0625f, 0, 0.0625f}, {0.05f, 0.05f, 0.1f},
+    {},
+    {0.05f, 0.05f, 0.05f},
+    {0.1f, 0, 0},
+    {0, 0.1f, 0},
+    {0, 0, 0.1f},
+    {0.0625f, 0.0625f, 0},
+    {0.1f, 0.05f, 0},
+    {0.0625f, 0.0625f, 0},
+    {0.04f, 0.0875f, 0},
+    {0, 0.0625f, 0.0625f},
+    {0.0625f, 0, 0.0625f},
+    {0.05f, 0.05f, 0.1f},
 };
 /// The empty rows are the styles whose colour changes.
 constexpr Vector3 kCampfires[] = {
-    kWoodFire, {0.7f, 1, 0.5f}, {}, {0.45f, 0.75f, 1}, {1.15f, 1.15f, 0.5f}, {}, {0.75f, 1.2825f, 1.2f},
-    {0.95f, 0.65f, 1.3f}, {1.4f, 0.85f, 0.55f}, {0.25f, 1.3f, 0.8f}, {0.95f, 0.4f, 1.4f}, {1.4f, 0.7f, 0.5f},
-    {1.25f, 0.6f, 1.2f}, {0.75f, 1.45f, 0.9f}, {0.25f, 0.65f, 1},
+    kWoodFire,
+    {0.7f, 1, 0.5f},
+    {},
+    {0.45f, 0.75f, 1},
+    {1.15f, 1.15f, 0.5f},
+    {},
+    {0.75f, 1.2825f, 1.2f},
+    {0.95f, 0.65f, 1.3f},
+    {1.4f, 0.85f, 0.55f},
+    {0.25f, 1.3f, 0.8f},
+    {0.95f, 0.4f, 1.4f},
+    {1.4f, 0.7f, 0.5f},
+    {1.25f, 0.6f, 1.2f},
+    {0.75f, 1.45f, 0.9f},
+    {0.25f, 0.65f, 1},
 };
 
 Vector3 When(bool lit, Vector3 light) {

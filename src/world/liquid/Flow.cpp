@@ -1,8 +1,8 @@
 // One step of one cell: meeting other liquids, falling, and levelling out with its row.
-#include "world/liquid/Liquid.h"
-#include "world/liquid/LiquidCells.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "world/liquid/Liquid.h"
+#include "world/liquid/LiquidCells.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/GenRandom.h"
 

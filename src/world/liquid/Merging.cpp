@@ -1,6 +1,4 @@
 // The blocks that form where two liquids meet.
-#include "world/liquid/Liquid.h"
-#include "world/liquid/LiquidCells.h"
 #include "content/ids/TileSets.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
@@ -9,6 +7,8 @@
 #include "world/editing/PlaceLiquid.h"
 #include "world/editing/PlaceTile.h"
 #include "world/framing/TileFrame.h"
+#include "world/liquid/Liquid.h"
+#include "world/liquid/LiquidCells.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/WorldGenFlags.h"
 

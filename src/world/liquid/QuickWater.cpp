@@ -1,13 +1,13 @@
 // Settling without simulating: each cell's liquid is carried straight to where it would come to rest.
-#include "world/liquid/Liquid.h"
-#include "world/liquid/LiquidCells.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "io/world/Progress.h"
+#include "world/growth/OceanDepths.h"
+#include "world/liquid/Liquid.h"
+#include "world/liquid/LiquidCells.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/GenVars.h"
 #include "worldgen/WorldGenFlags.h"
-#include "world/growth/OceanDepths.h"
 #include "worldgen/biomes/ShimmerLake.h"
 
 namespace sod {

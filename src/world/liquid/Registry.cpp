@@ -1,17 +1,17 @@
 // The list of cells whose liquid may still move, and the buffer of those that wait for a place in it.
-#include "world/liquid/Liquid.h"
-#include "world/liquid/LiquidCells.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "net/NetLiquidModule.h"
 #include "net/NetMessage.h"
 #include "world/editing/KillTile.h"
+#include "world/liquid/Liquid.h"
+#include "world/liquid/LiquidCells.h"
 #include "world/objects/TileObjectData.h"
 #include "world/tiles/Tile.h"
 #include "world/tiles/TileData.h"
 #include "worldgen/WorldGenFlags.h"
-#include "net/NetLiquidModule.h"
 
 namespace sod {
 namespace {

@@ -1,6 +1,4 @@
 // Which cells step when, and the retiring of those that have come to rest.
-#include "world/liquid/Liquid.h"
-#include "world/liquid/LiquidCells.h"
 #include "common/services/Console.h"
 #include "content/localization/Language.h"
 #include "game/state/DeviceSettings.h"
@@ -13,6 +11,8 @@
 #include "world/editing/PlaceLiquid.h"
 #include "world/framing/TileFrame.h"
 #include "world/growth/Plants.h"
+#include "world/liquid/Liquid.h"
+#include "world/liquid/LiquidCells.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/GenVars.h"
 #include "worldgen/WorldGenFlags.h"

@@ -1,7 +1,6 @@
 // The lake of shimmer.
 #pragma once
 
-
 namespace sod {
 
 namespace WorldGen {

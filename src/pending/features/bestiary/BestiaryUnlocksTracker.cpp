@@ -11,26 +11,26 @@ void NPCWasChatWithTracker::RegisterChatStartWith(const NPC&) {
 }
 
 void BestiaryUnlocksTracker::Save(BinaryWriter& writer) {
-Pending();
-// No kills, no sightings and no chats.
-writer.WriteInt32(0);
-writer.WriteInt32(0);
-writer.WriteInt32(0);
+    Pending();
+    // No kills, no sightings and no chats.
+    writer.WriteInt32(0);
+    writer.WriteInt32(0);
+    writer.WriteInt32(0);
 }
 
 void BestiaryUnlocksTracker::Load(BinaryReader& reader, int version) {
-Pending();
-ValidateWorld(reader, version);
+    Pending();
+    ValidateWorld(reader, version);
 }
 
 void BestiaryUnlocksTracker::ValidateWorld(BinaryReader& reader, int) {
-Pending();
-for (const int bytesAfterName : {4, 0, 0}) {
-for (int left = reader.ReadInt32(); left > 0; --left) {
-reader.ReadString();
-reader.Skip(bytesAfterName);
-}
-}
+    Pending();
+    for (const int bytesAfterName : {4, 0, 0}) {
+        for (int left = reader.ReadInt32(); left > 0; --left) {
+            reader.ReadString();
+            reader.Skip(bytesAfterName);
+        }
+    }
 }
 
 } // namespace sod

@@ -28,17 +28,17 @@ void CreativePowerManager::Reset() {
 
 void CreativePowerManager::SaveToWorld(BinaryWriter& writer) {
     Pending();
-writer.WriteBoolean(false);
+    writer.WriteBoolean(false);
 }
 
 void CreativePowerManager::LoadFromWorld(BinaryReader& reader, int) {
     Pending();
-reader.ReadBoolean();
+    reader.ReadBoolean();
 }
 
 void CreativePowerManager::ValidateWorld(BinaryReader& reader, int) {
     Pending();
-reader.ReadBoolean();
+    reader.ReadBoolean();
 }
 
 void CreativePowerManager::SaveToPlayer(Player&, BinaryWriter& writer) {

@@ -111,16 +111,16 @@ void SiegeEvent::RaiseGoblins(NPC&, Vector2) {
 
 void SiegeEvent::Save(BinaryWriter& writer) {
     Pending();
-for (const bool downed : {DownedInvasionT1, DownedInvasionT2, DownedInvasionT3}) {
-writer.WriteBoolean(downed);
-}
+    for (const bool downed : {DownedInvasionT1, DownedInvasionT2, DownedInvasionT3}) {
+        writer.WriteBoolean(downed);
+    }
 }
 
 void SiegeEvent::Load(BinaryReader& reader, int gameVersionNumber) {
     Pending();
-for (bool* flag : {&NPC::savedBartender, &DownedInvasionT1, &DownedInvasionT2, &DownedInvasionT3}) {
-*flag = gameVersionNumber >= 178 && reader.ReadBoolean();
-}
+    for (bool* flag : {&NPC::savedBartender, &DownedInvasionT1, &DownedInvasionT2, &DownedInvasionT3}) {
+        *flag = gameVersionNumber >= 178 && reader.ReadBoolean();
+    }
 }
 
 void SiegeEvent::ResetProgressEntirely() {

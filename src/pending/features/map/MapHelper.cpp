@@ -19,8 +19,8 @@ int MapHelper::TileToLookup(int tileType, int option) {
 }
 
 void MapHelper::GetTileBaseOption(int, int, int, int, int& option) {
-Pending();
-option = 0;
+    Pending();
+    option = 0;
 }
 
 } // namespace sod

@@ -44,11 +44,11 @@ void WorldMap::Save(bool) {
 }
 
 MapTile& WorldMap::GetChunkTile(int, int, WorldMapChunk*& chunk) {
-Pending();
-thread_local WorldMapChunk blankChunk;
-thread_local MapTile blankTile;
-chunk = &blankChunk;
-return blankTile = {};
+    Pending();
+    thread_local WorldMapChunk blankChunk;
+    thread_local MapTile blankTile;
+    chunk = &blankChunk;
+    return blankTile = {};
 }
 
 } // namespace sod

@@ -17,12 +17,12 @@ bool TEDisplayDoll::IsBreakable(int, int) {
 }
 
 int TEDisplayDoll::Place(int, int) {
-Pending();
-return -1;
+    Pending();
+    return -1;
 }
 
 void TEDisplayDoll::SetInventoryFromMannequin(int, int, int) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

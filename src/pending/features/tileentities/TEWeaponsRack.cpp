@@ -25,12 +25,12 @@ void TEWeaponsRack::Framing_CheckTile(int, int) {
 }
 
 int TEWeaponsRack::Place(int, int) {
-Pending();
-return -1;
+    Pending();
+    return -1;
 }
 
 void TEWeaponsRack::TryPlacing(int, int, int, int, int) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

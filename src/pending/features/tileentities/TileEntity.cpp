@@ -1,20 +1,19 @@
 #include "features/tileentities/TileEntity.h"
 
-
 namespace sod {
 
 bool TileEntitiesManager::CheckValidTile(int, int, int) const {
-Pending();
-return true;
+    Pending();
+    return true;
 }
 
 void TileEntity::Write(BinaryWriter&, const TileEntity&, bool) {
-Pending();
+    Pending();
 }
 
 std::shared_ptr<TileEntity> TileEntity::Read(BinaryReader&, bool) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -6,49 +6,49 @@
 namespace sod {
 
 [[gnu::weak]] void Main::FakeLoadInvasionStart() {
-Pending();
+    Pending();
 }
 
 [[gnu::weak]] void Main::GoToWorldSelect() {
-Pending();
+    Pending();
 }
 
 [[gnu::weak]] void Main::LoadWorlds() {
-Pending();
+    Pending();
 }
 
 [[gnu::weak]] void Main::UpdateTimeRate() {
-Pending();
+    Pending();
 }
 
 [[gnu::weak]] void Main::checkHalloween() {
-Pending();
+    Pending();
 }
 
 [[gnu::weak]] void Main::checkXMas() {
-Pending();
+    Pending();
 }
 
 [[gnu::weak]] bool Main::SaveSettings() {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 [[gnu::weak]] void Main::StartSlimeRain(bool) {
-Pending();
+    Pending();
 }
 
 [[gnu::weak]] void UserManagement::LocalUserQuit(LocalUser&) {
-Pending();
+    Pending();
 }
 
 [[gnu::weak]] void WorldGen::GenerateWorld(int, std::shared_ptr<GenerationProgress>) {
-Pending();
+    Pending();
 }
 
 [[gnu::weak]] void WorldGen::clearWorld() {
-Pending();
-TileData::Allocate(Main::maxTilesX, Main::maxTilesY);
+    Pending();
+    TileData::Allocate(Main::maxTilesX, Main::maxTilesY);
 }
 
 } // namespace sod

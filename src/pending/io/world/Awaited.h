@@ -1,7 +1,6 @@
 // What loading and leaving a world call in the game loop and the generator, until those have headers of their own.
 #pragma once
 
-
 namespace sod {
 
 class GenerationProgress;

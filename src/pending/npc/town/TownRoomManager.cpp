@@ -1,16 +1,15 @@
 #include "npc/town/TownRoomManager.h"
 
-
 namespace sod {
 
 void TownRoomManager::Save(BinaryWriter& writer) {
-Pending();
-writer.WriteInt32(0);
+    Pending();
+    writer.WriteInt32(0);
 }
 
 void TownRoomManager::Load(BinaryReader& reader) {
-Pending();
-reader.Skip(int64_t{reader.ReadInt32()} * 12);
+    Pending();
+    reader.Skip(int64_t{reader.ReadInt32()} * 12);
 }
 
 } // namespace sod

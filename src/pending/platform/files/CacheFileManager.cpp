@@ -17,8 +17,8 @@ bool IsUploadingFiles(const FileManager&) {
 }
 
 bool IsFileCacheUploading(const FileManager&) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

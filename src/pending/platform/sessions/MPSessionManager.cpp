@@ -7,11 +7,11 @@ void MPSessionManager::SetPendingLocalSession() {
 }
 
 void MPSessionManager::NoteClientInSession() {
-Pending();
+    Pending();
 }
 
 void MPSessionManager::LeaveCurrentSession() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

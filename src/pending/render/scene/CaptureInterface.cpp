@@ -1,10 +1,9 @@
 #include "render/scene/CaptureInterface.h"
 
-
 namespace sod {
 
 void CaptureInterface::ResetFocus() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

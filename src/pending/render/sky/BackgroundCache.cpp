@@ -1,10 +1,9 @@
 #include "render/sky/BackgroundChangeFlashInfo.h"
 
-
 namespace sod {
 
 void BackgroundChangeFlashInfo::UpdateCache() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

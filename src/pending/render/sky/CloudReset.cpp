@@ -1,10 +1,9 @@
 #include "render/sky/Cloud.h"
 
-
 namespace sod {
 
 void Cloud::resetClouds() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

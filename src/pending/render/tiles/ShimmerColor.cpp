@@ -1,11 +1,10 @@
 #include "render/tiles/LiquidRenderer.h"
 
-
 namespace sod {
 
 Vector4 LiquidRenderer::GetShimmerBaseColor(float, float) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

@@ -1,10 +1,9 @@
 #include "render/tiles/WaterfallManager.h"
 
-
 namespace sod {
 
 void WaterfallManager::Reset() {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -1,10 +1,9 @@
 #include "world/growth/Census.h"
 
-
 namespace sod {
 
 void WorldGen::AddUpAlignmentCounts(bool) {
-Pending();
+    Pending();
 }
 
 } // namespace sod

@@ -1,11 +1,10 @@
 #include "world/growth/OceanDepths.h"
 
-
 namespace sod {
 
 bool WorldGen::oceanDepths(int, int) {
-Pending();
-return {};
+    Pending();
+    return {};
 }
 
 } // namespace sod

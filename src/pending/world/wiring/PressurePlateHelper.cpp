@@ -7,8 +7,8 @@ void PressurePlateHelper::ResetPlayer(int) {
 }
 
 void PressurePlateHelper::Reset() {
-Pending();
-PressurePlatesPressed.Clear();
+    Pending();
+    PressurePlatesPressed.Clear();
 }
 
 } // namespace sod

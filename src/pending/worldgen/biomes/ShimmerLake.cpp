@@ -1,10 +1,9 @@
 #include "worldgen/biomes/ShimmerLake.h"
 
-
 namespace sod {
 
 void WorldGen::ShimmerRemoveWater() {
-Pending();
+    Pending();
 }
 
 } // namespace sod
