@@ -130,9 +130,7 @@ bool ReadWorld(bool loadFromCloud) {
     }
     const std::string path = Main::worldPathName();
     const std::vector<std::uint8_t> bytes = FileUtilities::ReadAllBytes(path, cloud);
-    // The current folder may itself lie inside the old one.
-    const bool isOldSave = path.starts_with(Main::OldSavePath()) && !path.starts_with(Main::WorldPath() + "/");
-    return isOldSave ? ReadOldSave(bytes) : ReadByVersion(bytes, loadFromCloud);
+    return path.starts_with(Main::OldSavePath()) ? ReadOldSave(bytes) : ReadByVersion(bytes, loadFromCloud);
 }
 
 void SettleLiquids() {
