@@ -80,16 +80,29 @@ public:
         }
     }
 
+    /// True when that converted coins.
+    bool FillOccupiedSlot(int slot) {
+        if (!CanStackOnto(_player.inventory[slot], _item)) {
+            return false;
+        }
+        StackOnto(_player.inventory[slot], PopupTextContext::RegularItemPickup);
+        return Settle(slot);
+    }
+
+    void FillOccupiedVaultSlot(Item& slot) {
+        if (CanStackOnto(slot, _item)) {
+            StackOnto(slot, PopupTextContext::ItemPickupToVoidContainer);
+            _settings.HandlePostAction(slot);
+        }
+    }
+
     /// Coins try the coin slots first, and look again whenever a full stack has turned into a bigger coin.
     void FillOccupiedSlots() {
         const int start = kFirstCoinSlot - MainSlotsFor(_item);
         for (int index = start; index < kFirstCoinSlot && !_item.IsAir(); index++) {
             const int slot = index < 0 ? index + kFirstAmmoSlot : index;
-            if (CanStackOnto(_player.inventory[slot], _item)) {
-                StackOnto(_player.inventory[slot], PopupTextContext::RegularItemPickup);
-                if (Settle(slot)) {
-                    index = start - 1;
-                }
+            if (FillOccupiedSlot(slot)) {
+                index = start - 1;
             }
         }
     }
@@ -112,10 +125,7 @@ public:
     void FillVoidVault() {
         auto& vault = _player.bank4.item;
         for (Item& slot : vault) {
-            if (CanStackOnto(slot, _item)) {
-                StackOnto(slot, PopupTextContext::ItemPickupToVoidContainer);
-                _settings.HandlePostAction(slot);
-            }
+            FillOccupiedVaultSlot(slot);
         }
         const auto empty = std::ranges::find(vault, ItemID::None, &Item::type);
         if (!_item.IsAir() && empty != vault.end()) {
@@ -205,6 +215,16 @@ Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disab
 Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings) {
     Intake(player, plr, newItem, settings).FillAmmoSlots();
     return newItem;
+}
+
+bool GetItem_FillIntoOccupiedSlot(Player& player, int plr, GetItemSettings settings, Item& returnItem, int i) {
+    Intake(player, plr, returnItem, settings).FillOccupiedSlot(i);
+    return returnItem.IsAir();
+}
+
+bool GetItem_FillIntoOccupiedSlot_VoidBag(Player& player, int plr, GetItemSettings settings, Item& returnItem, int i) {
+    Intake(player, plr, returnItem, settings).FillOccupiedVaultSlot(player.bank4.item[i]);
+    return returnItem.IsAir();
 }
 
 bool CanItemSlotAccept(const Item& theSlot, const Item& theItemToAccept) {
