@@ -134,6 +134,10 @@ bool ReadWorld(bool loadFromCloud) {
 }
 
 void SettleLiquids() {
+    // Before the first frame has set a budget, every cell would be left waiting in the buffer.
+    if (Liquid::curMaxLiquid == 0) {
+        Liquid::ReInit();
+    }
     GenVars::waterLine = Main::maxTilesY;
     Liquid::QuickWater(2);
     WorldGen::WaterCheck();
