@@ -61,6 +61,11 @@ int CurrentType(int type) {
     return type == ItemID::LesserRestorationPotion ? ItemID::RestorationPotion : type;
 }
 
+/// Items are also made by threads that read files for nobody in particular.
+bool HasLocalUser() {
+    return LocalUserGameState::Instance != nullptr;
+}
+
 /// A few pieces match the character they were made for.
 void TintLikeLocalPlayer(Item& item) {
     switch (item.type) {
@@ -118,8 +123,8 @@ void Item::SetDefaults(int Type, bool noMatCheck, const ItemVariant* variant) {
         netDefaults(Type);
         return;
     }
-    const bool shared = Main::NetClientOnly() || Main::NetHost() || IsSplitScreen();
-    playerIndexTheItemIsReservedFor = shared ? kReservedForNobody : Main::myPlayer();
+    const bool forOnePlayer = HasLocalUser() && Main::netMode == Main::kSinglePlayer && !IsSplitScreen();
+    playerIndexTheItemIsReservedFor = forOnePlayer ? Main::myPlayer() : kReservedForNobody;
 
     AdoptStats(*this, ItemDefaults::Catalogue::Get()[CurrentType(Type)]);
     if (variant == nullptr) {
@@ -128,7 +133,9 @@ void Item::SetDefaults(int Type, bool noMatCheck, const ItemVariant* variant) {
         Variant = variant;
     }
     ItemDefaults::ApplyVariantStats(*this);
-    TintLikeLocalPlayer(*this);
+    if (HasLocalUser()) {
+        TintLikeLocalPlayer(*this);
+    }
     LookUpDyes(*this);
     ApplyRulesOfKind(*this);
 
