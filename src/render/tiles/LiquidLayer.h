@@ -1,0 +1,35 @@
+// The liquid layers of a frame, and the style of water that suits the user's surroundings.
+#pragma once
+
+namespace sod {
+
+class SpriteBatch;
+
+/// The two liquid styles that `WaterStyleID` has no name for.
+inline constexpr int kOceanWaterStyle = 13;
+inline constexpr int kShimmerStyle = 14;
+
+namespace Main {
+
+/// Draws the liquid behind the tiles, or in front of them, into the begun main batch. The front pass also moves the
+/// fade between water styles on.
+void DrawWaters(bool isBackground = false);
+
+/// Draws one water style; with `drawSinglePassLiquids`, shimmer too.
+void DrawLiquid(bool bg, int Style, float Alpha = 1, bool drawSinglePassLiquids = true);
+
+/// Draws a style cell by cell, as the plain lighting modes do.
+void oldDrawWater(bool bg, int Style, float Alpha = 1);
+
+int CalculateWaterStyle(bool ignoreFountains = false);
+
+constexpr bool IsLiquidStyleWater(int liquidStyle) {
+    return liquidStyle != WaterStyleID::Lava && liquidStyle != WaterStyleID::Honey;
+}
+
+/// Draws a lily pad afloat on the liquid of its cell.
+void DrawTileInWater(SpriteBatch& spriteBatch, Vector2 drawOffset, int x, int y, int liquid, int frameX, int frameY);
+
+} // namespace Main
+
+} // namespace sod
