@@ -144,12 +144,13 @@ void WriteRecord(BinaryWriter& writer, const Definition& tile, const Cell& cell,
 }
 
 void WriteColumn(BinaryWriter& writer, const TileSnapshot& tiles, const Cell* column) {
-    for (int y = 0; y < tiles.Height;) {
+    const int height = tiles.Height;
+    for (int y = 0; y < height;) {
         const Definition& tile = tiles.DefinitionOf(column[y]);
         int next = y + 1;
         // Each of these cells has an entity of its own.
         if (tile.type != TileID::LogicSensor && tile.type != TileID::FoodPlatter) {
-            while (next < tiles.Height && IsTheSame(tiles, column[y], column[next])) {
+            while (next < height && (column[next] == column[next - 1] || IsTheSame(tiles, column[y], column[next]))) {
                 ++next;
             }
         }

@@ -29,11 +29,19 @@ void TileSnapshot::ReadStrip(int firstX, List<Cell>& strip) const {
     if (columns < kStripWidth || rows < Height) {
         strip.Fill({});
     }
-    for (int y = 0; y < rows; ++y) {
-        const int rowStart = firstX + y * _storeWidth;
-        Cell* target = strip.data() + y;
-        for (int index = rowStart; index < rowStart + columns; ++index, target += Height) {
-            *target = {_lookup[index], _walls[index], _liquids[index]};
+    // A few rows at a time, so that each column is written in whole cache lines.
+    constexpr int kRowsAtOnce = 16;
+    const std::uint32_t* const lookup = _lookup.data();
+    const std::uint16_t* const walls = _walls.data();
+    const std::uint8_t* const liquids = _liquids.data();
+    const int stride = _storeWidth;
+    for (int firstY = 0; firstY < rows; firstY += kRowsAtOnce) {
+        const int count = Min(kRowsAtOnce, rows - firstY);
+        for (int column = 0; column < columns; ++column) {
+            Cell* const target = strip.data() + column * Height + firstY;
+            for (int row = 0, index = firstX + column + firstY * stride; row < count; ++row, index += stride) {
+                target[row] = {lookup[index], walls[index], liquids[index]};
+            }
         }
     }
 }

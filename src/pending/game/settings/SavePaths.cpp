@@ -14,7 +14,7 @@ std::string GetWorldPathFromName(const std::string& worldName, bool) {
 
 std::string WorldPath() {
     Pending();
-    return "Worlds";
+    return SavePath() + "/Worlds";
 }
 
 std::string PlayerPath() {
