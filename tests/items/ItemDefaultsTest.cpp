@@ -37,6 +37,7 @@ protected:
 };
 
 TEST_F(ItemDefaultsTest, EveryTypeIsCompleteForItsKind) {
+    LoadEnglish();
     const List<Item> items = AllItems();
     for (const Item& item : items) {
         SCOPED_TRACE(ItemID::Search().GetName(item.type));
