@@ -3,16 +3,20 @@
 
 #include "engine/sdl/DesktopHost.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/startup/LaunchInitializer.h"
+#include "game/startup/Program.h"
 
-int main() {
+int main(int argc, char** argv) {
     try {
+        sod::Program::ReadCommandLine(std::vector<std::string>(argv + 1, argv + argc));
         // The runner is never destroyed: a worker that ignored the request to stop may still be using what it owns.
         std::optional<sod::engine::DesktopHost> host(std::in_place);
         sod::XNAEmberRunner runner;
+        sod::LaunchInitializer::LoadParameters();
         host->Run(runner);
         host.reset();
         std::fflush(nullptr);
-        std::quick_exit(EXIT_SUCCESS);
+        std::quick_exit(sod::Program::StartAbandoned ? EXIT_FAILURE : EXIT_SUCCESS);
     } catch (const std::exception& failure) {
         fmt::print(stderr, "Sodhaven cannot run: {}\n", failure.what());
         std::quick_exit(EXIT_FAILURE);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "framework/math/Vector2.h"
+#include "game/state/GameEvent.h"
 #include "game/state/LocalUserGameState.h"
 #include "input/TriggersSet.h"
 
@@ -28,5 +29,17 @@ inline TriggersPack& Triggers() {
 inline int& ScrollWheelDelta() {
     return LocalUserGameState::Current().ScrollWheelDelta;
 }
+
+inline GameEvent<> OnBindingChange;
+inline GameEvent<> OnActionableInput;
+inline Vector2 RawMouseScale = Vector2::One;
+void Initialize();
+void UpdateInput();
+void CacheOriginalScreenDimensions();
+void CacheMousePositionForZoom();
+void SetZoom_UI();
+void SetZoom_Unscaled();
+void SetZoom_MouseInWorld();
+void ResetInputsOnActiveStateChange();
 
 } // namespace sod::PlayerInput

@@ -36,4 +36,12 @@ void UpdateClientNet();
 void ServerLoopUpdateFrame();
 void ServerUpdateFrame();
 
+inline int ListenPort = 7777;
+inline std::string ServerPassword;
+inline std::string BanFilePath = "banlist.txt";
+inline bool SpamCheck = false;
+inline bool UseUPNP = true;
+void Initialize();
+void StartTcpClient();
+
 } // namespace sod::Netplay

@@ -10,6 +10,14 @@ public:
 
     /// Sends a player the sections within `fluff` sections of a position that they still lack.
     static void CheckSection(int playerIndex, Vector2 position, int fluff = 1);
+
+    bool IsConnected() const;
+    void SpamUpdate();
+    bool IsActive = false;
+    bool LocalHost = false;
+    bool PendingTermination = false;
+    int State = 0;
+    int TimeOutTimer = 0;
 };
 
 } // namespace sod

@@ -1,8 +1,8 @@
 #include "content/assets/TextureAtlasDB.h"
 
 #include "content/assets/UID.h"
+#include "engine/Application.h"
 #include "engine/Resources.h"
-#include "engine/SystemInfo.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/MaterialBuffer.h"
 #include "framework/graphics/Texture2D.h"
@@ -41,7 +41,7 @@ void TextureAtlasDB::QualityGroup::Set(bool high) {
 
 bool TextureAtlasDB::DefaultTexturesHigh() {
     // OpenGL ES 3 guarantees the compressed format of the large pages, which leaves only the memory to ask about.
-    return engine::SystemInfo::MemoryMegabytes() >= kMegabytesForHighResolution;
+    return engine::Application::SystemMemoryMegabytes() >= kMegabytesForHighResolution;
 }
 
 void TextureAtlasDB::LoadTextureDBs() {
@@ -132,7 +132,8 @@ void TextureAtlasDB::Load() {
         BinaryReader reader(*bytes);
         ReadIndex(reader);
     } catch (const Exception& failure) {
-        throw InvalidDataException(fmt::format("The atlas index {} is damaged: {}", name, failure.what()));
+        throw InvalidDataException(
+            fmt::format("The atlas index {} is damaged ({}); build the content again", name, failure.what()));
     }
 }
 

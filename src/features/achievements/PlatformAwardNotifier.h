@@ -4,6 +4,8 @@ namespace sod {
 
 class LocalUser;
 
+enum class eTrigger { KilledGoblinArmy };
+
 /// Tells the platform what one local user has achieved.
 class IPlatformAwardNotifier {
 public:
@@ -15,5 +17,11 @@ public:
 namespace PlatformAwardNotifierFactory {
 std::unique_ptr<IPlatformAwardNotifier> CreateForActivePlatform();
 }
+
+namespace PlatformAwardNotifierUtility {
+
+void NoteTriggerForAllLocalUsers(eTrigger trigger);
+
+} // namespace PlatformAwardNotifierUtility
 
 } // namespace sod

@@ -44,6 +44,8 @@ SoundEffect* GetTrackableSoundByStyleId(int id);
 void StopTrackedSounds();
 void StopAmbientSounds();
 
+void Load();
+
 } // namespace SoundEngine
 
 } // namespace sod

@@ -2,6 +2,8 @@
 
 namespace sod {
 
+class ItemDropDatabase;
+
 class IBestiaryInfoElement;
 
 /// One creature's page.
@@ -15,6 +17,10 @@ public:
     /// An empty entry for a creature that has none.
     BestiaryEntry& FindEntryByNPCID(int npcNetId);
 
+    void Merge(const ItemDropDatabase& drops);
+    int EntryCount() const;
+    int CountKnownEntries() const;
+
 private:
     BestiaryEntry _trashEntry;
 };
@@ -25,5 +31,18 @@ namespace BestiaryDatabaseNPCsPopulator::CommonTags {
 List<std::shared_ptr<IBestiaryInfoElement>> GetCommonInfoElementsForFilters();
 
 } // namespace BestiaryDatabaseNPCsPopulator::CommonTags
+
+namespace BestiaryDatabaseNPCsPopulator {
+
+void Populate(BestiaryDatabase& database);
+void AddDropOverrides(BestiaryDatabase& database);
+
+} // namespace BestiaryDatabaseNPCsPopulator
+
+namespace Main {
+
+inline std::shared_ptr<BestiaryDatabase> BestiaryDB;
+
+} // namespace Main
 
 } // namespace sod

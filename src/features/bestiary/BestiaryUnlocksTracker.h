@@ -1,5 +1,7 @@
 #pragma once
 
+#include "features/bestiary/NPCWasNearPlayerTracker.h"
+
 namespace sod {
 
 class BinaryReader;
@@ -29,6 +31,8 @@ public:
 
     NPCKillsTracker Kills;
     NPCWasChatWithTracker Chats;
+
+    NPCWasNearPlayerTracker Sights;
 };
 
 namespace Main {

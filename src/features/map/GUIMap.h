@@ -2,12 +2,18 @@
 
 namespace sod {
 
+class ContentManager;
+
 class GUIMap {
 public:
     void Draw();
 
     std::string BackingLargeTextureId;
     std::string BackingMiniTextureId;
+
+    enum class MinimapFrameStyle { Default, Golden, Remix, Sticks, StoneGold, TwigLeaf, Leaf, Retro, Valkyrie };
+    void LoadContent(ContentManager& content);
+    MinimapFrameStyle FrameStyle = MinimapFrameStyle::Default;
 };
 
 } // namespace sod

@@ -26,4 +26,6 @@ inline std::uint16_t hellPosition = 0;
 /// The indices that count as snow.
 inline std::set<int> snowLookup;
 
+void Initialize();
+
 } // namespace sod::MapHelper

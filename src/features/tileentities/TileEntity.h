@@ -34,6 +34,8 @@ public:
     std::uint8_t type = 0;
     int ID = 0;
     Point16 Position;
+
+    static void InitializeAll();
 };
 
 } // namespace sod

@@ -8,12 +8,15 @@ namespace sod {
 class MainGame final : public Game {
 public:
     MainGame();
+    ~MainGame() override;
 
     void Initialize() override;
     void LoadContent() override;
-    void UnloadContent() override;
     void Update(const GameTime& gameTime) override;
     void Draw(const GameTime& gameTime) override;
+
+private:
+    std::optional<GraphicsDeviceManager> _graphics;
 };
 
 } // namespace sod

@@ -1,8 +1,21 @@
+// What the process sets up before there is a game object.
 #pragma once
 
 namespace sod::Program {
 
-/// Marks everything as loaded, which the splash screen waits for.
+inline constexpr std::string_view kRebuildAdvice = "Build the content again with \"cmake --build --preset dev\".";
+
+/// The splash screen waits for this.
+inline bool LoadedEverything = false;
+inline bool StartAbandoned = false;
+
 void StartForceLoad();
+/// Throws, saying how to mend it, when the content folder is missing or incomplete.
+void CheckContent();
+/// Logs the reason and closes the window.
+void AbandonStart(std::string_view reason);
+
+/// Fills `LaunchParameters` and applies the options about logging.
+void ReadCommandLine(std::span<const std::string> arguments);
 
 } // namespace sod::Program

@@ -10,6 +10,8 @@ public:
     void Draw();
 
     ResourceSet ActiveSet = ResourceSet::New;
+
+    ResourceSet ActiveResourceSet = ResourceSet::New;
 };
 
 } // namespace sod

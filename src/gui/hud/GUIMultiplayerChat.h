@@ -9,6 +9,8 @@ public:
     void DrawNotification();
 
     ChatMode mode = ChatMode::Hidden;
+
+    int ChatOrder() const;
 };
 
 } // namespace sod

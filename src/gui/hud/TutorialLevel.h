@@ -11,6 +11,8 @@ public:
 
     bool Enabled = false;
     std::string TutorialPopupText;
+
+    void Update();
 };
 
 } // namespace sod

@@ -6,6 +6,8 @@ namespace sod {
 class GUIInterfaceEdit {
 public:
     bool Enabled = false;
+
+    void RestoreDefaultLayouts();
 };
 
 } // namespace sod

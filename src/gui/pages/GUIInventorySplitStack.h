@@ -2,9 +2,13 @@
 
 namespace sod {
 
+class ContentManager;
+
 class GUIInventorySplitStack {
 public:
     void Close();
+
+    static void LoadContent(ContentManager& content);
 };
 
 } // namespace sod

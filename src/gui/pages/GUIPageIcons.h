@@ -4,6 +4,8 @@
 
 namespace sod {
 
+class ContentManager;
+
 class GUIControllerItem;
 
 class GUIPageIcons {
@@ -33,6 +35,10 @@ public:
     Category _selectedRight = Category::None;
     List<Category> leftItems;
     List<Category> rightItems;
+
+    static void LoadContent(ContentManager& content);
+    void Close(bool force);
+    bool EnableDoubleClick = true;
 };
 
 } // namespace sod

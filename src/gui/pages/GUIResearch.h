@@ -5,6 +5,8 @@ namespace sod {
 class GUIResearch {
 public:
     void Close();
+
+    static void LoadContent();
 };
 
 } // namespace sod

@@ -4,6 +4,8 @@
 
 namespace sod {
 
+class ContentManager;
+
 class Texture2D;
 
 namespace GUIControllerInputButton {
@@ -32,6 +34,8 @@ enum class AxisControl {
 
 Texture2D* GetButtonTexureInformation(LinkedControlType controlType, Rectangle& srcRegion);
 Texture2D* GetAxisTexureInformation(AxisControl controlType, Rectangle& srcRegion);
+
+void LoadContent(ContentManager& content);
 
 } // namespace GUIControllerInputButton
 

@@ -4,6 +4,8 @@
 
 namespace sod {
 
+class Preferences;
+
 class GUIControllerMappings {
 public:
     enum class InteractionOverloadState { None, Inventory, NPC, NPCItem, Map };
@@ -42,6 +44,9 @@ public:
     ControllerActionButton* ChestRename = ControllerActionManager::Instance->CreateButtonMapping("ChestRename");
     ControllerActionButton* ChestLoot = ControllerActionManager::Instance->CreateButtonMapping("ChestLoot");
     ControllerActionButton* ChestSort = ControllerActionManager::Instance->CreateButtonMapping("ChestSort");
+
+    void LoadConfiguration(const Preferences& store, bool fileWasRead);
+    void SaveConfiguration(Preferences& store);
 };
 
 } // namespace sod

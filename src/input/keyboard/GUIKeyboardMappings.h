@@ -4,6 +4,8 @@
 
 namespace sod {
 
+class Preferences;
+
 class GUIKeyboardMappings {
 public:
     ControllerActionAxis* MovementAxisX =
@@ -32,6 +34,10 @@ public:
     void SetKeyboardEnabled(bool enabled);
     /// Keeps this press of Escape from closing a page as well.
     void DisableEscapeKeyUsage();
+
+    void LoadConfiguration(const Preferences& store);
+    void SaveConfiguration(Preferences& store);
+    bool EscapeOpensInventory = true;
 
 private:
     bool _keyboardEnabled = false;

@@ -2,6 +2,8 @@
 
 namespace sod {
 
+class ContentManager;
+
 class Texture2D;
 /// The on-screen controls, and the gamepad that can take their place.
 class GUIVirtualInputController {
@@ -13,6 +15,17 @@ public:
 
     /// The gamepad is in charge.
     bool ControllerActive = false;
+
+    enum class LeftStickJumpMode { DoubleTap, SingleTap, Up, Disabled };
+    static void LoadContent(ContentManager& content);
+    void Hide();
+    bool EnableBuildGridSnap = false;
+    bool AutoSelectToggleTouch = false;
+    bool AutoSelectToggleController = false;
+    bool AutoSelectToggleKeyboard = false;
+    bool StashCraftedItems = true;
+    float TouchAimSensitivity = 1;
+    LeftStickJumpMode JumpMode = LeftStickJumpMode::DoubleTap;
 };
 
 } // namespace sod

@@ -25,7 +25,8 @@ public:
     static const Array<int, maxDresserTypes> dresserItemSpawn;
     static const Array<int, maxDresserTypes> dresserTypeToIcon;
 
-    explicit Chest(bool bank = false) : bankChest(bank) {}
+    Chest() : Chest(false) {}
+    explicit Chest(bool bank) : bankChest(bank) {}
 
     Array<Item, maxItems> item{};
     // The top-left cell.
@@ -89,6 +90,8 @@ public:
     void SetupShop(int type);
     int AddItemToShop(const Item& newItem);
     static void SetupTravelShop();
+
+    static void Initialize();
 };
 
 } // namespace sod

@@ -14,6 +14,8 @@ void GetPrices(const Item& item, int64_t& calcForSelling, int64_t& calcForBuying
 bool CanAffordItem(Player& player, int64_t price, int currencyIndex);
 bool BuyItem(Player& player, int64_t price, int currencyIndex);
 
+void Initialize();
+
 } // namespace CustomCurrencyManager
 
 } // namespace sod

@@ -9,6 +9,8 @@ class ItemShopSellbackHelper {
 public:
     /// How many of the same kind and prefix were bought.
     int GetAmount(const Item& item) const;
+
+    void Clear();
 };
 
 } // namespace sod

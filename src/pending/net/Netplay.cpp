@@ -26,4 +26,12 @@ void Netplay::ServerUpdateFrame() {
     Pending();
 }
 
+void Netplay::Initialize() {
+    Pending();
+}
+
+void Netplay::StartTcpClient() {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,13 @@ void RemoteClient::CheckSection(int, Vector2, int) {
     Pending();
 }
 
+bool RemoteClient::IsConnected() const {
+    Pending();
+    return {};
+}
+
+void RemoteClient::SpamUpdate() {
+    Pending();
+}
+
 } // namespace sod

@@ -13,6 +13,8 @@ public:
     void LeaveCurrentSession();
     /// Makes the session that joins the primary user's world the pending one.
     void SetPendingLocalSession();
+
+    void OnPlayerSelected();
 };
 
 } // namespace sod

@@ -5,4 +5,6 @@ namespace sod::SocialAPI {
 /// Creates and starts the social modules.
 void Initialize();
 
+void Shutdown();
+
 } // namespace sod::SocialAPI

@@ -22,5 +22,7 @@ void SetupPrimary();
 void LookForNewUsers();
 void HandleNetworkLost();
 
+void LocalUserQuit(LocalUser& user);
+
 } // namespace UserManagement
 } // namespace sod

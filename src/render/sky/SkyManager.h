@@ -1,11 +1,25 @@
 #pragma once
 
+#include "render/effects/EffectManager.h"
+
 namespace sod {
 
-/// One local user's custom skies.
-class SkyManager {
+struct GameTime;
+
+/// A sky that an event or a monolith puts over the usual one.
+class CustomSky : public GameEffect {
 public:
+    virtual bool IsActive() const = 0;
+};
+
+class SkyManager final : public EffectManager<CustomSky> {
+public:
+    SkyManager() : EffectManager("sod::CustomSky") {}
+
+    /// The current user's.
     static inline SkyManager* Instance = nullptr;
+
+    void Update(const GameTime& gameTime);
 };
 
 } // namespace sod

@@ -5,6 +5,8 @@ namespace sod {
 class BigProgressBarSystem {
 public:
     bool IsTracking() const;
+
+    void Update();
 };
 
 } // namespace sod

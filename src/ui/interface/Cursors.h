@@ -5,4 +5,7 @@ namespace sod::Main {
 /// Draws the cursor's border and returns the offset at which the cursor itself belongs.
 Vector2 DrawThickCursor(bool smart = false);
 
+void CursorColor();
+void MouseOversClear();
+
 } // namespace sod::Main

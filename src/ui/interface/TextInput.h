@@ -7,4 +7,9 @@ bool HasKeyboard();
 
 void clrInput();
 
+inline const void* CurrentInputTextTakerOverride = nullptr;
+void CloseKeyboard();
+void InputTextSign();
+void InputTextChest();
+
 } // namespace sod::Main

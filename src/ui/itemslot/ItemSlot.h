@@ -58,6 +58,8 @@ void Draw(SpriteBatch& spriteBatch, Item& inv, int context, Vector2 position, Co
 void GetItemLight(Color& currentColor, float& scale, const Item& item);
 void UpdateTooltipButton(const TransactionButton_Layout& layout);
 
+void UpdateInterface();
+
 } // namespace ItemSlot
 
 } // namespace sod

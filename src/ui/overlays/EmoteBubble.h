@@ -6,6 +6,8 @@ namespace sod {
 class EmoteBubble {
 public:
     static void MakeLocalPlayerEmote(int emoteId);
+
+    static void UpdateAll();
 };
 
 } // namespace sod

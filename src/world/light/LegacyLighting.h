@@ -9,7 +9,7 @@ namespace sod {
 class LegacyLighting final : public ILightingEngine {
 public:
     /// A scan runs in the frame after this many.
-    static constexpr int RenderPhases = 5;
+    static inline int RenderPhases = 5;
     static constexpr int MAX_TEMP_LIGHTS = 2000;
 
     /// Also forgets the added lights.

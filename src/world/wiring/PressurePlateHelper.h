@@ -16,6 +16,8 @@ void ResetPlayer(int player);
 /// Releases a plate that is being broken.
 void DestroyPlate(Point location);
 
+void Update();
+
 } // namespace PressurePlateHelper
 
 } // namespace sod

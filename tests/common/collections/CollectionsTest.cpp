@@ -150,7 +150,7 @@ struct OptionHolder : SelectionHolder<Option> {
 
 TEST(SelectionHolder, FollowsTheSettingAndCyclesBackwards) {
     OptionHolder holder;
-    Preferences preferences;
+    Preferences preferences("unused.json");
     holder.BindTo(preferences);
     holder.LoadContent(AssetRequestMode::DoNotLoad);
     std::string seen = holder.ActiveSelection->key;

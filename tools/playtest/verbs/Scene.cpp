@@ -67,7 +67,12 @@ void BuildFlatWorld(int width, int height) {
     }
 }
 
-void EnterFlatWorld(Session&, const Command& command) {
+void SkipSplash(Session& session, const Command&) {
+    session.StepUntil([] { return !Main::showSplash; }, 3600, "the end of the splash screen");
+}
+
+void EnterFlatWorld(Session& session, const Command& command) {
+    SkipSplash(session, command);
     BuildFlatWorld(command.IntOr(0, 800), command.IntOr(1, 600));
     Main::player.Replace(Main::myPlayer());
     Player& player = Main::LocalPlayer();
@@ -76,6 +81,9 @@ void EnterFlatWorld(Session&, const Command& command) {
     player.LocalUser = LocalUser::Active;
     player.active = true;
     StandOn(player, Main::spawnTileX(), Main::spawnTileY());
+    Main::dayTime = true;
+    Main::time = Main::dayLength / 4;
+    Main::moonPhase = 0;
     Main::gameMenu() = false;
     Main::CanUpdateGameplay = true;
 }
@@ -124,6 +132,7 @@ void Spawn(Session&, const Command& command) {
 }
 
 constexpr Verb kVerbs[] = {
+    {"wait-splash", "", SkipSplash},
     {"enter-flat-world", "[WIDTH] [HEIGHT]", EnterFlatWorld},
     {"give", "ITEM [COUNT]", Give},
     {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},

@@ -4,6 +4,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
@@ -72,6 +73,8 @@ Reading CountNPCs(Detail name) {
 constexpr StateValue kValues[] = {
     {"frame", [](Detail) -> Reading { return XNAEmberRunner::_frame; }},
     {"ticks", [](Detail) -> Reading { return Game::RunGameTime.TotalGameTime.Ticks / Game::FrameTickTime.Ticks; }},
+    {"moon-phase", [](Detail) -> Reading { return Main::moonPhase; }},
+    {"raining", [](Detail) -> Reading { return Main::raining; }},
     {"input-mode", InputMode},
     {"system-pointer", [](Detail) -> Reading { return engine::Input::IsSystemPointerVisible(); }},
     {"splash", [](Detail) -> Reading { return Main::showSplash; }},

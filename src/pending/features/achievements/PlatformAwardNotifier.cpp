@@ -11,4 +11,8 @@ std::unique_ptr<IPlatformAwardNotifier> PlatformAwardNotifierFactory::CreateForA
     return std::make_unique<IPlatformAwardNotifier>();
 }
 
+void PlatformAwardNotifierUtility::NoteTriggerForAllLocalUsers(eTrigger) {
+    Pending();
+}
+
 } // namespace sod

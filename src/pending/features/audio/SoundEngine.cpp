@@ -80,4 +80,8 @@ void SoundEngine::StopAmbientSounds() {
     Pending();
 }
 
+void SoundEngine::Load() {
+    Pending();
+}
+
 } // namespace sod

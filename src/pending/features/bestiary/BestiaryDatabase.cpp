@@ -13,4 +13,26 @@ BestiaryDatabaseNPCsPopulator::CommonTags::GetCommonInfoElementsForFilters() {
     return {};
 }
 
+void BestiaryDatabase::Merge(const ItemDropDatabase&) {
+    Pending();
+}
+
+int BestiaryDatabase::EntryCount() const {
+    Pending();
+    return 1;
+}
+
+int BestiaryDatabase::CountKnownEntries() const {
+    Pending();
+    return {};
+}
+
+void BestiaryDatabaseNPCsPopulator::Populate(BestiaryDatabase&) {
+    Pending();
+}
+
+void BestiaryDatabaseNPCsPopulator::AddDropOverrides(BestiaryDatabase&) {
+    Pending();
+}
+
 } // namespace sod

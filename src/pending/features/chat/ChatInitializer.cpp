@@ -9,4 +9,8 @@ void ChatInitializer::PrepareAliases() {
     ChatManager::RegisterTagHandlers();
 }
 
+void ChatInitializer::Load() {
+    Pending();
+}
+
 } // namespace sod

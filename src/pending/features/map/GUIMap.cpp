@@ -6,4 +6,8 @@ void GUIMap::Draw() {
     Pending();
 }
 
+void GUIMap::LoadContent(ContentManager&) {
+    Pending();
+}
+
 } // namespace sod

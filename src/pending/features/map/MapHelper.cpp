@@ -23,4 +23,8 @@ void MapHelper::GetTileBaseOption(int, int, int, int, int& option) {
     option = 0;
 }
 
+void MapHelper::Initialize() {
+    Pending();
+}
+
 } // namespace sod

@@ -16,4 +16,8 @@ std::shared_ptr<TileEntity> TileEntity::Read(BinaryReader&, bool) {
     return {};
 }
 
+void TileEntity::InitializeAll() {
+    Pending();
+}
+
 } // namespace sod

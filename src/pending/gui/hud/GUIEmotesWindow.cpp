@@ -6,4 +6,8 @@ void GUIEmotesWindow::SetDisplayingEmotes(bool) {
     Pending();
 }
 
+void GUIEmotesWindow::LoadContent(ContentManager&) {
+    Pending();
+}
+
 } // namespace sod

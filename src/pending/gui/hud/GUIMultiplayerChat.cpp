@@ -6,4 +6,9 @@ void GUIMultiplayerChat::DrawNotification() {
     Pending();
 }
 
+int GUIMultiplayerChat::ChatOrder() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -6,4 +6,8 @@ void GUIQuickActionButton::GetIconFrame(QuickActionButton_Layout::QuickActionCon
     Pending();
 }
 
+void GUIQuickActionButton::LoadContent(ContentManager&) {
+    Pending();
+}
+
 } // namespace sod

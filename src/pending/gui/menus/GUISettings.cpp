@@ -7,4 +7,16 @@ bool GUISettings::Visible() const {
     return {};
 }
 
+void GUISettings::LoadContent(ContentManager&) {
+    Pending();
+}
+
+void GUISettings::Draw() {
+    Pending();
+}
+
+void GUISettings::SetVisible(bool) {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,8 @@ void GUIInventorySplitStack::Close() {
     Pending();
 }
 
+void GUIInventorySplitStack::LoadContent(ContentManager&) {
+    Pending();
+}
+
 } // namespace sod

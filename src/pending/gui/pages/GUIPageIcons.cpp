@@ -27,4 +27,12 @@ bool GUIPageIcons::DrawRightPageHUD() const {
     return {};
 }
 
+void GUIPageIcons::LoadContent(ContentManager&) {
+    Pending();
+}
+
+void GUIPageIcons::Close(bool) {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,8 @@ void GUIResearch::Close() {
     Pending();
 }
 
+void GUIResearch::LoadContent() {
+    Pending();
+}
+
 } // namespace sod

@@ -12,4 +12,8 @@ Texture2D* GUIControllerInputButton::GetAxisTexureInformation(AxisControl, Recta
     return {};
 }
 
+void GUIControllerInputButton::LoadContent(ContentManager&) {
+    Pending();
+}
+
 } // namespace sod

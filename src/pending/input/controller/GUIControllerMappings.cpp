@@ -14,4 +14,12 @@ void GUIControllerMappings::UpdateUIInteractionOverloads(InteractionOverloadStat
     Pending();
 }
 
+void GUIControllerMappings::LoadConfiguration(const Preferences&, bool) {
+    Pending();
+}
+
+void GUIControllerMappings::SaveConfiguration(Preferences&) {
+    Pending();
+}
+
 } // namespace sod

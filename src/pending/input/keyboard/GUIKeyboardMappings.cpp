@@ -11,4 +11,12 @@ void GUIKeyboardMappings::DisableEscapeKeyUsage() {
     Pending();
 }
 
+void GUIKeyboardMappings::LoadConfiguration(const Preferences&) {
+    Pending();
+}
+
+void GUIKeyboardMappings::SaveConfiguration(Preferences&) {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,12 @@ void GUIVirtualInputController::Update(float) {
     Pending();
 }
 
+void GUIVirtualInputController::LoadContent(ContentManager&) {
+    Pending();
+}
+
+void GUIVirtualInputController::Hide() {
+    Pending();
+}
+
 } // namespace sod

@@ -21,4 +21,8 @@ bool CustomCurrencyManager::BuyItem(Player&, int64_t, int) {
     return false;
 }
 
+void CustomCurrencyManager::Initialize() {
+    Pending();
+}
+
 } // namespace sod

@@ -7,4 +7,8 @@ int ItemShopSellbackHelper::GetAmount(const Item&) const {
     return 0;
 }
 
+void ItemShopSellbackHelper::Clear() {
+    Pending();
+}
+
 } // namespace sod

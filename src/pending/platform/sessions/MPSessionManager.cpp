@@ -14,4 +14,8 @@ void MPSessionManager::LeaveCurrentSession() {
     Pending();
 }
 
+void MPSessionManager::OnPlayerSelected() {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,8 @@ void SocialAPI::Initialize() {
     Pending();
 }
 
+void SocialAPI::Shutdown() {
+    Pending();
+}
+
 } // namespace sod

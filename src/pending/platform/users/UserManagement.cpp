@@ -19,4 +19,8 @@ void UserManagement::SetupPrimary() {
     PrimaryPlayer->LoadState();
 }
 
+void UserManagement::LocalUserQuit(LocalUser&) {
+    Pending();
+}
+
 } // namespace sod

@@ -17,4 +17,9 @@ CaptureManager& CaptureManager::Instance() {
     return manager;
 }
 
+bool CaptureManager::IsCapturing() const {
+    Pending();
+    return false;
+}
+
 } // namespace sod

@@ -7,4 +7,8 @@ bool BigProgressBarSystem::IsTracking() const {
     return {};
 }
 
+void BigProgressBarSystem::Update() {
+    Pending();
+}
+
 } // namespace sod

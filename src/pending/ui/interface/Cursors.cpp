@@ -8,3 +8,15 @@ Vector2 DrawThickCursor(bool) {
 }
 
 } // namespace sod::Main
+
+namespace sod {
+
+void Main::CursorColor() {
+    Pending();
+}
+
+void Main::MouseOversClear() {
+    Pending();
+}
+
+} // namespace sod

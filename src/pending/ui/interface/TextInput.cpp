@@ -13,4 +13,16 @@ void Main::clrInput() {
     Pending();
 }
 
+void Main::CloseKeyboard() {
+    Pending();
+}
+
+void Main::InputTextSign() {
+    Pending();
+}
+
+void Main::InputTextChest() {
+    Pending();
+}
+
 } // namespace sod

@@ -14,4 +14,8 @@ void ItemSlot::UpdateTooltipButton(const TransactionButton_Layout&) {
     Pending();
 }
 
+void ItemSlot::UpdateInterface() {
+    Pending();
+}
+
 } // namespace sod

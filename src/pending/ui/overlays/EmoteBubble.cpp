@@ -6,4 +6,8 @@ void EmoteBubble::MakeLocalPlayerEmote(int) {
     Pending();
 }
 
+void EmoteBubble::UpdateAll() {
+    Pending();
+}
+
 } // namespace sod

@@ -16,3 +16,11 @@ void PressurePlateHelper::Reset() {
 void sod::PressurePlateHelper::DestroyPlate(Point) {
     Pending();
 }
+
+namespace sod {
+
+void PressurePlateHelper::Update() {
+    Pending();
+}
+
+} // namespace sod

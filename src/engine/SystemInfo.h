@@ -1,8 +1,0 @@
-#pragma once
-
-/// Facts about the device.
-namespace sod::engine::SystemInfo {
-
-int MemoryMegabytes();
-
-} // namespace sod::engine::SystemInfo

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace AchievementInitializer {
+
+void Load();
+
+} // namespace AchievementInitializer
+
+} // namespace sod

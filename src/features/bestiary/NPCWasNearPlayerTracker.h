@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class NPCWasNearPlayerTracker {
+public:
+    void ScanWorldForFinds();
+};
+
+} // namespace sod

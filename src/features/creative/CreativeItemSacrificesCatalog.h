@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+class CreativeItemSacrificesCatalog {
+public:
+    static CreativeItemSacrificesCatalog& Instance();
+    void Initialize();
+};
+
+} // namespace sod

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace sod {
+
+class TeleportPylonsSystem {
+public:
+    void Update();
+};
+
+namespace Main {
+
+inline TeleportPylonsSystem PylonSystem;
+
+} // namespace Main
+
+} // namespace sod

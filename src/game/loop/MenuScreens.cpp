@@ -1,0 +1,139 @@
+#include "game/loop/MenuScreens.h"
+
+#include "framework/graphics/SpriteBatch.h"
+#include "game/loop/Menu.h"
+#include "game/settings/SavePaths.h"
+#include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/View.h"
+#include "gui/core/GUIInstance.h"
+#include "gui/menus/GUIAchievementsMenu.h"
+#include "gui/menus/GUICredits.h"
+#include "gui/menus/GUIDeleteDedicatedServer.h"
+#include "gui/menus/GUIDeletePlayer.h"
+#include "gui/menus/GUIDeleteWorld.h"
+#include "gui/menus/GUIErrorScreen.h"
+#include "gui/menus/GUIFileSyncInProgress.h"
+#include "gui/menus/GUILowDiskSpacePopup.h"
+#include "gui/menus/GUILowMemoryPopup.h"
+#include "gui/menus/GUILowMemorySetttings.h"
+#include "gui/menus/GUIMainMenu.h"
+#include "gui/menus/GUIMultiplayerHost.h"
+#include "gui/menus/GUIMultiplayerJoin.h"
+#include "gui/menus/GUIMultiplayerLobby.h"
+#include "gui/menus/GUIMultiplayerMenu.h"
+#include "gui/menus/GUIMultiplayerServerIP.h"
+#include "gui/menus/GUIMultiplayerServerPassword.h"
+#include "gui/menus/GUIMultiplayerServerPort.h"
+#include "gui/menus/GUIMultiplayerServerRequestedPassword.h"
+#include "gui/menus/GUIMultiplayerWaitingHost.h"
+#include "gui/menus/GUINetPlayStatusMenu.h"
+#include "gui/menus/GUIPS4MultiplayerChecks.h"
+#include "gui/menus/GUIPlayerAndGameModeMismatch.h"
+#include "gui/menus/GUIPlayerCreateMenu.h"
+#include "gui/menus/GUIPlayerNameMenu.h"
+#include "gui/menus/GUIPlayerSelectMenu.h"
+#include "gui/menus/GUIQuitConfirm.h"
+#include "gui/menus/GUIResetSettings.h"
+#include "gui/menus/GUISettings.h"
+#include "gui/menus/GUIStatusMenu.h"
+#include "gui/menus/GUIWorldCreateMenu.h"
+#include "gui/menus/GUIWorldGenerateMenu.h"
+#include "gui/menus/GUIWorldLoadBackup.h"
+#include "gui/menus/GUIWorldNameMenu.h"
+#include "gui/menus/GUIWorldNoBackup.h"
+#include "gui/menus/GUIWorldSelectMenu.h"
+#include "platform/QelPlatform.h"
+
+namespace sod::Main {
+namespace {
+
+template <class Screen>
+bool DrawIf(bool shown, const Screen& screen) {
+    if (shown) {
+        screen->Draw();
+    }
+    return shown;
+}
+
+bool DrawWarningOrConnection(GUIInstance& gui) {
+    const int mode = menuMode();
+    const bool connecting =
+        NetClientOnly() || mode == MenuModes::NetStatus || (mode == MenuModes::Status && QelPlatform::ConnectionDown);
+    return DrawIf(gui.GUIPS4MultiplayerChecks->Running, gui.GUIPS4MultiplayerChecks) ||
+           DrawIf(gui.GUILowDiskSpacePopup->Show, gui.GUILowDiskSpacePopup) ||
+           DrawIf(gui.GUILowMemoryPopup->Show, gui.GUILowMemoryPopup) ||
+           DrawIf(gui.GUILowMemorySetttings->Show, gui.GUILowMemorySetttings) ||
+           DrawIf(gui.GUIPlayerAndGameModeMismatch->Show, gui.GUIPlayerAndGameModeMismatch) ||
+           DrawIf(!UserFilesReadable(), gui.GUIFileSyncInProgress) ||
+           DrawIf(mode == MenuModes::RequestedPassword, gui.GUIMultiplayerServerRequestedPassword) ||
+           DrawIf(connecting, gui.GUINetPlayStatusMenu);
+}
+
+void RestartBatch() {
+    spriteBatch->End();
+    spriteBatch->Begin(SpriteSortMode::Deferred, nullptr, nullptr, nullptr, nullptr, nullptr, UIScaleMatrix);
+}
+
+void DrawTitle(GUIInstance& gui) {
+    if (gui.GUISettings->Visible()) {
+        RestartBatch();
+        gui.GUISettings->Draw();
+    } else {
+        gui.GUIMainMenu->Draw();
+        RestartBatch();
+    }
+}
+
+template <auto Screen>
+void DrawScreen(GUIInstance& gui) {
+    (gui.*Screen)->Draw();
+}
+
+constexpr std::pair<int, void (*)(GUIInstance&)> kScreens[] = {
+    {MenuModes::Title, DrawTitle},
+    {MenuModes::PlayerSelect, DrawScreen<&GUIInstance::GUIPlayerSelectMenu>},
+    {MenuModes::PlayerCreate, DrawScreen<&GUIInstance::GUIPlayerCreateMenu>},
+    {MenuModes::PlayerName, DrawScreen<&GUIInstance::GUIPlayerNameMenu>},
+    {MenuModes::DeletePlayer, DrawScreen<&GUIInstance::GUIDeletePlayer>},
+    {MenuModes::WorldSelect, DrawScreen<&GUIInstance::GUIWorldSelectMenu>},
+    {MenuModes::WorldName, DrawScreen<&GUIInstance::GUIWorldNameMenu>},
+    {MenuModes::DeleteWorld, DrawScreen<&GUIInstance::GUIDeleteWorld>},
+    {MenuModes::Status, DrawScreen<&GUIInstance::GUIStatusMenu>},
+    {MenuModes::DeleteServer, DrawScreen<&GUIInstance::GUIDeleteDedicatedServer>},
+    {MenuModes::Multiplayer, DrawScreen<&GUIInstance::GUIMultiplayerMenu>},
+    {MenuModes::ServerIP, DrawScreen<&GUIInstance::GUIMultiplayerServerIP>},
+    {MenuModes::Error, DrawScreen<&GUIInstance::GUIErrorScreen>},
+    {MenuModes::WorldCreate, DrawScreen<&GUIInstance::GUIWorldCreateMenu>},
+    {MenuModes::ServerPassword, DrawScreen<&GUIInstance::GUIMultiplayerServerPassword>},
+    {MenuModes::ServerPort, DrawScreen<&GUIInstance::GUIMultiplayerServerPort>},
+    {MenuModes::LoadBackup, DrawScreen<&GUIInstance::GUIWorldLoadBackup>},
+    {MenuModes::NoBackup, DrawScreen<&GUIInstance::GUIWorldNoBackup>},
+    {MenuModes::QuitConfirm, DrawScreen<&GUIInstance::GUIQuitConfirm>},
+    {MenuModes::WorldGenerate, DrawScreen<&GUIInstance::GUIWorldGenerateMenu>},
+    {MenuModes::Achievements, DrawScreen<&GUIInstance::GUIAchievementsMenu>},
+    {MenuModes::Lobby, DrawScreen<&GUIInstance::GUIMultiplayerLobby>},
+    {MenuModes::Host, DrawScreen<&GUIInstance::GUIMultiplayerHost>},
+    {MenuModes::Join, DrawScreen<&GUIInstance::GUIMultiplayerJoin>},
+    {MenuModes::ResetSettings, DrawScreen<&GUIInstance::GUIResetSettings>},
+    {MenuModes::WaitingForHost, DrawScreen<&GUIInstance::GUIMultiplayerWaitingHost>},
+    {MenuModes::Credits, DrawScreen<&GUIInstance::GUICredits>},
+};
+
+} // namespace
+
+void DrawMenuScreen() {
+    GUIInstance& gui = Deref(GUIInstance::Active);
+    if (DrawWarningOrConnection(gui)) {
+        return;
+    }
+    for (const auto& [mode, draw] : kScreens) {
+        if (mode == menuMode()) {
+            draw(gui);
+            return;
+        }
+    }
+}
+
+} // namespace sod::Main

@@ -1,0 +1,63 @@
+#include "game/startup/Program.h"
+
+#include "common/core/DateTime.h"
+#include "common/services/Console.h"
+#include "common/services/CrashWatcher.h"
+#include "common/utils/CommandLine.h"
+#include "engine/Application.h"
+#include "engine/Folders.h"
+#include "engine/Resources.h"
+#include "game/startup/LaunchInitializer.h"
+#include "game/startup/LaunchParameters.h"
+#include <filesystem>
+
+namespace sod::Program {
+namespace {
+
+std::string LogFileName() {
+    const DateTime now = DateTime::Now();
+    return fmt::format("Log_{:04}{:02}{:02}{:02}{:02}{:02}{:03}.log", now.Year(), now.Month(), now.Day(), now.Hour(),
+                       now.Minute(), now.Second(), now.Ticks / TimeSpan::TicksPerMillisecond % 1000);
+}
+
+void SetupLogging() {
+    if (const std::optional<std::string> given = LaunchInitializer::TryParameter({"-logfile"})) {
+        const bool blank = given->find_first_not_of(" \t") == std::string::npos;
+        const std::string folder = blank ? engine::Folders::UserData() + "/Logs" : *given;
+        std::filesystem::create_directories(folder);
+        ConsoleOutputMirror::ToFile(folder + "/" + LogFileName());
+    }
+    CrashWatcher::Inititialize();
+    CrashWatcher::LogAllExceptions = LaunchInitializer::HasParameter({"-logerrors"});
+}
+
+} // namespace
+
+void StartForceLoad() {
+    LoadedEverything = true;
+}
+
+void CheckContent() {
+    for (const char* name : {"ImageTable.txt", "PackedImages/Tiles", "PackedImagesLow/Tiles", "Fonts/Mouse_Text"}) {
+        if (!engine::Resources::Exists(name)) {
+            throw FileNotFoundException(
+                fmt::format("{} lacks {}. {}", engine::Folders::Content(), name, kRebuildAdvice));
+        }
+    }
+}
+
+void AbandonStart(std::string_view reason) {
+    if (!std::exchange(StartAbandoned, true)) {
+        Log::Error("Sodhaven cannot start: {}", reason);
+    }
+    engine::Application::RequestQuit();
+}
+
+void ReadCommandLine(std::span<const std::string> arguments) {
+    for (const auto& [option, value] : Utils::ParseArguements(arguments)) {
+        LaunchParameters[option] = value;
+    }
+    SetupLogging();
+}
+
+} // namespace sod::Program

@@ -1,0 +1,35 @@
+// From nothing to the title screen. Main thread only.
+#pragma once
+
+namespace sod {
+
+class Game;
+class GraphicsDeviceManager;
+
+namespace Main {
+
+/// The game object, while there is one.
+inline Game* instance = nullptr;
+/// Null on a dedicated server.
+inline GraphicsDeviceManager* graphics = nullptr;
+
+/// The cheap global state and the settings; on a dedicated server, everything.
+void Initialize();
+/// What the splash screen needs.
+void LoadContent();
+/// The heavy part, which the end of the splash runs.
+void Initialize_AlmostEverything();
+void PostContentLoadInitialize();
+
+// The parts of `Initialize_AlmostEverything` that need no graphics and no runner, in their order.
+void Initialize_Entities();
+void Initialize_Registries();
+void Initialize_Databases();
+void Initialize_TypeTables();
+void Initialize_Recipes();
+
+void CacheSupportedDisplaySizes();
+void ResetGameCounter();
+
+} // namespace Main
+} // namespace sod

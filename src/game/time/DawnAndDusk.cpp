@@ -1,0 +1,241 @@
+#include "game/time/DawnAndDusk.h"
+
+#include "content/localization/LegacyTexts.h"
+#include "features/achievements/AchievementsHelper.h"
+#include "features/events/BirthdayParty.h"
+#include "features/events/LanternNight.h"
+#include "features/events/MysticLogFairiesEvent.h"
+#include "features/events/SiegeEvent.h"
+#include "game/loop/LocalUsers.h"
+#include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldTime.h"
+#include "game/time/Invasions.h"
+#include "game/time/Seasons.h"
+#include "game/time/WorldClock.h"
+#include "game/time/WorldEvents.h"
+#include "io/world/WorldStyles.h"
+#include "net/NetMessage.h"
+#include "npc/NPC.h"
+#include "player/Player.h"
+#include "render/sky/Star.h"
+#include "worldgen/WorldProgress.h"
+
+namespace sod::Main {
+namespace {
+
+// Entries of `Lang::misc`.
+constexpr int kBloodMoonText = 8;
+constexpr int kEyeText = 9;
+constexpr int kEclipseText = 20;
+constexpr int kFirstMechanicalBossText = 28;
+constexpr int kRemixEclipseText = 106;
+constexpr int kMechQueenText = 108;
+
+constexpr int kNewMoon = 4;
+
+void Notify(int progressionEvent) {
+    if (LogicHost()) {
+        AchievementsHelper::NotifyProgressionEvent(progressionEvent);
+    }
+}
+
+void ResetTownArrivals() {
+    WorldGen::prioritizedTownNPCType = 0;
+    checkForSpawns = 0;
+}
+
+void RechargeDials() {
+    sundialCooldown = 0;
+    moondialCooldown = 0;
+}
+
+bool IsQuestFishAvailable(int fish) {
+    switch (fish) {
+    case ItemID::Cloudfish:
+    case ItemID::Angelfish:
+        return NPC::downedBoss1 || NPC::downedBoss2 || NPC::downedBoss3 || hardMode || NPC::downedSlimeKing ||
+               NPC::downedQueenBee;
+    case ItemID::Cursedfish:
+        return hardMode && !WorldGen::crimson;
+    case ItemID::Ichorfish:
+        return hardMode && WorldGen::crimson;
+    case ItemID::EaterofPlankton:
+    case ItemID::InfectedScabbardfish:
+        return !WorldGen::crimson;
+    case ItemID::BloodyManowar:
+        return WorldGen::crimson;
+    case ItemID::Hungerfish:
+    case ItemID::MirageFish:
+    case ItemID::Pixiefish:
+    case ItemID::UnicornFish:
+    case ItemID::Wyverntail:
+    case ItemID::CapnTunabeard:
+    case ItemID::Derpfish:
+    case ItemID::Fishron:
+        return hardMode;
+    default:
+        return true;
+    }
+}
+
+void RollDayEvents() {
+    if (hardMode && NPC::downedMechBossAny && rand().Next(20) == 0) {
+        RechargeDials();
+        eclipse = true;
+        Notify(AchievementHelperID::Events::EclipseStart);
+        Announce(Lang::misc[remixWorld ? kRemixEclipseText : kEclipseText]);
+        BroadcastWorldData();
+        return;
+    }
+    if (snowMoon || pumpkinMoon || SiegeEvent::Ongoing) {
+        return;
+    }
+    const int goblinOdds = !NPC::downedGoblins ? 3 : hardMode ? 60 : 30;
+    if (WorldGen::shadowOrbSmashed && rand().Next(goblinOdds) == 0) {
+        StartInvasion(InvasionID::GoblinArmy);
+    }
+    if (invasionType == InvasionID::None && hardMode && WorldGen::altarCount > 0 &&
+        rand().Next(NPC::downedPirates ? 60 : 30) == 0) {
+        StartInvasion(InvasionID::PirateInvasion);
+    }
+}
+
+void RollEyeBoss() {
+    if (NPC::downedBoss1 || FindActivePlayer([](const Player& someone) {
+                                return someone.statLifeMax >= 200 && someone.statDefense >= 11;
+                            }) < 0) {
+        return;
+    }
+    if (rand().Next(3) == 0 && CountActiveNPCs(std::mem_fn(&NPC::townNPC)) >= 4) {
+        WorldGen::spawnEye = true;
+        Announce(Lang::misc[kEyeText]);
+    }
+}
+
+void RollMechanicalBoss() {
+    if (pumpkinMoon || SiegeEvent::Ongoing || snowMoon || WorldGen::altarCount <= 0 || !hardMode ||
+        WorldGen::spawnEye || rand().Next(10) != 0) {
+        return;
+    }
+    const Array<bool, 3> beaten = {NPC::downedMechBoss1, NPC::downedMechBoss2, NPC::downedMechBoss3};
+    if (CountActiveNPCs(std::mem_fn(&NPC::boss)) > 0 || (beaten[0] && beaten[1] && beaten[2])) {
+        return;
+    }
+    if (remixWorld && getGoodWorld) {
+        if (rand().Next(2) == 0) {
+            WorldGen::spawnHardBoss = 1 + rand().Next(3);
+            Announce(Lang::misc[kMechQueenText]);
+        }
+        return;
+    }
+    for (int attempt = 0; attempt < 1000; attempt++) {
+        if (const int boss = rand().Next(3); !beaten[boss]) {
+            WorldGen::spawnHardBoss = 1 + boss;
+            Announce(Lang::misc[kFirstMechanicalBossText + boss]);
+            return;
+        }
+    }
+}
+
+void RollBloodMoon() {
+    if (WorldGen::spawnEye || moonPhase == kNewMoon || rand().Next(9) != 0) {
+        return;
+    }
+    if (FindActivePlayer([](const Player& someone) { return someone.statLifeMax > 120; }) >= 0) {
+        bloodMoon = true;
+        RechargeDials();
+        Notify(AchievementHelperID::Events::BloodMoonStart);
+        Announce(Lang::misc[kBloodMoonText]);
+    }
+}
+
+} // namespace
+
+void UpdateTime_StartDay(bool& stopEvents) {
+    WorldGen::ResetTreeShakes();
+    if (std::exchange(fastForwardTimeToDawn, false)) {
+        UpdateTimeRate();
+    }
+    AnglerQuestSwap();
+    BirthdayParty::CheckMorning();
+    LanternNight::CheckMorning();
+    if (invasionDelay > 0) {
+        invasionDelay--;
+    }
+    ResetTownArrivals();
+    time = 0;
+    if (std::exchange(bloodMoon, false)) {
+        Notify(AchievementHelperID::Events::BloodMoonEnd);
+    }
+    CheckForMoonEventsScoreDisplay();
+    CheckForMoonEventsStartingTemporarySeasons();
+    checkXMas();
+    checkHalloween();
+    stopMoonEvent();
+    dayTime = true;
+    if (sundialCooldown > 0) {
+        sundialCooldown--;
+    }
+    if (++moonPhase > 7) {
+        moonPhase = 0;
+    }
+    if (drunkWorld && LogicHost()) {
+        WorldGen::crimson = !WorldGen::crimson;
+    }
+    BroadcastWorldData();
+    Notify(AchievementHelperID::Events::DayStart);
+    if (LogicHost() && !stopEvents) {
+        RollDayEvents();
+    }
+}
+
+void UpdateTime_StartNight(bool& stopEvents) {
+    if (std::exchange(fastForwardTimeToDusk, false)) {
+        UpdateTimeRate();
+    }
+    if (moondialCooldown > 0) {
+        moondialCooldown--;
+    }
+    NPC::ResetZozaraHatTime();
+    NPC::freeCake = false;
+    Star::NightSetup();
+    NPC::setFireFlyChance();
+    BirthdayParty::CheckNight();
+    LanternNight::CheckNight();
+    WorldGen::mysticLogsEvent.StartNight();
+    ResetTownArrivals();
+    if (rand().Next(50) == 0 && LogicHost() && NPC::downedBoss2) {
+        WorldGen::spawnMeteor = true;
+    }
+    stopEvents |= LanternNight::LanternsUp();
+    if (std::exchange(eclipse, false)) {
+        Notify(AchievementHelperID::Events::EclipseEnd);
+    }
+    Notify(AchievementHelperID::Events::NightStart);
+    if (LogicHost() && !IsFastForwardingTime() && !stopEvents) {
+        RollEyeBoss();
+        RollMechanicalBoss();
+        RollBloodMoon();
+    }
+    time = 0;
+    dayTime = false;
+    BroadcastWorldData();
+}
+
+void AnglerQuestSwap() {
+    if (NetClientOnly()) {
+        return;
+    }
+    anglerWhoFinishedToday.Clear();
+    ForEachLocalUser([] { anglerQuestFinished() = false; });
+    do {
+        anglerQuest = rand().Next(anglerQuestItemNetIDs.Length());
+    } while (!IsQuestFishAvailable(anglerQuestItemNetIDs[anglerQuest]));
+    NetMessage::SendAnglerQuest(-1);
+}
+
+} // namespace sod::Main

@@ -1,0 +1,137 @@
+#include "game/time/Seasons.h"
+
+#include "common/core/DateTime.h"
+#include "content/localization/EventTexts.h"
+#include "content/localization/NetworkText.h"
+#include "features/events/BirthdayParty.h"
+#include "features/events/CreditsRollEvent.h"
+#include "features/events/LanternNight.h"
+#include "features/events/Sandstorm.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldTime.h"
+#include "game/time/WorldEvents.h"
+#include "npc/NPC.h"
+#include "render/effects/FilterManager.h"
+#include "render/effects/OverlayManager.h"
+#include "render/sky/SkyManager.h"
+
+namespace sod::Main {
+namespace {
+
+constexpr int kWaveThatEarnsASeason = 15;
+
+void ResetWaves(int wave) {
+    NPC::totalInvasionPoints = 0;
+    NPC::waveKills = 0;
+    NPC::waveNumber = wave;
+}
+
+void StartMoonEvent(bool pumpkin, const List<int>& firstWave) {
+    pumpkinMoon = pumpkin;
+    snowMoon = !pumpkin;
+    bloodMoon = false;
+    invasionProgress = -1;
+    invasionProgressDisplayLeft = 0;
+    invasionProgressAlpha = 0;
+    invasionProgressIcon = 0;
+    if (LogicHost()) {
+        ResetWaves(1);
+        Announce(Lang::GetInvasionWaveText(1, firstWave), kInvasionAnnouncement);
+    }
+}
+
+void SetEarnedSeason(bool& season, bool earned, const char* startedKey, const char* endedKey) {
+    if (std::exchange(season, earned) != earned) {
+        Announce(NetworkText::FromKey(earned ? startedKey : endedKey), kClockAnnouncement);
+    }
+}
+
+void EndSky(std::string_view name) {
+    if (const CustomSky* sky = SkyManager::Instance->Find(name); sky && sky->IsActive()) {
+        SkyManager::Instance->Deactivate(name);
+    }
+}
+
+void EndFilter(std::string_view name) {
+    if (Filter* filter = Filters::Scene->Find(name); filter && filter->IsActive()) {
+        Filters::Scene->Deactivate(name);
+    }
+}
+
+} // namespace
+
+void startPumpkinMoon() {
+    StartMoonEvent(true, {NPCID::Scarecrow1});
+}
+
+void startSnowMoon() {
+    StartMoonEvent(false, {NPCID::ZombieElf, NPCID::GingerbreadMan});
+}
+
+void stopMoonEvent() {
+    if ((pumpkinMoon || snowMoon) && LogicHost()) {
+        ResetWaves(0);
+    }
+    pumpkinMoon = false;
+    snowMoon = false;
+}
+
+void CheckForMoonEventsScoreDisplay() {
+    if (snowMoon || pumpkinMoon) {
+        Announce(NetworkText::FromKey(snowMoon ? "Misc.FrostMoonScore" : "Misc.PumpkinMoonScore",
+                                      fmt::to_string(NPC::totalInvasionPoints)),
+                 kInvasionAnnouncement);
+    }
+}
+
+void CheckForMoonEventsStartingTemporarySeasons() {
+    if (NetClientOnly()) {
+        return;
+    }
+    const bool earned = NPC::waveNumber >= kWaveThatEarnsASeason;
+    SetEarnedSeason(forceHalloweenForToday, earned && pumpkinMoon, "Misc.StartedVictoryHalloween",
+                    "Misc.EndedVictoryHalloween");
+    SetEarnedSeason(forceXMasForToday, earned && snowMoon, "Misc.StartedVictoryXmas", "Misc.EndedVictoryXmas");
+}
+
+void checkXMas() {
+    const DateTime today = DateTime::Now();
+    xMas = forceXMasForToday || (today.Month() == 12 && today.Day() >= 15);
+}
+
+void checkHalloween() {
+    const DateTime today = DateTime::Now();
+    halloween = forceHalloweenForToday || (today.Month() == 10 && today.Day() >= 10) ||
+                (today.Month() == 11 && today.Day() == 1);
+}
+
+void ClearVisualPostProcessEffects() {
+    for (const char* name :
+         {"Solar", "Vortex", "Nebula", "Stardust", "MoonLord", "MonolithSolar", "MonolithVortex", "MonolithNebula",
+          "MonolithStardust", "Blizzard", "HeatDistortion", "Sandstorm", "MonolithMoonLord"}) {
+        EndSky(name);
+        if (Overlay* overlay = Overlays::Scene->Find(name); overlay && overlay->IsVisible()) {
+            Overlays::Scene->Deactivate(name);
+        }
+        EndFilter(name);
+    }
+    for (const char* name : {"BloodMoon", "Graveyard", "Sepia", "MoonLordShake", "WaterDistortion"}) {
+        EndFilter(name);
+    }
+    for (const char* name : {"Martian", "Party", "Slime", "Ambience"}) {
+        EndSky(name);
+    }
+    slimeRain = false;
+    slimeRainTime = 0;
+    slimeWarningTime = 0;
+    BirthdayParty::WorldClear();
+    LanternNight::WorldClear();
+    Sandstorm::WorldClear();
+    CreditsRollEvent::Reset();
+    maxRaining = 0;
+    raining = false;
+}
+
+} // namespace sod::Main

@@ -1,0 +1,112 @@
+#include "game/time/Surroundings.h"
+
+#include "features/audio/SoundEngine.h"
+#include "game/state/AudioState.h"
+#include "game/state/FrameState.h"
+#include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/time/WorldEvents.h"
+#include "npc/NPC.h"
+#include "player/PlayerPool.h"
+#include "player/simulation/SceneMetrics.h"
+#include "render/effects/Camera.h"
+#include "render/particles/Dust.h"
+#include "render/particles/DustPool.h"
+#include "world/editing/TilePredicates.h"
+#include "world/tiles/Tile.h"
+
+namespace sod::Main {
+namespace {
+
+constexpr int kSnowDust = 76;
+
+/// Above the view, or beside it for the wind to blow in.
+Point PickSnowflakePlace(Vector2 viewCorner, Vector2 viewSize) {
+    const int width = ToInt(viewSize.X);
+    int x = rand().Next(width + 1500) - 750;
+    int y = ToInt(viewCorner.Y) - rand().Next(50) - Max(ToInt(LocalPlayer().velocity.Y), 0);
+    if (rand().Next(5) == 0) {
+        x = rand().Next(500) - 500;
+    } else if (rand().Next(5) == 0) {
+        x = rand().Next(500) + width;
+    }
+    if (x < 0 || x > width) {
+        y += ToInt(viewSize.Y * 0.1f) + rand().Next(ToInt(viewSize.Y * 0.8f));
+    }
+    return {x + ToInt(viewCorner.X), y};
+}
+
+void SpawnSnowflake(Point place, bool thinned) {
+    const int x = place.X / 16;
+    const int y = place.Y / 16;
+    if (!WorldGen::InWorld(x, y) || tile(x, y).nactive() || tile(x, y).wall() != WallID::None) {
+        return;
+    }
+    Dust& flake = dust[Dust::NewDust(Vector2(place.X, place.Y), 10, 10, kSnowDust)];
+    flake.scale += cloudAlpha * 0.2f;
+    flake.velocity.Y = (0.1f * ToFloat(rand().Next(30)) + 3) * flake.scale;
+    if (raining) {
+        const float gust = std::copysign(std::sqrt(Abs(windSpeedCurrent)), windSpeedCurrent);
+        flake.velocity.X = gust * (cloudAlpha + 0.5f) * 10 + rand().NextFloat() * 0.2f - 0.1f;
+        flake.velocity.Y *= 0.5f;
+    } else {
+        flake.velocity.X = windSpeedCurrent + 0.1f * ToFloat(rand().Next(-10, 10)) + windSpeedCurrent * 15;
+    }
+    flake.velocity.Y *= cloudAlpha * 0.3f + 1;
+    flake.scale += cloudAlpha * 0.2f - (thinned ? 0.5f : 0.0f);
+    flake.velocity *= cloudAlpha * 0.5f + 1;
+}
+
+/// The style of these sounds is their loudness, so 0 ends the loop.
+void UpdateLoop(int sound, bool audible, Vector2 place, float strength, bool& playing) {
+    if (audible) {
+        SoundEngine::PlaySound(sound, place, ToInt(strength));
+    } else if (playing) {
+        SoundEngine::PlaySound(sound, LocalPlayer().Center(), 0);
+    }
+    playing = audible;
+}
+
+} // namespace
+
+void snowing() {
+    const int snowTiles = SceneMetrics().SnowTileCount;
+    if (remixWorld || gamePaused || snowTiles < 1 || !IsAboveSurface(LocalPlayer())) {
+        return;
+    }
+    const Vector2 viewSize = Camera().ScaledSize();
+    float chance = std::pow(ToFloat(snowTiles) / sod::SceneMetrics::SnowTileMax, 4.0f);
+    int budget = ToInt((cloudAlpha * 2 + 1) * ToFloat(ToInt(viewSize.X / maxScreenW * 500)));
+    // The snow boss must stay visible.
+    const bool thinned = NPC::IsARuruzedivNearScreen();
+    if (thinned) {
+        budget /= 3;
+        chance /= 20;
+    }
+    const float limit = ToFloat(budget) * (0.1f + gfxQuality() * 0.5f + 0.5f);
+    for (int attempt = 0; ToFloat(attempt) < cloudAlpha * 50 + 1 && ToFloat(snowDust) < limit; attempt++) {
+        if (rand().NextFloat() < chance) {
+            SpawnSnowflake(PickSnowflakePlace(Camera().ScaledPosition(), viewSize), thinned);
+        }
+    }
+}
+
+void Ambience() {
+    if (++ambientCounter < 15) {
+        return;
+    }
+    ambientCounter = 0;
+    UpdateLoop(SoundID::Waterfall, ambientWaterfallStrength > 0, {ambientWaterfallX, ambientWaterfallY},
+               ambientWaterfallStrength, _isWaterfallMusicPlaying);
+    const Vector2 center = screenPosition() + Vector2(screenWidth() / 2, screenHeight() / 2);
+    const auto distance = [center](Vector2 place) { return Abs(place.X - center.X) + Abs(place.Y - center.Y); };
+    const Vector2 fall(ambientLavafallX, ambientLavafallY);
+    const Vector2 pool(ambientLavaX, ambientLavaY);
+    UpdateLoop(SoundID::Lavafall, ambientLavafallStrength > 0, distance(fall) < distance(pool) ? fall : pool,
+               ambientLavafallStrength + ambientLavaStrength, _isLavafallMusicPlaying);
+}
+
+} // namespace sod::Main

@@ -1,0 +1,36 @@
+#include "game/time/WorldEvents.h"
+
+#include "content/localization/LocalizedText.h"
+#include "content/localization/NetworkText.h"
+#include "features/chat/ChatHelper.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/WorldSize.h"
+#include "net/NetMessage.h"
+#include "player/Player.h"
+
+namespace sod::Main {
+
+void Announce(const NetworkText& text, Color color) {
+    if (netMode == kSinglePlayer) {
+        NewText(text.ToString(), color.R, color.G, color.B);
+    } else if (NetHost()) {
+        ChatHelper::BroadcastChatMessage(text, color);
+    }
+}
+
+void Announce(const LocalizedText& text, Color color) {
+    Announce(text.ToNetworkText(), color);
+}
+
+void BroadcastWorldData() {
+    if (NetHost()) {
+        NetMessage::SendData(MessageID::WorldData);
+    }
+}
+
+bool IsAboveSurface(const Player& someone) {
+    return ToDouble(someone.position.Y) < worldSurface * 16;
+}
+
+} // namespace sod::Main

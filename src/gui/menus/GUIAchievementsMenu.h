@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIAchievementsMenu {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUICredits {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIDeleteDedicatedServer {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIDeletePlayer {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIDeleteWorld {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIErrorScreen {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIFileSyncInProgress {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUILogo {
+public:
+    void Draw();
+};
+
+} // namespace sod

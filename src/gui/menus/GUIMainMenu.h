@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMainMenu {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMultiplayerHost {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMultiplayerJoin {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMultiplayerMenu {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMultiplayerServerIP {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMultiplayerServerPassword {
+public:
+    void Draw();
+};
+
+} // namespace sod

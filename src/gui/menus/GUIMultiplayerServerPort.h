@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMultiplayerServerPort {
+public:
+    void Draw();
+};
+
+} // namespace sod

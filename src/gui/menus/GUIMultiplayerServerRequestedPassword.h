@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMultiplayerServerRequestedPassword {
+public:
+    void Draw();
+};
+
+} // namespace sod

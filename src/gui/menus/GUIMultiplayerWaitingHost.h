@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIMultiplayerWaitingHost {
+public:
+    void Draw();
+};
+
+} // namespace sod

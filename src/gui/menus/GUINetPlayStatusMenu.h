@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUINetPlayStatusMenu {
+public:
+    void Draw();
+};
+
+} // namespace sod

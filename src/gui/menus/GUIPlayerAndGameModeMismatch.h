@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+class GUIPlayerAndGameModeMismatch {
+public:
+    void Draw();
+    bool Show = false;
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIPlayerNameMenu {
+public:
+    void Draw();
+};
+
+} // namespace sod

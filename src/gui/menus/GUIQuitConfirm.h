@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIQuitConfirm {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIResetSettings {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUISettingsPauseMenu {
+public:
+    bool Enabled = false;
+};
+
+} // namespace sod

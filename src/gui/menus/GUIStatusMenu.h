@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIStatusMenu {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIWorldGenerateMenu {
+public:
+    void Draw();
+};
+
+} // namespace sod

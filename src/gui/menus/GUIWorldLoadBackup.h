@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIWorldLoadBackup {
+public:
+    void Draw();
+};
+
+} // namespace sod

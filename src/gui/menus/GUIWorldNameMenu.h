@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIWorldNameMenu {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIWorldNoBackup {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIBestiary {
+public:
+    static void LoadContent();
+};
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace OldSaveSynchronise {
+
+void CopyOldSaves();
+
+} // namespace OldSaveSynchronise
+
+} // namespace sod

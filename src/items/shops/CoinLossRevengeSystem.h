@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class CoinLossRevengeSystem {
+public:
+    void Update();
+};
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace NetworkInitializer {
+
+void Load();
+
+} // namespace NetworkInitializer
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "features/bestiary/NPCWasNearPlayerTracker.h"
+
+namespace sod {
+
+void NPCWasNearPlayerTracker::ScanWorldForFinds() {
+    Pending();
+}
+
+} // namespace sod

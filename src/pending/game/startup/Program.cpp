@@ -1,9 +1,0 @@
-#include "game/startup/Program.h"
-
-namespace sod {
-
-void Program::StartForceLoad() {
-    Pending();
-}
-
-} // namespace sod

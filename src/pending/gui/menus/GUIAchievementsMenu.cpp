@@ -1,0 +1,9 @@
+#include "gui/menus/GUIAchievementsMenu.h"
+
+namespace sod {
+
+void GUIAchievementsMenu::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/menus/GUIDeleteDedicatedServer.h"
+
+namespace sod {
+
+void GUIDeleteDedicatedServer::Draw() {
+    Pending();
+}
+
+} // namespace sod

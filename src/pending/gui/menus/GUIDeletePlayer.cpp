@@ -1,0 +1,9 @@
+#include "gui/menus/GUIDeletePlayer.h"
+
+namespace sod {
+
+void GUIDeletePlayer::Draw() {
+    Pending();
+}
+
+} // namespace sod

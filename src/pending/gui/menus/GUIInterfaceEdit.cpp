@@ -1,0 +1,9 @@
+#include "gui/menus/GUIInterfaceEdit.h"
+
+namespace sod {
+
+void GUIInterfaceEdit::RestoreDefaultLayouts() {
+    Pending();
+}
+
+} // namespace sod

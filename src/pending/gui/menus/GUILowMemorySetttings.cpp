@@ -1,0 +1,9 @@
+#include "gui/menus/GUILowMemorySetttings.h"
+
+namespace sod {
+
+void GUILowMemorySetttings::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/menus/GUIMainMenu.h"
+
+namespace sod {
+
+void GUIMainMenu::Draw() {
+    Pending();
+}
+
+} // namespace sod

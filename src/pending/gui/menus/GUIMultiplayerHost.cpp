@@ -1,0 +1,9 @@
+#include "gui/menus/GUIMultiplayerHost.h"
+
+namespace sod {
+
+void GUIMultiplayerHost::Draw() {
+    Pending();
+}
+
+} // namespace sod

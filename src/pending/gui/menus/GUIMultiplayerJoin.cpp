@@ -1,0 +1,9 @@
+#include "gui/menus/GUIMultiplayerJoin.h"
+
+namespace sod {
+
+void GUIMultiplayerJoin::Draw() {
+    Pending();
+}
+
+} // namespace sod

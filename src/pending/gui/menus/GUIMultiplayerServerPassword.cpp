@@ -1,0 +1,9 @@
+#include "gui/menus/GUIMultiplayerServerPassword.h"
+
+namespace sod {
+
+void GUIMultiplayerServerPassword::Draw() {
+    Pending();
+}
+
+} // namespace sod

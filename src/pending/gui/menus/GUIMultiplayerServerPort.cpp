@@ -1,0 +1,9 @@
+#include "gui/menus/GUIMultiplayerServerPort.h"
+
+namespace sod {
+
+void GUIMultiplayerServerPort::Draw() {
+    Pending();
+}
+
+} // namespace sod

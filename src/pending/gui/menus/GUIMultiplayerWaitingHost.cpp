@@ -1,0 +1,9 @@
+#include "gui/menus/GUIMultiplayerWaitingHost.h"
+
+namespace sod {
+
+void GUIMultiplayerWaitingHost::Draw() {
+    Pending();
+}
+
+} // namespace sod

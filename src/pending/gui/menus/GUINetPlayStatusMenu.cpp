@@ -1,0 +1,9 @@
+#include "gui/menus/GUINetPlayStatusMenu.h"
+
+namespace sod {
+
+void GUINetPlayStatusMenu::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/menus/GUIPlayerAndGameModeMismatch.h"
+
+namespace sod {
+
+void GUIPlayerAndGameModeMismatch::Draw() {
+    Pending();
+}
+
+} // namespace sod

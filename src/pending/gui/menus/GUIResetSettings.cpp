@@ -1,0 +1,9 @@
+#include "gui/menus/GUIResetSettings.h"
+
+namespace sod {
+
+void GUIResetSettings::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/menus/GUIStatusMenu.h"
+
+namespace sod {
+
+void GUIStatusMenu::Draw() {
+    Pending();
+}
+
+} // namespace sod

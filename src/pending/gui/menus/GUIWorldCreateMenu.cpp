@@ -1,0 +1,13 @@
+#include "gui/menus/GUIWorldCreateMenu.h"
+
+namespace sod {
+
+void GUIWorldCreateMenu::LoadContent(ContentManager&) {
+    Pending();
+}
+
+void GUIWorldCreateMenu::Draw() {
+    Pending();
+}
+
+} // namespace sod

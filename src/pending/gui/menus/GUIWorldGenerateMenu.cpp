@@ -1,0 +1,9 @@
+#include "gui/menus/GUIWorldGenerateMenu.h"
+
+namespace sod {
+
+void GUIWorldGenerateMenu::Draw() {
+    Pending();
+}
+
+} // namespace sod

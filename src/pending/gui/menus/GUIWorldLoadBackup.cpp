@@ -1,0 +1,9 @@
+#include "gui/menus/GUIWorldLoadBackup.h"
+
+namespace sod {
+
+void GUIWorldLoadBackup::Draw() {
+    Pending();
+}
+
+} // namespace sod

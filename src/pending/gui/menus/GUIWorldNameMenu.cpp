@@ -1,0 +1,9 @@
+#include "gui/menus/GUIWorldNameMenu.h"
+
+namespace sod {
+
+void GUIWorldNameMenu::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/menus/GUIWorldNoBackup.h"
+
+namespace sod {
+
+void GUIWorldNoBackup::Draw() {
+    Pending();
+}
+
+} // namespace sod

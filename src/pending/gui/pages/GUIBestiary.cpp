@@ -1,0 +1,9 @@
+#include "gui/pages/GUIBestiary.h"
+
+namespace sod {
+
+void GUIBestiary::LoadContent() {
+    Pending();
+}
+
+} // namespace sod

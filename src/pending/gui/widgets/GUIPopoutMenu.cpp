@@ -1,0 +1,9 @@
+#include "gui/widgets/GUIPopoutMenu.h"
+
+namespace sod {
+
+void GUIPopoutMenu::LoadContent(ContentManager&) {
+    Pending();
+}
+
+} // namespace sod

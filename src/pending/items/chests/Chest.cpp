@@ -1,0 +1,9 @@
+#include "items/chests/Chest.h"
+
+namespace sod {
+
+void Chest::Initialize() {
+    Pending();
+}
+
+} // namespace sod

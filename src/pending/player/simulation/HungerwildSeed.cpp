@@ -1,0 +1,9 @@
+#include "player/simulation/HungerwildSeed.h"
+
+namespace sod {
+
+void HungerwildSeed::Initialize() {
+    Pending();
+}
+
+} // namespace sod

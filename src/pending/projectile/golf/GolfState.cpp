@@ -1,0 +1,13 @@
+#include "projectile/golf/GolfState.h"
+
+namespace sod {
+
+void GolfState::Update() {
+    Pending();
+}
+
+void GolfState::CancelBallTracking() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "render/player/PlayerDataInitializer.h"
+
+namespace sod {
+
+void PlayerDataInitializer::Load() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,13 @@
+#include "render/sky/AmbienceServer.h"
+
+namespace sod {
+
+void AmbienceServer::Update() {
+    Pending();
+}
+
+void AmbienceServer::ForceEntitySpawn(AmbienceSpawnInfo) {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "render/sky/AmbientWindSystem.h"
+
+namespace sod {
+
+void AmbientWindSystem::Update() {
+    Pending();
+}
+
+} // namespace sod

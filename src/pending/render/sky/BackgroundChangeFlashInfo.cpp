@@ -1,0 +1,9 @@
+#include "render/sky/BackgroundChangeFlashInfo.h"
+
+namespace sod {
+
+void BackgroundChangeFlashInfo::UpdateFlashValues() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,13 @@
+#include "render/tiles/LiquidRenderer.h"
+
+namespace sod {
+
+void LiquidRenderer::LoadContent() {
+    Pending();
+}
+
+void LiquidRenderer::Update(const GameTime&) {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "render/tiles/TileDrawing.h"
+
+namespace sod {
+
+void TileDrawing::Update() {
+    Pending();
+}
+
+} // namespace sod

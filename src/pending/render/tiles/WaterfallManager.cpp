@@ -1,0 +1,13 @@
+#include "render/tiles/WaterfallManager.h"
+
+namespace sod {
+
+void WaterfallManager::LoadContent() {
+    Pending();
+}
+
+void WaterfallManager::UpdateFrame() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,17 @@
+#include "ui/elements/InGameNotificationsTracker.h"
+
+namespace sod {
+
+void InGameNotificationsTracker::Initialize() {
+    Pending();
+}
+
+void InGameNotificationsTracker::Update() {
+    Pending();
+}
+
+void InGameNotificationsTracker::Clear() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,13 @@
+#include "ui/elements/UserInterface.h"
+
+namespace sod {
+
+void UserInterface::SetState(std::shared_ptr<UIState>) {
+    Pending();
+}
+
+void UserInterface::Recalculate() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "ui/interface/FrameRate.h"
+
+namespace sod {
+
+void Main::DrawFPS() {
+    Pending();
+}
+
+} // namespace sod

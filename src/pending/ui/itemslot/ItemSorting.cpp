@@ -1,0 +1,9 @@
+#include "ui/itemslot/ItemSorting.h"
+
+namespace sod {
+
+void ItemSorting::SetupWhiteLists() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "world/wiring/Wiring.h"
+
+namespace sod {
+
+void Wiring::Initialize() {
+    Pending();
+}
+
+} // namespace sod

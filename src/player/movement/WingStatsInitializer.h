@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace WingStatsInitializer {
+
+void Load();
+
+} // namespace WingStatsInitializer
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace HungerwildSeed {
+
+void Initialize();
+
+} // namespace HungerwildSeed
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+class GolfState {
+public:
+    void Update();
+    void CancelBallTracking();
+};
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace DyeInitializer {
+
+void Load();
+
+} // namespace DyeInitializer
+
+} // namespace sod

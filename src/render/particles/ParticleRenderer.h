@@ -1,0 +1,17 @@
+#pragma once
+
+namespace sod {
+
+class ParticleRenderer {
+public:
+    void Update();
+};
+
+namespace Main {
+
+inline ParticleRenderer ParticleSystem_World_OverPlayers;
+inline ParticleRenderer ParticleSystem_World_BehindPlayers;
+
+} // namespace Main
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace PlayerDataInitializer {
+
+void Load();
+
+} // namespace PlayerDataInitializer
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class PartySky {
+public:
+    static inline bool MultipleSkyWorkaroundFix = false;
+};
+
+} // namespace sod

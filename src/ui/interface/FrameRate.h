@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace Main {
+
+void DrawFPS();
+
+} // namespace Main
+
+} // namespace sod

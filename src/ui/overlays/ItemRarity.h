@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace ItemRarity {
+
+void Initialize();
+
+} // namespace ItemRarity
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+namespace Wiring {
+
+void Initialize();
+
+} // namespace Wiring
+
+} // namespace sod

@@ -1,0 +1,109 @@
+#include <gtest/gtest.h>
+
+#include "content/assets/AssetRepository.h"
+#include "content/assets/ContentSource.h"
+#include "content/assets/ResourcePack.h"
+#include "content/assets/TextureAssets.h"
+#include "content/assets/TextureAtlasDB.h"
+#include "content/assets/TextureLoaders.h"
+#include "engine/Files.h"
+#include "framework/graphics/Texture2D.h"
+#include "framework/runner/GameServiceContainer.h"
+#include "game/settings/Preferences.h"
+#include "game/settings/SaveLists.h"
+#include "game/settings/SavePaths.h"
+#include "game/startup/LaunchInitializer.h"
+#include "game/startup/LaunchParameters.h"
+#include "game/state/LocalUserGameState.h"
+#include "gui/layouts/Settings.h"
+#include "net/Netplay.h"
+#include "support/BootedGame.h"
+
+namespace sod {
+namespace {
+
+TEST(Startup, LoadsWhatTheFirstPictureNeedsAndRegistersTheRest) {
+    BootedGame game;
+    EXPECT_TRUE(Main::gameMenu());
+    ASSERT_TRUE(TextureAssets::Tile[TileID::Dirt].IsLoaded());
+    EXPECT_NE(TextureAssets::Tile[TileID::Dirt].Value()->PackedEntry, nullptr);
+    EXPECT_TRUE(TextureAssets::Item[ItemID::Torch].IsLoaded());
+    EXPECT_EQ(TextureAssets::Npc[NPCID::Duck2], TextureAssets::Npc[NPCID::Duck]);
+    EXPECT_FALSE(TextureAssets::Gore[5].IsLoaded());
+    Main::LoadGore(5);
+    EXPECT_TRUE(TextureAssets::Gore[5].IsLoaded());
+    EXPECT_EQ(Main::Assets->Request<Texture2D>("Images\\Gore_5"), TextureAssets::Gore[5]);
+}
+
+TEST(Startup, SwitchingResolutionThereAndBackChangesNothing) {
+    TextureAtlasDB::LoadTextureDBs();
+    const bool high = TextureAtlasDB::GoreTexturesHigh();
+    TextureAtlasDB::GoreTexturesHigh.Set(!high);
+    EXPECT_TRUE(TextureAtlasDB::PendingAssetUnload());
+    TextureAtlasDB::GoreTexturesHigh.Set(high);
+    TextureAtlasDB::ActionPendingUnloadAssets(false);
+    EXPECT_EQ(TextureAtlasDB::AltlasDBs[TextureAtlasDB::Gore]->UseLowResTextures, !high);
+}
+
+TEST(Startup, APasswordOptionNeedsAPassword) {
+    Program::LaunchParameters = {{"-pass", "a%20b"}};
+    LaunchInitializer::LoadParameters();
+    EXPECT_EQ(Netplay::ServerPassword, "a b");
+    Program::LaunchParameters = {{"-password", ""}};
+    EXPECT_THROW(LaunchInitializer::LoadParameters(), ArgumentException);
+    Program::LaunchParameters.clear();
+}
+
+TEST(Settings, SurviveAReloadAndADamagedFileIsKept) {
+    BootedGame game;
+    Main::musicVolume() = 0.25f;
+    Main::autoPause() = Main::AutoPauseMode::Inventory;
+    ASSERT_TRUE(Main::SaveSettings());
+    Main::musicVolume() = 1;
+    Main::autoPause() = Main::AutoPauseMode::Disabled;
+    Main::_configuration().reset();
+    Main::LoadSettings(true);
+    EXPECT_EQ(Main::musicVolume(), 0.25f);
+    EXPECT_EQ(Main::autoPause(), Main::AutoPauseMode::Inventory);
+
+    const std::string path = Main::SavePath() + "/config.json";
+    engine::Files::ReplaceText(path, "{\"VolumeMusic\": 0.1,");
+    Main::LoadSettings(true);
+    EXPECT_EQ(Main::musicVolume(), 0.75f);
+    Main::SaveSettings();
+    EXPECT_EQ(engine::Files::ReadText(path + ".bad"), "{\"VolumeMusic\": 0.1,");
+
+    std::filesystem::remove(path);
+    std::filesystem::create_directories(path + "/blocked");
+    EXPECT_FALSE(Main::SaveSettings());
+    EXPECT_TRUE(Main::SettingsSavePending());
+}
+
+TEST(SaveLists, NamesAreMadeSafeAndOnlyTheSuffixIsConverted) {
+    BootedGame game;
+    EXPECT_EQ(Main::GetWorldPathFromName("a.b/c", false), Main::WorldPath() + "/a_b-c.wld");
+    engine::Files::ReplaceText(Main::PlayerPath() + "/My_Hero.plr", "x");
+    EXPECT_EQ(Main::GetPlayerPathFromName("My Hero", false), Main::PlayerPath() + "/My_Hero2.plr");
+    engine::Files::ReplaceText(Main::OldPlayerPath() + "/a.csb.cs", "aGk=");
+    Main::LoadPlayers();
+    EXPECT_EQ(engine::Files::ReadText(Main::OldPlayerPath() + "/a.csb.player"), "hi");
+}
+
+TEST(ResourcePack, ReadsItsManifestAndListsItsContent) {
+    const TempUserData folder;
+    GameServiceContainer services;
+    engine::Files::ReplaceText(folder.Path() + "/Content/Images/Item_1.png", "x");
+    engine::Files::ReplaceText(folder.Path() + "/pack.json", R"({"Name": "N"})");
+    EXPECT_THROW(ResourcePack(services, folder.Path()), InvalidDataException);
+    engine::Files::ReplaceText(
+        folder.Path() + "/pack.json",
+        R"({"Name": "N", "Description": "D", "Author": "A", "Version": {"Major": 1, "Minor": 2}})");
+    ResourcePack pack(services, folder.Path());
+    EXPECT_EQ(pack.Version.GetFormattedVersion(), "1.2");
+    const std::shared_ptr<IContentSource> source = pack.GetContentSource();
+    EXPECT_EQ(source->GetExtension("Images/Item_1"), ".png");
+    EXPECT_FALSE(source->HasAsset("Images/item_1"));
+}
+
+} // namespace
+} // namespace sod

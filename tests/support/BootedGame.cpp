@@ -1,0 +1,55 @@
+#include "support/BootedGame.h"
+
+#include "engine/Application.h"
+#include "engine/Clock.h"
+#include "features/mounts/MinecartTracks.h"
+#include "features/mounts/Mount.h"
+#include "framework/runner/Game.h"
+#include "game/startup/Startup.h"
+#include "game/state/FrameState.h"
+#include "items/ContentSamples.h"
+#include "support/EnglishTexts.h"
+
+namespace sod {
+
+void InitializeGameData() {
+    static bool done = false;
+    if (std::exchange(done, true)) {
+        return;
+    }
+    LoadEnglish();
+    ContentSamples::Initialize();
+    Main::Initialize_Registries();
+    Main::Initialize_Databases();
+    Mount::Initialize();
+    Minecart::Initialize();
+    Main::Initialize_TypeTables();
+    Main::Initialize_Recipes();
+}
+
+BootedGame::BootedGame() {
+    constexpr int kMostSplashFrames = 1000;
+    Clock::UseFixedStep();
+    _runner.emplace();
+    _runner->OnStart();
+    for (int frame = 0; Main::showSplash; frame++) {
+        if (frame == kMostSplashFrames) {
+            throw InvalidOperationException("The splash screen does not end");
+        }
+        Step();
+    }
+}
+
+BootedGame::~BootedGame() {
+    _runner.reset();
+    Clock::UseRealTime();
+}
+
+void BootedGame::Step(int frames) {
+    for (int frame = 0; frame < frames; frame++) {
+        Clock::Advance(Game::FrameTickTime);
+        engine::Application::RunFrame(*_runner, 1.0f / 60);
+    }
+}
+
+} // namespace sod
