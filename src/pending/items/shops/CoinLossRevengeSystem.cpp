@@ -1,5 +1,5 @@
-#include "npc/NPC.h"
 #include "items/shops/CoinLossRevengeSystem.h"
+#include "npc/NPC.h"
 
 namespace sod {
 

@@ -4,7 +4,7 @@ namespace sod {
 
 void NPC::SetDefaults(int Type, NPCSpawnParams) {
     Pending();
-    type = Type;
+    type = NPCID::FromNetId(Type);
     netID = Type;
     active = true;
 }
