@@ -23,6 +23,7 @@ public:
 /// What the world's bestiary has learnt.
 class BestiaryUnlocksTracker {
 public:
+    void Reset();
     void Save(BinaryWriter& writer);
     void Load(BinaryReader& reader, int version);
     /// Reads what Load reads, and discards it.

@@ -7,6 +7,7 @@ namespace sod {
 /// Journey mode's menu.
 class CreativeUI {
 public:
+    void Reset();
     /// Slot 0 holds the item offered for research.
     Item& GetItemByIndex(int itemSlotIndex) { return _itemSlotsForUI[itemSlotIndex]; }
     void SetItembyIndex(const Item& item, int itemSlotIndex) { _itemSlotsForUI[itemSlotIndex] = item; }

@@ -27,5 +27,6 @@ inline std::uint16_t hellPosition = 0;
 inline std::set<int> snowLookup;
 
 void Initialize();
+void ResetMapData();
 
 } // namespace sod::MapHelper

@@ -4,6 +4,7 @@ namespace sod {
 
 class TeleportPylonsSystem {
 public:
+    void Reset();
     void Update();
 };
 

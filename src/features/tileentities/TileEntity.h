@@ -15,6 +15,7 @@ public:
 /// State that belongs to one placed object: an item frame, a display doll, a pylon.
 class TileEntity {
 public:
+    static void Clear();
     static inline std::map<int, std::shared_ptr<TileEntity>> ByID;
     static inline std::map<int, std::shared_ptr<TileEntity>> ByPosition;
     static inline int TileEntitiesNextID = 0;

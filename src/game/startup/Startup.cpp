@@ -83,8 +83,8 @@
 #include "world/framing/TileFrame.h"
 #include "world/light/Lighting.h"
 #include "worldgen/WorldHooks.h"
+#include "worldgen/pipeline/ClearWorld.h"
 #include "worldgen/pipeline/GenerateWorld.h"
-#include "worldgen/toolkit/Hooks.h"
 
 namespace sod::Main {
 namespace {

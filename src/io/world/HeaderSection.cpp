@@ -21,6 +21,7 @@
 #include "pending/io/world/Awaited.h"
 #include "worldgen/GenRandom.h"
 #include "worldgen/WorldProgress.h"
+#include "worldgen/pipeline/ClearWorld.h"
 
 namespace sod::WorldFile {
 namespace {

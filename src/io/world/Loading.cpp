@@ -28,6 +28,8 @@
 #include "worldgen/GenRandom.h"
 #include "worldgen/GenVars.h"
 #include "worldgen/WorldGenFlags.h"
+#include "worldgen/pipeline/ClearWorld.h"
+#include "worldgen/pipeline/GenerateWorld.h"
 
 namespace sod::WorldFile {
 namespace {

@@ -4,6 +4,7 @@ namespace sod {
 
 class CoinLossRevengeSystem {
 public:
+    void Reset();
     void Update();
 };
 

@@ -8,6 +8,7 @@ class BinaryWriter;
 
 class TownRoomManager {
 public:
+    void Clear();
     void Save(BinaryWriter& writer);
     void Load(BinaryReader& reader);
 };

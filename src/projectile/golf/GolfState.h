@@ -4,6 +4,7 @@ namespace sod {
 
 class GolfState {
 public:
+    void WorldClear();
     void Update();
     void CancelBallTracking();
 };

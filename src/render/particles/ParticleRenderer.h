@@ -4,6 +4,7 @@ namespace sod {
 
 class ParticleRenderer {
 public:
+    void Clear();
     void Update();
 };
 

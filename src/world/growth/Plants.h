@@ -41,5 +41,19 @@ bool PlaceBamboo(int x, int y);
 void CheckBamboo(int x, int y);
 bool PlaceUnderwaterPlant(int type, int x, int y);
 void CheckUnderwaterPlant(int type, int x, int y);
+/// One attempt to plant a herb at a random spot.
+void PlantAlch();
+void MatureTheHerbPlants();
+void GrowGlowTulips();
+void plantDye(int i, int j, bool exoticPlant = false);
+void GrowPumpkin(int i, int j, int type);
+/// Whether a vine may start below the cell: few enough are near.
+bool GrowMoreVines(int x, int y);
+/// Stops counting at `cap`.
+int CountNearBlocksTypes(int i, int j, int radius, int cap, std::initializer_list<int> tileTypes);
+void PlantCactus(int i, int j);
+bool GrowSeaOat(int x, int y);
+void PlaceOasisPlant(int x, int y, int type = TileID::OasisPlants);
+void GrowCheckSeaweed(int x, int y);
 
 } // namespace sod::WorldGen

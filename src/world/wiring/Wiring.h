@@ -5,6 +5,7 @@ namespace sod {
 namespace Wiring {
 
 void Initialize();
+void ClearAll();
 
 } // namespace Wiring
 

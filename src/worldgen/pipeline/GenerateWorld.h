@@ -1,12 +1,21 @@
 #pragma once
 
-namespace sod {
+#include "worldgen/pipeline/GenPass.h"
+#include "worldgen/pipeline/GenerationProgress.h"
+#include "worldgen/toolkit/StructureMap.h"
 
-namespace WorldGen {
+namespace sod::WorldGen {
 
-void GenerateWorld(int seed);
-void clearWorld();
+/// Fills a cleared world from a seed, on the calling thread. Throws when a pass fails or the run is stopped.
+void GenerateWorld(int seed, std::shared_ptr<GenerationProgress> progress = nullptr);
 
-} // namespace WorldGen
+// These append to the generator that is being set up.
+void AddGenerationPass(const std::string& name, WorldGenLegacyMethod method);
+void AddGenerationPass(const std::string& name, double weight, WorldGenLegacyMethod method);
+void AddGenerationPass(std::unique_ptr<GenPass> pass);
 
-} // namespace sod
+/// The action runs once, after the last pass.
+void QueuePostGenAction(std::function<void(StructureMap&)> action);
+void ConsumePostGenActions(StructureMap& structures);
+
+} // namespace sod::WorldGen

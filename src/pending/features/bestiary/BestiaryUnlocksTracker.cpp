@@ -33,4 +33,8 @@ void BestiaryUnlocksTracker::ValidateWorld(BinaryReader& reader, int) {
     }
 }
 
+void BestiaryUnlocksTracker::Reset() {
+    Pending();
+}
+
 } // namespace sod

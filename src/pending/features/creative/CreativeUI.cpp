@@ -12,4 +12,8 @@ CreativeUI& Main::CreativeMenu() {
     return menu;
 }
 
+void CreativeUI::Reset() {
+    Pending();
+}
+
 } // namespace sod

@@ -27,4 +27,8 @@ void MapHelper::Initialize() {
     Pending();
 }
 
+void MapHelper::ResetMapData() {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,8 @@ void TeleportPylonsSystem::Update() {
     Pending();
 }
 
+void TeleportPylonsSystem::Reset() {
+    Pending();
+}
+
 } // namespace sod

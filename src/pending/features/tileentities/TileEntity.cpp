@@ -20,4 +20,8 @@ void TileEntity::InitializeAll() {
     Pending();
 }
 
+void TileEntity::Clear() {
+    Pending();
+}
+
 } // namespace sod

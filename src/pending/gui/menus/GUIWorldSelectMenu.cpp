@@ -18,4 +18,8 @@ void GUIWorldSelectMenu::Draw() {
     Pending();
 }
 
+void GUIWorldSelectMenu::SelectAndHighlight(const WorldFileData&) {
+    Pending();
+}
+
 } // namespace sod

@@ -42,13 +42,4 @@ namespace sod {
     Pending();
 }
 
-[[gnu::weak]] void WorldGen::GenerateWorld(int, std::shared_ptr<GenerationProgress>) {
-    Pending();
-}
-
-[[gnu::weak]] void WorldGen::clearWorld() {
-    Pending();
-    TileData::Allocate(Main::maxTilesX, Main::maxTilesY);
-}
-
 } // namespace sod

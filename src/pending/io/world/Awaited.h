@@ -3,7 +3,6 @@
 
 namespace sod {
 
-class GenerationProgress;
 class LocalUser;
 
 namespace Main {
@@ -20,10 +19,5 @@ void checkXMas();
 namespace UserManagement {
 void LocalUserQuit(LocalUser& user);
 } // namespace UserManagement
-
-namespace WorldGen {
-void GenerateWorld(int seed, std::shared_ptr<GenerationProgress> progress);
-void clearWorld();
-} // namespace WorldGen
 
 } // namespace sod

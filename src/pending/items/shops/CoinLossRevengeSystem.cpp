@@ -9,4 +9,8 @@ void CoinLossRevengeSystem::Update() {
 
 CoinLossRevengeSystem NPCWorldState::RevengeManager;
 
+void CoinLossRevengeSystem::Reset() {
+    Pending();
+}
+
 } // namespace sod

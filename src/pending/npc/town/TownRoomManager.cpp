@@ -12,4 +12,8 @@ void TownRoomManager::Load(BinaryReader& reader) {
     reader.Skip(int64_t{reader.ReadInt32()} * 12);
 }
 
+void TownRoomManager::Clear() {
+    Pending();
+}
+
 } // namespace sod

@@ -10,4 +10,8 @@ void GolfState::CancelBallTracking() {
     Pending();
 }
 
+void GolfState::WorldClear() {
+    Pending();
+}
+
 } // namespace sod

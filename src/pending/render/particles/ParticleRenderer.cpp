@@ -6,4 +6,8 @@ void ParticleRenderer::Update() {
     Pending();
 }
 
+void ParticleRenderer::Clear() {
+    Pending();
+}
+
 } // namespace sod

@@ -116,4 +116,51 @@ void CheckUnderwaterPlant(int, int, int) {
     Pending();
 }
 
+void PlantAlch() {
+    Pending();
+}
+
+void MatureTheHerbPlants() {
+    Pending();
+}
+
+void GrowGlowTulips() {
+    Pending();
+}
+
+void plantDye(int, int, bool) {
+    Pending();
+}
+
+void GrowPumpkin(int, int, int) {
+    Pending();
+}
+
+bool GrowMoreVines(int, int) {
+    Pending();
+    return true;
+}
+
+int CountNearBlocksTypes(int, int, int, int, std::initializer_list<int>) {
+    Pending();
+    return 0;
+}
+
+void PlantCactus(int, int) {
+    Pending();
+}
+
+bool GrowSeaOat(int, int) {
+    Pending();
+    return false;
+}
+
+void PlaceOasisPlant(int, int, int) {
+    Pending();
+}
+
+void GrowCheckSeaweed(int, int) {
+    Pending();
+}
+
 } // namespace sod::WorldGen

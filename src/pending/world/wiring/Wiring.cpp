@@ -6,4 +6,8 @@ void Wiring::Initialize() {
     Pending();
 }
 
+void Wiring::ClearAll() {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,13 @@ void WorldGen::ShimmerRemoveWater() {
     Pending();
 }
 
+bool WorldGen::ShimmerMakeBiome(int, int) {
+    Pending();
+    return true;
+}
+
+void WorldGen::ShimmerCleanUp() {
+    Pending();
+}
+
 } // namespace sod

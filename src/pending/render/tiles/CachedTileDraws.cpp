@@ -1,0 +1,11 @@
+#include "render/tiles/CachedTileDraws.h"
+
+#include "common/core/Pending.h"
+
+namespace sod {
+
+void Main::ClearCachedTileDraws() {
+    Pending();
+}
+
+} // namespace sod

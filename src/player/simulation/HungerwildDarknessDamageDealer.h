@@ -1,0 +1,7 @@
+#pragma once
+
+namespace sod::HungerwildDarknessDamageDealer {
+
+void Reset();
+
+} // namespace sod::HungerwildDarknessDamageDealer

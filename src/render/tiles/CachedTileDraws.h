@@ -1,0 +1,7 @@
+#pragma once
+
+namespace sod::Main {
+
+void ClearCachedTileDraws();
+
+} // namespace sod::Main

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "worldgen/toolkit/GenStructure.h"
+#include "worldgen/toolkit/StructureMap.h"
+
+namespace sod {
+
+class GraniteBiome : public MicroBiome {
+public:
+    static constexpr std::string_view kName = "GraniteBiome";
+
+    bool Place(Point origin, StructureMap& structures) override;
+    static bool CanPlace(Point origin, StructureMap& structures);
+};
+
+} // namespace sod

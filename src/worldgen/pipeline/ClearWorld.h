@@ -1,0 +1,14 @@
+#pragma once
+
+namespace sod::WorldGen {
+
+/// Derives the pixel bounds and the section counts from the size in tiles.
+void setWorldSize();
+/// 0 for a small world, 1 for a medium one and 2 for anything larger.
+int GetWorldSize();
+/// Allocates the tile store, the section table and the map for the world's size.
+void SetWorldSizeOnMainThread();
+/// Forgets everything about the current world. On a worker it waits for the main thread.
+void clearWorld();
+
+} // namespace sod::WorldGen

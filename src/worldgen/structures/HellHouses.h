@@ -1,0 +1,7 @@
+#pragma once
+
+namespace sod::WorldGen {
+
+void AddHellHouses();
+
+} // namespace sod::WorldGen

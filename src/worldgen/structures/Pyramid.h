@@ -1,0 +1,7 @@
+#pragma once
+
+namespace sod::WorldGen {
+
+bool Pyramid(int i, int j);
+
+} // namespace sod::WorldGen

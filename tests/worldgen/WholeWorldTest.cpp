@@ -1,0 +1,100 @@
+#include "game/loop/Menu.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "io/world/WorldFileData.h"
+#include "support/BootedGame.h"
+#include "support/SmallWorld.h"
+#include "support/TempUserData.h"
+#include "world/tiles/Tile.h"
+#include "worldgen/WorldGenFlags.h"
+#include "worldgen/WorldProgress.h"
+#include "worldgen/generation/Cells.h"
+#include "worldgen/pipeline/ClearWorld.h"
+#include "worldgen/pipeline/CreateWorld.h"
+#include "worldgen/pipeline/GenerateWorld.h"
+#include "worldgen/pipeline/SpecialSeeds.h"
+#include "worldgen/pipeline/TileDigest.h"
+#include "worldgen/pipeline/WorldGenerator.h"
+
+namespace sod::WorldGen {
+
+namespace {
+
+class WholeWorld : public testing::Test {
+protected:
+    WholeWorld() {
+        InitializeGameData();
+        Main::maxTilesX = WorldSizeSmallX;
+        Main::maxTilesY = WorldSizeSmallY;
+    }
+
+    ~WholeWorld() override { ProcessSpecialSeeds(""); }
+
+    static void Generate(int seed) {
+        generatingWorld = true;
+        clearWorld();
+        GenerateWorld(seed);
+        generatingWorld = false;
+    }
+
+    static int Count(int type) {
+        int count = 0;
+        Cells::ForWorld(0, [&](int x, int y) { count += ToInt(Cells::Holds(x, y, type)); });
+        return count;
+    }
+
+    const TempUserData userData;
+    SmallWorld world;
+};
+
+TEST_F(WholeWorld, HasEveryLandAndASafeSpawnAndRepeatsForItsSeed) {
+    const auto solid = Main::tileSolid;
+    Generate(2024);
+    for (const int type : {TileID::Grass, TileID::Trees, TileID::Sand, TileID::SnowBlock, TileID::JungleGrass,
+                           TileID::MushroomGrass, TileID::Ash, TileID::Hellstone, TileID::Heart, TileID::Pots,
+                           SavedOreTiers::Gold, crimson ? TileID::CrimsonGrass : TileID::CorruptGrass}) {
+        EXPECT_GT(Count(type), 50) << "tile " << type;
+    }
+    for (const int x : {60, Main::maxTilesX - 60}) {
+        EXPECT_EQ(Main::tile(x, Cells::Ground(x, 0, Main::maxTilesY) - 5).liquid(), 255);
+    }
+    const Point spawn(Main::spawnTileX(), Main::spawnTileY());
+    EXPECT_TRUE(Main::tile(spawn.X, spawn.Y).active());
+    EXPECT_LE(spawn.Y, Main::worldSurface);
+    EXPECT_EQ(Main::tile(spawn.X, spawn.Y - 1).liquid(), 0);
+    EXPECT_TRUE(std::ranges::equal(Main::tileSolid, solid));
+
+    const uint64_t digest = TileDigest();
+    Generate(2024);
+    EXPECT_EQ(TileDigest(), digest);
+}
+
+TEST_F(WholeWorld, TheSeedOfEveryModeGivesAnInvertedHive) {
+    ProcessSpecialSeeds("Run Caged Elk");
+    Generate(1);
+    EXPECT_TRUE(Main::zenithWorld && Main::drunkWorld && Main::remixWorld && Main::fedBigOwlsWorld);
+    EXPECT_GT(Main::spawnTileY(), Main::UnderworldLayer());
+    EXPECT_GT(Count(TileID::Hive), 1000);
+}
+
+TEST_F(WholeWorld, AFailureIsReportedAndLeadsBackToTheList) {
+    const Log::Capture log;
+    const auto solid = Main::tileSolid;
+    const auto fail = +[](const std::string&) { throw InvalidOperationException("out of rock"); };
+    WorldGenerator::OnPassFinished.Add(fail);
+    generatingWorld = true;
+    worldGenCallback(nullptr);
+    WorldGenerator::OnPassFinished.Remove(fail);
+    EXPECT_EQ(Main::menuMode(), MenuModes::WorldSelect);
+    EXPECT_THAT(Main::statusText, testing::HasSubstr("out of rock"));
+    EXPECT_TRUE(log.Contains("out of rock"));
+    EXPECT_FALSE(generatingWorld || gen || noTileActions);
+    EXPECT_TRUE(std::ranges::equal(Main::tileSolid, solid));
+}
+
+} // namespace
+
+} // namespace sod::WorldGen
