@@ -1,3 +1,4 @@
+// The hardware keyboard and the mouse's buttons. Only the first local user sees them.
 #pragma once
 
 #include "engine/input/KeyCode.h"
@@ -7,8 +8,9 @@ namespace sod::KeyboardInput {
 /// Once a frame, before anything reads a key.
 void Update();
 
-/// Only the first local user sees the keyboard.
+// Held, pressed in this frame, and released in this frame.
 bool GetKey(KeyCode key);
 bool GetKeyDown(KeyCode key);
+bool GetKeyUp(KeyCode key);
 
 } // namespace sod::KeyboardInput
