@@ -8,11 +8,14 @@ namespace {
 
 /// Null if the action does not exist or is not bound.
 ControllerActionButton* Bound(std::string_view prefix, Action action) {
-    static constexpr std::array kIds{"Fire", "Interact", "TargetLockOn", "AutoSelect", "SmartCursor", "ZoomIn", "ZoomOut", "WorldFocusToggle", "TrashItem", "FavouriteItem", "EquipmentEquip", "ShopSell"};
+    static constexpr std::array kIds{"Fire",        "Interact",      "TargetLockOn",   "AutoSelect",
+                                     "SmartCursor", "ZoomIn",        "ZoomOut",        "WorldFocusToggle",
+                                     "TrashItem",   "FavouriteItem", "EquipmentEquip", "ShopSell"};
     if (ControllerActionManager::Instance == nullptr) {
         return nullptr;
     }
-    ControllerActionButton* found = ControllerActionManager::Instance->GetButtonMapping(fmt::format("{}{}", prefix, kIds.at(static_cast<std::size_t>(action))));
+    ControllerActionButton* found = ControllerActionManager::Instance->GetButtonMapping(
+        fmt::format("{}{}", prefix, kIds.at(static_cast<std::size_t>(action))));
     return found != nullptr && found->HasMapping() ? found : nullptr;
 }
 

@@ -60,7 +60,10 @@ FastUseItemMemory _fastUseMemory;
 Array<int, 4> DpadSnapCooldown{};
 
 Vector2 DpadSnapStep(const Item& held) {
-    constexpr std::pair<TriggerNames, Vector2> kSnaps[] = {{TriggerNames::DpadMouseSnap1, {0, -1}}, {TriggerNames::DpadMouseSnap2, {1, 0}}, {TriggerNames::DpadMouseSnap3, {0, 1}}, {TriggerNames::DpadMouseSnap4, {-1, 0}}};
+    constexpr std::pair<TriggerNames, Vector2> kSnaps[] = {{TriggerNames::DpadMouseSnap1, {0, -1}},
+                                                           {TriggerNames::DpadMouseSnap2, {1, 0}},
+                                                           {TriggerNames::DpadMouseSnap3, {0, 1}},
+                                                           {TriggerNames::DpadMouseSnap4, {-1, 0}}};
     Vector2 step;
     for (int i = 0; i < 4; i++) {
         const bool pressed = PlayerInput::Triggers().Current[kSnaps[i].first];
@@ -86,7 +89,8 @@ bool PlayerInput::CursorIsBusy() {
 
 bool PlayerInput::InvisibleGamepadInMenus() {
     const Player& player = Main::LocalPlayer();
-    const bool inMenu = Main::gameMenu() || Main::ingameOptionsWindow() || Main::playerInventory() || player.talkNPC != -1 || player.sign != -1 || Main::InGameUI.CurrentState() != nullptr;
+    const bool inMenu = Main::gameMenu() || Main::ingameOptionsWindow() || Main::playerInventory() ||
+                        player.talkNPC != -1 || player.sign != -1 || Main::InGameUI.CurrentState() != nullptr;
     return !InBuildingMode && ((inMenu && Main::InvisibleCursorForGamepad) || CursorIsBusy());
 }
 
@@ -118,7 +122,8 @@ void PlayerInput::HandleDpadSnap() {
     const Matrix zoom = Main::GameViewMatrix.ZoomMatrix();
     const Vector2 unzoomed = Vector2::Transform(Vector2(Main::mouseX(), Main::mouseY()), Matrix::Invert(zoom));
     const Point tile = (unzoomed + step * 16 + Main::screenPosition()).ToTileCoordinates();
-    const Vector2 snapped = Vector2::Transform(Vector2(tile.X * 16 + 8, tile.Y * 16 + 8) - Main::screenPosition(), zoom);
+    const Vector2 snapped =
+        Vector2::Transform(Vector2(tile.X * 16 + 8, tile.Y * 16 + 8) - Main::screenPosition(), zoom);
     MouseX() = ToInt(snapped.X);
     MouseY() = ToInt(snapped.Y);
 }

@@ -32,13 +32,18 @@ void ReadMouse() {
     const MouseState& mouse = MouseInfo();
     ScrollWheelValue() += mouse.ScrollWheelValue;
 
-    const bool moved = mouse.Position() != MouseInfoOld().Position() || mouse.ScrollWheelValue != MouseInfoOld().ScrollWheelValue;
+    const bool moved =
+        mouse.Position() != MouseInfoOld().Position() || mouse.ScrollWheelValue != MouseInfoOld().ScrollWheelValue;
     if (moved) {
         MouseX() = ToInt(RawMouseScale.X * ToFloat(mouse.X));
         MouseY() = ToInt(RawMouseScale.Y * ToFloat(mouse.Y));
     }
 
-    const std::pair<ButtonState, const char*> buttons[] = {{mouse.LeftButton, "Mouse1"}, {mouse.RightButton, "Mouse2"}, {mouse.MiddleButton, "Mouse3"}, {mouse.XButton1, "Mouse4"}, {mouse.XButton2, "Mouse5"}};
+    const std::pair<ButtonState, const char*> buttons[] = {{mouse.LeftButton, "Mouse1"},
+                                                           {mouse.RightButton, "Mouse2"},
+                                                           {mouse.MiddleButton, "Mouse3"},
+                                                           {mouse.XButton1, "Mouse4"},
+                                                           {mouse.XButton2, "Mouse5"}};
     MouseKeys.Clear();
     for (const auto& [state, name] : buttons) {
         if (state == ButtonState::Pressed && WindowActive()) {
@@ -103,8 +108,10 @@ bool ReadKeyboard() {
 void OpenWheelOfHeldHotbarTrigger() {
     TriggersPack& triggers = Triggers();
     const bool wanted = std::exchange(MiscSettingsTEMP::HotbarRadialShouldBeUsed, false);
-    if (wanted && CurrentProfile().HotbarAllowsRadial() && triggers.Current.HotbarMinus() != triggers.Current.HotbarPlus()) {
-        const TriggerNames wheel = triggers.Current.HotbarMinus() ? TriggerNames::RadialQuickbar : TriggerNames::RadialHotbar;
+    if (wanted && CurrentProfile().HotbarAllowsRadial() &&
+        triggers.Current.HotbarMinus() != triggers.Current.HotbarPlus()) {
+        const TriggerNames wheel =
+            triggers.Current.HotbarMinus() ? TriggerNames::RadialQuickbar : TriggerNames::RadialHotbar;
         triggers.Current[wheel] = true;
         triggers.JustReleased[wheel] = false;
     }
@@ -139,7 +146,9 @@ void UpdateInput() {
     Triggers().Reset();
     ScrollWheelValueOld() = std::exchange(ScrollWheelValue(), 0);
     GamepadThumbstickLeft = GamepadThumbstickRight = Vector2::Zero;
-    GrappleAndInteractAreShared = SettingsForUI::ShowGamepadHints() && CurrentProfile().InputModes.At(InputMode::XBoxGamepad).DoGrappleAndInteractShareTheSameKey();
+    GrappleAndInteractAreShared =
+        SettingsForUI::ShowGamepadHints() &&
+        CurrentProfile().InputModes.At(InputMode::XBoxGamepad).DoGrappleAndInteractShareTheSameKey();
     if (NavigatorRebindingLock > 0) {
         NavigatorRebindingLock--;
         Triggers().Current.UsedMovementKey = false;

@@ -45,8 +45,10 @@ void CacheMousePositionForZoom();
 void HandleDpadSnap();
 
 // Of the current user.
-#define SOD_USER_INPUT(name) \
-    inline auto& name() { return LocalUserGameState::Current().name; }
+#define SOD_USER_INPUT(name)                                                                                           \
+    inline auto& name() {                                                                                              \
+        return LocalUserGameState::Current().name;                                                                     \
+    }
 // clang-format off
 SOD_USER_INPUT(MouseX)
 SOD_USER_INPUT(MouseY)

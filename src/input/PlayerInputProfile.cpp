@@ -69,7 +69,8 @@ bool PlayerInputProfile::OnDpad(TriggerNames firstOfFour) const {
     constexpr std::string_view kClockwise[] = {"DPadUp", "DPadRight", "DPadDown", "DPadLeft"};
     for (const InputMode mode : {InputMode::XBoxGamepad, InputMode::XBoxGamepadUI}) {
         for (int i = 0; i < 4; i++) {
-            if (!InputModes[mode].KeyStatus[static_cast<TriggerNames>(static_cast<int>(firstOfFour) + i)].Contains(kClockwise[i])) {
+            if (!InputModes[mode].KeyStatus[static_cast<TriggerNames>(static_cast<int>(firstOfFour) + i)].Contains(
+                    kClockwise[i])) {
                 return false;
             }
         }
@@ -85,7 +86,8 @@ bool PlayerInputProfile::UsingDpadMovekeys() const {
     return OnDpad(DpadMouseSnap1);
 }
 
-void PlayerInputProfile::CopyKeysFrom(const PlayerInputProfile& profile, InputMode mode, std::initializer_list<TriggerNames> keysToCopy) {
+void PlayerInputProfile::CopyKeysFrom(const PlayerInputProfile& profile, InputMode mode,
+                                      std::initializer_list<TriggerNames> keysToCopy) {
     for (const TriggerNames trigger : keysToCopy) {
         if (const List<std::string>* names = profile.InputModes[mode].KeyStatus.Find(trigger)) {
             InputModes.At(mode).KeyStatus.Set(trigger, *names);
@@ -94,11 +96,36 @@ void PlayerInputProfile::CopyKeysFrom(const PlayerInputProfile& profile, InputMo
 }
 
 void PlayerInputProfile::CopyGameplaySettingsFrom(const PlayerInputProfile& profile, InputMode mode) {
-    CopyKeysFrom(profile, mode, {MouseLeft, MouseRight, Up, Down, Left, Right, Jump, Grapple, SmartSelect, SmartCursor, QuickMount, QuickHeal, QuickMana, QuickBuff, Throw, Inventory, ViewZoomIn, ViewZoomOut, Loadout1, Loadout2, Loadout3, ToggleCreativeMenu, ToggleCameraMode});
+    CopyKeysFrom(profile, mode,
+                 {MouseLeft,
+                  MouseRight,
+                  Up,
+                  Down,
+                  Left,
+                  Right,
+                  Jump,
+                  Grapple,
+                  SmartSelect,
+                  SmartCursor,
+                  QuickMount,
+                  QuickHeal,
+                  QuickMana,
+                  QuickBuff,
+                  Throw,
+                  Inventory,
+                  ViewZoomIn,
+                  ViewZoomOut,
+                  Loadout1,
+                  Loadout2,
+                  Loadout3,
+                  ToggleCreativeMenu,
+                  ToggleCameraMode});
 }
 
 void PlayerInputProfile::CopyHotbarSettingsFrom(const PlayerInputProfile& profile, InputMode mode) {
-    CopyKeysFrom(profile, mode, {HotbarMinus, HotbarPlus, Hotbar1, Hotbar2, Hotbar3, Hotbar4, Hotbar5, Hotbar6, Hotbar7, Hotbar8, Hotbar9, Hotbar10});
+    CopyKeysFrom(profile, mode,
+                 {HotbarMinus, HotbarPlus, Hotbar1, Hotbar2, Hotbar3, Hotbar4, Hotbar5, Hotbar6, Hotbar7, Hotbar8,
+                  Hotbar9, Hotbar10});
 }
 
 void PlayerInputProfile::CopyMapSettingsFrom(const PlayerInputProfile& profile, InputMode mode) {
@@ -107,7 +134,9 @@ void PlayerInputProfile::CopyMapSettingsFrom(const PlayerInputProfile& profile, 
 
 void PlayerInputProfile::CopyGamepadSettingsFrom(const PlayerInputProfile& profile) {
     for (const InputMode mode : {InputMode::XBoxGamepad, InputMode::XBoxGamepadUI}) {
-        CopyKeysFrom(profile, mode, {RadialHotbar, RadialQuickbar, DpadMouseSnap1, DpadMouseSnap2, DpadMouseSnap3, DpadMouseSnap4, DpadRadial1, DpadRadial2, DpadRadial3, DpadRadial4});
+        CopyKeysFrom(profile, mode,
+                     {RadialHotbar, RadialQuickbar, DpadMouseSnap1, DpadMouseSnap2, DpadMouseSnap3, DpadMouseSnap4,
+                      DpadRadial1, DpadRadial2, DpadRadial3, DpadRadial4});
     }
 }
 

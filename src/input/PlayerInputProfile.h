@@ -39,7 +39,8 @@ public:
     bool UsingDpadHotbar() const;
     bool UsingDpadMovekeys() const;
 
-    void CopyKeysFrom(const PlayerInputProfile& profile, InputMode mode, std::initializer_list<TriggerNames> keysToCopy);
+    void CopyKeysFrom(const PlayerInputProfile& profile, InputMode mode,
+                      std::initializer_list<TriggerNames> keysToCopy);
     void CopyGameplaySettingsFrom(const PlayerInputProfile& profile, InputMode mode);
     void CopyHotbarSettingsFrom(const PlayerInputProfile& profile, InputMode mode);
     void CopyMapSettingsFrom(const PlayerInputProfile& profile, InputMode mode);

@@ -20,25 +20,86 @@ struct PresetBinding {
 };
 
 constexpr Binding kKeyboard[] = {
-    {MouseLeft, "Mouse1"}, {MouseRight, "Mouse2"}, {Up, "W"}, {Down, "S"}, {Left, "A"}, {Right, "D"}, {Jump, "Space"}, {Inventory, "Escape"}, {Grapple, "E"}, {SmartSelect, "LeftShift"}, {SmartCursor, "LeftControl"}, {QuickMount, "R"}, {QuickHeal, "H"}, {QuickMana, "J"}, {QuickBuff, "B"}, {MapStyle, "Tab"}, {MapFull, "M"}, {MapZoomIn, "Add"}, {MapZoomOut, "Subtract"}, {MapAlphaUp, "PageUp"}, {MapAlphaDown, "PageDown"}, {Hotbar1, "D1"}, {Hotbar2, "D2"}, {Hotbar3, "D3"}, {Hotbar4, "D4"}, {Hotbar5, "D5"}, {Hotbar6, "D6"}, {Hotbar7, "D7"}, {Hotbar8, "D8"}, {Hotbar9, "D9"}, {Hotbar10, "D0"}, {ViewZoomOut, "OemMinus"}, {ViewZoomIn, "OemPlus"}, {ToggleCreativeMenu, "C"}, {Loadout1, "F1"}, {Loadout2, "F2"}, {Loadout3, "F3"}, {ToggleCameraMode, "F4"},
+    {MouseLeft, "Mouse1"},
+    {MouseRight, "Mouse2"},
+    {Up, "W"},
+    {Down, "S"},
+    {Left, "A"},
+    {Right, "D"},
+    {Jump, "Space"},
+    {Inventory, "Escape"},
+    {Grapple, "E"},
+    {SmartSelect, "LeftShift"},
+    {SmartCursor, "LeftControl"},
+    {QuickMount, "R"},
+    {QuickHeal, "H"},
+    {QuickMana, "J"},
+    {QuickBuff, "B"},
+    {MapStyle, "Tab"},
+    {MapFull, "M"},
+    {MapZoomIn, "Add"},
+    {MapZoomOut, "Subtract"},
+    {MapAlphaUp, "PageUp"},
+    {MapAlphaDown, "PageDown"},
+    {Hotbar1, "D1"},
+    {Hotbar2, "D2"},
+    {Hotbar3, "D3"},
+    {Hotbar4, "D4"},
+    {Hotbar5, "D5"},
+    {Hotbar6, "D6"},
+    {Hotbar7, "D7"},
+    {Hotbar8, "D8"},
+    {Hotbar9, "D9"},
+    {Hotbar10, "D0"},
+    {ViewZoomOut, "OemMinus"},
+    {ViewZoomIn, "OemPlus"},
+    {ToggleCreativeMenu, "C"},
+    {Loadout1, "F1"},
+    {Loadout2, "F2"},
+    {Loadout3, "F3"},
+    {ToggleCameraMode, "F4"},
 };
 
 constexpr Binding kKeyboardUI[] = {
-    {MouseLeft, "Mouse1"}, {MouseLeft, "Space"}, {MouseRight, "Mouse2"}, {Up, "W"}, {Up, "Up"}, {Down, "S"}, {Down, "Down"}, {Left, "A"}, {Left, "Left"}, {Right, "D"}, {Right, "Right"}, {Inventory, "Escape"},
+    {MouseLeft, "Mouse1"},
+    {MouseLeft, "Space"},
+    {MouseRight, "Mouse2"},
+    {Up, "W"},
+    {Up, "Up"},
+    {Down, "S"},
+    {Down, "Down"},
+    {Left, "A"},
+    {Left, "Left"},
+    {Right, "D"},
+    {Right, "Right"},
+    {Inventory, "Escape"},
 };
 
-constexpr Binding kMenuDirections[] = {{MenuUp, "DPadUp"}, {MenuDown, "DPadDown"}, {MenuLeft, "DPadLeft"}, {MenuRight, "DPadRight"}};
+constexpr Binding kMenuDirections[] = {
+    {MenuUp, "DPadUp"}, {MenuDown, "DPadDown"}, {MenuLeft, "DPadLeft"}, {MenuRight, "DPadRight"}};
 
 constexpr Binding kPad[] = {
-    {Up, "LeftThumbstickUp"}, {Down, "LeftThumbstickDown"}, {Left, "LeftThumbstickLeft"}, {Right, "LeftThumbstickRight"}, {MapFull, "Start"},
+    {Up, "LeftThumbstickUp"},       {Down, "LeftThumbstickDown"}, {Left, "LeftThumbstickLeft"},
+    {Right, "LeftThumbstickRight"}, {MapFull, "Start"},
 };
 
 constexpr Binding kPadUI[] = {
-    {MouseLeft, "A"}, {MouseRight, "LeftShoulder"}, {SmartCursor, "RightShoulder"}, {HotbarMinus, "LeftTrigger"}, {HotbarPlus, "RightTrigger"}, {Grapple, "X"}, {SmartSelect, "Back"}, {QuickMount, "RightStick"},
+    {MouseLeft, "A"},
+    {MouseRight, "LeftShoulder"},
+    {SmartCursor, "RightShoulder"},
+    {HotbarMinus, "LeftTrigger"},
+    {HotbarPlus, "RightTrigger"},
+    {Grapple, "X"},
+    {SmartSelect, "Back"},
+    {QuickMount, "RightStick"},
 };
 
-constexpr Binding kDpadSnaps[] = {{DpadMouseSnap1, "DPadUp"}, {DpadMouseSnap2, "DPadRight"}, {DpadMouseSnap3, "DPadDown"}, {DpadMouseSnap4, "DPadLeft"}};
-constexpr Binding kDpadRadials[] = {{DpadRadial1, "DPadUp"}, {DpadRadial2, "DPadRight"}, {DpadRadial3, "DPadDown"}, {DpadRadial4, "DPadLeft"}};
+constexpr Binding kDpadSnaps[] = {{DpadMouseSnap1, "DPadUp"},
+                                  {DpadMouseSnap2, "DPadRight"},
+                                  {DpadMouseSnap3, "DPadDown"},
+                                  {DpadMouseSnap4, "DPadLeft"}};
+constexpr Binding kDpadRadials[] = {
+    {DpadRadial1, "DPadUp"}, {DpadRadial2, "DPadRight"}, {DpadRadial3, "DPadDown"}, {DpadRadial4, "DPadLeft"}};
 
 constexpr PresetBinding kPadByPreset[] = {
     {MouseLeft, {"RightTrigger", "RightTrigger", "RightShoulder", "RightTrigger"}},
@@ -186,11 +247,20 @@ void PrettyPrintProfiles(std::string& text) {
         }
         start = end + 2;
     }
-    Replace(text, {{"[\r\n        ", "["}, {"[\r\n      ", "["}, {"\"\r\n      ", "\""}, {"\",\r\n        ", "\", "}, {"\",\r\n      ", "\", "}, {"\r\n    ]", "]"}});
+    Replace(text, {{"[\r\n        ", "["},
+                   {"[\r\n      ", "["},
+                   {"\"\r\n      ", "\""},
+                   {"\",\r\n        ", "\", "},
+                   {"\",\r\n      ", "\", "},
+                   {"\r\n    ]", "]"}});
 }
 
 void PrettyPrintProfilesOld(std::string& text) {
-    Replace(text, {{": {\r\n  ", ": \r\n  {\r\n  "}, {"[\r\n      ", "["}, {"\"\r\n      ", "\""}, {"\",\r\n      ", "\", "}, {"\r\n    ]", "]"}});
+    Replace(text, {{": {\r\n  ", ": \r\n  {\r\n  "},
+                   {"[\r\n      ", "["},
+                   {"\"\r\n      ", "\""},
+                   {"\",\r\n      ", "\", "},
+                   {"\r\n    ]", "]"}});
 }
 
 } // namespace sod::PlayerInput

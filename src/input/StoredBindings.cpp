@@ -66,7 +66,8 @@ void GUIControllerMappingState::SaveConfiguration(const std::string& prefix, Pre
     });
 }
 
-void GUIControllerMappingState::LoadConfiguration(const std::string& prefix, const Preferences& settings, bool& found, const ButtonActions& allowedButtons, const AxisActions& allowedAxes) {
+void GUIControllerMappingState::LoadConfiguration(const std::string& prefix, const Preferences& settings, bool& found,
+                                                  const ButtonActions& allowedButtons, const AxisActions& allowedAxes) {
     ForEachSlot([&]<class Input>(Input input, auto*& slot) {
         const std::string id = settings.Get(KeyOf(prefix, input), "");
         if constexpr (std::is_same_v<Input, Controller::Axis>) {
@@ -88,13 +89,16 @@ void GUIControllerMappingStateTable::SaveConfiguration(const std::string& name, 
     Right.SaveConfiguration(name + "Right_", settings);
 }
 
-void GUIControllerMappingStateTable::LoadConfiguration(const std::string& name, const Preferences& settings, bool& found, const ButtonActions& allowedButtons, const AxisActions& allowedAxes) {
+void GUIControllerMappingStateTable::LoadConfiguration(const std::string& name, const Preferences& settings,
+                                                       bool& found, const ButtonActions& allowedButtons,
+                                                       const AxisActions& allowedAxes) {
     Normal.LoadConfiguration(name + "_", settings, found, allowedButtons, allowedAxes);
     Left.LoadConfiguration(name + "Left_", settings, found, allowedButtons, allowedAxes);
     Right.LoadConfiguration(name + "Right_", settings, found, allowedButtons, allowedAxes);
 }
 
-CursorInputMode GUIControllerMappings::GetMode(const Preferences& settings, const std::string& key, CursorInputMode defaultMode) {
+CursorInputMode GUIControllerMappings::GetMode(const Preferences& settings, const std::string& key,
+                                               CursorInputMode defaultMode) {
     const CursorInputMode mode = settings.Get(key, defaultMode);
     return mode >= CursorInputMode::Item && mode <= CursorInputMode::AlwaysOn ? mode : CursorInputMode::Item;
 }
@@ -107,12 +111,15 @@ void GUIControllerMappings::LoadConfiguration(const Preferences& settings, bool 
     modes.ControllerSmartCursor = GetMode(settings, "ControllerSmartCursorMode", CursorInputMode::Item);
     modes.GlobalAimAndUseEnabled = false;
     ControllerDevice::SwapBumpersTriggers() = settings.Get("ControllerSwapShoulderButtons", false);
-    gui.GUIControllerNavigationController->NavigationRepeatDelay = settings.Get("ControllerInterfaceMovementRepeatDelay", 0.4f);
+    gui.GUIControllerNavigationController->NavigationRepeatDelay =
+        settings.Get("ControllerInterfaceMovementRepeatDelay", 0.4f);
     gui.GUIControllerNavigationController->NavigationDelay = settings.Get("ControllerInterfaceMovementDelay", 0.1f);
 
     bool found = false;
     for (const MappingTableInfo& table : MappingTables()) {
-        (this->*table.live).LoadConfiguration(table.storedName, settings, found, this->*table.allowedButtons, this->*table.allowedAxes);
+        (this->*table.live)
+            .LoadConfiguration(table.storedName, settings, found, this->*table.allowedButtons,
+                               this->*table.allowedAxes);
     }
 
     // Older files kept these in the world's table.
@@ -135,7 +142,8 @@ void GUIControllerMappings::SaveConfiguration(Preferences& settings) {
     settings.Put("ControllerAimAndUseMode", gui.VirtualControllerInputState->ControllerAimAndUse);
     settings.Put("ControllerSmartCursorMode", gui.VirtualControllerInputState->ControllerSmartCursor);
     settings.Put("ControllerSwapShoulderButtons", ControllerDevice::SwapBumpersTriggers());
-    settings.Put("ControllerInterfaceMovementRepeatDelay", gui.GUIControllerNavigationController->NavigationRepeatDelay);
+    settings.Put("ControllerInterfaceMovementRepeatDelay",
+                 gui.GUIControllerNavigationController->NavigationRepeatDelay);
     settings.Put("ControllerInterfaceMovementDelay", gui.GUIControllerNavigationController->NavigationDelay);
     settings.Put("ShowControlsBanner", gui.GUIControlsBanner->ShowBanner);
     for (const MappingTableInfo& table : MappingTables()) {

@@ -26,7 +26,8 @@ Vector2 TriggersSet::DirectionsRaw() const {
 
 Vector2 TriggersSet::GetNavigatorDirections() const {
     const bool inMenu = Main::gameMenu() || Main::ingameOptionsWindow() || Main::editChest() || Main::editSign();
-    if (inMenu || ((Main::playerInventory() || Main::LocalPlayer().talkNPC != -1) && PlayerInput::CurrentProfile().UsingDpadMovekeys())) {
+    if (inMenu || ((Main::playerInventory() || Main::LocalPlayer().talkNPC != -1) &&
+                   PlayerInput::CurrentProfile().UsingDpadMovekeys())) {
         return Direction(Up() || MenuUp(), Down() || MenuDown(), Left() || MenuLeft(), Right() || MenuRight());
     }
     return DirectionsRaw();
@@ -96,7 +97,8 @@ void TriggersSet::UpdateHotbarCounters() {
     HotbarHoldTime = scrolling ? HotbarHoldTime + 1 : 0;
 
     // A held trigger that is going to open a wheel must not scroll again meanwhile.
-    const bool waitingForWheel = HotbarScrollCD == 1 && scrolling && PlayerInput::CurrentProfile().HotbarRadialHoldTimeRequired >= 1;
+    const bool waitingForWheel =
+        HotbarScrollCD == 1 && scrolling && PlayerInput::CurrentProfile().HotbarRadialHoldTimeRequired >= 1;
     if (HotbarScrollCD > 0 && !waitingForWheel) {
         HotbarScrollCD--;
     }

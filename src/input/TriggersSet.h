@@ -26,7 +26,7 @@ enum class TriggerNames {
 #define SOD_TRIGGER(name) name,
     SOD_TRIGGERS(SOD_TRIGGER)
 #undef SOD_TRIGGER
-    Count
+        Count
 };
 
 enum class InputMode { Keyboard, KeyboardUI, Mouse, XBoxGamepad, XBoxGamepadUI };
@@ -41,8 +41,8 @@ public:
     bool& operator[](TriggerNames trigger) { return KeyStatus[trigger]; }
     bool operator[](TriggerNames trigger) const { return KeyStatus[trigger]; }
 
-#define SOD_TRIGGER(name) \
-    bool& name() { return KeyStatus[TriggerNames::name]; } \
+#define SOD_TRIGGER(name)                                                                                              \
+    bool& name() { return KeyStatus[TriggerNames::name]; }                                                             \
     bool name() const { return KeyStatus[TriggerNames::name]; }
     SOD_TRIGGERS(SOD_TRIGGER)
 #undef SOD_TRIGGER

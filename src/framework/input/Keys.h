@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string_view>
 
 namespace sod {
 
@@ -116,5 +117,8 @@ enum class Keys : std::uint8_t {
     OemQuotes = 222,
     OemBackslash = 226,
 };
+
+/// The enumerator's name, which is what a binding holds; empty for a code without one.
+std::string_view KeyName(Keys key);
 
 } // namespace sod

@@ -19,7 +19,7 @@
 #include "game/time/Invasions.h"
 #include "game/time/TownArrivals.h"
 #include "game/time/WorldClock.h"
-#include "input/LockOnHelper.h"
+#include "input/lockon/LockOnHelper.h"
 #include "items/CombatText.h"
 #include "items/Item.h"
 #include "items/ItemPool.h"

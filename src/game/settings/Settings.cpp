@@ -30,9 +30,9 @@
 #include "gui/hud/GUIZoom.h"
 #include "gui/menus/GUIInterfaceEdit.h"
 #include "gui/pages/GUIPageIcons.h"
-#include "input/LockOnHelper.h"
 #include "input/controller/GUIControllerMappings.h"
 #include "input/keyboard/GUIKeyboardMappings.h"
+#include "input/lockon/LockOnHelper.h"
 #include "input/touch/GUIVirtualInputController.h"
 #include "input/touch/VirtualControllerInputState.h"
 #include "input/touch/VirtualControlsStyles.h"
@@ -191,7 +191,9 @@ void TransferControls(const Transfer& setting, GUIInstance& gui) {
     setting.Mode("TouchSmartCursorMode", gui.VirtualControllerInputState->TouchSmartCursor);
     setting.Mode("MouseSmartCursorMode", gui.VirtualControllerInputState->MouseSmartCursor);
     setting("TouchControlsProfile", VirtualControlsStyles::LastUsedProfile, "Profile1");
-    setting("EscapeOpensInventory", gui.GUIKeyboardMappings->EscapeOpensInventory, true);
+    bool escapeOpensInventory = gui.GUIKeyboardMappings->EscapeOpensInventory();
+    setting("EscapeOpensInventory", escapeOpensInventory, true);
+    gui.GUIKeyboardMappings->SetEscapeOpensInventory(escapeOpensInventory);
     setting("ScrollSensitivity", ScrollSensitivity(), 1);
     setting("SmartCursorModeToggle", cSmartCursorModeIsToggleAndNotHold(), true);
 }
@@ -222,7 +224,7 @@ void LoadDerivedSettings(Preferences& store, GUIInstance& gui) {
     Lighting::SetMode(lighting);
     bgScroll() = ToInt((1 - caveParallax()) * 500);
     const bool closest = store.Get("LockOnPriority", -1) == static_cast<int>(LockOnHelper::LockOnMode::TargetClosest);
-    LockOnHelper::UseMode = closest ? LockOnHelper::LockOnMode::TargetClosest : LockOnHelper::LockOnMode::ThreeDS;
+    LockOnHelper::UseMode() = closest ? LockOnHelper::LockOnMode::TargetClosest : LockOnHelper::LockOnMode::ThreeDS;
     AutoSaveWorldTime = 10 * kMillisecondsPerMinute;
 }
 
@@ -290,7 +292,7 @@ void PutDerivedSettings(Preferences& store, GUIInstance& gui) {
     store.Put("LightingMode", Lighting::Mode());
     store.Put("LastLaunchedVersion", curRelease);
     store.Put("ThickMouseEdges", ThickMouse());
-    store.Put("LockOnPriority", LockOnHelper::UseMode);
+    store.Put("LockOnPriority", LockOnHelper::UseMode());
     store.Put("ChatOrder", gui.GUIMultiplayerChat->ChatOrder());
     store.Put("AutoSaveFrequency", AutoSaveWorldTime / kMillisecondsPerMinute);
     const auto& profiles = InterfaceStyles_Layout::CustomProfiles;

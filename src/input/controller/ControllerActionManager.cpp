@@ -69,7 +69,8 @@ ControllerActionButton* ControllerActionManager::CreateButtonMapping(const std::
     return &action;
 }
 
-ControllerActionAxis* ControllerActionManager::CreateAxisMapping(const std::string& id, bool timeBased, float axisScale) {
+ControllerActionAxis* ControllerActionManager::CreateAxisMapping(const std::string& id, bool timeBased,
+                                                                 float axisScale) {
     ControllerActionAxis& action = _axisMappings.emplace_back();
     action.Id = id;
     action.TimeBased = timeBased;

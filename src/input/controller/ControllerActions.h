@@ -19,7 +19,9 @@ public:
         bool Active(const ControllerDevice* device, float buttonPressTime, float axisValue) const;
         /// Keeps the held modifiers from firing actions of their own when they are let go.
         void ConsumeModifiers(ControllerDevice* device) const;
-        bool Requires(Controller::Buttons held) const { return (Button == held && state) || (Button2 == held && state2); }
+        bool Requires(Controller::Buttons held) const {
+            return (Button == held && state) || (Button2 == held && state2);
+        }
 
         Controller::Buttons Button = Controller::Buttons::Count;
         bool state = false;

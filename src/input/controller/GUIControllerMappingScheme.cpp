@@ -42,7 +42,7 @@ struct Filler {
     }
 
     template <class Action>
-    static Action* Resolve(Action* M::*action) {
+    static Action* Resolve(Action* M::* action) {
         return action != nullptr ? (*GUIInstance::Active->GUIControllerMappings).*action : nullptr;
     }
 
@@ -79,8 +79,10 @@ void InitialiseWorldMappings(const Filler& table) {
     table.Bind(kLeft, AxisButtons::DPadAxis_Left, {&M::ChatToggle, {}, {}});
     table.Bind(kLeft, AxisButtons::DPadAxis_Up, {&M::MapZoomIn, &M::ChatToggle, {}});
     table.Bind(kLeft, AxisButtons::DPadAxis_Down, {&M::MapZoomOut, {}, {}});
-    table.Bind(kRight, AxisButtons::DPadAxis_Left, {&M::MiniMapToggle, &M::MiniMapToggle, If(!kHasViewButton, &M::ChatToggle)});
-    table.Bind(kRight, AxisButtons::DPadAxis_Right, {If(!kHasViewButton, &M::MapToggle), &M::MapToggle, If(!kHasViewButton, &M::MapToggle)});
+    table.Bind(kRight, AxisButtons::DPadAxis_Left,
+               {&M::MiniMapToggle, &M::MiniMapToggle, If(!kHasViewButton, &M::ChatToggle)});
+    table.Bind(kRight, AxisButtons::DPadAxis_Right,
+               {If(!kHasViewButton, &M::MapToggle), &M::MapToggle, If(!kHasViewButton, &M::MapToggle)});
     table.Bind(kRight, AxisButtons::DPadAxis_Up, {&M::ZoomIn, &M::ZoomIn, &M::ZoomIn});
     table.Bind(kRight, AxisButtons::DPadAxis_Down, {&M::ZoomOut, &M::ZoomOut, &M::ZoomOut});
     table.Bind(kNormal, Axis::LeftXAxis, {&M::MovementAxisX, &M::MovementAxisX, &M::MovementAxisX});
@@ -114,8 +116,10 @@ void InitialiseBaseUIMappings(const Filler& table) {
     table.Bind(kNormal, Buttons::Action4, {&M::WorldFocusToggle, &M::WorldFocusToggle, &M::WorldFocusToggle});
     table.Bind(kNormal, Buttons::ShoulderLeft, {&M::LeftPageCycle, &M::LeftPageCycle, &M::LeftPageCycle});
     table.Bind(kNormal, Buttons::ShoulderRight, {&M::RightPageCycle, &M::RightPageCycle, &M::RightPageCycle});
-    table.Bind(kNormal, Axis::LeftXAxis, {&M::InventoryNavigationX, &M::InventoryNavigationX, &M::InventoryNavigationX});
-    table.Bind(kNormal, Axis::LeftYAxis, {&M::InventoryNavigationY, &M::InventoryNavigationY, &M::InventoryNavigationY});
+    table.Bind(kNormal, Axis::LeftXAxis,
+               {&M::InventoryNavigationX, &M::InventoryNavigationX, &M::InventoryNavigationX});
+    table.Bind(kNormal, Axis::LeftYAxis,
+               {&M::InventoryNavigationY, &M::InventoryNavigationY, &M::InventoryNavigationY});
     table.Bind(kNormal, Axis::RightXAxis, {{}, &M::InventoryNavigationAltX, {}});
     table.Bind(kNormal, Axis::RightYAxis, {{}, &M::InventoryNavigationAltY, {}});
     table.Bind(kNormal, Axis::DPadXAxis, {{}, {}, &M::InventoryNavigationAltX});
@@ -197,7 +201,9 @@ void InitialisePVPMappings(const Filler& table) {
 } // namespace
 
 GUIControllerMappingScheme::GUIControllerMappingScheme(ControllerMappingType type) : SchemeType(type) {
-    for (auto* page : {&InventoryMappings, &EquipmentMappings, &PVPMappings, &HeldMappings, &ChestInvMappings, &ChestMappings, &ShopInvMappings, &ShopMappings, &CraftingMappings, &ReforgeMappings, &HousingMappings, &ChatMappings}) {
+    for (auto* page :
+         {&InventoryMappings, &EquipmentMappings, &PVPMappings, &HeldMappings, &ChestInvMappings, &ChestMappings,
+          &ShopInvMappings, &ShopMappings, &CraftingMappings, &ReforgeMappings, &HousingMappings, &ChatMappings}) {
         page->SetChildState(BaseInventoryMappings);
     }
 }

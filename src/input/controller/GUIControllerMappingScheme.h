@@ -16,8 +16,11 @@ public:
     static void LoadDefaultSchemes(List<std::unique_ptr<GUIControllerMappingScheme>>& Schemes);
     void Initialise();
 
-    GUIControllerMappingStateTable WorldMappings, WorldSharedMappings, WorldInteractMappings, WorldInteractFallbackMappings;
-    GUIControllerMappingStateTable BaseInventoryMappings, InventoryMappings, EquipmentMappings, PVPMappings, HeldMappings, ChestInvMappings, ChestMappings, ShopInvMappings, ShopMappings, CraftingMappings, ReforgeMappings, HousingMappings, ChatMappings;
+    GUIControllerMappingStateTable WorldMappings, WorldSharedMappings, WorldInteractMappings,
+        WorldInteractFallbackMappings;
+    GUIControllerMappingStateTable BaseInventoryMappings, InventoryMappings, EquipmentMappings, PVPMappings,
+        HeldMappings, ChestInvMappings, ChestMappings, ShopInvMappings, ShopMappings, CraftingMappings, ReforgeMappings,
+        HousingMappings, ChatMappings;
     const ControllerMappingType SchemeType;
 };
 

@@ -35,7 +35,8 @@ public:
 
     void SaveConfiguration(const std::string& prefix, Preferences& settings);
     /// Assigns every slot. Sets `found` if any stored binding is accepted.
-    void LoadConfiguration(const std::string& prefix, const Preferences& settings, bool& found, const ButtonActions& allowedButtons, const AxisActions& allowedAxes);
+    void LoadConfiguration(const std::string& prefix, const Preferences& settings, bool& found,
+                           const ButtonActions& allowedButtons, const AxisActions& allowedAxes);
 
     /// Calls `visit(input, slot)` for the buttons, the directions and the axes, bound or not.
     template <class Visit>
@@ -72,12 +73,16 @@ public:
     /// Whether this table or any above it uses a button, direction or axis together with the left shoulder.
     template <class Input>
     bool IsAnyLeftConflict(Input input) const {
-        return Left.Uses(input) || std::ranges::any_of(LinkedParentStates, [input](const auto* parent) { return parent->IsAnyLeftConflict(input); });
+        return Left.Uses(input) || std::ranges::any_of(LinkedParentStates, [input](const auto* parent) {
+                   return parent->IsAnyLeftConflict(input);
+               });
     }
 
     template <class Input>
     bool IsAnyRightConflict(Input input) const {
-        return Right.Uses(input) || std::ranges::any_of(LinkedParentStates, [input](const auto* parent) { return parent->IsAnyRightConflict(input); });
+        return Right.Uses(input) || std::ranges::any_of(LinkedParentStates, [input](const auto* parent) {
+                   return parent->IsAnyRightConflict(input);
+               });
     }
 
     void ClearMappings();
@@ -93,13 +98,16 @@ public:
     void DisableConflictingActions(const GUIControllerMappingStateTable& other, bool alsoFromNormal);
 
     void RemoveButtonBindings(const ControllerActionButton* action);
-    // These free an input that is about to be bound, in the linked tables too. Actions in `allowed` may go on sharing it.
+    // These free an input that is about to be bound, in the linked tables too. Actions in `allowed` may go on sharing
+    // it.
     void ClearLinkedButtonBindings(int state, Controller::Buttons button, const ButtonActions* allowed);
-    void ClearLinkedButtonBindings(int state, Controller::AxisButtons direction, const ButtonActions* allowed, bool tableOnly);
+    void ClearLinkedButtonBindings(int state, Controller::AxisButtons direction, const ButtonActions* allowed,
+                                   bool tableOnly);
     void ClearLinkedAxisBindings(int state, Controller::Axis x, Controller::Axis y, bool tableOnly);
 
     void SaveConfiguration(const std::string& name, Preferences& settings);
-    void LoadConfiguration(const std::string& name, const Preferences& settings, bool& found, const ButtonActions& allowedButtons, const AxisActions& allowedAxes);
+    void LoadConfiguration(const std::string& name, const Preferences& settings, bool& found,
+                           const ButtonActions& allowedButtons, const AxisActions& allowedAxes);
 
     GUIControllerMappingState Normal;
     GUIControllerMappingState Left;

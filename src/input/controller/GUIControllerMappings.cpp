@@ -17,9 +17,12 @@ using Scheme = GUIControllerMappingScheme;
 constexpr MappingTableInfo kTables[] = {
     {&M::World, &Scheme::WorldMappings, "Controls", &M::WorldButtonMappings, &M::WorldAxisTable},
     {&M::WorldShared, &Scheme::WorldSharedMappings, "SharedControls", &M::WorldButtonMappings, &M::WorldAxisTable},
-    {&M::WorldInteract, &Scheme::WorldInteractMappings, "InteractionControls", &M::WorldButtonMappings, &M::WorldAxisTable},
-    {&M::WorldInteractFallback, &Scheme::WorldInteractFallbackMappings, "InteractionFallbackControls", &M::WorldButtonMappings, &M::WorldAxisTable},
-    {&M::BaseInventory, &Scheme::BaseInventoryMappings, "BaseInventoryControls", &M::BaseInventoryTable, &M::InventoryAxisTable},
+    {&M::WorldInteract, &Scheme::WorldInteractMappings, "InteractionControls", &M::WorldButtonMappings,
+     &M::WorldAxisTable},
+    {&M::WorldInteractFallback, &Scheme::WorldInteractFallbackMappings, "InteractionFallbackControls",
+     &M::WorldButtonMappings, &M::WorldAxisTable},
+    {&M::BaseInventory, &Scheme::BaseInventoryMappings, "BaseInventoryControls", &M::BaseInventoryTable,
+     &M::InventoryAxisTable},
     {&M::Inventory, &Scheme::InventoryMappings, "InventoryControls", &M::InventoryTable},
     {&M::Equipment, &Scheme::EquipmentMappings, "EquipmentControls", &M::EquipmentTable},
     {&M::PVP, &Scheme::PVPMappings, "PVPControls", &M::PVPTable},
@@ -77,9 +80,9 @@ void GUIControllerMappings::SetupMappings() {
 
 void GUIControllerMappings::CreateActions() {
     ControllerActionManager& manager = *ControllerActionManager::Instance;
-#define SOD_VECTOR(name, axes, vectors) \
-    axes.Add(name##X = manager.CreateAxisMapping(#name "X", false, 1)); \
-    axes.Add(name##Y = manager.CreateAxisMapping(#name "Y", false, 1)); \
+#define SOD_VECTOR(name, axes, vectors)                                                                                \
+    axes.Add(name##X = manager.CreateAxisMapping(#name "X", false, 1));                                                \
+    axes.Add(name##Y = manager.CreateAxisMapping(#name "Y", false, 1));                                                \
     vectors.Add(name = manager.CreateVectorMapping(#name, name##X, name##Y));
 #define SOD_WORLD_VECTOR(name) SOD_VECTOR(name, WorldAxisTable, WorldAxisMappings)
 #define SOD_WORLD_BUTTON(name) WorldButtonMappings.Add(name = manager.CreateButtonMapping(#name));
@@ -153,7 +156,9 @@ void GUIControllerMappings::SetMapping(MappingType type) {
 
 void GUIControllerMappings::RefreshConfigurationState() {
     const int match = Schemes.FindIndex([this](const auto& scheme) {
-        return std::ranges::all_of(kTables, [&](const MappingTableInfo& table) { return (this->*table.live).IsSame((*scheme).*table.scheme); });
+        return std::ranges::all_of(kTables, [&](const MappingTableInfo& table) {
+            return (this->*table.live).IsSame((*scheme).*table.scheme);
+        });
     });
     mapping = match >= 0 ? Schemes[match]->SchemeType : MappingType::Custom;
 }
@@ -196,7 +201,8 @@ void GUIControllerMappings::EnterInterface(InteractionOverloadState state) {
     for (Table* table : WorldTables()) {
         table->Normal.SetupWorldRequiredStateOverloads(&BaseInventory);
     }
-    for (auto* action : {DynamicHotbar1, DynamicHotbar2, DynamicHotbar3, DynamicHotbar4, Loadout1, Loadout2, Loadout3, LoadoutCycle}) {
+    for (auto* action :
+         {DynamicHotbar1, DynamicHotbar2, DynamicHotbar3, DynamicHotbar4, Loadout1, Loadout2, Loadout3, LoadoutCycle}) {
         action->Enabled = true;
     }
 

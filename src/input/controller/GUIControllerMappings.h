@@ -50,9 +50,9 @@ public:
     void SetupWorldUIMappingState(ControllerActionButton* action);
 
 #define SOD_BUTTON(name) ControllerActionButton* name = nullptr;
-#define SOD_VECTOR(name) \
-    ControllerActionAxis* name##X = nullptr; \
-    ControllerActionAxis* name##Y = nullptr; \
+#define SOD_VECTOR(name)                                                                                               \
+    ControllerActionAxis* name##X = nullptr;                                                                           \
+    ControllerActionAxis* name##Y = nullptr;                                                                           \
     ControllerActionVector* name = nullptr;
     SOD_WORLD_VECTORS(SOD_VECTOR)
     SOD_WORLD_BUTTONS(SOD_BUTTON)
@@ -69,10 +69,12 @@ public:
     List<ControllerActionVector*> WorldAxisMappings, InventoryAxisMappings;
     ButtonActions WorldButtonMappings, InventoryButtonMappings;
     /// The actions that each of the interface's tables may hold.
-    ButtonActions BaseInventoryTable, InventoryTable, EquipmentTable, ItemHeldTable, ChestInvTable, ChestTable, ShopTable, ShopInvTable, CraftingTable, PVPTable, HousingTable, ReforgeTable, ChatTable;
+    ButtonActions BaseInventoryTable, InventoryTable, EquipmentTable, ItemHeldTable, ChestInvTable, ChestTable,
+        ShopTable, ShopInvTable, CraftingTable, PVPTable, HousingTable, ReforgeTable, ChatTable;
 
     Table WorldInteractFallback, WorldInteract, WorldShared, World;
-    Table BaseInventory, Inventory, Equipment, PVP, Housing, ItemHeld, ChestInv, Chest, ShopInv, Shop, Crafting, Reforge, Chat;
+    Table BaseInventory, Inventory, Equipment, PVP, Housing, ItemHeld, ChestInv, Chest, ShopInv, Shop, Crafting,
+        Reforge, Chat;
 
 private:
     std::array<Table*, 4> WorldTables() { return {&World, &WorldShared, &WorldInteract, &WorldInteractFallback}; }

@@ -6,11 +6,11 @@ namespace sod {
 
 /// One of the registry's tables, with its counterpart in a scheme and what it is stored as.
 struct MappingTableInfo {
-    GUIControllerMappingStateTable GUIControllerMappings::*live;
-    GUIControllerMappingStateTable GUIControllerMappingScheme::*scheme;
+    GUIControllerMappingStateTable GUIControllerMappings::* live;
+    GUIControllerMappingStateTable GUIControllerMappingScheme::* scheme;
     const char* storedName;
-    ButtonActions GUIControllerMappings::*allowedButtons;
-    AxisActions GUIControllerMappings::*allowedAxes = &GUIControllerMappings::AxisTableEmpty;
+    ButtonActions GUIControllerMappings::* allowedButtons;
+    AxisActions GUIControllerMappings::* allowedAxes = &GUIControllerMappings::AxisTableEmpty;
 };
 
 /// All seventeen, in the order in which they are saved.

@@ -27,8 +27,10 @@ bool ShouldIgnoreForWorld(Vector2 position) {
     if (Runner::PrimaryInputMode() == ForcedInputMode::KeyboardMouse) {
         return false;
     }
-    const Vector2 edge = Runner::ScaleUIDirectionForRealScreen(Vector2::One * ToFloat(Runner::_instance->WorldInputEdgeRange));
-    return position.X < Abs(edge.X) || position.Y < Abs(edge.Y) || position.X >= ToFloat(Runner::ScreenWidth()) - Abs(edge.X) ||
+    const Vector2 edge =
+        Runner::ScaleUIDirectionForRealScreen(Vector2::One * ToFloat(Runner::_instance->WorldInputEdgeRange));
+    return position.X < Abs(edge.X) || position.Y < Abs(edge.Y) ||
+           position.X >= ToFloat(Runner::ScreenWidth()) - Abs(edge.X) ||
            position.Y >= ToFloat(Runner::ScreenHeight()) - Abs(edge.Y);
 }
 
@@ -143,7 +145,8 @@ void CursorManager::UpdateCursorList() {
         Follow(*cursor, rightHeld);
     }
     for (const TouchInput& touch : _touches) {
-        const bool known = std::ranges::any_of(_cursors, [&](const auto& cursor) { return cursor->Id == touch.TouchId && !cursor->Dead; });
+        const bool known = std::ranges::any_of(
+            _cursors, [&](const auto& cursor) { return cursor->Id == touch.TouchId && !cursor->Dead; });
         if (!known && !touch.ignored) {
             Adopt(touch);
         }
@@ -160,7 +163,8 @@ void CursorManager::ReadTouches() {
         return;
     }
     for (const engine::Touch& touch : engine::Input::Touches()) {
-        _touches.Add({touch.fingerId, touch.position, touch.phase == TouchPhase::Began, touch.type == TouchType::Indirect});
+        _touches.Add(
+            {touch.fingerId, touch.position, touch.phase == TouchPhase::Began, touch.type == TouchType::Indirect});
     }
 }
 

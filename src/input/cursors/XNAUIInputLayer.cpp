@@ -59,7 +59,8 @@ Cursor* XNAUIInputLayer::GetWorldCursor() {
     if (Cursor* owned = FirstCursor([this](const Cursor& cursor) { return cursor.InputLayer == &_worldInputLayer; })) {
         return owned;
     }
-    Cursor* free = FirstCursor([](const Cursor& cursor) { return cursor.InputLayer == nullptr && !cursor.IgnoreForWorld; });
+    Cursor* free =
+        FirstCursor([](const Cursor& cursor) { return cursor.InputLayer == nullptr && !cursor.IgnoreForWorld; });
     if (free != nullptr) {
         free->InputLayer = &_worldInputLayer;
     }
@@ -76,7 +77,8 @@ bool XNAUIInputLayer::DragHasEnded(const Cursor& pointer) const {
     if (UICrusorDraggingFromAxis < 0) {
         return !pointer.Down && !pointer.WasDown;
     }
-    const Vector2 stick = GUIInstance::Active->GUIControllerNavigationController->NavigationAxis()->GetValue(ControllerActionManager::Instance->ActiveController());
+    const Vector2 stick = GUIInstance::Active->GUIControllerNavigationController->NavigationAxis()->GetValue(
+        ControllerActionManager::Instance->ActiveController());
     return (UICrusorDraggingFromAxis == 0 && stick.X == 0) || (UICrusorDraggingFromAxis == 1 && stick.Y == 0);
 }
 
@@ -109,7 +111,8 @@ void XNAUIInputLayer::UpdateCursor(Cursor& cursor) {
 }
 
 void XNAUIInputLayer::UpdateCursorSecondary(Cursor& cursor) {
-    if (cursor.InputLayer == nullptr && !cursor.IgnoreForWorld && !MousePlay() && RegionsAt(cursor).IsOverRegionExpanded()) {
+    if (cursor.InputLayer == nullptr && !cursor.IgnoreForWorld && !MousePlay() &&
+        RegionsAt(cursor).IsOverRegionExpanded()) {
         cursor.InputLayer = &_inputLayer;
     }
 }

@@ -8,7 +8,7 @@ namespace {
 using K = GUIKeyboardMappings;
 
 struct DefaultKey {
-    ControllerActionButton* K::*action;
+    ControllerActionButton* K::* action;
     std::string_view twinId;
     KeyCode key;
 };

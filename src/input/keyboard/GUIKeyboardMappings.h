@@ -50,9 +50,13 @@ public:
     ControllerActionAxis* MovementAxisX = nullptr;
     ControllerActionAxis* MovementAxisY = nullptr;
     ControllerActionVector* MovementAxis = nullptr;
-    ControllerActionButton *GrappleFire{}, *Jump{}, *Fire{}, *Interact{}, *TargetLockOn{}, *InventoryToggle{}, *AutoSelect{}, *SmartCursor{}, *Settings{}, *HotbarNext{}, *HotbarPrevious{}, *LeftPageCycle{}, *RightPageCycle{};
-    ControllerActionButton *ZoomIn{}, *ZoomOut{}, *MapZoomIn{}, *MapZoomOut{}, *MapZoomDefault{}, *QuickMount{}, *QuickHeal{}, *QuickBuff{}, *QuickMana{}, *MapToggle{}, *MiniMapToggle{}, *ChatToggle{};
-    ControllerActionButton *Hotbar1{}, *Hotbar2{}, *Hotbar3{}, *Hotbar4{}, *Hotbar5{}, *Hotbar6{}, *Hotbar7{}, *Hotbar8{}, *Hotbar9{}, *Hotbar10{}, *Loadout1{}, *Loadout2{}, *Loadout3{}, *LoadoutCycle{};
+    ControllerActionButton *GrappleFire{}, *Jump{}, *Fire{}, *Interact{}, *TargetLockOn{}, *InventoryToggle{},
+        *AutoSelect{}, *SmartCursor{}, *Settings{}, *HotbarNext{}, *HotbarPrevious{}, *LeftPageCycle{},
+        *RightPageCycle{};
+    ControllerActionButton *ZoomIn{}, *ZoomOut{}, *MapZoomIn{}, *MapZoomOut{}, *MapZoomDefault{}, *QuickMount{},
+        *QuickHeal{}, *QuickBuff{}, *QuickMana{}, *MapToggle{}, *MiniMapToggle{}, *ChatToggle{};
+    ControllerActionButton *Hotbar1{}, *Hotbar2{}, *Hotbar3{}, *Hotbar4{}, *Hotbar5{}, *Hotbar6{}, *Hotbar7{},
+        *Hotbar8{}, *Hotbar9{}, *Hotbar10{}, *Loadout1{}, *Loadout2{}, *Loadout3{}, *LoadoutCycle{};
     /// In the order of their creation.
     List<ControllerActionButton*> AllButtonMappings;
 

@@ -14,7 +14,24 @@ KeyFlags KeyStatesOld{};
 
 /// The keys that the game reads, as first and last of each run. The keypad's three are the map's zoom keys.
 constexpr std::pair<KeyCode, KeyCode> kReadKeys[] = {
-    {A, Z}, {Alpha0, Alpha9}, {F1, F12}, {Backspace, Tab}, {Return, Return}, {Escape, Escape}, {Space, Space}, {Quote, Quote}, {Comma, Slash}, {Semicolon, Semicolon}, {Equals, Equals}, {LeftBracket, RightBracket}, {BackQuote, BackQuote}, {Delete, Delete}, {UpArrow, LeftArrow}, {CapsLock, CapsLock}, {RightShift, LeftAlt}, {KeypadMinus, KeypadEnter},
+    {A, Z},
+    {Alpha0, Alpha9},
+    {F1, F12},
+    {Backspace, Tab},
+    {Return, Return},
+    {Escape, Escape},
+    {Space, Space},
+    {Quote, Quote},
+    {Comma, Slash},
+    {Semicolon, Semicolon},
+    {Equals, Equals},
+    {LeftBracket, RightBracket},
+    {BackQuote, BackQuote},
+    {Delete, Delete},
+    {UpArrow, LeftArrow},
+    {CapsLock, CapsLock},
+    {RightShift, LeftAlt},
+    {KeypadMinus, KeypadEnter},
 };
 
 bool Seen(const KeyFlags& states, KeyCode key) {

@@ -18,7 +18,38 @@ enum class TouchAction;
 /// the world's cursor when sticks do the aiming.
 class GUIVirtualInputController {
 public:
-    enum class ControlType { Left, Right, Jump, Up, Down, Inventory, QuickHeal, QuickMana, QuickMount, QuickBuff, Grapple, Fire, UseTileControl, Interact, ZoomIn, ZoomOut, AutoFire, SmartCursor, InventoryToggle, AutoSelect, GrappleSelect, TargetLockOn, ProfileSwitch, UseButton, Settings, Loadout1, Loadout2, Loadout3, LoadoutCycle, Count };
+    enum class ControlType {
+        Left,
+        Right,
+        Jump,
+        Up,
+        Down,
+        Inventory,
+        QuickHeal,
+        QuickMana,
+        QuickMount,
+        QuickBuff,
+        Grapple,
+        Fire,
+        UseTileControl,
+        Interact,
+        ZoomIn,
+        ZoomOut,
+        AutoFire,
+        SmartCursor,
+        InventoryToggle,
+        AutoSelect,
+        GrappleSelect,
+        TargetLockOn,
+        ProfileSwitch,
+        UseButton,
+        Settings,
+        Loadout1,
+        Loadout2,
+        Loadout3,
+        LoadoutCycle,
+        Count
+    };
 
     /// How pushing the movement stick up makes the player jump.
     enum class LeftStickJumpMode { DoubleTap, SingleTap, Up, Disabled };
@@ -51,7 +82,8 @@ public:
     bool WasJumpTapPressed();
     bool JustPressed(ControlType control) const { return Pressed[control] && !WasPressed[control]; }
     /// Where the control that a finger holds for the action is; zero and null if there is none.
-    Vector2 GetPressedControlPosition(TouchAction action, const VirtualControlsHardwareConfigurationMapping_Layout*& slot) const;
+    Vector2 GetPressedControlPosition(TouchAction action,
+                                      const VirtualControlsHardwareConfigurationMapping_Layout*& slot) const;
 
     /// Shows the notice with that age, and hides the other toggles' notices.
     void ShowOnlyNotice(float& age);
@@ -96,7 +128,8 @@ public:
     // The sticks have a unit radius, Y downward. Their knobs' offsets and their centres are in interface pixels.
     Vector2 movementAxis, previousMovementAxis, movementAxisScreenOffset, movementAxisCentre;
     Vector2 fireAxis, fireAxisScreenOffset, fireAxisCentre;
-    Vector2 grappleAxis, previousGrappleAxis, grappleAxisScreenOffset, previousGrappleAxisScreenOffset, grappleAxisCentre;
+    Vector2 grappleAxis, previousGrappleAxis, grappleAxisScreenOffset, previousGrappleAxisScreenOffset,
+        grappleAxisCentre;
     Vector2 gridSnapAxis, previousGridSnapAxis;
     /// This frame's step of the cursor, in tiles.
     Point gridSnapStep;

@@ -31,7 +31,7 @@ public:
 #define SOD_CATEGORY(name) name,
         SOD_CONTROL_CATEGORIES(SOD_CATEGORY)
 #undef SOD_CATEGORY
-        Count
+            Count
     };
 
     struct Switches {

@@ -7,11 +7,6 @@ void GUI::CloseAllPages() {
     Pending();
 }
 
-// Forwards to GUIControllerMappings::UpdateUIInteractionOverloads with the state Map.
-void GUI::UseMapControllerMappings() {
-    Pending();
-}
-
 // Sets the navigation controller's CurrentNavigationItem to null.
 void GUI::ClearNavigationFocus() {
     Pending();

@@ -1,6 +1,12 @@
-#include "input/LockOnHelper.h"
+#include "input/lockon/LockOnHelper.h"
+
+#include "game/state/LocalUserGameState.h"
 
 namespace sod {
+
+LockOnHelper::LockOnMode& LockOnHelper::UseMode() {
+    return LocalUserGameState::Current().LockOnHelperStaticData->UseMode;
+}
 
 void LockOnHelper::SetUP() {
     Pending();

@@ -170,7 +170,7 @@ void LocalUser::LoadState() {
     LocalUserXNAState::Instance = XNAState.get();
     CursorManager::Instance = cursorManager.get();
     ControllerActionManager::Instance = controllerActionManager.get();
-    controllerActionManager->SetActiveController(ActiveController);
+    controllerActionManager->ForceActiveController(ActiveController);
     GUIInputRegionManager::Instance = guiInputRegionManager.get();
     XNAUIInputLayer::Instance = xnaUIInputLayer.get();
     GUIInstance::Active = GUIInstance.get();

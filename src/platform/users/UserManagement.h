@@ -4,6 +4,7 @@
 
 namespace sod {
 
+class ControllerDevice;
 class LocalUser;
 
 /// The users who share this device. Main thread only.
@@ -20,6 +21,11 @@ inline bool SplitHorizontalFirst = false;
 void SetupPrimary();
 /// Once a frame: hands controllers that have come to life to users.
 void LookForNewUsers();
+/// Any pad may drive any user.
+inline bool CanControllerBeUsedForPlayer(const ControllerDevice*, const LocalUser*) {
+    return true;
+}
+
 void HandleNetworkLost();
 
 void LocalUserQuit(LocalUser& user);

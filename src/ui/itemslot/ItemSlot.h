@@ -3,6 +3,7 @@
 namespace sod {
 
 class Item;
+class Player;
 class SpriteBatch;
 struct TransactionButton_Layout;
 
@@ -59,6 +60,11 @@ void GetItemLight(Color& currentColor, float& scale, const Item& item);
 void UpdateTooltipButton(const TransactionButton_Layout& layout);
 
 void UpdateInterface();
+
+inline float CircularRadialOpacity = 0;
+inline float QuicksRadialOpacity = 0;
+bool IsABuildingItem(const Item& item);
+void PickupItemIntoMouse(std::span<Item> inv, int context, int slot, Player& player);
 
 } // namespace ItemSlot
 

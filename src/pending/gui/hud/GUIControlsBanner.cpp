@@ -1,5 +1,7 @@
 #include "gui/hud/GUIControlsBanner.h"
 
+#include "gui/layouts/ControlsBanner_Layout.h"
+
 namespace sod {
 
 LinkedControlType GUIControlsBanner::FromButton(Controller::Buttons) {
@@ -15,6 +17,21 @@ GUIControllerInputButton::AxisControl GUIControlsBanner::FromAxis(Controller::Ax
 void GUIControlsBanner::AddAction(ActionSource, ControllerActionButton*, const std::string&, Texture2D*,
                                   const TransactionButton_Layout*, bool) {
     Pending();
+}
+
+std::string GUIControlsBanner::GetControlTag(ControllerActionButton*) {
+    Pending();
+    return {};
+}
+
+void GUIControlsBanner::AddAction(ActionSource, ControllerActionVector*, const std::string&, Texture2D*,
+                                  const TransactionButton_Layout*, bool) {
+    Pending();
+}
+
+int ControlsBanner_Layout::GetMappingPriority(std::string_view) {
+    Pending();
+    return 0;
 }
 
 } // namespace sod

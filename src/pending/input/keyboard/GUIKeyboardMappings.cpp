@@ -2,20 +2,23 @@
 
 namespace sod {
 
-void GUIKeyboardMappings::SetKeyboardEnabled(bool enabled) {
-    Pending();
-    _keyboardEnabled = enabled;
-}
-
-void GUIKeyboardMappings::DisableEscapeKeyUsage() {
+void GUIKeyboardMappings::SetCategory(MappingCategory) {
     Pending();
 }
 
-void GUIKeyboardMappings::LoadConfiguration(const Preferences&) {
+void GUIKeyboardMappings::Draw() {
     Pending();
 }
 
-void GUIKeyboardMappings::SaveConfiguration(Preferences&) {
+void GUIKeyboardMappings::Backup() {
+    Pending();
+}
+
+void GUIKeyboardMappings::RestoreBackup() {
+    Pending();
+}
+
+void GUIKeyboardMappings::Close() {
     Pending();
 }
 

@@ -2,15 +2,13 @@
 
 namespace sod {
 
+GUIVirtualInputController::GUIVirtualInputController() = default;
+
 void GUIVirtualInputController::Update(float) {
     Pending();
 }
 
 void GUIVirtualInputController::LoadContent(ContentManager&) {
-    Pending();
-}
-
-void GUIVirtualInputController::Hide() {
     Pending();
 }
 

@@ -18,4 +18,13 @@ void ItemSlot::UpdateInterface() {
     Pending();
 }
 
+bool ItemSlot::IsABuildingItem(const Item&) {
+    Pending();
+    return false;
+}
+
+void ItemSlot::PickupItemIntoMouse(std::span<Item>, int, int, Player&) {
+    Pending();
+}
+
 } // namespace sod
