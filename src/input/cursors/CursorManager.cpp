@@ -152,7 +152,7 @@ void CursorManager::UpdateCursorList() {
         }
     }
 
-    const TimeSpan oldest = engine::Clock::Now() - std::chrono::seconds(2);
+    const TimeSpan oldest = Clock::Now() - TimeSpan::FromSeconds(2);
     _cursorsInpacts.RemoveAll([oldest](const CursorFirstContact& contact) { return contact.time < oldest; });
 }
 
@@ -205,7 +205,7 @@ void CursorManager::Adopt(const TouchInput& touch) {
     cursor.CursorScroll = touch.scroll;
     cursor.Down = !touch.scrollOnly;
     cursor.IgnoreForWorld = ShouldIgnoreForWorld(cursor.Position);
-    _cursorsInpacts.Add({cursor.Position, engine::Clock::Now()});
+    _cursorsInpacts.Add({cursor.Position, Clock::Now()});
 }
 
 void CursorManager::UpdateMouseEMUTouches() {
