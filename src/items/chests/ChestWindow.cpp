@@ -15,7 +15,7 @@
 #include "game/state/NetMode.h"
 #include "game/state/Palette.h"
 #include "game/state/Pulses.h"
-#include "input/PlayerInputProfile.h"
+#include "input/PlayerInput.h"
 #include "items/chests/ChestUI.h"
 #include "items/chests/OpenContainer.h"
 #include "items/recipes/Recipe.h"

@@ -4,7 +4,6 @@
 #include "features/audio/SoundEngine.h"
 #include "game/state/LocalUserGameState.h"
 #include "input/PlayerInput.h"
-#include "input/PlayerInputProfile.h"
 #include "player/inventory/Slots.h"
 
 namespace sod {

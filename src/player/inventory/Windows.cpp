@@ -7,7 +7,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "gui/InventoryRequests.h"
 #include "input/PlayerInput.h"
-#include "input/PlayerInputProfile.h"
 #include "items/recipes/Recipe.h"
 #include "player/Player.h"
 #include "render/effects/CaptureManager.h"
@@ -73,14 +72,14 @@ void CloseInventory(Player& player, bool grappleIsInteract) {
 } // namespace
 
 void Player::ToggleInv() {
-    const bool grappleIsInteract = PlayerInput::GrappleAndInteractAreShared();
+    const bool grappleIsInteract = PlayerInput::GrappleAndInteractAreShared;
     if (Main::mapFullscreen()) {
         CloseMap(*this);
         SoundEngine::PlaySound(SoundID::MenuClose);
         if (grappleIsInteract) {
             LockGamepadTileInteractions();
         }
-    } else if (PlayerInput::InBuildingMode()) {
+    } else if (PlayerInput::InBuildingMode) {
         // Building mode has a use of its own for the button.
     } else if (Main::inFancyUI()) {
         IngameFancyUI::Close();
