@@ -4,6 +4,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "io/world/WorldFile.h"
 #include "io/world/WorldFileData.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
@@ -93,6 +94,25 @@ TEST_F(WholeWorld, AFailureIsReportedAndLeadsBackToTheList) {
     EXPECT_TRUE(log.Contains("out of rock"));
     EXPECT_FALSE(generatingWorld || gen || noTileActions);
     EXPECT_TRUE(std::ranges::equal(Main::tileSolid, solid));
+}
+
+TEST(CreateNewWorld, SavesTheWorldFromAWorkerAndReturnsToTheList) {
+    BootedGame game;
+    Main::maxTilesX = WorldSizeSmallX;
+    Main::maxTilesY = WorldSizeSmallY;
+    Main::worldName = "Meadow";
+    Main::ActiveWorldFileData = WorldFile::CreateMetadata(Main::worldName, false, GameModeID::Normal);
+    Main::ActiveWorldFileData->SetSeed("meadow");
+    Main::menuMode() = MenuModes::Status;
+    const auto progress = std::make_shared<GenerationProgress>();
+
+    CreateNewWorld(progress);
+    ASSERT_TRUE(ThreadManager::WaitForAll(300));
+
+    EXPECT_FALSE(generatingWorld);
+    EXPECT_DOUBLE_EQ(progress->TotalProgress(), 1);
+    EXPECT_EQ(Main::menuMode(), MenuModes::WorldSelect);
+    EXPECT_TRUE(WorldFile::IsValidWorld(Main::ActiveWorldFileData->Path, false));
 }
 
 } // namespace

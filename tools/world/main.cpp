@@ -165,7 +165,7 @@ void Load(const std::string& path) {
     entry->SetAsActive();
     WorldFile::LoadWorld(false);
     if (WorldGen::loadFailed || !WorldGen::loadSuccess) {
-        throw IOException(path + " is damaged and does not load.");
+        throw IOException(path + " is damaged and does not load. " + WorldFile::LastThrownLoadException);
     }
     WorldFile::SetOngoingToTemps();
 }
@@ -173,6 +173,8 @@ void Load(const std::string& path) {
 void Run(const Arguments& arguments) {
     const std::string& command = arguments.Plain(0);
     const std::string& output = arguments.Value("--out");
+    // The game's log would bury the one line that says what went wrong.
+    const Log::Capture quiet;
     LocalUserGameState user;
     const UserStateScope scope(user);
     engine::Folders::OverrideUserData(std::filesystem::temp_directory_path() / "sodhaven-world");

@@ -203,10 +203,8 @@ void CleanCell(int x, int y) {
     if (!tile.active() && tile.liquid() == 0 && !Dice::OneIn(3) && SolidTile(x, y - 1)) {
         AddDrip(x, y);
     }
-    // An emptied cell keeps its type but no longer has frames to go by.
-    if (tile.active()) {
-        MendObject(x, y);
-    }
+    // A cell that was dug out of an object still has its type and frames, so the object is restored from it too.
+    MendObject(x, y);
     if (Cells::Among(tile.wall(), WallID::HellstoneBrickUnsafe, WallID::ObsidianBrickUnsafe,
                      WallID::LihzahrdBrickUnsafe)) {
         tile.liquid(0);
