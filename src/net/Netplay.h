@@ -43,5 +43,6 @@ inline bool SpamCheck = false;
 inline bool UseUPNP = true;
 void Initialize();
 void StartTcpClient();
+void AddCurrentServerToRecentList();
 
 } // namespace sod::Netplay

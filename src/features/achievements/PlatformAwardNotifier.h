@@ -3,8 +3,15 @@
 namespace sod {
 
 class LocalUser;
+class Player;
 
-enum class eTrigger { KilledGoblinArmy };
+enum class eTrigger {
+    KilledGoblinArmy,
+    FoundFloatingIsland,
+    Has5Buffs,
+    SpawnedAllPets,
+    FromSurfaceToUnderworldIn60secs
+};
 
 /// Tells the platform what one local user has achieved.
 class IPlatformAwardNotifier {
@@ -21,6 +28,7 @@ std::unique_ptr<IPlatformAwardNotifier> CreateForActivePlatform();
 namespace PlatformAwardNotifierUtility {
 
 void NoteTriggerForAllLocalUsers(eTrigger trigger);
+void NoteTriggerForPlayer(const Player& player, eTrigger trigger);
 
 } // namespace PlatformAwardNotifierUtility
 

@@ -6,6 +6,7 @@ class TeleportPylonsSystem {
 public:
     void Reset();
     void Update();
+    static void SpawnInWorldDust(int tileStyle, Rectangle dustBox);
 };
 
 namespace Main {

@@ -12,6 +12,8 @@ void SetWorldName(const std::string& name);
 void NewMOTD(const std::string& message);
 void EnableAutoShutdown();
 void setServerWorldRollbacks(const std::string& count);
+/// Lets go of the server process that was started for hosting.
+void ReleaseHostAndPlayProcess();
 void autoCreate(const std::string& worldSize);
 void SetWorld(const std::string& path, bool cloud);
 void LoadDedConfig(const std::string& path);

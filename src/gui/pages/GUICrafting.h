@@ -7,6 +7,7 @@ namespace sod {
 class GUICrafting {
 public:
     bool Collapsed() const;
+    void ResetFilters();
 
     GUIItemFilter Filter;
 };

@@ -34,4 +34,8 @@ void Netplay::StartTcpClient() {
     Pending();
 }
 
+void Netplay::AddCurrentServerToRecentList() {
+    Pending();
+}
+
 } // namespace sod

@@ -1,7 +1,16 @@
 #pragma once
 
-namespace sod::HungerwildDarknessDamageDealer {
+namespace sod {
 
+class Player;
+
+/// In the darkness world, standing in the dark first warns the local player and then hurts.
+namespace HungerwildDarknessDamageDealer {
+
+void Update(Player& player);
+/// Forgets everything, for a new world.
 void Reset();
 
-} // namespace sod::HungerwildDarknessDamageDealer
+} // namespace HungerwildDarknessDamageDealer
+
+} // namespace sod

@@ -7,6 +7,9 @@ public:
     void WorldClear();
     void Update();
     void CancelBallTracking();
+    void SetScoreTime();
+    bool IsTrackingBall() const;
+    bool ShouldCameraTrackBallLastKnownLocation() const;
 };
 
 } // namespace sod

@@ -15,4 +15,8 @@ void PlatformAwardNotifierUtility::NoteTriggerForAllLocalUsers(eTrigger) {
     Pending();
 }
 
+void PlatformAwardNotifierUtility::NoteTriggerForPlayer(const Player&, eTrigger) {
+    Pending();
+}
+
 } // namespace sod

@@ -10,4 +10,8 @@ void TeleportPylonsSystem::Reset() {
     Pending();
 }
 
+void TeleportPylonsSystem::SpawnInWorldDust(int, Rectangle) {
+    Pending();
+}
+
 } // namespace sod

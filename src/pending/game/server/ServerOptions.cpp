@@ -54,4 +54,8 @@ void Main::AutoHost() {
     Pending();
 }
 
+void Main::ReleaseHostAndPlayProcess() {
+    Pending();
+}
+
 } // namespace sod

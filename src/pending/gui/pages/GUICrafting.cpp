@@ -7,4 +7,8 @@ bool GUICrafting::Collapsed() const {
     return {};
 }
 
+void GUICrafting::ResetFilters() {
+    Pending();
+}
+
 } // namespace sod

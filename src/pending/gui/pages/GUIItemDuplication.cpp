@@ -7,4 +7,8 @@ bool GUIItemDuplication::Collapsed() const {
     return {};
 }
 
+void GUIItemDuplication::ResetFilters() {
+    Pending();
+}
+
 } // namespace sod

@@ -2,19 +2,6 @@
 
 namespace sod {
 
-double Player::Hurt(const PlayerDeathReason&, int, int, bool, bool, bool, int, bool) {
-    Pending();
-    return 0;
-}
-
-void Player::HealEffect(int, bool) {
-    Pending();
-}
-
-void Player::ManaEffect(int) {
-    Pending();
-}
-
 void Player::OnHit(float, float, Entity&) {
     Pending();
 }

@@ -2,42 +2,9 @@
 
 namespace sod {
 
-void Player::Heal(int) {
-    Pending();
-}
-
-bool Player::AllowShimmerDodge(const PlayerDeathReason&, int, bool) {
-    Pending();
-    return false;
-}
-
-void Player::ShadowDodge() {
-    Pending();
-}
-
-void Player::BrainOfConfusionDodge() {
-    Pending();
-}
-
-void Player::NinjaDodge() {
-    Pending();
-}
-
-void Player::SetImmuneTimeForAllTypes(int) {
-    Pending();
-}
-
-void Player::GiveImmuneTimeForCollisionAttack(int) {
-    Pending();
-}
-
 bool Player::HasNPCBannerBuff(int) const {
     Pending();
     return false;
-}
-
-void Player::NebulaLevelup(int) {
-    Pending();
 }
 
 void Player::OnKillNPC(const NPCKillAttempt&, const Entity*) {
@@ -45,10 +12,6 @@ void Player::OnKillNPC(const NPCKillAttempt&, const Entity*) {
 }
 
 void Player::RemoveAllFishingBobbers() {
-    Pending();
-}
-
-void Player::ResizeHitbox() {
     Pending();
 }
 

@@ -14,4 +14,18 @@ void GolfState::WorldClear() {
     Pending();
 }
 
+void GolfState::SetScoreTime() {
+    Pending();
+}
+
+bool GolfState::IsTrackingBall() const {
+    Pending();
+    return false;
+}
+
+bool GolfState::ShouldCameraTrackBallLastKnownLocation() const {
+    Pending();
+    return false;
+}
+
 } // namespace sod

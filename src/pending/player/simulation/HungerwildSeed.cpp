@@ -1,9 +1,0 @@
-#include "player/simulation/HungerwildSeed.h"
-
-namespace sod {
-
-void HungerwildSeed::Initialize() {
-    Pending();
-}
-
-} // namespace sod

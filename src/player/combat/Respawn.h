@@ -1,0 +1,12 @@
+#pragma once
+
+namespace sod {
+
+class Player;
+
+void ResetFloorFlags(Player& player);
+void ResetToHellAndBackIfNotCompleted(Player& player);
+/// Stands the player on the top of a cell.
+void Spawn_SetPosition(Player& player, int floorX, int floorY);
+
+} // namespace sod
