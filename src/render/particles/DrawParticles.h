@@ -1,0 +1,15 @@
+#pragma once
+
+namespace sod::Main {
+
+/// Begins and ends the main batch itself.
+void DrawDust();
+
+// These draw into the open main batch. `DrawGore` notes whether there is any for `DrawBackGore` in the next frame.
+void DrawGore();
+void DrawBackGore();
+
+/// Also moves the drops.
+void DrawRain();
+
+} // namespace sod::Main

@@ -1,0 +1,166 @@
+#include "render/scene/FrameEndings.h"
+
+#include "features/map/GUIMap.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
+#include "framework/threading/TimeLogger.h"
+#include "game/loop/Menu.h"
+#include "game/state/View.h"
+#include "gui/core/GUIInstance.h"
+#include "gui/hud/GUIControlsBanner.h"
+#include "gui/hud/GUIReturnToTouch.h"
+#include "gui/menus/GUIControllerDisconnected.h"
+#include "gui/menus/GUIWorldOperationProgress.h"
+#include "input/PlayerInput.h"
+#include "platform/sessions/MPSessionManager.h"
+#include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "render/effects/CaptureManager.h"
+#include "render/effects/FilterManager.h"
+#include "render/effects/SpriteViewMatrix.h"
+#include "render/scene/DrawSteps.h"
+#include "render/scene/DrawTimings.h"
+#include "render/scene/FloatingTexts.h"
+#include "render/scene/SceneState.h"
+#include "ui/interface/Cursors.h"
+#include "ui/interface/FrameRate.h"
+#include "ui/interface/InterfaceLayers.h"
+#include "ui/interface/MouseText.h"
+#include "ui/interface/PopupText.h"
+
+namespace sod::Main {
+namespace {
+
+void EnterInterfaceCamera() {
+    XNAEmberRunner::SetupRenderingUI(true);
+    Deref(MPSessionManager::Instance).UpdateUI();
+}
+
+void DrawControllerNotices() {
+    GUIInstance& gui = Deref(GUIInstance::Active);
+    gui.GUIControlsBanner->Draw();
+    gui.GUIControllerDisconnected->Draw();
+}
+
+/// What lies over the menus and the map alike.
+void DrawNoticesAndCursor() {
+    GUIInstance& gui = Deref(GUIInstance::Active);
+    gui.GUIReturnToTouch->Draw(false);
+    DrawControllerNotices();
+
+    spriteBatch->Begin();
+    gui.GUIWorldOperationProgress->Draw();
+    spriteBatch->End();
+
+    BeginBatch(*spriteBatch, UIScaleMatrix);
+    DrawInterface_36_Cursor();
+    spriteBatch->End();
+}
+
+void NoteReleasedButtons() {
+    mouseLeftRelease() = !mouseLeft();
+    mouseRightRelease() = !mouseRight();
+}
+
+void DrawTextsOverWorld() {
+    BeginBatch(*spriteBatch, UIScaleMatrix);
+    TimeLogger::DetailedDrawReset();
+    DrawPlayerChatBubbles();
+    spriteBatch->End();
+
+    BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());
+    DrawCombatTexts();
+    const float popupScale = PopupText::TargetScale();
+    DrawItemTextPopups(popupScale == 0 ? 1 : popupScale);
+    PlayerInput::SetZoom_UI();
+    spriteBatch->End();
+
+    BeginBatch(*spriteBatch, UIScaleMatrix);
+    DrawNetplayStatusText();
+    DrawFPS();
+    spriteBatch->End();
+}
+
+void DrawInterfacePass(const GameTime& gameTime) {
+    DrawTextsOverWorld();
+
+    BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());
+    PlayerInput::SetZoom_World();
+    DrawBlackFadeIn();
+    spriteBatch->End();
+    spriteBatch->Flush();
+
+    if (!mapFullscreen()) {
+        DrawIgnoringErrors([&] { DrawInterface(gameTime); });
+    }
+    DrawControllerNotices();
+    TimeLogger::DetailedDrawTime(DrawTiming::Interface);
+}
+
+} // namespace
+
+void FinishFrameWithMenus() {
+    EnterInterfaceCamera();
+    Deref(Deref(XNAEmberRunner::_instance).WorldCameraSettings).MagnifyActive = false;
+
+    // The menu ends the batch itself.
+    BeginBatch(*spriteBatch, UIScaleMatrix);
+    DrawMenu();
+    TimeLogger::EndDrawFrame();
+
+    DrawNoticesAndCursor();
+    NoteReleasedButtons();
+    Filters::Scene->UpdateFilters();
+    XNAEmberRunner::SetupRenderingUI(false);
+}
+
+void FinishFrameWithMap() {
+    CaptureManager& capture = CaptureManager::Instance();
+    Player& user = LocalPlayer();
+    // With the map up, toggling the inventory closes the map.
+    if (user.talkNPC >= 0 || user.sign >= 0 || (playerInventory() && !capture.Active())) {
+        user.ToggleInv();
+    }
+
+    EnterInterfaceCamera();
+    Deref(GUIInstance::Active).GUIMap->DrawMap();
+    spriteBatch->End();
+
+    BeginBatch(*spriteBatch, UIScaleMatrix);
+    PlayerInput::SetZoom_UI();
+    DrawFPS();
+    DrawPlayerChat();
+    DrawPendingMouseText(false);
+    PlayerInput::SetZoom_Unscaled();
+    spriteBatch->End();
+
+    spriteBatch->Begin();
+    TimeLogger::EndDrawFrame();
+    PlayerInput::SetDesiredZoomContext(ZoomContext::Unscaled);
+    capture.Update();
+    if (capture.Active()) {
+        capture.Draw(*spriteBatch);
+    }
+    spriteBatch->End();
+
+    DrawNoticesAndCursor();
+    XNAEmberRunner::SetupRenderingUI(false);
+    mouseLeftRelease() = !mouseLeft();
+}
+
+void FinishFrameWithInterface(const GameTime& gameTime) {
+    EnterInterfaceCamera();
+    if (hideUI()) {
+        maxQ = true;
+    } else {
+        DrawInterfacePass(gameTime);
+    }
+
+    XNAEmberRunner::SetupRenderingUI(false);
+    TimeLogger::DetailedDrawTime(DrawTiming::FrameEnd);
+    NoteReleasedButtons();
+    ReleaseStackSplit();
+    TimeLogger::EndDrawFrame();
+}
+
+} // namespace sod::Main

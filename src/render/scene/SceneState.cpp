@@ -1,0 +1,253 @@
+#include "render/scene/SceneState.h"
+
+#include "common/random/FastRandom.h"
+#include "content/assets/TextureAssets.h"
+#include "content/assets/TextureLoaders.h"
+#include "engine/Clock.h"
+#include "features/events/LanternNight.h"
+#include "features/map/GUIMap.h"
+#include "features/map/MapHelper.h"
+#include "framework/threading/TimeLogger.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/FrameTimers.h"
+#include "game/state/GameRandom.h"
+#include "game/state/NetMode.h"
+#include "game/state/Pulses.h"
+#include "game/state/View.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
+#include "gui/core/GUIInstance.h"
+#include "input/cursors/Cursor.h"
+#include "input/cursors/XNAUIInputLayer.h"
+#include "input/keyboard/GUIKeyboardMappings.h"
+#include "input/keyboard/KeyboardInput.h"
+#include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "player/simulation/SceneMetrics.h"
+#include "render/effects/FilterManager.h"
+#include "render/effects/SpriteViewMatrix.h"
+#include "render/scene/DrawSteps.h"
+#include "render/scene/DrawTimings.h"
+#include "world/tiles/WorldSections.h"
+#include "worldgen/WorldGenFlags.h"
+
+namespace sod::Main {
+namespace {
+
+int _drawCycleCounter = 0;
+
+void DrawPendingMapSections(GUIMap& map) {
+    WorldSections& sections = Deref(sectionManager());
+    const double budgetMilliseconds = loadMapLock() ? 30 : 5;
+    const Stopwatch watch = Stopwatch::StartNew();
+
+    bool startedAny = false;
+    while ((sections.mapSectionsLeft >= 1 || sections.CurrentMapSection) &&
+           watch.Elapsed().TotalMilliseconds() < budgetMilliseconds) {
+        int x = 0;
+        int y = 0;
+        if (sections.CurrentMapSection) {
+            if (!sections.CurrentMapSection()) {
+                sections.CurrentMapSection = nullptr;
+            }
+        } else if (sections.GetNextMapDraw(LocalPlayer().position, x, y)) {
+            sections.CurrentMapSection = map.DrawToMap_Section_Sliced(x, y);
+            startedAny = true;
+        } else {
+            break;
+        }
+    }
+
+    if (loadMapLock() && !startedAny && !sections.CurrentMapSection) {
+        loadMapLock() = false;
+        loadMapSections() = false;
+    }
+    TimeLogger::DetailedDrawTime(DrawTiming::MapSections);
+}
+
+void ApplyMapUpdates(GUIMap& map) {
+    if (IsWindowActive() || NetClientOnly()) {
+        if (std::exchange(refreshMap(), false)) {
+            Deref(sectionManager()).ClearMapDraw();
+        }
+        map.DrawToMap();
+        updateMap() = false;
+    } else if (MapHelper::numUpdateTile >= 1) {
+        map.DrawToMap();
+    }
+    TimeLogger::DetailedDrawTime(DrawTiming::MapUpdate);
+}
+
+void EaseMushroomLight(const sod::SceneMetrics& scene) {
+    float& influence = SmoothedMushroomLightInfluence;
+    const int strength = scene.MushroomTileCount / SceneMetrics::MushroomTileMax;
+    if (strength < 1) {
+        influence -= 0.02f;
+    } else if (influence < strength) {
+        influence += 0.01f;
+    }
+    influence = Clamp(influence, 0.0f, 1.0f);
+}
+
+} // namespace
+
+void AdvanceDrawCycle() {
+    if (_drawCycleCounter == 0) {
+        TileFrameSeed = Utils::RandomNextSeed(TileFrameSeed);
+    }
+    _drawCycleCounter = (_drawCycleCounter + 1) % 5;
+}
+
+void AdvanceStackSplit() {
+    constexpr int kSlowestDelay = 7;
+    constexpr int kFastestDelay = 2;
+    if (stackSplit() == 0) {
+        timesTriedToFastStack() = 0;
+        stackCounter() = 0;
+        stackDelay() = kSlowestDelay;
+        superFastStack() = 0;
+        return;
+    }
+
+    const bool stillSpeedingUp = stackDelay() > kFastestDelay && stackDelay() <= kSlowestDelay;
+    const int framesPerStep = stillSpeedingUp ? 5 * (stackDelay() - 1) : 5;
+    if (++stackCounter() < framesPerStep) {
+        return;
+    }
+
+    if (--stackDelay() < kFastestDelay) {
+        stackDelay() = kFastestDelay;
+        superFastStack()++;
+    }
+    if (timesTriedToFastStack() < 10) {
+        superFastStack() = 0;
+    }
+    timesTriedToFastStack()++;
+    stackCounter() = 0;
+}
+
+void ReleaseStackSplit() {
+    const bool secondButton = Deref(GUIInstance::Active).GUIKeyboardMappings->KeyboardEnabled() &&
+                              (KeyboardInput::GetKey(KeyCode::Mouse1) || KeyboardInput::GetKeyUp(KeyCode::Mouse1));
+    const Cursor* cursor = Deref(XNAUIInputLayer::Instance).GetUICursor();
+    if (cursor == nullptr || !(cursor->Down || cursor->WasDown || secondButton)) {
+        stackSplit() = 0;
+    }
+    if (stackSplit() >= 1 && --stackSplit() == 0) {
+        preventStackSplitReset() = false;
+    }
+}
+
+void AdvanceSunCircle() {
+    constexpr float kFullTurn = 6.285f;
+    sunCircle() += 0.01f;
+    if (sunCircle() > kFullTurn) {
+        sunCircle() -= kFullTurn;
+    }
+}
+
+void StreamMapSections() {
+    if (!mapEnabled() || loadMap()) {
+        return;
+    }
+    GUIMap& map = *Deref(GUIInstance::Active).GUIMap.get();
+    if (!gameMenu() || loadMapSections()) {
+        DrawPendingMapSections(map);
+    }
+    if (updateMap()) {
+        ApplyMapUpdates(map);
+    }
+}
+
+void PlaceSkyGradient() {
+    LoadBackground(background());
+    const int width = backgroundWidth[background()];
+    bgParallax = 0.1;
+    bgStartX = ToInt(-std::remainder(bgParallax * ToDouble(screenPosition().X), width) - width / 2);
+    bgStartY = 0;
+    bgLoops = Div(screenWidth(), width) + 2;
+    bgTopY = gameMenu() ? -200 : ToInt(ToDouble(screenPosition().Y) / (worldSurface * 16 - 600) * -200);
+}
+
+void AdvanceCloudAlpha() {
+    const float step = Max(dayRate, 1) * 0.0005f * (gameMenu() ? 20 : 1);
+    const float target = raining ? maxRaining : 0;
+    cloudAlpha = cloudAlpha > target ? Max(cloudAlpha - step, target) : Min(cloudAlpha + step, target);
+}
+
+InfoToSetBackColor GatherSkyInfluences() {
+    sod::SceneMetrics& scene = SceneMetrics();
+    if (gameMenu()) {
+        // The title's sky darkens as its night backdrop fades in.
+        constexpr int kNightBackdrop = 1;
+        bgDelay() = 1000;
+        scene.EvilTileCount = ToInt(bgAlphaFrontLayer()[kNightBackdrop] * SceneMetrics::CorruptionTileMax);
+    }
+    EaseMushroomLight(scene);
+
+    return {.isInGameMenuOrIsServer = gameMenu(),
+            .CorruptionBiomeInfluence = ToFloat(scene.EvilTileCount) / SceneMetrics::CorruptionTileMax,
+            .CrimsonBiomeInfluence = ToFloat(scene.BloodTileCount) / SceneMetrics::CrimsonTileMax,
+            .JungleBiomeInfluence = ToFloat(scene.JungleTileCount) / SceneMetrics::JungleTileMax,
+            .MushroomBiomeInfluence = SmoothedMushroomLightInfluence,
+            .GraveyardInfluence = GraveyardVisualIntensity(),
+            .BloodMoonActive = bloodMoon || scene.BloodMoonMonolith,
+            .LanternNightActive = LanternNight::LanternsUp()};
+}
+
+void UpdateViewMatrices() {
+    ForcedMinimumZoom = Max(1.0f, Max(screenWidth() / MinimumZoomComparerX, screenHeight() / MinimumZoomComparerY));
+
+    const bool upsideDown = !gameMenu() && LocalPlayer().gravDir != 1;
+    const SpriteEffects flip = upsideDown ? SpriteEffects::FlipVertically : SpriteEffects::None;
+    GameViewMatrix.SetEffects(flip);
+    BackgroundViewMatrix.SetEffects(flip);
+    BackgroundViewMatrix.SetZoom(Vector2(ForcedMinimumZoom));
+    GameViewMatrix.SetZoom(Vector2(ForcedMinimumZoom * Clamp(GameZoomTarget, 1.0f, 2.0f)));
+    Rasterizer = upsideDown ? RasterizerState::CullClockwise : RasterizerState::CullCounterClockwise;
+}
+
+void UpdateSepiaFilter() {
+    const Filter* sepia = Filters::Scene->Find("Sepia");
+    if (sepia == nullptr) {
+        return;
+    }
+    if (hungerwildWorld && WorldGen::generatingWorld) {
+        if (!sepia->IsActive()) {
+            Filters::Scene->Activate("Sepia");
+        }
+    } else if (gameMenu() && sepia->IsActive()) {
+        Filters::Scene->Deactivate("Sepia");
+    }
+}
+
+void AdvanceMagmaFrame() {
+    if (++magmaBGFrameCounter >= 8) {
+        magmaBGFrameCounter = 0;
+        magmaBGFrame = (magmaBGFrame + 1) % 3;
+    }
+}
+
+void PulseEssenceScale() {
+    essScale += essDir * 0.01f;
+    if (essScale > 1) {
+        essScale = 1;
+        essDir = -1;
+    } else if (essScale < 0.7f) {
+        essScale = 0.7f;
+        essDir = 1;
+    }
+}
+
+void DrawBlackFadeIn() {
+    if (BlackFadeIn() < 1) {
+        return;
+    }
+    const Color veil(0, 0, 0, Min(BlackFadeIn(), 255));
+    BlackFadeIn() -= 25;
+    spriteBatch->Draw(TextureAssets::MagicPixel.Value(),
+                      Rectangle(-200, -200, screenWidth() + 400, screenHeight() + 400), veil);
+}
+
+} // namespace sod::Main

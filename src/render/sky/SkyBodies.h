@@ -1,0 +1,28 @@
+#pragma once
+
+// The sun, the moon and the stars, and the games played with them on the title screen.
+
+#include "game/state/LocalUserGameState.h"
+
+namespace sod::Main {
+
+/// The part of the sky that is being drawn, in screen pixels.
+struct SceneArea {
+    Vector2 SceneLocalScreenPositionOffset;
+    float totalWidth = 0;
+    float totalHeight = 0;
+    int bgTopY = 0;
+
+    static SceneArea OfScreen(int top) { return {Vector2::Zero, ToFloat(screenWidth()), ToFloat(screenHeight()), top}; }
+};
+
+/// `artificial` draws the coloured copy that shows through shimmer, in place of the natural stars.
+void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial);
+
+/// On the title screen this also lets the user drag them, which sets the time.
+void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor, float tempMushroomInfluence);
+
+/// 1, plus up to `value` for the falling stars that were struck while the world was generated.
+double starGameMath(double value = 1);
+
+} // namespace sod::Main
