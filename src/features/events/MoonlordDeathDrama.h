@@ -3,6 +3,10 @@
 
 #include "framework/math/Vector2.h"
 
+namespace sod {
+class SpriteBatch;
+}
+
 namespace sod::MoonlordDeathDrama {
 
 void ThrowPieces(Vector2 coreCenter, int dramaSeed);
@@ -11,4 +15,7 @@ void AddExplosion(Vector2 spot);
 void RequestLight(float light, Vector2 spot);
 void Update();
 
+void DrawPieces(SpriteBatch& spriteBatch);
+void DrawExplosions(SpriteBatch& spriteBatch);
+void DrawWhite(SpriteBatch& spriteBatch);
 } // namespace sod::MoonlordDeathDrama

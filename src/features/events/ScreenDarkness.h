@@ -5,6 +5,8 @@
 
 namespace sod {
 
+class SpriteBatch;
+
 namespace ScreenDarkness {
 
 inline float screenObstruction = 0;
@@ -12,6 +14,8 @@ inline Color frontColor{0, 0, 120};
 
 void Update();
 
+void DrawBack(SpriteBatch& spriteBatch);
+void DrawFront(SpriteBatch& spriteBatch);
 } // namespace ScreenDarkness
 
 namespace ScreenObstruction {
@@ -20,6 +24,7 @@ inline float screenObstruction = 0;
 
 void Update();
 
+void Draw(SpriteBatch& spriteBatch);
 } // namespace ScreenObstruction
 
 } // namespace sod

@@ -14,6 +14,9 @@ public:
     enum class MinimapFrameStyle { Default, Golden, Remix, Sticks, StoneGold, TwigLeaf, Leaf, Retro, Valkyrie };
     void LoadContent(ContentManager& content);
     MinimapFrameStyle FrameStyle = MinimapFrameStyle::Default;
+    void DrawMap();
+    void DrawToMap();
+    std::function<bool()> DrawToMap_Section_Sliced(int secX, int secY);
 };
 
 } // namespace sod

@@ -9,6 +9,7 @@ public:
     void SetDisplayingEmotes(bool displaying);
 
     static void LoadContent(ContentManager& content);
+    bool DisplayingEmotes() const;
 };
 
 } // namespace sod

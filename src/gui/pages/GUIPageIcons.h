@@ -39,6 +39,7 @@ public:
     static void LoadContent(ContentManager& content);
     void Close(bool force);
     bool EnableDoubleClick = true;
+    Rectangle GetFirstLeftGroupingRegion();
 };
 
 } // namespace sod

@@ -15,6 +15,7 @@ public:
     void SetPendingLocalSession();
 
     void OnPlayerSelected();
+    void UpdateUI();
 };
 
 } // namespace sod

@@ -2,6 +2,8 @@
 
 namespace sod {
 
+class SpriteBatch;
+
 class CaptureManager {
 public:
     static CaptureManager& Instance();
@@ -9,6 +11,9 @@ public:
     /// Camera mode.
     bool Active() const;
     void SetActive(bool active);
+    void DrawTick();
+    void Update();
+    void Draw(SpriteBatch& spriteBatch);
 };
 
 } // namespace sod

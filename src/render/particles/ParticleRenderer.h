@@ -2,10 +2,19 @@
 
 namespace sod {
 
+class SpriteBatch;
+
+struct ParticleRendererSettings {
+    Vector2 AnchorPosition;
+};
+
 class ParticleRenderer {
 public:
     void Clear();
     void Update();
+    void Draw(SpriteBatch& spriteBatch);
+
+    ParticleRendererSettings Settings;
 };
 
 namespace Main {

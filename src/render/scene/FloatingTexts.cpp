@@ -6,6 +6,7 @@
 #include "framework/graphics/SpriteFont.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
 #include "items/CombatText.h"
 #include "player/Player.h"
 #include "player/PlayerPool.h"

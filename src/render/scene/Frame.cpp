@@ -82,7 +82,6 @@ void OpenFrame(const GameTime& gameTime) {
     AdvanceDrawCycle();
     MenuUI.IsVisible = gameMenu() && menuMode() == MenuModes::InterfaceState;
     InGameUI.IsVisible = !gameMenu() && InGameUI.CurrentState() != nullptr;
-    PlayerInput::UpdateMainMouse();
     RefreshPlayerDrawOrder();
     CaptureManager::Instance().DrawTick();
     TimeLogger::NewDrawFrame();
@@ -97,7 +96,7 @@ void OpenFrame(const GameTime& gameTime) {
     }
     if (!dedServ) {
         UpdateDisplaySettings();
-        OnPreDraw(gameTime);
+        OnPreDraw.Raise(gameTime);
     }
     drawsCountedForFPS++;
     screenLastPosition() = screenPosition();
@@ -243,7 +242,7 @@ void Draw(const GameTime& gameTime) {
     const ScopedValue drawing(_isDrawingOrUpdating, true);
     EnsureRenderTargetContent();
     DoDraw(gameTime);
-    OnPostDraw(gameTime);
+    OnPostDraw.Raise(gameTime);
     Deref(Assets).TransferCompletedAssets();
 }
 

@@ -45,7 +45,7 @@ void DrawControllerNotices() {
 /// What lies over the menus and the map alike.
 void DrawNoticesAndCursor() {
     GUIInstance& gui = Deref(GUIInstance::Active);
-    gui.GUIReturnToTouch->Draw(false);
+    gui.GUIReturnToTouch->Draw();
     DrawControllerNotices();
 
     spriteBatch->Begin();
@@ -85,7 +85,6 @@ void DrawInterfacePass(const GameTime& gameTime) {
     DrawTextsOverWorld();
 
     BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());
-    PlayerInput::SetZoom_World();
     DrawBlackFadeIn();
     spriteBatch->End();
     spriteBatch->Flush();
@@ -136,7 +135,6 @@ void FinishFrameWithMap() {
 
     spriteBatch->Begin();
     TimeLogger::EndDrawFrame();
-    PlayerInput::SetDesiredZoomContext(ZoomContext::Unscaled);
     capture.Update();
     if (capture.Active()) {
         capture.Draw(*spriteBatch);

@@ -11,7 +11,8 @@
 namespace sod::Main {
 namespace {
 
-template <class Effect> void Switch(EffectManager<Effect>& manager, std::string_view name, bool on) {
+template <class Effect>
+void Switch(EffectManager<Effect>& manager, std::string_view name, bool on) {
     const Effect* effect = manager.Find(name);
     const bool isOn = effect != nullptr && effect->IsActive();
     if (on && !isOn) {

@@ -81,8 +81,9 @@ void DrawInfernoRings() {
             }
             const float glow = Max(MathHelper::Lerp(0.8f, 0, Abs(scale - 0.9f) * 10), 0);
             spriteBatch->Draw(TextureAssets::FlameRing.Value(), burning.Center() - screenPosition(),
-                              Rectangle(0, kRingSize * ring, kRingSize, kRingSize), Color(glow, glow, glow, glow * 0.5f),
-                              ring * MathHelper::Pi / 3 + burning.flameRingRot, Vector2(kRingSize / 2), scale);
+                              Rectangle(0, kRingSize * ring, kRingSize, kRingSize),
+                              Color(glow, glow, glow, glow * 0.5f), ring * MathHelper::Pi / 3 + burning.flameRingRot,
+                              Vector2(kRingSize / 2), scale);
         }
     }
 }

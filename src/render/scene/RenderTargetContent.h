@@ -2,9 +2,15 @@
 
 namespace sod {
 
+class GraphicsDevice;
+class SpriteBatch;
+
 class INeedRenderTargetContent {
 public:
     virtual ~INeedRenderTargetContent() = default;
+
+    /// Called at the start of every frame.
+    virtual void PrepareRenderTarget(GraphicsDevice&, SpriteBatch&) {}
 };
 
 namespace Main {

@@ -36,7 +36,7 @@ void ReleaseTargets() {
     offScreenRange = 0;
     targetSet = false;
     try {
-        OnRenderTargetsReleased();
+        OnRenderTargetsReleased.Raise();
     } catch (const std::exception&) {
         // A listener that cannot let go of its target must not stop the change of display mode.
     }

@@ -1,9 +1,9 @@
 #include "render/scene/SceneCamera.h"
 
 #include "common/records/DroneCameraTracker.h"
-#include "engine/Clock.h"
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/input/Mouse.h"
+#include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
@@ -102,12 +102,13 @@ void SlideViewPastPanels(const Player& user) {
 
     // The curve rises to a quarter, and is run backward for the way up.
     const float goal = target > start ? duration : 0;
+    const float seconds = ToFloat(Game::RunGameTime.ElapsedGameTime.TotalSeconds());
     float height = target;
     if (elapsed < goal) {
-        elapsed = Min(elapsed + engine::Clock::DeltaTime(), goal);
+        elapsed = Min(elapsed + seconds, goal);
         height = MathHelper::Lerp(start, target, 4 * curve.Evaluate(elapsed));
     } else if (elapsed > goal) {
-        elapsed = Max(elapsed - engine::Clock::DeltaTime(), goal);
+        elapsed = Max(elapsed - seconds, goal);
         height = MathHelper::Lerp(target, start, 4 * curve.Evaluate(elapsed));
     }
 
@@ -271,8 +272,9 @@ void ClampScreenPositionToWorld() {
 
     const Vector2 translation = GameViewMatrix.Translation();
     const Vector2 view = ScreenExtent() / GameViewMatrix.Zoom();
-    screenPosition() = Vector2::Clamp(screenPosition(), rounded(Vector2(leftWorld, topWorld) + kNearMargin - translation),
-                                      rounded(Vector2(rightWorld, bottomWorld) - view - kFarMargin - translation));
+    screenPosition() =
+        Vector2::Clamp(screenPosition(), rounded(Vector2(leftWorld, topWorld) + kNearMargin - translation),
+                       rounded(Vector2(rightWorld, bottomWorld) - view - kFarMargin - translation));
 }
 
 void GetAreaToLight(int& firstX, int& lastX, int& firstY, int& lastY) {

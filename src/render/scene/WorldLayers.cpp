@@ -28,10 +28,12 @@
 #include "render/scene/SceneState.h"
 #include "render/scene/UndergroundBackground.h"
 #include "render/sky/SkyBodies.h"
+#include "render/tiles/BlackTiles.h"
+#include "render/tiles/LiquidLayer.h"
 #include "render/tiles/TileDrawing.h"
-#include "render/tiles/TileLayers.h"
 #include "render/tiles/WallDrawing.h"
 #include "render/tiles/WaterfallManager.h"
+#include "render/tiles/WireLayer.h"
 #include "ui/overlays/WiresUI.h"
 #include "world/editing/HitTile.h"
 
@@ -45,7 +47,8 @@ constexpr int kTileAnchorTurn = 3;
 constexpr int kAllRefreshed = 99;
 
 /// Replays a layer's geometry, which `draw` rebuilds when the layer's turn has come or its cache is stale.
-template <class Draw> void DrawCachedLayer(BatchBuffer buffer, int turn, Draw draw) {
+template <class Draw>
+void DrawCachedLayer(BatchBuffer buffer, int turn, Draw draw) {
     if (GeometryBufferInstance::BeginBuffer(buffer, turn)) {
         draw();
     }
@@ -145,7 +148,6 @@ void DrawForeground() {
     }
     if (shimmerAlpha > 0) {
         PlayerInput::SetZoom_Unscaled();
-        PlayerInput::SetDesiredZoomContext(ZoomContext::World);
         RestartWorldBatch();
     }
 

@@ -23,21 +23,4 @@ void DoDraw_DrawNPCsOverTiles();
 void DrawTiles(bool solidLayer, bool forRenderTargets, bool intoRenderTargets, int waterStyleOverride = -1);
 void DrawWalls();
 
-/// The pass of the tile shader that shows a paint.
-constexpr int ConvertPaintIdToTileShaderIndex(int paintIndexOnTile, bool isUsedForPaintingGrass,
-                                              bool useWallShaderHacks) {
-    constexpr int kNegativeWallPass = 43;
-    if (paintIndexOnTile == PaintID::IlluminantPaint) {
-        return 0;
-    }
-    if (paintIndexOnTile == PaintID::NegativePaint && useWallShaderHacks) {
-        return kNegativeWallPass;
-    }
-    if (paintIndexOnTile >= PaintID::BrownPaint) {
-        return paintIndexOnTile + 12;
-    }
-    const bool isPlainHue = paintIndexOnTile >= PaintID::RedPaint && paintIndexOnTile <= PaintID::PinkPaint;
-    return isPlainHue && isUsedForPaintingGrass ? paintIndexOnTile + 27 : paintIndexOnTile;
-}
-
 } // namespace sod::Main

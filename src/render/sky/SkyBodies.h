@@ -22,7 +22,4 @@ void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial);
 /// On the title screen this also lets the user drag them, which sets the time.
 void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor, float tempMushroomInfluence);
 
-/// 1, plus up to `value` for the falling stars that were struck while the world was generated.
-double starGameMath(double value = 1);
-
 } // namespace sod::Main

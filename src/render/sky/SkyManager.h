@@ -19,6 +19,7 @@ public:
     /// The current user's.
     static inline SkyManager* Instance = nullptr;
 
+    Color ProcessTileColor(Color color) const;
     void Update(const GameTime& gameTime);
 };
 

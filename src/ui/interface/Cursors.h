@@ -8,4 +8,5 @@ Vector2 DrawThickCursor(bool smart = false);
 void CursorColor();
 void MouseOversClear();
 
+void DrawInterface_36_Cursor();
 } // namespace sod::Main

@@ -6,6 +6,7 @@ namespace WiresUI::Settings {
 
 bool DrawToolModeUI();
 
+bool DrawWires();
 } // namespace WiresUI::Settings
 
 } // namespace sod

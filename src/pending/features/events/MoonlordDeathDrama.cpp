@@ -20,4 +20,16 @@ void MoonlordDeathDrama::Update() {
     Pending();
 }
 
+void MoonlordDeathDrama::DrawPieces(SpriteBatch&) {
+    Pending();
+}
+
+void MoonlordDeathDrama::DrawExplosions(SpriteBatch&) {
+    Pending();
+}
+
+void MoonlordDeathDrama::DrawWhite(SpriteBatch&) {
+    Pending();
+}
+
 } // namespace sod

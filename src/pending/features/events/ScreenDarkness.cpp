@@ -12,4 +12,16 @@ void ScreenObstruction::Update() {
     Pending();
 }
 
+void ScreenDarkness::DrawBack(SpriteBatch&) {
+    Pending();
+}
+
+void ScreenDarkness::DrawFront(SpriteBatch&) {
+    Pending();
+}
+
+void ScreenObstruction::Draw(SpriteBatch&) {
+    Pending();
+}
+
 } // namespace sod

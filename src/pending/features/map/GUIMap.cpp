@@ -10,4 +10,17 @@ void GUIMap::LoadContent(ContentManager&) {
     Pending();
 }
 
+void GUIMap::DrawMap() {
+    Pending();
+}
+
+void GUIMap::DrawToMap() {
+    Pending();
+}
+
+std::function<bool()> GUIMap::DrawToMap_Section_Sliced(int, int) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

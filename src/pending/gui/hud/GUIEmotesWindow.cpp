@@ -10,4 +10,9 @@ void GUIEmotesWindow::LoadContent(ContentManager&) {
     Pending();
 }
 
+bool GUIEmotesWindow::DisplayingEmotes() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

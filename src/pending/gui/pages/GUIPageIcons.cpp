@@ -35,4 +35,9 @@ void GUIPageIcons::Close(bool) {
     Pending();
 }
 
+Rectangle GUIPageIcons::GetFirstLeftGroupingRegion() {
+    Pending();
+    return {};
+}
+
 } // namespace sod

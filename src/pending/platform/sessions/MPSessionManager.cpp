@@ -18,4 +18,8 @@ void MPSessionManager::OnPlayerSelected() {
     Pending();
 }
 
+void MPSessionManager::UpdateUI() {
+    Pending();
+}
+
 } // namespace sod

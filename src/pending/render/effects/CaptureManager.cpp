@@ -22,4 +22,16 @@ bool CaptureManager::IsCapturing() const {
     return false;
 }
 
+void CaptureManager::DrawTick() {
+    Pending();
+}
+
+void CaptureManager::Update() {
+    Pending();
+}
+
+void CaptureManager::Draw(SpriteBatch&) {
+    Pending();
+}
+
 } // namespace sod

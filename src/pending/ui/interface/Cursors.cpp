@@ -19,4 +19,8 @@ void Main::MouseOversClear() {
     Pending();
 }
 
+void Main::DrawInterface_36_Cursor() {
+    Pending();
+}
+
 } // namespace sod

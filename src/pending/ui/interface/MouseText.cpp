@@ -6,4 +6,8 @@ void Main::MouseText(const std::string&, int) {
     Pending();
 }
 
+void Main::DrawPendingMouseText(bool) {
+    Pending();
+}
+
 } // namespace sod

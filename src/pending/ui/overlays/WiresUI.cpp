@@ -7,4 +7,9 @@ bool WiresUI::Settings::DrawToolModeUI() {
     return {};
 }
 
+bool WiresUI::Settings::DrawWires() {
+    Pending();
+    return {};
+}
+
 } // namespace sod

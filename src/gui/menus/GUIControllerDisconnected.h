@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIControllerDisconnected {
+public:
+    void Draw();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIWorldOperationProgress {
+public:
+    void Draw();
+};
+
+} // namespace sod

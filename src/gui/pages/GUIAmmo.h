@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIAmmo {
+public:
+    Rectangle GetRegion();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUICoins {
+public:
+    Rectangle GetRegion();
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "gui/pages/GUIAmmo.h"
+
+namespace sod {
+
+Rectangle GUIAmmo::GetRegion() {
+    Pending();
+    return {};
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "gui/pages/GUICoins.h"
+
+namespace sod {
+
+Rectangle GUICoins::GetRegion() {
+    Pending();
+    return {};
+}
+
+} // namespace sod

@@ -1,0 +1,59 @@
+#include "render/particles/DrawParticles.h"
+#include "render/particles/ParticleRenderer.h"
+#include "render/scene/DroppedItems.h"
+#include "render/scene/UndergroundBackground.h"
+#include "render/sky/SkyBodies.h"
+#include "render/sky/SkyManager.h"
+#include "render/sky/SurfaceBackground.h"
+
+namespace sod {
+
+void Main::DrawBG() {
+    Pending();
+}
+
+void Main::DrawBackground() {
+    Pending();
+}
+
+void Main::DrawBackgroundBlackFill() {
+    Pending();
+}
+
+void Main::DrawStarsInBackground(const SceneArea&, bool) {
+    Pending();
+}
+
+void Main::DrawSunAndMoon(const SceneArea&, Color, Color, float) {
+    Pending();
+}
+
+void Main::DrawItems() {
+    Pending();
+}
+
+void Main::DrawDust() {
+    Pending();
+}
+
+void Main::DrawGore() {
+    Pending();
+}
+
+void Main::DrawBackGore() {
+    Pending();
+}
+
+void Main::DrawRain() {
+    Pending();
+}
+
+void ParticleRenderer::Draw(SpriteBatch&) {
+    Pending();
+}
+
+Color SkyManager::ProcessTileColor(Color color) const {
+    return color;
+}
+
+} // namespace sod
