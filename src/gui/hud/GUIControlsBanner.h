@@ -25,6 +25,7 @@ public:
 
     bool ShowBanner = true;
     bool DisplayingSecondLine = false;
+    void Draw();
 };
 
 } // namespace sod

@@ -2,6 +2,8 @@
 
 namespace sod {
 
+class Projectile;
+
 class GolfState {
 public:
     void WorldClear();
@@ -10,6 +12,8 @@ public:
     void SetScoreTime();
     bool IsTrackingBall() const;
     bool ShouldCameraTrackBallLastKnownLocation() const;
+    Projectile* GetLastHitBall() const;
+    std::optional<Vector2> GetLastBallLocation() const;
 };
 
 } // namespace sod

@@ -82,6 +82,7 @@ void OpenFrame(const GameTime& gameTime) {
     AdvanceDrawCycle();
     MenuUI.IsVisible = gameMenu() && menuMode() == MenuModes::InterfaceState;
     InGameUI.IsVisible = !gameMenu() && InGameUI.CurrentState() != nullptr;
+    PlayerInput::UpdateMainMouse();
     RefreshPlayerDrawOrder();
     CaptureManager::Instance().DrawTick();
     TimeLogger::NewDrawFrame();

@@ -85,6 +85,7 @@ void DrawInterfacePass(const GameTime& gameTime) {
     DrawTextsOverWorld();
 
     BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());
+    PlayerInput::SetZoom_World();
     DrawBlackFadeIn();
     spriteBatch->End();
     spriteBatch->Flush();

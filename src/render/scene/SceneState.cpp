@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "engine/Clock.h"
-#include "engine/input/Input.h"
 #include "features/events/LanternNight.h"
 #include "features/map/GUIMap.h"
 #include "features/map/MapHelper.h"
@@ -130,7 +129,7 @@ void AdvanceStackSplit() {
 
 void ReleaseStackSplit() {
     const bool secondButton = Deref(GUIInstance::Active).GUIKeyboardMappings->KeyboardEnabled() &&
-                              (KeyboardInput::GetKey(KeyCode::Mouse1) || engine::Input::GetKeyUp(KeyCode::Mouse1));
+                              (KeyboardInput::GetKey(KeyCode::Mouse1) || KeyboardInput::GetKeyUp(KeyCode::Mouse1));
     const Cursor* cursor = Deref(XNAUIInputLayer::Instance).GetUICursor();
     if (cursor == nullptr || !(cursor->Down || cursor->WasDown || secondButton)) {
         stackSplit() = 0;

@@ -2,17 +2,46 @@
 
 namespace sod {
 
+/// The areas whose backdrops are chosen separately.
+namespace BackdropArea {
+enum : int {
+    Forest1,
+    Forest2,
+    Forest3,
+    Forest4,
+    Corruption,
+    Jungle,
+    Snow,
+    Hallow,
+    Crimson,
+    Desert,
+    Ocean,
+    GlowingMushroom,
+    Underworld,
+    Count
+};
+} // namespace BackdropArea
+
+/// A backdrop that changes style during play fades in from black.
 class BackgroundChangeFlashInfo {
 public:
-    /// Starts a flash in every area whose style has changed.
+    /// Records the world's styles, and veils the areas whose style has changed.
     void UpdateCache();
+    void UpdateVariation(int areaId, int newVariationValue);
+
+    /// One tick of the fades.
     void UpdateFlashValues();
+
+    /// From 0 for no veil to 1 for black.
+    float GetFlashPower(int areaId) const { return _flashPower[areaId]; }
+
+private:
+    Array<int, BackdropArea::Count> _variations{};
+    Array<float, BackdropArea::Count> _flashPower{};
 };
 
 namespace WorldGen {
-
 inline BackgroundChangeFlashInfo BackgroundsCache;
-
 } // namespace WorldGen
 
 } // namespace sod

@@ -34,4 +34,8 @@ int ControlsBanner_Layout::GetMappingPriority(std::string_view) {
     return 0;
 }
 
+void GUIControlsBanner::Draw() {
+    Pending();
+}
+
 } // namespace sod

@@ -28,4 +28,14 @@ bool GolfState::ShouldCameraTrackBallLastKnownLocation() const {
     return false;
 }
 
+Projectile* GolfState::GetLastHitBall() const {
+    Pending();
+    return {};
+}
+
+std::optional<Vector2> GolfState::GetLastBallLocation() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -8,10 +8,6 @@
 
 namespace sod {
 
-void Main::DrawBG() {
-    Pending();
-}
-
 void Main::DrawBackground() {
     Pending();
 }
@@ -20,11 +16,7 @@ void Main::DrawBackgroundBlackFill() {
     Pending();
 }
 
-void Main::DrawStarsInBackground(const SceneArea&, bool) {
-    Pending();
-}
-
-void Main::DrawSunAndMoon(const SceneArea&, Color, Color, float) {
+void Main::DrawUnderworldBackground(bool) {
     Pending();
 }
 
@@ -50,10 +42,6 @@ void Main::DrawRain() {
 
 void ParticleRenderer::Draw(SpriteBatch&) {
     Pending();
-}
-
-Color SkyManager::ProcessTileColor(Color color) const {
-    return color;
 }
 
 } // namespace sod

@@ -1,9 +1,0 @@
-#include "render/sky/BackgroundChangeFlashInfo.h"
-
-namespace sod {
-
-void BackgroundChangeFlashInfo::UpdateFlashValues() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "render/sky/Cloud.h"
-
-namespace sod {
-
-void Cloud::UpdateClouds() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "render/sky/SkyManager.h"
-
-namespace sod {
-
-void SkyManager::Update(const GameTime&) {
-    Pending();
-}
-
-} // namespace sod

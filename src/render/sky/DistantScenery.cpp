@@ -1,0 +1,264 @@
+#include "render/sky/DistantScenery.h"
+
+#include "common/utils/SpriteSheets.h"
+#include "content/assets/TextureAssets.h"
+#include "content/assets/TextureLoaders.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldTime.h"
+#include "player/simulation/SceneMetrics.h"
+#include "render/scene/DrawSteps.h"
+#include "render/sky/AmbientSkyDrawCache.h"
+#include "render/sky/Cloud.h"
+#include "render/sky/SkyColor.h"
+#include "worldgen/WorldProgress.h"
+
+namespace sod::Main {
+namespace {
+
+// The scales from which a cloud belongs to the middle and to the front.
+constexpr float kMiddleClouds = 1;
+constexpr float kFrontClouds = 1.15f;
+
+constexpr int kFarRow = 0;
+constexpr int kNearRow = 1;
+constexpr int kNoPicture = -1;
+
+void DrawCloud(const Cloud& drawn, float top, Color color) {
+    Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
+    const Vector2 origin = Utils::Size(texture) * 0.5f;
+    spriteBatch->Draw(texture, Vector2(drawn.position.X, top) + origin, std::nullopt, color, drawn.rotation, origin,
+                      drawn.scale, drawn.spriteDir);
+}
+
+void DrawNearClouds(bool front, float top, float opacity) {
+    if (!IsSurfaceInView()) {
+        return;
+    }
+    RestartWorldBatch();
+    for (const Cloud& drawn : cloud) {
+        if (drawn.active && drawn.scale >= kMiddleClouds && (drawn.scale >= kFrontClouds) == front) {
+            DrawCloud(drawn, top + drawn.position.Y * (screenHeight() / 600.0f),
+                      drawn.cloudColor(ColorOfTheSkies) * atmo * opacity);
+        }
+    }
+}
+
+struct CloudBand {
+    float opacity;
+    float scale;
+    float parallax;
+    LayerHeight height;
+    int menuTop;
+};
+
+void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, float cloudOpacity) {
+    const int picture = cloudBG[index];
+    LoadBackground(picture);
+    ColorOfSurfaceBackgroundsModified = ColorOfSurfaceBackgroundsBase * Min(cloudBGAlpha * band.opacity, 1);
+    bgScale = band.scale;
+    bgParallax = ToDouble(band.parallax);
+    const float width = bgScale * backgroundWidth[picture];
+
+    float& drift = cloudBGX[index];
+    if (IsWindowActive() && !gamePaused) {
+        drift += windSpeedCurrent * band.parallax * 9 * dayRate;
+    }
+    if (Abs(drift) > width) {
+        drift -= std::copysign(width, drift);
+    }
+
+    PlaceLayerVertically(view, band.height);
+    if (gameMenu()) {
+        bgTopY = view.push + band.menuTop;
+    }
+    bgStartX = ToInt(-1.5f * width - std::remainder(band.parallax * screenPosition().X, width)) + ToInt(drift);
+    bgLoops = Div(screenWidth(), ToInt(width)) + 4;
+
+    DrawSkiesToDepth(1 / bgParallax);
+    for (int i = 0; i < bgLoops; i++) {
+        spriteBatch->Draw(TextureAssets::Background[picture].Value(), Vector2(width * i + bgStartX, bgTopY),
+                          ColorOfSurfaceBackgroundsModified * cloudOpacity, 0, Vector2::Zero, bgScale);
+    }
+}
+
+void DrawOvercast(const BackdropView& view, float cloudOpacity) {
+    cloudBGAlpha = Clamp(cloudBGAlpha + dayRate * (cloudBGActive > 0 ? 0.0005f : -0.0005f), 0.0f, 1.0f);
+    if (cloudBGAlpha > 0) {
+        DrawCloudBand(0, {1, 1.65f, 0.09f, {900, 600}, -150}, view, cloudOpacity);
+        DrawCloudBand(1, {1.5f, 1.85f, 0.12f, {1100, 750}, -50}, view, cloudOpacity);
+    }
+}
+
+/// The far and the near picture of a set.
+Array<int, 2> MountainPictures(int set) {
+    constexpr Array<int, 2> kNone{kNoPicture, kNoPicture};
+    switch (set) {
+    case MountainSet::Forest1:
+        return treeMntBGSet1;
+    case MountainSet::Forest2:
+        return treeMntBGSet2;
+    case MountainSet::Forest3:
+        return treeMntBGSet3;
+    case MountainSet::Forest4:
+        return treeMntBGSet4;
+    case MountainSet::Desert:
+        return WorldGen::desertBG != 4 ? Array<int, 2>{23, 22} : kNone;
+    case MountainSet::Tainted:
+        return {24, 25};
+    case MountainSet::Ocean:
+        return {kNoPicture, oceanBG};
+    case MountainSet::Snow:
+        return snowMntBG;
+    case MountainSet::Crimson:
+        return WorldGen::crimsonBG != 5 ? Array<int, 2>{24, 42} : kNone;
+    case MountainSet::Hallow:
+        return WorldGen::hallowBG == 3 ? Array<int, 2>{246, 247} : kNone;
+    default:
+        return kNone;
+    }
+}
+
+void DrawSurfaceBG_DrawBackMountainsLayer(int picture) {
+    if (picture < 0) {
+        return;
+    }
+    LoadBackground(picture);
+    const int top = bgTopY + DrawSurfaceBG_GetLayerYOffset(picture);
+    for (int i = 0; i < bgLoops; i++) {
+        spriteBatch->Draw(TextureAssets::Background[picture].Value(), Vector2(bgStartX + bgWidthScaled * i, top),
+                          GetBackgroundRect(picture), ColorOfSurfaceBackgroundsModified, 0, Vector2::Zero, bgScale);
+    }
+}
+
+void DrawMountainRow(int row, std::initializer_list<int> sets) {
+    for (const int set : sets) {
+        if (const float alpha = bgAlphaFarBackLayer()[set]; alpha > 0) {
+            ColorOfSurfaceBackgroundsModified = ColorOfSurfaceBackgroundsBase * alpha;
+            DrawSurfaceBG_DrawBackMountainsLayer(MountainPictures(set)[row]);
+        }
+    }
+}
+
+void DrawSurfaceBG_BackMountainsStep1(const BackdropView& view) {
+    bgScale = 2;
+    bgParallax = 0.15;
+    PlaceLayerVertically(view, {1300, 1090});
+    DrawSkiesToDepth(1 / bgParallax);
+    PlaceLayerHorizontally(ToInt(bgScale * 1024));
+    if (gameMenu()) {
+        bgTopY = view.push + 100;
+    }
+
+    if (IsSurfaceInView()) {
+        using namespace MountainSet;
+        DrawMountainRow(kFarRow, {Forest1, Forest2, Forest3, Forest4, Desert, Tainted, Snow, Crimson, Hallow});
+        DrawSkiesToDepth(5);
+    }
+}
+
+void MoveForMenu(const BackdropView& view) {
+    if (gameMenu()) {
+        bgTopY = view.push + 230;
+        bgStartX -= 500;
+    }
+}
+
+void DrawRainbow(const BackdropView& view) {
+    constexpr int kFirstArc = 18;
+    constexpr int kSecondArc = 19;
+    bgParallax = 0.17;
+    bgScale = 1.1f;
+    PlaceLayerVertically(view, {1400, 900});
+    SetBackgroundOffsets(kFirstArc, view);
+    bgScale *= 2;
+    PlaceLayerHorizontally(ToInt(ToDouble(bgScale * 2100) * 1.05));
+    MoveForMenu(view);
+    DrawSkiesToDepth(1 / bgParallax);
+    if (!IsSurfaceInView()) {
+        return;
+    }
+
+    const float strength = Clamp(ToFloat(SceneMetrics().HolyTileCount - SceneMetrics::HallowTileThreshold) /
+                                     (SceneMetrics::HallowTileMax - SceneMetrics::HallowTileThreshold),
+                                 0.0f, 0.5f);
+    const Color base = ColorOfSurfaceBackgroundsBase;
+    const Color color(base * strength, ToInt(base.A * strength * 0.8f));
+    LoadBackground(kFirstArc);
+    LoadBackground(kSecondArc);
+    for (int i = 0; i < bgLoops; i++) {
+        const Vector2 position(bgStartX + bgWidthScaled * i, bgTopY);
+        spriteBatch->Draw(TextureAssets::Background[kFirstArc].Value(), position, color, 0, Vector2::Zero, bgScale);
+        spriteBatch->Draw(TextureAssets::Background[kSecondArc].Value(), position + Vector2(1900, 100), color, 0,
+                          Vector2::Zero, bgScale * 0.9f);
+    }
+}
+
+/// Every set's near row is spaced like the first forest's. A forest without one must not misplace the others.
+void PlaceNearMountains(const BackdropView& view) {
+    const int picture = treeMntBGSet1[kNearRow];
+    int width = 1024;
+    if (picture >= 0) {
+        LoadBackground(picture);
+        width = Max(backgroundWidth[picture], 1);
+    }
+    bgParallax = 0.2;
+    bgScale = 2.3f;
+    PlaceLayerHorizontally(ToInt(bgScale * width));
+    bgLoops += picture == 172 ? 1 : 0;
+    PlaceLayerVertically(view, {1400, 1260});
+}
+
+/// Tells the creatures of the ambient sky where they meet the sea.
+void UpdateOceanWaterLineForAmbience() {
+    const bool isLowSea = oceanBG == 28 || oceanBG == 110 || oceanBG == 111 || oceanBG == 209 || oceanBG == 210;
+    const int waterLine = isLowSea ? 102 : oceanBG == 283 ? 124 : 0;
+    AmbientSkyDrawCache::Instance.SetOceanLineInfo(waterLine * bgScale +
+                                                       (bgTopY + DrawSurfaceBG_GetLayerYOffset(oceanBG)),
+                                                   bgAlphaFarBackLayer()[MountainSet::Ocean]);
+}
+
+void DrawSurfaceBG_BackMountainsStep2(const BackdropView& view) {
+    MoveForMenu(view);
+    UpdateOceanWaterLineForAmbience();
+    DrawSkiesToDepth(1 / bgParallax);
+    if (IsSurfaceInView()) {
+        using namespace MountainSet;
+        DrawMountainRow(kNearRow, {Forest1, Desert, Tainted, Ocean, Snow, Crimson, Hallow, Forest2, Forest3, Forest4});
+    }
+}
+
+} // namespace
+
+void DrawBackClouds(const BackdropView& view, float cloudOpacity) {
+    const int top = ToInt(view.depth * 750 + 830) + ToInt(scAdj);
+    for (const Cloud& drawn : cloud) {
+        if (drawn.active && drawn.scale < kMiddleClouds) {
+            // Distance turns them blue.
+            Color color = drawn.cloudColor(ColorOfTheSkies);
+            color.R = ToByte(color.R * drawn.scale * 0.8f);
+            color.G = ToByte(color.G * (drawn.scale + 1) * 0.5f * 0.9f);
+            DrawCloud(drawn, drawn.position.Y + top, color * cloudOpacity);
+        }
+    }
+}
+
+void DrawSkyBand(const BackdropView& view, float cloudOpacity) {
+    if (BackgroundEnabled()) {
+        DrawOvercast(view, cloudOpacity);
+        DrawSurfaceBG_BackMountainsStep1(view);
+    }
+    DrawNearClouds(false, bgTopY + 150, cloudOpacity);
+
+    if (BackgroundEnabled() && SceneMetrics().HolyTileCount >= 1) {
+        DrawRainbow(view);
+    }
+    PlaceNearMountains(view);
+    if (BackgroundEnabled()) {
+        DrawSurfaceBG_BackMountainsStep2(view);
+    }
+    DrawNearClouds(true, bgTopY * 1.01f - 250, cloudOpacity);
+}
+
+} // namespace sod::Main

@@ -1,0 +1,290 @@
+#include "render/sky/SkyBodies.h"
+
+#include "common/utils/SpriteSheets.h"
+#include "content/assets/TextureAssets.h"
+#include "content/ids/SoundID.h"
+#include "features/audio/SoundEngine.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/Drawing.h"
+#include "game/state/FrameState.h"
+#include "game/state/GameRandom.h"
+#include "game/state/MenuState.h"
+#include "game/state/NetMode.h"
+#include "game/state/Pulses.h"
+#include "game/state/View.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldTime.h"
+#include "gui/core/GUIInstance.h"
+#include "input/controller/ControllerActionManager.h"
+#include "input/controller/ControllerDevice.h"
+#include "input/cursors/Cursor.h"
+#include "input/cursors/XNAUIInputLayer.h"
+#include "input/touch/GUIVirtualInputController.h"
+#include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "render/sky/SkyColor.h"
+#include "render/sky/Star.h"
+#include "worldgen/WorldGenFlags.h"
+
+namespace sod::Main {
+namespace {
+
+/// Where the sun or the moon is on its way across the sky.
+struct Arc {
+    int x = 0;
+    int y = 0;
+    float scale = 1;
+    float rotation = 0;
+    /// The size of the picture before scaling.
+    int width = 0;
+    int height = 0;
+};
+
+bool CanDragSky() {
+    return gameMenu() && LogicHost();
+}
+
+bool IsControllerInCharge() {
+    const Cursor* touch = Deref(XNAUIInputLayer::Instance).GetUICursor();
+    return Deref(GUIInstance::Active).GUIVirtualInputController->ControllerActive && !(touch && touch->Down);
+}
+
+/// The active controller, if it holds the trigger that grabs the sun.
+ControllerDevice* GrabbingController() {
+    ControllerDevice* controller = Deref(ControllerActionManager::Instance).ActiveController();
+    return controller && controller->ButtonState(Controller::Buttons::RightTrigger) ? controller : nullptr;
+}
+
+void MoveCursorToControllerGrab() {
+    mouseX() = ToInt(controllerSunGrabPositionX);
+    mouseY() = ToInt(controllerSunGrabPositionY);
+}
+
+/// A star shows by as much as the sky is darker than a dull day. Its colour has no alpha, so it only adds light.
+std::optional<Color> StarColor(const Star& shining, int index, Color sky, float opacity, bool artificial) {
+    const auto light = [&](int channel) { return ToInt((1 - shining.fadeIn) * (shining.twinkle * (155 - channel))); };
+    const int sum = light(sky.R) + light(sky.G) + light(sky.B);
+    if (sum < 3) {
+        return std::nullopt;
+    }
+    const int brightness = Min(ToInt(sum / 3 * 1.4f), 255);
+    const Color color = Color(brightness, brightness, brightness, 0) * opacity;
+    if (shimmerAlpha <= 0) {
+        return color;
+    }
+
+    Color shimmering = color;
+    std::uint8_t& dimmed = index % 3 == 0 ? shimmering.G : index % 3 == 1 ? shimmering.B : shimmering.R;
+    dimmed = ToByte(dimmed * shining.twinkle * shining.twinkle);
+    return Color::Lerp(color, shimmering, shimmerAlpha) * (artificial ? shimmerAlpha : 1 - shimmerAlpha);
+}
+
+float WrapOnScreen(float coordinate, int size) {
+    coordinate += coordinate < 0 ? size : 0;
+    return coordinate > size ? coordinate - size : coordinate;
+}
+
+void BatStarAway(Star& falling, Vector2 position) {
+    const Vector2 fromCursor = position - Vector2(mouseX(), mouseY());
+    if (!starGame || falling.fallSpeed.Y <= 0 || fromCursor.Length() >= 70) {
+        return;
+    }
+    starsHit++;
+    falling.fallSpeed = fromCursor.SafeNormalize(-Vector2::UnitY) * 10;
+    falling.fallSpeed.Y = -Abs(falling.fallSpeed.Y);
+    SoundEngine::PlaySound(SoundID::CoinPickup);
+    SoundEngine::PlaySound(SoundID::Meowmere);
+}
+
+void DrawStar(const SceneArea& sceneArea, float starOpacity, Color bgColorForStars, int i, bool artificial) {
+    Star& theStar = star[i];
+    const std::optional<Color> color = StarColor(theStar, i, bgColorForStars, starOpacity, artificial);
+    if (theStar.hidden || !color) {
+        return;
+    }
+
+    Vector2 position = theStar.position / Vector2(1920, 1200) * Vector2(sceneArea.totalWidth, sceneArea.totalHeight) +
+                       Vector2(0, sceneArea.bgTopY) + sceneArea.SceneLocalScreenPositionOffset;
+    Texture2D& texture = Deref(TextureAssets::Star[theStar.type].Value());
+    const auto draw = [&](Vector2 at, float strength) {
+        spriteBatch->Draw(texture, at, std::nullopt, *color * strength, theStar.rotation, Utils::Size(texture) / 2,
+                          strength * theStar.scale * theStar.twinkle * ForcedMinimumZoom);
+    };
+
+    if (theStar.falling) {
+        constexpr int kTrailLength = 30;
+        theStar.fadeIn = 0;
+        for (int copy = 1; copy < Min(theStar.fallTime, kTrailLength); copy++) {
+            draw(position - theStar.fallSpeed * (copy * 0.4f), 1 - ToFloat(copy) / kTrailLength);
+        }
+        BatStarAway(theStar, position);
+    } else {
+        position = {WrapOnScreen(position.X, screenWidth()), WrapOnScreen(position.Y, screenHeight())};
+    }
+    draw(position, 1);
+}
+
+void UpdateStarGame() {
+    if (!starGame) {
+        starsHit = 0;
+        return;
+    }
+    if (!WorldGen::generatingWorld) {
+        starGame = false;
+        return;
+    }
+
+    alreadyGrabbingSunOrMoon = true;
+    if (rand().Next(60) == 0) {
+        for (int i = 0; i < numStars; i++) {
+            if (star[i].hidden) {
+                Star::SpawnStars(i);
+            }
+        }
+    }
+    if (dayTime) {
+        dayTime = false;
+        time = 0;
+    }
+}
+
+Texture2D& PlainMoon() {
+    return Deref(TextureAssets::Moon[Clamp(moonType, 0, maxMoons - 1)].Value());
+}
+
+Arc PlaceOnArc(const SceneArea& sceneArea) {
+    const Texture2D& picture = dayTime ? Deref(TextureAssets::Sun.Value()) : PlainMoon();
+    const double progress = time / (dayTime ? dayLength : nightLength);
+    const double sag = (2 * progress - 1) * (2 * progress - 1);
+    return {.x = ToInt(progress * ToDouble(sceneArea.totalWidth + 2 * picture.Width)) - picture.Width,
+            .y = ToInt(250 * sag + sceneArea.bgTopY + 180),
+            .scale = ToFloat(1.2 - 0.4 * sag) * ForcedMinimumZoom * (dayTime ? 1.1f : 1),
+            .rotation = ToFloat(2 * progress - 7.3),
+            .width = picture.Width,
+            .height = dayTime ? picture.Height : picture.Width};
+}
+
+void DrawSun(const Arc& arc, Vector2 position, Color tint, float mushroomInfluence) {
+    const float fade = Max(1 - mushroomInfluence - 1.5f * cloudAlpha * atmo, 0);
+    const bool shaded = !gameMenu() && LocalPlayer().head == ArmorIDs::Head::Sunglasses;
+    const auto& asset = eclipse ? TextureAssets::Sun3 : shaded ? TextureAssets::Sun2 : TextureAssets::Sun;
+    const Color glow = Color(255, int{tint.G}, int{tint.B}) * fade;
+    const Color disc(tint * fade, ToInt(fade * Max(tint.B - (eclipse || shaded ? 60 : 0), 0)));
+    for (const Color color : {glow, disc}) {
+        spriteBatch->Draw(asset.Value(), position, std::nullopt, color, arc.rotation, Utils::Size(asset) / 2,
+                          arc.scale);
+    }
+}
+
+void DrawMoon(const Arc& arc, Vector2 position, Color tint) {
+    const Color color = tint * Max(1 - 1.5f * cloudAlpha * atmo, 0);
+    if (WorldGen::drunkWorldGen) {
+        Texture2D& smiley = Deref(TextureAssets::SmileyMoon.Value());
+        spriteBatch->Draw(smiley, position, std::nullopt, color, arc.rotation / 2 + MathHelper::Pi,
+                          Vector2(smiley.Width / 2, smiley.Width / 2), arc.scale);
+        return;
+    }
+    Texture2D& phases = pumpkinMoon ? Deref(TextureAssets::PumpkinMoon.Value())
+                        : snowMoon  ? Deref(TextureAssets::SnowMoon.Value())
+                                    : PlainMoon();
+    const int size = phases.Width;
+    spriteBatch->Draw(phases, position, Rectangle(0, moonPhase * size, size, size), color, arc.rotation,
+                      Vector2(size / 2, size / 2), arc.scale);
+}
+
+void SetTimeFromCursor(const Arc& arc) {
+    const double length = dayTime ? dayLength : nightLength;
+    time = Min(ToDouble(ToFloat(mouseX() + arc.width) / (screenWidth() + 2 * arc.width)) * length, length - 10);
+    (dayTime ? sunModY : moonModY) = ToShort(mouseY() - arc.y);
+    alreadyGrabbingSunOrMoon = true;
+}
+
+void DragWithController(const Arc& arc) {
+    ControllerDevice* controller = GrabbingController();
+    if (controller == nullptr) {
+        alreadyGrabbingSunOrMoon = false;
+        return;
+    }
+    if (!alreadyGrabbingSunOrMoon) {
+        controllerSunGrabPositionX = arc.x;
+        controllerSunGrabPositionY = arc.y;
+    }
+
+    const auto steer = [&](float& coordinate, Controller::Axis axis, float limit) {
+        coordinate = Clamp(coordinate + controller->GetAxis(axis) * 1400 / 60, 0.0f, limit);
+    };
+    const CameraSettings& camera = Deref(Deref(XNAEmberRunner::_instance).WorldCameraSettings);
+    steer(controllerSunGrabPositionX, Controller::Axis::RightXAxis, camera._cameraWidth);
+    steer(controllerSunGrabPositionY, Controller::Axis::RightYAxis, camera._cameraHeight);
+    MoveCursorToControllerGrab();
+    SetTimeFromCursor(arc);
+}
+
+void DragWithPointer(const Arc& arc, Vector2 centre) {
+    const Vector2 corner = centre - Vector2(arc.width, arc.height) * (0.5f * arc.scale);
+    const int side = ToInt(arc.scale * arc.width);
+    const bool held = alreadyGrabbingSunOrMoon ||
+                      Rectangle(ToInt(corner.X), ToInt(corner.Y), side, side).Contains(mouseX(), mouseY());
+    if (held) {
+        LocalPlayer().mouseInterface = true;
+    }
+
+    if (!((mouseLeft() || starGame) && hasFocus)) {
+        alreadyGrabbingSunOrMoon = false;
+    } else if (held) {
+        SetTimeFromCursor(arc);
+        time = Max(time, 10.0);
+    }
+}
+
+} // namespace
+
+void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial) {
+    const float opacity = 1 - 1.4f * GraveyardVisualIntensity();
+    if (NetHostOnly() || (!IsSurfaceInView() && shimmerAlpha == 0) || opacity <= 0) {
+        return;
+    }
+    const Color sky = ColorOfTheSkies * (1 - shimmerAlpha);
+    if (!remixWorld && (1 - cloudAlpha * atmo) * 255 - sky.R - 25 <= 0) {
+        return;
+    }
+
+    if (CanDragSky() && alreadyGrabbingSunOrMoon && IsControllerInCharge() && GrabbingController()) {
+        MoveCursorToControllerGrab();
+    }
+    for (int i = 0; i < numStars; i++) {
+        DrawStar(sceneArea, opacity, sky, i, artificial);
+    }
+}
+
+void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor, float tempMushroomInfluence) {
+    UpdateStarGame();
+    if (dayTime && ((remixWorld && !gameMenu()) || WorldGen::remixWorldGen)) {
+        return;
+    }
+
+    const Arc arc = PlaceOnArc(sceneArea);
+    const Vector2 position =
+        Vector2(arc.x, arc.y + (dayTime ? sunModY : moonModY)) + sceneArea.SceneLocalScreenPositionOffset;
+    if (dayTime) {
+        DrawSun(arc, position, sunColor, tempMushroomInfluence);
+    } else {
+        DrawMoon(arc, position, moonColor);
+    }
+
+    // A body that was dragged off its arc drifts back.
+    sunModY = ToShort(sunModY * 0.999);
+    moonModY = ToShort(moonModY * 0.999);
+    if (!CanDragSky()) {
+        return;
+    }
+    if (IsControllerInCharge()) {
+        DragWithController(arc);
+    } else {
+        DragWithPointer(arc, position);
+    }
+}
+
+} // namespace sod::Main

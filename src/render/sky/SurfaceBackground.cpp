@@ -1,0 +1,310 @@
+#include "render/sky/SurfaceBackground.h"
+
+#include "content/assets/TextureAssets.h"
+#include "content/assets/TextureLoaders.h"
+#include "framework/graphics/Texture2D.h"
+#include "framework/threading/TimeLogger.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
+#include "input/PlayerInput.h"
+#include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "player/simulation/SceneMetrics.h"
+#include "render/scene/DrawSteps.h"
+#include "render/scene/DrawTimings.h"
+#include "render/scene/UndergroundBackground.h"
+#include "render/sky/BackgroundChangeFlashInfo.h"
+#include "render/sky/Cloud.h"
+#include "render/sky/DistantScenery.h"
+#include "render/sky/SkyColor.h"
+#include "render/sky/SkyManager.h"
+#include "world/growth/OceanDepths.h"
+#include "worldgen/WorldGenFlags.h"
+#include "worldgen/WorldProgress.h"
+
+namespace sod::Main {
+namespace {
+
+/// The area whose change of style veils each `BackdropStyle`.
+constexpr Array<int, 13> kAreaOfStyle{BackdropArea::Forest1,         BackdropArea::Corruption, BackdropArea::Desert,
+                                      BackdropArea::Jungle,          BackdropArea::Ocean,      BackdropArea::Desert,
+                                      BackdropArea::Hallow,          BackdropArea::Snow,       BackdropArea::Crimson,
+                                      BackdropArea::GlowingMushroom, BackdropArea::Forest2,    BackdropArea::Forest3,
+                                      BackdropArea::Forest4};
+
+float SurfacePixels() {
+    return worldSurface == 0 ? 16 : ToFloat(worldSurface) * 16;
+}
+
+/// Half of what the screen has over the 600 rows that the backdrops were laid out for.
+float ExtraHeight() {
+    return (screenHeight() - 600) * 0.5f;
+}
+
+/// Lifts the backdrop as the view climbs, by less in larger worlds.
+void AdjustForAltitude() {
+    const float height = Min(PlayerInput::_originalScreenHeight, LogicCheckScreenHeight);
+    const float top = screenPosition().Y + screenHeight() / 2 - 0.5f * height;
+    const float altitude = Max(maxTilesY * 0.15f * 16 - top, 0) * 0.00025f;
+    const float strength = maxTilesY <= 1200 ? -500 : maxTilesY <= 1800 ? -300 : -150;
+    scAdj =
+        top + height == 0 ? 0 : ToFloat(worldSurface) * 16 / (top + height) * (0.45f - altitude * altitude) * strength;
+}
+
+int ForestStyleAt(int x) {
+    if (x < treeX[0]) {
+        return BackdropStyle::Forest1;
+    }
+    if (WorldGen::treeBG1 != WorldGen::treeBG2 && x < treeX[1]) {
+        return BackdropStyle::Forest2;
+    }
+    if (WorldGen::treeBG1 != WorldGen::treeBG3 && x < treeX[2]) {
+        return BackdropStyle::Forest3;
+    }
+    return WorldGen::treeBG1 == WorldGen::treeBG4 ? BackdropStyle::Forest1 : BackdropStyle::Forest4;
+}
+
+/// The backdrop of the hallow or the evil that the player stands in.
+std::optional<int> TaintedStyle(const Player& user) {
+    if (user.ZoneHallow()) {
+        return BackdropStyle::Hallow;
+    }
+    if (user.ZoneCorrupt() && SceneMetrics().BloodTileCount <= SceneMetrics().EvilTileCount) {
+        return BackdropStyle::Corruption;
+    }
+    if (user.ZoneCorrupt() || user.ZoneCrimson()) {
+        return BackdropStyle::Crimson;
+    }
+    return std::nullopt;
+}
+
+/// A style must be wanted for a while before it is shown, so that the backdrop does not flicker at a border.
+void ChooseStyle() {
+    int wanted = GetPreferredBGStyleForPlayer();
+    const bool plain = wanted == BackdropStyle::Forest1;
+    backgroundLayerTransitionSpeed = 0.05f;
+    if (bgDelay() < 0) {
+        bgDelay()++;
+    } else if (wanted == bgStyle()) {
+        bgDelay() = Max(bgDelay() - 1, 0);
+    } else if (++bgDelay() > (plain ? 60 : 30)) {
+        bgDelay() = plain ? 0 : -60;
+        bgStyle() = wanted;
+    }
+
+    if (gameMenu()) {
+        backgroundLayerTransitionSpeed = 0.02f;
+        wanted = dayTime ? BackdropStyle::Forest1 : BackdropStyle::Corruption;
+        bgStyle() = WorldGen::drunkWorldGen ? BackdropStyle::Mushroom : wanted;
+    }
+    if (instantBGTransitionCounter() >= 1) {
+        instantBGTransitionCounter()--;
+        bgStyle() = wanted;
+        backgroundLayerTransitionSpeed = 1;
+    }
+}
+
+int MountainsOf(int style) {
+    switch (style) {
+    case BackdropStyle::Corruption:
+    case BackdropStyle::TaintedDesert:
+        return MountainSet::Tainted;
+    case BackdropStyle::Desert:
+        return MountainSet::Desert;
+    case BackdropStyle::Jungle:
+        return WorldGen::jungleBG == 5 ? MountainSet::None : MountainSet::Forest1;
+    case BackdropStyle::Ocean:
+        return MountainSet::Ocean;
+    case BackdropStyle::Hallow:
+        return WorldGen::hallowBG == 3 ? MountainSet::Hallow : MountainSet::Tainted;
+    case BackdropStyle::Snow:
+        return MountainSet::Snow;
+    case BackdropStyle::Crimson:
+        return MountainSet::Crimson;
+    case BackdropStyle::Forest2:
+        return MountainSet::Forest2;
+    case BackdropStyle::Forest3:
+        return MountainSet::Forest3;
+    case BackdropStyle::Forest4:
+        return MountainSet::Forest4;
+    default:
+        return MountainSet::Forest1;
+    }
+}
+
+void FadeToward(Array<float, BG_STYLES_COUNT>& alphas, int shown, std::optional<int> alsoShown, float step) {
+    for (int i = 0; i < alphas.Length(); i++) {
+        alphas[i] = Clamp(alphas[i] + (i == shown || i == alsoShown ? step : -step), 0.0f, 1.0f);
+    }
+}
+
+void SwitchMartianSky(SkyManager& skies) {
+    const CustomSky* saucers = skies.Find("Martian");
+    const bool invaded = invasionType == InvasionID::MartianMadness;
+    if (saucers == nullptr || saucers->IsActive() == invaded) {
+        return;
+    }
+    if (invaded) {
+        skies.Activate("Martian");
+    } else {
+        skies.Deactivate("Martian");
+    }
+}
+
+void DrawBiomeBackdrops(const BackdropView& view) {
+    for (int style = 0; style < kAreaOfStyle.Length(); style++) {
+        if (const float alpha = bgAlphaFrontLayer()[style]; alpha > 0) {
+            ColorOfSurfaceBackgroundsModified = ColorOfSurfaceBackgroundsBase * alpha;
+            DrawBiomeLayers(style, view);
+            DrawSurfaceBG_DrawChangeOverlay(kAreaOfStyle[style]);
+        }
+    }
+}
+
+float DrawSurfaceBG_GetFogPower() {
+    return Max(cloudAlpha, GraveyardVisualIntensity() * 0.92f);
+}
+
+void DrawFog() {
+    constexpr int kFogPicture = 49;
+    const float power = DrawSurfaceBG_GetFogPower();
+    if (power <= 0 || gameMenu() || !IsSurfaceInView()) {
+        return;
+    }
+    LoadBackground(kFogPicture);
+    Texture2D& fog = Deref(TextureAssets::Background[kFogPicture].Value());
+    bgLoops = Div(screenWidth(), fog.Width) + 2;
+    bgTopY = ToInt(ToDouble(screenPosition().Y) / (worldSurface * 16 - 600) * -200);
+    for (int i = 0; i < bgLoops; i++) {
+        spriteBatch->Draw(fog, Rectangle(i * fog.Width, bgTopY, fog.Width, Max(screenHeight() + 210, fog.Height)),
+                          ColorOfTheSkies * power * atmo);
+    }
+}
+
+bool HasLandscape() {
+    const bool remixed =
+        (remixWorld && !gameMenu()) || (WorldGen::remixWorldGen && (remixWorld || WorldGen::drunkWorldGen));
+    return !remixed && !mapFullscreen();
+}
+
+} // namespace
+
+int GetPreferredBGStyleForPlayer() {
+    const Player& user = LocalPlayer();
+    const int x = ToInt(screenPosition().X + screenWidth() / 2) / 16;
+    const int y = ToInt(screenPosition().Y + screenHeight() / 2) / 16;
+    const std::optional<int> tainted = TaintedStyle(user);
+
+    if (WorldGen::oceanDepths(x, y)) {
+        return tainted.value_or(SceneMetrics().HoneyBlockCount <= 400 ? BackdropStyle::Ocean : BackdropStyle::Jungle);
+    }
+    if (user.ZoneGlowshroom()) {
+        return BackdropStyle::Mushroom;
+    }
+    if (user.ZoneDesert()) {
+        return tainted ? BackdropStyle::TaintedDesert : BackdropStyle::Desert;
+    }
+    if (tainted) {
+        return *tainted;
+    }
+    if (user.ZoneJungle()) {
+        return BackdropStyle::Jungle;
+    }
+    return user.ZoneSnow() ? BackdropStyle::Snow : ForestStyleAt(x);
+}
+
+void UpdateBGVisibility_BackLayer(std::optional<int> targetBiomeOverride,
+                                  std::optional<float> transitionAmountOverride) {
+    const int style = targetBiomeOverride.value_or(bgStyle());
+    const auto second = style == BackdropStyle::Mushroom ? std::optional<int>(MountainSet::Hallow) : std::nullopt;
+    FadeToward(bgAlphaFarBackLayer(), MountainsOf(style), second,
+               transitionAmountOverride.value_or(backgroundLayerTransitionSpeed));
+}
+
+void UpdateBGVisibility_FrontLayer(std::optional<int> targetBiomeOverride,
+                                   std::optional<float> transitionAmountOverride) {
+    FadeToward(bgAlphaFrontLayer(), targetBiomeOverride.value_or(bgStyle()), std::nullopt,
+               transitionAmountOverride.value_or(backgroundLayerTransitionSpeed));
+}
+
+void DrawBG() {
+    AdjustForAltitude();
+    bgTopY =
+        ToInt(ToDouble(ExtraHeight() - screenPosition().Y) / ToDouble(SurfacePixels()) * 1200 + 1190) + ToInt(scAdj);
+    if (std::exchange(resetClouds, false)) {
+        Cloud::resetClouds();
+    }
+    bgScale = 1;
+    ColorOfSurfaceBackgroundsBase = ColorOfTheSkies;
+    ColorOfSurfaceBackgroundsModified = ColorOfTheSkies;
+
+    ChooseStyle();
+    UpdateBGVisibility_BackLayer();
+    UpdateBGVisibility_FrontLayer();
+    DrawIgnoringErrors([] {
+        DrawSurfaceBG();
+        if (BackgroundEnabled()) {
+            DrawUnderworldBackground(false);
+        }
+    });
+    TimeLogger::DetailedDrawTime(DrawTiming::SurfaceBackground);
+}
+
+void DrawSurfaceBG() {
+    SkyManager& skies = Deref(SkyManager::Instance);
+    const bool landscape = HasLandscape();
+    const float cloudOpacity = skies.ProcessCloudAlpha() * atmo;
+    const BackdropView view{
+        .depth = ToDouble((ExtraHeight() - (screenPosition().Y + screenHeight() / 2 - 600)) / SurfacePixels()),
+        .push = (gameMenu() ? 180 : 0) + (WorldGen::drunkWorldGen ? -180
+                                          : gameMenu()            ? 0
+                                                                  : 30)};
+
+    if (landscape && IsSurfaceInView()) {
+        DrawBackClouds(view, cloudOpacity);
+    }
+    SwitchMartianSky(skies);
+    skies.ResetDepthTracker();
+    bgParallax = 0.15;
+
+    if (landscape) {
+        if (!WorldGen::drunkWorldGen && ToDouble(screenPosition().Y / 16) <= worldSurface + 10) {
+            DrawSkyBand(view, cloudOpacity);
+        }
+        if (BackgroundEnabled()) {
+            DrawBiomeBackdrops({view.depth, view.push - 180});
+        }
+        DrawFog();
+    }
+    if (!mapFullscreen()) {
+        skies.DrawRemainingDepth(*spriteBatch);
+    }
+}
+
+void DrawSurfaceBG_DrawChangeOverlay(int backgroundAreaId) {
+    if (const float power = WorldGen::BackgroundsCache.GetFlashPower(backgroundAreaId); power > 0) {
+        spriteBatch->Draw(TextureAssets::MagicPixel.Value(), Rectangle(0, 0, screenWidth(), screenHeight()),
+                          Color::Black * power);
+    }
+}
+
+void DrawSimpleSurfaceBackground(Vector2 areaPosition, int areaWidth, int areaHeight) {
+    const float surface = ToFloat(worldSurface + 1) * 16;
+    const float skyHeight = Clamp(surface - areaPosition.Y, 0.0f, ToFloat(areaHeight));
+    const auto skyAt = [&](float y) {
+        return Color(Vector4::Lerp(Color(53, 43, 243).ToVector4(), Color(132, 170, 248).ToVector4(), y / surface) *
+                     ColorOfTheSkies.ToVector4());
+    };
+
+    Texture2D* plain = TextureAssets::BlackTile.Value();
+    const Color top = skyAt(areaPosition.Y);
+    const Color bottom = skyAt(areaPosition.Y + skyHeight);
+    tileBatch->Draw(plain, Vector4(0, 0, areaWidth, skyHeight), VertexColors(top, top, bottom, bottom));
+    if (areaHeight > skyHeight) {
+        tileBatch->Draw(plain, Vector4(0, skyHeight, areaWidth, areaHeight - skyHeight), VertexColors(Color::Black));
+    }
+}
+
+} // namespace sod::Main
