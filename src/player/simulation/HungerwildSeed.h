@@ -13,9 +13,6 @@ void ModifyMinimumLightColorAtNight(uint8_t& minimalLight);
 /// Keeps a biome's background from being brighter than the sky.
 void FixBiomeDarkness(const Color& bgColor, int& R, int& G, int& B);
 
-void ModifyNightColor(Color& bgColorToSet, Color& moonColor);
-void ModifyMinimumLightColorAtNight(std::uint8_t& minimalLight);
-void FixBiomeDarkness(const Color& bgColor, int& red, int& green, int& blue);
 } // namespace HungerwildSeed
 
 } // namespace sod

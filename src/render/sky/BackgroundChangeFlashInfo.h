@@ -3,7 +3,7 @@
 namespace sod {
 
 /// The areas whose backdrops are chosen separately.
-namespace BackdropArea {
+namespace FlashArea {
 enum : int {
     Forest1,
     Forest2,
@@ -20,7 +20,7 @@ enum : int {
     Underworld,
     Count
 };
-} // namespace BackdropArea
+} // namespace FlashArea
 
 /// A backdrop that changes style during play fades in from black.
 class BackgroundChangeFlashInfo {
@@ -36,8 +36,8 @@ public:
     float GetFlashPower(int areaId) const { return _flashPower[areaId]; }
 
 private:
-    Array<int, BackdropArea::Count> _variations{};
-    Array<float, BackdropArea::Count> _flashPower{};
+    Array<int, FlashArea::Count> _variations{};
+    Array<float, FlashArea::Count> _flashPower{};
 };
 
 namespace WorldGen {

@@ -28,11 +28,11 @@ namespace sod::Main {
 namespace {
 
 /// The area whose change of style veils each `BackdropStyle`.
-constexpr Array<int, 13> kAreaOfStyle{BackdropArea::Forest1,         BackdropArea::Corruption, BackdropArea::Desert,
-                                      BackdropArea::Jungle,          BackdropArea::Ocean,      BackdropArea::Desert,
-                                      BackdropArea::Hallow,          BackdropArea::Snow,       BackdropArea::Crimson,
-                                      BackdropArea::GlowingMushroom, BackdropArea::Forest2,    BackdropArea::Forest3,
-                                      BackdropArea::Forest4};
+constexpr Array<int, 13> kAreaOfStyle{FlashArea::Forest1,         FlashArea::Corruption, FlashArea::Desert,
+                                      FlashArea::Jungle,          FlashArea::Ocean,      FlashArea::Desert,
+                                      FlashArea::Hallow,          FlashArea::Snow,       FlashArea::Crimson,
+                                      FlashArea::GlowingMushroom, FlashArea::Forest2,    FlashArea::Forest3,
+                                      FlashArea::Forest4};
 
 float SurfacePixels() {
     return worldSurface == 0 ? 16 : ToFloat(worldSurface) * 16;

@@ -8,18 +8,6 @@
 
 namespace sod {
 
-void Main::DrawBackground() {
-    Pending();
-}
-
-void Main::DrawBackgroundBlackFill() {
-    Pending();
-}
-
-void Main::DrawUnderworldBackground(bool) {
-    Pending();
-}
-
 void Main::DrawItems() {
     Pending();
 }

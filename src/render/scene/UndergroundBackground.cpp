@@ -1,0 +1,234 @@
+#include "render/scene/UndergroundBackground.h"
+
+#include "content/assets/TextureAssets.h"
+#include "engine/Clock.h"
+#include "framework/graphics/Texture2D.h"
+#include "framework/threading/ThreadedRenderManager.h"
+#include "framework/threading/TimeLogger.h"
+#include "game/state/Pulses.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "render/effects/Camera.h"
+#include "render/scene/DrawSteps.h"
+#include "render/scene/DrawTimings.h"
+#include "render/scene/UndergroundBands.h"
+#include "world/growth/OceanDepths.h"
+#include "world/light/Lighting.h"
+
+namespace sod::Main {
+namespace {
+
+using Painter = void (*)(SpriteBatch&, const BandGrid&);
+
+double ViewTop() {
+    return ToDouble(screenPosition().Y);
+}
+
+double ViewBottom() {
+    return ViewTop() + screenHeight();
+}
+
+int ByTaint(const Player& user, int corruption, int crimson, int hallow, int pure) {
+    return user.ZoneCorrupt() ? corruption : user.ZoneCrimson() ? crimson : user.ZoneHallow() ? hallow : pure;
+}
+
+int ChooseStyle(double magmaLine) {
+    using namespace UndergroundStyle;
+    const Player& user = LocalPlayer();
+    if (user.ZoneGlowshroom()) {
+        return Mushroom;
+    }
+    if (WorldGen::oceanDepths(ToInt(screenPosition().X + screenWidth() / 2) / 16,
+                              ToInt(screenPosition().Y + screenHeight() / 2) / 16)) {
+        return ByTaint(user, OceanCorruption, OceanCrimson, OceanHallow, Ocean);
+    }
+
+    const int land = LandStyleInView(1200);
+    const double row = ViewTop() / 16;
+    if (row <= rockLayer + 60 || row >= magmaLine - 60) {
+        return land;
+    }
+    return user.ZoneSnow() ? ByTaint(user, SnowCorruption, SnowCrimson, SnowHallow, land)
+                           : ByTaint(user, Corruption, Crimson, Hallow, land);
+}
+
+void FetchTextures() {
+    backTexture() = LoadUndergroundStyle(undergroundBackground());
+    oldBackTexture() = LoadUndergroundStyle(oldUndergroundBackground());
+    for (int slot = 0; slot < BandSlot::Count; slot++) {
+        backTextureValues()[slot] = TextureAssets::Background[backTexture()[slot]].Value();
+        oldBackTextureValues()[slot] = TextureAssets::Background[oldBackTexture()[slot]].Value();
+    }
+}
+
+int PeriodOf(int slot) {
+    return Deref(backTextureValues()[slot]).Width - 2 * kBandPiece;
+}
+
+/// One of the four quarters of a grid, counted down the columns.
+BandGrid Quadrant(BandGrid grid, int index) {
+    const int halfX = grid.loopsX / 2;
+    const int halfY = grid.loopsY / 2;
+    const bool right = index >= 2;
+    const bool bottom = index % 2 == 1;
+    grid.startX += right ? grid.period * halfX : 0;
+    grid.startY += bottom ? kBandBlockHeight * halfY : 0;
+    grid.loopsX = right ? grid.loopsX - halfX : halfX;
+    grid.loopsY = bottom ? grid.loopsY - halfY : halfY;
+    return grid;
+}
+
+void WaitBackgroundDrawThreads(ThreadedRenderManager& workers, int numberOfThreads) {
+    spriteBatch->End();
+    spriteBatch->Flush();
+    workers.WaitAndProcess(
+        [&](int index) {
+            SpriteBatch& finished = workers.DrawThreads[index].spriteBatch();
+            finished.End();
+            finished.Flush();
+        },
+        numberOfThreads);
+    BeginWorldBatch();
+}
+
+void Paint(Painter painter, const BandGrid& grid) {
+    if (!sodhavensFixedTiming) {
+        painter(*spriteBatch, grid);
+        return;
+    }
+
+    constexpr int kWorkers = ThreadedRenderManager::MaxThreadCount;
+    ThreadedRenderManager& workers = ThreadedRenderManager::Instance();
+    for (int i = 0; i < kWorkers; i++) {
+        BeginWorldBatch(workers.DrawThreads[i].spriteBatch());
+        workers.DrawThreads[i].Start(
+            [painter, part = Quadrant(grid, i)](RenderThreadInstance& worker) { painter(worker.spriteBatch(), part); });
+    }
+    painter(*spriteBatch, Quadrant(grid, kWorkers));
+    WaitBackgroundDrawThreads(workers, kWorkers);
+}
+
+void DrawEarth() {
+    const int surfaceTop = ToInt(ToInt(worldSurface) * 16 - screenPosition().Y);
+    BandGrid strip = PlaceBand(PeriodOf(BandSlot::SurfaceStrip));
+    strip.startY = surfaceTop;
+    DrawBandStrip(*spriteBatch, strip, BandSlot::SurfaceStrip);
+    if (worldSurface * 16 > ViewTop() + Max(600, screenHeight() + offScreenRange)) {
+        return;
+    }
+
+    BandGrid grid = PlaceBand(PeriodOf(BandSlot::Cave));
+    PlaceLayerRows(grid, surfaceTop + kBandPiece, worldSurface * 16 < ViewTop() - 16);
+    const bool endsInView = rockLayer * 16 < ToDouble(Camera().ScaledPosition().Y) + 600;
+    if (endsInView) {
+        CutLayerAt(grid, rockLayer);
+    }
+    Paint(DrawCurrentBackground, grid);
+    if (const BandGrid closing = StripBelow(grid); endsInView && closing.startY > -32) {
+        DrawBandStrip(*spriteBatch, closing, BandSlot::RockStrip);
+    }
+}
+
+/// Keeps the underworld's backdrop from showing through the dark rock above it.
+void DrawBlackBox(double magmaLine) {
+    if (magmaLine * 16 <= ViewBottom() && !(remixWorld && maxTilesX < 5000)) {
+        const float margin = PlaceBand(kDeepBandPeriod).drawOffset.Y;
+        const int height = Min(screenHeight() + 200, ToInt(UnderworldLayer() * 16 - screenPosition().Y + margin));
+        if (height >= 1) {
+            spriteBatch->Draw(TextureAssets::BlackTile.Value(), Rectangle(0, 0, screenWidth() + 100, height),
+                              Color::Black);
+            RestartWorldBatch();
+        }
+    }
+    hellBlackBoxBottom() = ToFloat(ViewBottom() + 100);
+}
+
+/// Where on the screen a deep layer begins: well below the line it is named for.
+int DeepLayerTop(double line) {
+    return ToInt(ToInt(line) * 16 - screenPosition().Y + 608);
+}
+
+void DrawRock(double magmaLine) {
+    if (rockLayer * 16 > ViewBottom()) {
+        return;
+    }
+    BandGrid grid = PlaceBand(kDeepBandPeriod);
+    PlaceLayerRows(grid, DeepLayerTop(rockLayer), rockLayer * 16 + 600 < ViewTop() - 16);
+    const bool endsInView = magmaLine * 16 < ViewBottom();
+    if (endsInView) {
+        CutLayerAt(grid, magmaLine);
+    }
+    Paint(DrawRockLayer, grid);
+    if (endsInView) {
+        DrawBandStrip(*spriteBatch, StripBelow(grid), BandSlot::MagmaStrip);
+    }
+}
+
+void DrawMagma(double magmaLine) {
+    if (magmaLine * 16 > ViewBottom()) {
+        return;
+    }
+    BandGrid grid = PlaceBand(kDeepBandPeriod);
+    PlaceLayerRows(grid, DeepLayerTop(magmaLine), magmaLine * 16 + screenHeight() < ViewTop() - 16);
+    const bool endsInView = UnderworldLayer() * 16 < ViewBottom();
+    if (endsInView) {
+        grid.loopsY = ToInt(std::ceil((UnderworldLayer() * 16 - screenPosition().Y - grid.startY) / BandBlockHeight()));
+    }
+    Paint(DrawMagmaLayer, grid);
+    if (endsInView) {
+        const BandGrid closing = StripBelow(grid);
+        hellBlackBoxBottom() = screenPosition().Y + closing.startY;
+        DrawBandStrip(*spriteBatch, closing, BandSlot::UnderworldStrip);
+    }
+}
+
+void DrawBands() {
+    const float depth = UndergroundDepthBlend();
+    const ScopedValue brightness(Lighting::GlobalBrightness, depth + (1 - depth) * Lighting::GlobalBrightness);
+    const double magmaLine = MagmaLine(330);
+
+    AdvanceUndergroundStyle(ChooseStyle(magmaLine));
+    if (shimmerAlpha > 0) {
+        ugBackTransition() = 0;
+    }
+    FetchTextures();
+
+    DrawEarth();
+    DrawBlackBox(magmaLine);
+    DrawRock(magmaLine);
+    DrawMagma(magmaLine);
+}
+
+} // namespace
+
+void DrawBackground() {
+    if (shimmerAlpha == 1) {
+        ugBackTransition() = 0;
+        return;
+    }
+    const Stopwatch watch = Stopwatch::StartNew();
+    if (BackgroundEnabled()) {
+        DrawBands();
+    } else {
+        OldDrawBackground();
+    }
+    constexpr int kBackgroundSample = 3;
+    TimeLogger::DrawTime(kBackgroundSample, watch.Elapsed().TotalMilliseconds());
+}
+
+void DrawBackgroundBlackFill() {
+    if (gameMenu()) {
+        return;
+    }
+    const double height = screenHeight();
+    const double top = Clamp((worldSurface + 2) * 16 - ViewTop(), 0.0, height);
+    const double bottom = Clamp(maxTilesY * 16 - 2880 - ViewBottom(), 0.0, height);
+    if (bottom > top) {
+        spriteBatch->Draw(TextureAssets::BlackTile.Value(), Rectangle(0, ToInt(top), screenWidth(), ToInt(bottom - top)),
+                          Color::Black);
+    }
+}
+
+} // namespace sod::Main

@@ -1,0 +1,172 @@
+#include "render/scene/UndergroundBands.h"
+
+#include "content/assets/TextureLoaders.h"
+#include "framework/graphics/BatchingHost.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldSize.h"
+#include "player/simulation/SceneMetrics.h"
+#include "world/tiles/Tile.h"
+
+namespace sod::Main {
+namespace {
+
+/// Pictures go by the numbers of their files.
+struct StylePictures {
+    int surfaceStrip;
+    int cave;
+    int rockStrip;
+    int rock;
+    /// The first of three, one for each style of underworld.
+    int magmaStrip;
+    /// The world's id picks one of this many rock pictures.
+    int rockVariants = 1;
+};
+
+constexpr Array<StylePictures, 4> kSnowPictures{StylePictures{40, 33, 34, 32, 128}, StylePictures{160, 118, 161, 117, 128},
+                                                StylePictures{164, 165, 166, 167, 128},
+                                                StylePictures{162, 120, 163, 119, 128}};
+
+constexpr StylePictures kSecondJungle{146, 154, 155, 156, 157};
+
+constexpr StylePictures kStylePictures[] = {
+    {1, 2, 4, 3, 6},           // initial
+    {},                        // snow
+    {62, 63, 64, 65, 143},     // glowing mushrooms
+    {66, 67, 68, 69, 128},     // the eight caves
+    {70, 71, 68, 72, 128},     //
+    {73, 74, 75, 76, 131},     //
+    {77, 78, 79, 80, 134},     //
+    {77, 81, 79, 82, 134},     //
+    {83, 84, 85, 86, 137},     //
+    {83, 87, 88, 89, 137},     //
+    {121, 122, 123, 124, 140}, //
+    {153, 147, 148, 149, 150}, // jungle
+    {66, 67, 68, 193, 128, 4}, // corruption
+    {66, 67, 68, 188, 128, 5}, // crimson
+    {66, 67, 68, 197, 128, 3}, // hallow
+    {40, 33, 34, 200, 128},    // the same three in snow
+    {40, 33, 34, 201, 128, 2}, //
+    {40, 33, 34, 203, 128, 4}, //
+    {290, 291, 0, 0, 0},       // the four oceans
+    {292, 293, 0, 0, 0},       //
+    {294, 295, 0, 0, 0},       //
+    {296, 297, 0, 0, 0},       //
+};
+
+StylePictures PicturesOf(int style) {
+    if (style == UndergroundStyle::Snow) {
+        return kSnowPictures[iceBackStyle >= 0 && iceBackStyle <= 2 ? iceBackStyle : 3];
+    }
+    if (style == UndergroundStyle::Jungle && jungleBackStyle != 0) {
+        return kSecondJungle;
+    }
+    return kStylePictures[Clamp(style, 0, UndergroundStyle::OceanCrimson)];
+}
+
+Vector2 DrawOffset() {
+    if (BatchingHost::IncrementalBatching()) {
+        return BatchingHost::IncrementalBatchingOffset();
+    }
+    return drawToScreen ? Vector2::Zero : Vector2(offScreenRange, offScreenRange);
+}
+
+} // namespace
+
+int BandBlockHeight() {
+    constexpr int kMeasuredPicture = 2;
+    LoadBackground(kMeasuredPicture);
+    return Max(backgroundHeight[kMeasuredPicture], 1);
+}
+
+BandGrid PlaceBand(int period) {
+    BandGrid grid{.period = Max(period, kBandPiece), .drawOffset = DrawOffset()};
+    const int margin = ToInt(grid.drawOffset.X);
+    const double scroll = ToDouble(caveParallax()) * ToDouble(screenPosition().X);
+    grid.startX = ToInt(-std::remainder(scroll + grid.period, grid.period) - grid.period / 2) - margin;
+    grid.loopsX = (screenWidth() + 2 * margin) / grid.period + 2;
+
+    grid.snap = ToInt(Round(-std::remainder(screenPosition().X + grid.startX, 16.0f)));
+    if (grid.snap == -8) {
+        grid.snap = 8;
+    }
+    return grid;
+}
+
+void PlaceLayerRows(BandGrid& grid, int top, bool topIsAboveView) {
+    const int blockHeight = BandBlockHeight();
+    grid.startY = topIsAboveView ? ToInt(std::remainder(top, blockHeight) - blockHeight) : top;
+    grid.loopsY = (screenHeight() + 2 * ToInt(grid.drawOffset.Y) - grid.startY) / blockHeight + 1;
+}
+
+void CutLayerAt(BandGrid& grid, double tileRow) {
+    grid.loopsY = ToInt(tileRow * 16 - ToDouble(screenPosition().Y) + 600 - grid.startY) / BandBlockHeight();
+}
+
+BandGrid StripBelow(const BandGrid& layer) {
+    BandGrid strip = PlaceBand(kDeepBandPeriod);
+    strip.startY = layer.startY + layer.loopsY * BandBlockHeight();
+    return strip;
+}
+
+double MagmaLine(int rowsAboveBottom) {
+    return worldSurface + 6 * ToInt((maxTilesY - rowsAboveBottom - worldSurface) / 6) - 5;
+}
+
+float UndergroundDepthBlend() {
+    return Clamp(ToFloat((ToDouble(screenPosition().Y) - worldSurface * 16) / 300), 0.0f, 1.0f);
+}
+
+int LandStyleInView(int snowMargin) {
+    const sod::SceneMetrics& scene = SceneMetrics();
+    const bool snowy = scene.SnowTileCount > SceneMetrics::SnowTileThreshold &&
+                       (screenPosition().Y + screenHeight() + snowMargin) / 16 < maxTilesY - 250;
+    if (scene.JungleTileCount > SceneMetrics::JungleTileThreshold &&
+        (!snowy || scene.JungleTileCount > scene.SnowTileCount)) {
+        return UndergroundStyle::Jungle;
+    }
+    if (snowy) {
+        return UndergroundStyle::Snow;
+    }
+
+    const int x = ToInt((screenPosition().X + screenWidth() / 2) / 16);
+    int zone = 0;
+    while (zone < 3 && caveBackX[zone] < x) {
+        zone++;
+    }
+    return UndergroundStyle::FirstCave + caveBackStyle[zone];
+}
+
+void AdvanceUndergroundStyle(int style) {
+    if (style != undergroundBackground()) {
+        oldUndergroundBackground() = std::exchange(undergroundBackground(), style);
+        ugBackTransition() = 1;
+    }
+    ugBackTransition() = Max(ugBackTransition() - 0.25f, 0);
+}
+
+Array<int, BandSlot::Count> LoadUndergroundStyle(int style) {
+    const StylePictures row = PicturesOf(style);
+    const int hell = Clamp(hellBackStyle, 0, 2);
+    const bool variesByHell = style != UndergroundStyle::Initial && style < UndergroundStyle::Ocean;
+    const Array<int, BandSlot::Count> pictures{row.surfaceStrip,
+                                               row.cave,
+                                               row.rockStrip,
+                                               row.rock + Abs(worldID % row.rockVariants),
+                                               row.magmaStrip + (variesByHell ? hell : 0),
+                                               125 + hell,
+                                               185 + hell};
+    for (const int picture : pictures) {
+        LoadBackground(picture);
+    }
+    return pictures;
+}
+
+bool WallLightAt(int x, int y, bool showInvisibleWalls) {
+    const Tile cell = tile(x, y);
+    return wallLight[cell.wall()] || (!showInvisibleWalls && cell.invisibleWall());
+}
+
+} // namespace sod::Main

@@ -1,0 +1,126 @@
+#include "framework/graphics/SpriteBatch.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Pulses.h"
+#include "game/state/WorldSize.h"
+#include "render/scene/InvisibleBlocks.h"
+#include "render/scene/UndergroundBands.h"
+#include "world/light/LightMap.h"
+#include "world/light/Lighting.h"
+
+namespace sod::Main {
+namespace {
+
+/// The background is a little dimmer than what stands in front of it.
+constexpr float kDimming = 0.9f;
+
+/// From this brightness on, a piece looks the same in one colour as in four.
+constexpr int kFlatFrom = 230;
+
+/// The light map, black outside its region.
+class BandLight {
+public:
+    BandLight() : _map(Lighting::GetLightMap(_region)), _scale(Lighting::GlobalBrightness * 255) {}
+
+    Color At(Point tile, float factor) const { return ToColor(Raw(tile.X, tile.Y), factor); }
+
+    VertexColors CornersOf(Point tile) const {
+        const auto column = [&](int x) {
+            const Vector3 middle = Raw(x, tile.Y);
+            return std::pair{Raw(x, tile.Y - 1) + middle, middle + Raw(x, tile.Y + 1)};
+        };
+        const auto [leftUp, leftDown] = column(tile.X - 1);
+        const auto [up, down] = column(tile.X);
+        const auto [rightUp, rightDown] = column(tile.X + 1);
+        constexpr float kShare = 0.25f * kDimming;
+        return {ToColor(leftUp + up, kShare), ToColor(up + rightUp, kShare), ToColor(down + rightDown, kShare),
+                ToColor(leftDown + down, kShare)};
+    }
+
+private:
+    Vector3 Raw(int x, int y) const {
+        return _map != nullptr && _region.Contains(x, y) ? (*_map)(x - _region.X, y - _region.Y) : Vector3::Zero;
+    }
+
+    Color ToColor(Vector3 light, float factor) const {
+        light *= _scale * factor;
+        return {Min(ToInt(light.X), 255), Min(ToInt(light.Y), 255), Min(ToInt(light.Z), 255)};
+    }
+
+    Rectangle _region;
+    const LightMap* _map;
+    float _scale;
+};
+
+/// Paints the pieces of a tall layer for which `isShown(tile, isDark)` holds.
+template <class IsShown>
+void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHeight, int sourceY, IsShown isShown) {
+    const BandLight light;
+    Texture2D* texture = backTextureValues()[slot];
+    Texture2D* oldTexture = oldBackTextureValues()[slot];
+    const float fade = slot == BandSlot::Magma ? 0 : ugBackTransition();
+    const bool smooth = shimmerAlpha == 0 && Lighting::NotRetro() && fade == 0;
+    const Vector2 limit = Vector2(screenWidth(), screenHeight()) + 2 * grid.drawOffset;
+
+    ForEachLayerPiece(grid, screenPosition(), blockHeight, sourceY, [&](const BandPiece& piece) {
+        if (!piece.position.Between(Vector2(-kBandPiece), limit)) {
+            return;
+        }
+        const Color centre = light.At(piece.tile, 1);
+        if (!isShown(piece.tile, centre == Color::Black)) {
+            return;
+        }
+        if (smooth && Max(centre.R, Max(centre.G, centre.B)) < kFlatFrom) {
+            batch.Draw(texture, piece.position, piece.source, light.CornersOf(piece.tile));
+            return;
+        }
+        const Color plain = Color(centre * kDimming, 255) * (1 - shimmerAlpha);
+        batch.Draw(texture, piece.position, piece.source, plain);
+        if (fade > 0) {
+            batch.Draw(oldTexture, piece.position, piece.source, plain * fade);
+        }
+    });
+}
+
+/// Parallax shifts a piece by up to half a tile, so a gap in the walls on either side uncovers it too.
+bool ShowsThroughWalls(Point tile, bool showInvisibleWalls) {
+    return tile.X > 0 && tile.X < maxTilesX - 1 && tile.Y > 0 && tile.Y < maxTilesY - 1 &&
+           (WallLightAt(tile.X, tile.Y, showInvisibleWalls) || WallLightAt(tile.X - 1, tile.Y, showInvisibleWalls) ||
+            WallLightAt(tile.X + 1, tile.Y, showInvisibleWalls));
+}
+
+} // namespace
+
+void DrawCurrentBackground(SpriteBatch& batch, const BandGrid& grid) {
+    PaintLayer(batch, grid, BandSlot::Cave, backgroundHeight[backTexture()[BandSlot::Cave]], 0,
+               [](Point, bool) { return true; });
+}
+
+void DrawRockLayer(SpriteBatch& batch, const BandGrid& grid) {
+    const bool showInvisible = ShouldShowInvisibleWalls();
+    PaintLayer(batch, grid, BandSlot::Rock, backgroundHeight[backTexture()[BandSlot::Rock]], 0,
+               [=](Point tile, bool isDark) { return !isDark && ShowsThroughWalls(tile, showInvisible); });
+}
+
+void DrawMagmaLayer(SpriteBatch& batch, const BandGrid& grid) {
+    const bool showInvisible = ShouldShowInvisibleWalls();
+    const int frameHeight = backgroundHeight[2];
+    // Near the bottom the underworld's backdrop lies behind, so darkness has to be drawn.
+    PaintLayer(batch, grid, BandSlot::Magma, frameHeight, magmaBGFrame * frameHeight, [=](Point tile, bool isDark) {
+        return (!isDark || tile.Y > maxTilesY - 300) && ShowsThroughWalls(tile, showInvisible);
+    });
+}
+
+void DrawBandStrip(SpriteBatch& batch, const BandGrid& grid, int slot) {
+    const BandLight light;
+    const bool molten = slot >= BandSlot::MagmaStrip;
+    ForEachStripPiece(grid, screenPosition(), molten ? magmaBGFrame * kBandPiece : 0, [&](const BandPiece& piece) {
+        const Color color = light.At(piece.tile, kDimming) * (molten ? 1 : 1 - shimmerAlpha);
+        batch.Draw(backTextureValues()[slot], piece.position, piece.source, color);
+        if (ugBackTransition() > 0) {
+            batch.Draw(oldBackTextureValues()[slot], piece.position, piece.source, color * ugBackTransition());
+        }
+    });
+}
+
+} // namespace sod::Main

@@ -1,0 +1,121 @@
+#include "common/utils/SpriteSheets.h"
+#include "content/assets/AssetRepository.h"
+#include "content/assets/TextureAssets.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/Drawing.h"
+#include "game/state/FrameState.h"
+#include "game/state/View.h"
+#include "game/state/WorldSize.h"
+#include "render/effects/SpriteViewMatrix.h"
+#include "render/scene/UndergroundBackground.h"
+#include "render/sky/BackgroundChangeFlashInfo.h"
+#include "render/sky/SkyManager.h"
+#include "render/sky/SurfaceBackground.h"
+
+namespace sod::Main {
+namespace {
+
+/// The order of the four frames in a sheet of two by two.
+enum class Frames { Still, DownColumns, AlongRows };
+
+struct UnderworldPicture {
+    Vector2 offset;
+    /// Pixels further down for each unit of the layer's depth.
+    float dropPerDepth = 0;
+    Frames frames = Frames::Still;
+    float scale = 1.3f;
+};
+
+constexpr UnderworldPicture kPictures[] = {
+    {},
+    {.offset = {0, 175}, .frames = Frames::DownColumns},
+    {.offset = {0, 100}},
+    {.offset = {0, 75}},
+    {.scale = 0.5f},
+    {},
+    {.offset = {0, -60}, .frames = Frames::AlongRows},
+    {.offset = {-400, 90}, .frames = Frames::AlongRows},
+    {.offset = {0, 90}, .frames = Frames::AlongRows},
+    {.offset = {0, -30}},
+    {.dropPerDepth = 250},
+    {.dropPerDepth = 100},
+    {.dropPerDepth = 20},
+    {.dropPerDepth = 20, .frames = Frames::AlongRows},
+};
+
+Texture2D& LoadUnderworld(int id) {
+    const Asset<Texture2D>& asset = TextureAssets::Underworld[id];
+    if (!asset.IsLoaded()) {
+        Deref(Assets).Request<Texture2D>(std::string(asset.Name()), AssetRequestMode::ImmediateLoad);
+    }
+    return Deref(asset.Value());
+}
+
+Rectangle CurrentFrame(const Texture2D& texture, Frames frames) {
+    const int frame = ToInt(GlobalTimeWrappedHourly * 8) % 4;
+    switch (frames) {
+    case Frames::DownColumns:
+        return Utils::Frame(texture, 2, 2, frame / 2, frame % 2);
+    case Frames::AlongRows:
+        return Utils::Frame(texture, 2, 2, frame % 2, frame / 2);
+    default:
+        return Utils::Frame(texture);
+    }
+}
+
+void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int layer) {
+    Texture2D& texture = LoadUnderworld(underworldBG[layer]);
+    const UnderworldPicture& picture = kPictures[underworldBG[layer]];
+    const Rectangle source = CurrentFrame(texture, picture.frames);
+    const float depth = flat ? 1 : 2 * layer + 3;
+    const float scale = picture.scale * (flat ? 1.5f : 1);
+    const Vector2 size = source.Size() * scale;
+    Deref(SkyManager::Instance).DrawToDepth(*spriteBatch, depth);
+
+    Vector2 offset = picture.offset + Vector2(0, picture.dropPerDepth * depth - pushUp);
+    if (flat) {
+        offset.Y += LoadUnderworld(0).Height / 2 * 1.3f - size.Y / 2;
+    }
+
+    // The row hangs from the underworld's top line, and follows the view by its parallax.
+    const int firstCopy = ToInt(ToInt(centre.X / depth - size.X / 2 + offset.X - screenWidth() / 2) / size.X) - 2;
+    const int period = ToInt(scale * (source.Width - 1) * depth);
+    const Vector2 half = (size / 2).Floor();
+    const Vector2 anchor = Vector2(firstCopy * period, UnderworldLayer() * 16) + half;
+    Vector2 position = ((anchor - centre) / depth + centre - screenPosition() - half + offset).Floor();
+
+    for (; size.X >= 1 && position.X < screenWidth(); position.X += size.X) {
+        if (position.X + size.X < 0) {
+            continue;
+        }
+        spriteBatch->Draw(texture, position, source, Color::White, 0, Vector2::Zero, scale);
+        const int bottom = ToInt(position.Y + size.Y);
+        if (layer == 0 && !gameMenu() && bottom < screenHeight()) {
+            spriteBatch->Draw(TextureAssets::BlackTile.Value(),
+                              Rectangle(ToInt(position.X), bottom, ToInt(size.X) + 1, screenHeight() - bottom),
+                              Color(11, 3, 7));
+        }
+    }
+}
+
+} // namespace
+
+void DrawUnderworldBackground(bool flat) {
+    if (screenPosition().Y + screenHeight() < (maxTilesY - 220) * 16) {
+        return;
+    }
+    const Vector2 centre = screenPosition() + Vector2(screenWidth() / 2, screenHeight() / 2);
+    const float pushUp = (GameViewMatrix.Zoom().Y - 1) * 100;
+
+    SkyManager& skies = Deref(SkyManager::Instance);
+    skies.ResetDepthTracker();
+    for (int layer = underworldBG.Length() - 1; layer >= 0; layer--) {
+        DrawUnderworldBackgroudLayer(flat, centre, pushUp, layer);
+    }
+    if (!mapFullscreen()) {
+        skies.DrawRemainingDepth(*spriteBatch);
+    }
+    DrawSurfaceBG_DrawChangeOverlay(FlashArea::Underworld);
+}
+
+} // namespace sod::Main
