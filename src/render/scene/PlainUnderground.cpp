@@ -119,7 +119,8 @@ public:
 private:
     static constexpr int kMeasuredPicture = 2;
 
-    template <class Visit> static void ForEachPiece(const BandGrid& grid, int heightOf, int sourceY, Visit visit) {
+    template <class Visit>
+    static void ForEachPiece(const BandGrid& grid, int heightOf, int sourceY, Visit visit) {
         ForEachLayerPiece(grid, screenPosition(), backgroundHeight[heightOf], sourceY,
                           [&](const BandPiece& piece) { visit(piece, Lighting::GetColor(piece.tile)); });
     }

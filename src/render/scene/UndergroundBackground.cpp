@@ -226,8 +226,8 @@ void DrawBackgroundBlackFill() {
     const double top = Clamp((worldSurface + 2) * 16 - ViewTop(), 0.0, height);
     const double bottom = Clamp(maxTilesY * 16 - 2880 - ViewBottom(), 0.0, height);
     if (bottom > top) {
-        spriteBatch->Draw(TextureAssets::BlackTile.Value(), Rectangle(0, ToInt(top), screenWidth(), ToInt(bottom - top)),
-                          Color::Black);
+        spriteBatch->Draw(TextureAssets::BlackTile.Value(),
+                          Rectangle(0, ToInt(top), screenWidth(), ToInt(bottom - top)), Color::Black);
     }
 }
 

@@ -25,9 +25,9 @@ struct StylePictures {
     int rockVariants = 1;
 };
 
-constexpr Array<StylePictures, 4> kSnowPictures{StylePictures{40, 33, 34, 32, 128}, StylePictures{160, 118, 161, 117, 128},
-                                                StylePictures{164, 165, 166, 167, 128},
-                                                StylePictures{162, 120, 163, 119, 128}};
+constexpr Array<StylePictures, 4> kSnowPictures{
+    StylePictures{40, 33, 34, 32, 128}, StylePictures{160, 118, 161, 117, 128}, StylePictures{164, 165, 166, 167, 128},
+    StylePictures{162, 120, 163, 119, 128}};
 
 constexpr StylePictures kSecondJungle{146, 154, 155, 156, 157};
 

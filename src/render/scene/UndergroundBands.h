@@ -61,7 +61,8 @@ struct BandPiece {
 };
 
 /// Calls `visit` with the pieces of one row of a band, `y` pixels down the screen.
-template <class Visit> void ForEachPieceInRow(const BandGrid& grid, float screenX, int y, int sourceY, int tileY, Visit visit) {
+template <class Visit>
+void ForEachPieceInRow(const BandGrid& grid, float screenX, int y, int sourceY, int tileY, Visit visit) {
     for (int block = 0; block < grid.loopsX; block++) {
         for (int column = 0; column + kBandPiece <= grid.period; column += kBandPiece) {
             const int x = grid.startX + block * grid.period + column;
@@ -72,7 +73,8 @@ template <class Visit> void ForEachPieceInRow(const BandGrid& grid, float screen
     }
 }
 
-template <class Visit> void ForEachStripPiece(const BandGrid& grid, Vector2 screen, int sourceY, Visit visit) {
+template <class Visit>
+void ForEachStripPiece(const BandGrid& grid, Vector2 screen, int sourceY, Visit visit) {
     ForEachPieceInRow(grid, screen.X, grid.startY, sourceY, ToInt((screen.Y + grid.startY) / 16), visit);
 }
 

@@ -28,11 +28,10 @@ namespace sod::Main {
 namespace {
 
 /// The area whose change of style veils each `BackdropStyle`.
-constexpr Array<int, 13> kAreaOfStyle{FlashArea::Forest1,         FlashArea::Corruption, FlashArea::Desert,
-                                      FlashArea::Jungle,          FlashArea::Ocean,      FlashArea::Desert,
-                                      FlashArea::Hallow,          FlashArea::Snow,       FlashArea::Crimson,
-                                      FlashArea::GlowingMushroom, FlashArea::Forest2,    FlashArea::Forest3,
-                                      FlashArea::Forest4};
+constexpr Array<int, 13> kAreaOfStyle{
+    FlashArea::Forest1, FlashArea::Corruption, FlashArea::Desert, FlashArea::Jungle,  FlashArea::Ocean,
+    FlashArea::Desert,  FlashArea::Hallow,     FlashArea::Snow,   FlashArea::Crimson, FlashArea::GlowingMushroom,
+    FlashArea::Forest2, FlashArea::Forest3,    FlashArea::Forest4};
 
 float SurfacePixels() {
     return worldSurface == 0 ? 16 : ToFloat(worldSurface) * 16;
