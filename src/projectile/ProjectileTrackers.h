@@ -4,6 +4,7 @@ namespace sod {
 
 class SpelunkerProjectileHelper {
 public:
+    void AddSpotToCheck(Vector2 spot);
     void OnPreUpdateAllProjectiles();
 };
 

@@ -4,6 +4,7 @@ namespace sod {
 
 class LocalUser;
 class Player;
+class Player;
 
 enum class eTrigger {
     KilledGoblinArmy,
@@ -29,6 +30,13 @@ namespace PlatformAwardNotifierUtility {
 
 void NoteTriggerForAllLocalUsers(eTrigger trigger);
 void NoteTriggerForPlayer(const Player& player, eTrigger trigger);
+
+} // namespace PlatformAwardNotifierUtility
+
+namespace PlatformAwardNotifierUtility {
+
+void NoteCraftingStationUsed(const Player& player, int tileType);
+void RegisterKillTileStatistic(const Player& player, int tileType);
 
 } // namespace PlatformAwardNotifierUtility
 

@@ -4,9 +4,12 @@
 
 namespace sod {
 
+class Player;
+
 /// The outfit that a display doll wears.
 class TEDisplayDoll : public TileEntity {
 public:
+    static void OnPlayerInteraction(Player& player, int clickX, int clickY);
     /// The new entity's id, or -1.
     static int Place(int x, int y);
     void SetInventoryFromMannequin(int headFrame, int bodyFrame, int legFrame);

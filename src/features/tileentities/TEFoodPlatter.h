@@ -5,9 +5,12 @@
 
 namespace sod {
 
+class Player;
+
 /// The dish on a food platter.
 class TEFoodPlatter : public TileEntity {
 public:
+    static void OnPlayerInteraction(Player& player, int clickX, int clickY);
     static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
     /// Removes the entity whose top-left cell this is.
     static void Kill(int x, int y);

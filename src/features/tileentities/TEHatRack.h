@@ -4,9 +4,12 @@
 
 namespace sod {
 
+class Player;
+
 /// The hats on a hat rack.
 class TEHatRack : public TileEntity {
 public:
+    static void OnPlayerInteraction(Player& player, int clickX, int clickY);
     static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
     /// Breaks the object through the cell if it is incomplete or has lost its support.
     static void Framing_CheckTile(int x, int y);

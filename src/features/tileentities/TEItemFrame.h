@@ -5,9 +5,12 @@
 
 namespace sod {
 
+class Player;
+
 /// The item shown in an item frame.
 class TEItemFrame : public TileEntity {
 public:
+    static void OnPlayerInteraction(Player& player, int clickX, int clickY);
     static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
     /// Removes the entity whose top-left cell this is.
     static void Kill(int x, int y);

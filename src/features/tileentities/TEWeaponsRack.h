@@ -5,9 +5,12 @@
 
 namespace sod {
 
+class Player;
+
 /// The item on a weapon rack.
 class TEWeaponsRack : public TileEntity {
 public:
+    static void OnPlayerInteraction(Player& player, int clickX, int clickY);
     /// The new entity's id, or -1.
     static int Place(int x, int y);
     static void TryPlacing(int x, int y, int netID, int prefix, int stack);

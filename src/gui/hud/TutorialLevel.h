@@ -13,6 +13,7 @@ public:
     std::string TutorialPopupText;
 
     void Update();
+    void OnItemPlaced(int itemType, int tileType);
 };
 
 } // namespace sod

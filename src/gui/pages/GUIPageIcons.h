@@ -38,6 +38,7 @@ public:
 
     static void LoadContent(ContentManager& content);
     void Close(bool force);
+    void OpenUI(Category left, Category right);
     bool EnableDoubleClick = true;
     Rectangle GetFirstLeftGroupingRegion();
 };

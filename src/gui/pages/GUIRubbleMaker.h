@@ -1,5 +1,7 @@
 #pragma once
 
+#include "player/actions/FlexibleTileWand.h"
+
 namespace sod {
 
 class GUIControllerItem;
@@ -8,10 +10,14 @@ class GUIRubbleMaker {
 public:
     static bool DrawRubbleModeUI();
     void Close();
+    /// Lists the materials at hand for the held wand, and keeps the choice among them valid.
+    void RefreshOptions();
     GUIControllerItem* Navigator() const;
 
     Vector2 PopupPosition;
     bool DisplayOptions = false;
+    const FlexibleTileWand::OptionBucket* SelectedMaterial = nullptr;
+    const FlexibleTileWand::PlacementOption* SelectedOption = nullptr;
 };
 
 } // namespace sod

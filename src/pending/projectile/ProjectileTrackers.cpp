@@ -10,4 +10,8 @@ void ChumBucketProjectileHelper::OnPreUpdateAllProjectiles() {
     Pending();
 }
 
+void SpelunkerProjectileHelper::AddSpotToCheck(Vector2) {
+    Pending();
+}
+
 } // namespace sod

@@ -10,6 +10,7 @@ public:
     void Update();
     void CancelBallTracking();
     void SetScoreTime();
+    void ResetGolfBall();
     bool IsTrackingBall() const;
     bool ShouldCameraTrackBallLastKnownLocation() const;
     Projectile* GetLastHitBall() const;

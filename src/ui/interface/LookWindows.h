@@ -6,6 +6,7 @@ namespace Main {
 
 void CancelClothesWindow(bool quiet = false);
 void CancelHairWindow();
+void OpenClothesWindow();
 
 } // namespace Main
 

@@ -49,6 +49,7 @@ inline constexpr int RubbleMaker = 35;
 } // namespace Context
 
 void RecordLoadoutChange();
+void SetGlow(int index, float hue, bool chest);
 /// -1 when the item may not be put into that slot.
 int PickItemMovementAction(std::span<Item> inv, int context, int slot, const Item& checkItem);
 /// Acts on the mouse over a slot.

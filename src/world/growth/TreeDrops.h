@@ -10,5 +10,7 @@ void ShakeTree(int i, int j);
 void KillTile_GetTreeDrops(int i, int j, Tile tileCache, bool& bonusWood, int& dropItem, int& secondaryItem);
 /// The stone or gem, and perhaps the seed, that a gem tree's cell gives.
 void SetGemTreeDrops(int gemType, int seedType, Tile tileCache, int& dropItem, int& secondaryItem);
+/// Half of the cells of an ornamental tree drop `dropType`.
+void SetVanityTreeDrops(int dropType, Tile tileCache, int& dropItem);
 
 } // namespace sod::WorldGen

@@ -19,4 +19,12 @@ void PlatformAwardNotifierUtility::NoteTriggerForPlayer(const Player&, eTrigger)
     Pending();
 }
 
+void PlatformAwardNotifierUtility::NoteCraftingStationUsed(const Player&, int) {
+    Pending();
+}
+
+void PlatformAwardNotifierUtility::RegisterKillTileStatistic(const Player&, int) {
+    Pending();
+}
+
 } // namespace sod

@@ -25,4 +25,8 @@ void TEDisplayDoll::SetInventoryFromMannequin(int, int, int) {
     Pending();
 }
 
+void TEDisplayDoll::OnPlayerInteraction(Player&, int, int) {
+    Pending();
+}
+
 } // namespace sod

@@ -20,4 +20,8 @@ void TEFoodPlatter::DropItem() {
     Pending();
 }
 
+void TEFoodPlatter::OnPlayerInteraction(Player&, int, int) {
+    Pending();
+}
+
 } // namespace sod

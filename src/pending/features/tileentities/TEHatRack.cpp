@@ -16,4 +16,8 @@ bool TEHatRack::IsBreakable(int, int) {
     return true;
 }
 
+void TEHatRack::OnPlayerInteraction(Player&, int, int) {
+    Pending();
+}
+
 } // namespace sod

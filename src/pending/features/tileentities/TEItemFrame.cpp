@@ -20,4 +20,8 @@ void TEItemFrame::DropItem() {
     Pending();
 }
 
+void TEItemFrame::OnPlayerInteraction(Player&, int, int) {
+    Pending();
+}
+
 } // namespace sod

@@ -33,4 +33,8 @@ void TEWeaponsRack::TryPlacing(int, int, int, int, int) {
     Pending();
 }
 
+void TEWeaponsRack::OnPlayerInteraction(Player&, int, int) {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,8 @@ void TutorialLevel::Update() {
     Pending();
 }
 
+void TutorialLevel::OnItemPlaced(int, int) {
+    Pending();
+}
+
 } // namespace sod

@@ -38,6 +38,11 @@ void GUIPageIcons::Close(bool) {
 Rectangle GUIPageIcons::GetFirstLeftGroupingRegion() {
     Pending();
     return {};
+    Pending();
+}
+
+void GUIPageIcons::OpenUI(Category, Category) {
+    Pending();
 }
 
 } // namespace sod

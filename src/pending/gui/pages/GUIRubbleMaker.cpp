@@ -16,4 +16,8 @@ GUIControllerItem* GUIRubbleMaker::Navigator() const {
     return {};
 }
 
+void GUIRubbleMaker::RefreshOptions() {
+    Pending();
+}
+
 } // namespace sod

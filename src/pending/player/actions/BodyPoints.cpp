@@ -22,8 +22,4 @@ Vector2 Player::GetBackHandPosition(CompositeArmStretchAmount, float) const {
     return {};
 }
 
-void Player::FlipItemLocationAndRotationForGravity() {
-    Pending();
-}
-
 } // namespace sod

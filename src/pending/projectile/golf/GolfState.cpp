@@ -36,6 +36,11 @@ Projectile* GolfState::GetLastHitBall() const {
 std::optional<Vector2> GolfState::GetLastBallLocation() const {
     Pending();
     return {};
+    Pending();
+}
+
+void GolfState::ResetGolfBall() {
+    Pending();
 }
 
 } // namespace sod

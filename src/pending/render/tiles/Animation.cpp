@@ -10,4 +10,8 @@ void Animation::UpdateAll() {
     Pending();
 }
 
+void Animation::NewTemporaryAnimation(int, int, int, int) {
+    Pending();
+}
+
 } // namespace sod

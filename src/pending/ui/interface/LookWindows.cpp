@@ -10,4 +10,8 @@ void Main::CancelHairWindow() {
     Pending();
 }
 
+void Main::OpenClothesWindow() {
+    Pending();
+}
+
 } // namespace sod

@@ -27,4 +27,8 @@ void ItemSlot::PickupItemIntoMouse(std::span<Item>, int, int, Player&) {
     Pending();
 }
 
+void ItemSlot::SetGlow(int, float, bool) {
+    Pending();
+}
+
 } // namespace sod

@@ -1,0 +1,9 @@
+#include "ui/interface/CursorItemIcon.h"
+
+namespace sod {
+
+void Main::ItemIconCacheUpdate(int) {
+    Pending();
+}
+
+} // namespace sod

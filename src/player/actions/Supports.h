@@ -1,0 +1,12 @@
+// What neighbouring cells offer to a thing that is placed or turned.
+#pragma once
+
+namespace sod {
+
+bool IsPlatformAt(int x, int y);
+/// The cell and those above and below it are tree trunks, to which things may be fixed.
+bool IsMiddleOfTrunk(int x, int y);
+/// One of the four adjacent cells has a tile or a wall.
+bool TouchesTileOrWall(int x, int y);
+
+} // namespace sod

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace sod {
+
+class Player;
+
+namespace GolfHelper {
+
+bool IsPlayerHoldingClub(const Player& player);
+
+} // namespace GolfHelper
+
+} // namespace sod
