@@ -76,7 +76,7 @@ bool HasPaint(const Player& player, Check check) {
 
 /// The rules that both checks share. A wand with its material overrides the refusals before it.
 bool CommonRulesAllow(Player& player, const Item& item, bool canUse, Check check) {
-    if (item.type == ItemID::DemonHeart && (player.extraAccessory || !Main::expertMode())) {
+    if (check == Check::Full && item.type == ItemID::DemonHeart && (player.extraAccessory || !Main::expertMode())) {
         canUse = false;
     }
     if (player.pulley && (item.fishingPole > 0 || (check == Check::Full && ItemID::Sets::IsAKite[item.type]))) {

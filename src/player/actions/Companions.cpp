@@ -225,6 +225,10 @@ void MarkRestPoint(const Player& player) {
 
 } // namespace
 
+bool HasMinionAttackTargetNPC(const Player& player) {
+    return player.MinionAttackTargetNPC != -1;
+}
+
 void ItemCheck_ApplyPetBuffs(Player& player, const Item& sItem) {
     player.CheckForPetAchievement(sItem.buffType);
     if (!IsOwner(player)) {
@@ -256,7 +260,7 @@ void Player::UpdateMinionTarget() {
     if (Distance(MinionRestTargetPoint) > 1000) {
         MinionRestTargetPoint = Vector2::Zero;
     }
-    if (MinionAttackTargetNPC != -1) {
+    if (HasMinionAttackTargetNPC(*this)) {
         const NPC& target = Main::npc[MinionAttackTargetNPC];
         if (!target.CanBeChasedBy(this) || Distance(Utils::ClosestPointInRect(target.Hitbox(), Center())) > 3000) {
             MinionAttackTargetNPC = -1;

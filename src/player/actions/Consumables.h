@@ -11,6 +11,7 @@ void ItemCheck_ApplyConsumableEffects(Player& player, const Item& sItem);
 /// Runs the mirrors, conches and potions that take effect part of the way through their use.
 void ItemCheck_RunTimedItems(Player& player, Item& sItem);
 void ItemCheck_ApplyManaRegenDelay(Player& player, const Item& sItem);
+bool HasMinionAttackTargetNPC(const Player& player);
 void ItemCheck_ApplyPetBuffs(Player& player, const Item& sItem);
 /// Dismisses the pet that the item replaces, or as many minions as make room for the new one.
 void FreeUpPetsAndMinions(Player& player, const Item& sItem);

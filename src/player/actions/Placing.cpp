@@ -54,7 +54,7 @@ bool PlaceThing_Tiles_CheckRopeUsability(const Item& item) {
     };
     for (; carriesRope(Main::tile(x, y)) && y < Main::maxTilesY - 5; ++y) {
         const Tile below = Main::tile(x, y + 1);
-        if (item.createTile != TileID::Chain && below.lava()) {
+        if (item.createTile != TileID::Chain && below.liquid() > 0 && below.lava()) {
             break;
         }
         if (!below.IsLoaded()) {

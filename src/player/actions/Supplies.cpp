@@ -143,6 +143,7 @@ void Player::PutItemInInventoryFromItemUsage(int type, int theSelectedItem) {
     if (GetItem(whoAmI, product, GetItemSettings::ItemCreatedFromItemUsage).IsAir()) {
         product.SetCenter(Center());
         product.active = true;
+        // Taking it has been counted in a popup already.
         PopupText::NewText(PopupTextContext::RegularItemPickup, product, 0);
         return;
     }

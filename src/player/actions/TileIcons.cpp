@@ -1,4 +1,5 @@
 // The item that stands for a tile beside the cursor.
+#include "features/tileentities/TETeleportationPylon.h"
 #include "items/chests/Chest.h"
 #include "player/actions/TileUse.h"
 #include "world/objects/ObjectDrops.h"
@@ -169,10 +170,6 @@ constexpr int kLunarMonoliths[] = {ItemID::VortexMonolith, ItemID::NebulaMonolit
                                    ItemID::SolarMonolith};
 constexpr int kTimers[] = {ItemID::Timer1Second, ItemID::Timer3Second, ItemID::Timer5Second, ItemID::TimerOneHalfSecond,
                            ItemID::TimerOneFourthSecond};
-constexpr int kPylons[] = {
-    ItemID::TeleportationPylonPurity,      ItemID::TeleportationPylonJungle,   ItemID::TeleportationPylonHallow,
-    ItemID::TeleportationPylonUnderground, ItemID::TeleportationPylonOcean,    ItemID::TeleportationPylonDesert,
-    ItemID::TeleportationPylonSnow,        ItemID::TeleportationPylonMushroom, ItemID::TeleportationPylonVictory};
 
 /// Tiles and their one item.
 constexpr std::pair<int, int> kPlainIcons[] = {{TileID::SliceOfCake, ItemID::SliceOfCake},
@@ -258,7 +255,7 @@ std::optional<int> IconOfTile(const Tile& tile) {
     case TileID::Timers:
         return ByStyle(kTimers, x / 18);
     case TileID::TeleportationPylon:
-        return ByStyle(kPylons, x / 54);
+        return TETeleportationPylon::GetPylonItemTypeFromTileStyle(TETeleportationPylon::GetPylonStyleFromTile(tile));
     case TileID::FakeContainers:
         return ByStyle(Chest::chestTypeToIcon, x / 36);
     case TileID::FakeContainers2:

@@ -16,4 +16,14 @@ void TETeleportationPylon::Framing_CheckTile(int, int) {
     Pending();
 }
 
+int TETeleportationPylon::GetPylonStyleFromTile(const Tile&) {
+    Pending();
+    return 0;
+}
+
+int TETeleportationPylon::GetPylonItemTypeFromTileStyle(int) {
+    Pending();
+    return 0;
+}
+
 } // namespace sod

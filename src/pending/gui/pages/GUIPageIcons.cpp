@@ -38,7 +38,6 @@ void GUIPageIcons::Close(bool) {
 Rectangle GUIPageIcons::GetFirstLeftGroupingRegion() {
     Pending();
     return {};
-    Pending();
 }
 
 void GUIPageIcons::OpenUI(Category, Category) {

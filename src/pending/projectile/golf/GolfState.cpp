@@ -36,7 +36,6 @@ Projectile* GolfState::GetLastHitBall() const {
 std::optional<Vector2> GolfState::GetLastBallLocation() const {
     Pending();
     return {};
-    Pending();
 }
 
 void GolfState::ResetGolfBall() {
