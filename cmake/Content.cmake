@@ -24,3 +24,8 @@ file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/bake-inputs.txt
 
 # Runs in every build: the baker finds out for itself, in a fraction of a second, that nothing has changed.
 add_custom_target(content ALL COMMAND sodhaven-bake COMMENT "Baking content" VERBATIM)
+
+# Asking for a program alone must still leave it something to load.
+foreach(program sodhaven sodhaven-playtest sodhaven-world sodhaven-tests sodhaven-bench)
+  add_dependencies(${program} content)
+endforeach()
