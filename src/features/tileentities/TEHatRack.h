@@ -15,6 +15,12 @@ public:
     static void Framing_CheckTile(int x, int y);
     /// Whether the object through the cell holds no item.
     static bool IsBreakable(int x, int y);
+
+    /// The id of the entity whose top-left cell this is, or -1.
+    static int Find(int x, int y);
+
+    /// Draws what it holds into the begun main batch.
+    void Draw(int tileLeftX, int tileTopY);
 };
 
 } // namespace sod

@@ -9,6 +9,11 @@ class SpriteBatch;
 inline constexpr int kOceanWaterStyle = 13;
 inline constexpr int kShimmerStyle = 14;
 
+/// The style that a liquid (a `LiquidID`) is drawn in.
+constexpr int LiquidStyleOf(int liquidType, int waterStyle) {
+    return Array<int, 4>{waterStyle, WaterStyleID::Lava, WaterStyleID::Honey, kShimmerStyle}[liquidType];
+}
+
 namespace Main {
 
 /// Draws the liquid behind the tiles, or in front of them, into the begun main batch. The front pass also moves the

@@ -5,7 +5,6 @@
 
 namespace sod {
 
-class Preferences;
 class SpriteBatch;
 class Texture2D;
 
@@ -64,16 +63,10 @@ public:
     void Draw(SpriteBatch& spriteBatch);
 
 private:
-    /// Takes the limit from the current user's settings, now and whenever they are loaded.
-    void FollowSettings();
-    void Configuration_OnLoad(Preferences& preferences);
-
     void FindSources(int x, int y);
     void DrawWaterfall(SpriteBatch& spriteBatch, int Style, float Alpha);
     void DrawPrecipitation(SpriteBatch& spriteBatch, WaterfallData& column) const;
 
-    bool _followsSettings = false;
-    int maxWaterfallCount = maxWaterfallCountDefault;
     /// How many falls the graphics quality allows, and how many steps each may take.
     int qualityMax = 0;
     int waterfallDist = maxLength;

@@ -57,6 +57,8 @@ void Handle(std::span<Item> inv, int context, int slot);
 void Draw(SpriteBatch& spriteBatch, std::span<Item> inv, int context, int slot, Vector2 position);
 
 void Draw(SpriteBatch& spriteBatch, Item& inv, int context, Vector2 position, Color lightColor = {});
+float DrawItemIcon(const Item& item, int context, SpriteBatch& spriteBatch, Vector2 center, float scale,
+                   float sizeLimit, Color environmentColor);
 void GetItemLight(Color& currentColor, float& scale, const Item& item);
 void UpdateTooltipButton(const TransactionButton_Layout& layout);
 

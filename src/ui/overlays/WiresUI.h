@@ -17,6 +17,7 @@ bool DrawToolModeUI();
 MultiToolMode ToolMode();
 
 bool DrawWires();
+bool HideWires();
 } // namespace WiresUI::Settings
 
 } // namespace sod

@@ -49,7 +49,7 @@
 #include "render/particles/GorePool.h"
 #include "render/particles/ParticleRenderer.h"
 #include "render/sky/Star.h"
-#include "render/tiles/CachedTileDraws.h"
+#include "render/tiles/TileDrawing.h"
 #include "world/liquid/Liquid.h"
 #include "world/tiles/TileData.h"
 #include "world/tiles/WorldSections.h"

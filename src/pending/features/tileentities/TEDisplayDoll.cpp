@@ -29,4 +29,13 @@ void TEDisplayDoll::OnPlayerInteraction(Player&, int, int) {
     Pending();
 }
 
+int TEDisplayDoll::Find(int, int) {
+    Pending();
+    return -1;
+}
+
+void TEDisplayDoll::Draw(int, int) {
+    Pending();
+}
+
 } // namespace sod

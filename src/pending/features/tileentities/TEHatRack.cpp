@@ -20,4 +20,13 @@ void TEHatRack::OnPlayerInteraction(Player&, int, int) {
     Pending();
 }
 
+int TEHatRack::Find(int, int) {
+    Pending();
+    return -1;
+}
+
+void TEHatRack::Draw(int, int) {
+    Pending();
+}
+
 } // namespace sod

@@ -11,4 +11,9 @@ void TETrainingDummy::Kill(int, int) {
     Pending();
 }
 
+int TETrainingDummy::Find(int, int) {
+    Pending();
+    return -1;
+}
+
 } // namespace sod

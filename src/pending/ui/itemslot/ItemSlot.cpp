@@ -31,4 +31,9 @@ void ItemSlot::SetGlow(int, float, bool) {
     Pending();
 }
 
+float ItemSlot::DrawItemIcon(const Item&, int, SpriteBatch&, Vector2, float, float, Color) {
+    Pending();
+    return 1;
+}
+
 } // namespace sod

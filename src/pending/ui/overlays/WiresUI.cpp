@@ -12,4 +12,9 @@ bool WiresUI::Settings::DrawWires() {
     return {};
 }
 
+bool WiresUI::Settings::HideWires() {
+    Pending();
+    return false;
+}
+
 } // namespace sod

@@ -1,0 +1,5 @@
+#include "paint.glsl"
+
+vec3 Paint(vec3 color) {
+    return Deep(color, 54.0);
+}

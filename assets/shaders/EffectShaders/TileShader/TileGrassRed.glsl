@@ -1,0 +1,5 @@
+#include "leaves.glsl"
+
+vec3 Paint(vec3 color) {
+    return OnLeaves(color, 0.0);
+}

@@ -1,0 +1,5 @@
+#include "paint.glsl"
+
+vec3 Paint(vec3 color) {
+    return vec3(Lightness(color) * 0.04);
+}

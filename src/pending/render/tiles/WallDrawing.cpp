@@ -1,9 +1,0 @@
-#include "render/tiles/WallDrawing.h"
-
-namespace sod {
-
-void WallDrawing::Update() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "render/tiles/WaterfallManager.h"
-
-namespace sod {
-
-void WaterfallManager::Reset() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,10 @@
+#include "ui/interface/SmartHighlight.h"
+
+namespace sod {
+
+bool Main::InSmartCursorHighlightArea(int, int, bool&) {
+    Pending();
+    return false;
+}
+
+} // namespace sod

@@ -1,0 +1,101 @@
+#include "render/tiles/BlackTiles.h"
+
+#include "content/assets/TextureAssets.h"
+#include "content/ids/WallSets.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Pulses.h"
+#include "game/state/RenderState.h"
+#include "render/scene/InvisibleBlocks.h"
+#include "render/tiles/LayerView.h"
+#include "render/tiles/LightView.h"
+#include "world/editing/TilePredicates.h"
+
+namespace sod {
+namespace {
+
+constexpr float kUnderworldDarkness = 0.2f;
+
+/// The brightest that a cell may be and still count as dark, which follows the daylight.
+float DarknessThreshold() {
+    const Color sun = Main::tileColor;
+    const int mean = (sun.R + sun.G + sun.B) / 3;
+    switch (Lighting::Mode()) {
+    case LightMode::Retro:
+        return Max(sun.R - 55, 0) / 255.0f;
+    case LightMode::Trippy:
+        return Max(mean - 55, 0) / 255.0f;
+    default:
+        return mean * 0.4f / 255;
+    }
+}
+
+TileArea CellsToCover(Vector2 offset, bool force) {
+    const int margin = Main::drawToScreen ? 0 : Main::offScreenRange / 16;
+    const TileArea view = CellsInView(Main::screenPosition(), offset, 0);
+    TileArea area{.firstX = Max(view.firstX - margin, 0),
+                  .firstY = Max(view.firstY - margin, 0),
+                  .lastX = Min(view.lastX + margin + 1, Main::maxTilesX),
+                  .lastY = Min(view.lastY + margin + 4, Main::maxTilesY)};
+    if (force) {
+        return area;
+    }
+    if (area.firstY < Main::maxTilesY / 2) {
+        area.lastY = Min(area.lastY, ToInt(Main::worldSurface) + 1);
+    } else {
+        area.firstY = Max(area.firstY, Main::UnderworldLayer());
+    }
+    return area;
+}
+
+bool HidesBackdrop(Tile tile, bool showInvisible) {
+    return (tile.active() && Main::tileBlockLight[tile.type()] && (showInvisible || !tile.invisibleBlock())) ||
+           (!WallID::Sets::Transparent[tile.wall()] && (showInvisible || !tile.invisibleWall()));
+}
+
+/// Liquid must be left to show, unless it is wholly dark, and so must the gaps of shaped blocks in the underworld.
+bool MayBeCovered(Tile tile, bool inUnderworld, float brightness) {
+    return !tile.IsLoaded() || WorldGen::IsSolidBlock(tile.sTileHeader(), tile.type()) ||
+           (!inUnderworld && tile.liquid() < 250) || (brightness == 0 && tile.liquid() >= 200);
+}
+
+} // namespace
+
+void Main::DrawBlack(bool force) {
+    Texture2D* black = TextureAssets::BlackTile.Value();
+    if (shimmerAlpha == 1 || !black) {
+        return;
+    }
+    const LayerTimer timer(LayerTimer::Category::BlackTiles);
+    const Vector2 offset = LayerDrawOffset();
+    const TileArea area = CellsToCover(offset, force);
+    const float daylightThreshold = DarknessThreshold();
+    const bool showInvisible = ShouldShowInvisibleWalls();
+    const LightView light;
+
+    for (int y = area.firstY; y < area.lastY; y++) {
+        const bool inUnderworld = y >= UnderworldLayer();
+        const auto isCovered = [&](int x) {
+            const Vector3 color = light.At(x, y);
+            const float brightness = ToInt(light.lightGlobal255 / 3 * (color.X + color.Y + color.Z)) / 255.0f;
+            const Tile cell = TileData::Safe(x, y);
+            return brightness <= (inUnderworld ? kUnderworldDarkness : daylightThreshold) &&
+                   HidesBackdrop(cell, showInvisible) && MayBeCovered(cell, inUnderworld, brightness);
+        };
+
+        for (int x = area.firstX; x < area.lastX; x++) {
+            const int start = x;
+            while (x < area.lastX && isCovered(x)) {
+                x++;
+            }
+            // Stretched, because beyond its edge the picture's page holds other pictures.
+            if (x > start) {
+                spriteBatch->Draw(black, Vector2(start * 16, y * 16) - screenPosition().Floor() + offset,
+                                  Rectangle(0, 0, 16, 16), Color::Black, 0, Vector2::Zero, Vector2(x - start, 1));
+            }
+        }
+    }
+}
+
+} // namespace sod

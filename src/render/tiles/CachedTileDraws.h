@@ -1,7 +1,0 @@
-#pragma once
-
-namespace sod::Main {
-
-void ClearCachedTileDraws();
-
-} // namespace sod::Main

@@ -1,0 +1,87 @@
+// The light map as the drawing loops read it.
+#pragma once
+
+#include "framework/graphics/VertexColors.h"
+#include "world/light/LightMap.h"
+#include "world/light/Lighting.h"
+
+namespace sod {
+
+/// The current user's light, for the length of one pass. Cells outside the light map are black.
+class LightView {
+public:
+    LightView() {
+        if (const LightMap* map = Lighting::GetLightMap(_region); map && !map->_colors.empty()) {
+            _colors = map->_colors.data();
+            _columnHeight = map->Height;
+            _region.Width = Clamp(_region.Width, 0, map->Width);
+            _region.Height = Clamp(_region.Height, 0, map->Height);
+        } else {
+            _region = {};
+        }
+    }
+
+    /// In light units, where 1 is full light.
+    [[gnu::always_inline]] Vector3 At(int x, int y) const {
+        const auto column = static_cast<unsigned>(x - _region.X);
+        const auto row = static_cast<unsigned>(y - _region.Y);
+        if (column >= static_cast<unsigned>(_region.Width) || row >= static_cast<unsigned>(_region.Height)) {
+            return {};
+        }
+        return _colors[column * _columnHeight + row];
+    }
+
+    Color ColorAt(int x, int y) const { return ToColor(At(x, y) * lightGlobal255); }
+
+    /// Each corner of the cell takes the mean of the four cells that touch it.
+    VertexColors Corners(int x, int y, float opacity = 1) const {
+        const auto pairs = [&](int column) {
+            const Vector3 middle = At(column, y);
+            return std::pair(At(column, y - 1) + middle, At(column, y + 1) + middle);
+        };
+        const auto [upperLeft, lowerLeft] = pairs(x - 1);
+        const auto [upper, lower] = pairs(x);
+        const auto [upperRight, lowerRight] = pairs(x + 1);
+
+        const float scale = lightGlobal255 * 0.25f * opacity;
+        const int alpha = static_cast<int>(255 * opacity);
+        return {ToColor((upperLeft + upper) * scale, alpha), ToColor((upper + upperRight) * scale, alpha),
+                ToColor((lower + lowerRight) * scale, alpha), ToColor((lowerLeft + lower) * scale, alpha)};
+    }
+
+    /// From channels that run to 255 and beyond.
+    [[gnu::always_inline]] static Color ToColor(Vector3 light, int alpha = 255) {
+        Color color;
+        color.R = Channel(light.X);
+        color.G = Channel(light.Y);
+        color.B = Channel(light.Z);
+        color.A = static_cast<std::uint8_t>(alpha);
+        return color;
+    }
+
+    const float lightGlobal255 = Lighting::GlobalBrightness * 255;
+
+private:
+    [[gnu::always_inline]] static std::uint8_t Channel(float value) {
+        return static_cast<std::uint8_t>(static_cast<int>(value < 255 ? value : 255));
+    }
+
+    const Vector3* _colors = nullptr;
+    unsigned _columnHeight = 0;
+    Rectangle _region;
+};
+
+constexpr bool IsBlack(Color light) {
+    return light.R == 0 && light.G == 0 && light.B == 0;
+}
+
+constexpr int BrightestChannel(Color light) {
+    return std::max({light.R, light.G, light.B});
+}
+
+/// Whether any of red, green and blue is above the threshold's.
+constexpr bool IsBrighterThan(Color light, Color threshold) {
+    return light.R > threshold.R || light.G > threshold.G || light.B > threshold.B;
+}
+
+} // namespace sod

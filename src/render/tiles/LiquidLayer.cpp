@@ -1,0 +1,142 @@
+#include "render/tiles/LiquidLayer.h"
+
+#include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/RenderState.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
+#include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "player/simulation/SceneMetrics.h"
+#include "render/tiles/LayerView.h"
+#include "render/tiles/LiquidRenderer.h"
+#include "render/tiles/TileDrawInfo.h"
+#include "render/tiles/TileDrawTexture.h"
+#include "world/editing/TilePredicates.h"
+
+namespace sod {
+namespace {
+
+constexpr int kWorldBorder = 5;
+constexpr float kFadePerPass = 0.2f;
+
+void FadeWaterStyles() {
+    Main::waterStyle() = Main::CalculateWaterStyle();
+    Main::numActiveLiquidAlpha() = 0;
+    for (int style = 0; style < Main::maxLiquidTypes; style++) {
+        float& alpha = Main::liquidAlpha()[style];
+        alpha = Min(alpha + (style == Main::waterStyle() ? kFadePerPass : -kFadePerPass), 1.0f);
+
+        // Five steps down from 1 leave a rounding error, which must not count as showing.
+        if (alpha < kFadePerPass / 100) {
+            alpha = 0;
+        } else {
+            Main::activeLiquidAlpha()[Main::numActiveLiquidAlpha()++] = style;
+        }
+    }
+}
+
+int InfectedDesertStyle() {
+    const SceneMetrics& scene = Main::SceneMetrics();
+    if (scene.EvilTileCount > Max(scene.HolyTileCount, scene.BloodTileCount)) {
+        return WaterStyleID::Corrupt;
+    }
+    return scene.HolyTileCount > scene.BloodTileCount ? WaterStyleID::Hallow : WaterStyleID::Crimson;
+}
+
+int StyleOfDepth() {
+    const double row = ToDouble(Main::screenPosition().Y / 16);
+    if (Main::remixWorld && row > Main::rockLayer) {
+        return WaterStyleID::Underground;
+    }
+    if (!Main::remixWorld && row > Main::rockLayer + 40) {
+        return Main::LocalPlayer().ZoneGlowshroom() ? WaterStyleID::Underground : WaterStyleID::Cavern;
+    }
+    if (row > Main::worldSurface) {
+        return Main::remixWorld ? WaterStyleID::Cavern : WaterStyleID::Underground;
+    }
+    return WaterStyleID::Purity;
+}
+
+} // namespace
+
+int Main::CalculateWaterStyle(bool ignoreFountains) {
+    if (SceneMetrics().ActiveFountainColor >= 0 && !ignoreFountains) {
+        return SceneMetrics().ActiveFountainColor;
+    }
+    if (bloodMoon && !dayTime) {
+        return WaterStyleID::Bloodmoon;
+    }
+
+    switch (bgStyle()) {
+    case SurfaceBackgroundID::Corruption:
+        return WaterStyleID::Corrupt;
+    case SurfaceBackgroundID::Desert:
+        return !remixWorld && ToDouble(LocalPlayer().position.Y / 16) > worldSurface ? WaterStyleID::UndergroundDesert
+                                                                                     : WaterStyleID::Desert;
+    case SurfaceBackgroundID::Jungle:
+        return WaterStyleID::Jungle;
+    case SurfaceBackgroundID::Ocean:
+        return kOceanWaterStyle;
+    case SurfaceBackgroundID::GoodEvilDesert:
+        return InfectedDesertStyle();
+    case SurfaceBackgroundID::Hallow:
+        return WaterStyleID::Hallow;
+    case SurfaceBackgroundID::Snow:
+        return WaterStyleID::Snow;
+    case SurfaceBackgroundID::Crimson:
+        return WaterStyleID::Crimson;
+    default:
+        return StyleOfDepth();
+    }
+}
+
+void Main::DrawWaters(bool isBackground) {
+    drewLava() = false;
+    if (!isBackground || FlushWater) {
+        FadeWaterStyles();
+        FlushWater = false;
+        const TileArea view = CellsInView(screenPosition(), LayerDrawOffset(), kWorldBorder);
+        Deref(LiquidRenderer::Instance)
+            .PrepareDraw({view.firstX - 2, view.firstY, view.lastX - view.firstX + 4, view.lastY - view.firstY + 4});
+    }
+
+    bool isFading = false;
+    for (int style = 0; style < maxLiquidTypes; style++) {
+        if (IsLiquidStyleWater(style) && style != waterStyle() && liquidAlpha()[style] > 0) {
+            DrawLiquid(isBackground, style, isBackground ? 1 : liquidAlpha()[style], false);
+            isFading = true;
+        }
+    }
+    DrawLiquid(isBackground, waterStyle(), isFading ? liquidAlpha()[waterStyle()] : 1, true);
+}
+
+void Main::DrawLiquid(bool bg, int Style, float Alpha, bool drawSinglePassLiquids) {
+    if (!Lighting::NotRetro()) {
+        oldDrawWater(bg, Style, Alpha);
+        return;
+    }
+
+    std::optional<LayerTimer> timer;
+    if (bg) {
+        Deref(TilesRenderer).DrawLiquidBehindTiles(Style);
+    } else {
+        timer.emplace(LayerTimer::Category::Water);
+    }
+    const Vector2 drawOffset = (bg ? UncachedDrawOffset() : LayerDrawOffset()) - screenPosition();
+    LiquidRenderer& renderer = Deref(LiquidRenderer::Instance);
+    renderer.DrawNormalLiquids(*spriteBatch, drawOffset, Style, Alpha, bg);
+    if (drawSinglePassLiquids) {
+        renderer.DrawShimmer(*spriteBatch, drawOffset, bg);
+    }
+}
+
+void Main::DrawTileInWater(SpriteBatch& spriteBatch, Vector2 drawOffset, int x, int y, int liquid, int frameX,
+                           int frameY) {
+    const int rise = liquid >= 192 && WorldGen::SolidTile(x, y - 1) ? 8 : liquid / 16 - 3;
+    const SpritePose pose{.position = Vector2(x * 16, y * 16 - rise) + drawOffset, .source = {frameX, frameY, 16, 16}};
+    pose.Draw(spriteBatch, TileSheet(TileID::LilyPad), Lighting::GetColor(x, y));
+}
+
+} // namespace sod

@@ -1,0 +1,255 @@
+#include "render/tiles/LiquidRenderer.h"
+
+#include "common/services/Console.h"
+#include "content/assets/AssetRepository.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/GameTime.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/state/FrameState.h"
+#include "game/state/Limits.h"
+#include "game/state/NetMode.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldSize.h"
+#include "render/tiles/LavaBubbles.h"
+#include "render/tiles/LayerView.h"
+#include "render/tiles/LightView.h"
+#include "render/tiles/LiquidLayer.h"
+#include "render/tiles/LiquidShapes.h"
+#include "world/tiles/Tile.h"
+
+namespace sod {
+namespace {
+
+using Cell = LiquidGrid::Cell;
+
+/// The least share of its cell's width and height that a sprite covers.
+constexpr float MIN_LIQUID_SIZE = 0.25f;
+constexpr Array<float, 4> DEFAULT_OPACITY{0.6f, 0.95f, 0.95f, 0.95f};
+constexpr float kShimmerOpacity = 0.75f;
+
+// By liquid; blocks share the fourth entry, and air has the fifth.
+constexpr Array<int, 5> WAVE_MASK_STRENGTH{0, 0, 0, 255, 0};
+constexpr Array<int, 5> VISCOSITY_MASK{0, 200, 240, 0, 0};
+constexpr int kBlockMask = 3;
+constexpr int kAirMask = 4;
+
+// The layout of a liquid's sheet.
+constexpr int kAnimationFrameHeight = 80;
+constexpr int kStillSurfaceY = 1280;
+constexpr int kSparkleOffsetX = 48;
+
+Array<Asset<Texture2D>, Main::maxLiquidTypes> _liquidTextures;
+
+Color WaveMaskColor(int index) {
+    const int strength = WAVE_MASK_STRENGTH[index];
+    return {strength / 2, strength / 2, VISCOSITY_MASK[index], strength};
+}
+
+LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
+    const float left = Min(cell.VisibleLeftWall, 1 - MIN_LIQUID_SIZE);
+    const float right = Max(cell.VisibleRightWall, MIN_LIQUID_SIZE);
+    const float top = Min(cell.VisibleTopWall, 1 - MIN_LIQUID_SIZE);
+    const float bottom = Clamp(cell.VisibleBottomWall, MIN_LIQUID_SIZE, cell.IsHalfBrick && cell.IsSolid ? 0.5f : 1.0f);
+    return {.SourceRectangle = {cell.FrameOffset.X + ToInt(16 - 16 * right),
+                                cell.FrameOffset.Y + ToInt(16 - 16 * bottom), ToInt(std::ceil(16 * (right - left))),
+                                ToInt(std::ceil(16 * (bottom - top)))},
+            .LiquidOffset = {std::floor(16 * left), std::floor(16 * top)},
+            .IsVisible = !(cell.IsHalfBrick && !cell.HasWall && cell.HasLiquid && cell.LiquidLevel < 1),
+            .Opacity = cell.Opacity,
+            .Type = cell.VisibleType,
+            .IsSurfaceLiquid = cell.FrameOffset == kLiquidSurfaceFrame && y > Main::worldSurface - 40,
+            .HasWall = cell.HasWall};
+}
+
+void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
+    if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == TileID::LilyPad) {
+        Main::DrawTileInWater(batch, drawOffset, x, y, tile.liquid(), tile.frameX(), tile.frameY());
+    }
+}
+
+} // namespace
+
+void LiquidRenderer::LoadContent() {
+    static LiquidRenderer first;
+    if (!Instance) {
+        Instance = &first;
+    }
+    PrepareAssets();
+}
+
+void LiquidRenderer::PrepareAssets() {
+    if (Main::dedServ) {
+        return;
+    }
+    for (int style = 0; style < _liquidTextures.Length(); style++) {
+        _liquidTextures[style] =
+            Deref(Main::Assets)
+                .Request<Texture2D>(fmt::format("Images/Misc/water_{}", style), AssetRequestMode::ImmediateLoad);
+    }
+}
+
+void LiquidRenderer::Update(const GameTime& gameTime) {
+    if (Main::gamePaused || !Main::hasFocus) {
+        return;
+    }
+    const float wind = Main::windSpeedCurrent * 25;
+    _frameState += (wind + (wind < 0 ? -6 : 6)) * ToFloat(gameTime.ElapsedGameTime.TotalSeconds());
+    const auto frames = ToFloat(ANIMATION_FRAME_COUNT);
+    _frameState = std::fmod(std::fmod(_frameState, frames) + frames, frames);
+    _animationFrame = ToInt(_frameState);
+}
+
+void LiquidRenderer::PrepareDraw(Rectangle drawArea) {
+    _drawArea = {drawArea.X, drawArea.Y, Max(drawArea.Width, 0), Max(drawArea.Height, 0)};
+    const int cellCount = _drawArea.Width * _drawArea.Height;
+    _drawCache.Resize(Max(_drawCache.Count(), cellCount));
+    _waveMask.Resize(_drawCache.Count());
+
+    const bool anyLiquid = ShapeLiquids(LiquidGrid::Around(_drawArea, _cache));
+    FillDrawCache();
+    if (anyLiquid) {
+        SpawnLavaBubbles();
+    }
+    WaveFilters.Raise(std::span<Color>(_waveMask).first(cellCount), _drawArea);
+}
+
+void LiquidRenderer::FillDrawCache() {
+    _drawCacheForShimmer.Clear();
+    int index = -1;
+    LiquidGrid::Around(_drawArea, _cache).ForEachInner([&](const LiquidGrid::Cross& at) {
+        LiquidDrawCache& sprite = _drawCache[++index];
+        if (!at.cell.HasVisibleLiquid) {
+            sprite.IsVisible = false;
+            _waveMask[index] = WaveMaskColor(at.cell.IsSolid || at.cell.IsHalfBrick ? kBlockMask : kAirMask);
+            return;
+        }
+
+        // Waves lift a surface into the air above it.
+        _waveMask[index] = WaveMaskColor(at.cell.VisibleType);
+        if (at.y > _drawArea.Y && !at.above.HasVisibleLiquid && !at.above.IsSolid && !at.above.IsHalfBrick) {
+            _waveMask[index - 1] = _waveMask[index];
+        }
+
+        sprite = SpriteOf(at.cell, at.y);
+        if (sprite.IsVisible && sprite.Type == Tile::Liquid_Shimmer) {
+            _drawCacheForShimmer.Add({sprite, at.x, at.y});
+            sprite.IsVisible = false;
+        }
+    });
+}
+
+void LiquidRenderer::SpawnLavaBubbles() {
+    if (Dust::lavaBubbles >= kMaxLavaBubbles) {
+        return;
+    }
+    const LiquidGrid grid = LiquidGrid::Around(_drawArea, _cache);
+    for (int index = 0; index < grid.area.Width * grid.area.Height; index++) {
+        if (!grid.cells[index].HasVisibleLiquid || grid.cells[index].VisibleType != Tile::Liquid_Lava) {
+            continue;
+        }
+        const int x = grid.area.X + index / grid.area.Height;
+        const int y = grid.area.Y + index % grid.area.Height;
+        if (_random.Next(700) == 0) {
+            SpawnLavaBubble(x, y);
+        }
+        if (_random.Next(350) == 0) {
+            SpawnLavaSpurt(Vector2(x * 16, y * 16), _random);
+        }
+    }
+}
+
+Rectangle LiquidRenderer::AnimatedSource(const LiquidDrawCache& sprite) const {
+    Rectangle source = sprite.SourceRectangle;
+    source.Y = sprite.IsSurfaceLiquid ? kStillSurfaceY : source.Y + kAnimationFrameHeight * _animationFrame;
+    return source;
+}
+
+void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOffset, int waterStyle, float globalAlpha,
+                                       bool isBackgroundDraw) {
+    const LightView light;
+    const LiquidDrawCache* sprite = _drawCache.data();
+    for (int x = _drawArea.Left(); x < _drawArea.Right(); x++) {
+        for (int y = _drawArea.Top(); y < _drawArea.Bottom(); y++, sprite++) {
+            if (!sprite->IsVisible) {
+                continue;
+            }
+            float opacity = sprite->Opacity * (isBackgroundDraw ? 1 : DEFAULT_OPACITY[sprite->Type]);
+            if (sprite->Type == Tile::Liquid_Water) {
+                opacity *= globalAlpha;
+            }
+
+            DrawLilyPad(spriteBatch, drawOffset, x, y);
+            if (Texture2D* sheet = _liquidTextures[LiquidStyleOf(sprite->Type, waterStyle)].Value()) {
+                spriteBatch.Draw(sheet, drawOffset + Vector2(x * 16, y * 16) + sprite->LiquidOffset,
+                                 AnimatedSource(*sprite), light.Corners(x, y, Min(opacity, 1.0f)));
+            }
+        }
+    }
+    RestartBatch(spriteBatch);
+}
+
+void LiquidRenderer::DrawShimmer(SpriteBatch& spriteBatch, Vector2 drawOffset, bool isBackgroundDraw) {
+    Texture2D* sheet = _liquidTextures[kShimmerStyle].Value();
+    if (!sheet) {
+        return;
+    }
+    RestartBatch(spriteBatch);
+    for (const SpecialLiquidDrawCache& sprite : _drawCacheForShimmer) {
+        const Vector2 position = drawOffset + Vector2(sprite.X * 16, sprite.Y * 16) + sprite.LiquidOffset;
+        VertexColors colors;
+        SetShimmerVertexColors(colors, Min(sprite.Opacity * (isBackgroundDraw ? 1 : kShimmerOpacity), 1.0f), sprite.X,
+                               sprite.Y);
+        DrawLilyPad(spriteBatch, drawOffset, sprite.X, sprite.Y);
+        spriteBatch.Draw(sheet, position, AnimatedSource(sprite), colors);
+
+        // Every edge sparkles, but only every other cell of the depths.
+        Rectangle sparkle = sprite.SourceRectangle;
+        const bool top = sparkle.Location() != kLiquidInnerFrame;
+        if (top || (sprite.X + sprite.Y) % 2 == 0) {
+            sparkle.Offset(kSparkleOffsetX,
+                           kAnimationFrameHeight * GetShimmerFrame(top, ToFloat(sprite.X), ToFloat(sprite.Y)));
+            SetShimmerVertexColors_Sparkle(colors, sprite.Opacity, sprite.X, sprite.Y, top);
+            spriteBatch.Draw(sheet, position, sparkle, colors);
+        }
+    }
+    RestartBatch(spriteBatch);
+}
+
+bool LiquidRenderer::HasFullWater(int x, int y) const {
+    if (!_drawArea.Contains(x, y)) {
+        return true;
+    }
+    const LiquidDrawCache& sprite = _drawCache[DrawIndex(x, y)];
+    return sprite.IsVisible && !sprite.IsSurfaceLiquid;
+}
+
+float LiquidRenderer::GetVisibleLiquid(int x, int y) const {
+    if (!_drawArea.Contains(x, y)) {
+        return 0;
+    }
+    const int column = x - _drawArea.X + CACHE_PADDING;
+    const Cell& cell = _cache[column * (_drawArea.Height + 2 * CACHE_PADDING) + y - _drawArea.Y + CACHE_PADDING];
+    return cell.HasVisibleLiquid ? cell.VisibleLiquidLevel : 0;
+}
+
+void LiquidRenderer::SetWaveMaskData(std::shared_ptr<Texture2D>& texture) const {
+    const int width = Max(_drawArea.Height, 1);
+    const int height = Max(_drawArea.Width, 1);
+    if (!texture || texture->Width < width || texture->Height < height) {
+        Console::WriteLine(fmt::format("WaveMaskData texture recreated. {0}x{1}", width, height));
+        const engine::TexturePtr mask = engine::Texture::Create(width, height);
+        if (XNAEmberRunner::_instance) {
+            XNAEmberRunner::_instance->WaterMask = mask;
+        }
+        texture = std::make_shared<Texture2D>(mask);
+    }
+
+    engine::Texture& mask = Deref(texture->EmberTexture());
+    for (int column = 0; column < _drawArea.Width; column++) {
+        std::memcpy(mask.RawData().data() + column * mask.width() * sizeof(Color),
+                    _waveMask.data() + column * _drawArea.Height, _drawArea.Height * sizeof(Color));
+    }
+    mask.Apply();
+}
+
+} // namespace sod

@@ -1,0 +1,336 @@
+// The sprites of one tile: sloped, cut to meet half blocks, smoothly lit, or plain.
+#include "content/assets/TextureAssets.h"
+#include "content/ids/TileSets.h"
+#include "game/state/Pulses.h"
+#include "game/state/TileProperties.h"
+#include "render/tiles/TileDrawInfo.h"
+#include "render/tiles/TileDrawTexture.h"
+#include "render/tiles/TileLight.h"
+#include "world/editing/TilePredicates.h"
+#include "world/growth/Cactus.h"
+
+namespace sod {
+namespace {
+
+/// Draws parts of the tile's sheet at offsets from the tile's position.
+struct PieceDrawer {
+    const TileDrawInfo& draw;
+    SpriteBatch& batch;
+    Color color;
+
+    void FromSheet(Rectangle source, int offsetX = 0, int offsetY = 0) const {
+        batch.Draw(draw.drawTexture, draw.position + Vector2(offsetX, offsetY), source, color, draw.tileSpriteEffect);
+    }
+
+    /// `part` is measured from the corner of the tile's own frame.
+    void FromFrame(Rectangle part, int offsetX, int offsetY) const {
+        part.Offset(draw.SheetX(), draw.SheetY());
+        FromSheet(part, offsetX, offsetY);
+    }
+
+    /// A part of the frame, in the place it has there.
+    void InPlace(Rectangle part) const { FromFrame(part, part.X, part.Y); }
+
+    /// `part` is measured from the corner of the current animation frame of the whole sheet.
+    void FromAnimation(Rectangle part, int offsetX = 0, int offsetY = 0) const {
+        part.Offset(draw.addFrX, draw.addFrY);
+        FromSheet(part, offsetX, offsetY);
+    }
+};
+
+int CactusRowOffset(const TileDrawInfo& draw) {
+    bool evil = false;
+    bool good = false;
+    bool crimson = false;
+    WorldGen::GetCactusType(draw.x, draw.y, draw.tileFrameX, draw.tileFrameY, evil, good, crimson);
+    return (evil ? 54 : 0) + (good ? 108 : 0) + (crimson ? 162 : 0);
+}
+
+/// Sinks a crystal into the floor, ceiling or wall that it grows from.
+Vector2 CrystalOffset(int frameY) {
+    if (frameY >= 36) {
+        return {frameY == 36 ? 2 : -2, 0};
+    }
+    return {0, frameY == 0 ? 2 : -2};
+}
+
+void AdjustForType(TileDrawInfo& draw) {
+    const int frameX = draw.tileFrameX;
+    switch (draw.typeCache) {
+    case TileID::Cactus:
+        draw.source.Y += CactusRowOffset(draw);
+        break;
+    case TileID::Cobweb:
+        draw.finalColor = draw.tileLight * 0.5f;
+        break;
+    case TileID::TinkerersWorkbench:
+        draw.source.Height += draw.tileFrameY > 0 ? 2 : 0;
+        break;
+    case TileID::Crystals:
+        draw.finalColor = frameX >= 324 ? Color::Transparent : Color(255, 255, 255, 100);
+        draw.position += CrystalOffset(draw.tileFrameY);
+        break;
+    case TileID::Switches:
+        draw.position.X += frameX / 18 == 1 ? -2 : frameX / 18 == 2 ? 2 : 0;
+        break;
+    case TileID::RainbowBrick:
+        draw.finalColor = draw.tileCache.actColor(Main::DiscoColor());
+        break;
+    case TileID::Cog: {
+        const int turn = (draw.x % 3 + draw.x % 2 + draw.y % 3 + draw.y % 2 + Main::tileFrame[TileID::Cog]) % 2 * 90;
+        draw.addFrY += turn;
+        draw.source.Y += turn;
+        break;
+    }
+    case TileID::PalmTree:
+        // A palm's cells keep the lean of the trunk in place of a row.
+        draw.position.X += draw.tileCache.frameY();
+        break;
+    case TileID::ProjectilePressurePad:
+        draw.position.X += frameX / 22 == 3 ? 2 : 0;
+        break;
+    default:
+        break;
+    }
+}
+
+/// The stringer under a stair, which joins it to the next step down.
+void DrawStairPiece(const PieceDrawer& pieces) {
+    const TileDrawInfo& draw = pieces.draw;
+    const bool descendsRight = draw.tileCache.slope() == 1;
+    const Tile next = Main::tile(draw.x + (descendsRight ? 1 : -1), draw.y + 1);
+    if (!next.active() || next.halfBrick() || next.slope() == (descendsRight ? 2 : 1) ||
+        !Main::tileSolid[next.type()]) {
+        return;
+    }
+
+    const Tile below = Main::tile(draw.x, draw.y + 1);
+    const bool fillsCorner = below.blockType() == Tile::Type_Solid ||
+                             below.blockType() == (descendsRight ? Tile::Type_SlopeUpLeft : Tile::Type_SlopeUpRight);
+    if (below.active() && fillsCorner &&
+        (TileID::Sets::BlocksStairs[below.type()] || TileID::Sets::BlocksStairsAbove[below.type()])) {
+        return;
+    }
+
+    const bool endsOnPlatform = next.slope() == 0 && TileID::Sets::Platforms[next.type()];
+    const int sheetX = endsOnPlatform ? (descendsRight ? 324 : 306) : (descendsRight ? 198 : 162);
+    pieces.FromSheet({sheetX, draw.tileFrameY, 16, 16}, 0, 16);
+}
+
+/// Cuts a square frame into a triangle, by sliding thin strips of it so that its outline follows the slope.
+void DrawSlopeStrips(const PieceDrawer& pieces) {
+    const Tile tile = pieces.draw.tileCache;
+    for (int step = 0; step < 16; step += 2) {
+        const int column = tile.rightSlope() ? step : 14 - step;
+        if (tile.topSlope()) {
+            pieces.FromFrame({column, 0, 2, 14 - step}, column, step);
+        } else {
+            pieces.FromFrame({column, step, 2, 16 - step}, column, 0);
+        }
+    }
+    pieces.InPlace({0, tile.topSlope() ? 14 : 0, 16, 2});
+}
+
+bool StandsBesideHalfBlock(const TileDrawInfo& draw) {
+    const int type = draw.typeCache;
+    return (Main::tile(draw.x - 1, draw.y).halfBrick() || Main::tile(draw.x + 1, draw.y).halfBrick()) &&
+           Main::tileSolid[type] && !TileID::Sets::Platforms[type] &&
+           !TileID::Sets::IgnoresNearbyHalfbricksWhenDrawn[type] && !TileID::Sets::NotReallySolid[type];
+}
+
+/// The block was framed as if its neighbours were whole, so its upper half needs an edge where they are not.
+void DrawBesideHalfBlocks(const PieceDrawer& pieces) {
+    const TileDrawInfo& draw = pieces.draw;
+    const bool onLeft = Main::tile(draw.x - 1, draw.y).halfBrick();
+    const bool onRight = Main::tile(draw.x + 1, draw.y).halfBrick();
+    const bool smoothBorder = TileID::Sets::AllBlocksWithSmoothBordersToResolveHalfBlockIssue[draw.typeCache];
+    const int edge = smoothBorder ? 2 : 4;
+
+    pieces.InPlace({0, 8, draw.tileWidth, 8});
+    if (onLeft && onRight) {
+        const Tile above = Main::tile(draw.x, draw.y - 1);
+        const bool continuesUp = above.active() && above.type() == draw.typeCache && !above.bottomSlope();
+        pieces.FromAnimation({continuesUp ? 90 : 126, 0, 16, 8});
+    } else if (onLeft) {
+        pieces.InPlace({edge, 0, draw.tileWidth - edge, draw.tileHeight});
+        pieces.FromAnimation({144, 0, edge, 8});
+        if (smoothBorder) {
+            pieces.FromAnimation({148, 0, 2, 2});
+        }
+    } else {
+        pieces.InPlace({0, 0, draw.tileWidth - edge, draw.tileHeight});
+        pieces.FromSheet({160 - edge, 0, edge, 8}, 16 - edge, 0);
+        if (smoothBorder) {
+            pieces.FromSheet({156, 0, 2, 2}, 14, 0);
+        }
+    }
+}
+
+/// The light of a block and of the eight cells around it.
+class SurroundingLight {
+public:
+    explicit SurroundingLight(const TileDrawInfo& draw)
+        : _gain((draw.tileCache.inActive() ? Vector3(0.4f) : Main::shine(draw.typeCache)) * draw.light.lightGlobal255) {
+        const bool isFullBright = draw.tileCache.fullbrightBlock();
+        for (int column = 0; column < 3; column++) {
+            for (int row = 0; row < 3; row++) {
+                _cells[column][row] =
+                    isFullBright ? Vector3::One : draw.light.At(draw.x + column - 1, draw.y + row - 1);
+            }
+        }
+        _cells[1][1] = draw.tileLight.ToVector3();
+    }
+
+    /// Half-way to a neighbour; columns and rows count from 0 to 2.
+    Color Toward(int column, int row) const {
+        return LightView::ToColor(_gain * 0.5f * (_cells[1][1] + _cells[column][row]));
+    }
+
+    Color AtCorner(int column, int row) const {
+        return LightView::ToColor(_gain * 0.25f *
+                                  (_cells[1][1] + _cells[column][1] + _cells[1][row] + _cells[column][row]));
+    }
+
+private:
+    Vector3 _gain;
+    Vector3 _cells[3][3];
+};
+
+void DrawLitByQuarters(const TileDrawInfo& draw) {
+    const SurroundingLight light(draw);
+    Color grid[3][3];
+    bool isEven = true;
+    for (int column = 0; column < 3; column++) {
+        for (int row = 0; row < 3; row++) {
+            grid[column][row] = light.Toward(column, row);
+            isEven = isEven && grid[column][row] == grid[0][0];
+        }
+    }
+    if (isEven) {
+        draw.spriteBatch.Draw(draw.drawTexture, draw.position, Rectangle(draw.SheetX(), draw.SheetY(), 16, 16),
+                              grid[0][0], draw.tileSpriteEffect);
+        return;
+    }
+
+    for (int row = 0; row < 2; row++) {
+        for (int column = 0; column < 2; column++) {
+            const VertexColors colors(grid[column][row], grid[column + 1][row], grid[column + 1][row + 1],
+                                      grid[column][row + 1]);
+            const Rectangle quarter(draw.SheetX() + column * 8, draw.SheetY() + row * 8, 8, 8);
+            draw.spriteBatch.Draw(draw.drawTexture, draw.position + Vector2(column * 8, row * 8), quarter, colors,
+                                  draw.tileSpriteEffect);
+        }
+    }
+}
+
+/// The brighter a block is, the more finely its light is blended.
+void DrawSmoothlyLit(const PieceDrawer& pieces) {
+    const TileDrawInfo& draw = pieces.draw;
+    if (IsBrighterThan(draw.tileLight, draw.renderer._highQualityLightingRequirement)) {
+        DrawLitByQuarters(draw);
+    } else if (IsBrighterThan(draw.tileLight, draw.renderer._mediumQualityLightingRequirement)) {
+        const SurroundingLight light(draw);
+        const VertexColors colors(light.AtCorner(0, 0), light.AtCorner(2, 0), light.AtCorner(2, 2),
+                                  light.AtCorner(0, 2));
+        draw.spriteBatch.Draw(draw.drawTexture, draw.position, draw.source, colors, draw.tileSpriteEffect);
+    } else {
+        pieces.FromSheet(draw.source);
+    }
+}
+
+bool IsUnsupportedHalfBlock(const TileDrawInfo& draw) {
+    const Tile below = Main::tile(draw.x, draw.y + 1);
+    return draw.halfBrickHeight == 8 && !(below.active() && Main::tileSolid[below.type()] && !below.halfBrick());
+}
+
+void DrawPlain(const PieceDrawer& pieces) {
+    const TileDrawInfo& draw = pieces.draw;
+    const Rectangle source = draw.source;
+    const int lid = TileID::Sets::CritterCageLidStyle[draw.typeCache];
+
+    if (IsUnsupportedHalfBlock(draw) && !TileID::Sets::Platforms[draw.typeCache]) {
+        pieces.FromSheet({source.X, source.Y, source.Width, source.Height - 4});
+        pieces.FromAnimation({144, 66, draw.tileWidth, 4}, 0, 4);
+    } else if (lid >= 0 && source.Y % (lid < 3 ? 54 : 36) == 0) {
+        pieces.FromSheet({source.X, source.Y + 8, source.Width, source.Height - 8}, 0, 8);
+        const SpritePose top{.position = draw.position + Vector2(0, -2),
+                             .source = {source.X, 0, source.Width, 10},
+                             .effects = draw.tileSpriteEffect};
+        top.Draw(draw.spriteBatch, TextureAssets::CageTop[lid].Value(), draw.finalColor);
+    } else {
+        pieces.FromSheet(source);
+    }
+}
+
+void DrawInItsForm(const TileDrawInfo& draw) {
+    const int type = draw.typeCache;
+    const bool isWhole = draw.halfBrickHeight == 0;
+    const PieceDrawer pieces{draw, draw.spriteBatch, draw.finalColor};
+    const PaintScope painted(draw.spriteBatch, draw.drawEffect);
+
+    if (draw.tileCache.slope() != 0) {
+        DrawSlopedSprite(draw, draw.spriteBatch, draw.finalColor);
+    } else if (isWhole && StandsBesideHalfBlock(draw)) {
+        DrawBesideHalfBlocks(pieces);
+    } else if (isWhole && draw.smoothLighting && Main::tileSolid[type] && !TileID::Sets::DontDrawTileSliced[type]) {
+        DrawSmoothlyLit(pieces);
+    } else {
+        DrawPlain(pieces);
+        draw.spriteBatch.OverloadedEffectPass = nullptr;
+        DrawSingleTile_Flames(draw);
+    }
+}
+
+} // namespace
+
+void DrawSlopedSprite(const TileDrawInfo& draw, SpriteBatch& batch, Color color) {
+    const PieceDrawer pieces{draw, batch, color};
+    if (TileID::Sets::Platforms[draw.typeCache]) {
+        pieces.FromSheet(draw.source);
+        if (draw.tileCache.topSlope()) {
+            DrawStairPiece(pieces);
+        }
+    } else if (TileID::Sets::HasSlopeFrames[draw.typeCache]) {
+        pieces.InPlace({0, 0, 16, 16});
+    } else {
+        DrawSlopeStrips(pieces);
+    }
+}
+
+void DrawRopeBehind(const TileDrawInfo& draw) {
+    if (!WorldGen::IsRope(draw.x, draw.y)) {
+        return;
+    }
+    EffectPass* paint = nullptr;
+    Texture2D* rope = GetTileDrawTexture(Main::tile(draw.x, draw.y - 1), draw.x, draw.y, paint);
+    const SpritePose pose{.position = draw.CellCorner(),
+                          .source = {90, (draw.x + draw.y) % 3 * 18, 16, 16},
+                          .effects = draw.tileSpriteEffect};
+    pose.Draw(draw.spriteBatch, rope, draw.tileLight, paint);
+}
+
+bool DrawTileSprite(TileDrawInfo& draw) {
+    const int type = draw.typeCache;
+    if (type == TileID::PalmTree && draw.tileFrameX >= 88 && draw.tileFrameX <= 132) {
+        return false; // The crown is drawn with the tree tops.
+    }
+    draw.source = draw.Source();
+    draw.position = draw.SpriteCorner() + Vector2(0, draw.halfBrickHeight);
+    draw.finalColor = GetFinalLight(draw);
+    AdjustForType(draw);
+
+    if (type == TileID::ChristmasTree) {
+        DrawXmasTree(draw);
+    } else if (type == TileID::MinecartTrack) {
+        DrawTile_MinecartTrack(draw);
+    } else {
+        if (TileID::Sets::Platforms[type]) {
+            const ScopedValue behind(draw.spriteBatch.BatchDefferedHeadInsert, true);
+            DrawRopeBehind(draw);
+        }
+        DrawInItsForm(draw);
+    }
+    return true;
+}
+
+} // namespace sod

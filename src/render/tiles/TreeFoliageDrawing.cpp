@@ -1,0 +1,150 @@
+// The tops and branches of trees, and the crowns of palms.
+#include "content/assets/TextureAssets.h"
+#include "framework/threading/TimeLogger.h"
+#include "game/state/Pulses.h"
+#include "render/tiles/SpecialDraws.h"
+#include "render/tiles/TileDrawTexture.h"
+#include "render/tiles/WindSway.h"
+#include "world/editing/Paint.h"
+#include "world/growth/TreeFoliage.h"
+
+namespace sod {
+namespace {
+
+// The columns of a trunk's sheet that carry foliage.
+constexpr int kTopFrameX = 22;
+constexpr int kLeftBranchFrameX = 44;
+constexpr int kRightBranchFrameX = 66;
+
+// Among the sheets of tree tops.
+constexpr int kGlowingMushroomTop = 14;
+constexpr int kBeachPalmTop = 15;
+constexpr int kOasisPalmTop = 21;
+
+struct Foliage {
+    int treeFrame = 0;
+    int treeStyle = 0;
+    int floorY = 0;
+    int width = 80;
+    int height = 80;
+};
+
+WorldGen::GetTreeFoliageDataMethod FoliageLookupOf(int type) {
+    switch (type) {
+    case TileID::Trees:
+        return WorldGen::GetCommonTreeFoliageData;
+    case TileID::VanityTreeSakura:
+    case TileID::VanityTreeYellowWillow:
+        return WorldGen::GetVanityTreeFoliageData;
+    case TileID::TreeAsh:
+        return WorldGen::GetAshTreeFoliageData;
+    default:
+        return type >= TileID::TreeTopaz && type <= TileID::TreeAmber ? WorldGen::GetGemTreeFoliageData : nullptr;
+    }
+}
+
+float SwayOf(const TileDrawInfo& draw) {
+    return draw.tileCache.wall() != WallID::None ? 0 : GetWindCycle(draw.x, draw.y, draw.renderer._treeWindCounter);
+}
+
+Color LightOf(const TileDrawInfo& draw) {
+    return draw.tileCache.fullbrightBlock() ? Color::White : Lighting::GetColor(draw.x, draw.y);
+}
+
+/// A top stands on the middle of its cell's lower edge, and dips as it leans.
+SpritePose TopPose(const TileDrawInfo& draw, Rectangle source, Vector2 shift = {}) {
+    const float sway = SwayOf(draw);
+    return {.position = draw.CellCorner() + Vector2(8, 16) + shift + Vector2(sway, Abs(sway)) * 2,
+            .source = source,
+            .rotation = sway * 0.08f,
+            .origin = {source.Width / 2, source.Height}};
+}
+
+/// A branch slides into the trunk as it turns, so that no gap opens.
+SpritePose BranchPose(const TileDrawInfo& draw, int treeFrame, bool isLeft) {
+    const float sway = SwayOf(draw);
+    const float slide = isLeft ? Max(sway, 0.0f) + 2 * Abs(sway) : Min(sway, 0.0f) - 2 * Abs(sway);
+    return {.position = draw.CellCorner() + (isLeft ? Vector2(16 + slide, 12) : Vector2(slide, 18)),
+            .source = {isLeft ? 0 : 42, treeFrame * 42, 40, 40},
+            .rotation = sway * 0.06f,
+            .origin = isLeft ? Vector2(40, 24) : Vector2(0, 30)};
+}
+
+void ShedMushroomLight(const TileDrawInfo& draw) {
+    const float flicker = draw._rand.Next(28, 42) * 0.005f + (270 - Main::mouseTextColor) / 1000.0f;
+    const int paint = draw.tileCache.color();
+    const Vector3 light = paint != PaintID::None ? WorldGen::paintColor(paint).ToVector3()
+                                                 : Vector3(0.1f, flicker * 0.5f + 0.2f, flicker + 0.7f);
+    Lighting::AddLight(draw.x, draw.y, light.X, light.Y, light.Z);
+}
+
+void DrawFoliage(const TileDrawInfo& draw, WorldGen::GetTreeFoliageDataMethod lookUp) {
+    const Tile tile = draw.tileCache;
+    const int frameX = tile.frameX();
+    const bool isTop = frameX == kTopFrameX;
+    if (tile.frameY() < 198 || (!isTop && frameX != kLeftBranchFrameX && frameX != kRightBranchFrameX)) {
+        return;
+    }
+
+    const int toTrunk = isTop ? 0 : frameX == kLeftBranchFrameX ? 1 : -1;
+    Foliage foliage{.treeFrame = WorldGen::GetTreeFrame(tile), .floorY = draw.y};
+    if (!lookUp(draw.x, draw.y, toTrunk, foliage.treeFrame, foliage.treeStyle, foliage.floorY, foliage.width,
+                foliage.height)) {
+        return;
+    }
+    EmitTreeLeaves(draw, draw.x + toTrunk, foliage.floorY);
+    if (foliage.treeStyle == kGlowingMushroomTop) {
+        ShedMushroomLight(draw);
+    }
+
+    const SpritePose pose =
+        isTop ? TopPose(draw, {foliage.treeFrame * (foliage.width + 2), 0, foliage.width, foliage.height})
+              : BranchPose(draw, foliage.treeFrame, frameX == kLeftBranchFrameX);
+    EffectPass* paint = nullptr;
+    Texture2D* sheet = (isTop ? GetTreeTopTexture : GetTreeBranchTexture)(foliage.treeStyle, 0, tile.color(), paint);
+    pose.Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
+    if (draw.typeCache == TileID::TreeAsh) {
+        const int embers = isTop ? GlowMaskID::TreeAshTop : GlowMaskID::TreeAshBranches;
+        pose.Draw(draw.spriteBatch, TextureAssets::GlowMask[embers].Value(), Color::White);
+    }
+}
+
+void DrawPalmCrown(const TileDrawInfo& draw) {
+    const Tile tile = draw.tileCache;
+    const int biome = GetPalmTreeBiome(draw.x, draw.y);
+    if (tile.frameX() < 88 || tile.frameX() > 132 || biome < 0) {
+        return;
+    }
+
+    const int column = (tile.frameX() - 88) / 22;
+    const bool inOasis = biome >= 4;
+    const Rectangle source =
+        inOasis ? Rectangle(column * 116, (biome - 4) * 98, 114, 98) : Rectangle(column * 82, biome * 82, 80, 80);
+    const int lean = tile.frameY();
+    EffectPass* paint = nullptr;
+    Texture2D* sheet = GetTreeTopTexture(inOasis ? kOasisPalmTop : kBeachPalmTop, biome, tile.color(), paint);
+    TopPose(draw, source, inOasis ? Vector2(lean + 1, 2) : Vector2(lean, 0))
+        .Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
+}
+
+} // namespace
+
+void DrawTrees(TileDrawInfo& draw) {
+    for (const Point point : TileDrawing::SpecialPoints(TileDrawing::TileCounterType::Tree)) {
+        draw.MoveTo(point.X, point.Y);
+        if (!draw.tileCache.active()) {
+            continue;
+        }
+        try {
+            if (draw.typeCache == TileID::PalmTree) {
+                DrawPalmCrown(draw);
+            } else if (const auto lookUp = FoliageLookupOf(draw.typeCache)) {
+                DrawFoliage(draw, lookUp);
+            }
+        } catch (const std::exception& failure) {
+            TimeLogger::DrawException(failure);
+        }
+    }
+}
+
+} // namespace sod
