@@ -4,8 +4,7 @@ namespace sod {
 
 class Player;
 
-/// Keeps the pet, minion or mount of the buff in a slot. Deletes a minion's buff once the minion is gone, and
-/// returns false then.
-bool UpdateCompanionBuff(Player& player, int slot);
+/// Keeps the pet, minion or mount that belongs to the buff in a slot, if any. False once a minion is gone for good.
+bool KeepCompanion(Player& player, int slot);
 
 } // namespace sod

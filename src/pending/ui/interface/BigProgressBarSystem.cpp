@@ -11,4 +11,9 @@ void BigProgressBarSystem::Update() {
     Pending();
 }
 
+bool BigProgressBarSystem::TryTracking(int) {
+    Pending();
+    return false;
+}
+
 } // namespace sod

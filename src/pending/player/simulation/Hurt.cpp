@@ -1,9 +1,0 @@
-#include "player/Player.h"
-
-namespace sod {
-
-void Player::OnHit(float, float, Entity&) {
-    Pending();
-}
-
-} // namespace sod
