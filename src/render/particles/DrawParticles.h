@@ -11,5 +11,6 @@ void DrawBackGore();
 
 /// Also moves the drops.
 void DrawRain();
+void DrawRainInMenu();
 
 } // namespace sod::Main

@@ -11,3 +11,7 @@ void ParticleRenderer::Clear() {
 }
 
 } // namespace sod
+
+void sod::ParticleRenderer::Draw(SpriteBatch&) {
+    Pending();
+}
