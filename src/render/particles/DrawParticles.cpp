@@ -146,7 +146,8 @@ void DrawRain() {
     const bool moving = IsWindowActive() || NetClientOnly();
     for (Rain& drop : rain()) {
         if (drop.active) {
-            DrawDrop(drop, Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates()) * 0.85f * (1 - shimmerAlpha));
+            DrawDrop(drop,
+                     Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates()) * 0.85f * (1 - shimmerAlpha));
             if (moving) {
                 drop.Update();
             }
@@ -202,7 +203,7 @@ void DrawDust() {
     spriteBatch->End();
 
     spriteBatch->OverloadedEffectPass = nullptr;
-    Deref(pixelShader()).CurrentTechnique.Passes[0].Apply();
+    Deref(pixelShader()).CurrentTechnique.Passes[0]->Apply();
     TimeLogger::DetailedDrawTime(DrawTiming::Dust);
 }
 

@@ -69,43 +69,94 @@ Color Dust::GetAlpha(Color light) const {
     const auto dimmed = [&](float share) { return Color(light * share, Clamp(light.A - alpha, 0, 255)); };
 
     switch (type) {
-    case Torch: case 20: case 21: case CursedTorch: case Flare: case 130: case 134: case IceTorch: case OrangeTorch:
-    case IchorTorch: case 174: case BlueFlare: case 231: case PinkTorch: case DesertTorch: case CoralTorch:
-    case CorruptTorch: case CrimsonTorch: case HallowedTorch: case JungleTorch: case MushroomTorch: case ShimmerTorch:
+    case Torch:
+    case 20:
+    case 21:
+    case CursedTorch:
+    case Flare:
+    case 130:
+    case 134:
+    case IceTorch:
+    case OrangeTorch:
+    case IchorTorch:
+    case 174:
+    case BlueFlare:
+    case 231:
+    case PinkTorch:
+    case DesertTorch:
+    case CoralTorch:
+    case CorruptTorch:
+    case CrimsonTorch:
+    case HallowedTorch:
+    case JungleTorch:
+    case MushroomTorch:
+    case ShimmerTorch:
         return {light, kAdditive};
     case RainbowTorch:
         return {light, 0};
-    case 15: case Shadowflame: case WaterCandle: case Lava: case 41: case 44: case 45: case 55: case 56: case 57:
-    case 58: case 73: case 74: case ApprenticeStorm:
+    case 15:
+    case Shadowflame:
+    case WaterCandle:
+    case Lava:
+    case 41:
+    case 44:
+    case 45:
+    case 55:
+    case 56:
+    case 57:
+    case 58:
+    case 73:
+    case 74:
+    case ApprenticeStorm:
         return dimmed((opacity + 3) * 0.25f);
     case TintableDustLighted:
         return dimmed((opacity + 9) / 10);
     case YellowTorch:
         return alpha == 255 && noLight ? kGlowing : dimmed(opacity);
-    case BlueCrystalShard: case PurpleCrystalShard:
+    case BlueCrystalShard:
+    case PurpleCrystalShard:
         return noGravity ? kGlowing : dimmed(opacity);
-    case GemAmethyst: case GemTopaz: case GemSapphire: case GemEmerald: case GemRuby: case GemDiamond: case AmberBolt:
+    case GemAmethyst:
+    case GemTopaz:
+    case GemSapphire:
+    case GemEmerald:
+    case GemRuby:
+    case GemDiamond:
+    case AmberBolt:
     case OrangeStainedGlass:
         return noLight ? dimmed(opacity) : kGlowing;
     case 157: {
         const float pulse = Main::mouseTextColor / 100.0f - 1.6f;
         return Grey(pulse * 255 + 50, pulse * 100);
     }
-    case 160: case 162: case 164: case 173:
+    case 160:
+    case 162:
+    case 164:
+    case 173:
         return Grey(scale * 250, 0);
-    case DustRules::kYellowSpark: case SparksMech:
+    case DustRules::kYellowSpark:
+    case SparksMech:
         return Grey(scale / 2.5f * 255, scale / 2.5f * 255);
-    case Fireworks: case 220: case 221: case 222: case 223:
+    case Fireworks:
+    case 220:
+    case 221:
+    case 222:
+    case 223:
         return Whitened(light, 0.5f);
-    case Electric: case GoldFlame: case WitherLightning:
+    case Electric:
+    case GoldFlame:
+    case WitherLightning:
         return Whitened(light, 0.8f);
-    case Vortex: case Sandnado:
+    case Vortex:
+    case Sandnado:
         return Whitened(light, 0.6f);
-    case PortalBolt: case PortalBoltTrail:
+    case PortalBolt:
+    case PortalBoltTrail:
         return Color(color.R / 2 + 127, Min(color.G + 127, 255), Min(color.B + 127, 255), color.A >> 3) * 0.5f;
     case RainbowMk2:
         return {color, 0};
-    case FlameBurst: case HealingPlus:
+    case FlameBurst:
+    case HealingPlus:
         return {light.R / 2 + 127, light.G / 2 + 127, light.B / 2 + 127, type == FlameBurst ? kAdditive : 127};
     case FireworksRGB:
         return Lit(color, light, kAdditive);

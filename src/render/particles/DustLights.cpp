@@ -158,7 +158,13 @@ void AfterMove(Dust& dust) {
         dust.noGravity = true;
         dust.scale += 0.015f;
         break;
-    case GemAmethyst: case GemTopaz: case GemSapphire: case GemEmerald: case GemRuby: case GemDiamond: case 92:
+    case GemAmethyst:
+    case GemTopaz:
+    case GemSapphire:
+    case GemEmerald:
+    case GemRuby:
+    case GemDiamond:
+    case 92:
     case OrangeStainedGlass:
         return ShineAsGem(dust);
     case AmberBolt:
@@ -168,9 +174,13 @@ void AfterMove(Dust& dust) {
         break;
     case Granite:
         return FollowLiveProjectile(dust);
-    case Torch: case IceTorch: case OrangeTorch: case SolarFlare:
+    case Torch:
+    case IceTorch:
+    case OrangeTorch:
+    case SolarFlare:
         return Smoulder(dust);
-    case PortalBolt: case PortalBoltTrail:
+    case PortalBolt:
+    case PortalBoltTrail:
         if (!dust.noLight) {
             Emit(dust, dust.color.ToVector3() * (dust.scale * 0.4f));
         }
@@ -178,7 +188,8 @@ void AfterMove(Dust& dust) {
         return FollowPlayerOnce(dust);
     case 230:
         return SpiralIntoPlayer(dust);
-    case 154: case 218:
+    case 154:
+    case 218:
         dust.scale -= 0.03f;
         dust.rotation += dust.velocity.X * 0.3f;
         break;
@@ -195,7 +206,8 @@ void AfterMove(Dust& dust) {
             Emit(dust, Vector3(0.4f, 0.6f, 0.7f) * Glow(dust, 0.3f));
         }
         return Glide(dust);
-    case CrystalPulse: case CrystalPulse2:
+    case CrystalPulse:
+    case CrystalPulse2:
         return EmitSquared(dust, Glow(dust, dust.type == CrystalPulse ? 0.35f : 0.25f), {0.9f, 0.1f, 0.75f});
     case 211:
         if (dust.noLight && Collision::SolidCollision(dust.position, 4, 4)) {
@@ -207,7 +219,8 @@ void AfterMove(Dust& dust) {
             dust.velocity *= 0.25f;
         }
         break;
-    case SparksMech: case kYellowSpark:
+    case SparksMech:
+    case kYellowSpark:
         dust.rotation = 0;
         return Emit(dust, Color(255, dust.type == SparksMech ? 48 : 217, 48).ToVector3() * Glow(dust, 0.08f));
     case 157:
@@ -239,17 +252,26 @@ void AfterMove(Dust& dust) {
 bool BurnOut(Dust& dust) {
     using namespace DustID;
     switch (dust.type) {
-    case 130: case 131: case 132: case 133: case 134:
+    case 130:
+    case 131:
+    case 132:
+    case 133:
+    case 134:
         ShineAsFirework(dust, dust.type - 130);
         HoverOrFall(dust);
         return true;
-    case Fireworks: case 220: case 221: case 222: case 223:
+    case Fireworks:
+    case 220:
+    case 221:
+    case 222:
+    case 223:
         if (!dust.noLight) {
             ShineAsFirework(dust, dust.type - Fireworks);
         }
         Glide(dust);
         return true;
-    case Electric: case WitherLightning:
+    case Electric:
+    case WitherLightning:
         if (!dust.noLight) {
             Emit(dust, (dust.type == Electric ? Vector3(0.2f, 0.7f, 1) : Vector3(0.5f, 0.2f, 0.8f)) * Glow(dust));
         }

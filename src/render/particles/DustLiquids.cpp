@@ -65,17 +65,32 @@ void RiseAsBubble(Dust& dust) {
 void ReactToLiquid(Dust& dust) {
     using namespace DustID;
     switch (dust.type) {
-    case 33: case 52: case 98: case 99: case 100: case 101: case 102: case 103: case 104: case 105: case 123:
-    case SomethingRed: case DesertWater2: case ShimmerSplash:
+    case 33:
+    case 52:
+    case 98:
+    case 99:
+    case 100:
+    case 101:
+    case 102:
+    case 103:
+    case 104:
+    case 105:
+    case 123:
+    case SomethingRed:
+    case DesertWater2:
+    case ShimmerSplash:
         return Splash(dust);
-    case Blood: case GreenBlood:
+    case Blood:
+    case GreenBlood:
         dust.scale -= dust.type == Blood || dust.noGravity ? 0.04f : 0;
         break;
-    case Lava: case Honey:
+    case Lava:
+    case Honey:
         return dust.noGravity ? SplashThickly(dust) : RiseAsBubble(dust);
     case kAirBubble:
         return RiseAsBubble(dust);
-    case 67: case 92:
+    case 67:
+    case 92:
         return Emit(dust, Vector3(0, 0.8f, 1) * (Glow(dust) * (dust.noLight ? 0.1f : 1)));
     case 185:
         return Emit(dust, Vector3(0.1f, 0.7f, 1) * (Glow(dust) * (dust.noLight ? 0.1f : 1)));

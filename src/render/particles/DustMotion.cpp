@@ -22,7 +22,13 @@ void ShineAsFlame(const Dust& dust) {
     switch (dust.type) {
     case WaterCandle:
         return Emit(dust, Vector3(0.1f, 0.4f, 1) * glow);
-    case BlueTorch: case RedTorch: case GreenTorch: case PurpleTorch: case WhiteTorch: case YellowTorch: case DemonTorch:
+    case BlueTorch:
+    case RedTorch:
+    case GreenTorch:
+    case PurpleTorch:
+    case WhiteTorch:
+    case YellowTorch:
+    case DemonTorch:
         return EmitTorch(dust, TorchID::Blue + dust.type - BlueTorch, Min(glow, 0.8f));
     case CursedTorch:
         return EmitTorch(dust, TorchID::Cursed, glow * (dust.customData.AsFloat() ? *dust.customData.AsFloat() : 1));
@@ -44,7 +50,11 @@ void ShineAsFlame(const Dust& dust) {
         return EmitTorch(dust, TorchID::Pink, glow);
     case DesertTorch:
         return EmitTorch(dust, TorchID::Desert, 0.95f * glow);
-    case CoralTorch: case CorruptTorch: case CrimsonTorch: case HallowedTorch: case JungleTorch:
+    case CoralTorch:
+    case CorruptTorch:
+    case CrimsonTorch:
+    case HallowedTorch:
+    case JungleTorch:
         return EmitTorch(dust, TorchID::Coral + dust.type - CoralTorch, glow);
     case MushroomTorch:
         return EmitTorch(dust, TorchID::Mushroom, glow);
@@ -168,8 +178,8 @@ void Glint(Dust& dust) {
             return Dust::SetNotActive(dust);
         }
     } else {
-        constexpr Vector3 kMetals[] = {Vector3(226, 118, 76) * 0.9f, Vector3(131, 172, 173), Vector3(204, 181, 72) * 1.1f,
-                                       Vector3(153, 172, 185) * 1.2f};
+        constexpr Vector3 kMetals[] = {Vector3(226, 118, 76) * 0.9f, Vector3(131, 172, 173),
+                                       Vector3(204, 181, 72) * 1.1f, Vector3(153, 172, 185) * 1.2f};
         light = kMetals[dust.type - CopperCoin] / 255 * (size * 0.45f * ((lit.R + lit.G + lit.B) / 3 / 270.0f + 1));
     }
     if (!dust.noLightEmittence) {
@@ -277,15 +287,32 @@ void FlyAsFirefly(Dust& dust) {
 bool ShineAsSpray(const Dust& dust) {
     const float glow = Glow(dust, 0.1f);
     switch (dust.type) {
-    case PureSpray: Emit(dust, Vector3(0.2f, 1, 0.5f) * glow); break;
-    case HallowSpray: Emit(dust, Vector3(0.2f, 0.7f, 1) * Glow(dust, 0.125f)); break;
-    case CorruptSpray: Emit(dust, Vector3(0.8f, 0.2f, 0.8f) * glow); break;
-    case MushroomSpray: Emit(dust, Vector3(0.2f, 0.3f, 1.3f) * glow); break;
-    case CrimsonSpray: Emit(dust, Vector3(1.2f, 0.5f, 0.4f) * glow); break;
-    case SandSpray: EmitTorch(dust, TorchID::Desert, glow); break;
-    case SnowSpray: EmitTorch(dust, TorchID::Ice, glow); break;
-    case DirtSpray: Emit(dust, Vector3(1, 0.8f, 0.6f) * Glow(dust, 0.25f)); break;
-    default: return false;
+    case PureSpray:
+        Emit(dust, Vector3(0.2f, 1, 0.5f) * glow);
+        break;
+    case HallowSpray:
+        Emit(dust, Vector3(0.2f, 0.7f, 1) * Glow(dust, 0.125f));
+        break;
+    case CorruptSpray:
+        Emit(dust, Vector3(0.8f, 0.2f, 0.8f) * glow);
+        break;
+    case MushroomSpray:
+        Emit(dust, Vector3(0.2f, 0.3f, 1.3f) * glow);
+        break;
+    case CrimsonSpray:
+        Emit(dust, Vector3(1.2f, 0.5f, 0.4f) * glow);
+        break;
+    case SandSpray:
+        EmitTorch(dust, TorchID::Desert, glow);
+        break;
+    case SnowSpray:
+        EmitTorch(dust, TorchID::Ice, glow);
+        break;
+    case DirtSpray:
+        Emit(dust, Vector3(1, 0.8f, 0.6f) * Glow(dust, 0.25f));
+        break;
+    default:
+        return false;
     }
     return true;
 }
@@ -334,13 +361,41 @@ bool BlowInWind(Dust& dust, bool sandstormPersists) {
 
 void Steer(Dust& dust, bool sandstormPersists) {
     switch (dust.type) {
-    case Torch: case WaterCandle: case BlueTorch: case RedTorch: case GreenTorch: case PurpleTorch: case WhiteTorch:
-    case YellowTorch: case DemonTorch: case CursedTorch: case Flare: case IceTorch: case OrangeTorch: case IchorTorch:
-    case BlueFlare: case GoldFlame: case Vortex: case PinkTorch: case SilverFlame: case DesertTorch: case CoralTorch:
-    case CorruptTorch: case CrimsonTorch: case HallowedTorch: case JungleTorch: case Didavezur: case MushroomTorch:
+    case Torch:
+    case WaterCandle:
+    case BlueTorch:
+    case RedTorch:
+    case GreenTorch:
+    case PurpleTorch:
+    case WhiteTorch:
+    case YellowTorch:
+    case DemonTorch:
+    case CursedTorch:
+    case Flare:
+    case IceTorch:
+    case OrangeTorch:
+    case IchorTorch:
+    case BlueFlare:
+    case GoldFlame:
+    case Vortex:
+    case PinkTorch:
+    case SilverFlame:
+    case DesertTorch:
+    case CoralTorch:
+    case CorruptTorch:
+    case CrimsonTorch:
+    case HallowedTorch:
+    case JungleTorch:
+    case Didavezur:
+    case MushroomTorch:
     case ShimmerTorch:
         return Burn(dust);
-    case 14: case DustID::Cloud: case 46: case 124: case 186: case 188:
+    case 14:
+    case DustID::Cloud:
+    case 46:
+    case 124:
+    case 186:
+    case 188:
         dust.velocity *= 0.98f;
         break;
     case Smoke:
@@ -353,7 +408,11 @@ void Steer(Dust& dust, bool sandstormPersists) {
             Billow(dust, 0.03f);
         }
         break;
-    case 15: case 57: case 58: case ApprenticeStorm: case YellowStarDust:
+    case 15:
+    case 57:
+    case 58:
+    case ApprenticeStorm:
+    case YellowStarDust:
         return DriftAsMagic(dust);
     case 55:
         return DriftAsMote(dust, {1, 1, 0.6f});
@@ -363,23 +422,35 @@ void Steer(Dust& dust, bool sandstormPersists) {
         return DriftAsMote(dust, {1, 0.35f, 0.5f});
     case 74:
         return DriftAsMote(dust, {0.35f, 1, 0.5f});
-    case 20: case 21: case 231:
+    case 20:
+    case 21:
+    case 231:
         return DriftAsPowder(dust);
-    case Shadowflame: case 45:
+    case Shadowflame:
+    case 45:
         return DriftAsShadow(dust);
     case Sand:
         dust.scale -= 0.01f;
         dust.velocity.X *= 0.96f;
         dust.velocity.Y += dust.noGravity ? 0 : 0.1f;
         break;
-    case TintableDustLighted: case CopperCoin: case SilverCoin: case GoldCoin: case PlatinumCoin:
+    case TintableDustLighted:
+    case CopperCoin:
+    case SilverCoin:
+    case GoldCoin:
+    case PlatinumCoin:
         return Glint(dust);
-    case RainbowTorch: case RainbowMk2:
+    case RainbowTorch:
+    case RainbowMk2:
         return SpinAsRainbow(dust);
-    case 71: case 72:
+    case 71:
+    case 72:
         dust.velocity *= 0.98f;
         return Emit(dust, Vector3(0.2f, 0, 0.1f) * Glow(dust));
-    case Confetti: case Confetti + 1: case Confetti + 2: case Confetti + 3:
+    case Confetti:
+    case Confetti + 1:
+    case Confetti + 2:
+    case Confetti + 3:
         return Flutter(dust);
     case 159:
         Emit(dust, Vector3(1, 1, 0.1f) * Glow(dust, 1.3f));
@@ -387,7 +458,8 @@ void Steer(Dust& dust, bool sandstormPersists) {
     case 164:
         Emit(dust, Vector3(1, 0.1f, 0.8f) * Glow(dust));
         return SwirlOrSparkle(dust, -0.005f);
-    case 160: case 162:
+    case 160:
+    case 162:
         return Crackle(dust);
     case 168:
         Emit(dust, Vector3(1, 0, 0.8f) * Glow(dust, 0.8f, 0.55f));
@@ -420,7 +492,9 @@ void Steer(Dust& dust, bool sandstormPersists) {
         dust.scale -= 0.04f;
         SettleInBlocks(dust);
         break;
-    case 41: case 44: case ShimmerSpark:
+    case 41:
+    case 44:
+    case ShimmerSpark:
         break;
     case Haven:
         dust.velocity *= dust.noGravity ? 1 : 0.9f;

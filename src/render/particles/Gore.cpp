@@ -59,7 +59,8 @@ void SetUpByType(Gore& gore, int type, Vector2 position, Vector2 velocity) {
         gore.velocity.Y *= random.Next(90, 150) * 0.01f;
         gore.velocity.X *= random.Next(40, 90) * 0.01f;
         gore.type += random.Next(4) * 5;
-        gore.timeLeft = Gore::goreTime == 0 ? random.Next(150, 600) : random.Next(Gore::goreTime / 2, Gore::goreTime * 2);
+        gore.timeLeft =
+            Gore::goreTime == 0 ? random.Next(150, 600) : random.Next(Gore::goreTime / 2, Gore::goreTime * 2);
         gore.sticky = true;
     } else if (IsBalloon(type)) {
         gore.sticky = true;

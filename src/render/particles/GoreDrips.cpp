@@ -51,7 +51,8 @@ void Form(Gore& gore, const DripPace& pace) {
         gore.active = false;
     }
     const int wait = gore.frame() <= 3 ? Main::rand().Next(gore.frame() == 3 ? 96 : 256) + 24 : 4;
-    if (NextRowAfter(gore, IsSandDrip(gore.type) ? 4 : wait * pace.formingFactor) && gore.frame() == DripRow::LettingGo) {
+    if (NextRowAfter(gore, IsSandDrip(gore.type) ? 4 : wait * pace.formingFactor) &&
+        gore.frame() == DripRow::LettingGo) {
         Gore& drop = Gore::NewGoreDirect(gore.position, gore.velocity, gore.type);
         drop.SetFrame(DripRow::Splashing - 1);
         drop.velocity = Vector2::Zero;

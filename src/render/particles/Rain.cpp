@@ -3,6 +3,7 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
 #include "game/state/Pulses.h"
 #include "game/state/Weather.h"
@@ -113,7 +114,8 @@ void Rain::Update() {
         return;
     }
     position += velocity;
-    const bool belowView = position.Y > Main::screenPosition().Y + Main::screenHeight() + (Main::gameMenu() ? 2000 : 100);
+    const bool belowView =
+        position.Y > Main::screenPosition().Y + Main::screenHeight() + (Main::gameMenu() ? 2000 : 100);
     if (Main::gameMenu() || Main::remixWorld) {
         active = !belowView;
     } else if (Collision::SolidCollision(position, 2, 2) || belowView || Collision::WetCollision(position, 2, 2)) {

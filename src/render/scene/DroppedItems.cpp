@@ -65,7 +65,8 @@ ItemSprite DrawItem_GetBasics(int type, int slot) {
         itemFrameCounter[slot] = 0;
     }
     return {.texture = texture,
-            .frame = animation ? animation->GetFrame(Deref(texture), itemFrameCounter[slot]) : Utils::Frame(Deref(texture))};
+            .frame =
+                animation ? animation->GetFrame(Deref(texture), itemFrameCounter[slot]) : Utils::Frame(Deref(texture))};
 }
 
 void Sparkle(const Item& lying, Color light) {
@@ -139,7 +140,8 @@ void DrawItem(Item& lying, int whoami) {
         return;
     }
     ItemSprite sprite = DrawItem_GetBasics(lying.type, whoami);
-    sprite.position = lying.position - screenPosition() + Vector2(lying.width / 2, lying.height - sprite.frame.Height / 2.0f);
+    sprite.position =
+        lying.position - screenPosition() + Vector2(lying.width / 2, lying.height - sprite.frame.Height / 2.0f);
     sprite.rotation = lying.shimmered ? 0 : lying.velocity.X * 0.2f;
 
     const Color light = Lighting::GetColor(lying.Center().ToTileCoordinates());
@@ -149,7 +151,8 @@ void DrawItem(Item& lying, int whoami) {
     Sparkle(lying, light);
     DrawAuras(lying, sprite);
 
-    if ((lying.type >= ItemID::LargeAmethyst && lying.type <= ItemID::LargeDiamond) || lying.type == ItemID::LargeAmber) {
+    if ((lying.type >= ItemID::LargeAmethyst && lying.type <= ItemID::LargeDiamond) ||
+        lying.type == ItemID::LargeAmber) {
         color = Color(250, 250, 250, mouseTextColor / 2) * solidity;
         sprite.scale = mouseTextColor / 1000.0f + 0.8f;
     }

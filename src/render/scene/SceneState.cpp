@@ -148,7 +148,7 @@ void AdvanceSunCircle() {
 }
 
 void StreamMapSections() {
-    if (!mapEnabled() || loadMap()) {
+    if (!mapEnabled() || loadMap() || !sectionManager()) {
         return;
     }
     GUIMap& map = *Deref(GUIInstance::Active).GUIMap.get();

@@ -1,0 +1,14 @@
+#include "render/effects/WaterShaderData.h"
+
+namespace sod {
+
+WaterShaderData* WaterShaderData::OfScene() {
+    Pending();
+    return nullptr;
+}
+
+void WaterShaderData::QueueRipple(Vector2, float, RippleShape, float) {
+    Pending();
+}
+
+} // namespace sod

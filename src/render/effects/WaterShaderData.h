@@ -1,0 +1,20 @@
+#pragma once
+
+#include "render/effects/ScreenShaderData.h"
+
+namespace sod {
+
+enum class RippleShape { Square, Circle };
+
+/// The filter that makes liquids ripple.
+class WaterShaderData final : public ScreenShaderData {
+public:
+    using ScreenShaderData::ScreenShaderData;
+
+    /// The current user's; null before the screen effects are registered.
+    static WaterShaderData* OfScene();
+
+    void QueueRipple(Vector2 position, float strength = 1, RippleShape shape = RippleShape::Square, float rotation = 0);
+};
+
+} // namespace sod
