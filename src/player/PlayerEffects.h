@@ -335,7 +335,9 @@ struct PlayerEffects {
     bool petFlagBabyShark = false;
     bool petFlagBabyWerewolf = false;
     bool petFlagBlueChickenPet = false;
+    bool petFlagBunbrel = false;
     bool petFlagCaveling = false;
+    bool petFlagDadazudIdu = false;
     bool petFlagDestroyerPet = false;
     bool petFlagDezazudiPet = false;
     bool petFlagDirtiestBlock = false;
@@ -349,8 +351,10 @@ struct PlayerEffects {
     bool petFlagGlitteryButterfly = false;
     bool petFlagGolemPet = false;
     bool petFlagIceQueenPet = false;
+    bool petFlagJunimoPet = false;
     bool petFlagKingSlimePet = false;
     bool petFlagLilHarpy = false;
+    bool petFlagLugboxPet = false;
     bool petFlagLunaticCultistPet = false;
     bool petFlagMartianPet = false;
     bool petFlagMoonLordPet = false;
@@ -371,6 +375,7 @@ struct PlayerEffects {
     bool petFlagUpbeatStar = false;
     bool petFlagVazArUdivoraPet = false;
     bool petFlagVoltBunny = false;
+    bool petFlagVuzizoRir = false;
     bool petFlagZezavOrEzavoviPet = false;
     bool petFlagZirarozodUdorePet = false;
 

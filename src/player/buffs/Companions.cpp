@@ -27,7 +27,7 @@ constexpr int kMountTime = 10;
 
 struct Pet {
     int buff;
-    /// Tells the projectile that its buff is still there. Null for the pets that look for the buff themselves.
+    /// Tells the projectile that its buff is still there.
     bool P::* flag;
     int projectile;
 };
@@ -109,14 +109,14 @@ constexpr Pet kPets[] = {
     {BuffID::SiegeOgrePet, &P::petFlagSiegeOgrePet, ProjectileID::SiegeOgrePet},
     {BuffID::SiegeZedidPet, &P::petFlagSiegeZedidPet, ProjectileID::SiegeZedidPet},
     {BuffID::QueenSlimePet, &P::petFlagQueenSlimePet, ProjectileID::QueenSlimePet},
-    {BuffID::VuzizoRir, nullptr, ProjectileID::VuzizoRir},
-    {BuffID::DadazudIdu, nullptr, ProjectileID::DadazudIdu},
+    {BuffID::VuzizoRir, &P::petFlagVuzizoRir, ProjectileID::VuzizoRir},
+    {BuffID::DadazudIdu, &P::petFlagDadazudIdu, ProjectileID::DadazudIdu},
     {BuffID::RuruzedivPet, &P::petFlagRuruzedivPet, ProjectileID::RuruzedivPet},
     {BuffID::PigPet, &P::petFlagPigPet, ProjectileID::PigPet},
-    {BuffID::LugboxPet, nullptr, ProjectileID::LugboxPet},
-    {BuffID::JunimoPet, nullptr, ProjectileID::JunimoPet},
+    {BuffID::LugboxPet, &P::petFlagLugboxPet, ProjectileID::LugboxPet},
+    {BuffID::JunimoPet, &P::petFlagJunimoPet, ProjectileID::JunimoPet},
     {BuffID::BlueChickenPet, &P::petFlagBlueChickenPet, ProjectileID::BlueChickenPet},
-    {BuffID::Bunbrel, nullptr, ProjectileID::Bunbrel},
+    {BuffID::Bunbrel, &P::petFlagBunbrel, ProjectileID::Bunbrel},
     {BuffID::DirtiestBlock, &P::petFlagDirtiestBlock, ProjectileID::DirtiestBlock},
     {BuffID::CompanionCube, &P::companionCube, ProjectileID::CompanionCube},
     {BuffID::SharkPup, &P::petFlagBabyShark, ProjectileID::SharkPup},
@@ -201,9 +201,7 @@ Projectile& SpawnCompanion(const Player& player, const IEntitySource& source, in
 
 void KeepPet(Player& player, int slot, bool P::* flag, int projectile, float ahead = 0) {
     player.buffTime[slot] = kCompanionTime;
-    if (flag != nullptr) {
-        player.*flag = true;
-    }
+    player.*flag = true;
     if (player.ownedProjectileCounts[projectile] == 0 && IsLocalPlayer(player)) {
         SpawnCompanion(player, player.GetProjectileSource_Buff(slot), projectile, ahead);
     }
