@@ -1,14 +1,27 @@
 #pragma once
 
 #include "gui/core/LayoutDefinition.h"
+#include "gui/widgets/Axis_Layout.h"
+#include "gui/widgets/Panel_Layout.h"
+#include "gui/widgets/QuickActionButton_Layout.h"
 #include "gui/widgets/String_Layout.h"
 
 namespace sod {
 
+/// The looks of the touch controls' fixed widgets and notices.
 struct VirtualInputController_Layout : SingleLayoutDefinition<VirtualInputController_Layout> {
-    FadeString_Layout NotifySmartCursor;
+    QuickActionButton_Layout Jump, Jump2;
+    Axis_Layout Movement;
+    QuickActionButton_Layout Heal, Mana, Buff, Mount, SmartCursor, AutoFire, ZoomIn, ZoomOut;
+    Panel_Layout ZoomBacking;
+    QuickActionButton_Layout Interact, Fire, Fire2, Inventory, AutoSelect, GrappleSelect, TargetLockOn;
+    FadeString_Layout ZoomValue;
+    Axis_Layout FireAxis, GrappleAxis;
+    FadeString_Layout NotifySmartCursor, NotifyAutoFire, NotifyCombatTargeting, NotifyProfile;
+    FadeString_Layout NotifySmartCursorController, NotifyAutoFireController, NotifyCombatTargetingController, NotifyProfileController;
+    String_Layout ProfileSwitchString;
 
-    LAYOUT_FIELDS(NotifySmartCursor)
+    LAYOUT_FIELDS(Jump, Jump2, Movement, Heal, Mana, Buff, Mount, SmartCursor, AutoFire, ZoomIn, ZoomOut, ZoomBacking, Interact, Fire, Fire2, Inventory, AutoSelect, GrappleSelect, TargetLockOn, ZoomValue, FireAxis, GrappleAxis, NotifySmartCursor, NotifyAutoFire, NotifyCombatTargeting, NotifyProfile, NotifySmartCursorController, NotifyAutoFireController, NotifyCombatTargetingController, NotifyProfileController, ProfileSwitchString)
 };
 
 } // namespace sod

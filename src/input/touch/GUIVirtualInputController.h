@@ -11,6 +11,7 @@ class GUIPageIconGrouping;
 class Item;
 class Player;
 class Texture2D;
+struct TouchSlot;
 struct VirtualControlsHardwareConfigurationMapping_Layout;
 enum class TouchAction;
 
@@ -91,6 +92,13 @@ public:
     void HideNotifications();
     void Show() { Shown = true; }
     void Hide() { Shown = false; }
+
+    // What a press of the three toggles does, whatever the device.
+    void PressSmartCursor(bool firstFrame);
+    void PressAutoFire(bool firstFrame);
+    void PressTargetLockOn(bool firstFrame);
+    /// Sets a control's flag and notes that the controls are in use.
+    void Press(ControlType control) { anyActive = Pressed[control] = true; }
 
     void UpdateMovementAxis(Vector2 raw);
     void UpdateFireAxis(Vector2 raw);
@@ -182,9 +190,9 @@ private:
     void BeginFrame(float elapsedTime);
     void EndFrame(bool fireButtonWasFiring);
     void UpdateTouches();
-    void UpdateTouch(const Cursor& cursor, int slotIndex);
-    void UpdateTouchStick(TouchAction action, int slotIndex, Vector2 position);
-    void PressTouchButton(TouchAction action, bool firstFrame);
+    void UpdateTouchStick(const TouchSlot& slot, Vector2 position);
+    void PressTouchButton(const TouchSlot& slot, bool firstFrame);
+    void SwitchProfile();
     void UpdatePulses();
     void UpdateKeyboardInTouchMode();
     void UpdateGamepad();
