@@ -190,7 +190,7 @@ void TransferControls(const Transfer& setting, GUIInstance& gui) {
     setting.Mode("TouchAimAndUseMode", gui.VirtualControllerInputState->TouchAimAndUse);
     setting.Mode("TouchSmartCursorMode", gui.VirtualControllerInputState->TouchSmartCursor);
     setting.Mode("MouseSmartCursorMode", gui.VirtualControllerInputState->MouseSmartCursor);
-    setting("TouchControlsProfile", VirtualControlsStyles::LastUsedProfile, "Profile1");
+    setting("TouchControlsProfile", VirtualControlsStyles_Layout::LastUsedProfile, "Profile1");
     bool escapeOpensInventory = gui.GUIKeyboardMappings->EscapeOpensInventory();
     setting("EscapeOpensInventory", escapeOpensInventory, true);
     gui.GUIKeyboardMappings->SetEscapeOpensInventory(escapeOpensInventory);
@@ -331,7 +331,7 @@ void LoadSettings(bool allowLoad) {
     Deref(InterfaceStyles_Layout::Instance).LoadConfiguration(allowLoad);
     InterfaceStyles_Layout::SetActiveLayout(InterfaceStyles_Layout::CustomProfiles[0].get());
     if (allowLoad) {
-        VirtualControlsStyles::LoadConfiguration();
+        VirtualControlsStyles_Layout::Instance->LoadConfiguration();
         gui.VirtualControllerInputState->LoadConfiguration(store);
         gui.GUIControllerMappings->LoadConfiguration(store, loaded);
         gui.GUIKeyboardMappings->LoadConfiguration(store);
@@ -358,7 +358,7 @@ bool SaveSettings() {
     PutDeviceSettings(store);
     bool saved =
         TryWriting("InterfaceProfiles.json", [] { Deref(InterfaceStyles_Layout::Instance).SaveConfiguration(); });
-    saved &= TryWriting("VirtualControls.json", VirtualControlsStyles::SaveConfiguration);
+    saved &= TryWriting("VirtualControls.json", [] { VirtualControlsStyles_Layout::Instance->SaveConfiguration(); });
     gui.VirtualControllerInputState->SaveConfiguration(store);
     gui.GUIControllerMappings->SaveConfiguration(store);
     gui.GUIKeyboardMappings->SaveConfiguration(store);

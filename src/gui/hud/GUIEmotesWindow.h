@@ -6,6 +6,7 @@ class ContentManager;
 
 class GUIEmotesWindow {
 public:
+    bool IsOver(Vector2 position);
     void SetDisplayingEmotes(bool displaying);
 
     static void LoadContent(ContentManager& content);

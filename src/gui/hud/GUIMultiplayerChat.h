@@ -4,6 +4,7 @@ namespace sod {
 
 class GUIMultiplayerChat {
 public:
+    bool IsOverMiniToggle(Vector2 position);
     enum class ChatMode { Hidden, DisplayNotification, Shown };
 
     void DrawNotification();

@@ -79,6 +79,7 @@
 #include "gui/layouts/StatusMenu_Layout.h"
 #include "gui/layouts/TrashCan_Layout.h"
 #include "gui/layouts/VirtualInputController_Layout.h"
+#include "input/touch/VirtualControlsStyles.h"
 #include "gui/layouts/WireUI_Layout.h"
 #include "gui/layouts/WorldCreateMenu_Layout.h"
 #include "gui/layouts/WorldGenerateMenu_Layout.h"
@@ -173,6 +174,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(StatusMenu_Layout),
     LAYOUT_TYPE(TransactionButtonStyleDefinitions),
     LAYOUT_TYPE(TrashCan_Layout),
+    LAYOUT_TYPE(VirtualControlsStyles_Layout),
     LAYOUT_TYPE(VirtualInputController_Layout),
     LAYOUT_TYPE(WireUI_Layout),
     LAYOUT_TYPE(WorldCreateMenu_Layout),

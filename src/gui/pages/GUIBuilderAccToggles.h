@@ -4,6 +4,7 @@ namespace sod {
 
 class GUIBuilderAccToggles {
 public:
+    Rectangle GetRegion();
     void Close();
 };
 

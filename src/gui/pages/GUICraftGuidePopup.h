@@ -4,6 +4,7 @@ namespace sod {
 
 class GUICraftGuidePopup {
 public:
+    bool IsOver(Vector2 position);
     void ClosePopup();
 };
 

@@ -4,6 +4,9 @@ namespace sod {
 
 class GUIHousingMenu {
 public:
+    bool HasFocus() const;
+    int LastNPCHousingHover = -1;
+    int NPCHousingHover = -1;
     bool collapsed() const;
 };
 

@@ -4,6 +4,7 @@ namespace sod {
 
 class GUINPCDialogue {
 public:
+    bool IsOver(Vector2 position);
     void Close();
 };
 

@@ -4,6 +4,7 @@ namespace sod {
 
 class GUIPVPIcons {
 public:
+    bool IsOver(Vector2 position);
     bool Collapsed() const;
     bool TeamGridActive = false;
     bool ShowTeamGrid = false;

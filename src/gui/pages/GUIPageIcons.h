@@ -10,6 +10,8 @@ class GUIControllerItem;
 
 class GUIPageIcons {
 public:
+    bool LastActiveLeft() const;
+    bool IsPageSelected(PageCategory category) const;
     using Category = PageCategory;
     enum class PageCollapseMode { CollapsedFullClosed, FullClosed, CollapsedFull, FullOnly };
     enum class PageControlsType { Vertical, Bottom };

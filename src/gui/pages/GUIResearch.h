@@ -4,6 +4,7 @@ namespace sod {
 
 class GUIResearch {
 public:
+    bool IsOver(Vector2 position);
     void Close();
 
     static void LoadContent();

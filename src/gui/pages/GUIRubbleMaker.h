@@ -8,6 +8,7 @@ class GUIControllerItem;
 
 class GUIRubbleMaker {
 public:
+    bool IsOver(Vector2 position);
     static bool DrawRubbleModeUI();
     void Close();
     /// Lists the materials at hand for the held wand, and keeps the choice among them valid.

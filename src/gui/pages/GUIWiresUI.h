@@ -4,6 +4,7 @@ namespace sod {
 
 class GUIWiresUI {
 public:
+    bool IsOver(Vector2 position);
     void Close();
 
     Vector2 PopupPosition;

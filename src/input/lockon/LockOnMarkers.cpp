@@ -53,7 +53,7 @@ void DrawMarker(SpriteBatch& batch, const Marker& marker) {
     const float zoom = runner.WorldCameraSettings->PixelScale / runner.UICameraSettings->PixelScale;
     const Vector2 scale = Vector2(0.58f, 1.0f) * zoom * marker.size * (marker.fade + 1) / 2;
 
-    Rectangle piece(0, 0, texture->Width(), kPieceHeight);
+    Rectangle piece(0, 0, texture->Width, kPieceHeight);
     const Vector2 origin = piece.Size() / 2;
     batch.Draw(texture, position, piece, marker.upper * marker.fade, marker.rotation, origin, scale, marker.effects, 0);
     piece.Y = kLowerPieceTop;
@@ -80,7 +80,7 @@ void DrawReticle(SpriteBatch& batch, int slot, float fade) {
     for (int piece = 0; piece < 3; piece++) {
         const float angle = (ToFloat(piece) / 3 + Main::GlobalTimeWrappedHourly * 0.25f) * MathHelper::TwoPi;
         const float rotation = Main::LocalPlayer().gravDir == 1 ? MathHelper::Pi + angle : -angle;
-        DrawMarker(batch, {centre + Vector2(0, diameter / 2).RotatedBy(angle) + Lift(npc), size, fade, Pulsing(1), Pulsing(0.75f), rotation});
+        DrawMarker(batch, {centre + Vector2(0, diameter / 2).RotatedBy(ToDouble(angle)) + Lift(npc), size, fade, Pulsing(1), Pulsing(0.75f), rotation});
     }
 }
 

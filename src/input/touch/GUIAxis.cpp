@@ -96,7 +96,7 @@ void GUIAxis::Draw(const Axis_Layout& layout, Texture2D* icon, Rectangle srcRect
     LayoutCalculator::DrawCentred(batch, position, scale, backing, disabled ? layout.DisabledBackingColor : layout.BackingColor);
     LayoutCalculator::DrawCentred(batch, position + innerScreenOffset, scale, knob, disabled ? layout.DisabledColor : useAlternativeInner ? layout.AlternativeColor : layout.Color);
     if (icon != nullptr) {
-        const float room = ToFloat(knob->Width() - 2 * layout.IconMaxSizeInset);
+        const float room = ToFloat(knob->Width - 2 * layout.IconMaxSizeInset);
         const float fit = Min(room / ToFloat(Max(srcRect.Width, srcRect.Height)), 1.0f);
         LayoutCalculator::DrawCentred(batch, position + innerScreenOffset, srcRect, fit * scale, icon, disabled ? layout.DisabledIconColor : layout.IconColor);
     }

@@ -6,6 +6,7 @@
 #include "framework/input/Mouse.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
+#include "game/state/LocalUserGameState.h"
 #include "gui/PlayerRequests.h"
 #include "gui/core/GUIInstance.h"
 #include "gui/core/LayoutCalculator.h"
@@ -31,7 +32,6 @@ using Control = GUIVirtualInputController::ControlType;
 constexpr float kJumpTilt = -0.35f;
 /// While steering another entity, a held direction lets go for one frame in this many.
 constexpr int pulseTimer = 8;
-constexpr int kMenuModeFancyUI = 889;
 constexpr float kClosestTouchZoom = 0.5f;
 
 GUIInstance& Gui() {
@@ -73,7 +73,7 @@ bool GUIVirtualInputController::HasGrapple() {
 }
 
 bool GUIVirtualInputController::InGameUIOpen() {
-    return Gui().GUISettings->Visible() || Main::ingameOptionsWindow() || Main::inFancyUI() || Main::mapFullscreen() || Main::menuMode() == kMenuModeFancyUI;
+    return Gui().GUISettings->Visible() || Main::ingameOptionsWindow() || Main::inFancyUI() || Main::mapFullscreen() || Main::menuMode() == MenuID::SteamMultiplayerOptions;
 }
 
 void GUIVirtualInputController::Update(float elapsedTime) {

@@ -4,6 +4,7 @@
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "features/mounts/MinecartTracks.h"
+#include "game/state/LocalUserGameState.h"
 #include "gui/core/GUIInstance.h"
 #include "gui/hud/GUIControlsBanner.h"
 #include "gui/hud/GUIQuickActionButton.h"
@@ -42,7 +43,7 @@ bool AtCreature(const Item& item) {
 }
 
 bool AtSign(int signIndex, const Item& item) {
-    const Sign* sign = signIndex >= 0 ? Main::sign.Get(signIndex) : nullptr;
+    const Sign* sign = signIndex >= 0 ? Main::sign[signIndex].get() : nullptr;
     return sign != nullptr && item.pick == 0 && item.type != Main::tile(sign->x, sign->y).type();
 }
 

@@ -3,6 +3,7 @@
 #include "content/localization/LegacyTexts.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
+#include "game/state/LocalUserGameState.h"
 #include "gui/core/GUIInstance.h"
 #include "gui/hud/GUIControlsBanner.h"
 #include "gui/hud/GUIEmotesWindow.h"

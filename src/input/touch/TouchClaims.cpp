@@ -1,6 +1,7 @@
 // Decides, as a touch begins, whether it is for one of the controls or for the interface beside them.
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/WorldModes.h"
+#include "game/state/LocalUserGameState.h"
 #include "gui/core/ControlAnchor.h"
 #include "gui/core/InterfaceProfile_Layout.h"
 #include "gui/core/InterfaceStyles_Layout.h"
@@ -86,7 +87,7 @@ bool OverCraftingButtons(PageCategory page, Vector2 point) {
 }
 
 bool OverInventoryButtons(Vector2 point) {
-    const bool collapsed = ControlAnchor::RightSideHUDAnchorUpdator::UseCollpasedCoinsAmmo();
+    const bool collapsed = RightSideHUDAnchorUpdator::UseCollpasedCoinsAmmo();
     const Rectangle toggles = Gui().GUIBuilderAccToggles->GetRegion();
     const Rectangle depositAll = GUITransactionButton::GetPickRegion(Chest_Layout::Instance().ChestDepositAll);
     const Rectangle besideToggles(toggles.X - ToInt(kCollapsedPageShift), toggles.Y, depositAll.Width, depositAll.Height);
@@ -142,7 +143,7 @@ bool OverWindows(Vector2 point) {
 }
 
 bool OverPages(Vector2 point) {
-    if (Gui()._active == nullptr) {
+    if (Gui()._active == nullptr || Pages().LeftGroupings.empty()) {
         return false;
     }
     if (!Pages().AnyOpen()) {
@@ -156,7 +157,7 @@ bool OverPages(Vector2 point) {
 bool OverRightHud(Vector2 point) {
     const GUIInstance& gui = Gui();
     const Map_Layout& map = *Map_Layout::Instance;
-    return ControlAnchor::RightSideHUDAnchorUpdator::AllowDraw() &&
+    return RightSideHUDAnchorUpdator::AllowDraw() &&
            (Inside(gui.GUIHearts->GetHeartsRegion(), point) || Inside(gui.GUIMana->GetManaRegion(), point) ||
             (Main::mapEnabled() && GUIPanel::IsCursorOver(point, gui.UseLargeMinimap ? map.MinimapLarge : map.Minimap)) ||
             GUIQuickActionButton::IsCursorOver(point, map.MinimapToggle) || GUIQuickActionButton::IsCursorOver(point, map.Map) || gui.GUIMultiplayerChat->IsOverMiniToggle(point));
@@ -187,7 +188,7 @@ bool GUIVirtualInputController::IsOverGroupRegion(GUIPageIconGrouping& grouping,
         return onIcon;
     }
 
-    ControlAnchor::RightSideHUDAnchorUpdator::Update();
+    RightSideHUDAnchorUpdator::Update();
     if (Inside(grouping.GetRegion(), point) && (!inColumn || onIcon)) {
         return true;
     }

@@ -11,6 +11,7 @@
 #include "game/state/Drawing.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/Pulses.h"
+#include "game/state/LocalUserGameState.h"
 #include "gui/core/ControlAnchor.h"
 #include "gui/hud/GUIMagnify.h"
 #include "gui/hud/GUIQuickActionButton.h"

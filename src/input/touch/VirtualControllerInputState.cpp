@@ -1,6 +1,7 @@
 #include "input/touch/VirtualControllerInputState.h"
 
 #include "game/settings/Preferences.h"
+#include "game/state/LocalUserGameState.h"
 #include "gui/core/GUIInstance.h"
 #include "gui/hud/GUIMagnify.h"
 #include "gui/pages/GUIPageIcons.h"

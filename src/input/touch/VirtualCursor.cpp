@@ -5,6 +5,7 @@
 #include "framework/input/Mouse.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
+#include "game/state/LocalUserGameState.h"
 #include "gui/core/GUIInstance.h"
 #include "input/cursors/XNAUIInputLayer.h"
 #include "input/keyboard/GUIKeyboardMappings.h"

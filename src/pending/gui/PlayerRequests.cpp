@@ -17,12 +17,6 @@ void GUI::OnPlayerDisconected(int) {
     Pending();
 }
 
-// Reads Pressed and WasPressed of GUIVirtualInputController at the control type Jump.
-bool GUI::IsTouchJumpStillHeld() {
-    Pending();
-    return false;
-}
-
 // Forwards to GUINPCDialogue::CanDryadPlayFarrowAnimation.
 bool GUI::CanDryadPlayFarrowAnimation(const Player&, const NPC&) {
     Pending();

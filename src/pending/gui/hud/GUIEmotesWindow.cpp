@@ -15,4 +15,9 @@ bool GUIEmotesWindow::DisplayingEmotes() const {
     return {};
 }
 
+bool GUIEmotesWindow::IsOver(Vector2) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

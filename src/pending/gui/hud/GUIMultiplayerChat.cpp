@@ -11,4 +11,9 @@ int GUIMultiplayerChat::ChatOrder() const {
     return {};
 }
 
+bool GUIMultiplayerChat::IsOverMiniToggle(Vector2) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -7,4 +7,12 @@ float GUIZoom::GetDefaultWorldZoomScale() const {
     return 1;
 }
 
+void GUIZoom::Draw() {
+    Pending();
+}
+
+void GUIZoom::UpdatePinchZoom() {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,9 @@ void GUIBuilderAccToggles::Close() {
     Pending();
 }
 
+Rectangle GUIBuilderAccToggles::GetRegion() {
+    Pending();
+    return {};
+}
+
 } // namespace sod

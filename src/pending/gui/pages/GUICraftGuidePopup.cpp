@@ -6,4 +6,9 @@ void GUICraftGuidePopup::ClosePopup() {
     Pending();
 }
 
+bool GUICraftGuidePopup::IsOver(Vector2) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -7,4 +7,9 @@ bool GUIHousingMenu::collapsed() const {
     return {};
 }
 
+bool GUIHousingMenu::HasFocus() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -6,4 +6,9 @@ void GUINPCDialogue::Close() {
     Pending();
 }
 
+bool GUINPCDialogue::IsOver(Vector2) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

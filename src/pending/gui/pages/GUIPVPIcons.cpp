@@ -7,4 +7,9 @@ bool GUIPVPIcons::Collapsed() const {
     return {};
 }
 
+bool GUIPVPIcons::IsOver(Vector2) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

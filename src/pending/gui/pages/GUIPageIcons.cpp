@@ -44,4 +44,14 @@ void GUIPageIcons::OpenUI(Category, Category) {
     Pending();
 }
 
+bool GUIPageIcons::IsPageSelected(PageCategory) const {
+    Pending();
+    return {};
+}
+
+bool GUIPageIcons::LastActiveLeft() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

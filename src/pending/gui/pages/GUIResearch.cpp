@@ -10,4 +10,9 @@ void GUIResearch::LoadContent() {
     Pending();
 }
 
+bool GUIResearch::IsOver(Vector2) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -20,4 +20,9 @@ void GUIRubbleMaker::RefreshOptions() {
     Pending();
 }
 
+bool GUIRubbleMaker::IsOver(Vector2) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

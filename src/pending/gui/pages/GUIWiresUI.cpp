@@ -6,4 +6,9 @@ void GUIWiresUI::Close() {
     Pending();
 }
 
+bool GUIWiresUI::IsOver(Vector2) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

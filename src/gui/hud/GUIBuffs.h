@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIBuffs {
+public:
+    bool IsOver(Vector2 position);
+};
+
+} // namespace sod

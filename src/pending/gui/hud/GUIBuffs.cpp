@@ -1,0 +1,10 @@
+#include "gui/hud/GUIBuffs.h"
+
+namespace sod {
+
+bool GUIBuffs::IsOver(Vector2) {
+    Pending();
+    return {};
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "gui/hud/GUIHotbar.h"
+
+namespace sod {
+
+bool GUIHotbar::IsOver(Vector2) {
+    Pending();
+    return {};
+}
+
+} // namespace sod

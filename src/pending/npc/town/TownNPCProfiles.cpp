@@ -1,0 +1,10 @@
+#include "npc/town/TownNPCProfiles.h"
+
+namespace sod {
+
+int TownNPCProfiles::GetHeadIndexSafe(const NPC&) {
+    Pending();
+    return {};
+}
+
+} // namespace sod

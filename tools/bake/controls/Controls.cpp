@@ -1,0 +1,135 @@
+// The touch sticks and buttons, the glyphs of a pad's controls, and the lock-on marker.
+#include "bake/kit/Family.h"
+
+namespace sod::bake {
+namespace {
+
+/// The order of the "marks" and "shapes" sprites.
+constexpr std::string_view kMarks = "ABXY1234LRTOU+-";
+constexpr std::string_view kShapes = "xost";
+
+/// The face buttons of each control scheme.
+constexpr std::string_view kFaces[] = {"1234", "ABXY", "ABXY", "OAUY", "xost", "ABXY", "BAXY", "ABXY"};
+constexpr std::string_view kLetteredShoulders[] = {"LB", "RB", "LT", "RT", "-", "+"};
+constexpr std::string_view kNumberedShoulders[] = {"L1", "R1", "L2", "R2", "-", "+"};
+constexpr int kLetteredScheme = 2;
+
+constexpr int kButtonPitch = 15;
+constexpr int kAxisPitch = 14;
+constexpr Rgba kRim = Hex(0x241820);
+constexpr Rgba kFace = Hex(0x5a4a56);
+constexpr Rgba kLit = Hex(0xffd466);
+
+Canvas Disc(int size, Rgba rim, Rgba ring, Rgba face) {
+    Canvas disc(size, size);
+    disc.Oval(0, 0, size, size, rim);
+    disc.Oval(1, 1, size - 2, size - 2, ring);
+    disc.Oval(2, 2, size - 4, size - 4, face);
+    return disc;
+}
+
+Canvas Labelled(const ArtBook& art, Canvas button, std::string_view label) {
+    int left = (button.width() - 4 * static_cast<int>(label.size()) + 1) / 2;
+    const int top = (button.height() - 5) / 2;
+    for (const char mark : label) {
+        if (const std::size_t shape = kShapes.find(mark); shape != std::string_view::npos) {
+            button.Draw(art.Paint("shapes").Cropped(5 * static_cast<int>(shape), 0, 5, 5), left - 1, top);
+        } else {
+            button.Draw(art.Paint("marks").Cropped(3 * static_cast<int>(kMarks.find(mark)), 0, 3, 5), left, top);
+        }
+        left += 4;
+    }
+    return button;
+}
+
+Canvas Shoulder() {
+    Canvas plate(13, 13);
+    plate.Rect(1, 2, 11, 9, kFace);
+    plate.Outline(kRim);
+    return plate;
+}
+
+void AddButtonGlyphs(Tray& tray) {
+    constexpr int kSchemes = std::size(kFaces);
+    Canvas faces(4 * kButtonPitch, kSchemes * kButtonPitch);
+    Canvas shoulders(6 * kButtonPitch, kSchemes * kButtonPitch);
+    for (int row = 0; row < kSchemes; ++row) {
+        for (int column = 0; column < 6; ++column) {
+            const Spot cell{column * kButtonPitch, row * kButtonPitch};
+            if (column < 4) {
+                faces.Draw(Labelled(tray.art(), Disc(13, kRim, kLit, kFace), kFaces[row].substr(column, 1)), cell.x, cell.y);
+            }
+            const std::string_view label = (row == kLetteredScheme ? kLetteredShoulders : kNumberedShoulders)[column];
+            shoulders.Draw(Labelled(tray.art(), Shoulder(), label), cell.x, cell.y);
+        }
+    }
+    tray.Add("UI/ControllerButtons", faces);
+    tray.Add("UI/ControllerShoulderButtons", shoulders);
+    tray.Add("UI/PS4_Pad", Shoulder().Cropped(0, 0, 14, 14));
+}
+
+/// A row each for the d-pad and the two sticks: at rest, left, right, up, down and pressed. Then the same again.
+void AddAxisGlyphs(Tray& tray) {
+    constexpr Spot kDirections[] = {{1, 5}, {9, 5}, {5, 1}, {5, 9}};
+    Canvas cross(13, 13);
+    cross.Rect(1, 4, 11, 5, kFace);
+    cross.Rect(4, 1, 5, 11, kFace);
+    cross.Outline(kRim);
+
+    Canvas sheet(6 * kAxisPitch, 3 * kAxisPitch);
+    for (int row = 0; row < 3; ++row) {
+        for (int column = 0; column < 6; ++column) {
+            Canvas glyph = row == 0 ? cross : Labelled(tray.art(), Disc(13, kRim, column == 5 ? kLit : kFace, kFace), row == 1 ? "L" : "R");
+            if (column >= 1 && column <= 4) {
+                glyph.Rect(kDirections[column - 1].x, kDirections[column - 1].y, 3, 3, kLit);
+            }
+            sheet.Draw(glyph, column * kAxisPitch, row * kAxisPitch);
+        }
+    }
+    tray.Add("UI/ControllerDpadsSticks", Stacked({sheet, sheet}));
+}
+
+/// Pale, for the layouts to tint.
+void AddTouchControls(Tray& tray) {
+    const Canvas pad = Disc(26, kRim, kWhite, Hex(0x787078));
+    tray.Add("UI/VirtualControls/Pad", pad);
+    tray.Add("UI/VirtualControls/PadPressed", Disc(26, kRim, kWhite, Hex(0xd0c8d0)));
+    tray.Add("UI/VirtualControls/VirtualJoystick_CircleSmall", pad);
+    tray.Add("UI/VirtualControls/VirtualJoystick_CircleBig", Disc(58, kRim, Hex(0xfff3da), kRim.WithAlpha(90)));
+
+    Canvas arrow(15, 15);
+    arrow.Polygon({{10, 4}, {14, 7}, {14, 8}, {10, 11}}, kWhite);
+    Canvas hair(15, 15);
+    hair.Rect(10, 7, 4, 1, kWhite);
+    hair.Set(7, 7, kWhite);
+    for (auto [name, part] : {std::pair("Icon_Movement", arrow), std::pair("Crosshair", hair)}) {
+        Canvas icon(15, 15);
+        for (int quarter = 0; quarter < 4; ++quarter) {
+            icon.Draw(part.Turned(quarter), 0, 0);
+        }
+        icon.Outline(kRim);
+        tray.Add(std::string("UI/VirtualControls/") + name, icon);
+    }
+    tray.Add("UI/VirtualControls/Nav_NoBacking", arrow);
+}
+
+/// An arrowhead that points down, and below it the rim that is drawn over it.
+void AddLockOnMarker(Tray& tray) {
+    Canvas head(14, 6);
+    head.Polygon({{0, 0}, {14, 0}, {7, 6}}, kWhite);
+    Canvas rim = head;
+    rim.Polygon({{3, 1}, {11, 1}, {7, 5}}, kClear);
+    tray.Add("UI/LockOn_Cursor", Stacked({head, rim}, 2));
+}
+
+void BakeControls(Tray& tray) {
+    AddButtonGlyphs(tray);
+    AddAxisGlyphs(tray);
+    AddTouchControls(tray);
+    AddLockOnMarker(tray);
+}
+
+const FamilyRegistration kControls{{.name = "controls", .bake = BakeControls}};
+
+} // namespace
+} // namespace sod::bake
