@@ -163,7 +163,8 @@ TEST_F(PlayControls, AKeyBoundOnThePageIsTakenFromItsActionAndStored) {
     keys.Enabled = true;
     keys.SetCategory(MappingCategory::Fighting);
     const auto frame = [this] { stage.Frame([this] { keys.Draw(); }); };
-    const Point secondRow = (LayoutCalculator::GetAnchoredPosition(ControlId::Screen, AnchorType::CentreBoth, {-100, -50})).ToPoint();
+    const Point secondRow =
+        (LayoutCalculator::GetAnchoredPosition(ControlId::Screen, AnchorType::CentreBoth, {-100, -50})).ToPoint();
     for (const bool down : {false, true, false, false}) {
         stage.PointAt(secondRow, down);
         frame();
@@ -220,7 +221,25 @@ TEST_F(PlayControls, TouchProfilesSurviveASaveAndADamagedFileIsKept) {
 TEST_F(PlayControls, ItemsFallIntoTheirCategories) {
     using enum VirtualControllerInputState::Category;
     const std::pair<int, VirtualControllerInputState::Category> cases[] = {
-        {ItemID::MoltenHamaxe, Axe}, {ItemID::Picksaw, PickAxe}, {ItemID::CobaltDrill, Drills}, {ItemID::IronShortsword, NonAutoFireMeleeStab}, {ItemID::Trident, Spears}, {ItemID::LightDisc, Boomerangs}, {ItemID::Sunfury, Flails}, {ItemID::WoodenBow, Bow}, {ItemID::Minishark, AutomaticGuns}, {ItemID::SlimeStaff, SummoningMinion}, {ItemID::Grenade, ThrowingWeapons}, {ItemID::Bed, PlacementSingle}, {ItemID::CopperCoin, PlacementMulti}, {ItemID::Mushroom, HealingPotion}, {ItemID::DaybloomSeeds, Seeds}, {ItemID::SlimySaddle, ExcludedAutoSwing}, {ItemID::WoodenArrow, NonFireItems}, {ItemID::GolfClubIron, GolfClubs}, {ItemID::LifeCrystal, Generic},
+        {ItemID::MoltenHamaxe, Axe},
+        {ItemID::Picksaw, PickAxe},
+        {ItemID::CobaltDrill, Drills},
+        {ItemID::IronShortsword, NonAutoFireMeleeStab},
+        {ItemID::Trident, Spears},
+        {ItemID::LightDisc, Boomerangs},
+        {ItemID::Sunfury, Flails},
+        {ItemID::WoodenBow, Bow},
+        {ItemID::Minishark, AutomaticGuns},
+        {ItemID::SlimeStaff, SummoningMinion},
+        {ItemID::Grenade, ThrowingWeapons},
+        {ItemID::Bed, PlacementSingle},
+        {ItemID::CopperCoin, PlacementMulti},
+        {ItemID::Mushroom, HealingPotion},
+        {ItemID::DaybloomSeeds, Seeds},
+        {ItemID::SlimySaddle, ExcludedAutoSwing},
+        {ItemID::WoodenArrow, NonFireItems},
+        {ItemID::GolfClubIron, GolfClubs},
+        {ItemID::LifeCrystal, Generic},
     };
     for (const auto& [item, category] : cases) {
         EXPECT_EQ(VirtualControllerInputState::GetItemCategory(item), category) << item;

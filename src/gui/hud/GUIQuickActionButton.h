@@ -16,7 +16,8 @@ void GetIconFrame(QuickActionButton_Layout::QuickActionControl action, Texture2D
 
 void LoadContent(ContentManager& content);
 
-void Draw(QuickActionButton_Layout::QuickActionControl action, const QuickActionButton_Layout& layout, bool pressed, float& scale);
+void Draw(QuickActionButton_Layout::QuickActionControl action, const QuickActionButton_Layout& layout, bool pressed,
+          float& scale);
 
 NPC* GetMouseNPC();
 
@@ -30,9 +31,13 @@ bool CanMount(Player& player, const Item* item);
 
 bool IsMounted(Player& player);
 
-inline bool IsCursorOver(Vector2 position, const QuickActionButton_Layout& layout) { return GUIButton::IsCursorOver(position, layout, layout.BackingNormal.Texture()); }
+inline bool IsCursorOver(Vector2 position, const QuickActionButton_Layout& layout) {
+    return GUIButton::IsCursorOver(position, layout, layout.BackingNormal.Texture());
+}
 
-inline bool IsCursorOverExpanded(Vector2 position, const QuickActionButton_Layout& layout, float& expanded) { return GUIButton::IsCursorOverExpanded(position, layout, layout.BackingNormal.Texture(), expanded); }
+inline bool IsCursorOverExpanded(Vector2 position, const QuickActionButton_Layout& layout, float& expanded) {
+    return GUIButton::IsCursorOverExpanded(position, layout, layout.BackingNormal.Texture(), expanded);
+}
 
 } // namespace GUIQuickActionButton
 

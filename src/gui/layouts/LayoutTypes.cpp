@@ -79,7 +79,6 @@
 #include "gui/layouts/StatusMenu_Layout.h"
 #include "gui/layouts/TrashCan_Layout.h"
 #include "gui/layouts/VirtualInputController_Layout.h"
-#include "input/touch/VirtualControlsStyles.h"
 #include "gui/layouts/WireUI_Layout.h"
 #include "gui/layouts/WorldCreateMenu_Layout.h"
 #include "gui/layouts/WorldGenerateMenu_Layout.h"
@@ -88,6 +87,7 @@
 #include "gui/layouts/WorldSelectMenu_Layout.h"
 #include "gui/pages/GUIPageIconGrouping.h"
 #include "gui/widgets/TransactionButtonStyleDefinitions.h"
+#include "input/touch/VirtualControlsStyles.h"
 
 namespace sod {
 namespace {

@@ -18,10 +18,15 @@ struct VirtualInputController_Layout : SingleLayoutDefinition<VirtualInputContro
     FadeString_Layout ZoomValue;
     Axis_Layout FireAxis, GrappleAxis;
     FadeString_Layout NotifySmartCursor, NotifyAutoFire, NotifyCombatTargeting, NotifyProfile;
-    FadeString_Layout NotifySmartCursorController, NotifyAutoFireController, NotifyCombatTargetingController, NotifyProfileController;
+    FadeString_Layout NotifySmartCursorController, NotifyAutoFireController, NotifyCombatTargetingController,
+        NotifyProfileController;
     String_Layout ProfileSwitchString;
 
-    LAYOUT_FIELDS(Jump, Jump2, Movement, Heal, Mana, Buff, Mount, SmartCursor, AutoFire, ZoomIn, ZoomOut, ZoomBacking, Interact, Fire, Fire2, Inventory, AutoSelect, GrappleSelect, TargetLockOn, ZoomValue, FireAxis, GrappleAxis, NotifySmartCursor, NotifyAutoFire, NotifyCombatTargeting, NotifyProfile, NotifySmartCursorController, NotifyAutoFireController, NotifyCombatTargetingController, NotifyProfileController, ProfileSwitchString)
+    LAYOUT_FIELDS(Jump, Jump2, Movement, Heal, Mana, Buff, Mount, SmartCursor, AutoFire, ZoomIn, ZoomOut, ZoomBacking,
+                  Interact, Fire, Fire2, Inventory, AutoSelect, GrappleSelect, TargetLockOn, ZoomValue, FireAxis,
+                  GrappleAxis, NotifySmartCursor, NotifyAutoFire, NotifyCombatTargeting, NotifyProfile,
+                  NotifySmartCursorController, NotifyAutoFireController, NotifyCombatTargetingController,
+                  NotifyProfileController, ProfileSwitchString)
 };
 
 } // namespace sod

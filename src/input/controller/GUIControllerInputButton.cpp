@@ -43,10 +43,13 @@ void LoadContent(ContentManager& content) {
 Texture2D* GetButtonTexureInformation(LinkedControlType controlType, Rectangle& srcRegion, int overloadedControlType) {
     using enum LinkedControlType;
     if (controlType == LeftStick || controlType == RightStick) {
-        return GetAxisTexureInformation(controlType == LeftStick ? AxisControl::LSClick : AxisControl::RSClick, srcRegion, overloadedControlType);
+        return GetAxisTexureInformation(controlType == LeftStick ? AxisControl::LSClick : AxisControl::RSClick,
+                                        srcRegion, overloadedControlType);
     }
     if (controlType >= LB) {
-        return GetShoulderButtonTexureInformation(static_cast<ShoulderButtonControl>(static_cast<int>(controlType) - static_cast<int>(LB)), srcRegion, overloadedControlType);
+        return GetShoulderButtonTexureInformation(
+            static_cast<ShoulderButtonControl>(static_cast<int>(controlType) - static_cast<int>(LB)), srcRegion,
+            overloadedControlType);
     }
     if (ActiveScheme() == ControlScheme::CONTROLS_SWITCH && controlType >= Action3) {
         controlType = controlType == Action3 ? Action4 : Action3;
@@ -55,7 +58,8 @@ Texture2D* GetButtonTexureInformation(LinkedControlType controlType, Rectangle& 
     return ButtonControls.get();
 }
 
-Texture2D* GetShoulderButtonTexureInformation(ShoulderButtonControl controlType, Rectangle& srcRegion, int overloadedControlType) {
+Texture2D* GetShoulderButtonTexureInformation(ShoulderButtonControl controlType, Rectangle& srcRegion,
+                                              int overloadedControlType) {
     if (controlType == ShoulderButtonControl::View && QelPlatform::IsCurrentPlatform(QelPlatformType::PS4)) {
         srcRegion = ButtonCell(0, 0);
         return PS4TouchPad.get();

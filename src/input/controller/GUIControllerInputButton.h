@@ -35,8 +35,10 @@ enum class AxisControl {
 enum class ShoulderButtonControl { LB, RB, LT, RT, View, Options };
 
 // A glyph's sheet and cell, as printed on the active pad or on one of the given `ControlScheme`.
-Texture2D* GetButtonTexureInformation(LinkedControlType controlType, Rectangle& srcRegion, int overloadedControlType = -1);
-Texture2D* GetShoulderButtonTexureInformation(ShoulderButtonControl controlType, Rectangle& srcRegion, int overloadedControlType = -1);
+Texture2D* GetButtonTexureInformation(LinkedControlType controlType, Rectangle& srcRegion,
+                                      int overloadedControlType = -1);
+Texture2D* GetShoulderButtonTexureInformation(ShoulderButtonControl controlType, Rectangle& srcRegion,
+                                              int overloadedControlType = -1);
 Texture2D* GetAxisTexureInformation(AxisControl controlType, Rectangle& srcRegion, int overloadedControlType = -1);
 
 void LoadContent(ContentManager& content);

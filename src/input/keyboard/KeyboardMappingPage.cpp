@@ -25,16 +25,21 @@ using Tabs = KeyboardMappingsCategories_Layout;
 
 struct Tab {
     MappingCategory category;
-    TransactionButton_Layout Tabs::*button;
+    TransactionButton_Layout Tabs::* button;
 };
 
 constexpr Tab TabOrder[] = {
-    {MappingCategory::GeneralSettings, &Tabs::GeneralSettings}, {MappingCategory::Exploration, &Tabs::Exploration}, {MappingCategory::Fighting, &Tabs::Fighting}, {MappingCategory::Miscellaneous, &Tabs::Miscellaneous}, {MappingCategory::Map, &Tabs::Map},
+    {MappingCategory::GeneralSettings, &Tabs::GeneralSettings},
+    {MappingCategory::Exploration, &Tabs::Exploration},
+    {MappingCategory::Fighting, &Tabs::Fighting},
+    {MappingCategory::Miscellaneous, &Tabs::Miscellaneous},
+    {MappingCategory::Map, &Tabs::Map},
 };
 constexpr int kTabCount = std::size(TabOrder);
 
 /// From left to right.
-constexpr TransactionButton_Layout KeyboardMappings_Layout::*kMainButtons[] = {&KeyboardMappings_Layout::ResetSettings, &KeyboardMappings_Layout::Defaults, &KeyboardMappings_Layout::Close};
+constexpr TransactionButton_Layout KeyboardMappings_Layout::* kMainButtons[] = {
+    &KeyboardMappings_Layout::ResetSettings, &KeyboardMappings_Layout::Defaults, &KeyboardMappings_Layout::Close};
 constexpr int kLastMainButton = 2;
 
 KeyboardMappings_Layout& Layout() {
@@ -49,15 +54,20 @@ ControllerActionButton* ActionOf(const TransactionButton_Layout& button) {
     return Navigation().UIAction[static_cast<int>(button.LinkedControl)];
 }
 
-InputState DrawButton(TransactionButton_Layout& button, ControllerActionButton* action, int text, bool disabled, float& scale) {
-    return GUITransactionButton::DrawWithBanner(ActionSource::MainMenu, action, button, nullptr, Lang::mobile[text].Value(), disabled, scale);
+InputState DrawButton(TransactionButton_Layout& button, ControllerActionButton* action, int text, bool disabled,
+                      float& scale) {
+    return GUITransactionButton::DrawWithBanner(ActionSource::MainMenu, action, button, nullptr,
+                                                Lang::mobile[text].Value(), disabled, scale);
 }
 
 std::string TitleOf(MappingCategory category) {
     using namespace MobileLangID;
-    constexpr int kTitles[] = {EditKeyboardMappings, ControllerExploration, ControllerFighting, ControllerMiscellaneous, ControllerUI, ControllerChest, ControllerEquipment, ControllerMultiplayer, ControllerShopCraft, ControllerMap};
+    constexpr int kTitles[] = {
+        EditKeyboardMappings, ControllerExploration, ControllerFighting,    ControllerMiscellaneous, ControllerUI,
+        ControllerChest,      ControllerEquipment,   ControllerMultiplayer, ControllerShopCraft,     ControllerMap};
     const auto index = static_cast<std::size_t>(category);
-    std::string title = index < std::size(kTitles) ? Lang::mobile[kTitles[index]].Value() : Language::GetTextValue("GameUI.KeyboardMappingsMenu");
+    std::string title = index < std::size(kTitles) ? Lang::mobile[kTitles[index]].Value()
+                                                   : Language::GetTextValue("GameUI.KeyboardMappingsMenu");
 
     // Some languages word these as the labels of settings.
     constexpr std::string_view kWideColon = "\uFF1A";
@@ -95,7 +105,8 @@ Vector2 ListCorner() {
 KeyboardMappingPage::KeyboardMappingPage(GUIKeyboardMappings& keys) : _keys(keys) {
     const auto add = [this](ControllerActionButton* action, const std::string& id, int index, std::string_view suffix) {
         constexpr std::string_view kPrefix = "Keyboard";
-        GUIKeyboardMappingEntry entry{action, index, fmt::format("KeyboardMappings.{}{}", id.substr(kPrefix.size()), suffix)};
+        GUIKeyboardMappingEntry entry{action, index,
+                                      fmt::format("KeyboardMappings.{}{}", id.substr(kPrefix.size()), suffix)};
         Layout().Categories.GetCategorySetup(id, index, entry.Category, entry.SortOrder);
         _allSettings.Add(std::move(entry));
     };
@@ -143,7 +154,9 @@ void KeyboardMappingPage::Draw() {
     const auto drawRow = [this](const ItemGrid_Layout&, int index, Vector2 position, float) {
         DrawRow(*_categorySettings[index], TruncatedRectangle(position, RowSize()));
     };
-    GUIDraggableItemGrid::Draw(layout.OptionGrid, [](int) { return 1.0f; }, {}, drawRow, _categorySettings.Count(), ScrollOffset, ScrollMomentum, ScrollDragging, DragOffset, RowSize(), false, true, disableScroll > 0);
+    GUIDraggableItemGrid::Draw(
+        layout.OptionGrid, [](int) { return 1.0f; }, {}, drawRow, _categorySettings.Count(), ScrollOffset,
+        ScrollMomentum, ScrollDragging, DragOffset, RowSize(), false, true, disableScroll > 0);
     _categoriesBlocker->Active = false;
 
     RestartBatch();
@@ -168,7 +181,9 @@ void KeyboardMappingPage::DrawRow(GUIKeyboardMappingEntry& entry, Rectangle regi
     const InputState state = GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale);
     GUIString::Draw(row.PulldownTitle, Language::GetTextValue(entry.localisationId));
     if (const KeyCode key = entry.Binding(_keys); key != KeyCode::None) {
-        GUITransactionButton::Draw(row.Action, nullptr, Language::GetTextValue(fmt::format("KeyboardBindings.{}", KeyCodeName(key))), false, entry.buttonScale);
+        GUITransactionButton::Draw(row.Action, nullptr,
+                                   Language::GetTextValue(fmt::format("KeyboardBindings.{}", KeyCodeName(key))), false,
+                                   entry.buttonScale);
     } else {
         GUIString::Draw(row.Unbound, Language::GetTextValue("Mobile.UnboundControl"));
     }
@@ -188,8 +203,10 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
     GUIPanel::Draw(row.PulldownGreyout);
     GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
     GUIString::Draw(row.PulldownTitle, Language::GetTextValue(entry.localisationId));
-    const InputState cancel = DrawButton(row.Cancel, Navigation().Settings, MobileLangID::RebindCancel, false, _overlayScales[0]);
-    const InputState clear = DrawButton(Layout().Clear, ActionOf(Layout().Clear), MobileLangID::ClearMapping, false, _overlayScales[1]);
+    const InputState cancel =
+        DrawButton(row.Cancel, Navigation().Settings, MobileLangID::RebindCancel, false, _overlayScales[0]);
+    const InputState clear =
+        DrawButton(Layout().Clear, ActionOf(Layout().Clear), MobileLangID::ClearMapping, false, _overlayScales[1]);
     _optionsBlocker->Active = true;
 
     if (cancel == InputState::Clicked) {
@@ -237,10 +254,15 @@ int KeyboardMappingPage::SelectedTab() const {
 
 void KeyboardMappingPage::DrawCategories() {
     GUIControlsBanner& banner = *GUIInstance::Active->GUIControlsBanner;
-    banner.AddAction(ActionSource::MainMenu, Navigation().NextPage, Lang::mobile[MobileLangID::ControlsPageNext].Value());
-    banner.AddAction(ActionSource::MainMenu, Navigation().PreviousPage, Lang::mobile[MobileLangID::ControlsPagePrevious].Value());
+    banner.AddAction(ActionSource::MainMenu, Navigation().NextPage,
+                     Lang::mobile[MobileLangID::ControlsPageNext].Value());
+    banner.AddAction(ActionSource::MainMenu, Navigation().PreviousPage,
+                     Lang::mobile[MobileLangID::ControlsPagePrevious].Value());
 
-    const int step = overlayEntry != nullptr ? 0 : Navigation().NextPagePressed() ? 1 : Navigation().PreviousPagePressed() ? -1 : 0;
+    const int step = overlayEntry != nullptr              ? 0
+                     : Navigation().NextPagePressed()     ? 1
+                     : Navigation().PreviousPagePressed() ? -1
+                                                          : 0;
     if (step != 0) {
         SoundEngine::PlaySound(SoundID::MenuTick);
         SetCategory(TabOrder[(SelectedTab() + step + kTabCount) % kTabCount].category);
@@ -249,7 +271,8 @@ void KeyboardMappingPage::DrawCategories() {
 
     for (int i = 0; i < kTabCount; i++) {
         const Tab& tab = TabOrder[i];
-        if (GUITransactionButton::Draw(Layout().Categories.*tab.button, nullptr, TitleOf(tab.category), false, _tabScales[i], tab.category == Selected) == InputState::Clicked) {
+        if (GUITransactionButton::Draw(Layout().Categories.*tab.button, nullptr, TitleOf(tab.category), false,
+                                       _tabScales[i], tab.category == Selected) == InputState::Clicked) {
             SoundEngine::PlaySound(SoundID::MenuTick);
             SetCategory(tab.category);
             _selectedItem = selectedControl == Controls::Tab ? i : 0;
@@ -281,13 +304,15 @@ void KeyboardMappingPage::DrawMainButtons() {
         ConsumeClick();
         _keys.LoadDefaults();
     }
-    if (!waiting && ControllerActionManager::AnyControllerConnected() && selectedControl == Controls::Element && _categorySettings.IndexInRange(_selectedItem)) {
+    if (!waiting && ControllerActionManager::AnyControllerConnected() && selectedControl == Controls::Element &&
+        _categorySettings.IndexInRange(_selectedItem)) {
         clicked(layout.EditMapping, MobileLangID::EditMapping, 3);
     }
 }
 
 bool KeyboardMappingPage::IsOverCategories(Vector2 point) const {
-    return GUIPanel::IsCursorOver(point, Layout().Categories.Backing) || point.Y >= ToFloat(GUIPanel::Region(Layout().MenuDivider2).Y);
+    return GUIPanel::IsCursorOver(point, Layout().Categories.Backing) ||
+           point.Y >= ToFloat(GUIPanel::Region(Layout().MenuDivider2).Y);
 }
 
 bool KeyboardMappingPage::IsOverOptions() {
@@ -315,9 +340,11 @@ GUIControllerItem* KeyboardMappingPage::Navigate(Vector2 navigationVector) {
     };
 
     if (selectedControl == Controls::Tab) {
-        down > 0 ? select(Controls::Element, 0) : select(Controls::Tab, Clamp(_selectedItem + across, 0, kTabCount - 1));
+        down > 0 ? select(Controls::Element, 0)
+                 : select(Controls::Tab, Clamp(_selectedItem + across, 0, kTabCount - 1));
     } else if (selectedControl == Controls::MainButton) {
-        down < 0 ? select(Controls::Element, _categorySettings.Count() - 1) : select(Controls::MainButton, Clamp(_selectedItem + across, 0, kLastMainButton));
+        down < 0 ? select(Controls::Element, _categorySettings.Count() - 1)
+                 : select(Controls::MainButton, Clamp(_selectedItem + across, 0, kLastMainButton));
     } else if (_selectedItem + down < 0) {
         select(Controls::Tab, SelectedTab());
     } else if (_selectedItem + down >= _categorySettings.Count()) {
@@ -334,7 +361,8 @@ GUIControllerItem* KeyboardMappingPage::Navigate(Vector2 navigationVector) {
 
 void KeyboardMappingPage::UpdateScroll() {
     const DraggableItemGrid_Layout& grid = Layout().OptionGrid;
-    const Vector2 end = LayoutCalculator::GetAnchoredPosition(grid.DragRegionEndAnchorControl, grid.DragRegionEndItemAnchor, grid.DragRegionEndItemLocation);
+    const Vector2 end = LayoutCalculator::GetAnchoredPosition(
+        grid.DragRegionEndAnchorControl, grid.DragRegionEndItemAnchor, grid.DragRegionEndItemLocation);
     const float top = ToFloat(_selectedItem) * RowPitch();
     ScrollOffset = Min(Max(ScrollOffset, top + RowPitch() - (end.Y - ListCorner().Y)), top);
 }
@@ -350,7 +378,8 @@ Rectangle KeyboardMappingPage::GetSelectedItemRegion() {
         return GUITransactionButton::GetRegion(Layout().*kMainButtons[_selectedItem]);
     }
     const int row = _categorySettings.IndexInRange(_selectedItem) ? _selectedItem : 0;
-    return TruncatedRectangle(ListCorner() + Vector2(0.0f, ToFloat(row) * RowPitch() - ScrollOffset), {RowSize().X, RowPitch()});
+    return TruncatedRectangle(ListCorner() + Vector2(0.0f, ToFloat(row) * RowPitch() - ScrollOffset),
+                              {RowSize().X, RowPitch()});
 }
 
 KeyboardMappingPage& GUIKeyboardMappings::Page() {

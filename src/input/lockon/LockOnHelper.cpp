@@ -47,11 +47,13 @@ Vector3 LightAt(Vector2 position) {
     const auto light = [&](int right, int down) {
         const int x = ToInt(cell.X) + right - region.X;
         const int y = ToInt(cell.Y) + down - region.Y;
-        const bool inside = map != nullptr && x >= 0 && y >= 0 && x < Min(region.Width, map->Width) && y < Min(region.Height, map->Height);
+        const bool inside = map != nullptr && x >= 0 && y >= 0 && x < Min(region.Width, map->Width) &&
+                            y < Min(region.Height, map->Height);
         return inside ? (*map)(x, y) : Vector3();
     };
     const float across = std::fmod(cell.X, 1.0f);
-    return Vector3::Lerp(Vector3::Lerp(light(0, 0), light(1, 0), across), Vector3::Lerp(light(0, 1), light(1, 1), across), std::fmod(cell.Y, 1.0f));
+    return Vector3::Lerp(Vector3::Lerp(light(0, 0), light(1, 0), across),
+                         Vector3::Lerp(light(0, 1), light(1, 1), across), std::fmod(cell.Y, 1.0f));
 }
 
 /// The NPC slots that could be locked. Nothing can while the aim is in the dark.
@@ -64,7 +66,8 @@ List<int> FindCandidates(Vector2 aim) {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
         if (ValidTarget(&npc) && Vector2::DistanceSquared(npc.Center(), aim) <= LOCKON_RANGE * LOCKON_RANGE &&
-            Abs(npc.Center().X - player.X) <= ToFloat(npc.width / 2 + kReach.X) && Abs(npc.Center().Y - player.Y) <= ToFloat(npc.height / 2 + kReach.Y)) {
+            Abs(npc.Center().X - player.X) <= ToFloat(npc.width / 2 + kReach.X) &&
+            Abs(npc.Center().Y - player.Y) <= ToFloat(npc.height / 2 + kReach.Y)) {
             candidates.Add(slot);
         }
     }
@@ -77,7 +80,8 @@ int GetClosestTarget(const List<int>& candidates, Vector2 aim) {
     const auto merit = [&](int slot) {
         const Vector2 centre = Main::npc[slot].Center();
         if (UseMode() == LockOnMode::ThreeDS) {
-            return Vector2::Dot((aim - player).SafeNormalize(Vector2::Zero), (centre - player).SafeNormalize(Vector2::Zero));
+            return Vector2::Dot((aim - player).SafeNormalize(Vector2::Zero),
+                                (centre - player).SafeNormalize(Vector2::Zero));
         }
         return -Vector2::Distance(centre, aim);
     };
@@ -132,9 +136,11 @@ void HandlePressing() {
 bool CanSteerAim() {
     const Player& player = Main::LocalPlayer();
     const auto inSight = [&player](Vector2 point) {
-        return Collision::CanHit(player.Center(), 0, 0, point, 0, 0) || Collision::CanHitLine(player.Center(), 0, 0, point, 0, 0);
+        return Collision::CanHit(player.Center(), 0, 0, point, 0, 0) ||
+               Collision::CanHitLine(player.Center(), 0, 0, point, 0, 0);
     };
-    return ShouldLockOn(player) && (ItemID::Sets::LockOnIgnoresCollision[player.HeldItem().type] || inSight(PredictedPosition()) || inSight(AimedTarget()->Center()));
+    return ShouldLockOn(player) && (ItemID::Sets::LockOnIgnoresCollision[player.HeldItem().type] ||
+                                    inSight(PredictedPosition()) || inSight(AimedTarget()->Center()));
 }
 
 /// For weapons that rain down: up to that many tiles higher, while there is headroom.
@@ -176,7 +182,8 @@ NPC* AimedTarget() {
 }
 
 bool ValidTarget(const NPC* npc) {
-    return npc != nullptr && npc->active && !npc->dontTakeDamage && !npc->friendly && !npc->isLikeATownNPC() && npc->life >= 1 && !npc->immortal && !(npc->aiStyle == kMimicAiStyle && npc->ai[0] == 0);
+    return npc != nullptr && npc->active && !npc->dontTakeDamage && !npc->friendly && !npc->isLikeATownNPC() &&
+           npc->life >= 1 && !npc->immortal && !(npc->aiStyle == kMimicAiStyle && npc->ai[0] == 0);
 }
 
 bool CanEnable() {
@@ -195,7 +202,8 @@ Vector2 PredictedPosition() {
     const Player& player = Main::LocalPlayer();
     Vector2 aim = target->Center();
     int segment = 0;
-    if (Vector2 location; NPC::GetNPCLocation(State()._targets[State()._pickedTarget], true, false, segment, location)) {
+    if (Vector2 location;
+        NPC::GetNPCLocation(State()._targets[State()._pickedTarget], true, false, segment, location)) {
         const NPC& moving = Main::npc[segment];
         aim = location + moving.velocity * (Vector2::Distance(moving.Center(), player.Center()) / LOCKON_RANGE) * 45;
     }
@@ -255,7 +263,8 @@ void Update() {
         return;
     }
 
-    const bool heldTooLong = newFrame && UseMode() == LockOnMode::FocusTarget && controls.Pressed[kButton] && state._lifeTimeCounter-- < 1;
+    const bool heldTooLong =
+        newFrame && UseMode() == LockOnMode::FocusTarget && controls.Pressed[kButton] && state._lifeTimeCounter-- < 1;
     if (heldTooLong || !ValidTarget(AimedTarget())) {
         SetActive(false);
     }

@@ -49,7 +49,8 @@ Vector2 Lift(const NPC& npc) {
 void DrawMarker(SpriteBatch& batch, const Marker& marker) {
     const XNAEmberRunner& runner = *XNAEmberRunner::_instance;
     Texture2D* texture = TextureAssets::LockOnCursor.Value();
-    const Vector2 position = Main::ReverseGravitySupport(XNAEmberRunner::AdjustWorldPositionForUI(marker.worldPosition));
+    const Vector2 position =
+        Main::ReverseGravitySupport(XNAEmberRunner::AdjustWorldPositionForUI(marker.worldPosition));
     const float zoom = runner.WorldCameraSettings->PixelScale / runner.UICameraSettings->PixelScale;
     const Vector2 scale = Vector2(0.58f, 1.0f) * zoom * marker.size * (marker.fade + 1) / 2;
 
@@ -57,13 +58,15 @@ void DrawMarker(SpriteBatch& batch, const Marker& marker) {
     const Vector2 origin = piece.Size() / 2;
     batch.Draw(texture, position, piece, marker.upper * marker.fade, marker.rotation, origin, scale, marker.effects, 0);
     piece.Y = kLowerPieceTop;
-    batch.Draw(texture, position, piece, marker.lower * marker.fade * marker.fade, marker.rotation, origin, scale, marker.effects, 0);
+    batch.Draw(texture, position, piece, marker.lower * marker.fade * marker.fade, marker.rotation, origin, scale,
+               marker.effects, 0);
 }
 
 void DrawArrow(SpriteBatch& batch, const NPC& npc, float fade) {
     const Color colour = Shaded(Pulsing(1), 0.8f, 0.8f);
     const Vector2 dropping(0.0f, -10 + (1 - fade * fade) * -10);
-    const SpriteEffects effects = Main::LocalPlayer().gravDir == -1 ? SpriteEffects::FlipVertically : SpriteEffects::None;
+    const SpriteEffects effects =
+        Main::LocalPlayer().gravDir == -1 ? SpriteEffects::FlipVertically : SpriteEffects::None;
     DrawMarker(batch, {npc.Top() + Lift(npc) + dropping, 0.8f, fade, colour, colour, 0, effects});
 }
 
@@ -80,7 +83,8 @@ void DrawReticle(SpriteBatch& batch, int slot, float fade) {
     for (int piece = 0; piece < 3; piece++) {
         const float angle = (ToFloat(piece) / 3 + Main::GlobalTimeWrappedHourly * 0.25f) * MathHelper::TwoPi;
         const float rotation = Main::LocalPlayer().gravDir == 1 ? MathHelper::Pi + angle : -angle;
-        DrawMarker(batch, {centre + Vector2(0, diameter / 2).RotatedBy(ToDouble(angle)) + Lift(npc), size, fade, Pulsing(1), Pulsing(0.75f), rotation});
+        DrawMarker(batch, {centre + Vector2(0, diameter / 2).RotatedBy(ToDouble(angle)) + Lift(npc), size, fade,
+                           Pulsing(1), Pulsing(0.75f), rotation});
     }
 }
 
@@ -92,7 +96,9 @@ void Draw(SpriteBatch& spriteBatch) {
     }
     LockOnHelperStaticData& state = LockOnHelperStaticData::Instance();
     const NPC* target = AimedTarget();
-    const int candidate = UseMode() == LockOnMode::TargetClosest ? state._targetClosestTarget : UseMode() == LockOnMode::ThreeDS ? state._threeDSTarget : -1;
+    const int candidate = UseMode() == LockOnMode::TargetClosest ? state._targetClosestTarget
+                          : UseMode() == LockOnMode::ThreeDS     ? state._threeDSTarget
+                                                                 : -1;
 
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const bool locked = target == &Main::npc[slot];

@@ -28,7 +28,8 @@ bool InsidePickRegion(const Axis_Layout& layout, Vector2 offset, float& margin) 
     if (round && offset == Vector2::Zero) {
         return true;
     }
-    const float outside = round ? offset.Length() - RadiusTowards(offset, layout.PickSize) : Max(Abs(offset.X) - layout.PickSize.X, Abs(offset.Y) - layout.PickSize.Y);
+    const float outside = round ? offset.Length() - RadiusTowards(offset, layout.PickSize)
+                                : Max(Abs(offset.X) - layout.PickSize.X, Abs(offset.Y) - layout.PickSize.Y);
     if (round ? outside >= margin : outside > margin) {
         return false;
     }
@@ -46,7 +47,8 @@ Vector2 AxisValue(const Axis_Layout& layout, Vector2 offset, bool disableAxisReb
     const Vector2 deadZone = layout.PickSize * layout.DeadZone;
     if (!layout.UseCircleDeadZone) {
         const auto component = [&](float distance, float dead, float extent) {
-            return Abs(distance) < dead ? 0 : std::copysign(layout.AxisFalloff.Evaluate(Abs(distance) / extent), distance);
+            return Abs(distance) < dead ? 0
+                                        : std::copysign(layout.AxisFalloff.Evaluate(Abs(distance) / extent), distance);
         };
         return {component(offset.X, deadZone.X, layout.PickSize.X), component(offset.Y, deadZone.Y, layout.PickSize.Y)};
     }
@@ -55,17 +57,21 @@ Vector2 AxisValue(const Axis_Layout& layout, Vector2 offset, bool disableAxisReb
         return Vector2::Zero;
     }
     const Vector2 axis = offset / Throw(layout);
-    return disableAxisRebalance ? axis : axis.SafeNormalize(Vector2::Zero) * layout.AxisFalloff.Evaluate(Min(axis.Length(), 1.0f));
+    return disableAxisRebalance
+               ? axis
+               : axis.SafeNormalize(Vector2::Zero) * layout.AxisFalloff.Evaluate(Min(axis.Length(), 1.0f));
 }
 
 /// The eight cells around the dead zone.
 void DrawPickingCells(Vector2 centre, Vector2 extent, Vector2 deadFraction) {
-    const Vector2 lines[] = {centre - extent, centre - extent * deadFraction, centre + extent * deadFraction, centre + extent};
+    const Vector2 lines[] = {centre - extent, centre - extent * deadFraction, centre + extent * deadFraction,
+                             centre + extent};
     for (int row = 0; row < 3; row++) {
         for (int column = 0; column < 3; column++) {
             const Vector2 corner(lines[column].X, lines[row].Y);
             if (row != 1 || column != 1) {
-                LayoutCalculator::DrawPickingRegion(*Main::spriteBatch, corner, Vector2(lines[column + 1].X, lines[row + 1].Y) - corner);
+                LayoutCalculator::DrawPickingRegion(*Main::spriteBatch, corner,
+                                                    Vector2(lines[column + 1].X, lines[row + 1].Y) - corner);
             }
         }
     }
@@ -73,11 +79,14 @@ void DrawPickingCells(Vector2 centre, Vector2 extent, Vector2 deadFraction) {
 
 } // namespace
 
-void GUIAxis::Draw(const Axis_Layout& layout, Texture2D* icon, Vector2& innerScreenOffset, Vector2& centre, bool active, bool useAlternativeInner, bool disabled) {
-    Draw(layout, icon, icon != nullptr ? icon->Bounds() : Rectangle(), innerScreenOffset, centre, active, useAlternativeInner, disabled);
+void GUIAxis::Draw(const Axis_Layout& layout, Texture2D* icon, Vector2& innerScreenOffset, Vector2& centre, bool active,
+                   bool useAlternativeInner, bool disabled) {
+    Draw(layout, icon, icon != nullptr ? icon->Bounds() : Rectangle(), innerScreenOffset, centre, active,
+         useAlternativeInner, disabled);
 }
 
-void GUIAxis::Draw(const Axis_Layout& layout, Texture2D* icon, Rectangle srcRect, Vector2& innerScreenOffset, Vector2& centre, bool active, bool useAlternativeInner, bool disabled) {
+void GUIAxis::Draw(const Axis_Layout& layout, Texture2D* icon, Rectangle srcRect, Vector2& innerScreenOffset,
+                   Vector2& centre, bool active, bool useAlternativeInner, bool disabled) {
     Texture2D* backing = layout.Backing.Texture();
     Texture2D* knob = (useAlternativeInner ? layout.AlternativeInner : layout.Inner).Texture();
     if (backing == nullptr || knob == nullptr) {
@@ -93,12 +102,17 @@ void GUIAxis::Draw(const Axis_Layout& layout, Texture2D* icon, Rectangle srcRect
     SpriteBatch& batch = *Main::spriteBatch;
     const Vector2 position = layout.RecentreInputOnly ? AnchoredCentre(layout) : centre;
     const float scale = layout.Scale * GlobalScale;
-    LayoutCalculator::DrawCentred(batch, position, scale, backing, disabled ? layout.DisabledBackingColor : layout.BackingColor);
-    LayoutCalculator::DrawCentred(batch, position + innerScreenOffset, scale, knob, disabled ? layout.DisabledColor : useAlternativeInner ? layout.AlternativeColor : layout.Color);
+    LayoutCalculator::DrawCentred(batch, position, scale, backing,
+                                  disabled ? layout.DisabledBackingColor : layout.BackingColor);
+    LayoutCalculator::DrawCentred(batch, position + innerScreenOffset, scale, knob,
+                                  disabled              ? layout.DisabledColor
+                                  : useAlternativeInner ? layout.AlternativeColor
+                                                        : layout.Color);
     if (icon != nullptr) {
         const float room = ToFloat(knob->Width - 2 * layout.IconMaxSizeInset);
         const float fit = Min(room / ToFloat(Max(srcRect.Width, srcRect.Height)), 1.0f);
-        LayoutCalculator::DrawCentred(batch, position + innerScreenOffset, srcRect, fit * scale, icon, disabled ? layout.DisabledIconColor : layout.IconColor);
+        LayoutCalculator::DrawCentred(batch, position + innerScreenOffset, srcRect, fit * scale, icon,
+                                      disabled ? layout.DisabledIconColor : layout.IconColor);
     }
 
     if (LayoutCalculator::DrawPickingRegions && layout.UseCirclePickingRegion) {
@@ -112,15 +126,20 @@ bool GUIAxis::RegisterPickingRegion(const Axis_Layout& layout) {
     GUIInputRegionManager& regions = *GUIInputRegionManager::Instance;
     const Vector2 centre = AnchoredCentre(layout);
     const Vector2 extent = layout.PickSize * layout.Scale * GlobalScale;
-    return regions.RegisterInputRegion(TruncatedRectangle(centre - extent, extent * 2)) && (!layout.UseCirclePickingRegion || InsideRound(regions.MousePosition() - centre, layout.PickSize));
+    return regions.RegisterInputRegion(TruncatedRectangle(centre - extent, extent * 2)) &&
+           (!layout.UseCirclePickingRegion || InsideRound(regions.MousePosition() - centre, layout.PickSize));
 }
 
-bool GUIAxis::IsCursorOver(Vector2 position, const Axis_Layout& layout, Vector2& screenOffset, Vector2& axis, Vector2& centre, bool wasActive, bool forceCursorInside, bool disableAxisRebalance) {
+bool GUIAxis::IsCursorOver(Vector2 position, const Axis_Layout& layout, Vector2& screenOffset, Vector2& axis,
+                           Vector2& centre, bool wasActive, bool forceCursorInside, bool disableAxisRebalance) {
     float margin = 0;
-    return IsCursorOverExpanded(position, layout, screenOffset, axis, centre, wasActive, margin, forceCursorInside, disableAxisRebalance);
+    return IsCursorOverExpanded(position, layout, screenOffset, axis, centre, wasActive, margin, forceCursorInside,
+                                disableAxisRebalance);
 }
 
-bool GUIAxis::IsCursorOverExpanded(Vector2 position, const Axis_Layout& layout, Vector2& screenOffset, Vector2& axis, Vector2& centre, bool wasActive, float& expandedSize, bool forceCursorInside, bool disableAxisRebalance) {
+bool GUIAxis::IsCursorOverExpanded(Vector2 position, const Axis_Layout& layout, Vector2& screenOffset, Vector2& axis,
+                                   Vector2& centre, bool wasActive, float& expandedSize, bool forceCursorInside,
+                                   bool disableAxisRebalance) {
     axis = screenOffset = Vector2::Zero;
     if (!wasActive || !layout.RecentreOnTouch) {
         centre = AnchoredCentre(layout);
@@ -128,7 +147,8 @@ bool GUIAxis::IsCursorOverExpanded(Vector2 position, const Axis_Layout& layout, 
     if (!forceCursorInside && !InsidePickRegion(layout, position - centre, expandedSize)) {
         return false;
     }
-    if (!wasActive && layout.RecentreOnTouch && (!layout.RecentreInputOnly || InsideRound(position - centre, layout.NubbinPickSize))) {
+    if (!wasActive && layout.RecentreOnTouch &&
+        (!layout.RecentreInputOnly || InsideRound(position - centre, layout.NubbinPickSize))) {
         centre = position;
     }
 

@@ -73,7 +73,8 @@ bool GUIVirtualInputController::HasGrapple() {
 }
 
 bool GUIVirtualInputController::InGameUIOpen() {
-    return Gui().GUISettings->Visible() || Main::ingameOptionsWindow() || Main::inFancyUI() || Main::mapFullscreen() || Main::menuMode() == MenuID::SteamMultiplayerOptions;
+    return Gui().GUISettings->Visible() || Main::ingameOptionsWindow() || Main::inFancyUI() || Main::mapFullscreen() ||
+           Main::menuMode() == MenuID::SteamMultiplayerOptions;
 }
 
 void GUIVirtualInputController::Update(float elapsedTime) {
@@ -105,7 +106,8 @@ void GUIVirtualInputController::BeginFrame(float elapsedTime) {
     if (!Main::gameMenu() && !Gui().GUIPageIcons->IsPageSelected(PageCategory::Housing)) {
         Switches().UpdateState(Main::LocalPlayer().HeldItem().type);
     }
-    for (float* age : {&TimeSinceToggleSmartCursor, &TimeSinceToggleAutoFire, &TimeSinceModifyZoom, &TimeSinceCombatTargeting, &TimeSinceProfileChanged}) {
+    for (float* age : {&TimeSinceToggleSmartCursor, &TimeSinceToggleAutoFire, &TimeSinceModifyZoom,
+                       &TimeSinceCombatTargeting, &TimeSinceProfileChanged}) {
         *age = Min(*age + elapsedTime, kNoticeHidden);
     }
     Mouse::SetRMBOverride(false, ButtonState::Released);
@@ -136,7 +138,8 @@ void GUIVirtualInputController::EndFrame(bool fireButtonWasFiring) {
         ClickWorld();
     }
 
-    if (anyActive || Pressed[Control::Left] || Pressed[Control::Right] || Pressed[Control::Up] || Pressed[Control::Down]) {
+    if (anyActive || Pressed[Control::Left] || Pressed[Control::Right] || Pressed[Control::Up] ||
+        Pressed[Control::Down]) {
         Main::LocalGolfState().CancelBallTracking();
     }
     UpdateCursorMovement();
@@ -154,7 +157,8 @@ void GUIVirtualInputController::UpdateTouches() {
             UpdateTouchStick(slot, position);
         } else if (slot.button != nullptr && !IsSwitchedOff(slot.action)) {
             // A hook stays out wherever the finger slides.
-            if (slot.action == TouchAction::GrappleFire || GUIQuickActionButton::IsCursorOverExpanded(position, *slot.button, margin)) {
+            if (slot.action == TouchAction::GrappleFire ||
+                GUIQuickActionButton::IsCursorOverExpanded(position, *slot.button, margin)) {
                 PressTouchButton(slot, !cursor->WasDown);
             }
         }
@@ -164,13 +168,16 @@ void GUIVirtualInputController::UpdateTouches() {
 void GUIVirtualInputController::UpdateTouchStick(const TouchSlot& slot, Vector2 position) {
     Vector2 axis;
     if (slot.action == TouchAction::GrappleAxis) {
-        grappleAxisActive = GUIAxis::IsCursorOver(position, *slot.stick, grappleAxisScreenOffset, grappleAxis, grappleAxisCentre, wasGrappleAxisActive, true, false);
+        grappleAxisActive = GUIAxis::IsCursorOver(position, *slot.stick, grappleAxisScreenOffset, grappleAxis,
+                                                  grappleAxisCentre, wasGrappleAxisActive, true, false);
     } else if (slot.action == TouchAction::Move) {
-        movementAxisActive = GUIAxis::IsCursorOver(position, *slot.stick, movementAxisScreenOffset, axis, movementAxisCentre, wasMovementAxisActive, true, true);
+        movementAxisActive = GUIAxis::IsCursorOver(position, *slot.stick, movementAxisScreenOffset, axis,
+                                                   movementAxisCentre, wasMovementAxisActive, true, true);
         UpdateMovementAxis(axis);
         UpdatePulses();
     } else {
-        fireAxisActive = GUIAxis::IsCursorOver(position, *slot.stick, fireAxisScreenOffset, axis, fireAxisCentre, wasFireAxisActive, true, true);
+        fireAxisActive = GUIAxis::IsCursorOver(position, *slot.stick, fireAxisScreenOffset, axis, fireAxisCentre,
+                                               wasFireAxisActive, true, true);
         UpdateFireAxis(axis);
     }
 }
@@ -200,7 +207,9 @@ void GUIVirtualInputController::PressTouchButton(const TouchSlot& slot, bool fir
     case TouchAction::ZoomOut:
         Press(slot.flag);
         if (!Main::mapFullscreen()) {
-            camera.ZoomScale = slot.action == TouchAction::ZoomIn ? Max(camera.ZoomScale * 0.975f, kClosestTouchZoom) : Min(camera.ZoomScale * 1.025f, camera.MaxPixelScale());
+            camera.ZoomScale = slot.action == TouchAction::ZoomIn
+                                   ? Max(camera.ZoomScale * 0.975f, kClosestTouchZoom)
+                                   : Min(camera.ZoomScale * 1.025f, camera.MaxPixelScale());
             TimeSinceModifyZoom = 0;
         }
         break;
@@ -295,7 +304,8 @@ bool GUIVirtualInputController::WasJumpTapPressed() {
     return firstAsking ? previousMovementAxis.Y < kJumpTilt : JumpTapPressed();
 }
 
-Vector2 GUIVirtualInputController::GetPressedControlPosition(TouchAction action, const VirtualControlsHardwareConfigurationMapping_Layout*& slot) const {
+Vector2 GUIVirtualInputController::GetPressedControlPosition(
+    TouchAction action, const VirtualControlsHardwareConfigurationMapping_Layout*& slot) const {
     slot = nullptr;
     for (const auto& cursor : CursorManager::Instance->_cursors) {
         const TouchSlot held = TouchSlot::Place(cursor->InputLayer == &_inputLayer ? SlotIndexOf(*cursor) : -1);
@@ -308,7 +318,8 @@ Vector2 GUIVirtualInputController::GetPressedControlPosition(TouchAction action,
 }
 
 void GUIVirtualInputController::HideNotifications() {
-    TimeSinceToggleSmartCursor = TimeSinceToggleAutoFire = TimeSinceCombatTargeting = TimeSinceProfileChanged = kNoticeHidden;
+    TimeSinceToggleSmartCursor = TimeSinceToggleAutoFire = TimeSinceCombatTargeting = TimeSinceProfileChanged =
+        kNoticeHidden;
 }
 
 void GUIVirtualInputController::ShowOnlyNotice(float& age) {

@@ -57,7 +57,8 @@ bool AtTrackSwitch(const Item& item) {
 }
 
 bool AtExtractinator(const Item& item) {
-    return IsOneOf(TargetTileType(), {TileID::Extractinator, TileID::ChlorophyteExtractinator}) && ItemID::Sets::ExtractinatorMode[item.type] >= 0;
+    return IsOneOf(TargetTileType(), {TileID::Extractinator, TileID::ChlorophyteExtractinator}) &&
+           ItemID::Sets::ExtractinatorMode[item.type] >= 0;
 }
 
 std::string RightClickText(const Item& item) {
@@ -66,7 +67,8 @@ std::string RightClickText(const Item& item) {
         if (IsOneOf(item.type, {Shellphone, ShellphoneSpawn, ShellphoneOcean, ShellphoneHell})) {
             return Language::GetTextValue("Mobile.Transform");
         }
-        if (IsOneOf(item.type, {DontHurtCrittersBook, DontHurtNatureBook, DontHurtComboBook, DontHurtCrittersBookInactive, DontHurtNatureBookInactive, DontHurtComboBookInactive})) {
+        if (IsOneOf(item.type, {DontHurtCrittersBook, DontHurtNatureBook, DontHurtComboBook,
+                                DontHurtCrittersBookInactive, DontHurtNatureBookInactive, DontHurtComboBookInactive})) {
             return Lang::mobile[MobileLangID::UseItem].Value();
         }
     }
@@ -99,7 +101,8 @@ std::string InteractText(const Player& player, const Item& item) {
 void AddHousingBanner() {
     const GUIInstance& gui = *GUIInstance::Active;
     const bool overResident = gui.GUIHousingMenu->LastNPCHousingHover != -1;
-    const std::string label = Lang::mobile[overResident ? MobileLangID::HousingKickout : MobileLangID::HousingQuery].Value();
+    const std::string label =
+        Lang::mobile[overResident ? MobileLangID::HousingKickout : MobileLangID::HousingQuery].Value();
     AddWorldPrompt(gui.GUIControllerMappings->Fire, label);
     if (gui.GUIPageIcons->AnyPageSelected() && !gui.GUIPageIcons->excludeFocus && gui.GUIHousingMenu->HasFocus()) {
         AddWorldPrompt(gui.GUIControllerMappings->HousingQuery, label);
@@ -113,7 +116,11 @@ void AddWorldPrompt(ControllerActionButton* action, const std::string& label, bo
 }
 
 bool GUIVirtualInputController::CanInteract(Player& player, const Item& item) {
-    return !Main::gameMenu() && (player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() || GUIRubbleMaker::DrawRubbleModeUI() || Main::SmartInteractShowingGenuine() || Main::mouseNPCType() >= 0 || AtCreature(item) || AtSign(Main::signHover(), item) || AtTrackSwitch(item) || AtCursorIcon(player, item) || IsOneOf(TargetTileType(), {TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame}));
+    return !Main::gameMenu() &&
+           (player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() ||
+            GUIRubbleMaker::DrawRubbleModeUI() || Main::SmartInteractShowingGenuine() || Main::mouseNPCType() >= 0 ||
+            AtCreature(item) || AtSign(Main::signHover(), item) || AtTrackSwitch(item) || AtCursorIcon(player, item) ||
+            IsOneOf(TargetTileType(), {TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame}));
 }
 
 void AddInteractBanner(Player& player, const Item& item) {

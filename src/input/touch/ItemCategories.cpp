@@ -34,20 +34,31 @@ std::optional<Category> ListedCategory(int type) {
         {Category::AutoFireMeleeProjectileNoAim, {TheHorsemansBlade}},
         {Category::FlailsAutoSwing, {Harpoon, KOCannon, GolemFist, ChainGuillotines, SolarEruption}},
         {Category::AutoFireBow, {Phantasm}},
-        {Category::Repeaters, {CobaltRepeater, PalladiumRepeater, MythrilRepeater, OrichalcumRepeater, AdamantiteRepeater, TitaniumRepeater, HallowedRepeater, ChlorophyteShotbow, StakeLauncher}},
+        {Category::Repeaters,
+         {CobaltRepeater, PalladiumRepeater, MythrilRepeater, OrichalcumRepeater, AdamantiteRepeater, TitaniumRepeater,
+          HallowedRepeater, ChlorophyteShotbow, StakeLauncher}},
         {Category::RocketConsuming, {ProximityMineLauncher, ElectrosphereLauncher}},
         {Category::AutoFireRocketConsuming, {Stynger}},
         {Category::MagicWeapons, {Vilethorn, DemonScythe, LastPrism}},
         {Category::ControlledMagicWeapons, {MagicMissile, Flamelash, RainbowRod, FlyingKnife}},
         {Category::AutoFireControlledMagicWeapons, {BlizzardStaff, MeteorStaff, LunarFlareBook, NimbusRod, CrimsonRod}},
         {Category::FoodAndDrink, {Ale}},
-        {Category::OtherPotions, {RecallPotion, TeleportationPotion, WormholePotion, PotionOfReturn, GenderChangePotion, RedPotion}},
-        {Category::ExcludedAutoSwingAimUse, {MagicMirror, IceMirror, CellPhone, Shellphone, ShellphoneSpawn, ShellphoneOcean, ShellphoneHell, MagicConch, DemonConch, RodofDiscord, RodOfHarmony, RopeCoil, VineRopeCoil, SilkRopeCoil, WebRopeCoil, PortalGun}},
-        {Category::MiscPlace, {EmptyBucket, WaterBucket, LavaBucket, HoneyBucket, BottomlessBucket, BottomlessLavaBucket, BottomlessHoneyBucket, BottomlessShimmerBucket, Wrench, BlueWrench, GreenWrench, YellowWrench, MulticolorWrench, WireKite, Actuator, Paintbrush, SpectrePaintbrush}},
+        {Category::OtherPotions,
+         {RecallPotion, TeleportationPotion, WormholePotion, PotionOfReturn, GenderChangePotion, RedPotion}},
+        {Category::ExcludedAutoSwingAimUse,
+         {MagicMirror, IceMirror, CellPhone, Shellphone, ShellphoneSpawn, ShellphoneOcean, ShellphoneHell, MagicConch,
+          DemonConch, RodofDiscord, RodOfHarmony, RopeCoil, VineRopeCoil, SilkRopeCoil, WebRopeCoil, PortalGun}},
+        {Category::MiscPlace,
+         {EmptyBucket, WaterBucket, LavaBucket, HoneyBucket, BottomlessBucket, BottomlessLavaBucket,
+          BottomlessHoneyBucket, BottomlessShimmerBucket, Wrench, BlueWrench, GreenWrench, YellowWrench,
+          MulticolorWrench, WireKite, Actuator, Paintbrush, SpectrePaintbrush}},
         {Category::MiscPlaceWalls, {PaintRoller, SpectrePaintRoller}},
-        {Category::MiscBreak, {WireCutter, PaintScraper, SpectrePaintScraper, SuperAbsorbantSponge, LavaAbsorbantSponge, HoneyAbsorbantSponge, UltraAbsorbantSponge}},
+        {Category::MiscBreak,
+         {WireCutter, PaintScraper, SpectrePaintScraper, SuperAbsorbantSponge, LavaAbsorbantSponge,
+          HoneyAbsorbantSponge, UltraAbsorbantSponge}},
         {Category::Instrument, {Bell, Harp, CarbonGuitar, IvyGuitar}},
-        {Category::Glowsticks, {Glowstick, StickyGlowstick, BouncyGlowstick, SpelunkerGlowstick, FairyGlowstick, FlareGun}},
+        {Category::Glowsticks,
+         {Glowstick, StickyGlowstick, BouncyGlowstick, SpelunkerGlowstick, FairyGlowstick, FlareGun}},
     };
     for (const Exception& exception : kExceptions) {
         if (std::ranges::count(exception.items, type) > 0) {
@@ -68,9 +79,13 @@ std::optional<Category> ToolCategory(const Item& item) {
         {Main::projHook[item.shoot], Category::GrapplingHooks},
         {item.useStyle == ItemUseStyleID::GolfPlay, Category::GolfClubs},
         {ItemID::Sets::Torches[item.type], Category::Torches},
-        {ItemID::Sets::GrassSeeds[item.type] || ItemID::Sets::flowerPacketInfo[item.type] || item.createTile == TileID::ImmatureHerbs, Category::Seeds},
+        {ItemID::Sets::GrassSeeds[item.type] || ItemID::Sets::flowerPacketInfo[item.type] ||
+             item.createTile == TileID::ImmatureHerbs,
+         Category::Seeds},
         {item.createWall > 0, Category::PlacementMultiWalls},
-        {item.createTile == TileID::ClosedDoor || item.createTile == TileID::Beds || item.createTile == TileID::Tombstones, Category::PlacementSingle},
+        {item.createTile == TileID::ClosedDoor || item.createTile == TileID::Beds ||
+             item.createTile == TileID::Tombstones,
+         Category::PlacementSingle},
         {item.createTile >= 0, Category::PlacementMulti},
     };
     const auto* rule = std::ranges::find(rules, true, &std::pair<bool, Category>::first);
@@ -85,7 +100,9 @@ Category MeleeCategory(const Item& item) {
         return Category::NonAutoFireMeleeStab;
     }
     if (item.noUseGraphic) {
-        return item.channel ? Category::Flails : item.useStyle == ItemUseStyleID::Shoot ? Category::Spears : Category::Boomerangs;
+        return item.channel                             ? Category::Flails
+               : item.useStyle == ItemUseStyleID::Shoot ? Category::Spears
+                                                        : Category::Boomerangs;
     }
     if (item.shoot > 0) {
         return Category::AutoFireMeleeProjectile;

@@ -49,7 +49,8 @@ class MappedControls {
 public:
     /// With `touchMode` the keyboard is read although the touch controls are in charge.
     MappedControls(GUIVirtualInputController& controls, bool touchMode)
-        : _controls(controls), _touchMode(touchMode), _device(touchMode ? nullptr : ControllerActionManager::Instance->ActiveController()) {}
+        : _controls(controls), _touchMode(touchMode),
+          _device(touchMode ? nullptr : ControllerActionManager::Instance->ActiveController()) {}
 
     void ReadForPlay() {
         ReadMovement();
@@ -63,7 +64,8 @@ public:
         ReadButtons();
         ReadAutoSelect();
         ReadZoom();
-        ReadToggles(_gui.GUIKeyboardMappings->KeyboardEnabled() ? _switches.MouseSmartCursor : _switches.ControllerSmartCursor);
+        ReadToggles(_gui.GUIKeyboardMappings->KeyboardEnabled() ? _switches.MouseSmartCursor
+                                                                : _switches.ControllerSmartCursor);
         ReadInventory();
     }
 
@@ -74,7 +76,8 @@ public:
         ReadZoom();
         ReadGrappleButton();
         ReadButtons();
-        if (Read(_actions.AutoSelect, Control::AutoSelect) && _controls.AutoSelectToggleTouch && JustPressed(_actions.AutoSelect)) {
+        if (Read(_actions.AutoSelect, Control::AutoSelect) && _controls.AutoSelectToggleTouch &&
+            JustPressed(_actions.AutoSelect)) {
             _controls.AutoSelectToggleTouchValue = !_controls.AutoSelectToggleTouchValue;
         }
         ReadToggles(_switches.ControllerSmartCursor);
@@ -193,7 +196,9 @@ private:
     void ReadFire() {
         const Item& item = _player.HeldItem();
         if (Main::mouseNPCType() == -1 && MayFire(_actions.Fire)) {
-            AddFireBanner(item, item.type == ItemID::None || _player.ghost || _switches.CurrentlyBoundCategory == VirtualControllerInputState::Category::NonFireItems);
+            AddFireBanner(item,
+                          item.type == ItemID::None || _player.ghost ||
+                              _switches.CurrentlyBoundCategory == VirtualControllerInputState::Category::NonFireItems);
         }
 
         bool firing = !WorldHasFocus() && Main::mouseNPCType() != -1 && Held(_actions.HousingQuery);
@@ -209,7 +214,8 @@ private:
     }
 
     void ReadInteract() {
-        const bool leftToItem = (SharesInteract(_actions.Fire) || SharesInteract(_actions.FireAlt)) && !CanInteractWith(_player.HeldItem());
+        const bool leftToItem =
+            (SharesInteract(_actions.Fire) || SharesInteract(_actions.FireAlt)) && !CanInteractWith(_player.HeldItem());
         if (leftToItem || (SharesInteract(_actions.GrappleFire) && !CanInteractEmptyHanded())) {
             // Nothing else asks about the action now, and only asking lets it notice that its button is up again.
             Held(_actions.Interact);
@@ -229,10 +235,16 @@ private:
         AddWorldPrompt(_actions.Jump, Lang::misc[kJumpText].Value());
         AddWorldPrompt(_actions.TargetLockOn, MobileText(MobileLangID::ControlsCT));
         AddWorldPrompt(_actions.AutoSelect, MobileText(MobileLangID::ControlsAutoSelect));
-        AddWorldPrompt(_actions.QuickHeal, MobileText(MobileLangID::ControlsHeal), helpless || !Quick::CanHeal(_player, _player.QuickHeal_GetItemToUse()));
-        AddWorldPrompt(_actions.QuickMana, MobileText(MobileLangID::ControlsMana), helpless || !Quick::CanMana(_player, _player.QuickMana_GetItemToUse()));
-        AddWorldPrompt(_actions.QuickMount, MobileText(Quick::IsMounted(_player) ? MobileLangID::ControlsDismount : MobileLangID::ControlsMount), _player.ghost || !Quick::CanMount(_player, _player.QuickMount_GetItemToUse()));
-        AddWorldPrompt(_actions.QuickBuff, MobileText(MobileLangID::ControlsBuff), helpless || !Quick::CanBuff(_player));
+        AddWorldPrompt(_actions.QuickHeal, MobileText(MobileLangID::ControlsHeal),
+                       helpless || !Quick::CanHeal(_player, _player.QuickHeal_GetItemToUse()));
+        AddWorldPrompt(_actions.QuickMana, MobileText(MobileLangID::ControlsMana),
+                       helpless || !Quick::CanMana(_player, _player.QuickMana_GetItemToUse()));
+        AddWorldPrompt(
+            _actions.QuickMount,
+            MobileText(Quick::IsMounted(_player) ? MobileLangID::ControlsDismount : MobileLangID::ControlsMount),
+            _player.ghost || !Quick::CanMount(_player, _player.QuickMount_GetItemToUse()));
+        AddWorldPrompt(_actions.QuickBuff, MobileText(MobileLangID::ControlsBuff),
+                       helpless || !Quick::CanBuff(_player));
         AddWorldPrompt(_actions.Loadout1, Language::GetTextValue("ControllerMappings.Loadout1"), _player.ghost);
         AddWorldPrompt(_actions.Loadout2, Language::GetTextValue("ControllerMappings.Loadout2"), _player.ghost);
         AddWorldPrompt(_actions.Loadout3, Language::GetTextValue("ControllerMappings.Loadout3"), _player.ghost);
@@ -282,7 +294,9 @@ private:
     }
 
     void ReadToggles(CursorInputMode smartCursorMode) {
-        const bool choosingHook = _controls.Pressed[Control::GrappleSelect] || (_controls.WasPressed[Control::GrappleSelect] && GUIVirtualInputController::HasGrapple());
+        const bool choosingHook =
+            _controls.Pressed[Control::GrappleSelect] ||
+            (_controls.WasPressed[Control::GrappleSelect] && GUIVirtualInputController::HasGrapple());
         const auto read = [&](ControllerActionButton* action, Control control, CursorInputMode mode, int text) {
             AddWorldPrompt(action, MobileText(text), !CanBeToggled(mode));
             return CanBeToggled(mode) && !choosingHook && Read(action, control);
@@ -298,7 +312,8 @@ private:
     std::string InventoryText() const {
         const GUIPageIcons& pages = *_gui.GUIPageIcons;
         if (pages.excludeFocus && pages.AnyPageSelected()) {
-            return MobileText(pages.LastActiveLeft() ? MobileLangID::ControlsLeftPageActivate : MobileLangID::ControlsRightPageActivate);
+            return MobileText(pages.LastActiveLeft() ? MobileLangID::ControlsLeftPageActivate
+                                                     : MobileLangID::ControlsRightPageActivate);
         }
         if (!pages.excludeFocus || _gui.GUIMultiplayerChat->mode != GUIMultiplayerChat::ChatMode::Shown) {
             return MobileText(MobileLangID::ControlsOpenInventory);

@@ -1,7 +1,7 @@
 // Decides, as a touch begins, whether it is for one of the controls or for the interface beside them.
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/state/WorldModes.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldModes.h"
 #include "gui/core/ControlAnchor.h"
 #include "gui/core/InterfaceProfile_Layout.h"
 #include "gui/core/InterfaceStyles_Layout.h"
@@ -81,7 +81,8 @@ bool OverCraftingButtons(PageCategory page, Vector2 point) {
     if (OverAny(point, crafting.CraftButton, filter.BeginSearch, filter.ButtonCollapsed)) {
         return true;
     }
-    const bool bothShown = Pages().GetCategoryGrouping(PageCategory::Crafting) != nullptr && Pages().GetCategoryGrouping(PageCategory::Duplicate) != nullptr;
+    const bool bothShown = Pages().GetCategoryGrouping(PageCategory::Crafting) != nullptr &&
+                           Pages().GetCategoryGrouping(PageCategory::Duplicate) != nullptr;
     const Vector2 shift(Pages().IsCollapsed(page) ? kCollapsedPageShift : 0, 0.0f);
     return Main::GameMode() == GameModeID::Creative && !bothShown && OverAny(point + shift, crafting.DuplicationButton);
 }
@@ -90,23 +91,32 @@ bool OverInventoryButtons(Vector2 point) {
     const bool collapsed = RightSideHUDAnchorUpdator::UseCollpasedCoinsAmmo();
     const Rectangle toggles = Gui().GUIBuilderAccToggles->GetRegion();
     const Rectangle depositAll = GUITransactionButton::GetPickRegion(Chest_Layout::Instance().ChestDepositAll);
-    const Rectangle besideToggles(toggles.X - ToInt(kCollapsedPageShift), toggles.Y, depositAll.Width, depositAll.Height);
+    const Rectangle besideToggles(toggles.X - ToInt(kCollapsedPageShift), toggles.Y, depositAll.Width,
+                                  depositAll.Height);
     const bool canResearch = Main::GameMode() == GameModeID::Creative && !collapsed;
 
-    return OverAny(point, InventoryTransactions_Layout::Instance().UseButton, Inventory_Layout::Instance().Favorite, InventorySplitStack_Layout::Instance().MainButton, ChestQuickStack_Layout::Instance().ChestQuickStack, InventorySort_Layout::Instance().InventorySort) ||
-           (canResearch && OverAny(point, Research_Layout::Instance().InventoryResearch)) || Inside(Gui().GUIAmmo->GetRegion(), point) || Inside(Gui().GUICoins->GetRegion(), point) || Inside(collapsed ? besideToggles : depositAll, point) || Inside(toggles, point);
+    return OverAny(point, InventoryTransactions_Layout::Instance().UseButton, Inventory_Layout::Instance().Favorite,
+                   InventorySplitStack_Layout::Instance().MainButton,
+                   ChestQuickStack_Layout::Instance().ChestQuickStack,
+                   InventorySort_Layout::Instance().InventorySort) ||
+           (canResearch && OverAny(point, Research_Layout::Instance().InventoryResearch)) ||
+           Inside(Gui().GUIAmmo->GetRegion(), point) || Inside(Gui().GUICoins->GetRegion(), point) ||
+           Inside(collapsed ? besideToggles : depositAll, point) || Inside(toggles, point);
 }
 
 bool OverChestButtons(Vector2 point) {
     const Chest_Layout& chest = Chest_Layout::Instance();
-    return OverAny(point, chest.ChestRestock, chest.ChestLootAll, chest.ChestRename, ChestSort_Layout::Instance().ChestSort, chest.LootButton, ChestSplitStack_Layout::Instance().MainButton);
+    return OverAny(point, chest.ChestRestock, chest.ChestLootAll, chest.ChestRename,
+                   ChestSort_Layout::Instance().ChestSort, chest.LootButton,
+                   ChestSplitStack_Layout::Instance().MainButton);
 }
 
 bool OverEquipmentButtons(Vector2 point) {
     const Equipment_Layout& equipment = Equipment_Layout::Instance();
     const Vector2 shift(Pages().IsCollapsed(PageCategory::Equipment) ? kCollapsedEquipmentShift : 0, 0.0f);
     const Texture2D* slot = equipment.HideShowButton.BackingNormal.Texture();
-    return OverAny(point, equipment.UnequipButton, equipment.HideShowButton, equipment.InfoToggleButtonCollapsed) || (slot != nullptr && GUIButton::IsCursorOver(point + shift, equipment.SetBonus, slot));
+    return OverAny(point, equipment.UnequipButton, equipment.HideShowButton, equipment.InfoToggleButtonCollapsed) ||
+           (slot != nullptr && GUIButton::IsCursorOver(point + shift, equipment.SetBonus, slot));
 }
 
 bool OverSideButtons(PageCategory page, Vector2 point) {
@@ -134,12 +144,15 @@ bool OverSideButtons(PageCategory page, Vector2 point) {
 
 bool OverWindows(Vector2 point) {
     const GUIInstance& gui = Gui();
-    const bool talking = !Main::npcChatText().empty() || !TutorialLevel::Instance().TutorialPopupText.empty() || Main::LocalPlayer().sign != -1;
-    return (talking && !Main::editChest() && gui.GUINPCDialogue->IsOver(point)) || gui.GUIProfileSwitch->IsOver(point) ||
+    const bool talking = !Main::npcChatText().empty() || !TutorialLevel::Instance().TutorialPopupText.empty() ||
+                         Main::LocalPlayer().sign != -1;
+    return (talking && !Main::editChest() && gui.GUINPCDialogue->IsOver(point)) ||
+           gui.GUIProfileSwitch->IsOver(point) ||
            (Main::clothesWindow() && GUIPanel::IsCursorOver(point, ClothesWindow_Layout::Instance->Backing)) ||
            (Main::hairWindow() && GUIPanel::IsCursorOver(point, HairWindow_Layout::Instance->Backing)) ||
-           gui.GUIEmotesWindow->IsOver(point) || gui.GUIResearch->IsOver(point) || gui.GUIPVPIcons->IsOver(point) || gui.GUICraftGuidePopup->IsOver(point) ||
-           (gui.GUIWiresUI->DisplayOptions && gui.GUIWiresUI->IsOver(point)) || gui.GUIRubbleMaker->IsOver(point);
+           gui.GUIEmotesWindow->IsOver(point) || gui.GUIResearch->IsOver(point) || gui.GUIPVPIcons->IsOver(point) ||
+           gui.GUICraftGuidePopup->IsOver(point) || (gui.GUIWiresUI->DisplayOptions && gui.GUIWiresUI->IsOver(point)) ||
+           gui.GUIRubbleMaker->IsOver(point);
 }
 
 bool OverPages(Vector2 point) {
@@ -147,10 +160,13 @@ bool OverPages(Vector2 point) {
         return false;
     }
     if (!Pages().AnyOpen()) {
-        return GUIVirtualInputController::IsOverGroupRegion(*Pages().LeftGroupings.First(), point) || Gui().GUIBuffs->IsOver(point) || Gui().GUIHotbar->IsOver(point);
+        return GUIVirtualInputController::IsOverGroupRegion(*Pages().LeftGroupings.First(), point) ||
+               Gui().GUIBuffs->IsOver(point) || Gui().GUIHotbar->IsOver(point);
     }
     bool over = false;
-    Pages().ForEachGrouping([&](GUIPageIconGrouping& grouping) { over = over || GUIVirtualInputController::IsOverGroupRegion(grouping, point); });
+    Pages().ForEachGrouping([&](GUIPageIconGrouping& grouping) {
+        over = over || GUIVirtualInputController::IsOverGroupRegion(grouping, point);
+    });
     return over;
 }
 
@@ -159,8 +175,10 @@ bool OverRightHud(Vector2 point) {
     const Map_Layout& map = *Map_Layout::Instance;
     return RightSideHUDAnchorUpdator::AllowDraw() &&
            (Inside(gui.GUIHearts->GetHeartsRegion(), point) || Inside(gui.GUIMana->GetManaRegion(), point) ||
-            (Main::mapEnabled() && GUIPanel::IsCursorOver(point, gui.UseLargeMinimap ? map.MinimapLarge : map.Minimap)) ||
-            GUIQuickActionButton::IsCursorOver(point, map.MinimapToggle) || GUIQuickActionButton::IsCursorOver(point, map.Map) || gui.GUIMultiplayerChat->IsOverMiniToggle(point));
+            (Main::mapEnabled() &&
+             GUIPanel::IsCursorOver(point, gui.UseLargeMinimap ? map.MinimapLarge : map.Minimap)) ||
+            GUIQuickActionButton::IsCursorOver(point, map.MinimapToggle) ||
+            GUIQuickActionButton::IsCursorOver(point, map.Map) || gui.GUIMultiplayerChat->IsOverMiniToggle(point));
 }
 
 bool Hits(const TouchSlot& slot, Vector2 point, float margin) {
@@ -168,7 +186,8 @@ bool Hits(const TouchSlot& slot, Vector2 point, float margin) {
     Vector2 axis;
     Vector2 centre;
     return (slot.button != nullptr && GUIQuickActionButton::IsCursorOverExpanded(point, *slot.button, margin)) ||
-           (slot.stick != nullptr && GUIAxis::IsCursorOverExpanded(point, *slot.stick, offset, axis, centre, false, margin, false, false));
+           (slot.stick != nullptr &&
+            GUIAxis::IsCursorOverExpanded(point, *slot.stick, offset, axis, centre, false, margin, false, false));
 }
 
 } // namespace
@@ -177,13 +196,17 @@ bool GUIVirtualInputController::IsOverGroupRegion(GUIPageIconGrouping& grouping,
     grouping.LoadPageAnchor();
     const PageIconsExtended_Layout& layout = *PageIconsExtended_Layout::Instance;
     const ItemGrid_Layout& grid = Gui().GUIPageIcons->UsePageLeftStyle ? layout.PageGridLeft : layout.PageGridRight;
-    const Vector2 fromFirst = point - LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
+    const Vector2 fromFirst = point - LayoutCalculator::GetAnchoredPosition(
+                                          grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
 
     // The column has the pages' icons at its top and the settings' at its bottom, with the world showing between.
     const float pitch = grouping.pageButtonRegionSize.Y + grid.ExtraElementSpacing.Y;
-    const auto inRows = [&](int first, int end) { return fromFirst.Y >= ToFloat(first) * pitch && fromFirst.Y < ToFloat(end) * pitch; };
+    const auto inRows = [&](int first, int end) {
+        return fromFirst.Y >= ToFloat(first) * pitch && fromFirst.Y < ToFloat(end) * pitch;
+    };
     const bool inColumn = fromFirst.X >= 0 && fromFirst.X < grouping.pageButtonRegionSize.X;
-    const bool onIcon = inColumn && (inRows(0, grouping._options.Count()) || inRows(kPageRows - grouping._settings.Count(), kPageRows));
+    const bool onIcon =
+        inColumn && (inRows(0, grouping._options.Count()) || inRows(kPageRows - grouping._settings.Count(), kPageRows));
     if (grouping.SelectedCategory() == PageCategory::None) {
         return onIcon;
     }
@@ -197,7 +220,8 @@ bool GUIVirtualInputController::IsOverGroupRegion(GUIPageIconGrouping& grouping,
 }
 
 void GUIVirtualInputController::ClaimCursor(Cursor& cursor, bool nearMiss) {
-    if (Main::gameMenu() || cursor.InputLayer != nullptr || (nearMiss && cursor.IgnoreForWorld) || ControllerActionManager::AnyControllerConnected() || Gui().GUIKeyboardMappings->KeyboardEnabled()) {
+    if (Main::gameMenu() || cursor.InputLayer != nullptr || (nearMiss && cursor.IgnoreForWorld) ||
+        ControllerActionManager::AnyControllerConnected() || Gui().GUIKeyboardMappings->KeyboardEnabled()) {
         return;
     }
     const Vector2 point = XNAEmberRunner::AdjustRealScreenForUI(cursor.Position);

@@ -10,8 +10,8 @@
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/state/Drawing.h"
 #include "game/state/ItemAnimations.h"
-#include "game/state/Pulses.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Pulses.h"
 #include "gui/core/ControlAnchor.h"
 #include "gui/hud/GUIMagnify.h"
 #include "gui/hud/GUIQuickActionButton.h"
@@ -66,7 +66,8 @@ Icon AimIcon() {
     }
     const int hovered = GUIInstance::Active->GUIHousingMenu->NPCHousingHover;
     const int slot = hovered >= 0 ? hovered : Main::mouseNPCIndex();
-    const int head = slot >= 0 ? TownNPCProfiles::GetHeadIndexSafe(Main::npc[slot]) : NPC::TypeToDefaultHeadIndex(Main::mouseNPCType());
+    const int head = slot >= 0 ? TownNPCProfiles::GetHeadIndexSafe(Main::npc[slot])
+                               : NPC::TypeToDefaultHeadIndex(Main::mouseNPCType());
     return Whole(TextureAssets::NpcHead[Max(head, 0)].Value());
 }
 
@@ -76,15 +77,18 @@ void DrawGrappleStick(GUIVirtualInputController& controls, const Axis_Layout& st
     if (hook == nullptr && icon.texture != nullptr) {
         icon.frame = Utils::Frame(*icon.texture, 3, 6, 1, 1, -2, -2);
     }
-    GUIAxis::Draw(stick, icon.texture, icon.frame, controls.grappleAxisScreenOffset, controls.grappleAxisCentre, controls.grappleAxisActive, hook == nullptr);
+    GUIAxis::Draw(stick, icon.texture, icon.frame, controls.grappleAxisScreenOffset, controls.grappleAxisCentre,
+                  controls.grappleAxisActive, hook == nullptr);
 }
 
 void DrawAimStick(GUIVirtualInputController& controls, Axis_Layout& stick) {
     const bool uses = GUIInstance::Active->VirtualControllerInputState->AimAndUseEnabled();
     const bool rainbow = uses && Main::LocalPlayer().HeldItem().type == ItemID::RainbowBrick;
-    const ScopedValue tint(stick.IconColor, rainbow ? Color(Main::DiscoR, Main::DiscoG, Main::DiscoB) : stick.IconColor);
+    const ScopedValue tint(stick.IconColor,
+                           rainbow ? Color(Main::DiscoR, Main::DiscoG, Main::DiscoB) : stick.IconColor);
     const Icon icon = uses ? AimIcon() : Whole(GUIVirtualInputController::_autoFireOff);
-    GUIAxis::Draw(stick, icon.texture, icon.frame, controls.fireAxisScreenOffset, controls.fireAxisCentre, controls.fireAxisActive, uses);
+    GUIAxis::Draw(stick, icon.texture, icon.frame, controls.fireAxisScreenOffset, controls.fireAxisCentre,
+                  controls.fireAxisActive, uses);
 }
 
 /// The digit of "Profile1" and the like, over the button just drawn.
@@ -93,12 +97,14 @@ void DrawProfileNumber() {
     const std::string& id = VirtualControlsStyles_Layout::Instance->ActiveProfile()->Id;
     Main::spriteBatch->End();
     Main::spriteBatch->Begin();
-    GUIString::Draw(VirtualInputController_Layout::Instance->ProfileSwitchString, id.substr(std::min(kStemLength, id.size())));
+    GUIString::Draw(VirtualInputController_Layout::Instance->ProfileSwitchString,
+                    id.substr(std::min(kStemLength, id.size())));
 }
 
 void DrawZoomFactor(float age) {
     const int percent = ToInt(100 / XNAEmberRunner::_instance->WorldCameraSettings->ZoomScale);
-    GUIFadeString::Draw(VirtualInputController_Layout::Instance->ZoomValue, fmt::format("{}.{:02}x", percent / 100, percent % 100), age);
+    GUIFadeString::Draw(VirtualInputController_Layout::Instance->ZoomValue,
+                        fmt::format("{}.{:02}x", percent / 100, percent % 100), age);
 }
 
 } // namespace
@@ -127,14 +133,17 @@ void GUIVirtualInputController::Draw() {
     Main::spriteBatch->Begin();
     Main::spriteBatch2->Begin();
     if (!InGameUIOpen()) {
-        const bool byTouch = !ControllerActionManager::AnyControllerConnected() && !gui.GUIKeyboardMappings->KeyboardEnabled();
+        const bool byTouch =
+            !ControllerActionManager::AnyControllerConnected() && !gui.GUIKeyboardMappings->KeyboardEnabled();
         if (byTouch) {
             DrawZoomFactor(TimeSinceModifyZoom);
             DrawControls();
         }
         DrawControlStringNotifications();
         if (byTouch) {
-            GUIQuickActionButton::Draw(QuickActionButton_Layout::QuickActionControl::Inventory, VirtualInputController_Layout::Instance->Inventory, Pressed[Control::InventoryToggle], Scale[Control::InventoryToggle]);
+            GUIQuickActionButton::Draw(QuickActionButton_Layout::QuickActionControl::Inventory,
+                                       VirtualInputController_Layout::Instance->Inventory,
+                                       Pressed[Control::InventoryToggle], Scale[Control::InventoryToggle]);
         }
     }
     Main::spriteBatch->End();
@@ -148,7 +157,8 @@ void GUIVirtualInputController::DrawControls() {
         if (slot.button != nullptr) {
             GUIQuickActionButton::Draw(slot.icon, *slot.button, Pressed[slot.flag], Scale[slot.flag]);
             if (slot.action == TouchAction::ProfileSwitch || slot.action >= TouchAction::Loadout1) {
-                ControlAnchor::SetButtonRegion(GUIButton::GetRegion(*slot.button, slot.button->BackingNormal.Texture()));
+                ControlAnchor::SetButtonRegion(
+                    GUIButton::GetRegion(*slot.button, slot.button->BackingNormal.Texture()));
             }
             if (slot.action == TouchAction::ProfileSwitch) {
                 DrawProfileNumber();
@@ -169,13 +179,23 @@ void GUIVirtualInputController::DrawControlStringNotifications() {
     const VirtualInputController_Layout& layout = *VirtualInputController_Layout::Instance;
     const VirtualControllerInputState& switches = *GUIInstance::Active->VirtualControllerInputState;
     const bool pad = ControllerActionManager::AnyControllerConnected();
-    const int targeting = !LockOnHelper::LockOnAvailable() ? MobileLangID::CombatTargetingNoTargets : LockOnHelper::Enabled() ? MobileLangID::CombatTargetingOn : MobileLangID::CombatTargetingOff;
+    const int targeting = !LockOnHelper::LockOnAvailable() ? MobileLangID::CombatTargetingNoTargets
+                          : LockOnHelper::Enabled()        ? MobileLangID::CombatTargetingOn
+                                                           : MobileLangID::CombatTargetingOff;
 
-    GUIFadeString::Draw(pad ? layout.NotifyAutoFireController : layout.NotifyAutoFire, Lang::mobile[switches.AimAndUseEnabled() ? MobileLangID::AimAndUse : MobileLangID::AimOnly].Value(), TimeSinceToggleAutoFire);
-    GUIFadeString::Draw(pad ? layout.NotifySmartCursorController : layout.NotifySmartCursor, Lang::mobile[switches.SmartDigEnabled() ? MobileLangID::SmartCursorOn : MobileLangID::SmartCursorOff].Value(), TimeSinceToggleSmartCursor);
-    GUIFadeString::Draw(pad ? layout.NotifyCombatTargetingController : layout.NotifyCombatTargeting, Lang::mobile[targeting].Value(), TimeSinceCombatTargeting);
+    GUIFadeString::Draw(
+        pad ? layout.NotifyAutoFireController : layout.NotifyAutoFire,
+        Lang::mobile[switches.AimAndUseEnabled() ? MobileLangID::AimAndUse : MobileLangID::AimOnly].Value(),
+        TimeSinceToggleAutoFire);
+    GUIFadeString::Draw(
+        pad ? layout.NotifySmartCursorController : layout.NotifySmartCursor,
+        Lang::mobile[switches.SmartDigEnabled() ? MobileLangID::SmartCursorOn : MobileLangID::SmartCursorOff].Value(),
+        TimeSinceToggleSmartCursor);
+    GUIFadeString::Draw(pad ? layout.NotifyCombatTargetingController : layout.NotifyCombatTargeting,
+                        Lang::mobile[targeting].Value(), TimeSinceCombatTargeting);
     if (const auto* profile = VirtualControlsStyles_Layout::Instance->ActiveProfile()) {
-        GUIFadeString::Draw(pad ? layout.NotifyProfileController : layout.NotifyProfile, profile->GetDisplayName(), TimeSinceProfileChanged);
+        GUIFadeString::Draw(pad ? layout.NotifyProfileController : layout.NotifyProfile, profile->GetDisplayName(),
+                            TimeSinceProfileChanged);
     }
 }
 

@@ -26,7 +26,9 @@ bool AutoSelecting() {
 }
 
 bool ValueFor(CursorInputMode mode, bool ofItem, bool global) {
-    return mode == CursorInputMode::Item ? ofItem : mode == CursorInputMode::Global ? global : mode == CursorInputMode::AlwaysOn;
+    return mode == CursorInputMode::Item     ? ofItem
+           : mode == CursorInputMode::Global ? global
+                                             : mode == CursorInputMode::AlwaysOn;
 }
 
 void SetStored(bool& stored, bool value) {
@@ -44,13 +46,40 @@ std::string KeyOf(Category category, std::string_view suffix) {
 VirtualControllerInputState::Switches VirtualControllerInputState::GetCategoryDefaults(Category category) {
     using enum Category;
     switch (category) {
-    case Axe: case PickAxe: case Drills: case Chainsaw: case NonAutoFireMeleeStab: case NonAutoFireMeleeSwing: case AutoFireMeleeSwing: case AutoFireMeleeProjectile: case AutoFireMeleeProjectileNoAim: case Hammer: case PlacementMultiWalls: case SummoningWhip:
+    case Axe:
+    case PickAxe:
+    case Drills:
+    case Chainsaw:
+    case NonAutoFireMeleeStab:
+    case NonAutoFireMeleeSwing:
+    case AutoFireMeleeSwing:
+    case AutoFireMeleeProjectile:
+    case AutoFireMeleeProjectileNoAim:
+    case Hammer:
+    case PlacementMultiWalls:
+    case SummoningWhip:
         return {.smartCursor = true, .aimAndUse = true};
-    case FlailsAutoSwing: case Bow: case AutoFireBow: case Repeaters: case AutomaticGuns: case RocketConsuming: case AutoFireRocketConsuming: case AutoFireMagicWeapons: case AutoFireControlledMagicWeapons: case FishingPoles:
+    case FlailsAutoSwing:
+    case Bow:
+    case AutoFireBow:
+    case Repeaters:
+    case AutomaticGuns:
+    case RocketConsuming:
+    case AutoFireRocketConsuming:
+    case AutoFireMagicWeapons:
+    case AutoFireControlledMagicWeapons:
+    case FishingPoles:
         return {.aimAndUse = true, .noFireDeadZone = kWeaponDeadZone};
-    case Yoyo: case ControlledMagicWeapons: case Seeds: case ExcludedAutoSwingAimUse: case GolfClubs:
+    case Yoyo:
+    case ControlledMagicWeapons:
+    case Seeds:
+    case ExcludedAutoSwingAimUse:
+    case GolfClubs:
         return {.aimAndUse = true};
-    case ManualGuns: case SummoningMinion: case SummoningSentry: case ThrowingWeapons:
+    case ManualGuns:
+    case SummoningMinion:
+    case SummoningSentry:
+    case ThrowingWeapons:
         return {.noFireDeadZone = kWeaponDeadZone};
     case GrapplingHooks:
         return {.aimAndUse = true, .noFireDeadZone = kHookDeadZone};
@@ -61,7 +90,9 @@ VirtualControllerInputState::Switches VirtualControllerInputState::GetCategoryDe
 
 bool VirtualControllerInputState::GetCategoryAutoSwing(Category category) {
     using enum Category;
-    constexpr Category kSingleUse[] = {SummoningMinion, SummoningSentry, ControlledMagicWeapons, PlacementSingle, HealingPotion, ManaPotion, BuffPotion, OtherPotions, FishingPoles, ExcludedAutoSwingAimUse, ExcludedAutoSwing};
+    constexpr Category kSingleUse[] = {
+        SummoningMinion, SummoningSentry, ControlledMagicWeapons, PlacementSingle,         HealingPotion,    ManaPotion,
+        BuffPotion,      OtherPotions,    FishingPoles,           ExcludedAutoSwingAimUse, ExcludedAutoSwing};
     return std::ranges::count(kSingleUse, category) == 0;
 }
 
@@ -85,7 +116,8 @@ CursorInputMode VirtualControllerInputState::AimAndUseMode() const {
 }
 
 bool VirtualControllerInputState::NothingToAim() const {
-    return GUIInstance::Active->GUIPageIcons->IsPageSelected(PageCategory::Housing) || Main::LocalPlayer().ghost || CurrentlyBoundCategory == Category::NonFireItems;
+    return GUIInstance::Active->GUIPageIcons->IsPageSelected(PageCategory::Housing) || Main::LocalPlayer().ghost ||
+           CurrentlyBoundCategory == Category::NonFireItems;
 }
 
 bool VirtualControllerInputState::SmartDigEnabled() const {
@@ -106,10 +138,12 @@ void VirtualControllerInputState::SetSmartDigEnabled(bool enabled) {
 
 bool VirtualControllerInputState::AimAndUseEnabled() const {
     // Without a button for it, a pad could never turn it off again.
-    if (ControllerActionManager::AnyControllerConnected() && !GUIInstance::Active->GUIControllerMappings->AutoFire->HasMapping()) {
+    if (ControllerActionManager::AnyControllerConnected() &&
+        !GUIInstance::Active->GUIControllerMappings->AutoFire->HasMapping()) {
         return false;
     }
-    return !AutoSelecting() && !NothingToAim() && ValueFor(AimAndUseMode(), _switches[CurrentlyBoundCategory].aimAndUse, GlobalAimAndUseEnabled);
+    return !AutoSelecting() && !NothingToAim() &&
+           ValueFor(AimAndUseMode(), _switches[CurrentlyBoundCategory].aimAndUse, GlobalAimAndUseEnabled);
 }
 
 void VirtualControllerInputState::SetAimAndUseEnabled(bool enabled) {

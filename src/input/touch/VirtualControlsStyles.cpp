@@ -57,7 +57,8 @@ void Hardware::Copy(const Hardware& other) {
 
 bool Hardware::IsSame(const Hardware& other) const {
     const auto arrangement = [](const Hardware& of) {
-        return std::tie(of.EditedName, of.PageControls, of.LeftPagePosition, of.LeftControlsPosition, of.RightPagePosition, of.RightControlsPosition, of.SettingsPosition, of.MenuPosition, of.Slots);
+        return std::tie(of.EditedName, of.PageControls, of.LeftPagePosition, of.LeftControlsPosition,
+                        of.RightPagePosition, of.RightControlsPosition, of.SettingsPosition, of.MenuPosition, of.Slots);
     };
     return arrangement(*this) == arrangement(other);
 }
@@ -86,7 +87,9 @@ std::string Profile::GetDisplayName() const {
 }
 
 std::string Profile::GetDisplayName(float maxWidth, const String_Layout& label) const {
-    const auto fits = [&](const std::string& text) { return label.GetFont().MeasureString(text).X * label.Scale <= maxWidth; };
+    const auto fits = [&](const std::string& text) {
+        return label.GetFont().MeasureString(text).X * label.Scale <= maxWidth;
+    };
     std::string name = GetDisplayName();
     if (fits(name)) {
         return name;

@@ -9,8 +9,36 @@
 namespace sod {
 
 /// What a slot does; `Count` is nothing. The names are stored in the profiles file.
-enum class TouchAction { AutoFire, SmartCursor, CombatTargetting, Jump, Heal, Mana, Buff, Mount, Interact, Fire, GrappleAxis, AutoSelect, ZoomIn, ZoomOut, Move, Aim, GrappleFire, ProfileSwitch, InventoryToggle, Settings, Loadout1, Loadout2, Loadout3, LoadoutCycle, Count };
-LAYOUT_ENUM(TouchAction, AutoFire, SmartCursor, CombatTargetting, Jump, Heal, Mana, Buff, Mount, Interact, Fire, GrappleAxis, AutoSelect, ZoomIn, ZoomOut, Move, Aim, GrappleFire, ProfileSwitch, InventoryToggle, Settings, Loadout1, Loadout2, Loadout3, LoadoutCycle, Count)
+enum class TouchAction {
+    AutoFire,
+    SmartCursor,
+    CombatTargetting,
+    Jump,
+    Heal,
+    Mana,
+    Buff,
+    Mount,
+    Interact,
+    Fire,
+    GrappleAxis,
+    AutoSelect,
+    ZoomIn,
+    ZoomOut,
+    Move,
+    Aim,
+    GrappleFire,
+    ProfileSwitch,
+    InventoryToggle,
+    Settings,
+    Loadout1,
+    Loadout2,
+    Loadout3,
+    LoadoutCycle,
+    Count
+};
+LAYOUT_ENUM(TouchAction, AutoFire, SmartCursor, CombatTargetting, Jump, Heal, Mana, Buff, Mount, Interact, Fire,
+            GrappleAxis, AutoSelect, ZoomIn, ZoomOut, Move, Aim, GrappleFire, ProfileSwitch, InventoryToggle, Settings,
+            Loadout1, Loadout2, Loadout3, LoadoutCycle, Count)
 LAYOUT_ENUM(GUIPageIcons::PageControlsType, Vertical, Bottom)
 
 /// One style of button in its colours. The last two are the editor's.
@@ -18,7 +46,10 @@ struct VirtualControlsButtonConfiguration_Layout {
     enum class Style { Blue, Green, Teal, Bad };
 
     QuickActionButton_Layout& GetStyle(Style style) {
-        return style == Style::Green ? GreenLayout : style == Style::Teal ? TealLayout : style == Style::Bad ? BadPositionLayout : BlueLayout;
+        return style == Style::Green  ? GreenLayout
+               : style == Style::Teal ? TealLayout
+               : style == Style::Bad  ? BadPositionLayout
+                                      : BlueLayout;
     }
 
     std::string Id;
@@ -84,11 +115,13 @@ struct VirtualControlsHardwareConfiguration_Layout {
     std::string Id;
     /// Empty until the player renames it.
     std::string EditedName;
-    Vector2 LeftPagePosition, LeftControlsPosition, RightPagePosition, RightControlsPosition, SettingsPosition, MenuPosition;
+    Vector2 LeftPagePosition, LeftControlsPosition, RightPagePosition, RightControlsPosition, SettingsPosition,
+        MenuPosition;
     GUIPageIcons::PageControlsType PageControls = GUIPageIcons::PageControlsType::Vertical;
     List<VirtualControlsHardwareConfigurationMapping_Layout> Slots;
 
-    LAYOUT_FIELDS(Id, EditedName, LeftPagePosition, LeftControlsPosition, RightPagePosition, RightControlsPosition, SettingsPosition, MenuPosition, PageControls, Slots)
+    LAYOUT_FIELDS(Id, EditedName, LeftPagePosition, LeftControlsPosition, RightPagePosition, RightControlsPosition,
+                  SettingsPosition, MenuPosition, PageControls, Slots)
 };
 
 struct VirtualControlsBinding_Layout {

@@ -29,7 +29,9 @@ bool IsOneOf(int id, std::initializer_list<int> ids) {
 }
 
 bool BuildsOrDigs(const Item& item) {
-    return IsOneOf(item.type, {ItemID::Paintbrush, ItemID::PaintRoller, ItemID::SpectrePaintbrush, ItemID::SpectrePaintRoller}) || item.createTile >= 0 || item.createWall >= 0 || item.hammer > 0 || item.axe > 0 || item.pick > 0;
+    return IsOneOf(item.type,
+                   {ItemID::Paintbrush, ItemID::PaintRoller, ItemID::SpectrePaintbrush, ItemID::SpectrePaintRoller}) ||
+           item.createTile >= 0 || item.createWall >= 0 || item.hammer > 0 || item.axe > 0 || item.pick > 0;
 }
 
 Vector2 Truncated(Vector2 value) {
@@ -63,7 +65,8 @@ public:
 
     void Update() {
         const bool pointing = FollowWorldCursor();
-        const bool idle = _smart && !MovementAims() && _controls.fireAxis == Vector2::Zero && !pointing && !_controls.grappleAxisActive;
+        const bool idle = _smart && !MovementAims() && _controls.fireAxis == Vector2::Zero && !pointing &&
+                          !_controls.grappleAxisActive;
         Main::GamepadCursorAlpha() = Clamp(Main::GamepadCursorAlpha() + (idle ? -0.05f : 0.05f), 0.0f, 1.0f);
 
         if (pointing) {
@@ -72,10 +75,12 @@ public:
         } else {
             Vector2 position = Move();
             if (UpdateGrappleStick()) {
-                position = _player.Center() + XNAEmberRunner::ScaleScreenDirectionForWorld(_controls.grappleAxisScreenOffset) * 2;
+                position = _player.Center() +
+                           XNAEmberRunner::ScaleScreenDirectionForWorld(_controls.grappleAxisScreenOffset) * 2;
             }
             const Vector2 onScreen = XNAEmberRunner::AdjustWorldForRealScreen(position);
-            Mouse::SetVirtualCursorOverride(Mouse::OverrideState::Position, ButtonState::Released, onScreen.X, onScreen.Y);
+            Mouse::SetVirtualCursorOverride(Mouse::OverrideState::Position, ButtonState::Released, onScreen.X,
+                                            onScreen.Y);
         }
         _controls.LastFrameUpdate = XNAEmberRunner::_frame;
     }
@@ -95,7 +100,9 @@ private:
     static Vector2 ViewHigh() { return Truncated(ViewSize() * Vector2(0.5f, 0.5f - Main::screenYOffset())); }
 
     bool ReachesWholeScreen() const {
-        return _controls.Pressed[Control::AutoSelect] || _controls.WasPressed[Control::AutoSelect] || Main::mouseNPCType() != -1 || ItemID::Sets::GamepadWholeScreenUseRange[_item.type] || _player.scope || GolfHelper::IsPlayerHoldingClub(_player);
+        return _controls.Pressed[Control::AutoSelect] || _controls.WasPressed[Control::AutoSelect] ||
+               Main::mouseNPCType() != -1 || ItemID::Sets::GamepadWholeScreenUseRange[_item.type] || _player.scope ||
+               GolfHelper::IsPlayerHoldingClub(_player);
     }
 
     Vector2 Centre() const {
@@ -120,7 +127,9 @@ private:
     }
 
     Vector2 TileReach() const { return Vector2(Player::tileRangeX() + _boost, Player::tileRangeY() + _boost) * kTile; }
-    Vector2 StickReach() const { return _wholeScreen ? Vector2::One * Max(ViewSize().X, ViewSize().Y) / 2 : TileReach(); }
+    Vector2 StickReach() const {
+        return _wholeScreen ? Vector2::One * Max(ViewSize().X, ViewSize().Y) / 2 : TileReach();
+    }
     bool MovementAims() const { return _controls.LeftStickAiming && _controls.movementAxis != Vector2::Zero; }
 
     /// Whether a finger or the mouse is doing the aiming.
@@ -132,7 +141,9 @@ private:
         }
 
         // A spray keeps its aim when the finger lifts in the middle of it.
-        _controls.wasWorldCursorActive &= _player.itemAnimation > 0 && IsOneOf(_item.type, {ItemID::Flamethrower, ItemID::Clentaminator, ItemID::ElfMelter, ItemID::Clentaminator2});
+        _controls.wasWorldCursorActive &=
+            _player.itemAnimation > 0 && IsOneOf(_item.type, {ItemID::Flamethrower, ItemID::Clentaminator,
+                                                              ItemID::ElfMelter, ItemID::Clentaminator2});
         if (_controls.wasWorldCursorActive) {
             Main::worldMouseX() = _controls.lastWorldCursorPoint.X;
             Main::worldMouseY() = _controls.lastWorldCursorPoint.Y;
@@ -142,14 +153,18 @@ private:
 
     Vector2 Move() {
         // A player at rest has the smart cursor just ahead.
-        const bool resting = _smart && _player.velocity == Vector2::Zero && _controls.movementAxis == Vector2::Zero && _controls.fireAxis == Vector2::Zero;
+        const bool resting = _smart && _player.velocity == Vector2::Zero && _controls.movementAxis == Vector2::Zero &&
+                             _controls.fireAxis == Vector2::Zero;
         const Vector2 lead(resting ? _player.direction * 10 : 0, 0);
         _centre += lead;
-        Vector2 offset = _controls.LastFrameUpdate > XNAEmberRunner::_frame ? WorldMouse() - _centre : _controls.LastOffset - lead;
+        Vector2 offset =
+            _controls.LastFrameUpdate > XNAEmberRunner::_frame ? WorldMouse() - _centre : _controls.LastOffset - lead;
 
         const bool stepping = _controls.gridSnapStep != Point::Zero;
         if (!_smart && _controls.AimModeFreeMovement && BuildsOrDigs(_item) && _controls.EnableBuildGridSnap) {
-            offset = (stepping ? HandleCursorGridSnap(_centre + offset) : HandleGridSnapCursorMovement(_centre + offset)) - _centre;
+            offset =
+                (stepping ? HandleCursorGridSnap(_centre + offset) : HandleGridSnapCursorMovement(_centre + offset)) -
+                _centre;
         } else {
             offset = Aim(offset, stepping);
         }
@@ -180,7 +195,8 @@ private:
             return Smoothed(offset, _controls.fireAxis * StickReach());
         }
         if (_controls.AimModeFreeMovement) {
-            const float speed = ToFloat(_item.mech ? 8 : 8 + _boost / 4) * ViewSize().Y / 1080 * _controls.ControllerAimSensitivity;
+            const float speed =
+                ToFloat(_item.mech ? 8 : 8 + _boost / 4) * ViewSize().Y / 1080 * _controls.ControllerAimSensitivity;
             return offset + _controls.FilterFireAxis(_controls.fireAxis) * speed;
         }
         const float gain = 3 * _controls.TouchAimSensitivity * Max(_controls.fireAxis.Length(), 1.0f);
@@ -189,7 +205,8 @@ private:
     }
 
     Vector2 Limited(Vector2 offset) const {
-        offset = !_wholeScreen || Main::mapFullscreen() ? Within(offset, -TileReach(), TileReach()) : Within(offset, ViewLow(), ViewHigh());
+        offset = !_wholeScreen || Main::mapFullscreen() ? Within(offset, -TileReach(), TileReach())
+                                                        : Within(offset, ViewLow(), ViewHigh());
         if (_smart && (_wholeScreen || !_controls.anyActive)) {
             offset = Truncated(offset) * (_wholeScreen ? 0.95f : 0.81f);
         }
@@ -207,7 +224,8 @@ private:
     Vector2 HandleCursorGridSnap(Vector2 position) {
         _controls._gridAim.active = false;
         const Vector2 step(_controls.gridSnapStep.X, _controls.gridSnapStep.Y);
-        return WithinTiles(TileCentre(position) + step * kTile, _wholeScreen ? TileCorner(ViewSize() / 2) : TileReach());
+        return WithinTiles(TileCentre(position) + step * kTile,
+                           _wholeScreen ? TileCorner(ViewSize() / 2) : TileReach());
     }
 
     /// Carries the aimed tile along with the player.

@@ -57,7 +57,8 @@ void AddButtonGlyphs(Tray& tray) {
         for (int column = 0; column < 6; ++column) {
             const Spot cell{column * kButtonPitch, row * kButtonPitch};
             if (column < 4) {
-                faces.Draw(Labelled(tray.art(), Disc(13, kRim, kLit, kFace), kFaces[row].substr(column, 1)), cell.x, cell.y);
+                faces.Draw(Labelled(tray.art(), Disc(13, kRim, kLit, kFace), kFaces[row].substr(column, 1)), cell.x,
+                           cell.y);
             }
             const std::string_view label = (row == kLetteredScheme ? kLetteredShoulders : kNumberedShoulders)[column];
             shoulders.Draw(Labelled(tray.art(), Shoulder(), label), cell.x, cell.y);
@@ -79,7 +80,9 @@ void AddAxisGlyphs(Tray& tray) {
     Canvas sheet(6 * kAxisPitch, 3 * kAxisPitch);
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 6; ++column) {
-            Canvas glyph = row == 0 ? cross : Labelled(tray.art(), Disc(13, kRim, column == 5 ? kLit : kFace, kFace), row == 1 ? "L" : "R");
+            Canvas glyph = row == 0 ? cross
+                                    : Labelled(tray.art(), Disc(13, kRim, column == 5 ? kLit : kFace, kFace),
+                                               row == 1 ? "L" : "R");
             if (column >= 1 && column <= 4) {
                 glyph.Rect(kDirections[column - 1].x, kDirections[column - 1].y, 3, 3, kLit);
             }

@@ -10,7 +10,8 @@ void GUIQuickActionButton::LoadContent(ContentManager&) {
     Pending();
 }
 
-void GUIQuickActionButton::Draw(QuickActionButton_Layout::QuickActionControl, const QuickActionButton_Layout&, bool, float&) {
+void GUIQuickActionButton::Draw(QuickActionButton_Layout::QuickActionControl, const QuickActionButton_Layout&, bool,
+                                float&) {
     Pending();
 }
 
