@@ -18,6 +18,7 @@ std::span<const Verb> InputVerbs();
 std::span<const Verb> ScreenVerbs();
 std::span<const Verb> StateVerbs();
 std::span<const Verb> SceneVerbs();
+std::span<const Verb> ExhibitVerbs();
 
 /// Throws for an unknown verb or the wrong number of arguments.
 void CheckCommand(const Command& command);

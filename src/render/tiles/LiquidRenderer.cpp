@@ -6,7 +6,6 @@
 #include "framework/runner/GameTime.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
 #include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
@@ -37,8 +36,6 @@ constexpr int kAirMask = 4;
 constexpr int kAnimationFrameHeight = 80;
 constexpr int kStillSurfaceY = 1280;
 constexpr int kSparkleOffsetX = 48;
-
-Array<Asset<Texture2D>, Main::maxLiquidTypes> _liquidTextures;
 
 Color WaveMaskColor(int index) {
     const int strength = WAVE_MASK_STRENGTH[index];

@@ -2,7 +2,9 @@
 #pragma once
 
 #include "common/random/UnifiedRandom.h"
+#include "content/assets/Asset.h"
 #include "game/state/GameEvent.h"
+#include "game/state/Limits.h"
 
 namespace sod {
 
@@ -17,6 +19,8 @@ public:
     static constexpr int ANIMATION_FRAME_COUNT = 16;
 
     static inline LiquidRenderer* Instance = nullptr;
+    /// By style.
+    static inline Array<Asset<Texture2D>, Main::maxLiquidTypes> _liquidTextures;
 
     /// Loads the textures, and makes a renderer if no user has brought one.
     static void LoadContent();

@@ -310,7 +310,7 @@ bool EmitInPlaceOfSparkle(const TileEmitter& tile) {
     }
 }
 
-/// Of the chests, only the golden and the shadowy ones sparkle.
+/// Of the chests, only a few precious styles sparkle.
 bool StyleSparkles(int type, int frameX) {
     switch (type) {
     case TileID::Containers:

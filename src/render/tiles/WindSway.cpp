@@ -86,7 +86,7 @@ bool IsWindBlocked(int x, int y) {
 }
 
 bool ShouldSwayInWind(int tileType, int frameX) {
-    // The prickly pears and the flower that hangs from a ceiling.
+    // The prickly pears, and the plant that hangs.
     constexpr Array<int, 5> kStiffDyePlants{204, 238, 408, 442, 476};
     return Main::SettingsEnabled_TilesSwayInWind() && TileID::Sets::SwaysInWindBasic[tileType] &&
            !(tileType == TileID::DyePlants && kStiffDyePlants.Contains(frameX));

@@ -1,0 +1,174 @@
+#include "render/tiles/TileDrawing.h"
+
+#include "content/assets/TextureAssets.h"
+#include "game/state/FrameState.h"
+#include "game/state/RenderState.h"
+#include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "render/tiles/Animation.h"
+#include "render/tiles/LiquidRenderer.h"
+#include "render/tiles/TileDrawData.h"
+#include "render/tiles/WaterfallManager.h"
+#include "render/tiles/WindGrid.h"
+#include "render/tiles/WindSway.h"
+#include "support/DrawingStage.h"
+#include "support/RunningGame.h"
+#include "support/TileSketch.h"
+#include "world/editing/HitTile.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+constexpr int kOrigin = TileSketch::kOrigin;
+
+/// A sketch that fills the screen, with its stone coated to show without light.
+class TileScene {
+public:
+    explicit TileScene(std::string_view picture) : _sketch(picture) {
+        Main::drawToScreen = true;
+        Main::screenPosition() = TileSketch::At(0, 0);
+        Main::screenWidth() = Main::screenHeight() = 128;
+        TextureAssets::Tile[TileID::Stone] = Asset<Texture2D>(DrawingStage::Solid(288, 270));
+        TextureAssets::TileCrack = Asset<Texture2D>(DrawingStage::Solid(108, 72));
+        for (int cell = 0; cell < 64; cell++) {
+            TileSketch::Cell(cell % 8, cell / 8).fullbrightBlock(true);
+        }
+    }
+
+    /// The top left corner of every quad, in reading order.
+    std::vector<std::pair<float, float>> Draw(bool solidLayer) {
+        _stage.Sprites([&](SpriteBatch&) {
+            Main::spriteBatch2->Begin();
+            _renderer.PreDrawTiles(solidLayer, false, false);
+            _renderer.Draw(solidLayer, false, false);
+            Main::spriteBatch2->End();
+        });
+        std::vector<std::pair<float, float>> corners;
+        for (const DrawnQuad& quad : DrawingStage::Quads()) {
+            corners.emplace_back(quad.TopLeft().Y, quad.TopLeft().X);
+        }
+        std::ranges::sort(corners);
+        return corners;
+    }
+
+private:
+    TileSketch _sketch;
+    DrawingStage _stage{128, 128};
+    TileDrawing _renderer;
+};
+
+TEST(TileDrawingTest, TwoThreadsDrawWhatOneDoes) {
+    TileScene scene("1#2|_#_|###|3#4|x#x|###|#_#|###");
+    const auto direct = scene.Draw(true);
+    EXPECT_GT(direct.size(), 24u);
+
+    const ScopedValue threaded(Main::sodhavensFixedTiming, true);
+    EXPECT_EQ(scene.Draw(true), direct);
+}
+
+TEST(TileDrawingTest, EchoCoatingHidesABlockAndItsCracksUntilSeen) {
+    TileScene scene("#");
+    HitTile& hits = Main::LocalPlayer().hitTile;
+    hits.AddDamage(hits.HitObject(kOrigin, kOrigin, HitTile::TILE), 20);
+    EXPECT_EQ(scene.Draw(true).size(), 2u);
+
+    TileSketch::Cell(0, 0).invisibleBlock(true);
+    EXPECT_TRUE(scene.Draw(true).empty());
+    LocalUserGameState::Current()._shouldShowInvisibleBlocks = true;
+    EXPECT_FALSE(scene.Draw(true).empty());
+}
+
+TEST(TileDrawingTest, AVineIsNotedOnceByItsTopEvenAboveTheScreen) {
+    TileScene scene("");
+    SmallWorld::Fill(kOrigin, kOrigin - 9, 1, 15, TileID::Vines);
+    scene.Draw(false);
+
+    const std::span<Point> tops = TileDrawing::SpecialPoints(TileDrawing::TileCounterType::Vine);
+    ASSERT_EQ(tops.size(), 1u);
+    EXPECT_EQ(tops[0], Point(kOrigin, kOrigin - 9));
+}
+
+TEST(TileDrawingTest, PointsBeyondTheTableAreDropped) {
+    const SmallWorld world;
+    for (int point = 0; point < TileDrawing::MAX_SPECIALS + 5; point++) {
+        TileDrawing::AddSpecialPoint(point, 0, TileDrawing::TileCounterType::Tree);
+    }
+    EXPECT_EQ(std::ssize(TileDrawing::SpecialPoints(TileDrawing::TileCounterType::Tree)), TileDrawing::MAX_SPECIALS);
+}
+
+TEST(TileDrawingTest, SpritesFollowTheirStyleAndPlace) {
+    const SmallWorld world;
+    const struct {
+        int type;
+        Point frame;
+        Rectangle source;
+        int top;
+    } cases[] = {
+        {TileID::Stone, {18, 36}, {18, 36, 16, 16}, 0},   {TileID::FireflyinaBottle, {0, 0}, {54, 0, 16, 16}, 0},
+        {TileID::Pianos, {2000, 0}, {2, 36, 16, 16}, 0},  {TileID::Chairs, {0, 58}, {0, 58, 16, 18}, 0},
+        {TileID::Campfire, {0, 36}, {0, 288, 16, 16}, 2}, {TileID::SeaOats, {18, 0}, {18, 34, 16, 32}, -14},
+        {TileID::GlowTulip, {0, 0}, {0, 0, 24, 34}, -16}, {TileID::PalmTree, {22, 6}, {22, 0, 20, 20}, 0},
+    };
+    for (const auto& [type, frame, source, top] : cases) {
+        const Tile tile = Main::tile(12, 30);
+        tile.ResetToType(type);
+        tile.SetFrameXY(frame.X, frame.Y);
+        const TileSprite sprite = GetTileDrawData(12, 30, tile);
+        EXPECT_EQ(sprite.Source(), source) << type;
+        EXPECT_EQ(sprite.tileTop, top) << type;
+    }
+}
+
+TEST(TileDrawingTest, APushRisesFallsAndEnds) {
+    const SmallWorld world;
+    WindGrid& grid = *LocalUserGameState::Current()._windGrid;
+    grid.SetSize(10, 10);
+    grid.SetWindTime(3, 3, -1, 0);
+    for (int age = 0; age < 25; age++, grid.Update()) {
+        EXPECT_EQ(GetWindGridPush(13, 3, 20, 1), -Max(Min(age, 20 - age), 0)) << age;
+    }
+}
+
+TEST(TileDrawingTest, AnAnimationRunsItsFramesAndStopsWithItsTile) {
+    const SmallWorld world;
+    SmallWorld::Fill(5, 5, 2, 1, TileID::MushroomStatue);
+    Animation::Initialize();
+    for (const int x : {5, 6}) {
+        Animation::NewTemporaryAnimation(AnimationID::MushroomStatueTurningOn, TileID::MushroomStatue, x, 5);
+    }
+    Main::tile(6, 5).type(TileID::Stone);
+
+    int frame = 0;
+    for (int update = 1; update <= 60; update++) {
+        Animation::UpdateAll();
+        EXPECT_FALSE(Animation::GetTemporaryFrame(6, 5, frame));
+        Animation::GetTemporaryFrame(5, 5, frame);
+        EXPECT_EQ(frame, update < 60 ? 1 + update / 12 : 0) << update;
+    }
+}
+
+TEST(TileDrawingTest, LiquidBridgesGapsOfOneKindAndTrailsToTheBottomOfTheView) {
+    const TileSketch sketch("~ ~ L|#####|~    ");
+    LiquidRenderer liquids;
+    liquids.PrepareDraw({kOrigin, kOrigin, 5, 6});
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 1, kOrigin), 1);
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 3, kOrigin), 0);
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin, kOrigin + 1), 0);
+    EXPECT_NEAR(liquids.GetVisibleLiquid(kOrigin, kOrigin + 5), 8 / 11.0f, 0.001f);
+}
+
+TEST(TileDrawingTest, OnlyAHalfBlockWithADrySideSpills) {
+    RunningGame game; // For the settings file, which limits the number of falls.
+    const TileSketch sketch("~_ |###|~_~|###|-_ ");
+    Main::screenPosition() = TileSketch::At(0, 0);
+    WaterfallManager falls;
+    falls.FindWaterfalls(true);
+    EXPECT_TRUE(falls.CheckForWaterfall(kOrigin + 1, kOrigin));
+    EXPECT_FALSE(falls.CheckForWaterfall(kOrigin + 1, kOrigin + 2));
+    EXPECT_FALSE(falls.CheckForWaterfall(kOrigin + 1, kOrigin + 4));
+}
+
+} // namespace
+} // namespace sod

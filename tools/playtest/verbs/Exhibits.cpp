@@ -1,0 +1,121 @@
+// Things to look at: liquids, slopes, paint, trees, and every type of tile and wall. Places are in tiles.
+#include "content/ids/TileSets.h"
+#include "game/state/FrameState.h"
+#include "game/state/TileProperties.h"
+#include "playtest/Verbs.h"
+#include "world/growth/Trees.h"
+#include "world/objects/TileObjectData.h"
+#include "world/tiles/Tile.h"
+
+namespace sod::playtest {
+namespace {
+
+constexpr int kExhibitsPerRow = 15;
+constexpr int kExhibitSpacing = 5;
+
+void ForEachIn(Rectangle area, const std::function<void(Tile, Point offset)>& change) {
+    for (int x = 0; x < area.Width; x++) {
+        for (int y = 0; y < area.Height; y++) {
+            change(Main::tile(area.X + x, area.Y + y), {x, y});
+        }
+    }
+}
+
+/// The area given after a command's first argument: X Y [WIDTH] [HEIGHT].
+Rectangle AreaOf(const Command& command) {
+    return {command.Int(1), command.Int(2), command.IntOr(3, 1), command.IntOr(4, 1)};
+}
+
+void PourLiquid(Session&, const Command& command) {
+    constexpr std::string_view kLiquids[] = {"water", "lava", "honey", "shimmer"};
+    ForEachIn(AreaOf(command), [kind = command.Choice(0, kLiquids)](Tile tile, Point) {
+        tile.ClearTile();
+        tile.liquid(255);
+        tile.liquidType(kind);
+    });
+}
+
+void ShapeBlocks(Session&, const Command& command) {
+    constexpr std::string_view kShapes[] = {"half", "down-right", "down-left", "up-right", "up-left"};
+    ForEachIn(AreaOf(command), [shape = command.Choice(0, kShapes)](Tile tile, Point) {
+        tile.halfBrick(shape == 0);
+        tile.slope(shape);
+    });
+}
+
+/// The paint changes from column to column, beginning with the one given.
+void PaintStripes(Session&, const Command& command) {
+    ForEachIn(AreaOf(command), [first = command.Int(0)](Tile tile, Point offset) {
+        tile.color(first + offset.X);
+        tile.wallColor(first + offset.X);
+    });
+}
+
+void GrowTree(Session&, const Command& command) {
+    const int x = command.Int(0);
+    const int y = command.Int(1);
+    if (!(Main::tile(x, y).type() == TileID::Sand ? WorldGen::GrowPalmTree(x, y) : WorldGen::GrowTree(x, y))) {
+        throw ScriptFailure("no tree grows there");
+    }
+}
+
+/// Objects get their first style. Only firm blocks are left for the game to frame: the rest would break or fall.
+void ExhibitTile(int type, Point corner) {
+    const bool isObject = Main::tileFrameImportant[type];
+    const TileObjectData* data = isObject ? TileObjectData::GetTileData(type, 0) : nullptr;
+    const Point size = data ? Point(Min(data->Width, 4), Min(data->Height, 4)) : isObject ? Point(1, 1) : Point(3, 3);
+    ForEachIn({corner.X, corner.Y, size.X, size.Y}, [=](Tile tile, Point offset) {
+        tile.ResetToType(type);
+        tile.SetFrameXY(offset.X * 18, offset.Y * 18);
+        tile.TileFramed(isObject || !Main::tileSolid[type] || TileID::Sets::Falling[type]);
+    });
+}
+
+void ExhibitWall(int type, Point corner) {
+    ForEachIn({corner.X, corner.Y, 3, 3}, [type](Tile tile, Point) {
+        tile.wall(type);
+        tile.TileFramed(false);
+    });
+}
+
+/// Lays out a run of types in rows, in place of what was there. They are coated to show without light.
+void Exhibit(Session&, const Command& command) {
+    constexpr std::string_view kKinds[] = {"tiles", "walls"};
+    const bool ofWalls = command.Choice(0, kKinds) == 1;
+    const int first = command.Int(1);
+    for (int index = 0; index < command.Int(2); index++) {
+        const Point corner(command.Int(3) + index % kExhibitsPerRow * kExhibitSpacing,
+                           command.Int(4) + index / kExhibitsPerRow * kExhibitSpacing);
+        const Rectangle plot(corner.X, corner.Y, kExhibitSpacing, kExhibitSpacing);
+        ForEachIn(plot, [](Tile tile, Point) { tile.ClearEverything(); });
+        if (first + index < (ofWalls ? WallID::Count : TileID::Count)) {
+            (ofWalls ? ExhibitWall : ExhibitTile)(first + index, corner);
+        }
+        ForEachIn(plot, [](Tile tile, Point) {
+            tile.fullbrightBlock(tile.active());
+            tile.fullbrightWall(tile.wall() != WallID::None);
+        });
+    }
+}
+
+void SetThreadedDrawing(Session&, const Command& command) {
+    constexpr std::string_view kStates[] = {"off", "on"};
+    Main::sodhavensFixedTiming = command.Choice(0, kStates) == 1;
+}
+
+constexpr Verb kVerbs[] = {
+    {"pour", "water|lava|honey|shimmer X Y [WIDTH] [HEIGHT]", PourLiquid},
+    {"shape", "half|down-right|down-left|up-right|up-left X Y [WIDTH] [HEIGHT]", ShapeBlocks},
+    {"paint-stripes", "PAINT X Y [WIDTH] [HEIGHT]", PaintStripes},
+    {"grow-tree", "X Y", GrowTree},
+    {"exhibit", "tiles|walls FIRST COUNT X Y", Exhibit},
+    {"threaded-drawing", "on|off", SetThreadedDrawing},
+};
+
+} // namespace
+
+std::span<const Verb> ExhibitVerbs() {
+    return kVerbs;
+}
+
+} // namespace sod::playtest
