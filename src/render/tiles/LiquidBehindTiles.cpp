@@ -106,7 +106,7 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
     }
     const bool isCovered = around.above.liquid() > 0 || WorldGen::SolidTile(draw.x, draw.y - 1);
     const int skipped = isCovered ? kSurfaceHeight : 0;
-    return {{sides == 1 && contact.right ? 12 : 0, air}, {0, skipped, sides == 1 ? 4 : 16, 16 - air - skipped}};
+    return {{sides == 1 && contact.right ? 12 : 0, air}, {0, skipped, sides == 1 ? 4 : 16, 16 - air}};
 }
 
 float OpacityOf(const TileDrawInfo& draw, int style, const Neighbours& around) {
