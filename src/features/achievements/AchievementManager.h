@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/state/GameEvent.h"
+
 #include "content/localization/LocalizedText.h"
 
 namespace sod {
@@ -14,6 +16,9 @@ class AchievementManager {
 public:
     void Save();
     Achievement* GetAchievement(std::string_view achievementName);
+
+int GetIconIndex(std::string_view achievementName) const;
+GameEvent<Achievement&> OnAchievementCompleted;
 };
 
 } // namespace sod

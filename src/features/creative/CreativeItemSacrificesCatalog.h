@@ -6,6 +6,8 @@ class CreativeItemSacrificesCatalog {
 public:
     static CreativeItemSacrificesCatalog& Instance();
     void Initialize();
+
+bool TryGetSacrificeCountCapToUnlockInfiniteItems(int itemId, int& amountNeeded) const;
 };
 
 } // namespace sod

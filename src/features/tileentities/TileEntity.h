@@ -2,6 +2,8 @@
 
 namespace sod {
 
+class Item;
+
 class BinaryReader;
 class BinaryWriter;
 
@@ -37,6 +39,10 @@ public:
     Point16 Position;
 
     static void InitializeAll();
+
+virtual bool OverrideItemSlotHover(std::span<Item> inv, int context, int slot);
+virtual bool OverrideItemSlotLeftClick(std::span<Item> inv, int context, int slot);
+virtual bool TryGetItemGamepadOverrideInstructions(std::span<Item> inv, int context, int slot, std::string& instruction);
 };
 
 } // namespace sod

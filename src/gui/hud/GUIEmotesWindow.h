@@ -11,6 +11,8 @@ public:
 
     static void LoadContent(ContentManager& content);
     bool DisplayingEmotes() const;
+
+void Draw();
 };
 
 } // namespace sod

@@ -5,6 +5,11 @@ namespace sod {
 class GUIMouseItem {
 public:
     bool BeingDragged() const;
+
+bool HoldingItem() const;
+void BeginDrag(bool notFromController);
+void DisableDrag();
+bool mouseItemHoldDrag = false;
 };
 
 } // namespace sod

@@ -8,6 +8,8 @@ public:
     void Draw();
 
     bool displayPopup = false;
+
+void DrawHUD();
 };
 
 } // namespace sod

@@ -14,6 +14,9 @@ public:
 
     void Update();
     void OnItemPlaced(int itemType, int tileType);
+
+void OnGuideDialogueOpen();
+bool WaitsForGuideDialogue() const;
 };
 
 } // namespace sod

@@ -85,6 +85,7 @@
 #include "gui/layouts/WorldName_Layout.h"
 #include "gui/layouts/WorldOperationProgress_Layout.h"
 #include "gui/layouts/WorldSelectMenu_Layout.h"
+#include "gui/layouts/Zoom_Layout.h"
 #include "gui/pages/GUIPageIconGrouping.h"
 #include "gui/widgets/TransactionButtonStyleDefinitions.h"
 #include "input/touch/VirtualControlsStyles.h"
@@ -182,6 +183,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(WorldName_Layout),
     LAYOUT_TYPE(WorldOperationProgress_Layout),
     LAYOUT_TYPE(WorldSelectMenu_Layout),
+    LAYOUT_TYPE(Zoom_Layout),
 };
 
 } // namespace

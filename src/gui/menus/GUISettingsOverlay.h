@@ -6,6 +6,8 @@ class GUISettingsOverlay {
 public:
     /// Builds the rows of settings.
     void Init();
+
+void Shutdown();
 };
 
 } // namespace sod

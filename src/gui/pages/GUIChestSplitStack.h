@@ -5,6 +5,8 @@ namespace sod {
 class GUIChestSplitStack {
 public:
     void Close();
+
+void RightClickSplit();
 };
 
 } // namespace sod

@@ -10,6 +10,9 @@ public:
     void ResetFilters();
 
     GUIItemFilter Filter;
+
+int CraftHoverNumMaterials = 0;
+void DrawMaterialsGridTooltip(Vector2 position);
 };
 
 } // namespace sod

@@ -5,6 +5,8 @@ namespace sod {
 class GUIHairWindow {
 public:
     bool DrawSliders = false;
+
+void Draw();
 };
 
 } // namespace sod

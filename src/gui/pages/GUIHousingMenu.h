@@ -8,6 +8,8 @@ public:
     int LastNPCHousingHover = -1;
     int NPCHousingHover = -1;
     bool collapsed() const;
+
+int NPCHousingHover = -1;
 };
 
 } // namespace sod

@@ -9,6 +9,8 @@ public:
     void Close();
 
     static void LoadContent(ContentManager& content);
+
+void RightClickSplit();
 };
 
 } // namespace sod

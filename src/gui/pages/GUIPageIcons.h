@@ -43,6 +43,9 @@ public:
     void OpenUI(Category left, Category right);
     bool EnableDoubleClick = true;
     Rectangle GetFirstLeftGroupingRegion();
+
+void Draw();
+bool IsPageSelected(Category category) const;
 };
 
 } // namespace sod

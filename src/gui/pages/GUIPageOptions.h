@@ -8,6 +8,8 @@ public:
     void DrawRightThrow();
     void DrawRightTrash();
     void DrawRightDeposit();
+
+void ThrowItem(int additionalVelocity = 0);
 };
 
 } // namespace sod

@@ -19,6 +19,9 @@ public:
     bool DisplayOptions = false;
     const FlexibleTileWand::OptionBucket* SelectedMaterial = nullptr;
     const FlexibleTileWand::PlacementOption* SelectedOption = nullptr;
+
+void PlayerMenuDisplayToggle();
+void DrawOverlay();
 };
 
 } // namespace sod

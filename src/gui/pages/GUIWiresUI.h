@@ -9,6 +9,9 @@ public:
 
     Vector2 PopupPosition;
     bool DisplayOptions = false;
+
+void DrawCursor();
+void DrawOverlay();
 };
 
 } // namespace sod

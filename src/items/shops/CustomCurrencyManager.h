@@ -2,6 +2,8 @@
 
 namespace sod {
 
+class SpriteBatch;
+
 class Item;
 class Player;
 
@@ -15,6 +17,10 @@ bool CanAffordItem(Player& player, int64_t price, int currencyIndex);
 bool BuyItem(Player& player, int64_t price, int currencyIndex);
 
 void Initialize();
+
+void DrawSavings(SpriteBatch& spriteBatch, int currencyIndex, float x, float y, bool horizontal);
+int64_t GetCurrencyCount(int currencyIndex);
+void GetPriceText(int currencyIndex, List<std::string>& lines, int64_t price);
 
 } // namespace CustomCurrencyManager
 

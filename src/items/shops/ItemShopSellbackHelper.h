@@ -11,6 +11,8 @@ public:
     int GetAmount(const Item& item) const;
 
     void Clear();
+
+void Add(const Item& item);
 };
 
 } // namespace sod

@@ -11,6 +11,8 @@ public:
     void Clear();
     void Save(BinaryWriter& writer);
     void Load(BinaryReader& reader);
+
+void AddOccupantsToList(int x, int y, List<int>& occupants) const;
 };
 
 namespace WorldGen {

@@ -11,4 +11,9 @@ void AchievementManager::Save() {
     Pending();
 }
 
+int AchievementManager::GetIconIndex(std::string_view) const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

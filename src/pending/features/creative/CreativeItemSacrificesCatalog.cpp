@@ -12,4 +12,9 @@ void CreativeItemSacrificesCatalog::Initialize() {
     Pending();
 }
 
+bool CreativeItemSacrificesCatalog::TryGetSacrificeCountCapToUnlockInfiniteItems(int, int&) const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

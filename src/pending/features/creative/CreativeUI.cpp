@@ -16,4 +16,17 @@ void CreativeUI::Reset() {
     Pending();
 }
 
+bool CreativeUI::IsShowingResearchMenu() const {
+    Pending();
+    return {};
+}
+
+void CreativeUI::SwapItem(Item&) {
+    Pending();
+}
+
+void CreativeUI::SacrificeItemInSacrificeSlot() {
+    Pending();
+}
+
 } // namespace sod

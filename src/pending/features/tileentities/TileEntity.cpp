@@ -24,4 +24,19 @@ void TileEntity::Clear() {
     Pending();
 }
 
+bool TileEntity::OverrideItemSlotHover(std::span<Item>, int, int) {
+    Pending();
+    return {};
+}
+
+bool TileEntity::OverrideItemSlotLeftClick(std::span<Item>, int, int) {
+    Pending();
+    return {};
+}
+
+bool TileEntity::TryGetItemGamepadOverrideInstructions(std::span<Item>, int, int, std::string&) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -7,4 +7,8 @@ bool GUIBuffs::IsOver(Vector2) {
     return {};
 }
 
+void GUIBuffs::Draw() {
+    Pending();
+}
+
 } // namespace sod

@@ -7,4 +7,8 @@ bool GUIHotbar::IsOver(Vector2) {
     return {};
 }
 
+void GUIHotbar::Draw() {
+    Pending();
+}
+
 } // namespace sod

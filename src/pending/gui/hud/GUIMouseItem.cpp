@@ -7,4 +7,17 @@ bool GUIMouseItem::BeingDragged() const {
     return {};
 }
 
+bool GUIMouseItem::HoldingItem() const {
+    Pending();
+    return {};
+}
+
+void GUIMouseItem::BeginDrag(bool) {
+    Pending();
+}
+
+void GUIMouseItem::DisableDrag() {
+    Pending();
+}
+
 } // namespace sod

@@ -11,4 +11,8 @@ void GUIReturnToTouch::Draw() {
     Pending();
 }
 
+void GUIReturnToTouch::DrawHUD() {
+    Pending();
+}
+
 } // namespace sod

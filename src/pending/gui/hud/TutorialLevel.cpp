@@ -10,4 +10,13 @@ void TutorialLevel::OnItemPlaced(int, int) {
     Pending();
 }
 
+void TutorialLevel::OnGuideDialogueOpen() {
+    Pending();
+}
+
+bool TutorialLevel::WaitsForGuideDialogue() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

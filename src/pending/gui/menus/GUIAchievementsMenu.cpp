@@ -6,4 +6,12 @@ void GUIAchievementsMenu::Draw() {
     Pending();
 }
 
+void GUIAchievementsMenu::Open(bool, int) {
+    Pending();
+}
+
+void GUIAchievementsMenu::GotoAchievement(Achievement*) {
+    Pending();
+}
+
 } // namespace sod

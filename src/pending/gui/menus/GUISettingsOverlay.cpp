@@ -6,4 +6,8 @@ void GUISettingsOverlay::Init() {
     Pending();
 }
 
+void GUISettingsOverlay::Shutdown() {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,8 @@ void GUIChestSplitStack::Close() {
     Pending();
 }
 
+void GUIChestSplitStack::RightClickSplit() {
+    Pending();
+}
+
 } // namespace sod

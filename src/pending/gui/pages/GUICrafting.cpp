@@ -11,4 +11,8 @@ void GUICrafting::ResetFilters() {
     Pending();
 }
 
+void GUICrafting::DrawMaterialsGridTooltip(Vector2) {
+    Pending();
+}
+
 } // namespace sod

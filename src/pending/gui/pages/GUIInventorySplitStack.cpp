@@ -10,4 +10,8 @@ void GUIInventorySplitStack::LoadContent(ContentManager&) {
     Pending();
 }
 
+void GUIInventorySplitStack::RightClickSplit() {
+    Pending();
+}
+
 } // namespace sod

@@ -7,4 +7,9 @@ bool GUIReforge::Collapsed() const {
     return {};
 }
 
+int64_t GUIReforge::ReforgeCost() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

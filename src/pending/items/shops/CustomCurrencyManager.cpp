@@ -25,4 +25,17 @@ void CustomCurrencyManager::Initialize() {
     Pending();
 }
 
+void CustomCurrencyManager::DrawSavings(SpriteBatch&, int, float, float, bool) {
+    Pending();
+}
+
+int64_t CustomCurrencyManager::GetCurrencyCount(int) {
+    Pending();
+    return {};
+}
+
+void CustomCurrencyManager::GetPriceText(int, List<std::string>&, int64_t) {
+    Pending();
+}
+
 } // namespace sod

@@ -11,4 +11,8 @@ void ItemShopSellbackHelper::Clear() {
     Pending();
 }
 
+void ItemShopSellbackHelper::Add(const Item&) {
+    Pending();
+}
+
 } // namespace sod

@@ -14,4 +14,17 @@ void WorldGen::UnspawnTravelNPC() {
     Pending();
 }
 
+bool WorldGen::MoveTownNPC(int, int, int) {
+    Pending();
+    return {};
+}
+
+void WorldGen::moveRoom(int, int, int) {
+    Pending();
+}
+
+void WorldGen::kickOut(int) {
+    Pending();
+}
+
 } // namespace sod

@@ -16,4 +16,8 @@ void TownRoomManager::Clear() {
     Pending();
 }
 
+void TownRoomManager::AddOccupantsToList(int, int, List<int>&) const {
+    Pending();
+}
+
 } // namespace sod

@@ -7,4 +7,19 @@ bool GolfHelper::IsPlayerHoldingClub(const Player&) {
     return false;
 }
 
+Projectile* GolfHelper::FindGolfBallForHelper(const Projectile&) {
+    Pending();
+    return {};
+}
+
+ShotStrength GolfHelper::CalculateShotStrength(const Projectile&, const Projectile&) {
+    Pending();
+    return {};
+}
+
+bool GolfHelper::IsGolfBallResting(const Projectile&) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -10,4 +10,8 @@ void EmoteBubble::UpdateAll() {
     Pending();
 }
 
+void EmoteBubble::DrawAll(SpriteBatch&) {
+    Pending();
+}
+
 } // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class ItemsSacrificedUnlocksTracker {
+public:
+static int GetLocalSacrificeCount(int itemId);
+};
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIAccessoryInfo {
+public:
+void Draw();
+};
+
+} // namespace sod

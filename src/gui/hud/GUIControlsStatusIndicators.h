@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIControlsStatusIndicators {
+public:
+void Draw();
+};
+
+} // namespace sod

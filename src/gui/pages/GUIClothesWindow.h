@@ -1,0 +1,10 @@
+#pragma once
+
+namespace sod {
+
+class GUIClothesWindow {
+public:
+void Draw();
+};
+
+} // namespace sod

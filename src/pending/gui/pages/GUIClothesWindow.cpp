@@ -1,0 +1,9 @@
+#include "gui/pages/GUIClothesWindow.h"
+
+namespace sod {
+
+void GUIClothesWindow::Draw() {
+    Pending();
+}
+
+} // namespace sod

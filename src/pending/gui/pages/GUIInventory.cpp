@@ -1,0 +1,10 @@
+#include "gui/pages/GUIInventory.h"
+
+namespace sod {
+
+const Item* GUIInventory::GetSelectedItem() const {
+    Pending();
+    return {};
+}
+
+} // namespace sod

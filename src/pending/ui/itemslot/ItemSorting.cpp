@@ -1,9 +1,0 @@
-#include "ui/itemslot/ItemSorting.h"
-
-namespace sod {
-
-void ItemSorting::SetupWhiteLists() {
-    Pending();
-}
-
-} // namespace sod
