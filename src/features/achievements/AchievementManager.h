@@ -17,8 +17,8 @@ public:
     void Save();
     Achievement* GetAchievement(std::string_view achievementName);
 
-int GetIconIndex(std::string_view achievementName) const;
-GameEvent<Achievement&> OnAchievementCompleted;
+    int GetIconIndex(std::string_view achievementName) const;
+    GameEvent<Achievement&> OnAchievementCompleted;
 };
 
 } // namespace sod

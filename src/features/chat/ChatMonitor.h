@@ -8,8 +8,8 @@ public:
     void Clear();
     void OnResolutionChange();
 
-void NewText(const std::string& text, std::uint8_t r, std::uint8_t g, std::uint8_t b);
-void NewTextMultiline(const std::string& text, bool force, Color color, int widthLimit);
+    void NewText(const std::string& text, std::uint8_t r, std::uint8_t g, std::uint8_t b);
+    void NewTextMultiline(const std::string& text, bool force, Color color, int widthLimit);
 };
 
 namespace Main {

@@ -7,7 +7,7 @@ public:
     static CreativeItemSacrificesCatalog& Instance();
     void Initialize();
 
-bool TryGetSacrificeCountCapToUnlockInfiniteItems(int itemId, int& amountNeeded) const;
+    bool TryGetSacrificeCountCapToUnlockInfiniteItems(int itemId, int& amountNeeded) const;
 };
 
 } // namespace sod

@@ -13,10 +13,10 @@ public:
     void SetItembyIndex(const Item& item, int itemSlotIndex) { _itemSlotsForUI[itemSlotIndex] = item; }
     void ToggleMenu();
 
+    bool IsShowingResearchMenu() const;
+    void SwapItem(Item& item);
+    void SacrificeItemInSacrificeSlot();
 
-bool IsShowingResearchMenu() const;
-void SwapItem(Item& item);
-void SacrificeItemInSacrificeSlot();
 private:
     Array<Item, 1> _itemSlotsForUI{};
 };

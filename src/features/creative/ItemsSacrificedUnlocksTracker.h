@@ -4,7 +4,7 @@ namespace sod {
 
 class ItemsSacrificedUnlocksTracker {
 public:
-static int GetLocalSacrificeCount(int itemId);
+    static int GetLocalSacrificeCount(int itemId);
 };
 
 } // namespace sod

@@ -40,9 +40,10 @@ public:
 
     static void InitializeAll();
 
-virtual bool OverrideItemSlotHover(std::span<Item> inv, int context, int slot);
-virtual bool OverrideItemSlotLeftClick(std::span<Item> inv, int context, int slot);
-virtual bool TryGetItemGamepadOverrideInstructions(std::span<Item> inv, int context, int slot, std::string& instruction);
+    virtual bool OverrideItemSlotHover(std::span<Item> inv, int context, int slot);
+    virtual bool OverrideItemSlotLeftClick(std::span<Item> inv, int context, int slot);
+    virtual bool TryGetItemGamepadOverrideInstructions(std::span<Item> inv, int context, int slot,
+                                                       std::string& instruction);
 };
 
 } // namespace sod

@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIAccessoryInfo {
 public:
-void Draw();
+    void Draw();
 };
 
 } // namespace sod

@@ -6,7 +6,7 @@ class Texture2D;
 
 class GUIBossBar {
 public:
-void Draw(float life, float lifeMax, Texture2D* icon, Rectangle iconFrame, float shield, float shieldMax);
+    void Draw(float life, float lifeMax, Texture2D* icon, Rectangle iconFrame, float shield, float shieldMax);
 };
 
 } // namespace sod

@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIControlsStatusIndicators {
 public:
-void Draw();
+    void Draw();
 };
 
 } // namespace sod

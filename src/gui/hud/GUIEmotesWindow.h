@@ -12,7 +12,7 @@ public:
     static void LoadContent(ContentManager& content);
     bool DisplayingEmotes() const;
 
-void Draw();
+    void Draw();
 };
 
 } // namespace sod

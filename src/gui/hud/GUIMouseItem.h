@@ -6,10 +6,10 @@ class GUIMouseItem {
 public:
     bool BeingDragged() const;
 
-bool HoldingItem() const;
-void BeginDrag(bool notFromController);
-void DisableDrag();
-bool mouseItemHoldDrag = false;
+    bool HoldingItem() const;
+    void BeginDrag(bool notFromController);
+    void DisableDrag();
+    bool mouseItemHoldDrag = false;
 };
 
 } // namespace sod

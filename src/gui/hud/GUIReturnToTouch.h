@@ -9,7 +9,7 @@ public:
 
     bool displayPopup = false;
 
-void DrawHUD();
+    void DrawHUD();
 };
 
 } // namespace sod

@@ -15,8 +15,8 @@ public:
     void Update();
     void OnItemPlaced(int itemType, int tileType);
 
-void OnGuideDialogueOpen();
-bool WaitsForGuideDialogue() const;
+    void OnGuideDialogueOpen();
+    bool WaitsForGuideDialogue() const;
 };
 
 } // namespace sod

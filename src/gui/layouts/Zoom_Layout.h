@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/Curve.h"
 #include "gui/core/Anchors.h"
 #include "gui/core/LayoutDefinition.h"
-#include "engine/Curve.h"
 
 namespace sod {
 
@@ -25,7 +25,10 @@ struct Zoom_Layout : SingleLayoutDefinition<Zoom_Layout> {
     float ScopeXEdgeTrigger = 0.25f;
     float ScopeYEdgeTrigger = 0.25f;
 
-    LAYOUT_FIELDS(SliderAnchorControl, SliderAnchor, SliderLocation, SliderBackScale, SliderPickBorder, SliderIndicatorScale, SliderEndCap, SliderDefaultPosition, SliderToPixelScale, PixelWorldScaleThreshold, DefaultCursorScale, ScaleCursorWithZoom, DefaultMagnifyCursorScale, MagnifyScaleCursorWithZoom, ScopeXEdgeTrigger, ScopeYEdgeTrigger)
+    LAYOUT_FIELDS(SliderAnchorControl, SliderAnchor, SliderLocation, SliderBackScale, SliderPickBorder,
+                  SliderIndicatorScale, SliderEndCap, SliderDefaultPosition, SliderToPixelScale,
+                  PixelWorldScaleThreshold, DefaultCursorScale, ScaleCursorWithZoom, DefaultMagnifyCursorScale,
+                  MagnifyScaleCursorWithZoom, ScopeXEdgeTrigger, ScopeYEdgeTrigger)
 };
 
 } // namespace sod

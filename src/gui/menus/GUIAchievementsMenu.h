@@ -8,8 +8,8 @@ class GUIAchievementsMenu {
 public:
     void Draw();
 
-void Open(bool inGame, int returnMenuMode);
-void GotoAchievement(Achievement* achievement);
+    void Open(bool inGame, int returnMenuMode);
+    void GotoAchievement(Achievement* achievement);
 };
 
 } // namespace sod

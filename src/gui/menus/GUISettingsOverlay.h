@@ -7,7 +7,7 @@ public:
     /// Builds the rows of settings.
     void Init();
 
-void Shutdown();
+    void Shutdown();
 };
 
 } // namespace sod

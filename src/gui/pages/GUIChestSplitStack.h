@@ -6,7 +6,7 @@ class GUIChestSplitStack {
 public:
     void Close();
 
-void RightClickSplit();
+    void RightClickSplit();
 };
 
 } // namespace sod

@@ -4,7 +4,7 @@ namespace sod {
 
 class GUIClothesWindow {
 public:
-void Draw();
+    void Draw();
 };
 
 } // namespace sod

@@ -11,8 +11,8 @@ public:
 
     GUIItemFilter Filter;
 
-int CraftHoverNumMaterials = 0;
-void DrawMaterialsGridTooltip(Vector2 position);
+    int CraftHoverNumMaterials = 0;
+    void DrawMaterialsGridTooltip(Vector2 position);
 };
 
 } // namespace sod

@@ -6,7 +6,7 @@ class GUIHairWindow {
 public:
     bool DrawSliders = false;
 
-void Draw();
+    void Draw();
 };
 
 } // namespace sod

@@ -9,7 +9,7 @@ public:
     int NPCHousingHover = -1;
     bool collapsed() const;
 
-int NPCHousingHover = -1;
+    int NPCHousingHover = -1;
 };
 
 } // namespace sod

@@ -6,7 +6,7 @@ class Item;
 
 class GUIInventory {
 public:
-const Item* GetSelectedItem() const;
+    const Item* GetSelectedItem() const;
 };
 
 } // namespace sod

@@ -10,7 +10,7 @@ public:
 
     static void LoadContent(ContentManager& content);
 
-void RightClickSplit();
+    void RightClickSplit();
 };
 
 } // namespace sod

@@ -44,8 +44,8 @@ public:
     bool EnableDoubleClick = true;
     Rectangle GetFirstLeftGroupingRegion();
 
-void Draw();
-bool IsPageSelected(Category category) const;
+    void Draw();
+    bool IsPageSelected(Category category) const;
 };
 
 } // namespace sod

@@ -9,7 +9,7 @@ public:
     void DrawRightTrash();
     void DrawRightDeposit();
 
-void ThrowItem(int additionalVelocity = 0);
+    void ThrowItem(int additionalVelocity = 0);
 };
 
 } // namespace sod

@@ -6,7 +6,7 @@ class GUIReforge {
 public:
     bool Collapsed() const;
 
-int64_t ReforgeCost() const;
+    int64_t ReforgeCost() const;
 };
 
 } // namespace sod

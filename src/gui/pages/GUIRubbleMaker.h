@@ -20,8 +20,8 @@ public:
     const FlexibleTileWand::OptionBucket* SelectedMaterial = nullptr;
     const FlexibleTileWand::PlacementOption* SelectedOption = nullptr;
 
-void PlayerMenuDisplayToggle();
-void DrawOverlay();
+    void PlayerMenuDisplayToggle();
+    void DrawOverlay();
 };
 
 } // namespace sod

@@ -10,8 +10,8 @@ public:
     Vector2 PopupPosition;
     bool DisplayOptions = false;
 
-void DrawCursor();
-void DrawOverlay();
+    void DrawCursor();
+    void DrawOverlay();
 };
 
 } // namespace sod

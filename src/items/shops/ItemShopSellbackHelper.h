@@ -12,7 +12,7 @@ public:
 
     void Clear();
 
-void Add(const Item& item);
+    void Add(const Item& item);
 };
 
 } // namespace sod

@@ -12,7 +12,7 @@ public:
     void Save(BinaryWriter& writer);
     void Load(BinaryReader& reader);
 
-void AddOccupantsToList(int x, int y, List<int>& occupants) const;
+    void AddOccupantsToList(int x, int y, List<int>& occupants) const;
 };
 
 namespace WorldGen {

@@ -5,7 +5,7 @@ namespace sod {
 class Projectile;
 
 struct ShotStrength {
-float RelativeStrength = 0;
+    float RelativeStrength = 0;
 };
 
 class Player;

@@ -189,7 +189,8 @@ bool SwapVanityEquip(std::span<Item> inv, int context, int slot, Player& player)
 
 bool AccCheck(std::span<const Item> itemCollection, const Item& item, int slot) {
     const int count = static_cast<int>(itemCollection.size());
-    if (slot >= 0 && slot < count && (itemCollection[slot].IsTheSameAs(item) || AreBothWings(itemCollection[slot], item))) {
+    if (slot >= 0 && slot < count &&
+        (itemCollection[slot].IsTheSameAs(item) || AreBothWings(itemCollection[slot], item))) {
         return false;
     }
 

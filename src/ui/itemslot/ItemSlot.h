@@ -71,8 +71,19 @@ inline constexpr int Count = 36;
 /// Things other than slots that the cursor can rest on; they continue the contexts' numbers.
 namespace GUIFakeTooltipContext {
 enum : int {
-DefenseIcon = Context::Count, HousingMenu, PVPMenu, ItemDuplication, CraftGuide, BestiaryDrop, Reforge, Team,
-AccessoryInfo, BuilderAccessories, Hotbar, Buffs, Loadout,
+    DefenseIcon = Context::Count,
+    HousingMenu,
+    PVPMenu,
+    ItemDuplication,
+    CraftGuide,
+    BestiaryDrop,
+    Reforge,
+    Team,
+    AccessoryInfo,
+    BuilderAccessories,
+    Hotbar,
+    Buffs,
+    Loadout,
 };
 } // namespace GUIFakeTooltipContext
 
@@ -138,7 +149,8 @@ bool LeftClick_SellOrTrash(std::span<Item> inv, int context, int slot);
 void SellOrTrash(std::span<Item> inv, int context, int slot);
 
 /// The `MoveAction` that putting `checkItem` into the slot would be.
-int PickItemMovementAction(std::span<Item> inv, int context, int slot, const Item& checkItem, bool backwardCheck = false);
+int PickItemMovementAction(std::span<Item> inv, int context, int slot, const Item& checkItem,
+                           bool backwardCheck = false);
 
 /// Puts all but `keepStack` of an item into an array, at `slot` if it can. What finds no room is thrown.
 void PlaceItem(std::span<Item> inv, Item& item, int context, int slot, int keepStack);
@@ -219,13 +231,17 @@ inline void SetOverridenScale(float scale) {
     ForceRenderScale = scale;
 }
 
-/// Draws a slot by its top-left corner, at `Main::inventoryScale()`. The back's colour defaults to `Main::inventoryBack`.
-void Draw(SpriteBatch& spriteBatch, std::span<Item> inv, int context, int slot, Vector2 position, Color lightColor = Color::White, std::optional<Color> backColor = std::nullopt);
+/// Draws a slot by its top-left corner, at `Main::inventoryScale()`. The back's colour defaults to
+/// `Main::inventoryBack`.
+void Draw(SpriteBatch& spriteBatch, std::span<Item> inv, int context, int slot, Vector2 position,
+          Color lightColor = Color::White, std::optional<Color> backColor = std::nullopt);
 void Draw(SpriteBatch& spriteBatch, Item& inv, int context, Vector2 position, Color lightColor = Color::White);
 
 /// Draws an item's picture around a point, shrunk to `sizeLimit`, and returns the scale it got.
-float DrawItemIcon(const Item& item, int context, SpriteBatch& spriteBatch, Vector2 center, float scale, float sizeLimit, Color environmentColor);
-void DrawItem_GetColorAndScale(const Item& item, float scale, Color environmentColor, float sizeLimit, Rectangle frame, Color& itemLight, float& finalDrawScale);
+float DrawItemIcon(const Item& item, int context, SpriteBatch& spriteBatch, Vector2 center, float scale,
+                   float sizeLimit, Color environmentColor);
+void DrawItem_GetColorAndScale(const Item& item, float scale, Color environmentColor, float sizeLimit, Rectangle frame,
+                               Color& itemLight, float& finalDrawScale);
 
 // Applies the pulse or the rainbow that some items have.
 void GetItemLight(Color& currentColor, float& scale, int type);
@@ -245,7 +261,8 @@ Color GetLoadoutColor(int loadoutIndex);
 // The gamepad's item wheels.
 inline float CircularRadialOpacity = 0;
 inline float QuicksRadialOpacity = 0;
-void DrawRadialCircular(SpriteBatch& spriteBatch, Vector2 position, const SelectionRadial& radial, std::span<Item> items);
+void DrawRadialCircular(SpriteBatch& spriteBatch, Vector2 position, const SelectionRadial& radial,
+                        std::span<Item> items);
 void DrawRadialQuicks(SpriteBatch& spriteBatch, Vector2 position);
 void DrawRadialDpad(SpriteBatch& spriteBatch, Vector2 position);
 
@@ -253,11 +270,13 @@ void DrawRadialDpad(SpriteBatch& spriteBatch, Vector2 position);
 // The numbers go to `textBatch` when there is one.
 
 /// `coins` runs from copper to platinum.
-void DrawMoney(SpriteBatch& spriteBatch, std::string_view title, float x, float y, const Array<int, 4>& coins, bool horizontal = false, SpriteBatch* textBatch = nullptr);
+void DrawMoney(SpriteBatch& spriteBatch, std::string_view title, float x, float y, const Array<int, 4>& coins,
+               bool horizontal = false, SpriteBatch* textBatch = nullptr);
 void DrawCost(SpriteBatch& spriteBatch, float x, float y, int64_t price, SpriteBatch* textBatch = nullptr);
 /// What the player keeps in the banks; nothing when they are empty.
 void DrawSavings(SpriteBatch& spriteBatch, float x, float y, bool horizontal = false, SpriteBatch* textBatch = nullptr);
-void DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBatch* textBatch, float x, float y, Vector2 iconOffset);
+void DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBatch* textBatch, float x, float y,
+                 Vector2 iconOffset);
 
 } // namespace ItemSlot
 

@@ -1,7 +1,5 @@
 #include "ui/itemslot/ItemSorting.h"
 
-#include "ui/itemslot/ItemSortingLayers.h"
-#include "ui/itemslot/SlotRules.h"
 #include "common/utils/Coins.h"
 #include "game/state/Limits.h"
 #include "items/Item.h"
@@ -10,6 +8,8 @@
 #include "player/PlayerPool.h"
 #include "player/inventory/Slots.h"
 #include "ui/itemslot/ItemSlot.h"
+#include "ui/itemslot/ItemSortingLayers.h"
+#include "ui/itemslot/SlotRules.h"
 
 namespace sod::ItemSorting {
 namespace {

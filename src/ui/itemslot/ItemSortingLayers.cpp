@@ -1,10 +1,10 @@
 #include "ui/itemslot/ItemSortingLayers.h"
 
+#include "content/ids/ItemSets.h"
+#include "game/state/TileProperties.h"
+#include "items/Item.h"
 #include "ui/itemslot/ItemSorting.h"
 #include "ui/itemslot/SlotRules.h"
-#include "content/ids/ItemSets.h"
-#include "items/Item.h"
-#include "game/state/TileProperties.h"
 
 #include <bitset>
 
@@ -68,37 +68,64 @@ std::map<std::string_view, std::bitset<ItemID::Count>> _layerWhiteLists;
 
 namespace ItemSortingLayers {
 
-constexpr ItemSortingLayer WeaponsMelee{"Weapons - Melee", [](const Item& item) { return IsSingleWeapon(item) && item.ammo == 0 && item.melee && item.pick < 1 && item.hammer < 1 && item.axe < 1; }, ByStrength};
+constexpr ItemSortingLayer WeaponsMelee{"Weapons - Melee",
+                                        [](const Item& item) {
+                                            return IsSingleWeapon(item) && item.ammo == 0 && item.melee &&
+                                                   item.pick < 1 && item.hammer < 1 && item.axe < 1;
+                                        },
+                                        ByStrength};
 
-constexpr ItemSortingLayer WeaponsRanged{"Weapons - Ranged", [](const Item& item) { return IsSingleWeapon(item) && item.ammo == 0 && item.ranged; }, ByStrength};
+constexpr ItemSortingLayer WeaponsRanged{
+    "Weapons - Ranged", [](const Item& item) { return IsSingleWeapon(item) && item.ammo == 0 && item.ranged; },
+    ByStrength};
 
-constexpr ItemSortingLayer WeaponsMagic{"Weapons - Magic", [](const Item& item) { return IsSingleWeapon(item) && item.ammo == 0 && item.magic; }, ByStrength};
+constexpr ItemSortingLayer WeaponsMagic{
+    "Weapons - Magic", [](const Item& item) { return IsSingleWeapon(item) && item.ammo == 0 && item.magic; },
+    ByStrength};
 
-constexpr ItemSortingLayer WeaponsMinions{"Weapons - Minions", [](const Item& item) { return IsSingleWeapon(item) && item.summon; }, ByStrength};
+constexpr ItemSortingLayer WeaponsMinions{
+    "Weapons - Minions", [](const Item& item) { return IsSingleWeapon(item) && item.summon; }, ByStrength};
 
-constexpr ItemSortingLayer WeaponsAssorted{"Weapons - Assorted", [](const Item& item) { return item.damage > 0 && item.ammo == 0 && item.pick == 0 && item.axe == 0 && item.hammer == 0; }, ByStrength};
+constexpr ItemSortingLayer WeaponsAssorted{"Weapons - Assorted",
+                                           [](const Item& item) {
+                                               return item.damage > 0 && item.ammo == 0 && item.pick == 0 &&
+                                                      item.axe == 0 && item.hammer == 0;
+                                           },
+                                           ByStrength};
 
-constexpr ItemSortingLayer WeaponsAmmo{"Weapons - Ammo", [](const Item& item) { return item.ammo > 0 && item.damage > 0; }, ByStrength};
+constexpr ItemSortingLayer WeaponsAmmo{"Weapons - Ammo",
+                                       [](const Item& item) { return item.ammo > 0 && item.damage > 0; }, ByStrength};
 
-constexpr ItemSortingLayer ToolsPicksaws{"Tools - Picksaws", [](const Item& item) { return item.pick > 0 && item.axe > 0; }, Up<&Item::pick>};
+constexpr ItemSortingLayer ToolsPicksaws{
+    "Tools - Picksaws", [](const Item& item) { return item.pick > 0 && item.axe > 0; }, Up<&Item::pick>};
 
-constexpr ItemSortingLayer ToolsHamaxes{"Tools - Hamaxes", [](const Item& item) { return item.hammer > 0 && item.axe > 0; }, Up<&Item::axe>};
+constexpr ItemSortingLayer ToolsHamaxes{
+    "Tools - Hamaxes", [](const Item& item) { return item.hammer > 0 && item.axe > 0; }, Up<&Item::axe>};
 
-constexpr ItemSortingLayer ToolsPickaxes{"Tools - Pickaxes", [](const Item& item) { return item.pick > 0; }, Up<&Item::pick>};
+constexpr ItemSortingLayer ToolsPickaxes{"Tools - Pickaxes", [](const Item& item) { return item.pick > 0; },
+                                         Up<&Item::pick>};
 
 constexpr ItemSortingLayer ToolsAxes{"Tools - Axes", [](const Item& item) { return item.axe > 0; }, Up<&Item::axe>};
 
-constexpr ItemSortingLayer ToolsHammers{"Tools - Hammers", [](const Item& item) { return item.hammer > 0; }, Up<&Item::hammer>};
+constexpr ItemSortingLayer ToolsHammers{"Tools - Hammers", [](const Item& item) { return item.hammer > 0; },
+                                        Up<&Item::hammer>};
 
-constexpr ItemSortingLayer ToolsTerraforming{"Tools - Terraforming", [](const Item& item) { return TerraformingRank(item) >= 0; }, By<Up<TerraformingRank>, Fullest>};
+constexpr ItemSortingLayer ToolsTerraforming{"Tools - Terraforming",
+                                             [](const Item& item) { return TerraformingRank(item) >= 0; },
+                                             By<Up<TerraformingRank>, Fullest>};
 
-constexpr ItemSortingLayer ToolsAmmoLeftovers{"Weapons - Ammo Leftovers", [](const Item& item) { return item.ammo > 0; }, ByStrength};
+constexpr ItemSortingLayer ToolsAmmoLeftovers{"Weapons - Ammo Leftovers",
+                                              [](const Item& item) { return item.ammo > 0; }, ByStrength};
 
-constexpr ItemSortingLayer ArmorCombat{"Armor - Combat", [](const Item& item) { return ItemSlot::IsArmor(item) && !item.vanity; }, By<Rarest, Down<&Item::OriginalDefense>, Oldest>};
+constexpr ItemSortingLayer ArmorCombat{"Armor - Combat",
+                                       [](const Item& item) { return ItemSlot::IsArmor(item) && !item.vanity; },
+                                       By<Rarest, Down<&Item::OriginalDefense>, Oldest>};
 
-constexpr ItemSortingLayer ArmorVanity{"Armor - Vanity", [](const Item& item) { return ItemSlot::IsArmor(item) && item.vanity; }, ByRarity};
+constexpr ItemSortingLayer ArmorVanity{
+    "Armor - Vanity", [](const Item& item) { return ItemSlot::IsArmor(item) && item.vanity; }, ByRarity};
 
-constexpr ItemSortingLayer ArmorAccessories{"Armor - Accessories", [](const Item& item) { return item.accessory; }, By<Up<&Item::vanity>, Rarest, Down<&Item::OriginalDefense>, Oldest>};
+constexpr ItemSortingLayer ArmorAccessories{"Armor - Accessories", [](const Item& item) { return item.accessory; },
+                                            By<Up<&Item::vanity>, Rarest, Down<&Item::OriginalDefense>, Oldest>};
 
 constexpr ItemSortingLayer EquipGrapple{"Equip - Grapple", ItemSlot::IsGrapplingHook, ByRarity};
 
@@ -110,42 +137,76 @@ constexpr ItemSortingLayer EquipLightPet{"Equip - Light Pet", ItemSlot::IsLightP
 
 constexpr ItemSortingLayer EquipVanityPet{"Equip - Vanity Pet", ItemSlot::IsVanityPet, ByRarity};
 
-constexpr ItemSortingLayer PotionsDyes{"Potions - Dyes", [](const Item& item) { return item.dye != 0; }, By<Rarest, Down<&Item::dye>, Fullest>};
+constexpr ItemSortingLayer PotionsDyes{"Potions - Dyes", [](const Item& item) { return item.dye != 0; },
+                                       By<Rarest, Down<&Item::dye>, Fullest>};
 
-constexpr ItemSortingLayer PotionsHairDyes{"Potions - Hair Dyes", [](const Item& item) { return item.hairDye >= 0; }, By<Rarest, Down<&Item::hairDye>, Fullest>};
+constexpr ItemSortingLayer PotionsHairDyes{"Potions - Hair Dyes", [](const Item& item) { return item.hairDye >= 0; },
+                                           By<Rarest, Down<&Item::hairDye>, Fullest>};
 
-constexpr ItemSortingLayer PotionsLife{"Potions - Life", [](const Item& item) { return item.consumable && item.healLife > 0 && item.healMana < 1; }, By<Down<&Item::healLife>, Fullest>};
+constexpr ItemSortingLayer PotionsLife{
+    "Potions - Life", [](const Item& item) { return item.consumable && item.healLife > 0 && item.healMana < 1; },
+    By<Down<&Item::healLife>, Fullest>};
 
-constexpr ItemSortingLayer PotionsMana{"Potions - Mana", [](const Item& item) { return item.consumable && item.healLife < 1 && item.healMana > 0; }, By<Down<&Item::healMana>, Fullest>};
+constexpr ItemSortingLayer PotionsMana{
+    "Potions - Mana", [](const Item& item) { return item.consumable && item.healLife < 1 && item.healMana > 0; },
+    By<Down<&Item::healMana>, Fullest>};
 
-constexpr ItemSortingLayer PotionsElixirs{"Potions - Elixirs", [](const Item& item) { return item.consumable && item.healLife > 0 && item.healMana > 0; }, By<Down<&Item::healLife>, Fullest>};
+constexpr ItemSortingLayer PotionsElixirs{
+    "Potions - Elixirs", [](const Item& item) { return item.consumable && item.healLife > 0 && item.healMana > 0; },
+    By<Down<&Item::healLife>, Fullest>};
 
-constexpr ItemSortingLayer PotionsBuffs{"Potions - Buffs", [](const Item& item) { return item.consumable && item.buffType > 0; }, By<Rarest, Oldest, Fullest>};
+constexpr ItemSortingLayer PotionsBuffs{"Potions - Buffs",
+                                        [](const Item& item) { return item.consumable && item.buffType > 0; },
+                                        By<Rarest, Oldest, Fullest>};
 
-constexpr ItemSortingLayer MiscValuables{"Misc - Importants", [](const Item& item) { return BossSpawnsRank(item) >= 0; }, By<Up<BossSpawnsRank>, Fullest>};
+constexpr ItemSortingLayer MiscValuables{
+    "Misc - Importants", [](const Item& item) { return BossSpawnsRank(item) >= 0; }, By<Up<BossSpawnsRank>, Fullest>};
 
-constexpr ItemSortingLayer MiscPainting{"Misc - Painting", [](const Item& item) { return PaintingRank(item) >= 0 || item.paint != 0; }, By<Down<PaintingRank>, Up<&Item::paint>, Up<&Item::paintCoating>, Fullest>};
+constexpr ItemSortingLayer MiscPainting{"Misc - Painting",
+                                        [](const Item& item) { return PaintingRank(item) >= 0 || item.paint != 0; },
+                                        By<Down<PaintingRank>, Up<&Item::paint>, Up<&Item::paintCoating>, Fullest>};
 
-constexpr ItemSortingLayer MiscWiring{"Misc - Wiring", [](const Item& item) { return WiringRank(item) >= 0 || item.mech; }, By<Down<WiringRank>, Rarest, Down<&Item::netID>, Fullest>};
+constexpr ItemSortingLayer MiscWiring{"Misc - Wiring",
+                                      [](const Item& item) { return WiringRank(item) >= 0 || item.mech; },
+                                      By<Down<WiringRank>, Rarest, Down<&Item::netID>, Fullest>};
 
-constexpr ItemSortingLayer MiscMaterials{"Misc - Materials", [](const Item& item) { return MaterialsRank(item) >= 0; }, By<Down<MaterialsRank>, Fullest>};
+constexpr ItemSortingLayer MiscMaterials{"Misc - Materials", [](const Item& item) { return MaterialsRank(item) >= 0; },
+                                         By<Down<MaterialsRank>, Fullest>};
 
-constexpr ItemSortingLayer MiscRopes{"Misc - Ropes", [](const Item& item) { return RopesRank(item) >= 0; }, By<Down<RopesRank>, Fullest>};
+constexpr ItemSortingLayer MiscRopes{"Misc - Ropes", [](const Item& item) { return RopesRank(item) >= 0; },
+                                     By<Down<RopesRank>, Fullest>};
 
-constexpr ItemSortingLayer MiscExtractinator{"Misc - Extractinator", [](const Item& item) { return ExtractiblesRank(item) >= 0; }, By<Down<ExtractiblesRank>, Fullest>};
+constexpr ItemSortingLayer MiscExtractinator{"Misc - Extractinator",
+                                             [](const Item& item) { return ExtractiblesRank(item) >= 0; },
+                                             By<Down<ExtractiblesRank>, Fullest>};
 
-constexpr ItemSortingLayer LastMaterials{"Last - Materials", [](const Item& item) { return item.createTile < 0 && item.createWall < 1; }, By<Rarest, Down<&Item::value>, Fullest>};
+constexpr ItemSortingLayer LastMaterials{"Last - Materials",
+                                         [](const Item& item) { return item.createTile < 0 && item.createWall < 1; },
+                                         By<Rarest, Down<&Item::value>, Fullest>};
 
-constexpr ItemSortingLayer LastTilesImportant{"Last - Tiles (Frame Important)", [](const Item& item) { return item.createTile >= 0 && Main::tileFrameImportant[item.createTile]; }, By<Up<FoldedName>, Fullest>};
+constexpr ItemSortingLayer LastTilesImportant{
+    "Last - Tiles (Frame Important)",
+    [](const Item& item) { return item.createTile >= 0 && Main::tileFrameImportant[item.createTile]; },
+    By<Up<FoldedName>, Fullest>};
 
-constexpr ItemSortingLayer LastTilesCommon{"Last - Tiles (Common), Walls", [](const Item& item) { return item.createWall > 0 || item.createTile >= 0; }, By<Up<FoldedName>, Fullest>};
+constexpr ItemSortingLayer LastTilesCommon{"Last - Tiles (Common), Walls",
+                                           [](const Item& item) { return item.createWall > 0 || item.createTile >= 0; },
+                                           By<Up<FoldedName>, Fullest>};
 
-constexpr ItemSortingLayer LastNotTrash{"Last - Not Trash", [](const Item& item) { return item.OriginalRarity() >= 0; }, By<Rarest, Up<FoldedName>, Fullest>};
+constexpr ItemSortingLayer LastNotTrash{"Last - Not Trash", [](const Item& item) { return item.OriginalRarity() >= 0; },
+                                        By<Rarest, Up<FoldedName>, Fullest>};
 
 constexpr ItemSortingLayer LastTrash{"Last - Trash", [](const Item&) { return true; }, By<Down<&Item::value>, Fullest>};
 
 std::span<const ItemSortingLayer* const> AfterWeapons() {
-    static constexpr const ItemSortingLayer* kOrder[] = {&WeaponsAssorted, &WeaponsAmmo, &ToolsPicksaws, &ToolsHamaxes, &ToolsPickaxes, &ToolsAxes, &ToolsHammers, &ToolsTerraforming, &ToolsAmmoLeftovers, &ArmorCombat, &ArmorVanity, &ArmorAccessories, &EquipGrapple, &EquipMount, &EquipCart, &EquipLightPet, &EquipVanityPet, &PotionsDyes, &PotionsHairDyes, &PotionsLife, &PotionsMana, &PotionsElixirs, &PotionsBuffs, &MiscValuables, &MiscPainting, &MiscWiring, &MiscMaterials, &MiscRopes, &MiscExtractinator, &LastMaterials, &LastTilesImportant, &LastTilesCommon, &LastNotTrash, &LastTrash};
+    static constexpr const ItemSortingLayer* kOrder[] = {
+        &WeaponsAssorted,    &WeaponsAmmo,      &ToolsPicksaws,     &ToolsHamaxes,       &ToolsPickaxes,
+        &ToolsAxes,          &ToolsHammers,     &ToolsTerraforming, &ToolsAmmoLeftovers, &ArmorCombat,
+        &ArmorVanity,        &ArmorAccessories, &EquipGrapple,      &EquipMount,         &EquipCart,
+        &EquipLightPet,      &EquipVanityPet,   &PotionsDyes,       &PotionsHairDyes,    &PotionsLife,
+        &PotionsMana,        &PotionsElixirs,   &PotionsBuffs,      &MiscValuables,      &MiscPainting,
+        &MiscWiring,         &MiscMaterials,    &MiscRopes,         &MiscExtractinator,  &LastMaterials,
+        &LastTilesImportant, &LastTilesCommon,  &LastNotTrash,      &LastTrash};
     return kOrder;
 }
 
@@ -166,12 +227,22 @@ void ItemSorting::SetupWhiteLists() {
         list(*closed, {});
     }
     list(ToolsPicksaws, {ItemID::Drax, ItemID::PickaxeAxe, ItemID::ShroomiteDiggingClaw, ItemID::Picksaw});
-    list(ToolsHamaxes, {ItemID::MeteorHamaxe, ItemID::MoltenHamaxe, ItemID::SpectreHamaxe, ItemID::LunarHamaxeSolar, ItemID::LunarHamaxeVortex, ItemID::LunarHamaxeNebula, ItemID::LunarHamaxeStardust, ItemID::BloodHamaxe, ItemID::TheAxe});
-    list(ToolsTerraforming, {ItemID::ViciousPowder, ItemID::VilePowder, ItemID::PurificationPowder, ItemID::RedSolution, ItemID::PurpleSolution, ItemID::BlueSolution, ItemID::DarkBlueSolution, ItemID::GreenSolution, ItemID::Clentaminator});
-    list(ToolsAmmoLeftovers, {ItemID::FallenStar, ItemID::Gel, ItemID::SandBlock, ItemID::Ale, ItemID::EbonsandBlock, ItemID::PearlsandBlock, ItemID::CrimsandBlock});
-    list(EquipLightPet, {ItemID::SuspiciousLookingTentacle, ItemID::WispinaBottle, ItemID::FairyBell, ItemID::MagicLantern, ItemID::SiegePetGhost, ItemID::ShadowOrb, ItemID::CrimsonHeart, ItemID::GolemPetItem, ItemID::FairyQueenPetItem, ItemID::DurezozuPetItem});
-    list(PotionsLife, {ItemID::SuperHealingPotion, ItemID::GreaterHealingPotion, ItemID::Honeyfin, ItemID::HealingPotion, ItemID::RestorationPotion, ItemID::BottledHoney, ItemID::Eggnog, ItemID::LesserHealingPotion, ItemID::BottledWater, ItemID::Mushroom});
-    list(PotionsMana, {ItemID::RizuvOraaPotion, ItemID::GreaterManaPotion, ItemID::ManaPotion, ItemID::LesserManaPotion});
+    list(ToolsHamaxes, {ItemID::MeteorHamaxe, ItemID::MoltenHamaxe, ItemID::SpectreHamaxe, ItemID::LunarHamaxeSolar,
+                        ItemID::LunarHamaxeVortex, ItemID::LunarHamaxeNebula, ItemID::LunarHamaxeStardust,
+                        ItemID::BloodHamaxe, ItemID::TheAxe});
+    list(ToolsTerraforming, {ItemID::ViciousPowder, ItemID::VilePowder, ItemID::PurificationPowder, ItemID::RedSolution,
+                             ItemID::PurpleSolution, ItemID::BlueSolution, ItemID::DarkBlueSolution,
+                             ItemID::GreenSolution, ItemID::Clentaminator});
+    list(ToolsAmmoLeftovers, {ItemID::FallenStar, ItemID::Gel, ItemID::SandBlock, ItemID::Ale, ItemID::EbonsandBlock,
+                              ItemID::PearlsandBlock, ItemID::CrimsandBlock});
+    list(EquipLightPet, {ItemID::SuspiciousLookingTentacle, ItemID::WispinaBottle, ItemID::FairyBell,
+                         ItemID::MagicLantern, ItemID::SiegePetGhost, ItemID::ShadowOrb, ItemID::CrimsonHeart,
+                         ItemID::GolemPetItem, ItemID::FairyQueenPetItem, ItemID::DurezozuPetItem});
+    list(PotionsLife, {ItemID::SuperHealingPotion, ItemID::GreaterHealingPotion, ItemID::Honeyfin,
+                       ItemID::HealingPotion, ItemID::RestorationPotion, ItemID::BottledHoney, ItemID::Eggnog,
+                       ItemID::LesserHealingPotion, ItemID::BottledWater, ItemID::Mushroom});
+    list(PotionsMana,
+         {ItemID::RizuvOraaPotion, ItemID::GreaterManaPotion, ItemID::ManaPotion, ItemID::LesserManaPotion});
     list(PotionsElixirs, {ItemID::StrangeBrew});
     list(PotionsHairDyes, {ItemID::HairDyeRemover});
     list(MiscExtractinator, {ItemID::Extractinator, ItemID::DesertFossil, ItemID::SlushBlock, ItemID::SiltBlock});
@@ -203,7 +274,8 @@ List<int> ItemSortingLayer::SortingMethod(std::span<const Item> inv, List<int>& 
 
 void ItemSortingLayer::Validate(List<int>& indexesSortable, std::span<const Item> inv) const {
     if (const auto whiteList = _layerWhiteLists.find(Name); whiteList != _layerWhiteLists.end()) {
-        indexesSortable.RemoveAll([&](int slot) { return inv[slot].netID < 0 || !whiteList->second.test(inv[slot].netID); });
+        indexesSortable.RemoveAll(
+            [&](int slot) { return inv[slot].netID < 0 || !whiteList->second.test(inv[slot].netID); });
     }
 }
 

@@ -55,7 +55,8 @@ void NotifyAchievements(const Target& target) {
     }
 
     const int context = target.context;
-    if ((context >= Context::EquipArmor && context <= Context::EquipAccessoryVanity) || IsDyeSlot(context) || context == Context::EquipGrapple || context == Context::EquipMount) {
+    if ((context >= Context::EquipArmor && context <= Context::EquipAccessoryVanity) || IsDyeSlot(context) ||
+        context == Context::EquipGrapple || context == Context::EquipMount) {
         AchievementsHelper::HandleOnEquip(Main::LocalPlayer(), target.item(), context);
     } else if (context == Context::InventoryItem) {
         AchievementsHelper::NotifyItemPickup(Main::LocalPlayer(), target.item());
@@ -151,7 +152,8 @@ std::span<Item> HomeOfCarriedItem() {
 }
 
 void PutBack(int keepStack) {
-    PlaceItem(HomeOfCarriedItem(), Main::mouseItem(), Main::mouseItemSourceContext(), Main::mouseItemSourceIndex(), keepStack);
+    PlaceItem(HomeOfCarriedItem(), Main::mouseItem(), Main::mouseItemSourceContext(), Main::mouseItemSourceIndex(),
+              keepStack);
 }
 
 /// `slotIsClosed`: the slot can be emptied, but nothing may be swapped back into it.
@@ -194,7 +196,9 @@ void MoveEquipment(const Target& target) {
     const Item& carried = Main::mouseItem();
     const Item& item = target.item();
     if (carried.IsAir()) {
-        const bool extraSlot = (target.context == Context::EquipAccessory && target.slot == kExtraAccessorySlot) || (target.context == Context::EquipAccessoryVanity && target.slot == kExtraAccessorySlot + kVanityOffset);
+        const bool extraSlot =
+            (target.context == Context::EquipAccessory && target.slot == kExtraAccessorySlot) ||
+            (target.context == Context::EquipAccessoryVanity && target.slot == kExtraAccessorySlot + kVanityOffset);
         if (!item.IsAir()) {
             TakeOff(target, extraSlot && ExtraAccessorySlotIsClosed());
         }
@@ -242,7 +246,8 @@ void TakeDuplicate(const Item& entry) {
     Announce(entry, Context::CreativeInfinite, Context::MouseItem);
 }
 
-/// Tops up stacks of the same item, then takes the first free slot: from the end of the inventory, from the start of a chest.
+/// Tops up stacks of the same item, then takes the first free slot: from the end of the inventory, from the start of a
+/// chest.
 void SpreadOver(std::span<Item> inv, Item& moving, int context) {
     const bool backwards = context == Context::InventoryItem;
     const int count = Min(static_cast<int>(inv.size()), backwards ? Main::InventoryItemSlotsCount : Chest::maxItems);
@@ -393,7 +398,8 @@ void HandleShopSlot(std::span<Item> inv, int slot, bool rightClickIsValid, bool 
     Item& offer = At(inv, slot);
     const Item& carried = Main::mouseItem();
     const bool pressed = (Main::mouseRight() && rightClickIsValid) || (Main::mouseLeft() && leftClickIsValid);
-    if (Main::cursorOverride() == CursorHint::ChatLink || !pressed || Main::stackSplit() > 1 || !(carried.IsAir() || carried.IsTheSameAs(offer))) {
+    if (Main::cursorOverride() == CursorHint::ChatLink || !pressed || Main::stackSplit() > 1 ||
+        !(carried.IsAir() || carried.IsTheSameAs(offer))) {
         return;
     }
 
@@ -405,7 +411,8 @@ void HandleShopSlot(std::span<Item> inv, int slot, bool rightClickIsValid, bool 
 }
 
 bool IsMouseItem(std::span<const Item> inv, int slot) {
-    return !Main::mouseItem().IsAir() && Main::mouseItemSource().data() == inv.data() && Main::mouseItemSourceIndex() == slot;
+    return !Main::mouseItem().IsAir() && Main::mouseItemSource().data() == inv.data() &&
+           Main::mouseItemSourceIndex() == slot;
 }
 
 } // namespace sod::ItemSlot

@@ -36,7 +36,8 @@ void DrawIcon(SpriteBatch& batch, int type, Vector2 center, float scale) {
 }
 
 void DrawAmount(SpriteBatch& batch, int64_t amount, Vector2 position) {
-    Utils::DrawBorderStringFourWay(batch, FontAssets::ItemStack.Value(), std::to_string(amount), position.X, position.Y, Color::White, Color::Black, {0.3f, 0.3f}, kCoinScale);
+    Utils::DrawBorderStringFourWay(batch, FontAssets::ItemStack.Value(), std::to_string(amount), position.X, position.Y,
+                                   Color::White, Color::Black, {0.3f, 0.3f}, kCoinScale);
 }
 
 /// Centres a number under its icon.
@@ -48,12 +49,14 @@ int64_t CountSavings() {
     const Player& player = Main::LocalPlayer();
     bool overflowing = false;
     const auto count = [&](const Chest& bank) { return Utils::CoinsCount(overflowing, bank.item); };
-    return Utils::CoinsCombineStacks(overflowing, {count(player.bank), count(player.bank2), count(player.bank3), count(player.bank4)});
+    return Utils::CoinsCombineStacks(
+        overflowing, {count(player.bank), count(player.bank2), count(player.bank3), count(player.bank4)});
 }
 
 } // namespace
 
-void DrawMoney(SpriteBatch& spriteBatch, std::string_view title, float x, float y, const Array<int, 4>& coins, bool horizontal, SpriteBatch* textBatch) {
+void DrawMoney(SpriteBatch& spriteBatch, std::string_view title, float x, float y, const Array<int, 4>& coins,
+               bool horizontal, SpriteBatch* textBatch) {
     const SpriteFont& font = Deref(FontAssets::MouseText.Value());
     if (!title.empty()) {
         const Color pulse(Color::White * (1 - 0.5f * (255 - Main::mouseTextColor) / 255), 255);
@@ -65,7 +68,8 @@ void DrawMoney(SpriteBatch& spriteBatch, std::string_view title, float x, float 
         const int amount = coins[coins.Length() - 1 - column];
         const Vector2 center = first + Vector2(column * kCoinPitch, 0);
         DrawIcon(spriteBatch, ItemID::PlatinumCoin - column, center, kCoinScale);
-        DrawAmount(textBatch != nullptr ? *textBatch : spriteBatch, amount, horizontal ? UnderIcon(center, amount) : center - Vector2(amount >= 100 ? 17 : 11, 0));
+        DrawAmount(textBatch != nullptr ? *textBatch : spriteBatch, amount,
+                   horizontal ? UnderIcon(center, amount) : center - Vector2(amount >= 100 ? 17 : 11, 0));
     }
 }
 
@@ -82,7 +86,8 @@ void DrawSavings(SpriteBatch& spriteBatch, float x, float y, bool horizontal, Sp
     }
 }
 
-void DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBatch* textBatch, float x, float y, Vector2 iconOffset) {
+void DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBatch* textBatch, float x, float y,
+                 Vector2 iconOffset) {
     const bool paysInMedals = Main::npcShop() == kMedalShop;
     const int64_t savings = CountSavings();
     const int64_t medals = paysInMedals ? CustomCurrencyManager::GetCurrencyCount(CustomCurrencyID::DefenderMedals) : 0;
@@ -99,7 +104,8 @@ void DrawSavings(SpriteBatch& spriteBatch, const Panel_Layout& backing, SpriteBa
     DrawIcon(spriteBatch, ItemID::PiggyBank, paysInMedals ? icon + defenderPigOffset : icon, 0.75f);
     if (paysInMedals) {
         DrawIcon(spriteBatch, ItemID::DefenderMedal, icon, 0.75f);
-        DrawAmount(textBatch != nullptr ? *textBatch : spriteBatch, medals, UnderIcon(icon + defenderTextOffset, medals));
+        DrawAmount(textBatch != nullptr ? *textBatch : spriteBatch, medals,
+                   UnderIcon(icon + defenderTextOffset, medals));
     }
     DrawCost(spriteBatch, x, y, savings, textBatch);
 }

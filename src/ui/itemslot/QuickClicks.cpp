@@ -81,7 +81,8 @@ void HintForShift(Item& item, int context) {
         HintForShiftInInventory(item, context);
     } else if (IsContainer(context)) {
         HintIf(InventoryCanTake(item), CursorHint::ChestToInventory);
-    } else if (IsWornSlot(context) || onFurniture || IsAnyOf(context, {Context::PrefixItem, Context::GuideItem, Context::CreativeInfinite})) {
+    } else if (IsWornSlot(context) || onFurniture ||
+               IsAnyOf(context, {Context::PrefixItem, Context::GuideItem, Context::CreativeInfinite})) {
         HintIf(InventoryCanTake(item), CursorHint::ToInventory);
     }
 }
@@ -97,7 +98,8 @@ void HintForAlt(const Item& item, int context) {
 }
 
 [[nodiscard]] Item GiveToPlayer(const Item& item) {
-    return Main::LocalPlayer().GetItem(Main::myPlayer(), item, GetItemSettings::InventoryEntityToPlayerInventorySettings);
+    return Main::LocalPlayer().GetItem(Main::myPlayer(), item,
+                                       GetItemSettings::InventoryEntityToPlayerInventorySettings);
 }
 
 void MoveToInventory(Item& item, int context) {
@@ -176,7 +178,8 @@ void OverrideHover(Item& inv, int context) {
 }
 
 bool OverrideLeftClick(std::span<Item> inv, int context, int slot) {
-    if (TileEntity* furniture = UsedTileEntity(); furniture && furniture->OverrideItemSlotLeftClick(inv, context, slot)) {
+    if (TileEntity* furniture = UsedTileEntity();
+        furniture && furniture->OverrideItemSlotLeftClick(inv, context, slot)) {
         return true;
     }
 
@@ -222,9 +225,10 @@ bool OverrideLeftClick(std::span<Item> inv, int context, int slot) {
 
 bool LeftClick_SellOrTrash(std::span<Item> inv, int context, int slot) {
     const bool stored = IsInventory(context) || IsContainer(context);
-    const bool wanted = ShiftMovesItems()
-        ? !Options::DisableQuickTrash() && ControlInUse() && (stored || context == Context::GuideItem)
-        : stored && Main::LocalPlayer().chest == ContainerID::None && ShiftInUse() && !(NotUsingGamepad() && Options::DisableQuickTrash());
+    const bool wanted =
+        ShiftMovesItems() ? !Options::DisableQuickTrash() && ControlInUse() && (stored || context == Context::GuideItem)
+                          : stored && Main::LocalPlayer().chest == ContainerID::None && ShiftInUse() &&
+                                !(NotUsingGamepad() && Options::DisableQuickTrash());
     if (wanted) {
         SellOrTrash(inv, context, slot);
     }
@@ -261,7 +265,8 @@ void SellOrTrash(std::span<Item> inv, int context, int slot) {
 
 std::string GetOverrideInstructions(std::span<Item> inv, int context, int slot) {
     std::string instruction;
-    if (TileEntity* furniture = UsedTileEntity(); furniture && furniture->TryGetItemGamepadOverrideInstructions(inv, context, slot, instruction)) {
+    if (TileEntity* furniture = UsedTileEntity();
+        furniture && furniture->TryGetItemGamepadOverrideInstructions(inv, context, slot, instruction)) {
         return instruction;
     }
 

@@ -38,7 +38,9 @@ struct Spoke {
 
     Spoke(Vector2 hub, float radius, const SelectionRadial& radial, int index, float opacity) {
         const float emphasis = radial.SelectedBinding() == index ? 1.7f : 0.85f;
-        center = hub + Vector2(radius, 0).RotatedBy(MathHelper::TwoPi * index / radial.RadialCount - MathHelper::PiOver2) * opacity;
+        center = hub + Vector2(radius, 0).RotatedBy(
+                           ToDouble(MathHelper::TwoPi * index / radial.RadialCount - MathHelper::PiOver2)) *
+                           opacity;
         scale = opacity * emphasis;
         color = WheelColor() * (opacity * 0.9f) * emphasis;
     }
@@ -65,7 +67,8 @@ Item QuickActionItem(Player& player, int binding) {
 
 } // namespace
 
-void DrawRadialCircular(SpriteBatch& spriteBatch, Vector2 position, const SelectionRadial& radial, std::span<Item> items) {
+void DrawRadialCircular(SpriteBatch& spriteBatch, Vector2 position, const SelectionRadial& radial,
+                        std::span<Item> items) {
     if (!Fade(CircularRadialOpacity, PlayerInput::Triggers().Current[TriggerNames::RadialHotbar])) {
         return;
     }
@@ -93,13 +96,15 @@ void DrawRadialQuicks(SpriteBatch& spriteBatch, Vector2 position) {
         Item item = QuickActionItem(player, index);
         spriteBatch.Draw(back.Value(), spoke.center, spoke.color, 0, origin, spoke.scale * 1.3f);
         spoke.DrawItem(spriteBatch, item);
-        spriteBatch.Draw(TextureAssets::QuicksIcon.Value(), spoke.center + Vector2(34, 20) * 0.85f * spoke.scale, spoke.color, 0, origin, spoke.scale * 1.3f);
+        spriteBatch.Draw(TextureAssets::QuicksIcon.Value(), spoke.center + Vector2(34, 20) * 0.85f * spoke.scale,
+                         spoke.color, 0, origin, spoke.scale * 1.3f);
     }
 }
 
 void DrawRadialDpad(SpriteBatch& spriteBatch, Vector2 position) {
     Player& player = Main::LocalPlayer();
-    if (!PlayerInput::UsingGamepad() || !PlayerInput::CurrentProfile().UsingDpadHotbar() || player.chest != ContainerID::None) {
+    if (!PlayerInput::UsingGamepad() || !PlayerInput::CurrentProfile().UsingDpadHotbar() ||
+        player.chest != ContainerID::None) {
         return;
     }
 
@@ -107,8 +112,10 @@ void DrawRadialDpad(SpriteBatch& spriteBatch, Vector2 position) {
     spriteBatch.Draw(back.Value(), position, WheelColor(), 0, Utils::Size(back) * 0.5f, Main::inventoryScale());
     for (int direction = 0; direction < 4; direction++) {
         if (const int slot = player.DpadRadial.Bindings[direction]; slot != -1) {
-            const Vector2 arm = Vector2(Utils::Width(back) / 3, 0).RotatedBy(MathHelper::PiOver2 * (direction - 1));
-            Draw(spriteBatch, player.inventory, Context::ChatItem, slot, position + arm - kHalfSlot * Main::inventoryScale());
+            const Vector2 arm =
+                Vector2(Utils::Width(back) / 3, 0).RotatedBy(ToDouble(MathHelper::PiOver2 * (direction - 1)));
+            Draw(spriteBatch, player.inventory, Context::ChatItem, slot,
+                 position + arm - kHalfSlot * Main::inventoryScale());
         }
     }
 }

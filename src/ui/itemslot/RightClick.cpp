@@ -7,17 +7,17 @@
 #include "features/audio/SoundEngine.h"
 #include "game/state/LocalUserGameState.h"
 #include "gui/core/GUIInstance.h"
+#include "gui/pages/GUIChestSplitStack.h"
+#include "gui/pages/GUIInventorySplitStack.h"
+#include "gui/pages/GUIRubbleMaker.h"
 #include "input/controller/ControllerActions.h"
+#include "input/controller/GUIControllerMappings.h"
 #include "input/cursors/XNAUIInputLayer.h"
 #include "items/Item.h"
 #include "items/recipes/Recipe.h"
 #include "player/PlayerPool.h"
 #include "player/inventory/GrabBags.h"
 #include "player/inventory/Slots.h"
-#include "gui/pages/GUIChestSplitStack.h"
-#include "gui/pages/GUIInventorySplitStack.h"
-#include "gui/pages/GUIRubbleMaker.h"
-#include "input/controller/GUIControllerMappings.h"
 
 namespace sod::ItemSlot {
 namespace {
@@ -111,7 +111,8 @@ bool CursorCanTakeOne(const Item& item) {
 
 bool TakeWhileHeld(std::span<Item> inv, int context, int slot) {
     const Item& item = At(inv, slot);
-    const bool equipsInstead = (context == Context::InventoryItem || IsContainer(context)) && item.maxStack <= 1 && item.stack < 2;
+    const bool equipsInstead =
+        (context == Context::InventoryItem || IsContainer(context)) && item.maxStack <= 1 && item.stack < 2;
     if (Main::stackSplit() > 1 || !Main::mouseRight() || equipsInstead) {
         return false;
     }
@@ -185,7 +186,9 @@ bool TryItemSwap(Item& item) {
 }
 
 void AfterItemSwap(int /*oldType*/, int newType) {
-    const bool clicks = IsRubblemaker(newType) || IsAnyOf(newType, {ItemID::EncumberingStone, ItemID::UncumberingStone, ItemID::Shellphone, ItemID::ShellphoneSpawn, ItemID::ShellphoneOcean, ItemID::ShellphoneHell});
+    const bool clicks = IsRubblemaker(newType) ||
+                        IsAnyOf(newType, {ItemID::EncumberingStone, ItemID::UncumberingStone, ItemID::Shellphone,
+                                          ItemID::ShellphoneSpawn, ItemID::ShellphoneOcean, ItemID::ShellphoneHell});
     SoundEngine::PlaySound(clicks ? SoundID::Unlock : SoundID::Grab);
     XNAUIInputLayer::Instance->ResetTimeWithoutCursor();
     FinishPress();

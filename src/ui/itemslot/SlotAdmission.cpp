@@ -16,7 +16,9 @@ constexpr int If(bool allowed, int action) {
 
 /// A drag swaps two slots, so what lies in the target must be welcome where the dragged item came from.
 bool DragWorksBackwards(std::span<Item> inv, int context, int slot) {
-    const auto holdsAccessory = [](int kind) { return kind == Context::EquipAccessory || kind == Context::EquipAccessoryVanity; };
+    const auto holdsAccessory = [](int kind) {
+        return kind == Context::EquipAccessory || kind == Context::EquipAccessoryVanity;
+    };
     const int sourceContext = Main::mouseItemSourceContext();
     if (sourceContext == Context::ShopItem) {
         return false;
@@ -27,11 +29,13 @@ bool DragWorksBackwards(std::span<Item> inv, int context, int slot) {
     // An accessory on its way out must not count as a duplicate of itself.
     const bool movesAmongAccessories = holdsAccessory(context) && holdsAccessory(sourceContext);
     const ScopedValue<Item> dummyItem(target, movesAmongAccessories ? Item() : displaced);
-    return PickItemMovementAction(Main::mouseItemSource(), sourceContext, Main::mouseItemSourceIndex(), displaced, true) != MoveAction::Refused;
+    return PickItemMovementAction(Main::mouseItemSource(), sourceContext, Main::mouseItemSourceIndex(), displaced,
+                                  true) != MoveAction::Refused;
 }
 
 bool FitsArmorSlot(const Item& item, int piece, int lowestLook) {
-    return (piece == 0 && item.headSlot >= lowestLook) || (piece == 1 && item.bodySlot >= lowestLook) || (piece == 2 && item.legSlot >= lowestLook);
+    return (piece == 0 && item.headSlot >= lowestLook) || (piece == 1 && item.bodySlot >= lowestLook) ||
+           (piece == 2 && item.legSlot >= lowestLook);
 }
 
 bool OpenContainerRefuses(const Item& item) {
@@ -43,7 +47,8 @@ bool OpenContainerRefuses(const Item& item) {
 
 int ShopAction(const Item& offer, const Item& item) {
     const bool empty = item.type == ItemID::None;
-    if ((empty && offer.type > ItemID::None) || (item.type == offer.type && !empty && item.stack < item.maxStack && offer.stack > 0)) {
+    if ((empty && offer.type > ItemID::None) ||
+        (item.type == offer.type && !empty && item.stack < item.maxStack && offer.stack > 0)) {
         return MoveAction::Buy;
     }
     return If(offer.type == ItemID::None && item.type > ItemID::None && !item.IsACoin(), MoveAction::Sell);
@@ -53,7 +58,9 @@ int ActionByContext(std::span<Item> inv, int context, int slot, const Item& item
     const bool empty = item.type == ItemID::None;
     // Equipment slots hold one item, so a stack cannot be swapped back into one.
     const bool single = !backwardCheck || item.stack <= 1 || item.type == Main::mouseItem().type;
-    const auto isNewAccessory = [&](std::span<const Item> worn) { return item.accessory && !AccCheck(worn, item, slot); };
+    const auto isNewAccessory = [&](std::span<const Item> worn) {
+        return item.accessory && !AccCheck(worn, item, slot);
+    };
 
     switch (context) {
     case Context::InventoryItem:
@@ -82,11 +89,13 @@ int ActionByContext(std::span<Item> inv, int context, int slot, const Item& item
     case Context::EquipAccessory:
         return If(empty || isNewAccessory(Main::LocalPlayer().armor), MoveAction::Equip);
     case Context::EquipAccessoryVanity:
-        return If(empty || (isNewAccessory(Main::LocalPlayer().armor) && item.FitsAccessoryVanitySlot()), MoveAction::Equip);
+        return If(empty || (isNewAccessory(Main::LocalPlayer().armor) && item.FitsAccessoryVanitySlot()),
+                  MoveAction::Equip);
     case Context::DisplayDollAccessory:
         return If(empty || isNewAccessory(inv), MoveAction::Equip);
     case Context::EquipDye:
-        return If(single && (empty || (item.dye > 0 && (slot != kExtraAccessorySlot || Main::expertMode()))), MoveAction::Dye);
+        return If(single && (empty || (item.dye > 0 && (slot != kExtraAccessorySlot || Main::expertMode()))),
+                  MoveAction::Dye);
     case Context::DisplayDollDye:
     case Context::HatRackDye:
     case Context::EquipMiscDye:
@@ -117,7 +126,8 @@ int PickItemMovementAction(std::span<Item> inv, int context, int slot, const Ite
         return MoveAction::Plain;
     }
 
-    const bool dragged = &checkItem == &Main::mouseItem() && !checkItem.IsAir() && !Main::mouseItemSource().empty() && IsDragging();
+    const bool dragged =
+        &checkItem == &Main::mouseItem() && !checkItem.IsAir() && !Main::mouseItemSource().empty() && IsDragging();
     if (dragged && context == Context::TrashItem) {
         return If(Main::mouseItemSourceContext() != Context::ShopItem, MoveAction::Plain);
     }

@@ -1,6 +1,5 @@
 #include "ui/itemslot/SlotBacks.h"
 
-#include "ui/itemslot/SlotRules.h"
 #include "common/utils/Interpolation.h"
 #include "common/utils/SpriteSheets.h"
 #include "content/assets/Asset.h"
@@ -18,14 +17,32 @@
 #include "items/recipes/Recipe.h"
 #include "player/PlayerPool.h"
 #include "player/inventory/Slots.h"
+#include "ui/itemslot/SlotRules.h"
 
 namespace sod::ItemSlot {
 namespace {
 
 /// The plates by the number in their images' names.
 enum class Plate {
-    Inventory = 1, Bank = 2, Equipment = 3, Recipe = 4, Chest = 5, Shop = 6, Trash = 7, Furniture = 8, Hotbar = 9, Favorite = 10,
-    Dye = 12, Tinted = 13, Selected = 14, New = 15, SelectedFavorite = 17, Hollow = 18, VoidFavorite = 19, Workbench = 20, VoidNew = 22,
+    Inventory = 1,
+    Bank = 2,
+    Equipment = 3,
+    Recipe = 4,
+    Chest = 5,
+    Shop = 6,
+    Trash = 7,
+    Furniture = 8,
+    Hotbar = 9,
+    Favorite = 10,
+    Dye = 12,
+    Tinted = 13,
+    Selected = 14,
+    New = 15,
+    SelectedFavorite = 17,
+    Hollow = 18,
+    VoidFavorite = 19,
+    Workbench = 20,
+    VoidNew = 22,
 };
 
 /// Plain and highlighted.
@@ -90,7 +107,8 @@ bool IsHotbarRow(int context, int slot) {
 }
 
 std::optional<Choice> ChooseByItemState(const Item& item, int context, int slot, Color color) {
-    if (item.IsAir() || IsAnyOf(context, {Context::PrefixItem, Context::HotbarItem, Context::ChatItem, Context::MouseItem, Context::CraftingMaterial, Context::CreativeResearch})) {
+    if (item.IsAir() || IsAnyOf(context, {Context::PrefixItem, Context::HotbarItem, Context::ChatItem,
+                                          Context::MouseItem, Context::CraftingMaterial, Context::CreativeResearch})) {
         return std::nullopt;
     }
 
@@ -113,7 +131,9 @@ Choice ChooseForRecipe(Color color) {
         return {Plate::Recipe, color};
     }
     const Crafting_Layout& layout = Crafting_Layout::Instance();
-    return {Plate::Tinted, (SelectHighlight ? layout.DuplicationBackingHighlightColor : layout.DuplicationBackingColor) * (Main::invAlpha / 255)};
+    return {Plate::Tinted,
+            (SelectHighlight ? layout.DuplicationBackingHighlightColor : layout.DuplicationBackingColor) *
+                (Main::invAlpha / 255)};
 }
 
 Choice ChooseByContext(int context, int slot, Color color) {
@@ -122,7 +142,9 @@ Choice ChooseByContext(int context, int slot, Color color) {
         return marked ? Choice{Plate::Selected, Color::White, false} : Choice{Plate::Hotbar, color, false};
     }
     if (context >= Context::EquipArmor && context <= Context::EquipDye) {
-        return {Plate::Tinted, Tint(SelectHighlight ? GetHighlightColorByLoadout(slot, context) : GetColorByLoadout(slot, context), color)};
+        return {Plate::Tinted,
+                Tint(SelectHighlight ? GetHighlightColorByLoadout(slot, context) : GetColorByLoadout(slot, context),
+                     color)};
     }
     if (context >= Context::EquipGrapple && context <= Context::EquipLight) {
         return {Plate::Equipment, color};
@@ -135,7 +157,8 @@ Choice ChooseByContext(int context, int slot, Color color) {
     case Context::InventoryCoin:
     case Context::InventoryAmmo:
     case Context::HotbarItem:
-        return IsSelected(slot) ? Choice{Plate::Selected, Color::White} : Choice{Plate::Inventory, {200, 200, 200, 200}};
+        return IsSelected(slot) ? Choice{Plate::Selected, Color::White}
+                                : Choice{Plate::Inventory, {200, 200, 200, 200}};
     case Context::ChestItem:
         return {Plate::Chest, color};
     case Context::BankItem:
@@ -173,10 +196,13 @@ std::optional<Choice> ChooseByGlow(int context, int slot) {
         return std::nullopt;
     }
 
-    const Color base = inInventory ? Color(63, 65, 151) : context == Context::ChestItem ? Color(104, 52, 52) : Color(130, 62, 102);
+    const Color base = inInventory                     ? Color(63, 65, 151)
+                       : context == Context::ChestItem ? Color(104, 52, 52)
+                                                       : Color(130, 62, 102);
     const float opacity = Main::invAlpha / 255;
     const float freshness = ToFloat(glows[slot].time) / SlotGlow::kTicks;
-    return Choice{Plate::Tinted, Color::Lerp(base * opacity, Main::hslToRgb(glows[slot].hue, 1, 0.5f) * opacity, 0.5f * freshness * freshness)};
+    return Choice{Plate::Tinted, Color::Lerp(base * opacity, Main::hslToRgb(glows[slot].hue, 1, 0.5f) * opacity,
+                                             0.5f * freshness * freshness)};
 }
 
 Texture2D* TextureOf(const Choice& choice) {
@@ -186,7 +212,8 @@ Texture2D* TextureOf(const Choice& choice) {
 
 bool TryGetColor(const LoadoutColors& colors, int loadoutIndex, int context, Color& color) {
     color = {};
-    if (loadoutIndex < 0 || loadoutIndex >= std::ssize(colors) || context < Context::EquipArmor || context > Context::EquipDye) {
+    if (loadoutIndex < 0 || loadoutIndex >= std::ssize(colors) || context < Context::EquipArmor ||
+        context > Context::EquipDye) {
         return false;
     }
     const bool vanity = context == Context::EquipArmorVanity || context == Context::EquipAccessoryVanity;
@@ -197,14 +224,16 @@ bool TryGetColor(const LoadoutColors& colors, int loadoutIndex, int context, Col
 } // namespace
 
 SlotBack ChooseBack(const Item& item, int context, int slot, Vector2 position, Color backColor) {
-    Choice choice = ChooseByItemState(item, context, slot, backColor).value_or(ChooseByContext(context, slot, backColor));
+    Choice choice =
+        ChooseByItemState(item, context, slot, backColor).value_or(ChooseByContext(context, slot, backColor));
     if (!SelectHighlight && !item.favorited && !item.IsAir()) {
         choice = ChooseByGlow(context, slot).value_or(choice);
     }
 
     if (context == Context::GoldDebug && !Main::LocalPlayer().mouseInterface) {
         const Vector2 size = Utils::Size(Deref(TextureOf(choice))) * Main::inventoryScale();
-        if (Rectangle(ToInt(position.X), ToInt(position.Y), ToInt(size.X), ToInt(size.Y)).Contains(Main::mouseX(), Main::mouseY())) {
+        if (Rectangle(ToInt(position.X), ToInt(position.Y), ToInt(size.X), ToInt(size.Y))
+                .Contains(Main::mouseX(), Main::mouseY())) {
             choice = {Plate::Selected, Color::White};
         }
     }
@@ -231,7 +260,8 @@ Color GetColorByLoadout(int /*slot*/, int context) {
     if (!TryGetSlotColor(Main::LocalPlayer().CurrentLoadoutIndex, context, color)) {
         color = Color::White;
     }
-    const float flash = Utils::Remap(ToFloat(Main::timeForVisualEffects - _lastTimeForVisualEffectsThatLoadoutWasChanged), 0, 30, 0.5f, 0);
+    const float flash = Utils::Remap(
+        ToFloat(Main::timeForVisualEffects - _lastTimeForVisualEffectsThatLoadoutWasChanged), 0, 30, 0.5f, 0);
     return Color::Lerp(Tint(color, Main::inventoryBack), Color::White, flash * flash * flash);
 }
 

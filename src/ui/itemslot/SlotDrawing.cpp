@@ -1,6 +1,4 @@
 // A slot with its item, marks and numbers.
-#include "ui/itemslot/SlotBacks.h"
-#include "ui/itemslot/SlotRules.h"
 #include "common/records/DrawAnimation.h"
 #include "common/utils/SpriteSheets.h"
 #include "content/assets/Asset.h"
@@ -23,6 +21,8 @@
 #include "items/Item.h"
 #include "player/PlayerPool.h"
 #include "player/inventory/Slots.h"
+#include "ui/itemslot/SlotBacks.h"
+#include "ui/itemslot/SlotRules.h"
 
 namespace sod::ItemSlot {
 namespace {
@@ -46,7 +46,8 @@ struct SlotCanvas {
         }
     }
 
-    void DrawCentred(const Asset<Texture2D>& image, Color color, float imageScale, std::optional<Rectangle> cell = {}) const {
+    void DrawCentred(const Asset<Texture2D>& image, Color color, float imageScale,
+                     std::optional<Rectangle> cell = {}) const {
         const Rectangle frame = cell.value_or(Utils::Frame(image));
         batch.Draw(image.Value(), Center(), frame, color, 0, frame.Size() * 0.5f, imageScale);
     }
@@ -56,18 +57,24 @@ struct SlotCanvas {
     }
 
     void DrawCount(int count, Vector2 offset, float textScale) const {
-        ChatManager::DrawStringWithShadow(batch, FontAssets::ItemStack.Value(), fmt::format_int(count).c_str(), position + offset * scale, light, 0, {}, Vector2::One * (textScale * scale), -1, scale);
+        ChatManager::DrawStringWithShadow(batch, FontAssets::ItemStack.Value(), fmt::format_int(count).c_str(),
+                                          position + offset * scale, light, 0, {}, Vector2::One * (textScale * scale),
+                                          -1, scale);
     }
 
     void DrawHotkey(int slot, Vector2 offset, Color color) const {
-        ChatManager::DrawColorCodedStringWithShadow(batch, FontAssets::ItemStack.Value(), std::to_string((slot + 1) % kHotbarSlots), position + offset * scale, color, 0, {}, Vector2::One * scale, -1, scale);
+        ChatManager::DrawColorCodedStringWithShadow(
+            batch, FontAssets::ItemStack.Value(), std::to_string((slot + 1) % kHotbarSlots), position + offset * scale,
+            color, 0, {}, Vector2::One * scale, -1, scale);
     }
 };
 
 /// The cell of the sheet of outlines that says what belongs in an empty slot, or -1.
 int SilhouetteCell(int context, int slot) {
     constexpr int kCellsPerArmorPiece = 6;
-    const auto armorCell = [](int piece, int helmetCell) { return piece >= 0 && piece < 3 ? helmetCell + piece * kCellsPerArmorPiece : -1; };
+    const auto armorCell = [](int piece, int helmetCell) {
+        return piece >= 0 && piece < 3 ? helmetCell + piece * kCellsPerArmorPiece : -1;
+    };
     switch (context) {
     case Context::EquipArmor:
     case Context::DisplayDollArmor:
@@ -139,7 +146,8 @@ std::optional<int> CountSupplies(const Item& item, std::span<const Item> inv) {
     };
     const auto totalOf = [&](int type) { return total([type](const Item& other) { return other.type == type; }); };
 
-    if (IsAnyOf(item.type, {ItemID::Wrench, ItemID::BlueWrench, ItemID::GreenWrench, ItemID::WireKite, ItemID::YellowWrench, ItemID::MulticolorWrench})) {
+    if (IsAnyOf(item.type, {ItemID::Wrench, ItemID::BlueWrench, ItemID::GreenWrench, ItemID::WireKite,
+                            ItemID::YellowWrench, ItemID::MulticolorWrench})) {
         return totalOf(ItemID::Wire);
     }
     if (item.tileWand > 0) {
@@ -166,13 +174,16 @@ void DrawHotbarExtras(const SlotCanvas& canvas, std::span<const Item> inv, int s
 
     const Player& player = Main::LocalPlayer();
     if (item.potion && player.potionDelay > 0 && player.potionDelayTime > 0) {
-        canvas.DrawCentred(TextureAssets::Cd, item.GetAlpha(canvas.light) * Min(1.0f, ToFloat(player.potionDelay) / player.potionDelayTime), iconScale);
+        canvas.DrawCentred(
+            TextureAssets::Cd,
+            item.GetAlpha(canvas.light) * Min(1.0f, ToFloat(player.potionDelay) / player.potionDelayTime), iconScale);
     }
 }
 
 void DrawContents(const SlotCanvas& canvas, std::span<const Item> inv, int context, int slot) {
     const Item& item = inv[slot];
-    const float iconScale = DrawItemIcon(item, context, canvas.batch, canvas.Center(), canvas.scale, kIconSize, canvas.light);
+    const float iconScale =
+        DrawItemIcon(item, context, canvas.batch, canvas.Center(), canvas.scale, kIconSize, canvas.light);
     DrawMarks(canvas, item.type);
     if (const int count = DuplicationMode ? item.maxStack : item.stack; count > 1) {
         canvas.DrawCount(count, {10, 26}, 1);
@@ -181,7 +192,8 @@ void DrawContents(const SlotCanvas& canvas, std::span<const Item> inv, int conte
     if (context == Context::HotbarItem) {
         DrawHotbarExtras(canvas, inv, slot, iconScale);
     }
-    if ((context == Context::EquipAccessory || context == Context::EquipMinecart) && item.expertOnly && !Main::expertMode()) {
+    if ((context == Context::EquipAccessory || context == Context::EquipMinecart) && item.expertOnly &&
+        !Main::expertMode()) {
         canvas.DrawCentred(TextureAssets::Cd, Color::White, iconScale);
     }
 }
@@ -199,14 +211,16 @@ void UseUpHighlightRequests(SlotCanvas& canvas) {
 
 } // namespace
 
-void Draw(SpriteBatch& spriteBatch, std::span<Item> inv, int context, int slot, Vector2 position, Color lightColor, std::optional<Color> backColor) {
+void Draw(SpriteBatch& spriteBatch, std::span<Item> inv, int context, int slot, Vector2 position, Color lightColor,
+          std::optional<Color> backColor) {
     Item& item = At(inv, slot);
     if (context == Context::VoidItem && SelectHighlight) {
         item.newAndShiny = false;
     }
 
     const SlotBack back = ChooseBack(item, context, slot, position, backColor.value_or(Main::inventoryBack));
-    SlotCanvas canvas{spriteBatch, position, Utils::Size(Deref(back.texture)), Main::inventoryScale(), lightColor == Color::Transparent ? Color::White : lightColor};
+    SlotCanvas canvas{spriteBatch, position, Utils::Size(Deref(back.texture)), Main::inventoryScale(),
+                      lightColor == Color::Transparent ? Color::White : lightColor};
     UseUpHighlightRequests(canvas);
     if (!IsAnyOf(context, {Context::ChatItem, Context::MouseItem, Context::CreativeSacrifice})) {
         spriteBatch.Draw(back.texture, canvas.position, back.color, 0, {}, canvas.scale);
@@ -227,7 +241,8 @@ void Draw(SpriteBatch& spriteBatch, Item& inv, int context, Vector2 position, Co
     Draw(spriteBatch, {&inv, 1}, context, 0, position, lightColor);
 }
 
-float DrawItemIcon(const Item& item, int context, SpriteBatch& spriteBatch, Vector2 center, float scale, float sizeLimit, Color environmentColor) {
+float DrawItemIcon(const Item& item, int context, SpriteBatch& spriteBatch, Vector2 center, float scale,
+                   float sizeLimit, Color environmentColor) {
     const bool isShellphone = item.type >= ItemID::Shellphone && item.type <= ItemID::ShellphoneHell;
     const int pictured = context == Context::InWorld && isShellphone ? ItemID::ShellphoneDummy : item.type;
     Main::LoadItem(pictured);
@@ -238,20 +253,25 @@ float DrawItemIcon(const Item& item, int context, SpriteBatch& spriteBatch, Vect
     Color light;
     float finalScale = 1;
     DrawItem_GetColorAndScale(item, scale, environmentColor, sizeLimit, frame, light, finalScale);
-    const auto drawLayer = [&](TextureRef layer, Color color) { spriteBatch.Draw(layer, center, frame, color, 0, frame.Size() * 0.5f, finalScale); };
+    const auto drawLayer = [&](TextureRef layer, Color color) {
+        spriteBatch.Draw(layer, center, frame, color, 0, frame.Size() * 0.5f, finalScale);
+    };
 
     drawLayer(texture, item.GetAlpha(light));
     if (item.color != Color::Transparent) {
-        drawLayer(texture, item.GetColor(context == Context::HotbarItem ? Color(environmentColor, 255) : environmentColor));
+        drawLayer(texture,
+                  item.GetColor(context == Context::HotbarItem ? Color(environmentColor, 255) : environmentColor));
     }
     if (item.type >= ItemID::FishingBobberGlowingStar && item.type <= ItemID::FishingBobberGlowingRainbow) {
         const int glow = GlowMaskID::FishingBobberGlowingStar + item.type - ItemID::FishingBobberGlowingStar;
-        drawLayer(TextureAssets::GlowMask[glow].Value(), item.type == ItemID::FishingBobberGlowingRainbow ? Main::DiscoColor() : Color::White);
+        drawLayer(TextureAssets::GlowMask[glow].Value(),
+                  item.type == ItemID::FishingBobberGlowingRainbow ? Main::DiscoColor() : Color::White);
     }
     return finalScale;
 }
 
-void DrawItem_GetColorAndScale(const Item& item, float scale, Color environmentColor, float sizeLimit, Rectangle frame, Color& itemLight, float& finalDrawScale) {
+void DrawItem_GetColorAndScale(const Item& item, float scale, Color environmentColor, float sizeLimit, Rectangle frame,
+                               Color& itemLight, float& finalDrawScale) {
     itemLight = environmentColor;
     float lightScale = 1;
     GetItemLight(itemLight, lightScale, item);
@@ -265,7 +285,8 @@ void GetItemLight(Color& currentColor, float& scale, int type) {
         return;
     }
 
-    if (IsAnyOf(type, {ItemID::RainbowBrick, ItemID::RainbowBrickWall, ItemID::RainbowMossBlock, ItemID::RainbowMossBlockWall, ItemID::RainbowMoss})) {
+    if (IsAnyOf(type, {ItemID::RainbowBrick, ItemID::RainbowBrickWall, ItemID::RainbowMossBlock,
+                       ItemID::RainbowMossBlockWall, ItemID::RainbowMoss})) {
         currentColor = Main::DiscoColor();
     }
     if (type != ItemID::RainbowMoss && ItemID::Sets::ItemIconPulse[type]) {

@@ -107,7 +107,8 @@ void UpdateTooltipContext(int context, int slot) {
         return;
     }
 
-    if (context != Context::PrefixItem && (context != LastHoverContext || slot != LastHoverSlot || HoverWasInterrupted())) {
+    if (context != Context::PrefixItem &&
+        (context != LastHoverContext || slot != LastHoverSlot || HoverWasInterrupted())) {
         LastHoverContext = context;
         LastHoverSlot = slot;
         XNAUIInputLayer::Instance->ResetTimeWithoutCursor();

@@ -12,6 +12,7 @@
 #include "input/cursors/XNAUIInputLayer.h"
 #include "input/keyboard/GUIKeyboardMappings.h"
 #include "input/keyboard/KeyboardInput.h"
+#include "input/touch/GUIVirtualInputController.h"
 #include "items/Item.h"
 #include "items/chests/Chest.h"
 #include "items/chests/ChestUI.h"
@@ -19,7 +20,6 @@
 #include "net/NetMessage.h"
 #include "player/PlayerPool.h"
 #include "ui/itemslot/ItemTransfers.h"
-#include "input/touch/GUIVirtualInputController.h"
 
 namespace sod::ItemSlot {
 namespace {
@@ -28,7 +28,8 @@ bool ModifierInUse(KeyCode left, KeyCode right) {
     if (!KeyboardMode() || IsDragging()) {
         return false;
     }
-    return (XNAUIInputLayer::Instance->GetUICursor() != nullptr && KeyboardInput::GetKey(left)) || KeyboardInput::GetKey(right);
+    return (XNAUIInputLayer::Instance->GetUICursor() != nullptr && KeyboardInput::GetKey(left)) ||
+           KeyboardInput::GetKey(right);
 }
 
 void FadeGlows(std::span<SlotGlow> glows, bool putOut) {
@@ -170,7 +171,8 @@ void SyncSlot(int context, int slot) {
 
     const Player& player = Main::LocalPlayer();
     const auto syncFurniture = [&](int message) {
-        NetMessage::SendData(message, -1, -1, {}, Main::myPlayer(), player.tileEntityAnchor.interactEntityID, slot, IsDyeSlot(context) ? 1 : 0);
+        NetMessage::SendData(message, -1, -1, {}, Main::myPlayer(), player.tileEntityAnchor.interactEntityID, slot,
+                             IsDyeSlot(context) ? 1 : 0);
     };
     if (context == Context::ChestItem && player.chest >= 0) {
         NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, player.chest, slot);

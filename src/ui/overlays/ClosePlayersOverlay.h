@@ -4,7 +4,7 @@ namespace sod {
 
 class IMultiplayerClosePlayersOverlay {
 public:
-void Draw();
+    void Draw();
 };
 
 namespace Main {

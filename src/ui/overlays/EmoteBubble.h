@@ -11,7 +11,7 @@ public:
 
     static void UpdateAll();
 
-static void DrawAll(SpriteBatch& spriteBatch);
+    static void DrawAll(SpriteBatch& spriteBatch);
 };
 
 } // namespace sod
