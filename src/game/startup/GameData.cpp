@@ -28,7 +28,6 @@
 #include "render/sky/Cloud.h"
 #include "render/tiles/Animation.h"
 #include "ui/interface/PopupText.h"
-#include "ui/overlays/ItemRarity.h"
 #include "world/objects/TileObjectData.h"
 #include "world/wiring/Wiring.h"
 
@@ -136,7 +135,6 @@ void Initialize_Registries() {
     Animation::Initialize();
     Chest::Initialize();
     Wiring::Initialize();
-    ItemRarity::Initialize();
     TileEntity::InitializeAll();
     Projectile::InitializeStaticThings();
     InitializeItemAnimations();

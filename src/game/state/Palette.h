@@ -6,7 +6,7 @@
 
 namespace sod::Main {
 
-inline constexpr Color inventoryBack{220, 220, 220, 220};
+inline Color inventoryBack{220, 220, 220, 220};
 inline constexpr Color OurFavoriteColor{255, 231, 69, 255};
 inline constexpr Color highVersionColor{255, 255, 0, 255};
 inline constexpr Color errorColor{255, 0, 0, 255};

@@ -9,7 +9,6 @@ public:
     int NPCHousingHover = -1;
     bool collapsed() const;
 
-    int NPCHousingHover = -1;
 };
 
 } // namespace sod

@@ -45,7 +45,6 @@ public:
     Rectangle GetFirstLeftGroupingRegion();
 
     void Draw();
-    bool IsPageSelected(Category category) const;
 };
 
 } // namespace sod

@@ -1,8 +1,15 @@
 #pragma once
 
-namespace sod::Main {
+namespace sod {
 
-/// An amount of copper in words, such as "2 gold 5 copper"; empty for nothing.
+/// A sum of copper coins in words, such as "1 Gold 50 Silver"; empty for none.
+std::string CoinsInWords(int64_t value);
+/// The colour of the most valuable coin in a sum.
+Color CoinColor(int64_t value);
+
+namespace Main {
+/// The words in lower case, for the middle of a sentence.
 std::string ValueToCoins(int64_t value);
+} // namespace Main
 
-} // namespace sod::Main
+} // namespace sod

@@ -2,7 +2,9 @@
 
 namespace sod::Main {
 
-/// Keeps the item's icon beside the cursor for a moment after the cursor leaves the player's reach.
+/// Keeps a tool's icon at the cursor for a few frames, so that it does not flicker between quick taps.
 void ItemIconCacheUpdate(int selectedItemID);
+/// Ages that icon, and drops it when the cursor has left or another item is selected.
+void ItemIconCacheVerification();
 
 } // namespace sod::Main

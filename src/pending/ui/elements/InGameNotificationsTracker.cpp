@@ -14,4 +14,8 @@ void InGameNotificationsTracker::Clear() {
     Pending();
 }
 
+void InGameNotificationsTracker::DrawInGame(SpriteBatch&) {
+    Pending();
+}
+
 } // namespace sod

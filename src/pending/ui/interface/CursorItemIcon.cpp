@@ -1,9 +1,0 @@
-#include "ui/interface/CursorItemIcon.h"
-
-namespace sod {
-
-void Main::ItemIconCacheUpdate(int) {
-    Pending();
-}
-
-} // namespace sod

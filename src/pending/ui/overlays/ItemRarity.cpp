@@ -1,9 +1,0 @@
-#include "ui/overlays/ItemRarity.h"
-
-namespace sod {
-
-void ItemRarity::Initialize() {
-    Pending();
-}
-
-} // namespace sod
