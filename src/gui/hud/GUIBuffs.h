@@ -6,7 +6,7 @@ class GUIBuffs {
 public:
     bool IsOver(Vector2 position);
 
-void Draw();
+    void Draw();
 };
 
 } // namespace sod

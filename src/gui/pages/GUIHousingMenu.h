@@ -8,7 +8,6 @@ public:
     int LastNPCHousingHover = -1;
     int NPCHousingHover = -1;
     bool collapsed() const;
-
 };
 
 } // namespace sod

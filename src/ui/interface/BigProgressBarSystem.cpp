@@ -1,6 +1,5 @@
 #include "ui/interface/BigProgressBarSystem.h"
 
-#include "ui/itemslot/SlotRules.h"
 #include "common/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCSets.h"
@@ -13,6 +12,7 @@
 #include "npc/NPC.h"
 #include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
+#include "ui/itemslot/SlotRules.h"
 
 namespace sod {
 namespace {
@@ -57,13 +57,17 @@ int FullLife(int type, int aim) {
 }
 
 Totals Fight(int life, int lifeMax, int pictured) {
-    return BigProgressBarCache{.LifeCurrent = ToFloat(life), .LifeMax = ToFloat(lifeMax), .headIndex = NPCID::Sets::BossHeadTextures[pictured]};
+    return BigProgressBarCache{.LifeCurrent = ToFloat(life),
+                               .LifeMax = ToFloat(lifeMax),
+                               .headIndex = NPCID::Sets::BossHeadTextures[pictured]};
 }
 
 Totals CommonBoss(int& aim) {
     const NPC& npc = Main::npc[aim];
     const int head = npc.active ? npc.GetBossHeadTextureIndex() : -1;
-    return head == -1 ? Totals() : BigProgressBarCache{.LifeCurrent = ToFloat(npc.life), .LifeMax = ToFloat(npc.lifeMax), .headIndex = head};
+    return head == -1 ? Totals()
+                      : BigProgressBarCache{
+                            .LifeCurrent = ToFloat(npc.life), .LifeMax = ToFloat(npc.lifeMax), .headIndex = head};
 }
 
 Totals Ruruzediv(int& aim) {
@@ -72,7 +76,8 @@ Totals Ruruzediv(int& aim) {
 
 Totals Twins(int& aim) {
     Totals totals = CommonBoss(aim);
-    const int twin = FindFirst(OfTypes(Main::npc[aim].type == NPCID::Doderevudi ? NPCID::Zazirurad : NPCID::Doderevudi));
+    const int twin =
+        FindFirst(OfTypes(Main::npc[aim].type == NPCID::Doderevudi ? NPCID::Zazirurad : NPCID::Doderevudi));
     if (totals && twin >= 0) {
         totals->LifeCurrent += Main::npc[twin].life;
         totals->LifeMax += Main::npc[twin].lifeMax;
@@ -85,7 +90,8 @@ Totals EaterOfWorlds(int& aim) {
     if (!Reaim(aim, segment)) {
         return {};
     }
-    return Fight(SumLife(segment), FullLife(NPCID::EaterofWorldsBody, aim) * (NPC::GetEaterOfWorldsSegmentsCount() + 2), NPCID::EaterofWorldsHead);
+    return Fight(SumLife(segment), FullLife(NPCID::EaterofWorldsBody, aim) * (NPC::GetEaterOfWorldsSegmentsCount() + 2),
+                 NPCID::EaterofWorldsHead);
 }
 
 Totals Brain(int& aim) {
@@ -93,7 +99,9 @@ Totals Brain(int& aim) {
     if (!brain.active) {
         return {};
     }
-    return Fight(brain.life + SumLife(OfTypes(NPCID::Creeper)), brain.lifeMax + NPC::GetBrainOfCthuluCreepersCount() * FullLife(NPCID::Creeper, aim), NPCID::ZezavorEzavovi);
+    return Fight(brain.life + SumLife(OfTypes(NPCID::Creeper)),
+                 brain.lifeMax + NPC::GetBrainOfCthuluCreepersCount() * FullLife(NPCID::Creeper, aim),
+                 NPCID::ZezavorEzavovi);
 }
 
 Totals Golem(int& aim) {
@@ -117,7 +125,10 @@ Totals MoonLord(int& aim) {
     if (!Reaim(aim, IsFightingMoonLordPiece)) {
         return {};
     }
-    return Fight(SumLife(IsFightingMoonLordPiece), FullLife(NPCID::MoonLordCore, aim) + FullLife(NPCID::MoonLordHead, aim) + 2 * FullLife(NPCID::MoonLordHand, aim), NPCID::MoonLordHead);
+    return Fight(SumLife(IsFightingMoonLordPiece),
+                 FullLife(NPCID::MoonLordCore, aim) + FullLife(NPCID::MoonLordHead, aim) +
+                     2 * FullLife(NPCID::MoonLordHand, aim),
+                 NPCID::MoonLordHead);
 }
 
 Totals Pillar(int& aim, int shield, bool playerIsNear) {
@@ -139,7 +150,8 @@ Totals PirateShip(int& aim) {
     int life = 0;
     for (int cannon = 0; cannon < kCannons; cannon++) {
         const int slot = ToInt(Main::npc[aim].ai[cannon]);
-        if (slot >= 0 && slot <= Main::maxNPCs && Main::npc[slot].active && Main::npc[slot].type == NPCID::PirateShipCannon) {
+        if (slot >= 0 && slot <= Main::maxNPCs && Main::npc[slot].active &&
+            Main::npc[slot].type == NPCID::PirateShipCannon) {
             life += Main::npc[slot].life;
         }
     }
@@ -176,13 +188,18 @@ BigProgressBarSystem::Validator BarFor(int netID) {
     case NPCID::GolemHead:
         return Golem;
     case NPCID::LunarTowerSolar:
-        return [](int& aim) { return Pillar(aim, NPC::ShieldStrengthTowerSolar, Main::LocalPlayer().ZoneTowerSolar()); };
+        return
+            [](int& aim) { return Pillar(aim, NPC::ShieldStrengthTowerSolar, Main::LocalPlayer().ZoneTowerSolar()); };
     case NPCID::LunarTowerVortex:
-        return [](int& aim) { return Pillar(aim, NPC::ShieldStrengthTowerVortex, Main::LocalPlayer().ZoneTowerVortex()); };
+        return
+            [](int& aim) { return Pillar(aim, NPC::ShieldStrengthTowerVortex, Main::LocalPlayer().ZoneTowerVortex()); };
     case NPCID::LunarTowerNebula:
-        return [](int& aim) { return Pillar(aim, NPC::ShieldStrengthTowerNebula, Main::LocalPlayer().ZoneTowerNebula()); };
+        return
+            [](int& aim) { return Pillar(aim, NPC::ShieldStrengthTowerNebula, Main::LocalPlayer().ZoneTowerNebula()); };
     case NPCID::LunarTowerStardust:
-        return [](int& aim) { return Pillar(aim, NPC::ShieldStrengthTowerStardust, Main::LocalPlayer().ZoneTowerStardust()); };
+        return [](int& aim) {
+            return Pillar(aim, NPC::ShieldStrengthTowerStardust, Main::LocalPlayer().ZoneTowerStardust());
+        };
     case NPCID::MoonLordCore:
     case NPCID::MoonLordHead:
     case NPCID::MoonLordHand:
@@ -197,7 +214,10 @@ BigProgressBarSystem::Validator BarFor(int netID) {
     case NPCID::Ruruzediv:
         return Ruruzediv;
     default:
-        return IsAnyOf(netID, {NPCID::GolemHeadFree, NPCID::SiegeDerudadCrystal, NPCID::SiegeLanePortal, NPCID::CultistBossClone, NPCID::DungeonGuardian}) ? nullptr : CommonBoss;
+        return IsAnyOf(netID, {NPCID::GolemHeadFree, NPCID::SiegeDerudadCrystal, NPCID::SiegeLanePortal,
+                               NPCID::CultistBossClone, NPCID::DungeonGuardian})
+                   ? nullptr
+                   : CommonBoss;
     }
 }
 
@@ -214,7 +234,8 @@ void BigProgressBarSystem::Update() {
 }
 
 void BigProgressBarSystem::TryFindingNPCToTrack() {
-    Rectangle area(ToInt(Main::screenPosition().X), ToInt(Main::screenPosition().Y), Main::screenWidth(), Main::screenHeight());
+    Rectangle area(ToInt(Main::screenPosition().X), ToInt(Main::screenPosition().Y), Main::screenWidth(),
+                   Main::screenHeight());
     area.Inflate(5000, 5000);
 
     float best = std::numeric_limits<float>::infinity();
@@ -247,7 +268,8 @@ bool BigProgressBarSystem::TryTracking(int npcIndex) {
 void BigProgressBarSystem::Draw(SpriteBatch& /*spriteBatch*/) const {
     if (IsTracking()) {
         const auto& head = TextureAssets::NpcHeadBoss[_cache.headIndex];
-        GUIInstance::Active->GUIBossBar->Draw(_cache.LifeCurrent, _cache.LifeMax, head.Value(), Utils::Frame(head), _cache.ShieldCurrent, _cache.ShieldMax);
+        GUIInstance::Active->GUIBossBar->Draw(_cache.LifeCurrent, _cache.LifeMax, head.Value(), Utils::Frame(head),
+                                              _cache.ShieldCurrent, _cache.ShieldMax);
     }
 }
 

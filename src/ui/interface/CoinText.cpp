@@ -6,7 +6,10 @@
 namespace sod {
 
 std::string CoinsInWords(int64_t value) {
-    static constexpr std::pair<int64_t, std::string_view> kCoins[] = {{Item::platinum, "Currency.Platinum"}, {Item::gold, "Currency.Gold"}, {Item::silver, "Currency.Silver"}, {Item::copper, "Currency.Copper"}};
+    static constexpr std::pair<int64_t, std::string_view> kCoins[] = {{Item::platinum, "Currency.Platinum"},
+                                                                      {Item::gold, "Currency.Gold"},
+                                                                      {Item::silver, "Currency.Silver"},
+                                                                      {Item::copper, "Currency.Copper"}};
 
     std::string text;
     for (const auto& [worth, name] : kCoins) {

@@ -1,7 +1,6 @@
 // What hangs on the cursor: the icon of the item in use, a carried item, or a townsperson looking for a room.
 #include "ui/interface/CursorItemIcon.h"
 
-#include "ui/interface/LayerBodies.h"
 #include "common/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
@@ -28,6 +27,7 @@
 #include "npc/town/TownNPCProfiles.h"
 #include "player/PlayerPool.h"
 #include "player/actions/FlexibleTileWand.h"
+#include "ui/interface/LayerBodies.h"
 #include "ui/interface/MouseText.h"
 #include "ui/itemslot/ItemSlot.h"
 
@@ -50,12 +50,16 @@ Supply TryGetAmmo(Player& player, const Item& tool) {
 
     FlexibleTileWand::PlacementOption option;
     Item* material = nullptr;
-    return tool.GetFlexibleTileWand() != nullptr && FlexibleTileWand::TryGetPlacementOption(player, option, material) ? Supply{material} : Supply{};
+    return tool.GetFlexibleTileWand() != nullptr && FlexibleTileWand::TryGetPlacementOption(player, option, material)
+               ? Supply{material}
+               : Supply{};
 }
 
 void DrawIcon(int type, Vector2 offset, Color color, float scale, bool mirrored) {
     Main::LoadItem(type);
-    Main::spriteBatch->Draw(TextureAssets::Item[type].Value(), Main::MouseScreen() + Vector2(10, 10) + offset, Item::GetDrawHitbox(type), color, 0, {}, Main::cursorScale() * scale, mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None);
+    Main::spriteBatch->Draw(TextureAssets::Item[type].Value(), Main::MouseScreen() + Vector2(10, 10) + offset,
+                            Item::GetDrawHitbox(type), color, 0, {}, Main::cursorScale() * scale,
+                            mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None);
 }
 
 int PicturedType(const Player& player) {
@@ -81,7 +85,8 @@ void DrawCarriedItem() {
     const int besideFinger = Main::mouseX() < Max(Main::screenWidth() / 2, 445) ? 40 : -80;
     const int offset = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() ? 0 : besideFinger;
     const ScopedValue scale(Main::inventoryScale(), Main::cursorScale());
-    ItemSlot::Draw(*Main::spriteBatch, Main::mouseItem(), ItemSlot::Context::MouseItem, Main::MouseScreen() + Vector2(offset, 0));
+    ItemSlot::Draw(*Main::spriteBatch, Main::mouseItem(), ItemSlot::Context::MouseItem,
+                   Main::MouseScreen() + Vector2(offset, 0));
 }
 
 void StopAssigningRooms() {
@@ -91,7 +96,8 @@ void StopAssigningRooms() {
 
 void ClickOnRoom() {
     const Vector2 pointer(Main::worldMouseX(), Main::worldMouseY());
-    Vector2 spot = XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(pointer) : pointer + Main::screenPosition();
+    Vector2 spot = XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(pointer)
+                                                 : pointer + Main::screenPosition();
     const bool onlyAsking = Main::mouseNPCType() == 0;
     if (onlyAsking && IsGravityReversed()) {
         spot.Y = Main::screenPosition().Y + Main::screenHeight() - Main::mouseY();
@@ -113,15 +119,18 @@ void ClickOnRoom() {
 }
 
 void DrawHomeSeeker() {
-    if (const int slot = Main::mouseNPCIndex(); slot >= 0 && (!Main::npc[slot].active || Main::npc[slot].type != Main::mouseNPCType())) {
+    if (const int slot = Main::mouseNPCIndex();
+        slot >= 0 && (!Main::npc[slot].active || Main::npc[slot].type != Main::mouseNPCType())) {
         Main::mouseNPCIndex() = -1;
         Main::mouseNPCType() = 0;
     }
 
-    const int head = Main::mouseNPCIndex() < 0 ? NPC::TypeToDefaultHeadIndex(Main::mouseNPCType()) : TownNPCProfiles::GetHeadIndexSafe(Main::npc[Main::mouseNPCIndex()]);
+    const int head = Main::mouseNPCIndex() < 0 ? NPC::TypeToDefaultHeadIndex(Main::mouseNPCType())
+                                               : TownNPCProfiles::GetHeadIndexSafe(Main::npc[Main::mouseNPCIndex()]);
     const auto& image = TextureAssets::NpcHead[Max(head, 0)];
     const float scale = Main::cursorScale();
-    Main::spriteBatch->Draw(image.Value(), Vector2(Main::worldMouseX(), Main::worldMouseY()) + Vector2(26, 26) * scale, Color::White, 0, Utils::Size(image) * 0.5f, scale);
+    Main::spriteBatch->Draw(image.Value(), Vector2(Main::worldMouseX(), Main::worldMouseY()) + Vector2(26, 26) * scale,
+                            Color::White, 0, Utils::Size(image) * 0.5f, scale);
     if (PlayerInput::IgnoreMouseInterface()) {
         return;
     }
@@ -162,7 +171,8 @@ void Main::DrawInterface_40_InteractItemIcon() {
     }
 
     const Item& held = player.HeldItem();
-    const bool requested = player.cursorItemIconEnabled && (held.type > ItemID::None || player.cursorItemIconID != ItemID::None);
+    const bool requested =
+        player.cursorItemIconEnabled && (held.type > ItemID::None || player.cursorItemIconID != ItemID::None);
     ItemIconCacheVerification();
     if (!requested && Main::_itemIconCacheTime() < 1) {
         return;
@@ -170,12 +180,15 @@ void Main::DrawInterface_40_InteractItemIcon() {
 
     const int type = PicturedType(player);
     const int iconID = requested ? player.cursorItemIconID : Main::_itemIconCacheSelectedItemID();
-    Color color = iconID == ItemID::FamiliarShirt ? player.shirtColor : iconID != ItemID::None ? Color::White : held.GetAlpha(Color::White);
+    Color color = iconID == ItemID::FamiliarShirt ? player.shirtColor
+                  : iconID != ItemID::None        ? Color::White
+                                                  : held.GetAlpha(Color::White);
     ItemSlot::GetItemLight(color, type);
     if (type > ItemID::None) {
         DrawIcon(type, Vector2::One * ToFloat(player.cursorItemIconPush), color, 1, player.cursorItemIconReversed);
         if (const Supply supply = type == held.type ? TryGetAmmo(player, held) : Supply{}; supply.item != nullptr) {
-            DrawIcon(supply.item->type, supply.offset, supply.item->GetAlpha(Color::White), 0.8f, player.cursorItemIconReversed);
+            DrawIcon(supply.item->type, supply.offset, supply.item->GetAlpha(Color::White), 0.8f,
+                     player.cursorItemIconReversed);
         }
     }
 
@@ -194,7 +207,8 @@ void Main::DrawInterface_38_MouseCarriedObject() {
 
     if (!Main::mouseItem().IsAir()) {
         DrawCarriedItem();
-    } else if (Main::mouseNPCType() >= 0 && (!GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() || XNAUIInputLayer::Instance->GetWorldCursor() != nullptr)) {
+    } else if (Main::mouseNPCType() >= 0 && (!GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() ||
+                                             XNAUIInputLayer::Instance->GetWorldCursor() != nullptr)) {
         DrawHomeSeeker();
     }
 }

@@ -1,7 +1,5 @@
 #include "ui/interface/Cursors.h"
 
-#include "ui/interface/LayerBodies.h"
-#include "ui/interface/SmartHighlight.h"
 #include "common/utils/SpriteSheets.h"
 #include "content/assets/Asset.h"
 #include "content/assets/TextureAssets.h"
@@ -26,6 +24,8 @@
 #include "platform/PlatformFamilies.h"
 #include "platform/QelPlatform.h"
 #include "player/PlayerPool.h"
+#include "ui/interface/LayerBodies.h"
+#include "ui/interface/SmartHighlight.h"
 #include "ui/itemslot/ItemSlot.h"
 #include "world/light/Lighting.h"
 
@@ -63,13 +63,15 @@ bool GamepadCursorIsHidden() {
     return PlayerInput::InvisibleGamepadInMenus() || (player.dead && !player.ghost && !Main::gameMenu());
 }
 
-void DrawCentred(const Asset<Texture2D>& image, Vector2 position, Color color, float scale, float rotation = 0, int frames = 1) {
+void DrawCentred(const Asset<Texture2D>& image, Vector2 position, Color color, float scale, float rotation = 0,
+                 int frames = 1) {
     const Rectangle frame = Utils::Frame(image, frames);
     Main::spriteBatch->Draw(image.Value(), position, frame, color, rotation, frame.Size() * 0.5f, scale);
 }
 
 void DrawPadPointer(bool smart, Vector2 position, Color color, float scale) {
-    DrawCentred(TextureAssets::Cursors[smart ? kPadSmartPointer : kPadPointer], position, smart ? color * Main::GamepadCursorAlpha() : color, scale, 0, smart ? 2 : 1);
+    DrawCentred(TextureAssets::Cursors[smart ? kPadSmartPointer : kPadPointer], position,
+                smart ? color * Main::GamepadCursorAlpha() : color, scale, 0, smart ? 2 : 1);
 }
 
 void DrawGamepadCursor(Vector2 bonus, bool smart) {
@@ -80,7 +82,8 @@ void DrawGamepadCursor(Vector2 bonus, bool smart) {
         PlayerInput::smartSelectPointer.UpdateCenter(Vector2(Main::screenWidth(), Main::screenHeight()) / 2);
         const Vector2 smartPointer = PlayerInput::smartSelectPointer.GetPointerPosition();
         if (Vector2::Distance(smartPointer, pointer) >= 1) {
-            DrawCentred(TextureAssets::Cursors[kPadSpinner], pointer + bonus, Color::White * Main::GamepadCursorAlpha(), scale, Main::GlobalTimeWrappedHourly * MathHelper::PiOver2);
+            DrawCentred(TextureAssets::Cursors[kPadSpinner], pointer + bonus, Color::White * Main::GamepadCursorAlpha(),
+                        scale, Main::GlobalTimeWrappedHourly * MathHelper::PiOver2);
             pointer = smartPointer;
             fade = 0.3f;
         }
@@ -91,14 +94,17 @@ void DrawGamepadCursor(Vector2 bonus, bool smart) {
 /// The picture that stands in for the arrow while `cursorOverride` is set.
 void DrawIconCursor(Vector2 position, float size, bool inWorld) {
     const int hint = Main::cursorOverride();
-    const bool small = hint == CursorHint::ChatLink || (!inWorld && (hint == CursorHint::Visibility || hint == CursorHint::SuperCart));
-    const bool ownColors = small || hint == CursorHint::Favorite || (hint >= CursorHint::Trash && hint <= CursorHint::Sell);
+    const bool small =
+        hint == CursorHint::ChatLink || (!inWorld && (hint == CursorHint::Visibility || hint == CursorHint::SuperCart));
+    const bool ownColors =
+        small || hint == CursorHint::Favorite || (hint >= CursorHint::Trash && hint <= CursorHint::Sell);
     const auto& icon = TextureAssets::Cursors[hint];
     const Vector2 origin = Utils::Size(icon) * (hint == CursorHint::ChatLink ? 0.1f : 0);
     const float scale = size * (small ? 0.7f : 1) * Main::cursorScale();
 
     if (!ownColors) {
-        Main::spriteBatch->Draw(icon.Value(), position + Vector2::One, ShadowOf(Main::cursorColor()), 0, origin, scale * 1.1f);
+        Main::spriteBatch->Draw(icon.Value(), position + Vector2::One, ShadowOf(Main::cursorColor()), 0, origin,
+                                scale * 1.1f);
     }
     Main::spriteBatch->Draw(icon.Value(), position, ownColors ? Color::White : Main::cursorColor(), 0, origin, scale);
 }
@@ -107,7 +113,8 @@ void DrawIconCursor(Vector2 position, float size, bool inWorld) {
 void DrawTileSquare(Vector2 corner, float pixel, Color light, Vector3 fillTint, Vector3 edgeTint) {
     const auto bar = [&](Vector2 offset, Vector2 size, Vector3 tint, float opacity) {
         const Color color(ToInt(light.R * tint.X), ToInt(light.G * tint.Y), ToInt(light.B * tint.Z), ToInt(light.A));
-        Main::spriteBatch->Draw(TextureAssets::MagicPixel.Value(), corner + offset * pixel, Rectangle(0, 0, 1, 1), color * opacity, 0, {}, size * pixel);
+        Main::spriteBatch->Draw(TextureAssets::MagicPixel.Value(), corner + offset * pixel, Rectangle(0, 0, 1, 1),
+                                color * opacity, 0, {}, size * pixel);
     };
     bar({0, 0}, {16, 16}, fillTint, 0.6f);
     bar({-2, 0}, {2, 16}, edgeTint, 1);
@@ -157,7 +164,8 @@ Vector2 Main::DrawThickCursor(bool smart) {
         if (gamepad) {
             DrawPadPointer(smart, Main::MouseScreen() + Vector2::One, color, scale);
         } else {
-            Main::spriteBatch->Draw(TextureAssets::Cursors[kArrowBorder + smart].Value(), Main::MouseScreen() + direction + kThickness, color, 0, kThickness, scale);
+            Main::spriteBatch->Draw(TextureAssets::Cursors[kArrowBorder + smart].Value(),
+                                    Main::MouseScreen() + direction + kThickness, color, 0, kThickness, scale);
         }
     }
     return kThickness;
@@ -169,7 +177,8 @@ void Main::DrawCursor(Vector2 bonus, bool smart) {
     }
     if (Main::LocalPlayer().dead || Main::LocalPlayer().mouseInterface) {
         ClearSmartInteract();
-        Main::TileInteractionLX() = Main::TileInteractionLY() = Main::TileInteractionHX() = Main::TileInteractionHY() = -1;
+        Main::TileInteractionLX() = Main::TileInteractionLY() = Main::TileInteractionHX() = Main::TileInteractionHY() =
+            -1;
     }
 
     if (PlayerInput::UsingGamepad()) {
@@ -192,7 +201,8 @@ void Main::DrawInterface_36_Cursor() {
     }
 
     const bool overWorld = XNAUIInputLayer::Instance->GetUICursor() == nullptr && cursors.GetNumCursors() > 0;
-    const Vector2 pointer = overWorld ? XNAEmberRunner::AdjustRealScreenForUI(cursors.GetCursor(0)->Position) : Main::MouseScreen();
+    const Vector2 pointer =
+        overWorld ? XNAEmberRunner::AdjustRealScreenForUI(cursors.GetCursor(0)->Position) : Main::MouseScreen();
     const ScopedValue x(Main::mouseX(), ToInt(pointer.X));
     const ScopedValue y(Main::mouseY(), ToInt(pointer.Y));
 
@@ -220,7 +230,8 @@ void Main::DrawWorldCursor(bool magnify) {
 
     const bool smart = GUIInstance::Active->VirtualControllerInputState->SmartDigEnabled();
     const float fade = smart ? Main::GamepadCursorAlpha() : 1;
-    const float scale = (magnify ? layout.DefaultMagnifyCursorScale : layout.DefaultCursorScale) * Main::cursorScale() * unzoom;
+    const float scale =
+        (magnify ? layout.DefaultMagnifyCursorScale : layout.DefaultCursorScale) * Main::cursorScale() * unzoom;
     const auto& image = TextureAssets::WorldCursors[smart];
     const bool bordered = Main::ControllerBorderColor() != Color::Transparent;
     Main::cursorColor() = OrRainbow(Main::ControllerColor()) * fade;
@@ -228,7 +239,8 @@ void Main::DrawWorldCursor(bool magnify) {
     if (bordered) {
         for (const Vector2 straight : ChatManager::ShadowDirections) {
             const Vector2 diagonal(straight.X - straight.Y, straight.X + straight.Y);
-            DrawCentred(image, position + (smart ? straight : diagonal) * scale, Premultiplied(Main::ControllerBorderColor()) * fade, scale);
+            DrawCentred(image, position + (smart ? straight : diagonal) * scale,
+                        Premultiplied(Main::ControllerBorderColor()) * fade, scale);
         }
     }
     if (smart || !bordered) {
@@ -239,15 +251,21 @@ void Main::DrawWorldCursor(bool magnify) {
 
 void Main::DrawSmartCursor() {
     if (Main::SmartCursorShowing() && !Main::LocalPlayer().dead) {
-        const Vector2 corner = XNAEmberRunner::AdjustWorldPositionForUI(Vector2(Main::SmartCursorX(), Main::SmartCursorY()) * 16);
-        DrawTileSquare(Main::ReverseGravitySupport(corner, 16), WorldToInterfaceScale(), Lighting::GetColor(Main::SmartCursorX(), Main::SmartCursorY()), {1, 0.9f, 0.1f}, {1, 0.95f, 0.3f});
+        const Vector2 corner =
+            XNAEmberRunner::AdjustWorldPositionForUI(Vector2(Main::SmartCursorX(), Main::SmartCursorY()) * 16);
+        DrawTileSquare(Main::ReverseGravitySupport(corner, 16), WorldToInterfaceScale(),
+                       Lighting::GetColor(Main::SmartCursorX(), Main::SmartCursorY()), {1, 0.9f, 0.1f},
+                       {1, 0.95f, 0.3f});
     }
 }
 
 void Main::DrawSmartInteract() {
-    if (Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == -1 && Main::SmartInteractProj() == -1 && !Main::LocalPlayer().dead) {
+    if (Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == -1 && Main::SmartInteractProj() == -1 &&
+        !Main::LocalPlayer().dead) {
         const Vector2 corner = Vector2(Main::SmartInteractX(), Main::SmartInteractY()) * 16 - Main::screenPosition();
-        DrawTileSquare(Main::ReverseGravitySupport(corner, 16), 1, Lighting::GetColor(Main::SmartInteractX(), Main::SmartInteractY()), {0.1f, 0.9f, 1}, {0.3f, 0.95f, 1});
+        DrawTileSquare(Main::ReverseGravitySupport(corner, 16), 1,
+                       Lighting::GetColor(Main::SmartInteractX(), Main::SmartInteractY()), {0.1f, 0.9f, 1},
+                       {0.3f, 0.95f, 1});
     }
 }
 
@@ -262,7 +280,8 @@ void Main::ClearSmartInteract() {
 
 bool Main::InSmartCursorHighlightArea(int x, int y, bool& actuallySelected) {
     actuallySelected = Main::SmartInteractTileCoordsSelected().contains(x | y << 16);
-    return actuallySelected && !Main::hideUI() && x >= Main::TileInteractionLX() && x <= Main::TileInteractionHX() && y >= Main::TileInteractionLY() && y <= Main::TileInteractionHY();
+    return actuallySelected && !Main::hideUI() && x >= Main::TileInteractionLX() && x <= Main::TileInteractionHX() &&
+           y >= Main::TileInteractionLY() && y <= Main::TileInteractionHY();
 }
 
 } // namespace sod

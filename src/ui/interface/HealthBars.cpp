@@ -1,7 +1,5 @@
 #include "ui/interface/HealthBars.h"
 
-#include "ui/interface/LayerBodies.h"
-#include "ui/itemslot/SlotRules.h"
 #include "common/utils/SpriteSheets.h"
 #include "content/assets/Asset.h"
 #include "content/assets/FontAssets.h"
@@ -24,6 +22,8 @@
 #include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
 #include "render/npc/DrawOffsets.h"
+#include "ui/interface/LayerBodies.h"
+#include "ui/itemslot/SlotRules.h"
 #include "world/collision/LineOfSight.h"
 #include "world/light/Lighting.h"
 
@@ -40,14 +40,30 @@ constexpr int kBarsAbove = 2;
 
 /// The heads and tails of the worms that share one bar. Their bodies' types lie between the two.
 constexpr std::pair<int, int> kWorms[] = {
-    {NPCID::DevourerHead, NPCID::DevourerTail}, {NPCID::GiantWormHead, NPCID::GiantWormTail}, {NPCID::BoneSerpentHead, NPCID::BoneSerpentTail},
-    {NPCID::WyvernHead, NPCID::WyvernTail}, {NPCID::DiggerHead, NPCID::DiggerTail}, {NPCID::SeekerHead, NPCID::SeekerTail},
-    {NPCID::LeechHead, NPCID::LeechTail}, {NPCID::SolarCrawltipedeHead, NPCID::SolarCrawltipedeTail}, {NPCID::CultistDragonHead, NPCID::CultistDragonTail},
-    {NPCID::DuneSplicerHead, NPCID::DuneSplicerTail}, {NPCID::TombCrawlerHead, NPCID::TombCrawlerTail}, {NPCID::BloodEelHead, NPCID::BloodEelTail},
+    {NPCID::DevourerHead, NPCID::DevourerTail},
+    {NPCID::GiantWormHead, NPCID::GiantWormTail},
+    {NPCID::BoneSerpentHead, NPCID::BoneSerpentTail},
+    {NPCID::WyvernHead, NPCID::WyvernTail},
+    {NPCID::DiggerHead, NPCID::DiggerTail},
+    {NPCID::SeekerHead, NPCID::SeekerTail},
+    {NPCID::LeechHead, NPCID::LeechTail},
+    {NPCID::SolarCrawltipedeHead, NPCID::SolarCrawltipedeTail},
+    {NPCID::CultistDragonHead, NPCID::CultistDragonTail},
+    {NPCID::DuneSplicerHead, NPCID::DuneSplicerTail},
+    {NPCID::TombCrawlerHead, NPCID::TombCrawlerTail},
+    {NPCID::BloodEelHead, NPCID::BloodEelTail},
 };
 
 float BarScale(int type) {
-    const bool large = IsAnyOf(type, {NPCID::VazarUdivora, NPCID::SkeletronHead, NPCID::SkeletronHand, NPCID::KingSlime, NPCID::WyvernHead, NPCID::WallofFlesh, NPCID::WallofFleshEye, NPCID::Zazirurad, NPCID::Doderevudi, NPCID::ZirarozodUdore, NPCID::PrimeCannon, NPCID::PrimeSaw, NPCID::PrimeVice, NPCID::PrimeLaser, NPCID::QueenBee, NPCID::Golem, NPCID::GolemHead, NPCID::GolemFistLeft, NPCID::GolemFistRight, NPCID::GolemHeadFree, NPCID::Dezazudi, NPCID::ZezavorEzavovi, NPCID::DukeFishron, NPCID::CultistBoss, NPCID::CultistDragonHead, NPCID::DuneSplicerHead, NPCID::SiegeZedid, NPCID::SiegeDarkMageT1, NPCID::SiegeDarkMageT3, NPCID::SiegeOgreT2, NPCID::SiegeOgreT3, NPCID::BloodEelHead});
+    const bool large =
+        IsAnyOf(type, {NPCID::VazarUdivora,      NPCID::SkeletronHead,   NPCID::SkeletronHand,  NPCID::KingSlime,
+                       NPCID::WyvernHead,        NPCID::WallofFlesh,     NPCID::WallofFleshEye, NPCID::Zazirurad,
+                       NPCID::Doderevudi,        NPCID::ZirarozodUdore,  NPCID::PrimeCannon,    NPCID::PrimeSaw,
+                       NPCID::PrimeVice,         NPCID::PrimeLaser,      NPCID::QueenBee,       NPCID::Golem,
+                       NPCID::GolemHead,         NPCID::GolemFistLeft,   NPCID::GolemFistRight, NPCID::GolemHeadFree,
+                       NPCID::Dezazudi,          NPCID::ZezavorEzavovi,  NPCID::DukeFishron,    NPCID::CultistBoss,
+                       NPCID::CultistDragonHead, NPCID::DuneSplicerHead, NPCID::SiegeZedid,     NPCID::SiegeDarkMageT1,
+                       NPCID::SiegeDarkMageT3,   NPCID::SiegeOgreT2,     NPCID::SiegeOgreT3,    NPCID::BloodEelHead});
     return large ? 1.5f : 1;
 }
 
@@ -83,7 +99,8 @@ void DrawDestroyerBar(const NPC& segment) {
     Vector2 nearest;
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& other = Main::npc[slot];
-        if (other.active && IsDestroyerSegment(other) && other.Distance(eye) < bestDistance && Collision::CanHit(eye, 1, 1, other.Center(), 1, 1)) {
+        if (other.active && IsDestroyerSegment(other) && other.Distance(eye) < bestDistance &&
+            Collision::CanHit(eye, 1, 1, other.Center(), 1, 1)) {
             bestDistance = other.Distance(eye);
             nearest = other.position;
         }
@@ -95,13 +112,16 @@ void DrawDestroyerBar(const NPC& segment) {
         return;
     }
     bar = bar.X < 100 && bar.Y < 100 ? nearest : (bar * 49 + nearest) / 50;
-    const NPC& head = segment.type == NPCID::TheDestroyer || segment.realLife == -1 ? segment : Main::npc[segment.realLife];
+    const NPC& head =
+        segment.type == NPCID::TheDestroyer || segment.realLife == -1 ? segment : Main::npc[segment.realLife];
     const Vector2 center = bar + HalfSize(segment);
-    Main::DrawHealthBar(center.X, center.Y, head.life, head.lifeMax, (BrightnessAt(segment, segment.gfxOffY) + 1) * 0.5f, 1.5f);
+    Main::DrawHealthBar(center.X, center.Y, head.life, head.lifeMax,
+                        (BrightnessAt(segment, segment.gfxOffY) + 1) * 0.5f, 1.5f);
 }
 
 void DrawCreatureBar(const NPC& npc) {
-    const bool cultistInRitual = (npc.type == NPCID::CultistBoss || npc.type == NPCID::CultistBossClone) && npc.ai[0] == 5;
+    const bool cultistInRitual =
+        (npc.type == NPCID::CultistBoss || npc.type == NPCID::CultistBossClone) && npc.ai[0] == 5;
     if (cultistInRitual || (npc.type == NPCID::ZezavorEzavovi && Main::expertMode())) {
         return;
     }
@@ -115,8 +135,10 @@ void DrawCreatureBar(const NPC& npc) {
     }
 
     const float lift = Main::NPCAddHeight(npc);
-    const float y = npc.position.Y + npc.gfxOffY + (Main::HealthBarDrawSettings == kBarsAbove ? -24 - 0.5f * lift : npc.height + 10 + lift);
-    Main::DrawHealthBar(npc.position.X + npc.width / 2, y, npc.life, npc.lifeMax, BrightnessAt(npc, npc.gfxOffY), BarScale(npc.type));
+    const float y = npc.position.Y + npc.gfxOffY +
+                    (Main::HealthBarDrawSettings == kBarsAbove ? -24 - 0.5f * lift : npc.height + 10 + lift);
+    Main::DrawHealthBar(npc.position.X + npc.width / 2, y, npc.life, npc.lifeMax, BrightnessAt(npc, npc.gfxOffY),
+                        BarScale(npc.type));
 }
 
 /// A gamepad cannot point at a creature, so the nearest unhurt one is named.
@@ -125,7 +147,8 @@ int FindGamepadFocus() {
     int focus = -1;
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
-        if (npc.life == npc.lifeMax && !npc.dontTakeDamage && npc.nameOver > 0 && (focus == -1 || npc.Distance(eye) < Main::npc[focus].Distance(eye))) {
+        if (npc.life == npc.lifeMax && !npc.dontTakeDamage && npc.nameOver > 0 &&
+            (focus == -1 || npc.Distance(eye) < Main::npc[focus].Distance(eye))) {
             focus = slot;
         }
     }
@@ -142,10 +165,13 @@ void DrawNameLabel(int slot) {
 
     const SpriteFont* font = FontAssets::MouseText.Value();
     const std::string name = npc.GivenOrTypeName();
-    const Vector2 position = Main::ReverseGravitySupport(location - Main::screenPosition() + Vector2(0, npc.height / 2 + 10), -20.0f - npc.height);
+    const Vector2 position = Main::ReverseGravitySupport(
+        location - Main::screenPosition() + Vector2(0, npc.height / 2 + 10), -20.0f - npc.height);
     const Vector2 origin(ChatManager::GetStringSize(font, name, Vector2::One).X * 0.5f, 0);
-    ChatManager::DrawColorCodedStringShadow(*Main::spriteBatch, font, name, position, Color::Black * npc.nameOver * 0.5f, 0, origin, Vector2::One);
-    ChatManager::DrawColorCodedString(*Main::spriteBatch, font, name, position, Color::White * npc.nameOver, 0, origin, Vector2::One);
+    ChatManager::DrawColorCodedStringShadow(*Main::spriteBatch, font, name, position,
+                                            Color::Black * npc.nameOver * 0.5f, 0, origin, Vector2::One);
+    ChatManager::DrawColorCodedString(*Main::spriteBatch, font, name, position, Color::White * npc.nameOver, 0, origin,
+                                      Vector2::One);
 }
 
 void DrawWaveCountdown(const NPC& crystal) {
@@ -155,12 +181,15 @@ void DrawWaveCountdown(const NPC& crystal) {
 
     const SpriteFont* font = FontAssets::MouseText.Value();
     const std::string seconds = std::to_string(SiegeEvent::TimeLeftBetweenWaves / 60);
-    ChatManager::DrawColorCodedStringWithShadow(*Main::spriteBatch, font, seconds, XNAEmberRunner::AdjustWorldPositionForUI(crystal.Bottom() - Vector2(0, 100)), Color::White, 0, ChatManager::GetStringSize(font, seconds, Vector2::One) * 0.5f, Vector2::One);
+    ChatManager::DrawColorCodedStringWithShadow(
+        *Main::spriteBatch, font, seconds, XNAEmberRunner::AdjustWorldPositionForUI(crystal.Bottom() - Vector2(0, 100)),
+        Color::White, 0, ChatManager::GetStringSize(font, seconds, Vector2::One) * 0.5f, Vector2::One);
 }
 
 } // namespace
 
-void Main::DrawHealthBar(float X, float Y, int Health, int MaxHealth, float alpha, float scale, bool noFlip, bool inUISpace) {
+void Main::DrawHealthBar(float X, float Y, int Health, int MaxHealth, float alpha, float scale, bool noFlip,
+                         bool inUISpace) {
     if (Health < 1) {
         return;
     }
@@ -180,7 +209,8 @@ void Main::DrawHealthBar(float X, float Y, int Health, int MaxHealth, float alph
     const auto channel = [&](float level) { return Clamp(ToInt(Min(level, 1.0f) * 255 * alpha * 0.95f), 0, 255); };
     const Color color(channel((1 - safety) * 2), channel(safety * 2), 0, channel(1));
     const auto strip = [&](const Asset<Texture2D>& bar, int sourceX, int width, int x) {
-        Main::spriteBatch->Draw(bar.Value(), top + Vector2(x - kBarWidth / 2, 0) * scale, Rectangle(sourceX, 0, width, Utils::Height(bar)), color, 0, {}, scale);
+        Main::spriteBatch->Draw(bar.Value(), top + Vector2(x - kBarWidth / 2, 0) * scale,
+                                Rectangle(sourceX, 0, width, Utils::Height(bar)), color, 0, {}, scale);
     };
 
     if (filled < kBarWidth - 2) {
@@ -226,9 +256,12 @@ void Main::DrawInterface_14_EntityHealthBars() {
 
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         const Player& other = Main::player[slot];
-        if (other.active && slot != Main::myPlayer() && !other.DeadOrGhost() && !other.invis && other.statLife != other.statLifeMax2) {
-            const float y = other.position.Y + other.gfxOffY + (Main::HealthBarDrawSettings == kBarsAbove ? -20 : other.height + 10);
-            DrawHealthBar(other.position.X + other.width / 2, y, other.statLife, other.statLifeMax2, other.stealth * BrightnessAt(other, other.gfxOffY));
+        if (other.active && slot != Main::myPlayer() && !other.DeadOrGhost() && !other.invis &&
+            other.statLife != other.statLifeMax2) {
+            const float y = other.position.Y + other.gfxOffY +
+                            (Main::HealthBarDrawSettings == kBarsAbove ? -20 : other.height + 10);
+            DrawHealthBar(other.position.X + other.width / 2, y, other.statLife, other.statLifeMax2,
+                          other.stealth * BrightnessAt(other, other.gfxOffY));
         }
     }
 }

@@ -1,6 +1,5 @@
 #include "ui/interface/InterfaceLayers.h"
 
-#include "ui/interface/LayerBodies.h"
 #include "features/map/GUIMap.h"
 #include "framework/graphics/RenderStates.h"
 #include "framework/graphics/SpriteBatch.h"
@@ -43,6 +42,7 @@
 #include "ui/elements/InGameNotificationsTracker.h"
 #include "ui/elements/NetDiagnostics.h"
 #include "ui/interface/Cursors.h"
+#include "ui/interface/LayerBodies.h"
 #include "ui/interface/MouseText.h"
 #include "ui/interface/NPCDialogue.h"
 #include "ui/itemslot/ItemSlot.h"
@@ -360,7 +360,9 @@ float WorldToInterfaceScale() {
 
 void RestartBatchForCursor() {
     Main::spriteBatch->End();
-    Main::spriteBatch->Begin(SpriteSortMode::Deferred, BlendState::AlphaBlend, Main::SamplerStateForCursor, DepthStencilState::None, RasterizerState::CullCounterClockwise, nullptr, Main::UIScaleMatrix);
+    Main::spriteBatch->Begin(SpriteSortMode::Deferred, BlendState::AlphaBlend, Main::SamplerStateForCursor,
+                             DepthStencilState::None, RasterizerState::CullCounterClockwise, nullptr,
+                             Main::UIScaleMatrix);
 }
 
 } // namespace sod

@@ -8,10 +8,10 @@ namespace {
 
 constexpr std::pair<int, Color> _rarities[] = {
     {ItemRarityColor::AmberMinus11, Colors::RarityAmber}, {ItemRarityColor::TrashMinus1, Colors::RarityTrash},
-    {ItemRarityColor::Blue1, Colors::RarityBlue}, {ItemRarityColor::Green2, Colors::RarityGreen},
-    {ItemRarityColor::Orange3, Colors::RarityOrange}, {ItemRarityColor::LightRed4, Colors::RarityRed},
-    {ItemRarityColor::Pink5, Colors::RarityPink}, {ItemRarityColor::LightPurple6, Colors::RarityPurple},
-    {ItemRarityColor::Lime7, Colors::RarityLime}, {ItemRarityColor::Yellow8, Colors::RarityYellow},
+    {ItemRarityColor::Blue1, Colors::RarityBlue},         {ItemRarityColor::Green2, Colors::RarityGreen},
+    {ItemRarityColor::Orange3, Colors::RarityOrange},     {ItemRarityColor::LightRed4, Colors::RarityRed},
+    {ItemRarityColor::Pink5, Colors::RarityPink},         {ItemRarityColor::LightPurple6, Colors::RarityPurple},
+    {ItemRarityColor::Lime7, Colors::RarityLime},         {ItemRarityColor::Yellow8, Colors::RarityYellow},
     {ItemRarityColor::Cyan9, Colors::RarityCyan},
 };
 

@@ -3,7 +3,25 @@
 namespace sod {
 
 namespace ItemRarityColor {
-enum : int { Master = -13, Expert = -12, AmberMinus11 = -11, Mint = -10, TrashMinus1 = -1, White0, Blue1, Green2, Orange3, LightRed4, Pink5, LightPurple6, Lime7, Yellow8, Cyan9, StrongRed10, Purple11 };
+enum : int {
+    Master = -13,
+    Expert = -12,
+    AmberMinus11 = -11,
+    Mint = -10,
+    TrashMinus1 = -1,
+    White0,
+    Blue1,
+    Green2,
+    Orange3,
+    LightRed4,
+    Pink5,
+    LightPurple6,
+    Lime7,
+    Yellow8,
+    Cyan9,
+    StrongRed10,
+    Purple11
+};
 } // namespace ItemRarityColor
 
 namespace ItemRarity {

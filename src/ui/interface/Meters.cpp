@@ -1,6 +1,4 @@
 // The meters around the player: breath, lava protection and the golfer's aids.
-#include "ui/interface/InterfaceLayers.h"
-#include "ui/interface/LayerBodies.h"
 #include "common/utils/Interpolation.h"
 #include "common/utils/SpriteSheets.h"
 #include "content/assets/Asset.h"
@@ -29,18 +27,22 @@
 #include "projectile/golf/GolfState.h"
 #include "render/effects/Camera.h"
 #include "ui/elements/UserInterface.h"
+#include "ui/interface/InterfaceLayers.h"
+#include "ui/interface/LayerBodies.h"
 
 namespace sod {
 namespace {
 
 Vector2 BreathAnchor(const Player& player) {
     if (Main::ingameOptionsWindow() || Main::InGameUI.IsVisible) {
-        return Vector2(Main::screenWidth() / 2, Main::InGameUI.IsVisible ? Main::screenHeight() - 64 : Main::screenHeight() / 2 + 236);
+        return Vector2(Main::screenWidth() / 2,
+                       Main::InGameUI.IsVisible ? Main::screenHeight() - 64 : Main::screenHeight() / 2 + 236);
     }
 
     // On a low screen the inventory covers the space above the player.
     const bool below = Main::playerInventory() && Main::screenHeight() < 1000;
-    const Vector2 anchor = XNAEmberRunner::AdjustWorldPositionForUI(player.Top() + Vector2(0, player.gfxOffY + (below ? player.height - 20 : 0)));
+    const Vector2 anchor = XNAEmberRunner::AdjustWorldPositionForUI(
+        player.Top() + Vector2(0, player.gfxOffY + (below ? player.height - 20 : 0)));
     return (anchor - Vector2(0, below ? 0 : 100)) / Main::UIScale();
 }
 
@@ -52,7 +54,8 @@ void DrawIconMeter(const Asset<Texture2D>& icon, Vector2 anchor, int left, int m
         const float scale = 0.75f + 0.25f * share;
         const int alpha = ToInt(share * 225 + 30);
         const int row = index >= 10 ? 1 : 0;
-        const Vector2 offset(kPitch * (index - 10 * row) - 125, Utils::Height(icon) * (1 - scale) * 0.5f + 32 + kPitch * row);
+        const Vector2 offset(kPitch * (index - 10 * row) - 125,
+                             Utils::Height(icon) * (1 - scale) * 0.5f + 32 + kPitch * row);
         Main::spriteBatch->Draw(icon.Value(), anchor + offset, Color(alpha, alpha, alpha, alpha), 0, {}, scale);
     }
 }
@@ -118,12 +121,14 @@ void Main::DrawInterface_Resources_GolfPower() {
 
     const Vector2 corner = XNAEmberRunner::AdjustWorldPositionForUI(Main::LocalPlayer().Bottom()) + Vector2(-27, 14);
     Main::spriteBatch->Draw(TextureAssets::GolfSwingBarPanel.Value(), corner, Color::White);
-    Main::spriteBatch->Draw(TextureAssets::GolfSwingBarFill.Value(), corner, Rectangle(0, 0, ToInt(strength * 54), 14), Color::White);
+    Main::spriteBatch->Draw(TextureAssets::GolfSwingBarFill.Value(), corner, Rectangle(0, 0, ToInt(strength * 54), 14),
+                            Color::White);
 }
 
 void Main::DrawInterface_GolfBallIndicator() {
     const Player& player = Main::LocalPlayer();
-    const Projectile* ball = Item::IsAGolfingItem(player.HeldItem()) ? Main::LocalGolfState().GetLastHitBall() : nullptr;
+    const Projectile* ball =
+        Item::IsAGolfingItem(player.HeldItem()) ? Main::LocalGolfState().GetLastHitBall() : nullptr;
     if (ball == nullptr || !GolfHelper::IsGolfBallResting(*ball)) {
         return;
     }
@@ -139,7 +144,8 @@ void Main::DrawInterface_GolfBallIndicator() {
     const auto& arrow = TextureAssets::GolfBallArrow;
     const auto draw = [&](const Asset<Texture2D>& image, int column, Vector2 offset, Color color) {
         const Rectangle frame = Utils::Frame(arrow, 2, 1, column);
-        Main::spriteBatch->Draw(image.Value(), tip + offset, frame, color * fade, rotation, frame.Size() * Vector2(0.5f, 1), 1.5f);
+        Main::spriteBatch->Draw(image.Value(), tip + offset, frame, color * fade, rotation,
+                                frame.Size() * Vector2(0.5f, 1), 1.5f);
     };
     draw(TextureAssets::GolfBallArrowShadow, 0, {-6, 6}, Color::White);
     for (int side = 0; side < 4; side++) {
@@ -148,7 +154,8 @@ void Main::DrawInterface_GolfBallIndicator() {
     for (int coat = 0; coat < 4; coat++) {
         draw(arrow, 1, {}, Color::White * 0.8f);
     }
-    draw(arrow, 0, {}, GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() ? Main::mouseColor() : Main::ControllerColor());
+    draw(arrow, 0, {},
+         GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() ? Main::mouseColor() : Main::ControllerColor());
 }
 
 } // namespace sod

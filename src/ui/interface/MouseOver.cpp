@@ -1,9 +1,4 @@
 // Naming what lies under the pointer in the world.
-#include "ui/interface/Cursors.h"
-#include "ui/interface/LayerBodies.h"
-#include "ui/interface/TooltipStyle.h"
-#include "ui/interface/ItemRarity.h"
-#include "ui/itemslot/SlotRules.h"
 #include "common/utils/DrawText.h"
 #include "common/utils/WordWrap.h"
 #include "content/assets/TextureLoaders.h"
@@ -36,9 +31,14 @@
 #include "npc/NPC.h"
 #include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
+#include "ui/interface/Cursors.h"
+#include "ui/interface/ItemRarity.h"
+#include "ui/interface/LayerBodies.h"
 #include "ui/interface/LookWindows.h"
 #include "ui/interface/MouseText.h"
 #include "ui/interface/NPCDialogue.h"
+#include "ui/interface/TooltipStyle.h"
+#include "ui/itemslot/SlotRules.h"
 
 namespace sod {
 namespace {
@@ -75,9 +75,11 @@ void HoverOverItems(Rectangle pointer) {
 void HoverOverPlayers(Rectangle pointer) {
     for (int slot = 0; slot < Main::maxPlayers && !Main::mouseText; slot++) {
         const Player& other = Main::player[slot];
-        if (other.active && slot != Main::myPlayer() && !other.dead && !other.ShouldNotDraw() && other.stealth > 0.5f && pointer.Intersects(StandingOn(other.Bottom(), 32, 48))) {
+        if (other.active && slot != Main::myPlayer() && !other.dead && !other.ShouldNotDraw() && other.stealth > 0.5f &&
+            pointer.Intersects(StandingOn(other.Bottom(), 32, 48))) {
             const std::string flag = other.hostile ? " " + Language::GetTextValue("Game.PvPFlag") : std::string();
-            Show(fmt::format("{}: {}/{}{}", other.name, Max(other.statLife, 0), other.statLifeMax2, flag), 0, other.difficulty);
+            Show(fmt::format("{}: {}/{}{}", other.name, Max(other.statLife, 0), other.statLifeMax2, flag), 0,
+                 other.difficulty);
         }
     }
 }
@@ -130,14 +132,19 @@ void StartTalking(Player& player, int slot) {
 
 bool IsWithinTalkingReach(const NPC& npc, const Player& player) {
     const Point reach(16 * Player::tileRangeX(), 16 * Player::tileRangeY());
-    const Rectangle area(ToInt(player.position.X + player.width / 2 - reach.X), ToInt(player.position.Y + player.height / 2 - reach.Y), 2 * reach.X, 2 * reach.Y);
-    const bool talks = npc.townNPC || IsAnyOf(npc.type, {NPCID::BoundGoblin, NPCID::BoundWizard, NPCID::BoundMechanic, NPCID::WebbedStylist, NPCID::SleepingAngler, NPCID::SkeletonMerchant, NPCID::BartenderUnconscious, NPCID::GolferRescue});
+    const Rectangle area(ToInt(player.position.X + player.width / 2 - reach.X),
+                         ToInt(player.position.Y + player.height / 2 - reach.Y), 2 * reach.X, 2 * reach.Y);
+    const bool talks =
+        npc.townNPC || IsAnyOf(npc.type, {NPCID::BoundGoblin, NPCID::BoundWizard, NPCID::BoundMechanic,
+                                          NPCID::WebbedStylist, NPCID::SleepingAngler, NPCID::SkeletonMerchant,
+                                          NPCID::BartenderUnconscious, NPCID::GolferRescue});
     return talks && area.Intersects(npc.Hitbox());
 }
 
 bool IsDisguised(const NPC& npc) {
     constexpr int kBiomeMimicStyle = 87;
-    const bool mimic = npc.aiStyle == kBiomeMimicStyle || IsAnyOf(npc.type, {NPCID::Mimic, NPCID::PresentMimic, NPCID::IceMimic});
+    const bool mimic =
+        npc.aiStyle == kBiomeMimicStyle || IsAnyOf(npc.type, {NPCID::Mimic, NPCID::PresentMimic, NPCID::IceMimic});
     return npc.type == NPCID::TargetDummy || (mimic && npc.ai[0] == 0);
 }
 
@@ -151,7 +158,8 @@ Rectangle HoverBox(const NPC& npc) {
 void ShowName(const NPC& npc) {
     const NPC& lifeOwner = npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
     const bool mortal = lifeOwner.lifeMax > 1 && !lifeOwner.dontTakeDamage;
-    Show(mortal ? fmt::format("{}: {}/{}", npc.GivenOrTypeName(), lifeOwner.life, lifeOwner.lifeMax) : npc.GivenOrTypeName());
+    Show(mortal ? fmt::format("{}: {}/{}", npc.GivenOrTypeName(), lifeOwner.life, lifeOwner.lifeMax)
+                : npc.GivenOrTypeName());
 }
 
 void HoverOverNPCs(Rectangle pointer) {
@@ -174,7 +182,8 @@ void HoverOverNPCs(Rectangle pointer) {
             continue;
         }
 
-        if ((smartTarget || IsWithinTalkingReach(npc, player)) && player.ownedProjectileCounts[ProjectileID::WireKite] < 1 && !IsHousingPageOpen() && !player.dead) {
+        if ((smartTarget || IsWithinTalkingReach(npc, player)) &&
+            player.ownedProjectileCounts[ProjectileID::WireKite] < 1 && !IsHousingPageOpen() && !player.dead) {
             Main::HoveringOverAnNPC() = true;
             Main::currentNPCShowingChatBubble() = slot;
             if (TakeInteractionPress(player)) {
@@ -203,12 +212,16 @@ void DrawSignText(const std::string& text) {
     }
     const float lineHeight = font.LineSpacing * scale;
     const Vector2 inset = TooltipStyle::Inset();
-    const Vector2 corner(Min(Main::worldMouseX() + 16.0f, Main::screenWidth() - (width + 2 * inset.X + Settings::Instance->Tooltips.Distance.X)), ToFloat(Min(Main::worldMouseY() + 16, Main::screenHeight() - 30 * lines.Count())));
+    const Vector2 corner(Min(Main::worldMouseX() + 16.0f,
+                             Main::screenWidth() - (width + 2 * inset.X + Settings::Instance->Tooltips.Distance.X)),
+                         ToFloat(Min(Main::worldMouseY() + 16, Main::screenHeight() - 30 * lines.Count())));
 
     const float brightness = Main::mouseTextColor / 255.0f;
     TooltipStyle::DrawPanel(corner, {width, lines.Count() * lineHeight}, brightness);
     for (int line = 0; line < lines.Count(); line++) {
-        Utils::DrawBorderStringFourWay(*Main::spriteBatch, font, lines[line], corner.X + inset.X, corner.Y + inset.Y + line * lineHeight, Color::White * brightness, Color::Black, {}, scale);
+        Utils::DrawBorderStringFourWay(*Main::spriteBatch, font, lines[line], corner.X + inset.X,
+                                       corner.Y + inset.Y + line * lineHeight, Color::White * brightness, Color::Black,
+                                       {}, scale);
     }
 }
 
@@ -221,7 +234,8 @@ void Main::DrawInterface_WorldMouse() {
 }
 
 void Main::DrawInterface_WorldMouseOver() {
-    const bool mouseIsElsewhere = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() && XNAUIInputLayer::Instance->GetWorldCursor() == nullptr;
+    const bool mouseIsElsewhere = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() &&
+                                  XNAUIInputLayer::Instance->GetWorldCursor() == nullptr;
     if (mouseIsElsewhere || IsSettingsPageVisible()) {
         Main::mouseText = false;
         Main::DiscardPendingMouseText();
@@ -237,7 +251,8 @@ void Main::DrawInterface_WorldMouseOver() {
 }
 
 void Main::DrawMouseOver() {
-    const Vector2 onScreen(Main::worldMouseX(), IsGravityReversed() ? Main::screenHeight() - Main::mouseY() : Main::worldMouseY());
+    const Vector2 onScreen(Main::worldMouseX(),
+                           IsGravityReversed() ? Main::screenHeight() - Main::mouseY() : Main::worldMouseY());
     const Vector2 inWorld = XNAEmberRunner::AdjustScreenPositionForWorld(onScreen);
     const Rectangle pointer(ToInt(inWorld.X), ToInt(inWorld.Y), 1, 1);
 
@@ -248,7 +263,8 @@ void Main::DrawMouseOver() {
         HoverOverNPCs(pointer);
     }
 
-    if (!Main::mouseText && Main::signHover() != -1 && Main::sign[Main::signHover()] && !Main::LocalPlayer().mouseInterface) {
+    if (!Main::mouseText && Main::signHover() != -1 && Main::sign[Main::signHover()] &&
+        !Main::LocalPlayer().mouseInterface) {
         const std::string& text = Main::sign[Main::signHover()]->text;
         if (text.find_first_not_of(" \t\r\n") != std::string::npos) {
             DrawSignText(text);

@@ -1,7 +1,5 @@
 #include "ui/interface/MouseText.h"
 
-#include "ui/interface/LayerBodies.h"
-#include "ui/interface/TooltipStyle.h"
 #include "common/utils/DrawText.h"
 #include "content/localization/Lang.h"
 #include "framework/graphics/SpriteBatch.h"
@@ -16,7 +14,9 @@
 #include "player/PlayerPool.h"
 #include "player/inventory/Slots.h"
 #include "ui/interface/ItemRarity.h"
+#include "ui/interface/LayerBodies.h"
 #include "ui/interface/TooltipLines.h"
+#include "ui/interface/TooltipStyle.h"
 
 namespace sod {
 namespace {
@@ -39,13 +39,15 @@ void DrawPlainText(const MouseTextCache& request, Point position, bool worldMous
 
     const float opacity = worldMouse ? 1 : TooltipStyle::Opacity(Main::tooltipTime());
     if (opacity > 0) {
-        TooltipStyle::DrawOutlined(request.cursorText, corner, TooltipStyle::Dimmed(TextColor(request)) * opacity, Color::Black * opacity, 1);
+        TooltipStyle::DrawOutlined(request.cursorText, corner, TooltipStyle::Dimmed(TextColor(request)) * opacity,
+                                   Color::Black * opacity, 1);
     }
 }
 
 void DrawBuffLine(std::string_view text, Vector2 position, Color color) {
     const int level = Main::mouseTextColor;
-    TooltipStyle::DrawOutlined(text, position, TooltipStyle::Dimmed(color) * (level / 255.0f), Color(Color::Black, level), TooltipStyle::Scale());
+    TooltipStyle::DrawOutlined(text, position, TooltipStyle::Dimmed(color) * (level / 255.0f),
+                               Color(Color::Black, level), TooltipStyle::Scale());
 }
 
 /// The creatures whose banners are near, in columns under the buff's description.
@@ -63,8 +65,10 @@ void DrawBannerList(Point position, float rowStep) {
     const int left = Min(position.X, Main::screenWidth() - columns * columnWidth);
     const int top = position.Y + 2 * ToInt(TooltipStyle::Inset().Y);
     for (int index = 0; index < Min(creatures.Count(), columns * rows); index++) {
-        const std::string name = index + 1 == columns * rows ? Language::GetTextValue("UI.Ellipsis") : Lang::GetNPCNameValue(creatures[index]);
-        DrawBuffLine(name, Vector2(left + index / rows * columnWidth, top + (index % rows + 2) * ToInt(rowStep)), {80, 255, 120});
+        const std::string name = index + 1 == columns * rows ? Language::GetTextValue("UI.Ellipsis")
+                                                             : Lang::GetNPCNameValue(creatures[index]);
+        DrawBuffLine(name, Vector2(left + index / rows * columnWidth, top + (index % rows + 2) * ToInt(rowStep)),
+                     {80, 255, 120});
     }
 }
 
@@ -72,7 +76,8 @@ void MouseText_DrawBuffTooltip(std::string_view name, std::string_view descripti
     const Vector2 nameSize = TooltipStyle::Font().MeasureString(name) * TooltipStyle::Scale();
     const Vector2 descriptionSize = TooltipStyle::Font().MeasureString(description) * TooltipStyle::Scale();
     const Vector2 corner(position.X, position.Y);
-    TooltipStyle::DrawPanel(corner, {Max(nameSize.X, descriptionSize.X), nameSize.Y + descriptionSize.Y}, Main::mouseTextColor / 255.0f);
+    TooltipStyle::DrawPanel(corner, {Max(nameSize.X, descriptionSize.X), nameSize.Y + descriptionSize.Y},
+                            Main::mouseTextColor / 255.0f);
 
     DrawBuffLine(name, corner + TooltipStyle::Inset(), Color::White);
     DrawBuffLine(description, corner + TooltipStyle::Inset() + Vector2(0, ToInt(nameSize.Y)), Color::White);
@@ -83,7 +88,8 @@ void MouseText_DrawBuffTooltip(std::string_view name, std::string_view descripti
 
 void MouseTextInner(const MouseTextCache& request, bool worldMouse) {
     const int offset = (request.X == -1 && request.Y == -1 ? 14 : 10) + (Main::ThickMouse() ? 6 : 0);
-    const Point position = worldMouse ? Point(Main::worldMouseX() + offset, Main::worldMouseY()) : Point(Main::mouseX() + offset, Main::mouseY() + offset);
+    const Point position = worldMouse ? Point(Main::worldMouseX() + offset, Main::worldMouseY())
+                                      : Point(Main::mouseX() + offset, Main::mouseY() + offset);
     if (Main::HoverItem.type > ItemID::None) {
         Main::MouseText_DrawItemTooltip(request.diff);
     } else if (!request.buffTooltip.empty()) {
@@ -117,11 +123,14 @@ void Main::MouseText(const MouseTextCache& request) {
     }
 }
 
-void Main::MouseText(const std::string& cursorText, int rare, std::uint8_t diff, int hackedMouseX, int hackedMouseY, int hackedScreenWidth, int hackedScreenHeight) {
-    MouseText(MouseTextCache{false, true, cursorText, rare, diff, hackedMouseX, hackedMouseY, hackedScreenWidth, hackedScreenHeight, {}});
+void Main::MouseText(const std::string& cursorText, int rare, std::uint8_t diff, int hackedMouseX, int hackedMouseY,
+                     int hackedScreenWidth, int hackedScreenHeight) {
+    MouseText(MouseTextCache{
+        false, true, cursorText, rare, diff, hackedMouseX, hackedMouseY, hackedScreenWidth, hackedScreenHeight, {}});
 }
 
-void Main::MouseTextNoOverride(const std::string& cursorText, int rare, std::uint8_t diff, int hackedMouseX, int hackedMouseY, int hackedScreenWidth, int hackedScreenHeight) {
+void Main::MouseTextNoOverride(const std::string& cursorText, int rare, std::uint8_t diff, int hackedMouseX,
+                               int hackedMouseY, int hackedScreenWidth, int hackedScreenHeight) {
     MouseText(cursorText, rare, diff, hackedMouseX, hackedMouseY, hackedScreenWidth, hackedScreenHeight);
     Main::_mouseTextCache().noOverride = true;
 }
@@ -130,7 +139,8 @@ void Main::MouseTextHackZoom(const std::string& text, const std::string& buffToo
     MouseTextHackZoom(text, 0, 0, buffTooltip);
 }
 
-void Main::MouseTextHackZoom(const std::string& text, int itemRarity, std::uint8_t diff, const std::string& buffTooltip) {
+void Main::MouseTextHackZoom(const std::string& text, int itemRarity, std::uint8_t diff,
+                             const std::string& buffTooltip) {
     MouseText(MouseTextCache{.cursorText = text, .rare = itemRarity, .diff = diff, .buffTooltip = buffTooltip});
 }
 
@@ -140,7 +150,8 @@ void Main::ShowHoverItemName() {
     }
 
     Main::LocalPlayer().cursorItemIconEnabled = false;
-    const Point hint = Main::SettingsEnabled_OpaqueBoxBehindTooltips() ? Point(Main::mouseX() + 6, Main::mouseY() + 6) : Point(-1, -1);
+    const Point hint =
+        Main::SettingsEnabled_OpaqueBoxBehindTooltips() ? Point(Main::mouseX() + 6, Main::mouseY() + 6) : Point(-1, -1);
     MouseText(Main::hoverItemName, Main::rare(), 0, hint.X, hint.Y);
     Main::mouseText = true;
 }
@@ -167,17 +178,24 @@ void Main::DrawInterface_33_MouseText() {
     const Player& player = Main::LocalPlayer();
     const Point extent = Main::rulerLineDisplayValues();
     if (RulerIsOn(player) && player.velocity.Length() <= 6 && extent != Point()) {
-        Utils::DrawBorderString(*Main::spriteBatch, fmt::format("{}x{}", Abs(extent.X) + 1, Abs(extent.Y) + 1), Vector2(Main::worldMouseX() + 16, Main::worldMouseY()), {0.24f, 0.8f, 0.9f}, Main::GameZoomTarget, 0, 0.8f);
+        Utils::DrawBorderString(*Main::spriteBatch, fmt::format("{}x{}", Abs(extent.X) + 1, Abs(extent.Y) + 1),
+                                Vector2(Main::worldMouseX() + 16, Main::worldMouseY()), {0.24f, 0.8f, 0.9f},
+                                Main::GameZoomTarget, 0, 0.8f);
     }
 }
 
 void Main::DrawInterface_InstrumentMouseText() {
-    static constexpr std::string_view kChords[] = {"GameUI.GuitarG", "GameUI.GuitarAm", "GameUI.GuitarBm", "GameUI.GuitarC", "GameUI.GuitarD", "GameUI.GuitarEm"};
-    static constexpr std::string_view kDrums[] = {"GameUI.DrumKick", "GameUI.DrumTomLow", "GameUI.DrumTomMid", "GameUI.DrumTomHigh", "GameUI.DrumTamaSnare", "GameUI.DrumFloorTom", "GameUI.DrumClosedHiHat", "GameUI.DrumHiHat", "GameUI.DrumCymbol1", "GameUI.DrumCymbol"};
+    static constexpr std::string_view kChords[] = {"GameUI.GuitarG", "GameUI.GuitarAm", "GameUI.GuitarBm",
+                                                   "GameUI.GuitarC", "GameUI.GuitarD",  "GameUI.GuitarEm"};
+    static constexpr std::string_view kDrums[] = {
+        "GameUI.DrumKick",      "GameUI.DrumTomLow",   "GameUI.DrumTomMid",      "GameUI.DrumTomHigh",
+        "GameUI.DrumTamaSnare", "GameUI.DrumFloorTom", "GameUI.DrumClosedHiHat", "GameUI.DrumHiHat",
+        "GameUI.DrumCymbol1",   "GameUI.DrumCymbol"};
 
     // A few frames' pause keeps the note from flickering between other texts.
     const Player& player = Main::LocalPlayer();
-    if (Main::_mouseTextCache().isValid || Main::signHover() >= 0 || player.cursorItemIconID > 0 || player.selectedItem == kCursorSlot || RulerIsOn(player) || player.mouseInterface) {
+    if (Main::_mouseTextCache().isValid || Main::signHover() >= 0 || player.cursorItemIconID > 0 ||
+        player.selectedItem == kCursorSlot || RulerIsOn(player) || player.mouseInterface) {
         Main::instrumentMouseFixHack = 3;
         return;
     }

@@ -25,13 +25,16 @@ public:
 namespace Main {
 
 /// While `HoverItem` is set, its tooltip is drawn in place of the text.
-void MouseText(const std::string& cursorText, int rare = 0, std::uint8_t diff = 0, int hackedMouseX = -1, int hackedMouseY = -1, int hackedScreenWidth = -1, int hackedScreenHeight = -1);
+void MouseText(const std::string& cursorText, int rare = 0, std::uint8_t diff = 0, int hackedMouseX = -1,
+               int hackedMouseY = -1, int hackedScreenWidth = -1, int hackedScreenHeight = -1);
 void MouseText(const MouseTextCache& request);
-void MouseTextNoOverride(const std::string& cursorText, int rare = 0, std::uint8_t diff = 0, int hackedMouseX = -1, int hackedMouseY = -1, int hackedScreenWidth = -1, int hackedScreenHeight = -1);
+void MouseTextNoOverride(const std::string& cursorText, int rare = 0, std::uint8_t diff = 0, int hackedMouseX = -1,
+                         int hackedMouseY = -1, int hackedScreenWidth = -1, int hackedScreenHeight = -1);
 
 // A name with a buff's description under it.
 void MouseTextHackZoom(const std::string& text, const std::string& buffTooltip = {});
-void MouseTextHackZoom(const std::string& text, int itemRarity, std::uint8_t diff = 0, const std::string& buffTooltip = {});
+void MouseTextHackZoom(const std::string& text, int itemRarity, std::uint8_t diff = 0,
+                       const std::string& buffTooltip = {});
 
 /// Asks for `hoverItemName`, unless an item is being carried.
 void ShowHoverItemName();

@@ -1,6 +1,4 @@
 // The frame rate, the death notice, the invasion's progress and the developer's timing table.
-#include "ui/interface/FrameRate.h"
-#include "ui/interface/LayerBodies.h"
 #include "content/assets/Asset.h"
 #include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
@@ -21,6 +19,8 @@
 #include "input/PlayerInput.h"
 #include "player/PlayerPool.h"
 #include "ui/interface/BigProgressBarSystem.h"
+#include "ui/interface/FrameRate.h"
+#include "ui/interface/LayerBodies.h"
 #include "world/liquid/Liquid.h"
 
 namespace sod {
@@ -62,11 +62,14 @@ void FadeInvasionPanel() {
 
 std::string InvasionProgressText() {
     const bool hasGoal = Main::invasionProgressMax != 0;
-    const std::string percent = fmt::format("{}%", hasGoal ? ToInt(Main::invasionProgress * 100.0f / Main::invasionProgressMax) : 0);
+    const std::string percent =
+        fmt::format("{}%", hasGoal ? ToInt(Main::invasionProgress * 100.0f / Main::invasionProgressMax) : 0);
     if (Main::invasionProgressWave < 1) {
         return hasGoal ? Language::GetTextValue("Game.WaveCleared", percent) : std::string();
     }
-    return Language::GetTextValue("Game.WaveMessage", Main::invasionProgressWave, hasGoal ? percent : Language::GetTextValue("Game.InvasionPoints", Main::invasionProgress));
+    return Language::GetTextValue("Game.WaveMessage", Main::invasionProgressWave,
+                                  hasGoal ? percent
+                                          : Language::GetTextValue("Game.InvasionPoints", Main::invasionProgress));
 }
 
 void DrawInvasionProgress() {
@@ -79,8 +82,11 @@ void DrawInvasionProgress() {
     }
 
     const bool known = Main::invasionProgressIcon >= 1 && Main::invasionProgressIcon <= std::ssize(kInvasions);
-    const InvasionLook look = known ? kInvasions[Main::invasionProgressIcon - 1] : InvasionLook{ExtrasID::EventIconGoblinArmy, {}, Color::White};
-    GUIInstance::Active->GUIEvents->DrawInvasionInfo(known ? look.panel * 0.5f : look.panel, known ? Language::GetTextValue(look.title) : std::string(), InvasionProgressText(), TextureAssets::Extra[look.icon].Value(), Main::invasionProgressAlpha * 0.5f + 0.5f);
+    const InvasionLook look = known ? kInvasions[Main::invasionProgressIcon - 1]
+                                    : InvasionLook{ExtrasID::EventIconGoblinArmy, {}, Color::White};
+    GUIInstance::Active->GUIEvents->DrawInvasionInfo(
+        known ? look.panel * 0.5f : look.panel, known ? Language::GetTextValue(look.title) : std::string(),
+        InvasionProgressText(), TextureAssets::Extra[look.icon].Value(), Main::invasionProgressAlpha * 0.5f + 0.5f);
 }
 
 void Print(std::string_view text, int x, int y) {
@@ -96,7 +102,9 @@ void PrintTiming(std::string_view label, int y, float milliseconds, std::optiona
 }
 
 void PrintStick(std::string_view label, int y, Vector2 stick) {
-    Print(fmt::format("{}{:<10} ,   {:<10}", label, fmt::format("{:.2f}%", stick.X * 100), fmt::format("{:.2f}%", stick.Y * 100)), 20, y);
+    Print(fmt::format("{}{:<10} ,   {:<10}", label, fmt::format("{:.2f}%", stick.X * 100),
+                      fmt::format("{:.2f}%", stick.Y * 100)),
+          20, y);
 }
 
 } // namespace
@@ -104,8 +112,11 @@ void PrintStick(std::string_view label, int y, Vector2 stick) {
 void Main::DrawFPS() {
     SpriteBatch& batch = *Main::spriteBatch;
     if (Main::showFrameRate()) {
-        const std::string text = fmt::format("{}({})({}%)", Main::frameRate, Liquid::numLiquid + LiquidBuffer::numLiquidBuffer, ToInt(Main::gfxQuality() * 100));
-        const int y = Main::gameMenu() && !GUIInstance::Active->GUIInterfaceEdit->Enabled ? 4 : Main::screenHeight() - 18;
+        const std::string text =
+            fmt::format("{}({})({}%)", Main::frameRate, Liquid::numLiquid + LiquidBuffer::numLiquidBuffer,
+                        ToInt(Main::gfxQuality() * 100));
+        const int y =
+            Main::gameMenu() && !GUIInstance::Active->GUIInterfaceEdit->Enabled ? 4 : Main::screenHeight() - 18;
         batch.DrawString(FontAssets::MouseText.Value(), text, Vector2(4, y), {255, 255, 255, 127}, 0, {}, 0.75f);
     }
 
@@ -121,14 +132,17 @@ void Main::DrawInterface_35_YouDied() {
     }
 
     const auto centred = [&](const Asset<SpriteFont>& font, const std::string& text, int y, float scale) {
-        const Vector2 position(Main::screenWidth() / 2 - font.Value()->MeasureString(text).X * scale * 0.5f, Main::screenHeight() / 2 + y);
-        Main::spriteBatch->DrawString(font.Value(), text, position, player.GetDeathAlpha(Color::Transparent), 0, {}, scale);
+        const Vector2 position(Main::screenWidth() / 2 - font.Value()->MeasureString(text).X * scale * 0.5f,
+                               Main::screenHeight() / 2 + y);
+        Main::spriteBatch->DrawString(font.Value(), text, position, player.GetDeathAlpha(Color::Transparent), 0, {},
+                                      scale);
     };
     centred(FontAssets::DeathText, Lang::inter[38].Value(), -60, 1);
     if (player.lostCoins > 0) {
         centred(FontAssets::MouseText, Language::GetTextValue("Game.DroppedCoins", player.lostCoinString), -10, 1);
     }
-    centred(FontAssets::DeathText, Language::GetTextValue("Game.RespawnInSuffix", player.respawnTimer / 60 + 1), player.lostCoins > 0 ? 34 : 10, 0.7f);
+    centred(FontAssets::DeathText, Language::GetTextValue("Game.RespawnInSuffix", player.respawnTimer / 60 + 1),
+            player.lostCoins > 0 ? 34 : 10, 0.7f);
 }
 
 void Main::DrawInterface_15_InvasionProgressBars() {
@@ -140,8 +154,10 @@ void Main::DrawInterface_15_InvasionProgressBars() {
 }
 
 void Main::DrawInterface_18_DiagnoseVideo() {
-    static constexpr std::string_view kDrawSteps[] = {"Solid Tiles:", "Misc. Tiles:", "Walls Tiles:", "Background Tiles:", "Water Tiles:", "Black Tiles:"};
-    static constexpr std::string_view kLightingSteps[] = {"Lighting Init:", "Lighting Phase #1:", "Lighting Phase #2:", "Lighting Phase #3", "Lighting Phase #4"};
+    static constexpr std::string_view kDrawSteps[] = {
+        "Solid Tiles:", "Misc. Tiles:", "Walls Tiles:", "Background Tiles:", "Water Tiles:", "Black Tiles:"};
+    static constexpr std::string_view kLightingSteps[] = {
+        "Lighting Init:", "Lighting Phase #1:", "Lighting Phase #2:", "Lighting Phase #3", "Lighting Phase #4"};
     if (!Main::drawDiag) {
         return;
     }
@@ -159,7 +175,8 @@ void Main::DrawInterface_18_DiagnoseVideo() {
     }
     PrintTiming("Total Lighting:", 426, TimeLogger::GetLightingTotal());
     for (int step = 0; step < 5; step++) {
-        PrintTiming(fmt::format("Render #{}:", step), 456 + 16 * step, TimeLogger::GetRenderTime(step), TimeLogger::GetRenderMax(step));
+        PrintTiming(fmt::format("Render #{}:", step), 456 + 16 * step, TimeLogger::GetRenderTime(step),
+                    TimeLogger::GetRenderMax(step));
     }
     PrintTiming("Update:", 552, Main::upTimer, Main::upTimerMax);
 }

@@ -1,7 +1,4 @@
 // Pricing an item's tooltip, fitting it on the screen and drawing it.
-#include "ui/interface/CoinText.h"
-#include "ui/interface/TooltipLines.h"
-#include "ui/interface/TooltipStyle.h"
 #include "common/utils/Coins.h"
 #include "common/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
@@ -23,7 +20,10 @@
 #include "items/shops/ItemShopSellbackHelper.h"
 #include "player/PlayerPool.h"
 #include "render/particles/GoreKinds.h"
+#include "ui/interface/CoinText.h"
 #include "ui/interface/ItemRarity.h"
+#include "ui/interface/TooltipLines.h"
+#include "ui/interface/TooltipStyle.h"
 
 namespace sod {
 namespace {
@@ -91,7 +91,8 @@ void AddPrice(Tooltip& tooltip, const Item& item) {
         // What was only just bought is taken back at its full price.
         const int64_t each = std::max<int64_t>(price / 5, 1);
         const int refunded = Clamp(Main::shopSellbackHelper().GetAmount(item), 0, item.stack);
-        AddCoinLine(tooltip, Lang::tip[49].Value(), std::max<int64_t>(each * item.stack + (buyingPrice - each) * refunded, 1));
+        AddCoinLine(tooltip, Lang::tip[49].Value(),
+                    std::max<int64_t>(each * item.stack + (buyingPrice - each) * refunded, 1));
     } else if (!item.IsACoin() && item.type != ItemID::DefenderMedal) {
         tooltip.lines.Add({Lang::tip[51].Value()});
         tooltip.priceColor = TooltipStyle::Dimmed({120, 120, 120});
@@ -110,7 +111,8 @@ Vector2 Measure(const TooltipLine& line) {
 
     const auto& grid = Crafting_Layout::Instance().MaterialsGrid;
     const int materials = GUIInstance::Active->GUICrafting->CraftHoverNumMaterials;
-    const Vector2 cells(Min(materials, grid.ItemLineCount), Div(materials + grid.ItemLineCount - 1, grid.ItemLineCount));
+    const Vector2 cells(Min(materials, grid.ItemLineCount),
+                        Div(materials + grid.ItemLineCount - 1, grid.ItemLineCount));
     return cells * MaterialCellSize() + (cells - Vector2::One) * grid.ExtraElementSpacing;
 }
 
@@ -122,7 +124,8 @@ void AnchorAtCursor(Tooltip& tooltip) {
         tooltip.opensRight = Main::mouseX() < Max(Main::screenWidth() / 2, 445);
         anchor = {Main::mouseX() + (tooltip.opensRight ? offset.X : -offset.X), Main::mouseY() + offset.Y};
     } else {
-        anchor = {std::exchange(Main::overloadedMousePositionX(), -1), std::exchange(Main::overloadedMousePositionY(), -1) + offset.Y};
+        anchor = {std::exchange(Main::overloadedMousePositionX(), -1),
+                  std::exchange(Main::overloadedMousePositionY(), -1) + offset.Y};
     }
     tooltip.anchor = Vector2(Max(anchor.X, ToInt(layout.Distance.X)), Max(anchor.Y, ToInt(layout.Distance.Y)));
 }
@@ -161,13 +164,18 @@ void DrawLines(const Tooltip& tooltip, float width) {
         const Vector2 size = Measure(line);
         if (line.kind == Kind::YoyoLogo) {
             const auto& logo = TextureAssets::OneDropLogo;
-            Main::spriteBatch->Draw(logo.Value(), startOf(scale * Utils::Width(logo)), TooltipStyle::Dimmed(Color::White) * tooltip.opacity, 0, {}, scale);
+            Main::spriteBatch->Draw(logo.Value(), startOf(scale * Utils::Width(logo)),
+                                    TooltipStyle::Dimmed(Color::White) * tooltip.opacity, 0, {}, scale);
         } else if (line.kind == Kind::Materials) {
             const Crafting_Layout& layout = Crafting_Layout::Instance();
             const ScopedValue fade(SpriteBatchItem::ColourScale, tooltip.opacity);
-            GUIInstance::Active->GUICrafting->DrawMaterialsGridTooltip(startOf(width) + (tooltip.opensRight ? layout.MaterialTooltipOriginOffsetLeft : layout.MaterialTooltipOriginOffsetRight));
+            GUIInstance::Active->GUICrafting->DrawMaterialsGridTooltip(
+                startOf(width) + (tooltip.opensRight ? layout.MaterialTooltipOriginOffsetLeft
+                                                     : layout.MaterialTooltipOriginOffsetRight));
         } else {
-            TooltipStyle::DrawOutlined(line.text, startOf(size.X), ColorOfLine(tooltip, index) * tooltip.opacity, Color::Black * tooltip.opacity, scale, line.kind == Kind::SetBonus && !tooltip.opensRight);
+            TooltipStyle::DrawOutlined(line.text, startOf(size.X), ColorOfLine(tooltip, index) * tooltip.opacity,
+                                       Color::Black * tooltip.opacity, scale,
+                                       line.kind == Kind::SetBonus && !tooltip.opensRight);
         }
         pen.Y += ToInt(size.Y);
     }
@@ -185,12 +193,15 @@ void Main::MouseText_DrawItemTooltip(std::uint8_t diff) {
     }
 
     tooltip.lines = DescribeForWielder(item);
-    tooltip.nameColor = item.expert || item.rare == ItemRarityColor::Expert ? Main::DiscoColor() : TooltipStyle::DifficultyColor(diff).value_or(ItemRarity::GetNameColor(item.rare));
+    tooltip.nameColor = item.expert || item.rare == ItemRarityColor::Expert
+                            ? Main::DiscoColor()
+                            : TooltipStyle::DifficultyColor(diff).value_or(ItemRarity::GetNameColor(item.rare));
     tooltip.priceColor = Color::White * (1 - 0.5f * (255 - Main::mouseTextColor) / 255);
     if (Main::npcShop() > 0 && item.value >= 0) {
         AddPrice(tooltip, item);
     }
-    if (const int64_t cost = Main::InReforgeMenu() && item.reforge ? GUIInstance::Active->GUIReforge->ReforgeCost() : 0; cost > 0) {
+    if (const int64_t cost = Main::InReforgeMenu() && item.reforge ? GUIInstance::Active->GUIReforge->ReforgeCost() : 0;
+        cost > 0) {
         AddCoinLine(tooltip, Language::GetTextValue("Mobile.ReforgePrice"), cost);
     }
 

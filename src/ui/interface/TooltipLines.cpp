@@ -1,7 +1,5 @@
 #include "ui/interface/TooltipLines.h"
 
-#include "ui/interface/ItemRarity.h"
-#include "ui/itemslot/SlotRules.h"
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemSets.h"
 #include "content/localization/Lang.h"
@@ -19,8 +17,10 @@
 #include "npc/NPC.h"
 #include "player/PlayerPool.h"
 #include "render/particles/GoreKinds.h"
+#include "ui/interface/ItemRarity.h"
 #include "ui/interface/ItemTooltip.h"
 #include "ui/itemslot/ItemSlot.h"
+#include "ui/itemslot/SlotRules.h"
 
 namespace sod {
 namespace {
@@ -42,8 +42,11 @@ int Grade(float value, std::initializer_list<float> limits) {
 }
 
 float RangedMultiplier(const Item& item, const Player& player) {
-    const bool specialistAmmo = IsAnyOf(item.useAmmo, {AmmoID::Rocket, AmmoID::StyngerBolt, AmmoID::JackOLantern, AmmoID::NailFriendly, AmmoID::Coin, AmmoID::Flare, AmmoID::Dart, AmmoID::Snowball, AmmoID::Sand, AmmoID::FallenStar, AmmoID::Gel});
-    if (specialistAmmo || IsAnyOf(item.type, {ItemID::Harpoon, ItemID::PiranhaGun, ItemID::Toxikarp, ItemID::PainterPaintballGun, ItemID::AleThrowingGlove})) {
+    const bool specialistAmmo = IsAnyOf(
+        item.useAmmo, {AmmoID::Rocket, AmmoID::StyngerBolt, AmmoID::JackOLantern, AmmoID::NailFriendly, AmmoID::Coin,
+                       AmmoID::Flare, AmmoID::Dart, AmmoID::Snowball, AmmoID::Sand, AmmoID::FallenStar, AmmoID::Gel});
+    if (specialistAmmo || IsAnyOf(item.type, {ItemID::Harpoon, ItemID::PiranhaGun, ItemID::Toxikarp,
+                                              ItemID::PainterPaintballGun, ItemID::AleThrowingGlove})) {
         return player.specialistEffectiveDamage();
     }
     if (IsAnyOf(item.useAmmo, {AmmoID::Bullet, AmmoID::CandyCorn})) {
@@ -56,7 +59,9 @@ float RangedMultiplier(const Item& item, const Player& player) {
 }
 
 bool IsSiegeSentry(int type) {
-    return (type >= ItemID::SiegeFlameburstTowerT1Popper && type <= ItemID::SiegeFlameburstTowerT3Popper) || (type >= ItemID::SiegeBallistraTowerT1Popper && type <= ItemID::SiegeBallistraTowerT3Popper) || (type >= ItemID::SiegeLightningAuraT1Popper && type <= ItemID::SiegeExplosiveTrapT3Popper);
+    return (type >= ItemID::SiegeFlameburstTowerT1Popper && type <= ItemID::SiegeFlameburstTowerT3Popper) ||
+           (type >= ItemID::SiegeBallistraTowerT1Popper && type <= ItemID::SiegeBallistraTowerT3Popper) ||
+           (type >= ItemID::SiegeLightningAuraT1Popper && type <= ItemID::SiegeExplosiveTrapT3Popper);
 }
 
 /// Accessory prefixes come in runs of rising strength.
@@ -121,7 +126,8 @@ private:
 
         Add(Tip(56));
         Add(Tip(57));
-        if (const Chest* container = OpenContainerOf(player); container && ChestUI::IsBlockedFromTransferIntoChest(item, container->item)) {
+        if (const Chest* container = OpenContainerOf(player);
+            container && ChestUI::IsBlockedFromTransferIntoChest(item, container->item)) {
             Add(Language::GetTextValue("UI.ItemCannotBePlacedInsideItself"));
         }
     }
@@ -172,7 +178,8 @@ private:
             Add(Language::GetTextValue("GameUI.BaitPower", item.bait));
         }
 
-        const bool equipable = item.headSlot > 0 || item.bodySlot > 0 || item.legSlot > 0 || item.accessory || ItemSlot::IsMiscEquipment(item);
+        const bool equipable = item.headSlot > 0 || item.bodySlot > 0 || item.legSlot > 0 || item.accessory ||
+                               ItemSlot::IsMiscEquipment(item);
         const bool givesDiscount = IsAnyOf(item.type, {ItemID::GreedyRing, ItemID::DiscountCard});
         AddIf(equipable, givesDiscount && Main::npcShop() > 0 ? 60 : 23);
         if (item.tileWand > 0) {
@@ -194,7 +201,9 @@ private:
 
     void AddUse() {
         if (item.healLife > 0) {
-            Add(item.type == ItemID::StrangeBrew ? Language::GetTextValue("CommonItemTooltip.RestoresLifeRange", item.healLife, 120) : Language::GetTextValue("CommonItemTooltip.RestoresLife", item.healLife));
+            Add(item.type == ItemID::StrangeBrew
+                    ? Language::GetTextValue("CommonItemTooltip.RestoresLifeRange", item.healLife, 120)
+                    : Language::GetTextValue("CommonItemTooltip.RestoresLife", item.healLife));
         }
         if (item.healMana > 0) {
             Add(Language::GetTextValue("CommonItemTooltip.RestoresMana", item.healMana));
@@ -229,7 +238,8 @@ private:
             Add(Language::GetTextValue("CommonItemTooltip.WizardHatDuringAnniversary"));
         }
         const bool everythingWorld = Main::getGoodWorld && Main::remixWorld;
-        if (everythingWorld && IsAnyOf(item.type, {ItemID::MechanicalEye, ItemID::MechanicalWorm, ItemID::MechanicalSkull})) {
+        if (everythingWorld &&
+            IsAnyOf(item.type, {ItemID::MechanicalEye, ItemID::MechanicalWorm, ItemID::MechanicalSkull})) {
             ReplaceLastLines(1, "CommonItemTooltip.MechSummonDuringEverything");
         } else if (!everythingWorld && item.type == ItemID::MechdusaSummon) {
             ReplaceLastLines(2, "CommonItemTooltip.MechdusaSummonNotDuringEverything");
@@ -250,7 +260,9 @@ private:
         }
     }
 
-    void AddChange(int change, int tip, bool bad) { Add(Signed(change) + Tip(tip), bad ? Kind::BadPrefix : Kind::GoodPrefix); }
+    void AddChange(int change, int tip, bool bad) {
+        Add(Signed(change) + Tip(tip), bad ? Kind::BadPrefix : Kind::GoodPrefix);
+    }
 
     static int Percent(double value, double plain) { return ToInt(Round(100 * (value - plain) / plain)); }
 
@@ -263,7 +275,9 @@ private:
     }
 
     void AddPrefix() {
-        if (IsAnyOf(item.type, {ItemID::Code1, ItemID::Cascade, ItemID::Chik, ItemID::Code2, ItemID::Rally, ItemID::Yelets, ItemID::Kraken, ItemID::FormatC, ItemID::Gradient, ItemID::Valor, ItemID::Sodhavener})) {
+        if (IsAnyOf(item.type,
+                    {ItemID::Code1, ItemID::Cascade, ItemID::Chik, ItemID::Code2, ItemID::Rally, ItemID::Yelets,
+                     ItemID::Kraken, ItemID::FormatC, ItemID::Gradient, ItemID::Valor, ItemID::Sodhavener})) {
             Add(" ", Kind::YoyoLogo);
         }
         if (item.prefix == 0) {
@@ -292,16 +306,21 @@ private:
 
         for (const AccessoryPrefixRun& run : kAccessoryPrefixes) {
             if (item.prefix >= run.first && item.prefix <= run.last) {
-                Add(fmt::format("+{}{}{}", (item.prefix - run.first + 1) * run.step, run.gap, Tip(run.tip)), Kind::GoodPrefix);
+                Add(fmt::format("+{}{}{}", (item.prefix - run.first + 1) * run.step, run.gap, Tip(run.tip)),
+                    Kind::GoodPrefix);
             }
         }
     }
 
     void AddResearch() {
         const int context = item.tooltipContext;
-        const bool shown = (context >= 0 && context <= ItemSlot::Context::GuideItem) || IsAnyOf(context, {ItemSlot::Context::ShopItem, ItemSlot::Context::CraftingMaterial, ItemSlot::Context::VoidItem});
+        const bool shown = (context >= 0 && context <= ItemSlot::Context::GuideItem) ||
+                           IsAnyOf(context, {ItemSlot::Context::ShopItem, ItemSlot::Context::CraftingMaterial,
+                                             ItemSlot::Context::VoidItem});
         int needed = 0;
-        if (!shown || player.difficulty != PlayerDifficultyID::Creative || !CreativeItemSacrificesCatalog::Instance().TryGetSacrificeCountCapToUnlockInfiniteItems(item.type, needed)) {
+        if (!shown || player.difficulty != PlayerDifficultyID::Creative ||
+            !CreativeItemSacrificesCatalog::Instance().TryGetSacrificeCountCapToUnlockInfiniteItems(item.type,
+                                                                                                    needed)) {
             return;
         }
 
@@ -327,7 +346,8 @@ private:
                 Add(notes.substr(start, end - start));
             }
         }
-        if (item.tooltipContext == ItemSlot::Context::CraftingMaterial && GUIInstance::Active->GUIPageIcons->UseConsoleStyle) {
+        if (item.tooltipContext == ItemSlot::Context::CraftingMaterial &&
+            GUIInstance::Active->GUIPageIcons->UseConsoleStyle) {
             Add(" ", Kind::Materials);
         }
     }

@@ -41,7 +41,8 @@ void DrawPanel(Vector2 topLeft, Vector2 textSize, float opacity) {
 void DrawOutlined(std::string_view text, Vector2 position, Color color, Color outline, float scale, bool rightAligned) {
     const auto draw = [&](Vector2 offset, Color tint) {
         if (rightAligned) {
-            Main::spriteBatch->DrawStringMultiLineRight(Font(), text, position + offset, tint, 0, {}, Vector2::One * scale);
+            Main::spriteBatch->DrawStringMultiLineRight(Font(), text, position + offset, tint, 0, {},
+                                                        Vector2::One * scale);
         } else {
             Main::spriteBatch->DrawString(Font(), text, position + offset, tint, 0, {}, scale);
         }

@@ -16,7 +16,8 @@ Vector2 Inset();
 /// `textSize` is without the margin.
 void DrawPanel(Vector2 topLeft, Vector2 textSize, float opacity);
 
-void DrawOutlined(std::string_view text, Vector2 position, Color color, Color outline, float scale, bool rightAligned = false);
+void DrawOutlined(std::string_view text, Vector2 position, Color color, Color outline, float scale,
+                  bool rightAligned = false);
 
 /// The colour at the brightness of the interface's text, and opaque.
 Color Dimmed(Color color);

@@ -1,6 +1,4 @@
 // Markers that are pinned to places in the world: house banners, rulers, the building square and speech bubbles.
-#include "ui/interface/Cursors.h"
-#include "ui/interface/LayerBodies.h"
 #include "common/utils/Interpolation.h"
 #include "common/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
@@ -32,6 +30,8 @@
 #include "npc/town/TownRoomManager.h"
 #include "player/PlayerPool.h"
 #include "render/effects/SpriteViewMatrix.h"
+#include "ui/interface/Cursors.h"
+#include "ui/interface/LayerBodies.h"
 #include "ui/interface/MouseText.h"
 #include "ui/interface/NPCDialogue.h"
 #include "ui/overlays/EmoteBubble.h"
@@ -72,9 +72,11 @@ void DrawHouseBanner(int slot, int rank) {
     const int bannerStyle = occupants.Contains(npc.type) ? 1 : 0;
     const Rectangle frame = Utils::Frame(TextureAssets::HouseBanner, 2, 2, bannerStyle, npc.housingCategory);
     const int drop = Main::tile(npc.homeTileX, *ceiling).type() == TileID::Platforms ? 10 : 18;
-    const Vector2 anchor = XNAEmberRunner::AdjustWorldPositionForUI(Vector2(npc.homeTileX * 16, (*ceiling + 1) * 16 + rank * 26));
+    const Vector2 anchor =
+        XNAEmberRunner::AdjustWorldPositionForUI(Vector2(npc.homeTileX * 16, (*ceiling + 1) * 16 + rank * 26));
     const bool reversed = IsGravityReversed();
-    const Vector2 center(anchor.X + 8, reversed ? Main::screenHeight() - anchor.Y - frame.Height + drop + 4 : anchor.Y + drop);
+    const Vector2 center(anchor.X + 8,
+                         reversed ? Main::screenHeight() - anchor.Y - frame.Height + drop + 4 : anchor.Y + drop);
 
     const SpriteEffects flip = reversed ? SpriteEffects::FlipVertically : SpriteEffects::None;
     const Color light = Lighting::GetColor(npc.homeTileX, *ceiling + 1);
@@ -82,9 +84,11 @@ void DrawHouseBanner(int slot, int rank) {
     const auto& head = TextureAssets::NpcHead[headIndex];
     const float headScale = 24.0f / Max(24, Max(Utils::Width(head), Utils::Height(head)));
     Main::spriteBatch->Draw(TextureAssets::HouseBanner.Value(), center, frame, light, 0, frame.Size() * 0.5f, 1, flip);
-    Main::spriteBatch->Draw(head.Value(), center + Vector2(0, reversed ? -2 : 2), std::nullopt, light, 0, Utils::Size(head) * 0.5f, headScale, flip);
+    Main::spriteBatch->Draw(head.Value(), center + Vector2(0, reversed ? -2 : 2), std::nullopt, light, 0,
+                            Utils::Size(head) * 0.5f, headScale, flip);
 
-    const Rectangle hoverArea(ToInt(center.X) - frame.Width / 2, ToInt(center.Y) - frame.Height / 2, frame.Width + 1, frame.Height - 7);
+    const Rectangle hoverArea(ToInt(center.X) - frame.Width / 2, ToInt(center.Y) - frame.Height / 2, frame.Width + 1,
+                              frame.Height - 7);
     if (!hoverArea.Contains(Main::worldMouseX(), Main::worldMouseY())) {
         return;
     }
@@ -102,7 +106,8 @@ void DrawNPCHousesInWorld() {
     List<int> housed;
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
-        if (npc.active && npc.townNPC && !npc.homeless && npc.homeTileX > 0 && npc.homeTileY > 0 && npc.type != NPCID::OldMan) {
+        if (npc.active && npc.townNPC && !npc.homeless && npc.homeTileX > 0 && npc.homeTileY > 0 &&
+            npc.type != NPCID::OldMan) {
             housed.Add(slot);
         }
     }
@@ -110,24 +115,29 @@ void DrawNPCHousesInWorld() {
 
     const auto homeOf = [](int slot) { return Point(Main::npc[slot].homeTileX, Main::npc[slot].homeTileY); };
     for (const int* slot = housed.begin(); slot != housed.end(); slot++) {
-        const auto housemates = std::count_if(slot + 1, std::as_const(housed).end(), [&](int other) { return homeOf(other) == homeOf(*slot); });
+        const auto housemates = std::count_if(slot + 1, std::as_const(housed).end(),
+                                              [&](int other) { return homeOf(other) == homeOf(*slot); });
         DrawHouseBanner(*slot, static_cast<int>(housemates));
     }
 }
 
 bool ShapesTheWorld(const Item& item) {
-    const bool paints = item.type == ItemID::Paintbrush || item.type == ItemID::PaintRoller || item.type == ItemID::SpectrePaintbrush || item.type == ItemID::SpectrePaintRoller;
-    return !item.IsAir() && (paints || item.createTile >= 0 || item.createWall >= 0 || item.hammer > 0 || item.axe > 0 || item.pick > 0);
+    const bool paints = item.type == ItemID::Paintbrush || item.type == ItemID::PaintRoller ||
+                        item.type == ItemID::SpectrePaintbrush || item.type == ItemID::SpectrePaintRoller;
+    return !item.IsAir() &&
+           (paints || item.createTile >= 0 || item.createWall >= 0 || item.hammer > 0 || item.axe > 0 || item.pick > 0);
 }
 
 void DrawRulerPiece(int extra, Vector2 worldPosition, Rectangle source, Color color) {
     const Vector2 position = Main::ReverseGravitySupport(XNAEmberRunner::AdjustWorldPositionForUI(worldPosition), 16);
-    Main::spriteBatch->Draw(TextureAssets::Extra[extra].Value(), position, source, color, 0, {}, WorldToInterfaceScale());
+    Main::spriteBatch->Draw(TextureAssets::Extra[extra].Value(), position, source, color, 0, {},
+                            WorldToInterfaceScale());
 }
 
 void RestartBatchForPixelArt() {
     Main::spriteBatch->End();
-    Main::spriteBatch->Begin(SpriteSortMode::Deferred, nullptr, SamplerState::PointClamp, nullptr, nullptr, nullptr, Main::GameViewMatrix.ZoomMatrix());
+    Main::spriteBatch->Begin(SpriteSortMode::Deferred, nullptr, SamplerState::PointClamp, nullptr, nullptr, nullptr,
+                             Main::GameViewMatrix.ZoomMatrix());
 }
 
 } // namespace
@@ -147,7 +157,8 @@ void Main::DrawTileGridOption(bool magnify) {
 
     const Player& player = Main::LocalPlayer();
     float& alpha = Main::MouseBuildingGridAlpha();
-    if (gui.VirtualControllerInputState->SmartDigEnabled() || !Main::MouseShowBuildingGrid() || player.dead || PlayerInput::CursorIsBusy()) {
+    if (gui.VirtualControllerInputState->SmartDigEnabled() || !Main::MouseShowBuildingGrid() || player.dead ||
+        PlayerInput::CursorIsBusy()) {
         alpha = Clamp(alpha - 0.05f, 0.0f, 1.0f);
         return;
     }
@@ -157,10 +168,15 @@ void Main::DrawTileGridOption(bool magnify) {
     }
 
     const Vector2 pointer(Main::worldMouseX(), Main::worldMouseY());
-    const Point tile = (!magnify && XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(pointer) : pointer + Main::screenPosition()).ToTileCoordinates();
+    const Point tile =
+        (!magnify && XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(pointer)
+                                                   : pointer + Main::screenPosition())
+            .ToTileCoordinates();
     const Vector2 center(tile.X * 16 + 8, tile.Y * 16 + 8);
     const auto& square = TextureAssets::CursorRadial;
-    Main::spriteBatch->Draw(square.Value(), magnify ? center - Main::screenPosition() : XNAEmberRunner::AdjustWorldPositionForUI(center), Color::White * (alpha * 0.5f), 0, Utils::Size(square) * 0.5f, magnify ? 1 : WorldToInterfaceScale());
+    Main::spriteBatch->Draw(
+        square.Value(), magnify ? center - Main::screenPosition() : XNAEmberRunner::AdjustWorldPositionForUI(center),
+        Color::White * (alpha * 0.5f), 0, Utils::Size(square) * 0.5f, magnify ? 1 : WorldToInterfaceScale());
 }
 
 void Main::DrawInterface_4_Ruler() {
@@ -174,7 +190,8 @@ void Main::DrawInterface_4_Ruler() {
     const int reversed = IsGravityReversed() ? 1 : 0;
     const Vector2 pointer = Main::MouseWorld2();
     const Point target(ToInt(pointer.X / 16), ToInt((pointer.Y + 16 * reversed) / 16));
-    Point tile(ToInt(player.position.X + player.width / 2) / 16, ToInt(player.position.Y + player.height - 2) / 16 - reversed);
+    Point tile(ToInt(player.position.X + player.width / 2) / 16,
+               ToInt(player.position.Y + player.height - 2) / 16 - reversed);
     if (target.X != tile.X) {
         tile.X += pointer.X < player.Center().X ? -1 : 1;
     }
@@ -185,7 +202,9 @@ void Main::DrawInterface_4_Ruler() {
     }
 
     const Color color = kRulerColor * 0.8f * (speed < 2 ? 1 : 1 - (speed - 2) / 6);
-    const auto draw = [&](Piece piece) { DrawRulerPiece(ExtrasID::LaserRuler, Vector2(tile.X, tile.Y - reversed) * 16, {0, 16 * piece, 16, 16}, color); };
+    const auto draw = [&](Piece piece) {
+        DrawRulerPiece(ExtrasID::LaserRuler, Vector2(tile.X, tile.Y - reversed) * 16, {0, 16 * piece, 16, 16}, color);
+    };
     draw(EndMark);
     while (tile.X != target.X) {
         tile.X += SignOf(extent.X);
@@ -209,19 +228,22 @@ void Main::DrawInterface_3_LaserRuler() {
     const Point first = (Main::screenPosition() - Vector2(50, 50)).ToTileCoordinates();
     const Vector2 origin = Vector2(first.X, first.Y) * 16 - Vector2::One;
     const auto& camera = *XNAEmberRunner::_instance->WorldCameraSettings;
-    const Point cross(ToInt(Main::MouseWorld2().X / 16) - ToInt(origin.X) / 16, ToInt(Main::MouseWorld2().Y / 16) - ToInt(origin.Y) / 16);
+    const Point cross(ToInt(Main::MouseWorld2().X / 16) - ToInt(origin.X) / 16,
+                      ToInt(Main::MouseWorld2().Y / 16) - ToInt(origin.Y) / 16);
 
     for (int column = 0; column < (camera._cameraWidth + 100) / 16; column++) {
         for (int row = 0; row < (camera._cameraHeight + 100) / 16; row++) {
             const Vector2 corner = origin + Vector2(column, row) * 16;
             if (column == cross.X || row == cross.Y) {
-                DrawRulerPiece(ExtrasID::LaserGrid2, corner, {0, 0, row != cross.Y ? 18 : 16, column != cross.X ? 18 : 16}, crossColor);
+                DrawRulerPiece(ExtrasID::LaserGrid2, corner,
+                               {0, 0, row != cross.Y ? 18 : 16, column != cross.X ? 18 : 16}, crossColor);
                 continue;
             }
 
             // The cells beside the cross leave room for its far edge.
             const Point gap(column == cross.X + 1 ? 2 : 0, row == cross.Y + 1 ? 2 : 0);
-            DrawRulerPiece(ExtrasID::LaserGrid2, corner + Vector2(gap.X, gap.Y), {gap.X, gap.Y != 0 ? 2 : 18, 16 - gap.X, 16 - gap.Y}, gridColor);
+            DrawRulerPiece(ExtrasID::LaserGrid2, corner + Vector2(gap.X, gap.Y),
+                           {gap.X, gap.Y != 0 ? 2 : 18, 16 - gap.X, 16 - gap.Y}, gridColor);
         }
     }
 }
@@ -235,9 +257,12 @@ void Main::DrawInterface_19_SignTileBubble() {
     const Vector2 sign = XNAEmberRunner::AdjustWorldPositionForUI(Vector2(Main::signX(), Main::signY()));
     const bool reversed = player.gravDir != 1;
     const bool mirrored = reversed || player.position.X + player.width < Main::signX();
-    const Vector2 corner(mirrored ? sign.X - Utils::Width(TextureAssets::Chat2) - 8 : sign.X + 8, reversed ? Main::screenHeight() - sign.Y : sign.Y - 22);
-    const SpriteEffects effects = (mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None) | (reversed ? SpriteEffects::FlipVertically : SpriteEffects::None);
-    Main::spriteBatch->Draw(TextureAssets::Chat2.Value(), corner, std::nullopt, Color::White * (Main::mouseTextColor / 255.0f), effects);
+    const Vector2 corner(mirrored ? sign.X - Utils::Width(TextureAssets::Chat2) - 8 : sign.X + 8,
+                         reversed ? Main::screenHeight() - sign.Y : sign.Y - 22);
+    const SpriteEffects effects = (mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None) |
+                                  (reversed ? SpriteEffects::FlipVertically : SpriteEffects::None);
+    Main::spriteBatch->Draw(TextureAssets::Chat2.Value(), corner, std::nullopt,
+                            Color::White * (Main::mouseTextColor / 255.0f), effects);
 }
 
 void Main::DrawInterface_1_1_DrawEmoteBubblesInWorld() {
@@ -250,13 +275,15 @@ void Main::DrawInterface_1_1_DrawEmoteBubblesInWorld() {
 
 void Main::DrawInterface_1_2_DrawEntityMarkersInWorld() {
     const Player& player = Main::LocalPlayer();
-    if (player.dead || !player.HeldItem().summon || player.MinionAttackTargetNPC < 0 || player.MinionAttackTargetNPC >= Main::maxNPCs) {
+    if (player.dead || !player.HeldItem().summon || player.MinionAttackTargetNPC < 0 ||
+        player.MinionAttackTargetNPC >= Main::maxNPCs) {
         return;
     }
 
     const NPC& target = Main::npc[player.MinionAttackTargetNPC];
     const auto& camera = *XNAEmberRunner::_instance->WorldCameraSettings;
-    if (!target.active || !target.Hitbox().Intersects({ToInt(Main::screenPosition().X), ToInt(Main::screenPosition().Y), camera._cameraWidth, camera._cameraHeight})) {
+    if (!target.active || !target.Hitbox().Intersects({ToInt(Main::screenPosition().X), ToInt(Main::screenPosition().Y),
+                                                       camera._cameraWidth, camera._cameraHeight})) {
         return;
     }
 
@@ -265,7 +292,9 @@ void Main::DrawInterface_1_2_DrawEntityMarkersInWorld() {
     const Rectangle frame = Utils::Frame(sheet, 1, 4, 0, ToInt(Main::GlobalTimeWrappedHourly * 10) % 4, 0, -2);
     Color color = Color::White * 0.7f;
     color.A /= 2;
-    Main::spriteBatch->Draw(sheet.Value(), Main::ReverseGravitySupport(XNAEmberRunner::AdjustWorldPositionForUI(target.Center())), frame, color, 0, frame.Size() * 0.5f, 1);
+    Main::spriteBatch->Draw(sheet.Value(),
+                            Main::ReverseGravitySupport(XNAEmberRunner::AdjustWorldPositionForUI(target.Center())),
+                            frame, color, 0, frame.Size() * 0.5f, 1);
 }
 
 } // namespace sod

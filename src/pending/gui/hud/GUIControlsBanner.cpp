@@ -24,6 +24,11 @@ std::string GUIControlsBanner::GetControlTag(ControllerActionButton*) {
     return {};
 }
 
+void GUIControlsBanner::AddAction(ActionSource, ControllerActionVector*, const std::string&, Texture2D*,
+                                  const TransactionButton_Layout*, bool) {
+    Pending();
+}
+
 int ControlsBanner_Layout::GetMappingPriority(std::string_view) {
     Pending();
     return 0;
