@@ -20,4 +20,8 @@ bool GUIEmotesWindow::IsOver(Vector2) {
     return {};
 }
 
+void GUIEmotesWindow::Draw() {
+    Pending();
+}
+
 } // namespace sod

@@ -54,4 +54,8 @@ bool GUIPageIcons::LastActiveLeft() const {
     return {};
 }
 
+void GUIPageIcons::Draw() {
+    Pending();
+}
+
 } // namespace sod

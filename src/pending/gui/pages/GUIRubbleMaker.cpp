@@ -25,4 +25,12 @@ bool GUIRubbleMaker::IsOver(Vector2) {
     return {};
 }
 
+void GUIRubbleMaker::PlayerMenuDisplayToggle() {
+    Pending();
+}
+
+void GUIRubbleMaker::DrawOverlay() {
+    Pending();
+}
+
 } // namespace sod

@@ -11,4 +11,12 @@ bool GUIWiresUI::IsOver(Vector2) {
     return {};
 }
 
+void GUIWiresUI::DrawCursor() {
+    Pending();
+}
+
+void GUIWiresUI::DrawOverlay() {
+    Pending();
+}
+
 } // namespace sod
