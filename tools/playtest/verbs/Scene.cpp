@@ -10,6 +10,13 @@
 #include "playtest/Names.h"
 #include "playtest/Verbs.h"
 #include "world/tiles/Tile.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldInfo.h"
+#include "world/collision/SolidQueries.h"
+#include "worldgen/WorldGenFlags.h"
+#include "worldgen/pipeline/ClearWorld.h"
+#include "worldgen/pipeline/GenerateWorld.h"
+#include "io/world/WorldFileData.h"
 
 namespace sod::playtest {
 namespace {
@@ -71,9 +78,7 @@ void SkipSplash(Session& session, const Command&) {
     session.StepUntil([] { return !Main::showSplash; }, 3600, "the end of the splash screen");
 }
 
-void EnterFlatWorld(Session& session, const Command& command) {
-    SkipSplash(session, command);
-    BuildFlatWorld(command.IntOr(0, 800), command.IntOr(1, 600));
+void EnterWithNewCharacter() {
     Main::player.Replace(Main::myPlayer());
     Player& player = Main::LocalPlayer();
     player.name = "Tester";
@@ -86,6 +91,64 @@ void EnterFlatWorld(Session& session, const Command& command) {
     Main::moonPhase = 0;
     Main::gameMenu() = false;
     Main::CanUpdateGameplay = true;
+}
+
+void EnterFlatWorld(Session& session, const Command& command) {
+    SkipSplash(session, command);
+    BuildFlatWorld(command.IntOr(0, 800), command.IntOr(1, 600));
+    EnterWithNewCharacter();
+}
+
+void EnterSmallWorld(Session& session, const Command& command) {
+    SkipSplash(session, command);
+    Main::maxTilesX = 4200;
+    Main::maxTilesY = 1200;
+    Main::ActiveWorldFileData->SetSeed(std::string(command.Word(0)));
+    {
+        const ScopeGuard finish([] { WorldGen::gen = WorldGen::generatingWorld = false; });
+        WorldGen::gen = WorldGen::generatingWorld = true;
+        WorldGen::clearWorld();
+        WorldGen::GenerateWorld(Main::ActiveWorldFileData->Seed);
+    }
+    EnterWithNewCharacter();
+}
+
+/// The player stands in the middle of the first tiles of a type, counted by rows, that have open air above them.
+void Visit(Session&, const Command& command) {
+    const int type = IdNamed(TileID::Names(), command.Word(0));
+    for (int y = command.IntOr(1, 200); y < Main::maxTilesY; y++) {
+        for (int x = 400; x < Main::maxTilesX - 400; x++) {
+            const auto isOpenGround = [&](int dx) {
+                return Main::tile(x + dx, y).active() && Main::tile(x + dx, y).type() == type &&
+                       !Collision::SolidCollision(Vector2(x + dx, y - 3) * kTileSize, kTileSize, 3 * kTileSize);
+            };
+            if (std::ranges::all_of(std::array{-3, -2, -1, 0, 1, 2, 3}, isOpenGround)) {
+                StandOn(Main::LocalPlayer(), x, y);
+                Main::renderNow() = true;
+                return;
+            }
+        }
+    }
+    throw ScriptFailure("there is no open ground of that kind");
+}
+
+void FlyOver(Session& session, const Command&) {
+    const Point step(Main::screenWidth() / kTileSize, Main::screenHeight() / kTileSize);
+    for (int y = 0; y < Main::maxTilesY + step.Y; y += step.Y) {
+        for (int x = 0; x < Main::maxTilesX + step.X; x += step.X) {
+            Player& player = Main::LocalPlayer();
+            StandOn(player, Clamp(x, 45, Main::maxTilesX - 45), Clamp(y, 45, Main::maxTilesY - 45));
+            player.statLife = player.statLifeMax;
+            Main::renderNow() = true;
+            session.Step();
+        }
+    }
+}
+
+void SetRain(Session&, const Command& command) {
+    Main::cloudAlpha = Main::maxRaining = command.Int(0) / 100.0f;
+    Main::raining = Main::maxRaining > 0;
+    Main::rainTime = ToInt(Main::dayLength);
 }
 
 void Give(Session&, const Command& command) {
@@ -134,6 +197,10 @@ void Spawn(Session&, const Command& command) {
 constexpr Verb kVerbs[] = {
     {"wait-splash", "", SkipSplash},
     {"enter-flat-world", "[WIDTH] [HEIGHT]", EnterFlatWorld},
+    {"enter-small-world", "SEED", EnterSmallWorld},
+    {"visit", "TILE [FROM_ROW]", Visit},
+    {"fly-over", "", FlyOver},
+    {"rain", "PERCENT", SetRain},
     {"give", "ITEM [COUNT]", Give},
     {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},
     {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},

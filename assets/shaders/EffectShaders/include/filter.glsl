@@ -1,0 +1,46 @@
+// What the screen filters share.
+uniform sampler2D _MainTex;
+uniform sampler2D _SecondaryTex;
+uniform vec3 _Color;
+uniform vec3 _SecondaryColor;
+uniform float _Opacity;
+uniform float _ShaderTime;
+uniform float _Intensity;
+uniform float _Progress;
+uniform vec2 _ScreenResolution;
+uniform vec2 _ScreenPosition;
+uniform vec2 _TargetPosition;
+
+float Brightness(vec3 color) {
+    return dot(color, vec3(0.3, 0.59, 0.11));
+}
+
+vec3 Picture(vec2 shiftInPixels) {
+    return texture(_MainTex, vUv + vec2(shiftInPixels.x, -shiftInPixels.y) / _ScreenResolution).rgb;
+}
+
+vec2 WorldPoint() {
+    return _ScreenPosition + vec2(vUv.x, 1.0 - vUv.y) * _ScreenResolution;
+}
+
+// Smooth noise from 0 to 1 that repeats every `period` cells.
+float Noise(vec2 at, float period) {
+    vec2 cell = floor(at);
+    vec2 blend = smoothstep(0.0, 1.0, at - cell);
+    vec4 x = mod(cell.x + vec4(0, 1, 0, 1), period);
+    vec4 y = mod(cell.y + vec4(0, 0, 1, 1), period);
+    vec4 corners = fract(sin(x * 12.9898 + y * 78.233) * 4375.85);
+    return mix(mix(corners.x, corners.y, blend.x), mix(corners.z, corners.w, blend.x), blend.y);
+}
+
+// The density of a storm, which the wind carries along by the target position.
+float Gusts(vec2 point, vec2 cellSize) {
+    return 0.65 * Noise(point / cellSize + _TargetPosition * 3.0, 30.0) +
+           0.35 * Noise(point / cellSize * 3.0 + _TargetPosition * 12.0, 120.0);
+}
+
+// Replaces the picture by as much as the filter has faded in.
+void Show(vec3 filtered) {
+    vec4 picture = texture(_MainTex, vUv);
+    fragColor = vec4(mix(picture.rgb, filtered, clamp(_Opacity, 0.0, 1.0)), picture.a);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+namespace sod {
+
+struct ParticleOrchestraSettings;
+
+enum class ParticleOrchestraType : std::uint8_t;
+
+namespace NetParticlesModule {
+void SendToServer(ParticleOrchestraType type, const ParticleOrchestraSettings& settings);
+void Broadcast(ParticleOrchestraType type, const ParticleOrchestraSettings& settings);
+} // namespace NetParticlesModule
+
+} // namespace sod

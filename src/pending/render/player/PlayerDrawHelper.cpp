@@ -1,0 +1,9 @@
+#include "render/player/PlayerDrawHelper.h"
+
+namespace sod {
+
+void PlayerDrawHelper::SetShaderForData(Player&, int, DrawData&) {
+    Pending();
+}
+
+} // namespace sod

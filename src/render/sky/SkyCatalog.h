@@ -1,0 +1,13 @@
+#pragma once
+
+namespace sod {
+
+class CustomSky;
+
+namespace SkyCatalog {
+
+/// A new sky of the kind that is registered under a name.
+std::unique_ptr<CustomSky> Create(std::string_view name);
+
+} // namespace SkyCatalog
+} // namespace sod
