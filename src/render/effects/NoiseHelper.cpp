@@ -12,7 +12,8 @@ float Animate(float value, float time) {
     return Abs(Abs(value - std::fmod(time, 1.0f)) - 0.5f) * 2;
 }
 
-template <class Field> float Smoothed(Vector2 position, Field field) {
+template <class Field>
+float Smoothed(Vector2 position, Field field) {
     position *= 10;
     const int x = ToInt(std::floor(position.X));
     const int y = ToInt(std::floor(position.Y));

@@ -26,10 +26,12 @@ void AddCelestial(const std::string& name, Vector3 color, float opacity) {
 }
 
 /// A storm is a filter over the picture and an overlay between the backdrop and the world.
-template <class Data> void AddStorm(const std::string& name, Vector3 color, Vector3 shade, Vector2 imageScale) {
+template <class Data>
+void AddStorm(const std::string& name, Vector3 color, Vector3 shade, Vector2 imageScale) {
     auto overlay = std::make_unique<SimpleOverlay>(kNoise, std::make_unique<Data>("Filter" + name + "Background"), High,
                                                    RenderLayers::Landscape);
-    for (ScreenShaderData* data : {&AddFilter<Data>(name, High, "Filter" + name + "Foreground"), &overlay->GetShader()}) {
+    for (ScreenShaderData* data :
+         {&AddFilter<Data>(name, High, "Filter" + name + "Foreground"), &overlay->GetShader()}) {
         data->UseColor(color).UseSecondaryColor(shade).UseImage(kNoise).UseIntensity(0.4f).UseImageScale(imageScale);
     }
     Overlays::Scene->Bind(name, std::move(overlay));
@@ -37,9 +39,9 @@ template <class Data> void AddStorm(const std::string& name, Vector3 color, Vect
 
 void LoadSkies() {
     SkyManager& skies = Deref(SkyManager::Instance);
-    for (const char* name : {"Party", "Martian", "Nebula", "Stardust", "Vortex", "Solar", "Slime", "MoonLord", "CreditsRoll",
-                             "MonolithNebula", "MonolithStardust", "MonolithVortex", "MonolithSolar", "MonolithMoonLord",
-                             "Sandstorm", "Blizzard", "Ambience", "Lantern"}) {
+    for (const char* name : {"Party", "Martian", "Nebula", "Stardust", "Vortex", "Solar", "Slime", "MoonLord",
+                             "CreditsRoll", "MonolithNebula", "MonolithStardust", "MonolithVortex", "MonolithSolar",
+                             "MonolithMoonLord", "Sandstorm", "Blizzard", "Ambience", "Lantern"}) {
         skies.Bind(name, SkyCatalog::Create(name));
     }
     skies.Load();
@@ -64,7 +66,9 @@ void Load() {
     AddFilter("HeatDistortion", Low, "FilterHeatDistortion").UseImage(kNoise).UseIntensity(4);
     AddFilter<WaterShaderData>("WaterDistortion", VeryHigh, "FilterWaterDistortion").UseImage(kNoise);
 
-    AddFilter("CrystalDestructionColor", VeryHigh, "FilterCrystalDestructionColor").UseColor(1, 0, 0.75f).UseOpacity(0.8f);
+    AddFilter("CrystalDestructionColor", VeryHigh, "FilterCrystalDestructionColor")
+        .UseColor(1, 0, 0.75f)
+        .UseOpacity(0.8f);
     AddFilter("CrystalDestructionVortex", VeryHigh, "FilterCrystalDestructionVortex").UseImage(kNoise);
     AddFilter("CrystalWin", VeryHigh, "FilterCrystalWin");
 

@@ -108,7 +108,8 @@ void SepiaScreenShaderData::Update(const GameTime&) {
     color = Vector3::Lerp(color, {-0.11f, 0.01f, 0.16f}, Main::cloudAlpha);
     const float progress = MathHelper::Lerp(0.3f - darkening * outdoors * powers.night, 0.1f, Main::cloudAlpha);
     UseOpacity(1).UseIntensity(1.4f - 0.2f * outdoors * powers.day);
-    UseProgress(MathHelper::Lerp(progress, 0.2f, underground)).UseColor(Vector3::Lerp(color, kBase * 0.5f, underground));
+    UseProgress(MathHelper::Lerp(progress, 0.2f, underground))
+        .UseColor(Vector3::Lerp(color, kBase * 0.5f, underground));
 }
 
 } // namespace sod

@@ -17,7 +17,8 @@ using Settings = ParticleOrchestraSettings;
 constexpr float kAtOnce = 5e-6f;
 
 /// Takes a new particle from its kind's pool and shows it.
-template <class Kind> Kind& Show(ParticleRenderer& renderer = Main::ParticleSystem_World_OverPlayers) {
+template <class Kind>
+Kind& Show(ParticleRenderer& renderer = Main::ParticleSystem_World_OverPlayers) {
     static ParticlePool<Pooled<Kind>> pool(200, [] { return std::make_unique<Pooled<Kind>>(); });
     Kind& particle = pool.RequestParticle();
     renderer.Add(particle);

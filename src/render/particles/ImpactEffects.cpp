@@ -89,7 +89,8 @@ void Spawn_Keybrand(const Settings& settings) {
     const float rayBase = Roll(0, TwoPi);
     for (int i = 0; i < 3; i++) {
         const float angle = Spoke(sparkleBase, i, 3, 0.1f);
-        Launch(ShowSparkle(nearCentre(), golden(), kBurstSize * 0.8f, angle), ToRotationVector2(angle) * 1.5f * kBurstSize, 60);
+        Launch(ShowSparkle(nearCentre(), golden(), kBurstSize * 0.8f, angle),
+               ToRotationVector2(angle) * 1.5f * kBurstSize, 60);
     }
     for (int i = 0; i < 3; i++) {
         const float angle = Spoke(rayBase, i, 3, 0.1f);
@@ -116,7 +117,8 @@ void Spawn_StellarTune(const Settings& settings) {
         const Vector2 position = settings.PositionInWorld + Scatter(12) * kBurstSize;
         const Color from = Main::rand().Next(2) == 0 ? Color::Violet : Color::Gold;
         const Color tint = Color::Lerp(from, Color::HotPink, Roll());
-        Launch(ShowSparkle(position, tint, kBurstSize * Roll(0.2f, 0.8f), angle), ToRotationVector2(angle) * 1.5f * kBurstSize, 60);
+        Launch(ShowSparkle(position, tint, kBurstSize * Roll(0.2f, 0.8f), angle),
+               ToRotationVector2(angle) * 1.5f * kBurstSize, 60);
     }
 }
 
@@ -144,7 +146,9 @@ void Spawn_BlackLightning(const Settings& settings, bool small) {
 
 void Spawn_RainbowRodHit(const Settings& settings) {
     const float hue = Roll();
-    const auto push = [&](float share) { return settings.MovementVector * (Main::rand().NextFloatDirection() * share); };
+    const auto push = [&](float share) {
+        return settings.MovementVector * (Main::rand().NextFloatDirection() * share);
+    };
     for (int i = 0; i < 6; i++) {
         const float size = Roll(0.4f, 0.4f);
         auto& sparkle = ShowSparkle(settings.PositionInWorld + Scatter(8) * size, RollHue(hue, 0.33f, 0), size);
@@ -152,7 +156,8 @@ void Spawn_RainbowRodHit(const Settings& settings) {
         ShowCore(sparkle);
     }
     for (int i = 0; i < 12; i++) {
-        AddRainbowDust(settings.PositionInWorld, RollHue(hue, 0.12f), Scatter(1) + push(0.5f), Roll(0.6f, 0.9f), Roll(0.7f, 0.8f));
+        AddRainbowDust(settings.PositionInWorld, RollHue(hue, 0.12f), Scatter(1) + push(0.5f), Roll(0.6f, 0.9f),
+                       Roll(0.7f, 0.8f));
     }
 }
 
@@ -196,7 +201,8 @@ void Spawn_PaladinsHammer(const Settings& settings) {
     core.Velocity = push * 0.8f + outward;
     core.FadeInNormalizedTime = 0.1f;
     for (int i = 0; i < 2; i++) {
-        AddRainbowDust(settings.PositionInWorld + Scatter(16), Color(1.0f, 0.7f, 0.3f, 0.0f), settings.MovementVector, 0.1f);
+        AddRainbowDust(settings.PositionInWorld + Scatter(16), Color(1.0f, 0.7f, 0.3f, 0.0f), settings.MovementVector,
+                       0.1f);
     }
 }
 

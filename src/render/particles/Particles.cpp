@@ -72,7 +72,8 @@ void FlameParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& 
 
     // Seeded by its place, so that the flicker stays put while the flame does.
     const Point place = LocalPosition.ToPoint();
-    FastRandom flicker(Main::TileFrameSeed ^ (static_cast<std::uint64_t>(place.X) << 32 | static_cast<std::uint32_t>(place.Y)));
+    FastRandom flicker(Main::TileFrameSeed ^
+                       (static_cast<std::uint64_t>(place.X) << 32 | static_cast<std::uint32_t>(place.Y)));
     for (int i = 0; i < 4; i++) {
         const Vector2 offset{flicker.Next(-2, 3), flicker.Next(-2, 3)};
         DrawData data(_texture.Value(), settings.AnchorPosition + LocalPosition + offset * Scale, _frame,
@@ -87,7 +88,8 @@ void FlameParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& 
     BeginWorldBatch(spriteBatch);
 }
 
-void RandomizedFrameParticle::SetTypeInfo(int animationFramesAmount, int gameFramesPerAnimationFrame, float timeToLive) {
+void RandomizedFrameParticle::SetTypeInfo(int animationFramesAmount, int gameFramesPerAnimationFrame,
+                                          float timeToLive) {
     AnimationFramesAmount = animationFramesAmount;
     GameFramesPerAnimationFrame = gameFramesPerAnimationFrame;
     TimeToLive = timeToLive;
@@ -119,8 +121,8 @@ void PrettySparkleParticle::Draw(const ParticleRendererSettings& settings, Sprit
     const auto& streak = TextureAssets::Extra[ExtrasID::SharpTears];
     const auto drawCross = [&](Color color, float scale) {
         const auto draw = [&](float rotation, float length) {
-            spriteBatch.Draw(streak.Value(), settings.AnchorPosition + LocalPosition, std::nullopt, color * size, rotation,
-                             Utils::Size(streak) / 2, Vector2(0.3f, length) * Scale * (size * scale));
+            spriteBatch.Draw(streak.Value(), settings.AnchorPosition + LocalPosition, std::nullopt, color * size,
+                             rotation, Utils::Size(streak) / 2, Vector2(0.3f, length) * Scale * (size * scale));
         };
         if (DrawHorizontalAxis) {
             draw(Rotation + MathHelper::PiOver2, 2);
@@ -224,12 +226,13 @@ void LittleFlyingCritterParticle::Draw(const ParticleRendererSettings& settings,
     const bool right = _velocity.X > 0;
     const float opacity = Ramp(0, 90, _lifeTimeCounted) * Ramp(_lifeTimeTotal, _lifeTimeTotal - 90, _lifeTimeCounted);
     spriteBatch.Draw(fly.Value(), position, Utils::Frame(fly, 1, 2, 0, _lifeTimeCounted % 6 / 3),
-                     Lighting::GetColor(_localPosition.ToTileCoordinates()) * opacity, 0, Vector2(right ? 3 : 1, 3), 1.0f,
-                     right ? SpriteEffects::FlipHorizontally : SpriteEffects::None);
+                     Lighting::GetColor(_localPosition.ToTileCoordinates()) * opacity, 0, Vector2(right ? 3 : 1, 3),
+                     1.0f, right ? SpriteEffects::FlipHorizontally : SpriteEffects::None);
 }
 
-CreativeSacrificeParticle::CreativeSacrificeParticle(const Asset<Texture2D>& textureAsset, std::optional<Rectangle> frame,
-                                                     Vector2 initialVelocity, Vector2 initialLocalPosition) {
+CreativeSacrificeParticle::CreativeSacrificeParticle(const Asset<Texture2D>& textureAsset,
+                                                     std::optional<Rectangle> frame, Vector2 initialVelocity,
+                                                     Vector2 initialLocalPosition) {
     SetBasicInfo(textureAsset, frame, initialVelocity, initialLocalPosition);
 }
 

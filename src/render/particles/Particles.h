@@ -12,7 +12,8 @@ namespace sod {
 class Texture2D;
 
 /// Makes a kind poolable: fetching one gives it the values of a new one.
-template <class Kind> class Pooled final : public Kind, public IPooledParticle {
+template <class Kind>
+class Pooled final : public Kind, public IPooledParticle {
 public:
     bool IsRestingInPool() const override { return _resting; }
     void RestInPool() override { _resting = true; }

@@ -56,7 +56,8 @@ struct Cross {
     float oddSpeed = 1.5f;
 };
 
-void ShowCross(Vector2 position, const Layer& layer, const Cross& cross, const std::function<void(Vector2)>& onArm = {}) {
+void ShowCross(Vector2 position, const Layer& layer, const Cross& cross,
+               const std::function<void(Vector2)>& onArm = {}) {
     for (int i = 0; i < 4; i++) {
         const bool odd = i % 2 == 1;
         const Vector2 ray = Ray(cross.angle + i * PiOver2);
@@ -99,7 +100,8 @@ PrettySparkleParticle& ShowStreak(Vector2 position, Vector2 direction, Color tin
 void Spawn_LeafCrystalPassive(const Settings& settings) {
     const float base = Roll(0, TwoPi);
     for (int i = 0; i < 3; i++) {
-        auto& ray = ShowStreak(settings.PositionInWorld, Ray(base + i * TwoPi / 3), {0.3f, 0.6f, 0.3f, 0.5f}, {1.6f, 0.4f}, 90, 0.5f);
+        auto& ray = ShowStreak(settings.PositionInWorld, Ray(base + i * TwoPi / 3), {0.3f, 0.6f, 0.3f, 0.5f},
+                               {1.6f, 0.4f}, 90, 0.5f);
         ray.FadeInEnd = ray.FadeOutStart = 10;
     }
 }
@@ -114,7 +116,8 @@ void Spawn_LeafCrystalShot(const Settings& settings) {
 }
 
 void Spawn_NightsEdge(const Settings& settings) {
-    for (const auto& [layer, tint] : {std::pair{kOuter, Color(0.25f, 0.1f, 0.5f, 0.5f)}, {kInner, Color(0.5f, 0.25f, 1.0f)}}) {
+    for (const auto& [layer, tint] :
+         {std::pair{kOuter, Color(0.25f, 0.1f, 0.5f, 0.5f)}, {kInner, Color(0.5f, 0.25f, 1.0f)}}) {
         for (int i = 0; i < 3; i++) {
             ShowSlash(settings.PositionInWorld, Ray((i + 1) * PiOver4), layer, tint, {2, 1}, 30, 1, i == 1);
         }
@@ -154,11 +157,16 @@ void Spawn_TrueExcalibur(const Settings& settings) {
 
 void Spawn_HavenBlade(const Settings& settings) {
     const Vector2 position = settings.PositionInWorld;
-    Cross cross{.tint = {0.2f, 0.85f, 0.4f, 0.5f}, .angle = settings.MovementVector.ToRotation() + PiOver2, .length = 3, .oddLength = 3, .oddSpeed = 2};
+    Cross cross{.tint = {0.2f, 0.85f, 0.4f, 0.5f},
+                .angle = settings.MovementVector.ToRotation() + PiOver2,
+                .length = 3,
+                .oddLength = 3,
+                .oddSpeed = 2};
     ShowCross(position, kOuter, cross);
     for (const float side : {-PiOver2, PiOver2}) {
         ShowStreak(position, Ray(cross.angle + side), {0.4f, 1.0f, 0.4f, 0.5f}, Vector2(3, 0.5f) * kOuter.size, 30,
-                   kOuter.additiveAmount).Velocity = Utils::ToRotationVector2(cross.angle + side + PiOver2);
+                   kOuter.additiveAmount)
+            .Velocity = Utils::ToRotationVector2(cross.angle + side + PiOver2);
     }
     cross.tint = {0.2f, 1.0f, 0.2f};
     ShowCross(position, kInner, cross, [&](Vector2 ray) { AddDustPair(position, ray, DustID::Haven, 0.8f); });
@@ -173,7 +181,8 @@ void Spawn_AshTreeShake(const Settings& settings) {
         ShowSlash(settings.PositionInWorld, Ray(i * MathHelper::Pi), kOuter, ember, scale, life, 0.05f, i == 1);
     }
     for (int i = 0; i < 2; i++) {
-        ShowSlash(settings.PositionInWorld, Ray(i * MathHelper::Pi), kInner, {1.0f, 0.4f, 0.2f}, scale, life, 0.05f, i == 1);
+        ShowSlash(settings.PositionInWorld, Ray(i * MathHelper::Pi), kInner, {1.0f, 0.4f, 0.2f}, scale, life, 0.05f,
+                  i == 1);
         AddDustPair(settings.PositionInWorld, Ray(i * MathHelper::Pi), DustID::Torch);
     }
 }
@@ -192,7 +201,11 @@ void Spawn_ShimmerArrow(const Settings& settings) {
         };
         ShowCross(position, kOuter, {.tint = tint, .angle = tilt, .life = 20, .oddStretch = 0.9f, .oddSpeed = 0.9f});
         ShowCross(position, kInner,
-                  {.tint = Color::Lerp(hue, Color::White, 0.5f), .angle = tilt, .life = 20, .oddStretch = 1.2f, .oddSpeed = 1.2f},
+                  {.tint = Color::Lerp(hue, Color::White, 0.5f),
+                   .angle = tilt,
+                   .life = 20,
+                   .oddStretch = 1.2f,
+                   .oddSpeed = 1.2f},
                   withDust ? sparks : std::function<void(Vector2)>());
     }
 }

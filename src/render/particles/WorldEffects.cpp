@@ -41,8 +41,8 @@ Vector2 RollSplatter(const Settings& settings) {
 void AddGlitter(const Settings& settings, int count, Color color, float whitening) {
     for (int i = 0; i < count; i++) {
         Dust& dust = Dust::NewDustPerfect(settings.PositionInWorld + Scatter(20), DustID::TintableDustLighted,
-                                          RollSplatter(settings), 26, Color::Lerp(color, Color::White, Roll(0, whitening)),
-                                          Roll(1, 1.4f));
+                                          RollSplatter(settings), 26,
+                                          Color::Lerp(color, Color::White, Roll(0, whitening)), Roll(1, 1.4f));
         dust.fadeIn = 1.5f;
         dust.noGravity = true;
         if (dust.velocity.Y > 0 && Main::rand().Next(2) == 0) {
@@ -62,7 +62,8 @@ void Spawn_Flames(const Settings& settings, bool ofMount) {
     const int dye = ofMount ? player.cMount : player.cFlameWaker;
     const float life = ofMount ? 50 : 60;
     for (int i = -1; i <= 1; i++) {
-        const int picture = Main::rand().NextFromList({ProjectileID::GreekFire1, ProjectileID::GreekFire2, ProjectileID::GreekFire3});
+        const int picture =
+            Main::rand().NextFromList({ProjectileID::GreekFire1, ProjectileID::GreekFire2, ProjectileID::GreekFire3});
         Main::LoadProjectile(picture);
         const Vector2 place = settings.PositionInWorld + Vector2(i * 16 / 3.0f, 0);
         auto& flame = Show<FlameParticle>(Main::ParticleSystem_World_BehindPlayers);
@@ -91,7 +92,8 @@ void Spawn_Flames(const Settings& settings, bool ofMount) {
 
 void Spawn_PetExchange(const Settings& settings) {
     for (int i = 0; i < 13; i++) {
-        Gore& smoke = Gore::NewGoreDirect(settings.PositionInWorld - Vector2(20) + Scatter(20), {}, RollSmoke(), Roll(1, 0.3f));
+        Gore& smoke =
+            Gore::NewGoreDirect(settings.PositionInWorld - Vector2(20) + Scatter(20), {}, RollSmoke(), Roll(1, 0.3f));
         const Vector2 direction = Utils::ToRotationVector2(Roll(0, TwoPi));
         smoke.alpha = 100;
         smoke.velocity = direction * Roll() + settings.MovementVector * 0.5f;
@@ -198,8 +200,8 @@ void Spawn_ShimmerTownNPCSend(const Settings& settings) {
         const int life = Main::rand().Next(20, 40);
         const Vector2 scale{Roll(1, 2), Roll(0.7f, 0.7f)};
         const auto rise = [&](Color tint, float size, float additiveAmount) {
-            auto& streak = ShowStreak(Main::rand().NextVector2FromRectangle(TownsfolkBox(settings)), Vector2::UnitY, tint,
-                                      scale * size, life, additiveAmount);
+            auto& streak = ShowStreak(Main::rand().NextVector2FromRectangle(TownsfolkBox(settings)), Vector2::UnitY,
+                                      tint, scale * size, life, additiveAmount);
             streak.Velocity = -Vector2::UnitY;
             streak.FadeInEnd = streak.FadeOutStart = life / 2;
         };

@@ -31,15 +31,15 @@ Color StringColorOf(int paint) {
 
 } // namespace
 
-void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color, float rotation,
-                      Vector2 origin, Vector2 scale, SpriteEffects effects, float) {
+void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color,
+                      float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects, float) {
     if (color != Color{}) {
         EntitySpriteDraw(DrawData(texture, position, source, color, rotation, origin, scale, effects));
     }
 }
 
-void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color, float rotation,
-                      Vector2 origin, float scale, SpriteEffects effects, float) {
+void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color,
+                      float rotation, Vector2 origin, float scale, SpriteEffects effects, float) {
     EntitySpriteDraw(texture, position, source, color, rotation, origin, Vector2(scale), effects);
 }
 

@@ -12,10 +12,10 @@ class Projectile;
 namespace Main {
 
 /// A sprite without any colour is skipped.
-void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color, float rotation,
-                      Vector2 origin, Vector2 scale, SpriteEffects effects = {}, float worthless = 0);
-void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color, float rotation,
-                      Vector2 origin, float scale, SpriteEffects effects = {}, float worthless = 0);
+void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color,
+                      float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects = {}, float worthless = 0);
+void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color,
+                      float rotation, Vector2 origin, float scale, SpriteEffects effects = {}, float worthless = 0);
 void EntitySpriteDraw(const DrawData& data);
 
 /// Makes the entity current. The batch is restarted only between a dyed entity and a plain one.

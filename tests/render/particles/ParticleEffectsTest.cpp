@@ -2,13 +2,13 @@
 
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldSize.h"
 #include "render/particles/DrawParticles.h"
 #include "render/particles/DustPool.h"
 #include "render/particles/GorePool.h"
 #include "render/particles/ParticleOrchestrator.h"
 #include "render/particles/ParticleRenderer.h"
 #include "support/BootedGame.h"
-#include "game/state/WorldSize.h"
 #include "world/tiles/Tile.h"
 
 namespace sod {
