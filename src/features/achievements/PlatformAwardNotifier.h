@@ -4,15 +4,22 @@ namespace sod {
 
 class LocalUser;
 class Player;
-class Player;
 
 enum class eTrigger {
     KilledGoblinArmy,
     FoundFloatingIsland,
     Has5Buffs,
     SpawnedAllPets,
-    FromSurfaceToUnderworldIn60secs
+    FromSurfaceToUnderworldIn60secs,
+    HighestPosition,
+    LowestPosition,
+    WentDownAndUpWithoutDyingOrWarping,
+    JumpedHigh,
+    SafeFall,
+    RanFor60secs
 };
+
+enum class eDistanceStatistics { AirTravel = 27, GroundTravel, WaterTravel, LavaTravel };
 
 /// Tells the platform what one local user has achieved.
 class IPlatformAwardNotifier {
@@ -30,6 +37,7 @@ namespace PlatformAwardNotifierUtility {
 
 void NoteTriggerForAllLocalUsers(eTrigger trigger);
 void NoteTriggerForPlayer(const Player& player, eTrigger trigger);
+void NoteTraveledForPlayer(const Player& player, eDistanceStatistics statistic);
 
 } // namespace PlatformAwardNotifierUtility
 

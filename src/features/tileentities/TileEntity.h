@@ -6,6 +6,7 @@ class Item;
 
 class BinaryReader;
 class BinaryWriter;
+class Player;
 
 /// The kinds of tile entity.
 class TileEntitiesManager {
@@ -33,6 +34,8 @@ public:
     int PositionKey() const { return GetKey(Position.X, Position.Y); }
     /// Sanitises the items of a kind that holds any.
     virtual void FixLoadedData() {}
+    /// Runs in each tick of the local player who is using the entity.
+    virtual void OnPlayerUpdate(Player&) {}
 
     std::uint8_t type = 0;
     int ID = 0;

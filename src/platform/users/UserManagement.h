@@ -6,6 +6,7 @@ namespace sod {
 
 class ControllerDevice;
 class LocalUser;
+class Player;
 
 /// The users who share this device. Main thread only.
 namespace UserManagement {
@@ -27,6 +28,8 @@ inline bool CanControllerBeUsedForPlayer(const ControllerDevice*, const LocalUse
 }
 
 void HandleNetworkLost();
+/// Null for a player on another machine.
+LocalUser* FindLocalUserByPlayer(const Player& player);
 
 void LocalUserQuit(LocalUser& user);
 

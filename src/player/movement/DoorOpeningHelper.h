@@ -2,6 +2,7 @@
 
 namespace sod {
 
+class DoorAutoHandler;
 class Player;
 
 /// Opens the doors in a player's way and closes them behind.
@@ -13,7 +14,22 @@ public:
 
     static void CyclePreferences();
     void Update(Player& player);
+    /// For that long, doors open for a moving player who holds no direction.
     void AllowOpeningDoorsByVelocityAloneForATime(int timeInFramesToAllow);
+
+private:
+    struct DoorOpenCloseTogglingInfo {
+        /// The door's top tile.
+        Point tileCoordsForToggling;
+        const DoorAutoHandler* handler = nullptr;
+    };
+
+    static bool ShouldTryOpeningDoors();
+    void LookForDoorsToOpen(const Player& player);
+    void LookForDoorsToClose(const Player& player);
+
+    List<DoorOpenCloseTogglingInfo> _ongoingOpenDoors;
+    int _timeWeCanOpenDoorsUsingVelocityAlone = 0;
 };
 
 } // namespace sod

@@ -11,6 +11,8 @@ public:
     /// Camera mode.
     bool Active() const;
     void SetActive(bool active);
+    /// Lets the wheel act on the camera tool.
+    void Scrolling();
     void DrawTick();
     void Update();
     void Draw(SpriteBatch& spriteBatch);

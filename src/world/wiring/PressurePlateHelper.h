@@ -2,6 +2,8 @@
 
 namespace sod {
 
+class Player;
+
 /// Tracks who stands on the weighted pressure plates.
 namespace PressurePlateHelper {
 
@@ -13,6 +15,8 @@ inline bool NeedsFirstUpdate = false;
 void Reset();
 /// Takes a player off every plate.
 void ResetPlayer(int player);
+/// Presses the plates that the player has reached and releases those it has left.
+void UpdatePlayerPosition(Player& player);
 /// Releases a plate that is being broken.
 void DestroyPlate(Point location);
 

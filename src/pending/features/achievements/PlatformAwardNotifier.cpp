@@ -27,4 +27,8 @@ void PlatformAwardNotifierUtility::RegisterKillTileStatistic(const Player&, int)
     Pending();
 }
 
+void PlatformAwardNotifierUtility::NoteTraveledForPlayer(const Player&, eDistanceStatistics) {
+    Pending();
+}
+
 } // namespace sod

@@ -23,4 +23,9 @@ void UserManagement::LocalUserQuit(LocalUser&) {
     Pending();
 }
 
+LocalUser* UserManagement::FindLocalUserByPlayer(const Player&) {
+    Pending();
+    return nullptr;
+}
+
 } // namespace sod

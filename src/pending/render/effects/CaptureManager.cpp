@@ -34,4 +34,8 @@ void CaptureManager::Draw(SpriteBatch&) {
     Pending();
 }
 
+void CaptureManager::Scrolling() {
+    Pending();
+}
+
 } // namespace sod

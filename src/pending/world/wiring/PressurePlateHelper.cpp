@@ -23,4 +23,8 @@ void PressurePlateHelper::Update() {
     Pending();
 }
 
+void PressurePlateHelper::UpdatePlayerPosition(Player&) {
+    Pending();
+}
+
 } // namespace sod

@@ -1,0 +1,57 @@
+#include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
+#include "game/state/WorldSize.h"
+#include "npc/NPCPool.h"
+#include "player/PlayerPool.h"
+#include "render/particles/Dust.h"
+#include "world/tiles/Tile.h"
+
+#include <benchmark/benchmark.h>
+
+namespace sod {
+namespace {
+
+void MakeFlatWorld() {
+    Main::maxTilesX = Main::maxTilesY = 600;
+    Main::rightWorld = Main::bottomWorld = 600 * 16;
+    Main::worldSurface = 150;
+    TileData::Allocate(Main::maxTilesX, Main::maxTilesY);
+    for (int x = 0; x < Main::maxTilesX; x++) {
+        for (int y = 0; y < Main::maxTilesY; y++) {
+            Main::tile(x, y).ResetToType(TileID::Stone);
+            Main::tile(x, y).active(y >= 200);
+        }
+    }
+    Main::Initialize_TileAndNPCData1();
+    Main::Initialize_TileAndNPCData2();
+    Main::player.Reset();
+    Main::npc.Reset();
+    Dust::Reset();
+}
+
+/// One player's tick has a budget of 50 microseconds, the scene scan aside. The remote player runs and jumps to and
+/// fro; the local one takes its controls from the input, and so stands.
+void PlayerTick(benchmark::State& state) {
+    LocalUserGameState user;
+    const UserStateScope scope(user);
+    MakeFlatWorld();
+    const int slot = state.range(0) != 0 ? Main::myPlayer() : 1;
+    Player& player = Main::player[slot];
+    player.active = true;
+    player.SetBottom({3200, 3200});
+    player.fallStart = 200;
+
+    int tick = 0;
+    for (auto _ : state) {
+        player.controlRight = ++tick % 200 < 100;
+        player.controlLeft = !player.controlRight;
+        player.controlJump = tick % 50 < 10;
+        player.Update(slot);
+    }
+    state.counters["simulated"] = !player.outOfRange;
+}
+BENCHMARK(PlayerTick)->ArgName("local")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+
+} // namespace
+} // namespace sod

@@ -1,9 +1,0 @@
-#include "player/Player.h"
-
-namespace sod {
-
-void Player::PlayerFrame() {
-    Pending();
-}
-
-} // namespace sod

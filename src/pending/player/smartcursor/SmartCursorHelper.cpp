@@ -1,0 +1,9 @@
+#include "player/smartcursor/SmartCursorHelper.h"
+
+namespace sod {
+
+void SmartCursorHelper::SmartCursorLookup(Player&) {
+    Pending();
+}
+
+} // namespace sod
