@@ -1,6 +1,6 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TileProperties.h"
+#include "game/state/PropertyTables.h"
 #include "game/state/WorldSize.h"
 #include "npc/NPCPool.h"
 #include "player/PlayerPool.h"

@@ -1,6 +1,6 @@
+#include "projectile/ProjectileTrackers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldSize.h"
-#include "projectile/ProjectileTrackers.h"
 #include "render/particles/Dust.h"
 #include "render/tiles/TileLight.h"
 #include "world/tiles/Tile.h"
@@ -28,12 +28,14 @@ void SpelunkerProjectileHelper::CheckSpot(Vector2 center) {
     constexpr int kRadius = 30;
     constexpr int kSparkleDust = 204;
     const Point middle = center.ToTileCoordinates();
-    const Rectangle area = Rectangle::Intersect({middle.X - kRadius, middle.Y - kRadius, 2 * kRadius + 1, 2 * kRadius + 1}, _clampBox);
+    const Rectangle area =
+        Rectangle::Intersect({middle.X - kRadius, middle.Y - kRadius, 2 * kRadius + 1, 2 * kRadius + 1}, _clampBox);
 
     for (int x = area.Left(); x < area.Right(); x++) {
         for (int y = area.Top(); y < area.Bottom(); y++) {
             const Tile tile = Main::tile(x, y);
-            if (!tile.active() || !Main::IsTileSpelunkable(tile) || Vector2(x - middle.X, y - middle.Y).Length() > kRadius) {
+            if (!tile.active() || !Main::IsTileSpelunkable(tile) ||
+                Vector2(x - middle.X, y - middle.Y).Length() > kRadius) {
                 continue;
             }
             if (_tilesChecked.emplace(x, y).second && Main::rand().Next(4) == 0) {

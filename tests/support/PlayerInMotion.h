@@ -34,7 +34,9 @@ protected:
     }
 
     static Tile At(int dx, int dy) { return Main::tile(kX + dx, kY + dy); }
-    static void Fill(int dx, int dy, int width, int height, int type) { SmallWorld::Fill(kX + dx, kY + dy, width, height, type); }
+    static void Fill(int dx, int dy, int width, int height, int type) {
+        SmallWorld::Fill(kX + dx, kY + dy, width, height, type);
+    }
 
     void PlaceAt(int dx, int dy) {
         player.SetBottom({(kX + dx) * 16 + 8, (kY + dy + 1) * 16});

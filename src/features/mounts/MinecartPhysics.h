@@ -10,7 +10,8 @@ namespace Minecart {
 
 /// Steers a box along the track under it. The result holds the `Flag_` bits.
 BitsByte TrackCollision(Player& player, Vector2& position, Vector2& velocity, Vector2& lastBoost, int width, int height,
-                        bool followDown, bool followUp, int fallStart, bool trackOnly, const MountDelegatesData& delegatesData);
+                        bool followDown, bool followUp, int fallStart, bool trackOnly,
+                        const MountDelegatesData& delegatesData);
 /// Tilts the cart to the track under its wheels, and gives how much lower it is to be drawn.
 float TrackRotation(Player& player, float& rotation, Vector2 position, int width, int height, bool followDown,
                     bool followUp, const MountDelegatesData& delegatesData);

@@ -6,6 +6,7 @@ class GUIWiresUI {
 public:
     bool IsOver(Vector2 position);
     void Close();
+    void PlayerMenuDisplayToggle();
 
     Vector2 PopupPosition;
     bool DisplayOptions = false;

@@ -61,7 +61,8 @@ inline bool RidesSlime(const Player& player) {
 
 /// The player is buoyant and not diving; whether there is any liquid is another question.
 inline bool WouldFloat(const Player& player) {
-    return player.canFloatInWater && !player.controlDown && (!player.mount.Active() || Rides(player, MountID::Flamingo));
+    return player.canFloatInWater && !player.controlDown &&
+           (!player.mount.Active() || Rides(player, MountID::Flamingo));
 }
 
 inline bool IsFloating(const Player& player) {

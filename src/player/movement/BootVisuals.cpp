@@ -101,7 +101,8 @@ int RandomFairyDust() {
 void KickUpSnow(const Player& player, int (*dye)(const Player&)) {
     const int halfWidth = player.width / 2;
     for (const int offset : {0, halfWidth}) {
-        Dust& dust = Emit({player.BottomLeft() + Vector2(offset, player.gfxOffY), halfWidth, 6}, MotionDust::Snow, 0, 1.35f);
+        Dust& dust =
+            Emit({player.BottomLeft() + Vector2(offset, player.gfxOffY), halfWidth, 6}, MotionDust::Snow, 0, 1.35f);
         dust.scale *= 1 + Jitter(20, 40, 0.01f);
         dust.noGravity = true;
         dust.noLight = true;

@@ -1,4 +1,3 @@
-#include "player/combat/ImmunityCooldownID.h"
 #include "common/records/PlayerDeathReason.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
@@ -11,6 +10,7 @@
 #include "npc/NPC.h"
 #include "npc/NPCPool.h"
 #include "player/combat/Immunity.h"
+#include "player/combat/ImmunityCooldownID.h"
 #include "player/movement/Body.h"
 #include "player/movement/DeathCauses.h"
 #include "player/movement/Hazards.h"
@@ -31,7 +31,8 @@ std::optional<int> ContactCooldown(const Player& player, const NPC& npc, int slo
         const bool inCutscene = npc.ai[0] == 0 || npc.ai[0] == 10;
         return inCutscene ? std::nullopt : std::optional(ImmunityCooldownID::Bosses);
     }
-    if (IsAnyOf(npc.type, {NPCID::MoonLordHead, NPCID::MoonLordHand, NPCID::MoonLordCore, NPCID::MoonLordFreeEye, NPCID::MoonLordLeechBlob})) {
+    if (IsAnyOf(npc.type, {NPCID::MoonLordHead, NPCID::MoonLordHand, NPCID::MoonLordCore, NPCID::MoonLordFreeEye,
+                           NPCID::MoonLordLeechBlob})) {
         return ImmunityCooldownID::Bosses;
     }
     return player.immune ? std::nullopt : std::optional(ImmunityCooldownID::General);
@@ -73,7 +74,8 @@ void TouchCreature(Player& player, NPC& npc, int slot, int cooldown) {
     const bool parried = player.CanParryAgainst(victim, attacker, npc.velocity);
     const int direction = npc.Center().X < player.Center().X ? 1 : -1;
     int damage = SoftenByBanner(player, npc, Main::DamageVar(npc.damage * multiplier, -player.luck));
-    const bool vulnerable = cooldown == ImmunityCooldownID::General ? !player.immune : player.hurtCooldowns[cooldown] == 0;
+    const bool vulnerable =
+        cooldown == ImmunityCooldownID::General ? !player.immune : player.hurtCooldowns[cooldown] == 0;
     if (IsLocal(player) && vulnerable && !npc.dontTakeDamage) {
         Prick(player, npc, damage, -direction, parried);
     }
@@ -86,7 +88,8 @@ void TouchCreature(Player& player, NPC& npc, int slot, int cooldown) {
         player.AddBuff(BuffID::ParryDamageBuff, 300, false);
         return;
     }
-    const double dealt = player.Hurt(PlayerDeathReason::ByNPC(slot), damage, direction, false, false, false, cooldown, npc.IsDamageDodgeable());
+    const double dealt = player.Hurt(PlayerDeathReason::ByNPC(slot), damage, direction, false, false, false, cooldown,
+                                     npc.IsDamageDodgeable());
     if (dealt > 0 && !player.dead) {
         StatusFromNPC(player, npc);
     }

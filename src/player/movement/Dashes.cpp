@@ -99,8 +99,10 @@ void BurnThrough(Player& player) {
         }
         const int damage = ToInt(150 * player.meleeDamage);
         StrikeInDash(player, npc, damage);
-        const IEntitySource source = player.GetProjectileSource_OnHit(npc, ProjectileSourceID::SetBonus_SolarExplosion_WhenDashing);
-        const int burst = Projectile::NewProjectile(source, player.Center(), Vector2::Zero, ProjectileID::SolarCounter, damage, 15, Main::myPlayer());
+        const IEntitySource source =
+            player.GetProjectileSource_OnHit(npc, ProjectileSourceID::SetBonus_SolarExplosion_WhenDashing);
+        const int burst = Projectile::NewProjectile(source, player.Center(), Vector2::Zero, ProjectileID::SolarCounter,
+                                                    damage, 15, Main::myPlayer());
         Main::projectile[burst].Kill();
         npc.immune[player.whoAmI] = 6;
         player.GiveImmuneTimeForCollisionAttack(4);
@@ -111,7 +113,8 @@ void BurnThrough(Player& player) {
 Dust& DashDust(const Player& player, Spot spot, float scale, float speed) {
     int type = player.dash == kSolarDash ? DustID::Torch : DustID::Smoke;
     if (player.dash == kCrystalDash) {
-        type = Main::rand().NextFromList({DustID::BlueCrystalShard, DustID::PinkCrystalShard, DustID::PurpleCrystalShard});
+        type =
+            Main::rand().NextFromList({DustID::BlueCrystalShard, DustID::PinkCrystalShard, DustID::PurpleCrystalShard});
     }
     Dust& dust = Emit(spot, type, 100, scale);
     dust.velocity *= speed;
@@ -129,7 +132,8 @@ Dust& DashDust(const Player& player, Spot spot, float scale, float speed) {
 void ShowDashTrail(const Player& player) {
     if (player.dash == kSolarDash) {
         for (int i = 0; i < 4; i++) {
-            Dust& dust = DashDust(player, {player.position + Vector2(0, 4), player.width, player.height - 8}, 1.7f, 0.1f);
+            Dust& dust =
+                DashDust(player, {player.position + Vector2(0, 4), player.width, player.height - 8}, 1.7f, 0.1f);
             if (OneIn(2)) {
                 dust.fadeIn = 0.5f;
             }

@@ -1,7 +1,7 @@
+#include "player/movement/DoorOpeningHelper.h"
 #include "input/PlayerInput.h"
 #include "net/NetMessage.h"
 #include "player/movement/Body.h"
-#include "player/movement/DoorOpeningHelper.h"
 #include "player/movement/Movement.h"
 #include "world/editing/TilePredicates.h"
 #include "world/objects/Doors.h"
@@ -17,7 +17,9 @@ public:
     constexpr DoorAutoHandler(int height, int openType) : _height(height), _openType(openType) {}
     virtual ~DoorAutoHandler() = default;
 
-    Point ProvideInfo(Point cell) const { return {cell.X, cell.Y - Main::tile(cell.X, cell.Y).frameY() % (_height * 18) / 18}; }
+    Point ProvideInfo(Point cell) const {
+        return {cell.X, cell.Y - Main::tile(cell.X, cell.Y).frameY() % (_height * 18) / 18};
+    }
 
     /// Opens only for a body that is within the door's height, give or take a step at the feet.
     bool TryOpenDoor(Point door, Rectangle hitbox, int direction, int gravityDirection) const {
@@ -26,7 +28,8 @@ public:
         if (gravityDirection == -1) {
             area.Y -= 16;
         }
-        return area.Intersects(hitbox) && hitbox.Top() >= area.Top() && hitbox.Bottom() <= area.Bottom() && Open(door, direction);
+        return area.Intersects(hitbox) && hitbox.Top() >= area.Top() && hitbox.Bottom() <= area.Bottom() &&
+               Open(door, direction);
     }
 
     DoorCloseAttemptResult TryCloseDoor(Point door, const Player& player) const {

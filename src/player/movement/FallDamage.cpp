@@ -16,7 +16,8 @@ bool StandsOnSomethingSoft(const Player& player) {
     const int row = CellOf(FeetY(player) + player.gravDir);
     for (int x = CellOf(player.position.X); x <= CellOf(player.Right().X); x++) {
         const Tile tile = Main::tile(x, row);
-        if (tile.active() && IsAnyOf(tile.type(), {TileID::Cloud, TileID::RainCloud, TileID::SnowCloud, TileID::PoopBlock})) {
+        if (tile.active() &&
+            IsAnyOf(tile.type(), {TileID::Cloud, TileID::RainCloud, TileID::SnowCloud, TileID::PoopBlock})) {
             return true;
         }
     }
@@ -69,7 +70,8 @@ void UpdateFallDamage(Player& player, float airDensity) {
         Land(player);
         RestartFall(player);
     }
-    if (player.jump > 0 || player.rocketDelay > 0 || player.wet || airDensity < 0.8f || player.slowFall || player.tongued) {
+    if (player.jump > 0 || player.rocketDelay > 0 || player.wet || airDensity < 0.8f || player.slowFall ||
+        player.tongued) {
         RestartFall(player);
     }
 }

@@ -92,8 +92,9 @@ bool IsFlapping(const Player& player) {
     }
     return (player.jump == 0 && IsAirborne(player)) ||
            (player.TryingToHoverDown() &&
-            IsAnyOf(player.wingsLogic, {Wing::Hoverboard, Wing::BrevinsBarrierPlatform, Wing::SolarWings, Wing::VortexBooster,
-                     Wing::StardustWings, Wing::QuenmarsSpell, Wing::FennickssPaws, Wing::ZedidWings, Wing::LongTrailRainbowWings}));
+            IsAnyOf(player.wingsLogic, {Wing::Hoverboard, Wing::BrevinsBarrierPlatform, Wing::SolarWings,
+                                        Wing::VortexBooster, Wing::StardustWings, Wing::QuenmarsSpell,
+                                        Wing::FennickssPaws, Wing::ZedidWings, Wing::LongTrailRainbowWings}));
 }
 
 void PlayFlapSound(Player& player) {

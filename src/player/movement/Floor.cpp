@@ -46,7 +46,8 @@ void StirShimmerBlock(const Player& player, bool falling) {
     }
     const Vector2 place{Main::rand().NextFloat() * player.width, Main::rand().NextFloat() * 6 - 2};
     const Vector2 drift = Main::rand().NextVector2Circular(0.8f, 0.8f);
-    ParticleOrchestrator::RequestParticleSpawn(true, ParticleOrchestraType::ShimmerBlock,
+    ParticleOrchestrator::RequestParticleSpawn(
+        true, ParticleOrchestraType::ShimmerBlock,
         {.PositionInWorld = player.BottomLeft() + place, .MovementVector = {drift.X, -Abs(drift.Y)}}, player.whoAmI);
 }
 
@@ -93,7 +94,8 @@ void KickUp(const Player& player, const FloorDust& floor, bool falling) {
     const float speed = Clamp(player.velocity.X, -6, 6);
     if (falling) {
         dust.scale += Jitter(0, 3, 0.1f);
-        dust.velocity = {(dust.position.X - player.Center().X) * 0.2f + speed * 0.3f, -Abs((dust.velocity.Y * 0.8f - 1) * 0.8f)};
+        dust.velocity = {(dust.position.X - player.Center().X) * 0.2f + speed * 0.3f,
+                         -Abs((dust.velocity.Y * 0.8f - 1) * 0.8f)};
     } else {
         dust.velocity *= 0.2f;
     }
@@ -171,7 +173,8 @@ void Player::FloorVisuals(bool falling) {
         AddBuff(BuffID::Stinky, 180);
     }
 
-    const bool sloped = Main::tile(x - 1, y).slope() != 0 || Main::tile(x, y).slope() != 0 || Main::tile(x + 1, y).slope() != 0;
+    const bool sloped =
+        Main::tile(x - 1, y).slope() != 0 || Main::tile(x, y).slope() != 0 || Main::tile(x + 1, y).slope() != 0;
     if (!sloped && !wet && !Motion::RidesCart(*this)) {
         Motion::MakeFloorDust(*this, falling, type, floor->color());
     }

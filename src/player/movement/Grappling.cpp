@@ -30,8 +30,8 @@ bool IsLunarHook(int type) {
 /// The hooks that are withdrawn when another is fired.
 bool IsSingleHook(int type) {
     return (type >= ProjectileID::GemHookAmethyst && type <= ProjectileID::GemHookDiamond) ||
-           IsAnyOf(type, {ProjectileID::Hook, ProjectileID::BatHook, ProjectileID::CandyCaneHook, ProjectileID::AmberHook,
-                          ProjectileID::SquirrelHook, ProjectileID::QueenSlimeHook});
+           IsAnyOf(type, {ProjectileID::Hook, ProjectileID::BatHook, ProjectileID::CandyCaneHook,
+                          ProjectileID::AmberHook, ProjectileID::SquirrelHook, ProjectileID::QueenSlimeHook});
 }
 
 template <class Predicate>
@@ -56,7 +56,8 @@ List<Projectile*> HooksOf(const Player& player, const Item& item) {
         if (item.type == ItemID::LunarHook) {
             return IsLunarHook(hook.type);
         }
-        return hook.type == item.shoot || (item.shoot == ProjectileID::DualHookBlue && hook.type == ProjectileID::DualHookRed);
+        return hook.type == item.shoot ||
+               (item.shoot == ProjectileID::DualHookBlue && hook.type == ProjectileID::DualHookRed);
     });
 }
 
@@ -93,7 +94,8 @@ void MakeRoomForHook(Player& player, const Item& item, const List<Projectile*>& 
 /// Dual and lunar hooks take turns.
 int NextHookType(const Item& item, const List<Projectile*>& out) {
     if (item.type == ItemID::LunarHook) {
-        const int newest = out.Count() > 0 ? std::ranges::max(out, {}, &Projectile::timeLeft)->type : ProjectileID::LunarHookStardust;
+        const int newest =
+            out.Count() > 0 ? std::ranges::max(out, {}, &Projectile::timeLeft)->type : ProjectileID::LunarHookStardust;
         return newest == ProjectileID::LunarHookStardust ? ProjectileID::LunarHookSolar : newest + 1;
     }
     if (item.shoot == ProjectileID::DualHookBlue && out.Count() > 0 && out[0]->type == ProjectileID::DualHookBlue) {
@@ -105,8 +107,9 @@ int NextHookType(const Item& item, const List<Projectile*>& out) {
 /// With one button for both, using something comes before grappling.
 bool InteractionClaimsButton(const Player& player) {
     const Tile target = Main::tile(Player::tileTargetX(), Player::tileTargetY());
-    const bool overLight = target.active() && IsAnyOf(target.type(), {TileID::Torches, TileID::Candles, TileID::PeaceCandle,
-                                                      TileID::PlatinumCandle, TileID::ShadowCandle, TileID::WaterCandle});
+    const bool overLight =
+        target.active() && IsAnyOf(target.type(), {TileID::Torches, TileID::Candles, TileID::PeaceCandle,
+                                                   TileID::PlatinumCandle, TileID::ShadowCandle, TileID::WaterCandle});
     return Main::HoveringOverAnNPC() || Main::SmartInteractShowingGenuine() || Main::SmartInteractShowingFake() ||
            (player._quickGrappleCooldown > 0 && !Main::mapFullscreen()) || WiresUI::Settings::DrawToolModeUI() ||
            GUIRubbleMaker::DrawRubbleModeUI() || (!player.controlUseTile && !player.releaseUseTile) || overLight ||
@@ -114,7 +117,8 @@ bool InteractionClaimsButton(const Player& player) {
 }
 
 Vector2 Steering(const Player& player) {
-    const Vector2 input(player.controlRight - player.controlLeft, player.gravDir * (player.controlDown - player.controlUp));
+    const Vector2 input(player.controlRight - player.controlLeft,
+                        player.gravDir * (player.controlDown - player.controlUp));
     return input.SafeNormalize(Vector2::Zero);
 }
 
@@ -131,7 +135,8 @@ Vector2 WinchTarget(const Player& player, const Projectile& hook) {
 Vector2 PullTarget(const Player& player, const Projectile& hook, std::optional<int>& facing) {
     switch (hook.type) {
     case ProjectileID::SquirrelHook: {
-        const Vector2 inward = Vector2::UnitX.RotatedBy(ToDouble(hook.rotation - MathHelper::PiOver2)).SafeNormalize(Vector2::UnitY);
+        const Vector2 inward =
+            Vector2::UnitX.RotatedBy(ToDouble(hook.rotation - MathHelper::PiOver2)).SafeNormalize(Vector2::UnitY);
         if (inward.X != 0) {
             facing = SignOf(inward.X);
         }
@@ -140,7 +145,8 @@ Vector2 PullTarget(const Player& player, const Projectile& hook, std::optional<i
     case ProjectileID::StaticHook:
         return WinchTarget(player, hook);
     case ProjectileID::AntiGravityHook:
-        return hook.Center() + (player.Center() + Steering(player) * 100 - hook.Center()).SafeNormalize(-Vector2::UnitY) * 200;
+        return hook.Center() +
+               (player.Center() + Steering(player) * 100 - hook.Center()).SafeNormalize(-Vector2::UnitY) * 200;
     default:
         return hook.Center();
     }
@@ -278,7 +284,8 @@ void Player::FireGrapple(Item& item) {
     const int type = Motion::NextHookType(item, out);
     Motion::MakeRoomForHook(*this, item, out);
     const Vector2 aim = (Motion::CursorInWorld(*this) - Center()).SafeNormalize({direction, 0});
-    Projectile::NewProjectile(GetProjectileSource_Item(item), Center(), aim * item.shootSpeed, type, item.damage, item.knockBack, whoAmI);
+    Projectile::NewProjectile(GetProjectileSource_Item(item), Center(), aim * item.shootSpeed, type, item.damage,
+                              item.knockBack, whoAmI);
 }
 
 void Player::GrappleMovement() {

@@ -94,7 +94,8 @@ void SandstormTrail(Player& player) {
     const float scale = (player.jump / 75.0f + 1) * 0.5f;
     const float y = player.gravDir == -1 ? player.position.Y - 3 : player.Center().Y;
     for (int i = 0; i < 3; i++) {
-        Dust& dust = Emit({{player.position.X, y}, player.width, 32}, MotionDust::Sandstorm, 150, scale, player.velocity * 0.3f);
+        Dust& dust =
+            Emit({{player.position.X, y}, player.width, 32}, MotionDust::Sandstorm, 150, scale, player.velocity * 0.3f);
         dust.velocity *= scale * 0.5f;
         dust.fadeIn = scale * 1.5f;
     }

@@ -1,9 +1,9 @@
-#include "platform/users/LocalUser.h"
 #include "content/ids/MountSets.h"
 #include "content/ids/SoundID.h"
 #include "features/achievements/PersistentUserData.h"
 #include "features/achievements/PlatformAwardNotifier.h"
 #include "features/audio/SoundEngine.h"
+#include "platform/users/LocalUser.h"
 #include "platform/users/UserManagement.h"
 #include "player/movement/Body.h"
 #include "player/movement/ExtraJumps.h"
@@ -15,15 +15,22 @@ namespace {
 
 /// In the order in which they are spent.
 constexpr ExtraJump kExtraJumps[] = {
-    {JumpKind::Basilisk, &Player::hasJumpOption_Basilisk, &Player::canJumpAgain_Basilisk, &Player::isPerformingJump_Basilisk, 0.75f},
-    {JumpKind::WallOfFleshGoat, &Player::hasJumpOption_WallOfFleshGoat, &Player::canJumpAgain_WallOfFleshGoat, &Player::isPerformingJump_WallOfFleshGoat, 2},
-    {JumpKind::Santank, &Player::hasJumpOption_Santank, &Player::canJumpAgain_Santank, &Player::isPerformingJump_Santank, 2},
-    {JumpKind::Unicorn, &Player::hasJumpOption_Unicorn, &Player::canJumpAgain_Unicorn, &Player::isPerformingJump_Unicorn, 2},
-    {JumpKind::Sandstorm, &Player::hasJumpOption_Sandstorm, &Player::canJumpAgain_Sandstorm, &Player::isPerformingJump_Sandstorm, 3},
-    {JumpKind::Blizzard, &Player::hasJumpOption_Blizzard, &Player::canJumpAgain_Blizzard, &Player::isPerformingJump_Blizzard, 1.5f},
+    {JumpKind::Basilisk, &Player::hasJumpOption_Basilisk, &Player::canJumpAgain_Basilisk,
+     &Player::isPerformingJump_Basilisk, 0.75f},
+    {JumpKind::WallOfFleshGoat, &Player::hasJumpOption_WallOfFleshGoat, &Player::canJumpAgain_WallOfFleshGoat,
+     &Player::isPerformingJump_WallOfFleshGoat, 2},
+    {JumpKind::Santank, &Player::hasJumpOption_Santank, &Player::canJumpAgain_Santank,
+     &Player::isPerformingJump_Santank, 2},
+    {JumpKind::Unicorn, &Player::hasJumpOption_Unicorn, &Player::canJumpAgain_Unicorn,
+     &Player::isPerformingJump_Unicorn, 2},
+    {JumpKind::Sandstorm, &Player::hasJumpOption_Sandstorm, &Player::canJumpAgain_Sandstorm,
+     &Player::isPerformingJump_Sandstorm, 3},
+    {JumpKind::Blizzard, &Player::hasJumpOption_Blizzard, &Player::canJumpAgain_Blizzard,
+     &Player::isPerformingJump_Blizzard, 1.5f},
     {JumpKind::Fart, &Player::hasJumpOption_Fart, &Player::canJumpAgain_Fart, &Player::isPerformingJump_Fart, 2},
     {JumpKind::Sail, &Player::hasJumpOption_Sail, &Player::canJumpAgain_Sail, &Player::isPerformingJump_Sail, 1.25f},
-    {JumpKind::Cloud, &Player::hasJumpOption_Cloud, &Player::canJumpAgain_Cloud, &Player::isPerformingJump_Cloud, 0.75f},
+    {JumpKind::Cloud, &Player::hasJumpOption_Cloud, &Player::canJumpAgain_Cloud, &Player::isPerformingJump_Cloud,
+     0.75f},
 };
 
 constexpr int kSwimStroke = 30;

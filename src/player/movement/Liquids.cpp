@@ -1,4 +1,3 @@
-#include "player/combat/ImmunityCooldownID.h"
 #include "common/records/PlayerDeathReason.h"
 #include "content/ids/SoundID.h"
 #include "features/audio/SoundEngine.h"
@@ -6,6 +5,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "player/combat/ImmunityCooldownID.h"
 #include "player/movement/Body.h"
 #include "player/movement/DeathCauses.h"
 #include "player/movement/Hazards.h"
@@ -61,7 +61,8 @@ void LoseBreath(Player& player) {
 
 void BlowBubble(const Player& player) {
     const bool reed = player.HeldItem().type == ItemID::BreathingReed;
-    Vector2 mouth = reed ? Vector2(10, -54) * player.Directions() + Vector2(4, 0) : Vector2(12, 4) * player.Directions();
+    Vector2 mouth =
+        reed ? Vector2(10, -54) * player.Directions() + Vector2(4, 0) : Vector2(12, 4) * player.Directions();
     if (player.gravDir == -1) {
         mouth.Y += player.height - 12;
     }

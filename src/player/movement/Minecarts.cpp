@@ -63,7 +63,8 @@ List<Point> TracksInReach(const Player& player) {
     const int rangeX = Player::tileRangeX();
     const int rangeY = Player::tileRangeY();
     return TracksIn(corner(CellOf(player.position.X) - rangeX + 1, CellOf(player.position.Y) - rangeY + 1),
-                    corner(CellOf(player.Right().X) + rangeX - 1, CellOf(player.Bottom().Y) + rangeY - 2) + Vector2(16, 16));
+                    corner(CellOf(player.Right().X) + rangeX - 1, CellOf(player.Bottom().Y) + rangeY - 2) +
+                        Vector2(16, 16));
 }
 
 List<Point> TracksAtHand(const Player& player) {
@@ -86,7 +87,8 @@ bool HookOntoTrack(Player& player, const List<Point>& tracks) {
     }
     Point best = tracks[0];
     for (const Point track : tracks) {
-        if (player.Distance(track.ToWorldCoordinates()) < player.Distance(best.ToWorldCoordinates()) && SeesTrack(player, track)) {
+        if (player.Distance(track.ToWorldCoordinates()) < player.Distance(best.ToWorldCoordinates()) &&
+            SeesTrack(player, track)) {
             best = track;
         }
     }
@@ -118,13 +120,15 @@ bool FollowTrack(Player& player) {
     const float share = LiquidShare(player);
     player.velocity *= share;
     SeedCartRotation(player);
-    const BitsByte flags = Minecart::TrackCollision(player, player.position, player.velocity, player.lastBoost, player.width,
-        player.height, player.controlDown, player.controlUp, player.fallStart, false, hooks);
+    const BitsByte flags =
+        Minecart::TrackCollision(player, player.position, player.velocity, player.lastBoost, player.width,
+                                 player.height, player.controlDown, player.controlUp, player.fallStart, false, hooks);
 
     player.onTrack = flags[Minecart::Flag_OnTrack];
     if (player.onTrack) {
-        player.gfxOffY = Minecart::TrackRotation(player, player.fullRotation, player.position + player.velocity, player.width,
-                                                 player.height, player.controlDown, player.controlUp, hooks);
+        player.gfxOffY =
+            Minecart::TrackRotation(player, player.fullRotation, player.position + player.velocity, player.width,
+                                    player.height, player.controlDown, player.controlUp, hooks);
         player.fullRotationOrigin = {player.width / 2, player.height};
     } else if (wasOnTrack) {
         PlayCartSound(player, hooks.MinecartJumpingSound);
@@ -157,11 +161,13 @@ void BoardCartAt(Player& player, Vector2 hookCenter) {
     const int cart = PreferredCart(player);
     const int height = player.height + Mount::GetHeightBoost(cart);
     Vector2 place = player.position;
-    if (Minecart::GetOnTrack(cell.X, cell.Y, place, player.width, height) && !Collision::SolidCollision(place, player.width, height - 20)) {
+    if (Minecart::GetOnTrack(cell.X, cell.Y, place, player.width, height) &&
+        !Collision::SolidCollision(place, player.width, height - 20)) {
         player.position = place;
         SeedCartRotation(player);
         player.mount.SetMount(cart, player, player.minecartLeft);
-        Minecart::WheelSparks(player.mount.Delegations().MinecartDust, player.position, player.width, player.height, 25);
+        Minecart::WheelSparks(player.mount.Delegations().MinecartDust, player.position, player.width, player.height,
+                              25);
     }
 }
 
@@ -170,7 +176,8 @@ void TryUsingDiggerCart(Player& player) {
         return;
     }
     const auto pointAhead = [&player](int distance) {
-        return player.RotatedRelativePoint(player.Center() + Vector2(distance, 20) * player.Directions()) + Vector2(0, 10 * player.gravDir);
+        return player.RotatedRelativePoint(player.Center() + Vector2(distance, 20) * player.Directions()) +
+               Vector2(0, 10 * player.gravDir);
     };
     Vector2 digPoint = pointAhead(12);
     if (!IsTrack(digPoint.ToTileCoordinates())) {

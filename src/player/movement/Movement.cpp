@@ -1,9 +1,9 @@
+#include "player/movement/Movement.h"
 #include "content/ids/SoundID.h"
 #include "features/audio/SoundEngine.h"
 #include "npc/NPC.h"
 #include "npc/NPCPool.h"
 #include "player/movement/Body.h"
-#include "player/movement/Movement.h"
 
 namespace sod::Motion {
 namespace {
@@ -72,8 +72,8 @@ void LimitFallSpeed(Player& player) {
 }
 
 void HoverOnWings(Player& player) {
-    if (!CanHoverDown(player.wingsLogic) || !player.TryingToHoverDown() || !player.controlJump || player.wingTime <= 0 ||
-        player.merman) {
+    if (!CanHoverDown(player.wingsLogic) || !player.TryingToHoverDown() || !player.controlJump ||
+        player.wingTime <= 0 || player.merman) {
         return;
     }
     const auto settle = [&player](float damping) {

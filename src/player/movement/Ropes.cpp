@@ -75,7 +75,8 @@ std::optional<float> ChooseHangSpot(Player& player, int column) {
 
 /// A held direction repeats like a key.
 bool PressedOrRepeated(const Player& player, int side) {
-    return FreshlyPressed(player, side) || (Holds(player, side) && (side < 0 ? player.leftTimer : player.rightTimer) == 0);
+    return FreshlyPressed(player, side) ||
+           (Holds(player, side) && (side < 0 ? player.leftTimer : player.rightTimer) == 0);
 }
 
 /// True when the controls were spent on turning or on swinging out.

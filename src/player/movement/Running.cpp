@@ -33,8 +33,8 @@ constexpr Ram kRams[] = {
 
 const Ram* RamAtSpeed(const Player& player) {
     for (const Ram& ram : kRams) {
-        if (Rides(player, ram.mount) &&
-            Abs(player.velocity.X) > player.mount.DashSpeed() * ram.dashShare + player.mount.RunSpeed() * ram.runShare) {
+        if (Rides(player, ram.mount) && Abs(player.velocity.X) > player.mount.DashSpeed() * ram.dashShare +
+                                                                     player.mount.RunSpeed() * ram.runShare) {
             return &ram;
         }
     }

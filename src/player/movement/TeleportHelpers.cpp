@@ -1,8 +1,8 @@
+#include "player/movement/TeleportHelpers.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "npc/NPC.h"
 #include "player/Player.h"
-#include "player/movement/TeleportHelpers.h"
 #include "world/collision/Collision.h"
 #include "world/editing/TilePredicates.h"
 #include "world/tiles/Tile.h"
@@ -16,7 +16,8 @@ bool IsTaken(int x, int y) {
 
 bool IsBlocked(const Player& player, int x, int y) {
     const Vector2 corner(x * 16 + 8 - player.width / 2, y * 16 + 15 - player.height);
-    return IsTaken(x, y) || IsInSolidTilesExtended(corner, player.velocity, player.width, player.height, ToInt(player.gravDir));
+    return IsTaken(x, y) ||
+           IsInSolidTilesExtended(corner, player.velocity, player.width, player.height, ToInt(player.gravDir));
 }
 
 } // namespace
@@ -54,7 +55,8 @@ bool RequestMagicConchTeleportPosition(const Player& player, int crawlOffsetX, i
 }
 
 bool IsInSolidTilesExtended(Vector2 testPosition, Vector2 /*playerVelocity*/, int width, int height, int gravDir) {
-    if (Collision::LavaCollision(testPosition, width, height) || Collision::AnyHurtingTiles(testPosition, width, height) ||
+    if (Collision::LavaCollision(testPosition, width, height) ||
+        Collision::AnyHurtingTiles(testPosition, width, height) ||
         Collision::SolidCollision(testPosition, width, height)) {
         return true;
     }
@@ -66,7 +68,8 @@ bool IsInSolidTilesExtended(Vector2 testPosition, Vector2 /*playerVelocity*/, in
 
 bool TileIsDangerous(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    const bool locked = (tile.wall() == WallID::LihzahrdBrickUnsafe && !NPC::downedPlantBoss) || (Main::wallDungeon[tile.wall()] && !NPC::downedBoss3);
+    const bool locked = (tile.wall() == WallID::LihzahrdBrickUnsafe && !NPC::downedPlantBoss) ||
+                        (Main::wallDungeon[tile.wall()] && !NPC::downedBoss3);
     return (tile.liquid() > 0 && tile.lava()) || (locked && y > Main::worldSurface);
 }
 

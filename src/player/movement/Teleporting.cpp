@@ -106,7 +106,8 @@ void Relocate(Player& player, Vector2 destination, int style, int extraInfo) {
 }
 
 void ShowShimmerBurst(const Player& player) {
-    ParticleOrchestrator::BroadcastOrRequestParticleSpawn(ParticleOrchestraType::ShimmerTownNPC, {.PositionInWorld = player.Bottom()});
+    ParticleOrchestrator::BroadcastOrRequestParticleSpawn(ParticleOrchestraType::ShimmerTownNPC,
+                                                          {.PositionInWorld = player.Bottom()});
 }
 
 void ShimmerUnstuck(Player& player) {
@@ -174,7 +175,8 @@ void Player::DoPotionOfReturnTeleportationAndSetTheComebackPoint() {
 
 void Player::DoPotionOfReturnReturnToOriginalUsePosition() {
     if (PotionOfReturnOriginalUsePosition) {
-        Motion::TeleportAndTell(*this, *PotionOfReturnOriginalUsePosition - Size() * Vector2(0.5f, 1), TeleportationStyleID::PotionOfReturn);
+        Motion::TeleportAndTell(*this, *PotionOfReturnOriginalUsePosition - Size() * Vector2(0.5f, 1),
+                                TeleportationStyleID::PotionOfReturn);
         PotionOfReturnOriginalUsePosition.reset();
         PotionOfReturnHomePosition.reset();
     }
@@ -186,9 +188,11 @@ std::optional<Vector2> Player::TryFindingShimmerFreeSpot() {
         SpawnX = -1;
         SpawnY = -1;
     }
-    for (const Point center : {Top().ToTileCoordinates(), Point(SpawnX, SpawnY), Point(Main::spawnTileX(), Main::spawnTileY())}) {
+    for (const Point center :
+         {Top().ToTileCoordinates(), Point(SpawnX, SpawnY), Point(Main::spawnTileX(), Main::spawnTileY())}) {
         for (int size = 1; size < 60 && center.X != -1; size += 2) {
-            if (const std::optional<Vector2> spot = ShimmerHelper::FindSpotWithoutShimmer(*this, center.X, center.Y, size, true)) {
+            if (const std::optional<Vector2> spot =
+                    ShimmerHelper::FindSpotWithoutShimmer(*this, center.X, center.Y, size, true)) {
                 return spot;
             }
         }

@@ -1,9 +1,9 @@
-#include "player/combat/ImmunityCooldownID.h"
 #include "common/records/PlayerDeathReason.h"
 #include "content/ids/TileSets.h"
 #include "game/state/Damage.h"
 #include "game/state/NetMode.h"
 #include "net/NetMessage.h"
+#include "player/combat/ImmunityCooldownID.h"
 #include "player/movement/Body.h"
 #include "player/movement/DeathCauses.h"
 #include "player/movement/Hazards.h"
@@ -45,10 +45,12 @@ void VisitFloorAhead(const Player& player, int margin, int rows, Visitor visit) 
 }
 
 bool HasSoundFooting(const Player& player) {
-    return std::ranges::any_of(std::array{player.Bottom(), player.BottomLeft(), player.BottomRight()}, [](Vector2 sole) {
-        const Point cell = (sole + Vector2::UnitY).ToTileCoordinates();
-        return WorldGen::SolidTileAllowBottomSlope(cell.X, cell.Y) && !TileID::Sets::CrackedBricks[Main::tile(cell.X, cell.Y).type()];
-    });
+    return std::ranges::any_of(std::array{player.Bottom(), player.BottomLeft(), player.BottomRight()},
+                               [](Vector2 sole) {
+                                   const Point cell = (sole + Vector2::UnitY).ToTileCoordinates();
+                                   return WorldGen::SolidTileAllowBottomSlope(cell.X, cell.Y) &&
+                                          !TileID::Sets::CrackedBricks[Main::tile(cell.X, cell.Y).type()];
+                               });
 }
 
 void TearCobweb(Player& player, Point web, bool atOnce) {
@@ -123,12 +125,14 @@ void CheckCrackedBrickBreak(Player& player) {
 
 Collision::HurtTile GetHurtTile(const Player& player) {
     const int height = player.height - (RidesCart(player) ? 16 : 0);
-    if (const Collision::HurtTile hurt = Collision::HurtTiles(player.position, player.width, height, &player); hurt.type >= 0) {
+    if (const Collision::HurtTile hurt = Collision::HurtTiles(player.position, player.width, height, &player);
+        hurt.type >= 0) {
         return hurt;
     }
     for (const Point cell : player.TouchedTiles) {
         const Tile tile = Main::tile(cell.X, cell.Y);
-        if (tile.nactive() && !TileID::Sets::Suffocate[tile.type()] && Collision::CanTileHurt(tile.type(), cell.X, cell.Y, &player)) {
+        if (tile.nactive() && !TileID::Sets::Suffocate[tile.type()] &&
+            Collision::CanTileHurt(tile.type(), cell.X, cell.Y, &player)) {
             return {tile.type(), cell.X, cell.Y};
         }
     }
@@ -151,8 +155,8 @@ void ApplyTouchDamage(Player& player, int tileType, int x, int y) {
     }
 
     if (const int damage = TileID::Sets::TouchDamageImmediate[tileType]; damage > 0) {
-        player.Hurt(PlayerDeathReason::ByOther(DeathCause::HurtingTile), Main::DamageVar(ToFloat(damage), -player.luck), 0,
-                    false, false, false, ImmunityCooldownID::TileContactDamage);
+        player.Hurt(PlayerDeathReason::ByOther(DeathCause::HurtingTile), Main::DamageVar(ToFloat(damage), -player.luck),
+                    0, false, false, false, ImmunityCooldownID::TileContactDamage);
     }
     if (TileID::Sets::TouchDamageDestroyTile[tileType]) {
         BreakTile({x, y}, kBreakWithoutDrop);

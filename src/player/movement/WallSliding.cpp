@@ -17,7 +17,8 @@ bool HasWallAtFeet(const Player& player) {
 
 void Slide(Player& player, float speed) {
     SetFallSpeed(player, speed);
-    Vector2 soles = player.Center() + Vector2(player.slideDir * (player.width / 2 - 4), player.gravDir * (player.height / 2 - 4));
+    Vector2 soles =
+        player.Center() + Vector2(player.slideDir * (player.width / 2 - 4), player.gravDir * (player.height / 2 - 4));
     soles -= Vector2(player.slideDir < 0 ? 10 : 0, player.gravDir < 0 ? 12 : 0);
     Dust& dust = Dyed(Emit({soles, 8, 8}, DustID::Smoke), player.cShoe, player);
     dust.velocity *= 0.1f;

@@ -1,3 +1,4 @@
+#include "player/movement/WingParticles.h"
 #include "content/ids/SoundID.h"
 #include "features/audio/SoundEngine.h"
 #include "game/state/Hsl.h"
@@ -5,7 +6,6 @@
 #include "player/movement/Body.h"
 #include "player/movement/Movement.h"
 #include "player/movement/Particles.h"
-#include "player/movement/WingParticles.h"
 #include "render/particles/Dust.h"
 
 namespace sod::Motion {
@@ -262,7 +262,8 @@ void SpellTrails(const Player& player) {
     Color color = Main::hslToRgb(Main::rgbToHsl(player.eyeColor).X, 1, 0.5f);
     color.A = 127;
     for (const int side : {-1, 1}) {
-        const Vector2 foot(player.position.X + (side > 0 ? player.width : 0) - (player.direction == -1 ? 4 : 0), FeetY(player));
+        const Vector2 foot(player.position.X + (side > 0 ? player.width : 0) - (player.direction == -1 ? 4 : 0),
+                           FeetY(player));
         Dust& dust = GlowingDust(player, {foot}, MotionDust::SpellTrail, 0, 1, color);
         dust.position = foot;
         dust.velocity += Vector2(2 * side, 2 * player.gravDir) - player.velocity * 0.3f;
@@ -313,7 +314,8 @@ void StarboardSparkles(Player& player) {
         return;
     }
     const Spot board{{player.Center().X - 20, FeetY(player) - 12}, 40, 24};
-    Dust& dust = Dyed(Emit(board, DustID::TintableDustLighted, 0, 0.2f, {}, Color::White * 0.5f), player.cWings, player);
+    Dust& dust =
+        Dyed(Emit(board, DustID::TintableDustLighted, 0, 0.2f, {}, Color::White * 0.5f), player.cWings, player);
     dust.fadeIn = 0.4f;
     dust.velocity = (dust.velocity + player.velocity) * 0.35f;
 }

@@ -1,12 +1,13 @@
+#include "player/movement/WingStatsInitializer.h"
 #include "content/ids/ArmorSets.h"
 #include "player/Player.h"
-#include "player/movement/WingStatsInitializer.h"
 
 namespace sod {
 
 void WingStatsInitializer::Load() {
     namespace Wing = ArmorIDs::Wing;
-    const auto set = [](std::initializer_list<int> types, int flyTime, float speed, float acceleration = 1, float hover = -1) {
+    const auto set = [](std::initializer_list<int> types, int flyTime, float speed, float acceleration = 1,
+                        float hover = -1) {
         for (const int type : types) {
             Wing::Sets::Stats[type] = {.FlyTime = flyTime,
                                        .AccRunSpeedOverride = speed,

@@ -32,7 +32,8 @@ bool RidesOverLedges(const Player& player) {
 }
 
 Passage PassageOf(const Player& player) {
-    const bool ignorePlats = player.gravDir == -1 || RidesCart(player) || player.GoingDownWithGrapple || player.pulley ||
+    const bool ignorePlats = player.gravDir == -1 || RidesCart(player) || player.GoingDownWithGrapple ||
+                             player.pulley ||
                              Rides(player, {MountID::UFO, MountID::Drill, MountID::CuteFishron, MountID::WitchBroom,
                                             MountID::PirateShip, MountID::DarkMageBook});
     return {ignorePlats || player.controlDown, ignorePlats};
@@ -69,14 +70,16 @@ void FollowGround(Player& player, bool (*climbs)(const Player&)) {
                             player.gfxOffY, gravDir, player.waterWalk || player.waterWalk2);
     }
     const bool upright = gravDir == 1;
-    if (upright ? climbs(player) : (player.carpetFrame != -1 || player.velocity.Y <= player.gravity) && !player.controlUp) {
+    if (upright ? climbs(player)
+                : (player.carpetFrame != -1 || player.velocity.Y <= player.gravity) && !player.controlUp) {
         Collision::StepUp(player.position, player.velocity, player.width, player.height, player.stepSpeed,
                           player.gfxOffY, gravDir, upright && player.controlUp);
     }
 }
 
 bool WalksIntoLedge(const Player& player) {
-    return (player.carpetFrame != -1 || player.velocity.Y >= player.gravity) && !player.controlDown && !RidesCart(player);
+    return (player.carpetFrame != -1 || player.velocity.Y >= player.gravity) && !player.controlDown &&
+           !RidesCart(player);
 }
 
 bool ClimbsAtWalkingSpeed(const Player& player) {
@@ -113,7 +116,8 @@ void UpdateTouchingTiles(Player& player) {
     constexpr int kUp = 3;
     const int gravDir = ToInt(player.gravDir);
     const auto probe = [&](Vector2 position, float reach, bool slopes) {
-        if (Collision::IsClearSpotTest(position, reach, player.width, player.height, false, false, gravDir, true, true)) {
+        if (Collision::IsClearSpotTest(position, reach, player.width, player.height, false, false, gravDir, true,
+                                       true)) {
             return List<Point>();
         }
         return Collision::FindCollisionTile(player.velocity.Y > 0 ? kDown : kUp, position, reach, player.width,
@@ -240,8 +244,9 @@ void TakeDryStep(Player& player, Passage passage) {
         player.jump = 0;
     }
     if (player.waterWalk || player.waterWalk2) {
-        const Vector2 onSurface = Collision::WaterCollision(player.position, player.velocity, player.width, player.height,
-                                                            passage.fallThrough, false, player.waterWalk);
+        const Vector2 onSurface =
+            Collision::WaterCollision(player.position, player.velocity, player.width, player.height,
+                                      passage.fallThrough, false, player.waterWalk);
         if (std::exchange(player.velocity, onSurface) != onSurface) {
             RestartFall(player);
         }
@@ -287,7 +292,8 @@ void MoveThroughMedium(Player& player, Passage passage) {
     } else {
         DryCollision(player, passage);
         // Springy mounts rise and fall twice as fast.
-        if (IsAirborne(player) && ((RidesSlime(player) && !SlimeDontHyperJump(player)) || Rides(player, MountID::PogoStick))) {
+        if (IsAirborne(player) &&
+            ((RidesSlime(player) && !SlimeDontHyperJump(player)) || Rides(player, MountID::PogoStick))) {
             const ScopedValue straightUp(player.velocity.X, 0.0f);
             DryCollision(player, passage);
         }
@@ -398,7 +404,8 @@ void MoveThroughWorld(Player& player) {
     BumpHeadOrLand(player, falling);
 
     if (IsLocal(player) && !player.shimmering) {
-        Collision::SwitchTiles(player.position, player.width, player.height, player.oldPosition, Collision::SwitchUser::Player);
+        Collision::SwitchTiles(player.position, player.width, player.height, player.oldPosition,
+                               Collision::SwitchUser::Player);
     }
     PressurePlateHelper::UpdatePlayerPosition(player);
     BordersMovement(player);

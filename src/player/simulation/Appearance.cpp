@@ -1,8 +1,8 @@
+#include "player/simulation/Appearance.h"
 #include "content/ids/ItemSets.h"
 #include "game/state/FrameState.h"
 #include "game/state/Palette.h"
 #include "player/movement/Body.h"
-#include "player/simulation/Appearance.h"
 
 namespace sod {
 
@@ -13,7 +13,8 @@ bool ShouldDrawFootball(const Player& player) {
 
 bool IsVisibleCapeBad(int frontSlot) {
     namespace Front = ArmorIDs::Front;
-    return Motion::IsAnyOf(frontSlot, {Front::CrimsonCloak, Front::MysteriousCape, Front::RedCape, Front::WinterCape, Front::ManaCloak, Front::HunterCloak});
+    return Motion::IsAnyOf(frontSlot, {Front::CrimsonCloak, Front::MysteriousCape, Front::RedCape, Front::WinterCape,
+                                       Front::ManaCloak, Front::HunterCloak});
 }
 
 bool IsColorfulDye(int dye) {
@@ -21,7 +22,8 @@ bool IsColorfulDye(int dye) {
 }
 
 void CancelAllBootRunVisualEffects(Player& player) {
-    for (bool* effect : {&player.coldDash, &player.sailDash, &player.desertDash, &player.fairyBoots, &player.hellfireTreads}) {
+    for (bool* effect :
+         {&player.coldDash, &player.sailDash, &player.desertDash, &player.fairyBoots, &player.hellfireTreads}) {
         *effect = false;
     }
 }

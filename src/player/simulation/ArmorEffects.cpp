@@ -9,7 +9,15 @@ namespace sod {
 namespace Outfit {
 namespace {
 
-enum Effect { Shadow = 1, ShadowSubtle = 2, Outlines = 4, ShadowVarns = 8, ShadowBasilisk = 16, OutlinesForbidden = 32, ShadowEOCShield = 64 };
+enum Effect {
+    Shadow = 1,
+    ShadowSubtle = 2,
+    Outlines = 4,
+    ShadowVarns = 8,
+    ShadowBasilisk = 16,
+    OutlinesForbidden = 32,
+    ShadowEOCShield = 64
+};
 
 struct SetEffects {
     Set set;
@@ -25,7 +33,8 @@ constexpr SetEffects kSetEffects[] = {
     {{Head::CorvinsHelmet, Body::CorvinsBreastplate, Legs::CorvinsLeggings}, Shadow | ShadowSubtle},
     {{Head::VarnsHelmet, Body::VarnsBreastplate, Legs::VarnsGreaves}, ShadowSubtle | Outlines | ShadowVarns},
     {{{Head::ShroomiteHeadgear, Head::ShroomiteHelmet}, Body::ShroomiteBreastplate, Legs::ShroomiteLeggings}, Shadow},
-    {{{Head::ChlorophyteMask, Head::ChlorophyteHeadgear}, Body::ChlorophytePlateMail, Legs::ChlorophyteGreaves}, ShadowSubtle},
+    {{{Head::ChlorophyteMask, Head::ChlorophyteHeadgear}, Body::ChlorophytePlateMail, Legs::ChlorophyteGreaves},
+     ShadowSubtle},
     {{Head::AncientBattleArmor, Body::AncientBattleArmor, Legs::AncientBattleArmor}, ShadowVarns | OutlinesForbidden},
     {{Head::SolarFlareHelmet, Body::SolarFlareBreastplate, Legs::SolarFlareLeggings}, Shadow | Outlines},
     {{Head::VortexHelmet, Body::VortexBreastplate, Legs::VortexLeggings}, Shadow},
@@ -38,7 +47,8 @@ constexpr SetEffects kSetEffects[] = {
     {{Head::NinjaHood, Body::NinjaShirt, Legs::NinjaPants}, Shadow},
     {{Head::StardustHelmet, Body::StardustPlate, Legs::StardustLeggings}, Outlines},
     {{{Head::CobaltHat, Head::CobaltMask}, Body::CobaltBreastplate, Legs::CobaltLeggings}, Shadow},
-    {{{Head::AdamantiteHeadgear, Head::AdamantiteMask}, Body::AdamantiteBreastplate, Legs::AdamantiteLeggings}, Outlines},
+    {{{Head::AdamantiteHeadgear, Head::AdamantiteMask}, Body::AdamantiteBreastplate, Legs::AdamantiteLeggings},
+     Outlines},
     {kRune, Outlines},
 };
 
@@ -84,7 +94,8 @@ int EffectsOfDash(const Player& player) {
 
 void ChooseSetTraits(Player& player) {
     const bool spectreHead = player.head == Head::SpectreMask || player.head == Head::SpectreHood;
-    player.socialGhost = !player.isDisplayDollOrInanimate && spectreHead && player.body == Body::SpectreRobe && player.legs == Legs::SpectrePants;
+    player.socialGhost = !player.isDisplayDollOrInanimate && spectreHead && player.body == Body::SpectreRobe &&
+                         player.legs == Legs::SpectrePants;
     player.spiderArmor |= Set{Head::SpiderMask, Body::SpiderBreastplate, Legs::SpiderGreaves}.IsShownBy(player);
     player.turtleArmor |= Set{Head::TurtleHelmet, Body::TurtleScaleMail, Legs::TurtleLeggings}.IsShownBy(player);
 
@@ -126,7 +137,8 @@ Vector3 GlowOf(int piece, int Glow::* part) {
 } // namespace Outfit
 
 void SetArmorEffectVisuals(Player& player, const Player& drawPlayer) {
-    const int effects = Outfit::EffectsOfArmor(drawPlayer) | Outfit::EffectsOfMount(drawPlayer) | Outfit::EffectsOfDash(drawPlayer);
+    const int effects =
+        Outfit::EffectsOfArmor(drawPlayer) | Outfit::EffectsOfMount(drawPlayer) | Outfit::EffectsOfDash(drawPlayer);
     const auto has = [effects](Outfit::Effect effect) { return (effects & effect) != 0; };
     const bool inPlainSight = !drawPlayer.stoned && drawPlayer.stealth == 1;
     player.armorEffectDrawShadow = inPlainSight && has(Outfit::Shadow);
@@ -141,8 +153,9 @@ void SetArmorEffectVisuals(Player& player, const Player& drawPlayer) {
 
 void ChooseArmorEffects(Player& player) {
     for (bool* effect : {&player.socialIgnoreLight, &player.socialShadowRocketBoots, &player.armorEffectDrawShadow,
-                         &player.armorEffectDrawShadowSubtle, &player.armorEffectDrawOutlines, &player.armorEffectDrawShadowVarns,
-                         &player.armorEffectDrawShadowBasilisk, &player.armorEffectDrawOutlinesForbidden, &player.armorEffectDrawShadowEOCShield}) {
+                         &player.armorEffectDrawShadowSubtle, &player.armorEffectDrawOutlines,
+                         &player.armorEffectDrawShadowVarns, &player.armorEffectDrawShadowBasilisk,
+                         &player.armorEffectDrawOutlinesForbidden, &player.armorEffectDrawShadowEOCShield}) {
         *effect = false;
     }
     if (!player.isDisplayDollOrInanimate) {
@@ -156,16 +169,21 @@ void UpdateArmorLights(const Player& player) {
         return;
     }
     // Every piece of stardust armour shines from the head.
-    const bool stardust = player.body == ArmorIDs::Body::StardustPlate || player.legs == ArmorIDs::Legs::StardustLeggings;
+    const bool stardust =
+        player.body == ArmorIDs::Body::StardustPlate || player.legs == ArmorIDs::Legs::StardustLeggings;
     const Array colors{stardust ? Outfit::kStardustGlow : Outfit::GlowOf(player.head, &Outfit::Glow::head),
-                       Outfit::GlowOf(player.body, &Outfit::Glow::body), Outfit::GlowOf(player.legs, &Outfit::Glow::legs)};
+                       Outfit::GlowOf(player.body, &Outfit::Glow::body),
+                       Outfit::GlowOf(player.legs, &Outfit::Glow::legs)};
     const int ahead = player.width / 2 + 8 * player.direction;
-    const Array points{Vector2(ahead, 2), Vector2(player.width / 2 + 8, player.height / 2), Vector2(ahead, 0.75f * player.height)};
+    const Array points{Vector2(ahead, 2), Vector2(player.width / 2 + 8, player.height / 2),
+                       Vector2(ahead, 0.75f * player.height)};
 
     for (int part = 0; part < colors.Length(); part++) {
         if (colors[part] != Vector3()) {
             const float strength = 0.5f + 0.5f * ToFloat(std::ranges::count(colors, colors[part]));
-            Lighting::AddLight(player.position + points[part].RotatedBy(ToDouble(player.fullRotation), player.fullRotationOrigin), colors[part] * strength);
+            Lighting::AddLight(player.position +
+                                   points[part].RotatedBy(ToDouble(player.fullRotation), player.fullRotationOrigin),
+                               colors[part] * strength);
         }
     }
 }

@@ -44,7 +44,9 @@ void FollowKey(Player& player, Direction direction, bool held, bool wasReleased)
 bool CheckCuteFishron(const Player& player) {
     const int x = CellOf(player.Center().X);
     const int y = CellOf(player.position.Y - 8);
-    const auto isWater = [](Tile tile) { return tile.IsLoaded() && tile.liquid() > 0 && !tile.lava() && !tile.honey(); };
+    const auto isWater = [](Tile tile) {
+        return tile.IsLoaded() && tile.liquid() > 0 && !tile.lava() && !tile.honey();
+    };
     return Rides(player, MountID::CuteFishron) && isWater(Main::tile(x, y)) && isWater(Main::tile(x, y - 1));
 }
 
@@ -70,7 +72,8 @@ void SustainStickJump(Player& player, GUIVirtualInputController& pad) {
 
 void TapStickUp(Player& player, const GUIVirtualInputController& pad) {
     const bool second = std::exchange(player.doubleTapCardinalTimer[Up], kDoubleTapWindow) > 0;
-    if (pad.JumpMode == JumpMode::SingleTap ? !pad.wasMovementAxisActive : second && pad.JumpMode != JumpMode::Disabled) {
+    if (pad.JumpMode == JumpMode::SingleTap ? !pad.wasMovementAxisActive
+                                            : second && pad.JumpMode != JumpMode::Disabled) {
         player.KeyDoubleTap(Up);
     }
 }

@@ -37,7 +37,8 @@ void LookAround(Player& player) {
 /// What still needs the effects of the last tick.
 void FinishOldEffects(Player& player) {
     UpdateImmunity(player);
-    for (int* timer : {&player.petalTimer, &player.shadowDodgeTimer, &player.boneGloveTimer, &player.crystalLeafCooldown}) {
+    for (int* timer :
+         {&player.petalTimer, &player.shadowDodgeTimer, &player.boneGloveTimer, &player.crystalLeafCooldown}) {
         CountDown(*timer);
     }
     if (player.jump > 0 || IsAirborne(player)) {
@@ -59,7 +60,8 @@ void StartAfresh(Player& player) {
     if (CreativePowerManager::Instance().GetPower<CreativePowers::GodmodePower>().IsEnabledForPlayer(player.whoAmI)) {
         player.creativeGodMode = true;
     }
-    player.afkCounter = player.IsStandingStillForSpecialEffects() && player.itemAnimation == 0 ? player.afkCounter + 1 : 0;
+    player.afkCounter =
+        player.IsStandingStillForSpecialEffects() && player.itemAnimation == 0 ? player.afkCounter + 1 : 0;
 
     const int crit = player.HeldItem().crit;
     player.meleeCrit += crit;
@@ -99,7 +101,8 @@ void Transform(Player& player) {
     if (player.wolfAcc && !Main::dayTime && !player.merman && !player.wereWolf) {
         player.AddBuff(BuffID::Werewolf, 60);
     }
-    for (bool* request : {&player.accMerman, &player.hideMerman, &player.forceMerman, &player.wolfAcc, &player.hideWolf, &player.forceWerewolf}) {
+    for (bool* request : {&player.accMerman, &player.hideMerman, &player.forceMerman, &player.wolfAcc, &player.hideWolf,
+                          &player.forceWerewolf}) {
         *request = false;
     }
 }
@@ -211,7 +214,8 @@ void LimitStats(Player& player) {
     if (player.manaSick) {
         player.magicDamage *= 1 - player.manaSickReduction;
     }
-    const float swingSpeed = (player.meleeSpeed - 1) * ItemID::Sets::BonusMeleeSpeedMultiplier[player.HeldItem().type] + 1;
+    const float swingSpeed =
+        (player.meleeSpeed - 1) * ItemID::Sets::BonusMeleeSpeedMultiplier[player.HeldItem().type] + 1;
     player.meleeSpeed = TimeShare(swingSpeed);
     player.summonerWeaponSpeedBonus = TimeShare(swingSpeed + player.summonerWeaponSpeedBonus);
     player.tileSpeed = TimeShare(player.tileSpeed);
@@ -267,7 +271,8 @@ void Wither(Player& player) {
         player.statDefense /= 2;
     }
     if (player.witheredWeapon) {
-        for (float* damage : {&player.minionDamage, &player.meleeDamage, &player.magicDamage, &player.rangedDamage, &player.rangedMultDamage}) {
+        for (float* damage : {&player.minionDamage, &player.meleeDamage, &player.magicDamage, &player.rangedDamage,
+                              &player.rangedMultDamage}) {
             *damage *= 0.5f;
         }
     }
@@ -365,7 +370,8 @@ void UpdateEffectsAndStats(Player& player) {
     player.maxRunSpeed *= player.moveSpeed;
     player.runAcceleration *= player.moveSpeed;
     player.UpdateJumpHeight();
-    RemoveBuffs(player, [&player](int slot) { return player.buffTime[slot] > 0 && player.buffImmune[player.buffType[slot]]; });
+    RemoveBuffs(player,
+                [&player](int slot) { return player.buffTime[slot] > 0 && player.buffImmune[player.buffType[slot]]; });
     Wither(player);
     player.lastTileRangeX = Player::tileRangeX();
     player.lastTileRangeY = Player::tileRangeY();

@@ -67,7 +67,8 @@ void SprinkleUnderHooves(const Player& player) {
     const int shift = player.direction == -1 ? 0 : 10;
     for (const int hoof : {-32, 2}) {
         if (OneIn(4)) {
-            Dust& dust = Emit({player.Bottom() + Vector2(hoof + shift, -6), 20, 10}, DustID::YellowTorch, 255, 1, player.velocity / 4);
+            Dust& dust = Emit({player.Bottom() + Vector2(hoof + shift, -6), 20, 10}, DustID::YellowTorch, 255, 1,
+                              player.velocity / 4);
             dust.velocity *= 0.1f;
             dust.noLight = true;
         }
@@ -76,7 +77,8 @@ void SprinkleUnderHooves(const Player& player) {
 
 void AnimateRider(Player& player) {
     Mount& mount = player.mount;
-    PoseLegs(player, Rides(player, {MountID::WitchBroom, MountID::SpookyWood, MountID::DarkMageBook}) ? kStanding : kAstride);
+    PoseLegs(player,
+             Rides(player, {MountID::WitchBroom, MountID::SpookyWood, MountID::DarkMageBook}) ? kStanding : kAstride);
     if (OnGround(player)) {
         mount.UpdateFrame(player, mount.GetIntendedGroundedFrame(player), player.velocity);
         return;
@@ -112,7 +114,8 @@ void AnimateLegs(Player& player) {
     }
 
     EndAirTime(player);
-    const bool skids = (player.slippy || player.slippy2 || player.windPushed) && !player.controlLeft && !player.controlRight;
+    const bool skids =
+        (player.slippy || player.slippy2 || player.windPushed) && !player.controlLeft && !player.controlRight;
     if (player.velocity.X == 0 || skids) {
         PoseLegs(player, kStanding);
     } else {
@@ -191,7 +194,8 @@ std::optional<int> HoldingRow(const Player& player) {
     const bool doused = player.wet && held.noWet;
     switch (held.holdStyle) {
     case ItemHoldStyleID::HoldFront:
-        return doused || (player.happyFunTorchTime && held.createTile == TileID::Torches) ? std::nullopt : std::optional(kArmForward);
+        return doused || (player.happyFunTorchTime && held.createTile == TileID::Torches) ? std::nullopt
+                                                                                          : std::optional(kArmForward);
     case ItemHoldStyleID::HoldUp:
         return doused ? std::nullopt : std::optional(kArmUp);
     case ItemHoldStyleID::HoldHeavy:
@@ -209,7 +213,8 @@ std::optional<int> HoldingRow(const Player& player) {
 /// The row for arms that are busy with an item, a rope or a shield.
 std::optional<int> BusyRow(const Player& player) {
     const Item& held = player.HeldItem();
-    if (player.itemAnimation > 0 && held.useStyle != ItemUseStyleID::HiddenAnimation && held.type != ItemID::FairyQueenMagicItem) {
+    if (player.itemAnimation > 0 && held.useStyle != ItemUseStyleID::HiddenAnimation &&
+        held.type != ItemID::FairyQueenMagicItem) {
         return UsingRow(player);
     }
     if (player.pulley) {
@@ -287,7 +292,8 @@ void PoseDjinnTail(Player& player) {
 void Animate(Player& player) {
     player.drawingFootball = ShouldDrawFootball(player);
     if (player.drawingFootball) {
-        player.compositeBackArm = {true, CompositeArmStretchAmount::Full, -MathHelper::Pi / 10 * player.direction * player.gravDir};
+        player.compositeBackArm = {true, CompositeArmStretchAmount::Full,
+                                   -MathHelper::Pi / 10 * player.direction * player.gravDir};
     }
     // Asking for the size starts the held item's texture loading.
     Item::GetDrawHitbox(player.HeldItem().type, &player);

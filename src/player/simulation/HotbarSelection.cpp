@@ -31,7 +31,8 @@ void QueueNumberKeys(Player& player) {
 
 std::optional<int> TriggeredSlot() {
     for (int slot = kHotbarSlots - 1; slot >= 0; slot--) {
-        if (PlayerInput::Triggers().Current[static_cast<TriggerNames>(static_cast<int>(TriggerNames::Hotbar1) + slot)]) {
+        if (PlayerInput::Triggers()
+                .Current[static_cast<TriggerNames>(static_cast<int>(TriggerNames::Hotbar1) + slot)]) {
             return slot;
         }
     }
@@ -51,9 +52,11 @@ void UpdateRadials(Player& player) {
         player.CircularRadial.ChangeSelection(-1);
     }
 
-    static constexpr Array kQuickActions{&Player::QuickMount, &Player::QuickHeal, &Player::QuickBuff, &Player::QuickMana};
+    static constexpr Array kQuickActions{&Player::QuickMount, &Player::QuickHeal, &Player::QuickBuff,
+                                         &Player::QuickMana};
     const int action = player.QuicksRadial.SelectedBinding();
-    if (action >= 0 && action < kQuickActions.Length() && PlayerInput::Triggers().Current[TriggerNames::RadialQuickbar] &&
+    if (action >= 0 && action < kQuickActions.Length() &&
+        PlayerInput::Triggers().Current[TriggerNames::RadialQuickbar] &&
         !PlayerInput::MiscSettingsTEMP::HotbarRadialShouldBeUsed) {
         (player.*kQuickActions[action])();
     }
@@ -84,7 +87,8 @@ void ChooseSlot(Player& player) {
 
 bool PointsAtHairPanel() {
     constexpr Point kPanelSize{480, 260};
-    const Rectangle panel((Main::screenWidth() - kPanelSize.X) / 2, Main::screenHeight() / 2 + 60, kPanelSize.X, kPanelSize.Y);
+    const Rectangle panel((Main::screenWidth() - kPanelSize.X) / 2, Main::screenHeight() / 2 + 60, kPanelSize.X,
+                          kPanelSize.Y);
     return Main::hairWindow() && panel.Contains(Main::mouseX(), Main::mouseY());
 }
 

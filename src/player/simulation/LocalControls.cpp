@@ -23,8 +23,8 @@ namespace {
 using Control = GUIVirtualInputController::ControlType;
 
 void ClearMovementAndUse(Player& player) {
-    for (bool* control : {&player.controlLeft, &player.controlRight, &player.controlUp, &player.controlDown, &player.controlJump,
-                          &player.controlUseItem, &player.controlUseTile, &player.controlThrow}) {
+    for (bool* control : {&player.controlLeft, &player.controlRight, &player.controlUp, &player.controlDown,
+                          &player.controlJump, &player.controlUseItem, &player.controlUseTile, &player.controlThrow}) {
         *control = false;
     }
 }
@@ -33,7 +33,8 @@ void ClearControls(Player& player) {
     player.releaseUseTile = !player.controlUseTile;
     player.releaseUseItem = !player.controlUseItem;
     player.ResetControls();
-    for (bool* control : {&player.controlQuickBuff, &player.controlLayout1, &player.controlLayout2, &player.controlLayout3, &player.controlLayoutCycle}) {
+    for (bool* control : {&player.controlQuickBuff, &player.controlLayout1, &player.controlLayout2,
+                          &player.controlLayout3, &player.controlLayoutCycle}) {
         *control = false;
     }
 }
@@ -44,12 +45,19 @@ bool TakePress(bool control, bool& release) {
 }
 
 void AddVirtualControls(Player& player, GUIVirtualInputController& pad) {
-    static constexpr std::pair<Control, bool Player::*> kHeld[] = {
-        {Control::Jump, &Player::controlJump}, {Control::Left, &Player::controlLeft}, {Control::Right, &Player::controlRight},
-        {Control::Up, &Player::controlUp}, {Control::Down, &Player::controlDown}, {Control::QuickHeal, &Player::controlQuickHeal},
-        {Control::QuickMana, &Player::controlQuickMana}, {Control::QuickMount, &Player::controlMount}, {Control::Grapple, &Player::controlHook},
-        {Control::QuickBuff, &Player::controlQuickBuff}, {Control::UseTileControl, &Player::controlUseTile},
-        {Control::AutoSelect, &Player::controlTorch}, {Control::SmartCursor, &Player::controlSmart}};
+    static constexpr std::pair<Control, bool Player::*> kHeld[] = {{Control::Jump, &Player::controlJump},
+                                                                   {Control::Left, &Player::controlLeft},
+                                                                   {Control::Right, &Player::controlRight},
+                                                                   {Control::Up, &Player::controlUp},
+                                                                   {Control::Down, &Player::controlDown},
+                                                                   {Control::QuickHeal, &Player::controlQuickHeal},
+                                                                   {Control::QuickMana, &Player::controlQuickMana},
+                                                                   {Control::QuickMount, &Player::controlMount},
+                                                                   {Control::Grapple, &Player::controlHook},
+                                                                   {Control::QuickBuff, &Player::controlQuickBuff},
+                                                                   {Control::UseTileControl, &Player::controlUseTile},
+                                                                   {Control::AutoSelect, &Player::controlTorch},
+                                                                   {Control::SmartCursor, &Player::controlSmart}};
     for (const auto& [button, control] : kHeld) {
         player.*control |= pad.Pressed[button];
     }
@@ -110,7 +118,8 @@ void RunQuickActions(Player& player) {
 
 void ReleaseSmartCursor(Player& player, GUIVirtualInputController& pad) {
     player.releaseSmart = !player.controlSmart;
-    const bool keyMeansTrash = player.mouseInterface && !PlayerInput::UsingGamepad() && LocalUserGameState::Current().DisableLeftShiftTrashCan;
+    const bool keyMeansTrash =
+        player.mouseInterface && !PlayerInput::UsingGamepad() && LocalUserGameState::Current().DisableLeftShiftTrashCan;
     if (Main::cSmartCursorModeIsToggleAndNotHold() || !Main::SmartCursorIsUsed() || keyMeansTrash) {
         return;
     }
@@ -250,7 +259,8 @@ void ReactToStone(Player& player) {
         return;
     }
     if (player.stoned) {
-        player.Hurt(PlayerDeathReason::ByOther(DeathCause::Petrified), ToInt(Main::GameModeInfo.EnemyDamageMultiplier * 20), 0);
+        player.Hurt(PlayerDeathReason::ByOther(DeathCause::Petrified),
+                    ToInt(Main::GameModeInfo.EnemyDamageMultiplier * 20), 0);
     }
     SoundEngine::PlaySound(SoundID::Dig, player.position);
     for (int i = 0; i < 20; i++) {

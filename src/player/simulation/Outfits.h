@@ -34,8 +34,10 @@ struct Set {
 };
 
 inline constexpr Set kShadow{Head::ShadowHelmet, Body::ShadowScalemail, Legs::ShadowGreaves};
-inline constexpr Set kAncientShadow{Head::AncientShadowHelmet, Body::AncientShadowScalemail, Legs::AncientShadowGreaves};
-inline constexpr Set kAncientCobalt{Head::AncientCobaltHelmet, Body::AncientCobaltBreastplate, Legs::AncientCobaltLeggings};
+inline constexpr Set kAncientShadow{Head::AncientShadowHelmet, Body::AncientShadowScalemail,
+                                    Legs::AncientShadowGreaves};
+inline constexpr Set kAncientCobalt{Head::AncientCobaltHelmet, Body::AncientCobaltBreastplate,
+                                    Legs::AncientCobaltLeggings};
 inline constexpr Set kRune{Head::RuneHat, Body::RuneRobe, kAnything};
 
 /// The plain and the ancient pieces may be mixed.

@@ -30,9 +30,12 @@ bool TongueBurns(const Player& player) {
 
 void ApplyAfflictions(Player& player) {
     const std::pair<bool, int> drains[] = {
-        {player.poisoned, 4}, {player.venom, 30}, {player.onFire, 8}, {player.onFire3, 8}, {player.onFrostBurn, 16},
-        {player.onFrostBurn2, 16}, {player.onFire2, 24}, {player.burned, 60}, {player.suffocating, 40},
-        {player.electrified, player.controlLeft || player.controlRight ? 40 : 8}, {TongueBurns(player), 100}};
+        {player.poisoned, 4},      {player.venom, 30},
+        {player.onFire, 8},        {player.onFire3, 8},
+        {player.onFrostBurn, 16},  {player.onFrostBurn2, 16},
+        {player.onFire2, 24},      {player.burned, 60},
+        {player.suffocating, 40},  {player.electrified, player.controlLeft || player.controlRight ? 40 : 8},
+        {TongueBurns(player), 100}};
     for (const auto& [afflicted, drain] : drains) {
         if (afflicted) {
             player.lifeRegen = Min(player.lifeRegen, 0) - drain;
@@ -64,7 +67,8 @@ bool NearCampfire(const Player& player) {
 }
 
 void ApplyComforts(Player& player) {
-    player.lifeRegenTime += 1 + (player.usedAegisCrystal ? 0.2f : 0) + (player.crimsonRegen ? 1 : 0) + (player.soulDrain > 0 ? 2 : 0);
+    player.lifeRegenTime +=
+        1 + (player.usedAegisCrystal ? 0.2f : 0) + (player.crimsonRegen ? 1 : 0) + (player.soulDrain > 0 ? 2 : 0);
     if (ShinyStoneWorks(player)) {
         if (player.lifeRegenTime > 90) {
             player.lifeRegenTime = Max(player.lifeRegenTime, 1800);
@@ -228,7 +232,8 @@ int ManaRate(Player& player) {
 
     delay = 0;
     const int capacity = player.statManaMax2;
-    const int base = player.manaRegenBonus + capacity / 3 + 1 + (resting ? capacity / 3 : 0) + (player.usedArcaneCrystal ? capacity / 50 : 0);
+    const int base = player.manaRegenBonus + capacity / 3 + 1 + (resting ? capacity / 3 : 0) +
+                     (player.usedArcaneCrystal ? capacity / 50 : 0);
     const float fullness = player.manaRegenBuff ? 1 : ManaShare(player) * 0.8f + 0.2f;
     return ToInt(fullness * base * 1.15f);
 }
@@ -268,7 +273,8 @@ void Player::UpdateLifeRegen() {
 void Player::UpdateManaRegen() {
     Motion::DrawNebulaMana(*this);
     manaRegen = Motion::ManaRate(*this);
-    for (manaRegenCount += manaRegen; manaRegenCount >= Motion::kCountPerPoint; manaRegenCount -= Motion::kCountPerPoint) {
+    for (manaRegenCount += manaRegen; manaRegenCount >= Motion::kCountPerPoint;
+         manaRegenCount -= Motion::kCountPerPoint) {
         if (statMana < statManaMax2 && ++statMana == statManaMax2 && Motion::IsLocal(*this)) {
             Motion::AnnounceFullMana(*this);
         }

@@ -126,7 +126,8 @@ struct BedQuery {
     Vector2 offset;
     bool found;
 
-    explicit BedQuery(Point cell) : found(PlayerSleepingHelper::GetSleepingTargetInfo(cell.X, cell.Y, facing, bottom, offset)) {}
+    explicit BedQuery(Point cell)
+        : found(PlayerSleepingHelper::GetSleepingTargetInfo(cell.X, cell.Y, facing, bottom, offset)) {}
 };
 
 bool HasReasonToStayAwake(const Player& player) {
@@ -135,20 +136,24 @@ bool HasReasonToStayAwake(const Player& player) {
 
 bool UsesRousingItem(const Player& player) {
     const Item& held = player.HeldItem();
-    return player.itemAnimation > 0 && ItemID::Sets::ForcesBreaksSleeping[held.type].value_or(held.fishingPole > 0 || (held.damage > 0 && !held.noMelee));
+    return player.itemAnimation > 0 && ItemID::Sets::ForcesBreaksSleeping[held.type].value_or(
+                                           held.fishingPole > 0 || (held.damage > 0 && !held.noMelee));
 }
 
 } // namespace
 
 bool PlayerSittingHelper::GetSittingTargetInfo(const Player& player, int x, int y, int& targetDirection,
-                                               Vector2& playerSittingPosition, Vector2& seatDownOffset, ExtraSeatInfo& extraInfo) {
+                                               Vector2& playerSittingPosition, Vector2& seatDownOffset,
+                                               ExtraSeatInfo& extraInfo) {
     const Tile tile = Main::tile(x, y);
     const bool found = tile.active() && TileID::Sets::CanBeSatOnForPlayers[tile.type()];
     const Seat seat = found ? SeatAt(tile, x, y, player.direction) : Seat{};
     targetDirection = seat.facing;
     seatDownOffset = seat.offset;
     extraInfo.IsAToilet = seat.toilet;
-    playerSittingPosition = found ? seat.cell.ToWorldCoordinates(8, 32) + Vector2(seat.forward * seat.facing + seat.right, 0) : Vector2::Zero;
+    playerSittingPosition =
+        found ? seat.cell.ToWorldCoordinates(8, 32) + Vector2(seat.forward * seat.facing + seat.right, 0)
+              : Vector2::Zero;
     return found;
 }
 
@@ -192,7 +197,8 @@ void PlayerSittingHelper::UpdateSitting(Player& player) {
 }
 
 void PlayerSittingHelper::GetSittingOffsetInfo(const Player& player, Vector2& posOffset, float& seatAdjustment) const {
-    posOffset = isSitting ? (Vector2(8, -4) * ToFloat(sittingIndex) + offsetForSeat) * player.Directions() : Vector2::Zero;
+    posOffset =
+        isSitting ? (Vector2(8, -4) * ToFloat(sittingIndex) + offsetForSeat) * player.Directions() : Vector2::Zero;
     seatAdjustment = isSitting ? ToFloat(ToInt(offsetForSeat.Y) - 4) : 0;
 }
 
@@ -203,7 +209,8 @@ bool PlayerSittingHelper::TryGetSittingBlock(const Player& player, Tile& tile) c
     return seated;
 }
 
-bool PlayerSleepingHelper::GetSleepingTargetInfo(int x, int y, int& targetDirection, Vector2& anchorPosition, Vector2& visualOffset) {
+bool PlayerSleepingHelper::GetSleepingTargetInfo(int x, int y, int& targetDirection, Vector2& anchorPosition,
+                                                 Vector2& visualOffset) {
     const Tile tile = Main::tile(x, y);
     if (!tile.active() || !TileID::Sets::CanBeSleptIn[tile.type()]) {
         targetDirection = 1;
@@ -213,17 +220,18 @@ bool PlayerSleepingHelper::GetSleepingTargetInfo(int x, int y, int& targetDirect
     const int variant = Clamp(tile.frameX() / 72, 0, 2);
     const int left = x - tile.frameX() % 72 / 18;
     targetDirection = variant == 0 ? -1 : 1;
-    anchorPosition = Point(left + Array{1, 2, 0}[variant], tile.frameY() % 36 == 0 ? y + 1 : y).ToWorldCoordinates(8, 16);
+    anchorPosition =
+        Point(left + Array{1, 2, 0}[variant], tile.frameY() % 36 == 0 ? y + 1 : y).ToWorldCoordinates(8, 16);
     visualOffset = SetOffsetbyBed(tile.frameY() / 36);
     return true;
 }
 
 Vector2 PlayerSleepingHelper::SetOffsetbyBed(int bedStyle) {
     static constexpr std::pair<int, Vector2> kOffsets[] = {
-        {8, {-11, 1}}, {10, {-9, -1}}, {11, {-11, 1}}, {13, {-11, -3}}, {15, {-7, -3}}, {16, {-7, -3}}, {17, {-7, -3}},
-        {18, {-9, -3}}, {19, {-3, -1}}, {20, {-9, -5}}, {21, {-9, 5}}, {22, {-7, 1}}, {23, {-5, -1}}, {24, {-7, 1}},
-        {25, {-7, 1}}, {27, {-9, 3}}, {28, {-9, 5}}, {29, {-11, -1}}, {30, {-9, 3}}, {31, {-7, 5}}, {32, {-7, -1}},
-        {34, {-13, 1}}, {35, {-13, 1}}, {36, {-13, 1}}, {37, {-13, 1}}, {38, {-11, -3}}};
+        {8, {-11, 1}},  {10, {-9, -1}}, {11, {-11, 1}}, {13, {-11, -3}}, {15, {-7, -3}}, {16, {-7, -3}}, {17, {-7, -3}},
+        {18, {-9, -3}}, {19, {-3, -1}}, {20, {-9, -5}}, {21, {-9, 5}},   {22, {-7, 1}},  {23, {-5, -1}}, {24, {-7, 1}},
+        {25, {-7, 1}},  {27, {-9, 3}},  {28, {-9, 5}},  {29, {-11, -1}}, {30, {-9, 3}},  {31, {-7, 5}},  {32, {-7, -1}},
+        {34, {-13, 1}}, {35, {-13, 1}}, {36, {-13, 1}}, {37, {-13, 1}},  {38, {-11, -3}}};
     const auto found = std::ranges::find(kOffsets, bedStyle, &std::pair<int, Vector2>::first);
     return found != std::end(kOffsets) ? found->second : Vector2(-9, 1);
 }
@@ -280,7 +288,8 @@ void PlayerSleepingHelper::UpdateState(Player& player) {
 }
 
 void PlayerSleepingHelper::GetSleepingOffsetInfo(const Player& player, Vector2& posOffset) const {
-    posOffset = isSleeping ? (visualOffsetOfBedBase + Vector2(0, -4 * sleepingIndex)) * player.Directions() : Vector2::Zero;
+    posOffset =
+        isSleeping ? (visualOffsetOfBedBase + Vector2(0, -4 * sleepingIndex)) * player.Directions() : Vector2::Zero;
 }
 
 } // namespace sod

@@ -1,4 +1,4 @@
-#include "player/actions/TileUse.h"
+#include "player/simulation/Tick.h"
 #include "content/ids/SoundID.h"
 #include "features/achievements/PlatformAwardNotifier.h"
 #include "features/audio/SoundEngine.h"
@@ -14,6 +14,7 @@
 #include "npc/NPC.h"
 #include "npc/NPCPool.h"
 #include "platform/users/LocalUser.h"
+#include "player/actions/TileUse.h"
 #include "player/movement/Body.h"
 #include "player/movement/DoorOpeningHelper.h"
 #include "player/movement/Hazards.h"
@@ -21,7 +22,6 @@
 #include "player/movement/Particles.h"
 #include "player/simulation/Appearance.h"
 #include "player/simulation/HungerwildDarknessDamageDealer.h"
-#include "player/simulation/Tick.h"
 #include "projectile/Projectile.h"
 #include "ui/itemslot/ItemSlot.h"
 #include "world/editing/TilePredicates.h"
@@ -107,7 +107,8 @@ void TakeFreeCake(const Player& player) {
     NPC::freeCake = false;
     if (Main::LogicHost()) {
         const Rectangle box = player.Hitbox();
-        Item::NewItem(EntitySource_Gift(Main::npc[player.talkNPC]), box.X, box.Y, box.Width, box.Height, ItemID::SliceOfCake);
+        Item::NewItem(EntitySource_Gift(Main::npc[player.talkNPC]), box.X, box.Y, box.Width, box.Height,
+                      ItemID::SliceOfCake);
     }
 }
 
@@ -125,8 +126,11 @@ void ShineReindeerNose(const Player& player) {
 
 bool AreSurroundingsLoaded(const Player& player) {
     const Point center = player.Center().ToTileCoordinates();
-    const auto loaded = [center](int right, int down) { return Main::tile(center.X + right, center.Y + down).IsLoaded(); };
-    return WorldGen::InWorld(center.X, center.Y, 4) && loaded(0, 0) && loaded(-3, 0) && loaded(3, 0) && loaded(0, -3) && loaded(0, 3);
+    const auto loaded = [center](int right, int down) {
+        return Main::tile(center.X + right, center.Y + down).IsLoaded();
+    };
+    return WorldGen::InWorld(center.X, center.Y, 4) && loaded(0, 0) && loaded(-3, 0) && loaded(3, 0) && loaded(0, -3) &&
+           loaded(0, 3);
 }
 
 void KeepUpSlot(Player& player) {

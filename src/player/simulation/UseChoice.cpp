@@ -1,7 +1,6 @@
-#include "player/movement/Body.h"
 #include "content/ids/ItemSets.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "features/mounts/MinecartTracks.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "gui/core/GUIInstance.h"
@@ -12,6 +11,7 @@
 #include "input/keyboard/GUIKeyboardMappings.h"
 #include "input/touch/GUIVirtualInputController.h"
 #include "items/chests/SignPool.h"
+#include "player/movement/Body.h"
 #include "player/simulation/Tick.h"
 #include "player/smartcursor/SmartCursorHelper.h"
 #include "projectile/ProjectilePool.h"
@@ -36,7 +36,8 @@ bool IsToolMenuUp() {
 }
 
 bool FeedsExtractinator(const Player& player) {
-    return TargetIs({TileID::Extractinator, TileID::ChlorophyteExtractinator}) && ItemID::Sets::ExtractinatorMode[player.HeldItem().type] >= 0;
+    return TargetIs({TileID::Extractinator, TileID::ChlorophyteExtractinator}) &&
+           ItemID::Sets::ExtractinatorMode[player.HeldItem().type] >= 0;
 }
 
 void TurnInteractionIntoClick(Player& player) {
@@ -110,7 +111,8 @@ void PanScope(Player& player) {
 }
 
 bool InRightClickMode(const Player& player) {
-    if (IsAnyOf(player.HeldItem().type, {ItemID::ClosedVoidBag, ItemID::VoidLens}) && XNAUIInputLayer::Instance->GetWorldCursor() != nullptr) {
+    if (IsAnyOf(player.HeldItem().type, {ItemID::ClosedVoidBag, ItemID::VoidLens}) &&
+        XNAUIInputLayer::Instance->GetWorldCursor() != nullptr) {
         return false;
     }
     return player.IsRightClickItemActive() || IsToolMenuUp();
@@ -163,7 +165,8 @@ void ShowIconOfTouchedProjectile(Player& player) {
     for (const int index : player._projectilesToInteractWith) {
         const Projectile& projectile = Main::projectile[index];
         const Point cell = projectile.Center().ToTileCoordinates();
-        if (!projectile.Hitbox().Contains(cursor) || Abs(cell.X - center.X) > player.lastTileRangeX || Abs(cell.Y - center.Y) > player.lastTileRangeY) {
+        if (!projectile.Hitbox().Contains(cursor) || Abs(cell.X - center.X) > player.lastTileRangeX ||
+            Abs(cell.Y - center.Y) > player.lastTileRangeY) {
             continue;
         }
         player.noThrow = 2;
@@ -193,8 +196,9 @@ void LookUnderFinger(Player& player) {
 
 bool IsTakenByTiles(int item) {
     return LargeGemIndex(item) >= 0 || (item >= ItemID::JungleKey && item <= ItemID::FrozenKey) ||
-           IsAnyOf(item, {ItemID::GoldenKey, ItemID::ShadowKey, ItemID::TempleKey, ItemID::LihzahrdPowerCell, ItemID::SiegeElderCrystal,
-                          ItemID::VoidLens, ItemID::DungeonDesertKey, ItemID::ClosedVoidBag});
+           IsAnyOf(item,
+                   {ItemID::GoldenKey, ItemID::ShadowKey, ItemID::TempleKey, ItemID::LihzahrdPowerCell,
+                    ItemID::SiegeElderCrystal, ItemID::VoidLens, ItemID::DungeonDesertKey, ItemID::ClosedVoidBag});
 }
 
 bool TouchesSomethingUsable(const Player& player) {
@@ -210,7 +214,8 @@ void DecideTap(Player& player) {
     const bool digs = player.controlTorch || held.pick > 0;
     if (player.controlHook) {
         player.blockUseItem = true;
-    } else if (held.hammer > 0 && TargetIs({TileID::MinecartTrack}) && Minecart::CanSwitchTrack(Player::tileTargetX(), Player::tileTargetY())) {
+    } else if (held.hammer > 0 && TargetIs({TileID::MinecartTrack}) &&
+               Minecart::CanSwitchTrack(Player::tileTargetX(), Player::tileTargetY())) {
         return;
     } else if (player.controlFire) {
         UseItem(player);
@@ -225,7 +230,8 @@ void DecideTap(Player& player) {
 }
 
 void FollowFinger(Player& player) {
-    if ((player.controlFire || player.controlFireRelease) && player.controlInteraction && player.controlInteractionRelease) {
+    if ((player.controlFire || player.controlFireRelease) && player.controlInteraction &&
+        player.controlInteractionRelease) {
         CancelFire(player);
         player.releaseUseTile = true;
         Main::mouseLeftRelease() = true;

@@ -25,19 +25,37 @@ struct Match {
 
 // The skirts that are plain numbers exist only as the lower half of their robe.
 constexpr Match kSkirts[] = {
-    {Body::Robe, 88}, {Body::RuneRobe, 89}, {Body::PrincessCostume, 97}, {Body::PharaohsRobe, 90},
-    {Body::AmethystRobe, 91}, {Body::TopazRobe, 92}, {Body::SapphireRobe, 93}, {Body::EmeraldRobe, 94},
-    {Body::RubyRobe, 95}, {Body::DiamondRobe, 96}, {Body::DyeTraderRobe, 121},
-    {Body::GhostShirt, Legs::GhostShirt}, {Body::PrincessDress, Legs::PrincessDress},
-    {Body::BrideofFrankensteinDress, Legs::BrideOfFrankensteinDress}, {Body::ReaperRobe, Legs::ReaperRobe},
-    {Body::Gi, Legs::GiMaleExtension, Legs::GiFemaleExtension}, {Body::Kimono, 119, 100},
+    {Body::Robe, 88},
+    {Body::RuneRobe, 89},
+    {Body::PrincessCostume, 97},
+    {Body::PharaohsRobe, 90},
+    {Body::AmethystRobe, 91},
+    {Body::TopazRobe, 92},
+    {Body::SapphireRobe, 93},
+    {Body::EmeraldRobe, 94},
+    {Body::RubyRobe, 95},
+    {Body::DiamondRobe, 96},
+    {Body::DyeTraderRobe, 121},
+    {Body::GhostShirt, Legs::GhostShirt},
+    {Body::PrincessDress, Legs::PrincessDress},
+    {Body::BrideofFrankensteinDress, Legs::BrideOfFrankensteinDress},
+    {Body::ReaperRobe, Legs::ReaperRobe},
+    {Body::Gi, Legs::GiMaleExtension, Legs::GiFemaleExtension},
+    {Body::Kimono, 119, 100},
     {Body::GypsyRobe, Legs::GypsyRobeMaleExtension, Legs::GypsyRobeFemaleExtension},
-    {Body::SolarCultistRobe, 115}, {Body::LunarCultistRobe, 116}, {Body::BrevinsValkyrieCloak, 136, 123},
-    {Body::WeddingDress, 131}, {Body::AmberRobe, Legs::AmberRobe}, {Body::StarPrincessDress, Legs::StarPrincessDress},
-    {Body::UndertakerCoat, Legs::UndertakerCoat}, {Body::VictorianGothDress, Legs::VictorianGothDressExtension},
-    {Body::VaDuzAziLabCoat, Legs::VaDuzAziLabCoatLegs}, {Body::GraduationGownBlue, Legs::GraduationGownBlueExtension},
+    {Body::SolarCultistRobe, 115},
+    {Body::LunarCultistRobe, 116},
+    {Body::BrevinsValkyrieCloak, 136, 123},
+    {Body::WeddingDress, 131},
+    {Body::AmberRobe, Legs::AmberRobe},
+    {Body::StarPrincessDress, Legs::StarPrincessDress},
+    {Body::UndertakerCoat, Legs::UndertakerCoat},
+    {Body::VictorianGothDress, Legs::VictorianGothDressExtension},
+    {Body::VaDuzAziLabCoat, Legs::VaDuzAziLabCoatLegs},
+    {Body::GraduationGownBlue, Legs::GraduationGownBlueExtension},
     {Body::GraduationGownMaroon, Legs::GraduationGownMaroonExtension},
-    {Body::GraduationGownBlack, Legs::GraduationGownBlackExtension}, {Body::FlinxFurCoat, Legs::FlinxFurCoatExtension},
+    {Body::GraduationGownBlack, Legs::GraduationGownBlackExtension},
+    {Body::FlinxFurCoat, Legs::FlinxFurCoatExtension},
 };
 
 constexpr Match kGenderedLegs[] = {
@@ -101,7 +119,8 @@ void CoverAccessories(Player& player) {
         player.handon = 0;
         player.handoff = 0;
     }
-    if (player.body > 0 && Body::Sets::DisableBeltAccDraw[player.body] && player.waist > 0 && ArmorIDs::Waist::Sets::IsABelt[player.waist]) {
+    if (player.body > 0 && Body::Sets::DisableBeltAccDraw[player.body] && player.waist > 0 &&
+        ArmorIDs::Waist::Sets::IsABelt[player.waist]) {
         player.waist = 0;
     }
     if (player.legs == Legs::DjinnsCurse || player.legs == Legs::CreeperPants) {
@@ -181,7 +200,8 @@ void FitFaceUnderHelmet(Player& player) {
     if (player.face > 0 && !Face::Sets::DrawInFaceUnderHairLayer[player.face]) {
         player.face = -1;
     }
-    if (player.faceHead > 0 && Head::Sets::UseAltFaceHeadDraw[player.head] && Face::Sets::AltFaceHead[player.faceHead] > 0) {
+    if (player.faceHead > 0 && Head::Sets::UseAltFaceHeadDraw[player.head] &&
+        Face::Sets::AltFaceHead[player.faceHead] > 0) {
         player.faceHead = ToSByte(Face::Sets::AltFaceHead[player.faceHead]);
     }
 }
@@ -234,7 +254,8 @@ int SetMatch(const SetMatchRequest& request, bool& wearsRobe) {
         return FindMatch(kGenderedLegs, request.Legs, request.Male);
     }
     // The ghost's sheet reaches down only over bare legs.
-    const int skirt = request.Body == Body::GhostShirt && request.Legs > 0 ? -1 : FindMatch(kSkirts, request.Body, request.Male);
+    const int skirt =
+        request.Body == Body::GhostShirt && request.Legs > 0 ? -1 : FindMatch(kSkirts, request.Body, request.Male);
     if (skirt != -1) {
         wearsRobe = request.Body != Body::Kimono;
     }
@@ -268,7 +289,8 @@ void UpdateVisibleAccessories(Player& player) {
             player.UpdateVisibleAccessory(slot, player.armor[slot]);
         }
     }
-    if (player.HeldItem().type == ItemID::BouncingShield && player.ownedProjectileCounts[ProjectileID::BouncingShield] == 0) {
+    if (player.HeldItem().type == ItemID::BouncingShield &&
+        player.ownedProjectileCounts[ProjectileID::BouncingShield] == 0) {
         player.shield = ArmorIDs::Shield::BouncingShield;
         player.cShield = 0;
     }
@@ -306,7 +328,8 @@ void Player::UpdateVisibleAccessory(int itemSlot, const Item& item) {
         FaceLayer(*this, item.faceSlot) = item.faceSlot;
     }
     if (item.balloonSlot > 0) {
-        (ArmorIDs::Balloon::Sets::DrawInFrontOfBackArmLayer[item.balloonSlot] ? balloonFront : balloon) = item.balloonSlot;
+        (ArmorIDs::Balloon::Sets::DrawInFrontOfBackArmLayer[item.balloonSlot] ? balloonFront : balloon) =
+            item.balloonSlot;
     }
     show(beard, item.beardSlot);
     show(wings, item.wingSlot);
@@ -317,13 +340,16 @@ bool ItemIsVisuallyIncompatible(const Player& player, const Item& item) {
     if (item.shieldSlot > 0 && (player.compositeBackArm.enabled || ItemID::Sets::IsFood[player.HeldItem().type])) {
         return true;
     }
-    if (player.body == Body::SpaceCreatureShirt && item.backSlot > 0 && item.backSlot < Back::Count && Back::Sets::DrawInTailLayer[item.backSlot]) {
+    if (player.body == Body::SpaceCreatureShirt && item.backSlot > 0 && item.backSlot < Back::Count &&
+        Back::Sets::DrawInTailLayer[item.backSlot]) {
         return true;
     }
-    if (item.shoeSlot == ArmorIDs::Shoe::FrogLeg && player.legs > 0 && Legs::Sets::IncompatibleWithFrogLeg[player.legs]) {
+    if (item.shoeSlot == ArmorIDs::Shoe::FrogLeg && player.legs > 0 &&
+        Legs::Sets::IncompatibleWithFrogLeg[player.legs]) {
         return true;
     }
-    return item.balloonSlot == ArmorIDs::Balloon::RoyalScepter && (player.body == Body::RobotShirt || player.body == Body::ReaperRobe);
+    return item.balloonSlot == ArmorIDs::Balloon::RoyalScepter &&
+           (player.body == Body::RobotShirt || player.body == Body::ReaperRobe);
 }
 
 } // namespace sod

@@ -2,7 +2,8 @@
 
 namespace sod::Minecart {
 
-BitsByte TrackCollision(Player&, Vector2&, Vector2&, Vector2&, int, int, bool, bool, int, bool, const MountDelegatesData&) {
+BitsByte TrackCollision(Player&, Vector2&, Vector2&, Vector2&, int, int, bool, bool, int, bool,
+                        const MountDelegatesData&) {
     Pending();
     return {};
 }

@@ -19,4 +19,8 @@ void GUIWiresUI::DrawOverlay() {
     Pending();
 }
 
+void GUIWiresUI::PlayerMenuDisplayToggle() {
+    Pending();
+}
+
 } // namespace sod
