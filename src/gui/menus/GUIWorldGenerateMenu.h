@@ -2,9 +2,14 @@
 
 namespace sod {
 
+class GenerationProgress;
+
+/// Shows how far the generation of a world has come.
 class GUIWorldGenerateMenu {
 public:
     void Draw();
+
+    std::shared_ptr<GenerationProgress> Progress;
 };
 
 } // namespace sod

@@ -1,0 +1,158 @@
+#include "gui/menus/GUIMainMenu.h"
+
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/settings/SaveLists.h"
+#include "game/state/Events.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/MenuState.h"
+#include "game/state/NetMode.h"
+#include "game/state/WorldInfo.h"
+#include "game/time/Seasons.h"
+#include "gui/hud/TutorialLevel.h"
+#include "gui/layouts/MainMenu_Layout.h"
+#include "gui/menus/GUIAchievementsMenu.h"
+#include "gui/menus/GUIPlayerSelectMenu.h"
+#include "gui/menus/GUIQuitConfirm.h"
+#include "gui/menus/GUISettings.h"
+#include "gui/menus/GUISettingsOverlay.h"
+#include "gui/menus/MenuControls.h"
+#include "input/keyboard/GUIKeyboardMappings.h"
+#include "io/world/WorldEntry.h"
+#include "io/world/WorldFile.h"
+#include "io/world/WorldFileData.h"
+#include "platform/QelPlatform.h"
+#include "player/Player.h"
+#include "player/PlayerPool.h"
+#include "player/files/PlayerFileData.h"
+#include "render/sky/SkyManager.h"
+#include "world/liquid/Liquid.h"
+
+namespace sod {
+
+using namespace Menus;
+
+namespace {
+
+/// No button answers while the picture is still darker than this.
+constexpr int kDeafFadeCounter = 90;
+
+void ForgetLastGame() {
+    Main::eclipse = false;
+    Main::pumpkinMoon = false;
+    Main::snowMoon = false;
+    Main::ServerSideCharacter = false;
+    Main::menuMultiplayer = false;
+    Main::menuServer = false;
+    Main::netMode = Main::kSinglePlayer;
+    Main::Quitting() = false;
+    Main::ClearVisualPostProcessEffects();
+}
+
+void DrawFooter(const MainMenu_Layout& layout) {
+    const XNAEmberRunner& runner = Deref(XNAEmberRunner::_instance);
+    GUIString::Draw(layout.Copyright, layout.CopyrightText);
+    Main::UIStringBuilder = runner.ReleaseVersion + std::to_string(runner.BuildNumber);
+    GUIString::DrawUnwrapped(layout.VersionNumber, Main::UIStringBuilder);
+}
+
+void OpenCharacterList() {
+    Main::pendingCharacterSelect = nullptr;
+    Main::LoadPlayers();
+    Main::menuMode() = MenuModes::PlayerSelect;
+    Gui().GUIPlayerSelectMenu->allowItemClicking = false;
+    Gui().GUIPlayerSelectMenu->CreateIfEmpty();
+}
+
+void OpenSettings() {
+    Gui().GUISettings->SetVisible(true);
+    Gui().GUISettingsOverlay->SetCategory(GUISettingsOverlay::Category::General);
+    Main::mouseLeftRelease() = false;
+}
+
+void OpenCredits() {
+    Main::menuMode() = MenuModes::Credits;
+    if (SkyManager& skies = Deref(SkyManager::Instance); skies.Find("CreditsRoll") != nullptr) {
+        skies.Activate("CreditsRoll");
+    }
+}
+
+} // namespace
+
+void GUIMainMenu::Draw() {
+    MainMenu_Layout& layout = *MainMenu_Layout::Instance;
+    if (Main::fadeCounter > kDeafFadeCounter) {
+        Main::mouseLeft() = false;
+        Main::mouseLeftRelease() = true;
+    }
+    if (!_controllerList) {
+        _controllerList.emplace(true, true,
+                                List<TransactionButton_Layout*>{&layout.Singleplayer, &layout.Multiplayer, &layout.Tutorial,
+                                 &layout.Achievements, &layout.Credits, &layout.Settings});
+    }
+    Navigation().CurrentNavigationItem = &*_controllerList;
+    TutorialLevel::Instance().Enabled = false;
+    RestartBatch();
+    ForgetLastGame();
+    DrawFooter(layout);
+    GUIPanel::Draw(layout.Backing);
+
+    int drawn = 0;
+    const auto clicked = [&](const TransactionButton_Layout& button, const char* key) {
+        const bool pressed =
+            DrawButton(button, Language::GetTextValue(key), _scales[drawn++], Gui().GUISettings->Visible(), PadActive());
+        if (pressed) {
+            SoundEngine::PlaySound(SoundID::MenuOpen);
+        }
+        return pressed;
+    };
+    if (clicked(layout.Singleplayer, "LegacyMenu.12")) {
+        OpenCharacterList();
+    }
+    if (clicked(layout.Multiplayer, "LegacyMenu.13")) {
+        SelectMultiplayer();
+    }
+    if (clicked(layout.Achievements, "LegacyMenu.131")) {
+        Gui().GUIAchievementsMenu->Open(GUIAchievementsMenu::BackTo::FrontEnd, -1);
+    }
+    if (clicked(layout.Tutorial, "Mobile.TutorialFrontend")) {
+        StartTutorial();
+    }
+    if (clicked(layout.Settings, "LegacyMenu.14")) {
+        OpenSettings();
+    }
+    if (clicked(layout.Credits, "UI.Credits")) {
+        OpenCredits();
+    }
+
+    if ((EscapePressed() || PadBackReleased()) && QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile)) {
+        Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
+        SoundEngine::PlaySound(SoundID::MenuOpen);
+        Gui().GUIQuitConfirm->Open();
+    }
+}
+
+void GUIMainMenu::SelectMultiplayer() {
+    Liquid::ReInit();
+    Main::menuMultiplayer = true;
+    OpenCharacterList();
+}
+
+void GUIMainMenu::StartTutorial() {
+    DropFocus(*_controllerList);
+    if (!TutorialLevel::IsInstalled()) {
+        Main::statusText = Language::GetTextValue("Mobile.TutorialMissing");
+        Main::menuMode() = MenuModes::Error;
+        return;
+    }
+
+    TutorialLevel::Instance().Enabled = true;
+    TutorialLevel::Instance().Begin();
+    Main::pendingCharacterSelect = nullptr;
+    Main::myPlayer() = 0;
+    Deref(Player::LoadTutorialPlayer()).SetAsActive();
+    Deref(WorldFile::GetTutorialMetadata()).SetAsActive();
+    Main::menuMode() = MenuModes::Status;
+    WorldGen::playWorld();
+}
+
+} // namespace sod

@@ -1,0 +1,61 @@
+#include "gui/menus/GUIWorldGenerateMenu.h"
+
+#include "common/core/Utf16.h"
+#include "gui/layouts/WorldGenerateMenu_Layout.h"
+#include "gui/menus/MenuControls.h"
+#include "gui/widgets/GUIProgressBar.h"
+#include "worldgen/WorldGenFlags.h"
+#include "worldgen/pipeline/GenerationProgress.h"
+
+namespace sod {
+
+using namespace Menus;
+
+namespace {
+
+std::string Gibberish() {
+    constexpr int kLargestNumber = 999'999'999;
+    std::string text = std::to_string(Main::rand().Next(kLargestNumber));
+    for (int extra = 0; extra < 3; extra++) {
+        if (Main::rand().Next(2) == 0) {
+            text += std::to_string(Main::rand().Next(kLargestNumber));
+        }
+    }
+    return text;
+}
+
+/// The pass's own words, unless a hidden mode makes a joke of them.
+std::string StatusText(const GenerationProgress& progress) {
+    if (WorldGen::getGoodWorldGen) {
+        std::u32string letters = ToUtf32(progress.Message());
+        if (!WorldGen::goFlintWorldGen || !WorldGen::placingTraps) {
+            std::ranges::reverse(letters);
+        }
+        return ToUtf8(letters);
+    }
+    if (WorldGen::fedBigOwls) {
+        return Language::GetTextValue("UI.WorldGenEasterEgg_GeneratingBees");
+    }
+    return WorldGen::drunkWorldGenText && !WorldGen::placingTraps ? Gibberish() : progress.Message();
+}
+
+} // namespace
+
+void GUIWorldGenerateMenu::Draw() {
+    if (!Progress) {
+        return;
+    }
+    WorldGenerateMenu_Layout& layout = *WorldGenerateMenu_Layout::Instance;
+    const bool crimson = WorldGen::drunkWorldGen ? (Main::rand().Next(2) == 1) == WorldGen::crimson : WorldGen::crimson;
+    layout.Progress.Backing.Copy(crimson ? layout.BackingCrimson : layout.BackingCorrupt);
+    layout.Progress.FillingColor = crimson ? layout.FillingColorCrimson : layout.FillingColorCorrupt;
+
+    RestartBatch();
+    DrawGameTips(layout.GameTip, layout.Progress.Location.Y);
+    const bool festive = WorldGen::tenthAnniversaryWorldGen && !WorldGen::remixWorldGen;
+    GUIString::Draw(layout.Status, StatusText(*Progress), festive ? Color::HotPink : layout.Status.Color);
+    GUIProgressBar::Draw(layout.Progress, ToFloat(Progress->TotalProgress()));
+    GUIProgressBar::Draw(layout.StageProgress, ToFloat(Progress->Value()));
+}
+
+} // namespace sod
