@@ -30,7 +30,6 @@
 #include "game/time/WorldClock.h"
 #include "gui/core/GUIInstance.h"
 #include "gui/menus/GUILogo.h"
-#include "gui/menus/GUILowDiskSpacePopup.h"
 #include "gui/menus/GUIMultiplayerLobby.h"
 #include "gui/menus/GUIWorldSelectMenu.h"
 #include "io/world/WorldStyles.h"
@@ -249,9 +248,7 @@ void SelectPlayer(const std::shared_ptr<PlayerFileData>& data) {
     LoadWorlds();
     SoundEngine::PlaySound(SoundID::MenuOpen);
     menuMode() = MenuModes::WorldSelect;
-    if (WorldList.empty()) {
-        gui.GUILowDiskSpacePopup->CheckDiskSpace([&gui] { gui.GUIWorldSelectMenu->CreateNewWorld(); });
-    }
+    gui.GUIWorldSelectMenu->CreateIfEmpty();
 }
 
 void GoToWorldSelect() {

@@ -9,15 +9,8 @@
 #include "game/state/View.h"
 #include "gui/core/GUIInstance.h"
 #include "gui/menus/GUIAchievementsMenu.h"
-#include "gui/menus/GUICredits.h"
 #include "gui/menus/GUIDeleteDedicatedServer.h"
-#include "gui/menus/GUIDeletePlayer.h"
-#include "gui/menus/GUIDeleteWorld.h"
-#include "gui/menus/GUIErrorScreen.h"
-#include "gui/menus/GUIFileSyncInProgress.h"
-#include "gui/menus/GUILowDiskSpacePopup.h"
-#include "gui/menus/GUILowMemoryPopup.h"
-#include "gui/menus/GUILowMemorySetttings.h"
+#include "gui/menus/Warnings.h"
 #include "gui/menus/GUIMainMenu.h"
 #include "gui/menus/GUIMultiplayerHost.h"
 #include "gui/menus/GUIMultiplayerJoin.h"
@@ -30,19 +23,13 @@
 #include "gui/menus/GUIMultiplayerWaitingHost.h"
 #include "gui/menus/GUINetPlayStatusMenu.h"
 #include "gui/menus/GUIPS4MultiplayerChecks.h"
-#include "gui/menus/GUIPlayerAndGameModeMismatch.h"
 #include "gui/menus/GUIPlayerCreateMenu.h"
-#include "gui/menus/GUIPlayerNameMenu.h"
 #include "gui/menus/GUIPlayerSelectMenu.h"
-#include "gui/menus/GUIQuitConfirm.h"
-#include "gui/menus/GUIResetSettings.h"
+#include "gui/menus/Confirmations.h"
 #include "gui/menus/GUISettings.h"
-#include "gui/menus/GUIStatusMenu.h"
+#include "gui/menus/Notices.h"
 #include "gui/menus/GUIWorldCreateMenu.h"
 #include "gui/menus/GUIWorldGenerateMenu.h"
-#include "gui/menus/GUIWorldLoadBackup.h"
-#include "gui/menus/GUIWorldNameMenu.h"
-#include "gui/menus/GUIWorldNoBackup.h"
 #include "gui/menus/GUIWorldSelectMenu.h"
 #include "platform/QelPlatform.h"
 
@@ -62,10 +49,10 @@ bool DrawWarningOrConnection(GUIInstance& gui) {
     const bool connecting =
         NetClientOnly() || mode == MenuModes::NetStatus || (mode == MenuModes::Status && QelPlatform::ConnectionDown);
     return DrawIf(gui.GUIPS4MultiplayerChecks->Running, gui.GUIPS4MultiplayerChecks) ||
-           DrawIf(gui.GUILowDiskSpacePopup->Show, gui.GUILowDiskSpacePopup) ||
-           DrawIf(gui.GUILowMemoryPopup->Show, gui.GUILowMemoryPopup) ||
-           DrawIf(gui.GUILowMemorySetttings->Show, gui.GUILowMemorySetttings) ||
-           DrawIf(gui.GUIPlayerAndGameModeMismatch->Show, gui.GUIPlayerAndGameModeMismatch) ||
+           DrawIf(gui.GUILowDiskSpacePopup->WarningDisplayed, gui.GUILowDiskSpacePopup) ||
+           DrawIf(gui.GUILowMemoryPopup->WarningDisplayed, gui.GUILowMemoryPopup) ||
+           DrawIf(gui.GUILowMemorySetttings->WarningDisplayed, gui.GUILowMemorySetttings) ||
+           DrawIf(gui.GUIPlayerAndGameModeMismatch->WarningDisplayed, gui.GUIPlayerAndGameModeMismatch) ||
            DrawIf(!UserFilesReadable(), gui.GUIFileSyncInProgress) ||
            DrawIf(mode == MenuModes::RequestedPassword, gui.GUIMultiplayerServerRequestedPassword) ||
            DrawIf(connecting, gui.GUINetPlayStatusMenu);

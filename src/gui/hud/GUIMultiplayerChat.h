@@ -4,6 +4,9 @@ namespace sod {
 
 class GUIMultiplayerChat {
 public:
+    void OpenChat();
+    void SetChatOrder(int order);
+
     bool IsOverMiniToggle(Vector2 position);
     enum class ChatMode { Hidden, DisplayNotification, Shown };
 

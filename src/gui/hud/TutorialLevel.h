@@ -4,6 +4,10 @@ namespace sod {
 
 class TutorialLevel {
 public:
+    /// Whether the game has the tutorial's world and character.
+    static bool IsInstalled();
+    void Begin();
+
     static TutorialLevel& Instance() {
         static TutorialLevel tutorial;
         return tutorial;

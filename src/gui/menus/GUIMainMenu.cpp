@@ -2,7 +2,7 @@
 
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/settings/SaveLists.h"
-#include "game/state/Events.h"
+#include "game/state/WorldTime.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/MenuState.h"
 #include "game/state/NetMode.h"
@@ -12,7 +12,7 @@
 #include "gui/layouts/MainMenu_Layout.h"
 #include "gui/menus/GUIAchievementsMenu.h"
 #include "gui/menus/GUIPlayerSelectMenu.h"
-#include "gui/menus/GUIQuitConfirm.h"
+#include "gui/menus/Confirmations.h"
 #include "gui/menus/GUISettings.h"
 #include "gui/menus/GUISettingsOverlay.h"
 #include "gui/menus/MenuControls.h"

@@ -14,6 +14,7 @@
 #include "gui/menus/Warnings.h"
 #include "input/controller/ControllerActionManager.h"
 #include "ui/interface/TextInput.h"
+#include "game/state/GameRandom.h"
 
 namespace sod {
 

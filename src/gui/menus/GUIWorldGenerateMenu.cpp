@@ -6,6 +6,7 @@
 #include "gui/widgets/GUIProgressBar.h"
 #include "worldgen/WorldGenFlags.h"
 #include "worldgen/pipeline/GenerationProgress.h"
+#include "game/state/GameRandom.h"
 
 namespace sod {
 

@@ -6,6 +6,8 @@
 #include "gui/menus/MenuControls.h"
 #include "io/world/WorldFile.h"
 #include "worldgen/WorldGenFlags.h"
+#include "platform/files/CacheFileManager.h"
+#include "platform/files/FileManager.h"
 
 namespace sod {
 
@@ -31,7 +33,7 @@ Texture2D* GetIcon() {
 void GUIWorldOperationProgress::Draw() {
     const WorldOperationProgress_Layout& layout = *WorldOperationProgress_Layout::Instance;
     const bool converting = WorldGen::IsGeneratingHardMode;
-    const bool saving = WorldFile::SavingWorld || WorldGen::SavingSettings || WorldGen::SavingPlayer;
+    const bool saving = WorldFile::SavingWorld || WorldGen::SavingSettings || WorldGen::SavingPlayer || IsUploadingFiles(Deref(FileManager::Instance));
     if (!layout.Enabled || (!converting && !saving)) {
         return;
     }

@@ -45,12 +45,13 @@ void GUIResourceWarning::Dismiss() {
 }
 
 std::int64_t GUILowDiskSpacePopup::DiskSpace() {
-    const std::int64_t freeBytes = engine::Application::FreeDiskBytes();
-    if (freeBytes < 0) {
+    try {
+        const std::int64_t freeBytes = engine::Application::FreeDiskBytes();
+        Log::Message("Disk Space:{}", freeBytes);
+        return freeBytes;
+    } catch (const std::exception&) {
         return kRequiredBytes;
     }
-    Log::Message("Disk Space:{}", freeBytes);
-    return freeBytes;
 }
 
 void GUILowDiskSpacePopup::CheckDiskSpace(Continuation continueAction) {

@@ -4,6 +4,13 @@ namespace sod {
 
 class GUIBestiary {
 public:
+    void Open();
+    void Close();
+    void Draw();
+
+    bool Enabled = false;
+    bool OpenedFromInv = false;
+
     static void LoadContent();
 };
 

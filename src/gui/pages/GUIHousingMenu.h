@@ -4,6 +4,8 @@ namespace sod {
 
 class GUIHousingMenu {
 public:
+    bool Visible = false;
+
     bool HasFocus() const;
     int LastNPCHousingHover = -1;
     int NPCHousingHover = -1;

@@ -5,6 +5,9 @@ namespace sod {
 /// One local user's way into and out of multiplayer sessions.
 class MPSessionManager {
 public:
+    /// Gives up a join that was waiting for the choice of a character.
+    void CancelPending();
+
     static inline MPSessionManager* Instance = nullptr;
 
     // These do nothing without a current session.

@@ -2,7 +2,13 @@
 
 namespace sod {
 
-class GameTipsDisplay {};
+struct String_Layout;
+
+class GameTipsDisplay {
+public:
+    void Update();
+    void Draw(const String_Layout& layout, float maxHeight);
+};
 
 namespace Main {
 

@@ -63,6 +63,7 @@ void ReportFailure(const std::exception& failure) {
         return;
     }
     Main::statusText = Language::GetTextValue("WorldGeneration.Failed", failure.what());
+    GUIWorldSelectMenu::ShowsStatusText = true;
 }
 
 } // namespace

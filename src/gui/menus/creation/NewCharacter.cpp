@@ -4,6 +4,7 @@
 #include "game/loop/Animations.h"
 #include "player/HairstyleUnlocksHelper.h"
 #include "player/Player.h"
+#include "game/state/GameRandom.h"
 
 namespace sod {
 

@@ -11,6 +11,7 @@
 #include "worldgen/pipeline/ClearWorld.h"
 #include "worldgen/pipeline/CreateWorld.h"
 #include "worldgen/pipeline/GenerationProgress.h"
+#include "game/state/GameRandom.h"
 #include <charconv>
 
 namespace sod {

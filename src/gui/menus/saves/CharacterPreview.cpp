@@ -68,7 +68,7 @@ void CharacterPreview::UpdateAnim(Player& player, bool animated) {
     player.headFrame.Y = player.bodyFrame.Y = player.legFrame.Y = animated ? (kFirstWalkingFrame + step) * kFrameHeight : 0;
     if (animated) {
         player.miscCounter = (player.miscCounter + 1) % kCounterPeriod;
-        if (player.legs == ArmorIDs::Legs::LEGS140) {
+        if (player.legs == ArmorIDs::Legs::DjinnsCurse) {
             PoseWispLegs(player);
         }
     }

@@ -94,7 +94,7 @@ bool GUISaveList::DrawCardButton(TransactionButton_Layout& layout, std::string_v
     if (ControlAnchor::_selectedItemBacking == Rectangle()) {
         return false;
     }
-    SpriteBatchItem::EnableClipping(CLIP_INNER, CLIP_OUTER, *Main::spriteBatch, !Cards().grid.DragHorizontal);
+    SpriteBatchItem::EnableClipping(dragClipRegion, fullClipRegion, *Main::spriteBatch, !Cards().grid.DragHorizontal);
     const ScopeGuard unclip([] { SpriteBatchItem::DisabledClipping(); });
     return DrawActionButton(nullptr, layout, Language::GetTextValue(labelKey), scale, disabled);
 }

@@ -4,6 +4,7 @@
 #include "gui/core/LayoutCalculator.h"
 #include "gui/widgets/GUIPanel.h"
 #include "io/world/WorldFileData.h"
+#include "game/state/GameRandom.h"
 
 namespace sod {
 

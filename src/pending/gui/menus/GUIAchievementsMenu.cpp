@@ -1,17 +1,33 @@
 #include "gui/menus/GUIAchievementsMenu.h"
+#include "gui/menus/GUISettingsPauseMenu.h"
+#include "gui/menus/MenuControls.h"
+#include "pending/gui/menus/UnbuiltScreen.h"
 
 namespace sod {
 
+void GUIAchievementsMenu::Open(BackTo backTo, int) {
+    Pending();
+    if (backTo == BackTo::World) {
+        Main::inFancyUI() = true;
+    } else {
+        Main::menuMode() = MenuModes::Achievements;
+    }
+}
+
+void GUIAchievementsMenu::Back() {
+    Pending();
+    Main::inFancyUI() = false;
+    if (Main::gameMenu()) {
+        Main::menuMode() = MenuModes::Title;
+    }
+}
+
 void GUIAchievementsMenu::Draw() {
     Pending();
-}
-
-void GUIAchievementsMenu::Open(bool, int) {
-    Pending();
-}
-
-void GUIAchievementsMenu::GotoAchievement(Achievement*) {
-    Pending();
+    if (DrawUnbuiltScreen()) {
+        Back();
+        Menus::Gui().GUISettingsPauseMenu->Enabled = !Main::gameMenu();
+    }
 }
 
 } // namespace sod

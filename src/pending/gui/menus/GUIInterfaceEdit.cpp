@@ -1,9 +1,35 @@
 #include "gui/menus/GUIInterfaceEdit.h"
+#include "pending/gui/menus/UnbuiltScreen.h"
 
 namespace sod {
 
 void GUIInterfaceEdit::RestoreDefaultLayouts() {
     Pending();
+}
+
+void GUIInterfaceEdit::EditInterfacePositions() {
+    Pending();
+    Enabled = true;
+}
+
+void GUIInterfaceEdit::EditControls() {
+    Pending();
+    Enabled = true;
+}
+
+void GUIInterfaceEdit::EditSafeRegion() {
+    Pending();
+    Enabled = true;
+}
+
+void GUIInterfaceEdit::Draw() {
+    Pending();
+    Enabled = !DrawUnbuiltScreen();
+}
+
+void GUIInterfaceEdit::Cancel() {
+    Pending();
+    Enabled = false;
 }
 
 } // namespace sod

@@ -1,4 +1,6 @@
 #include "gui/menus/GUIMultiplayerLobby.h"
+#include "pending/gui/menus/UnbuiltScreen.h"
+#include "gui/menus/MenuControls.h"
 
 namespace sod {
 
@@ -12,6 +14,9 @@ void GUIMultiplayerLobby::Start() {
 
 void GUIMultiplayerLobby::Draw() {
     Pending();
+    if (DrawUnbuiltScreen()) {
+        Main::menuMode() = MenuModes::Title;
+    }
 }
 
 } // namespace sod

@@ -1,9 +1,30 @@
 #include "gui/pages/GUIBestiary.h"
+#include "pending/gui/menus/UnbuiltScreen.h"
+#include "gui/menus/MenuControls.h"
+#include "gui/menus/GUISettingsPauseMenu.h"
 
 namespace sod {
 
 void GUIBestiary::LoadContent() {
     Pending();
+}
+
+void GUIBestiary::Open() {
+    Pending();
+    Enabled = true;
+}
+
+void GUIBestiary::Close() {
+    Pending();
+    Enabled = false;
+}
+
+void GUIBestiary::Draw() {
+    Pending();
+    if (DrawUnbuiltScreen()) {
+        Close();
+        Menus::Gui().GUISettingsPauseMenu->Enabled = true;
+    }
 }
 
 } // namespace sod

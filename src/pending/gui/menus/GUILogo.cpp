@@ -1,9 +1,0 @@
-#include "gui/menus/GUILogo.h"
-
-namespace sod {
-
-void GUILogo::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "gui/menus/GUILowMemoryPopup.h"
-
-namespace sod {
-
-void GUILowMemoryPopup::Draw() {
-    Pending();
-}
-
-} // namespace sod

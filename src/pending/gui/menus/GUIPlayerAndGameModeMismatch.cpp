@@ -1,9 +1,0 @@
-#include "gui/menus/GUIPlayerAndGameModeMismatch.h"
-
-namespace sod {
-
-void GUIPlayerAndGameModeMismatch::Draw() {
-    Pending();
-}
-
-} // namespace sod

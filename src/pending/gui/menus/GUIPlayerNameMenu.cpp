@@ -1,9 +1,0 @@
-#include "gui/menus/GUIPlayerNameMenu.h"
-
-namespace sod {
-
-void GUIPlayerNameMenu::Draw() {
-    Pending();
-}
-
-} // namespace sod

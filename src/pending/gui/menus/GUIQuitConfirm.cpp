@@ -1,9 +1,0 @@
-#include "gui/menus/GUIQuitConfirm.h"
-
-namespace sod {
-
-void GUIQuitConfirm::Draw() {
-    Pending();
-}
-
-} // namespace sod

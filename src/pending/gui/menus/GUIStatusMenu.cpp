@@ -1,9 +1,0 @@
-#include "gui/menus/GUIStatusMenu.h"
-
-namespace sod {
-
-void GUIStatusMenu::Draw() {
-    Pending();
-}
-
-} // namespace sod

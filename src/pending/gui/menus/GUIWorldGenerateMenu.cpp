@@ -1,9 +1,0 @@
-#include "gui/menus/GUIWorldGenerateMenu.h"
-
-namespace sod {
-
-void GUIWorldGenerateMenu::Draw() {
-    Pending();
-}
-
-} // namespace sod

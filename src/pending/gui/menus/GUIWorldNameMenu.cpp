@@ -1,9 +1,0 @@
-#include "gui/menus/GUIWorldNameMenu.h"
-
-namespace sod {
-
-void GUIWorldNameMenu::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "gui/menus/GUIWorldNoBackup.h"
-
-namespace sod {
-
-void GUIWorldNoBackup::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,72 @@
+#include "gui/hud/GUIMultiplayerChat.h"
+#include "gui/hud/TutorialLevel.h"
+#include "gui/menus/GUISaveSynchronisation.h"
+#include "gui/menus/GUISettingsPauseMenu.h"
+#include "gui/menus/MenuControls.h"
+#include "gui/pages/GUIJourneyModeSettings.h"
+#include "pending/gui/menus/UnbuiltScreen.h"
+#include "platform/sessions/MPSessionManager.h"
+#include "ui/overlays/GameTipsDisplay.h"
+
+namespace sod {
+
+void GUIJourneyModeSettings::Open() {
+    Pending();
+    Enabled = true;
+}
+
+void GUIJourneyModeSettings::Close() {
+    Pending();
+    Enabled = false;
+}
+
+void GUIJourneyModeSettings::Draw() {
+    Pending();
+    if (DrawUnbuiltScreen()) {
+        Close();
+        Menus::Gui().GUISettingsPauseMenu->Enabled = true;
+    }
+}
+
+void GUISaveSynchronisation::Open() {
+    Pending();
+}
+
+void GUISaveSynchronisation::Draw() {
+    Pending();
+}
+
+void GUISaveSynchronisation::Close() {
+    Pending();
+}
+
+bool TutorialLevel::IsInstalled() {
+    Pending();
+    return false;
+}
+
+void TutorialLevel::Begin() {
+    Pending();
+}
+
+void MPSessionManager::CancelPending() {
+    Pending();
+}
+
+void GameTipsDisplay::Update() {
+    Pending();
+}
+
+void GameTipsDisplay::Draw(const String_Layout&, float) {
+    Pending();
+}
+
+void GUIMultiplayerChat::OpenChat() {
+    Pending();
+}
+
+void GUIMultiplayerChat::SetChatOrder(int) {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,133 @@
+// The front end's pictures: its icons, the little landscapes that stand for worlds, and the spinner.
+#include <cmath>
+#include <numbers>
+
+#include "bake/kit/Family.h"
+
+namespace sod::bake {
+namespace {
+
+constexpr int kIconSize = 28;
+constexpr int kPreviewSize = 44;
+
+Canvas Sky(int size, const Ramp& ramp) {
+    return Painted(size, size, [&](int, int y) { return Mix(ramp[kBase], ramp[kGlint], y / 4 * 400 / size); });
+}
+
+/// Rolling ground with `hills` crests, about a third of the picture deep.
+Canvas Ground(const ArtBook& art, int size, const Ramp& turf, int hills) {
+    const Ramp dirt = art.RampOf("dirt");
+    return Painted(size, size, [&](int x, int y) {
+        const double wave = std::sin(x * hills * 2 * std::numbers::pi / size);
+        const int depth = y - size * 2 / 3 - static_cast<int>(std::lround(wave * 1.6));
+        return depth < 0 ? kClear : depth == 0 ? turf[kLight] : depth < 3 ? turf[kBase] : dirt[depth == 3 ? kShadow : kBase];
+    });
+}
+
+/// Two trees, each in the colour of an evil.
+Canvas WorldIcon(const ArtBook& art, bool hallowed, const char* left, const char* right, const std::string& emblem) {
+    Canvas icon = Sky(kIconSize, art.RampOf(hallowed ? "fairy" : "menuSky"));
+    icon.Draw(art.Paint("menu.tree", {art.RampOf(left), art.RampOf("wood")}), 2, 9);
+    icon.Draw(art.Paint("menu.tree", {art.RampOf(right), art.RampOf("wood")}), 15, 7);
+    icon.Draw(Ground(art, kIconSize, art.RampOf("grass"), 1), 0, 0);
+    if (!emblem.empty()) {
+        icon.Draw(art.Paint("menu.emblem." + emblem), kIconSize - 10, kIconSize - 9);
+    }
+    return icon;
+}
+
+/// Seven variations across and sixteen frames down, in which bands of the picture slip sideways.
+Canvas Scrambled(const Canvas& icon) {
+    return Painted(kIconSize * 7, kIconSize * 16, [&](int x, int y) {
+        const int frame = y / kIconSize;
+        const int band = y % kIconSize / 4;
+        const int slip = frame == 0 ? 0 : (band * 5 + frame * 3 + x / kIconSize * band) % 7 - 3;
+        return icon.At((x + slip + kIconSize) % kIconSize, y % kIconSize);
+    });
+}
+
+void BakeWorldIcons(Tray& tray) {
+    const ArtBook& art = tray.art();
+    for (const bool hallowed : {false, true}) {
+        const std::string stem = hallowed ? "UI/IconHallow" : "UI/Icon";
+        for (const std::string mode : {"", "AAM", "FedBigOwls", "Anniversary", "Hungerwild", "Remix", "Traps"}) {
+            tray.Add(stem + "Corruption" + mode, WorldIcon(art, hallowed, "leaf", "purple", mode));
+            tray.Add(stem + "Crimson" + mode, WorldIcon(art, hallowed, "leaf", "red", mode));
+        }
+        tray.Add(stem + "CorruptionCrimson", WorldIcon(art, hallowed, "purple", "red", ""));
+        tray.Add(stem + "Everything", WorldIcon(art, hallowed, "purple", "red", "Anniversary").FlippedDown());
+    }
+    tray.Add("UI/IconEverythingAnimated", Scrambled(WorldIcon(art, false, "purple", "red", "Remix")));
+}
+
+void BakePreviews(Tray& tray) {
+    const ArtBook& art = tray.art();
+    const auto add = [&](const std::string& name, const Canvas& picture, int left = 0, int top = 0) {
+        Canvas layer(kPreviewSize, kPreviewSize);
+        layer.Draw(picture, left, top);
+        tray.Add("UI/WorldCreation/Preview" + name, layer);
+    };
+    for (const auto& [name, sky] : {std::pair{"Normal", "menuSky"}, {"Expert", "orange"}, {"Master", "menuNight"}}) {
+        add(std::string("Difficulty") + name + "1", Sky(kPreviewSize, art.RampOf(sky)));
+    }
+    for (const auto& [name, fur] : {std::pair{"Normal", "white"}, {"Expert", "gold"}, {"Master", "red"}, {"Creative", "pink"}}) {
+        add(std::string("Difficulty") + name + "2", art.Paint("menu.bunny", {art.RampOf(fur)}), 7, 25);
+    }
+    for (const auto& [name, evil] : {std::pair{"Random", "gray"}, {"Corruption", "purple"}, {"Crimson", "red"}}) {
+        add(std::string("Evil") + name, art.Paint("menu.tree", {art.RampOf(evil), art.RampOf("wood")}), 29, 18);
+    }
+
+    // A larger world has more mountains behind it.
+    Canvas mountains(kPreviewSize, kPreviewSize);
+    int count = 0;
+    for (const char* name : {"SizeSmall", "SizeMedium", "SizeLarge"}) {
+        const int middle = 8 + 13 * count;
+        const int top = 20 - 7 * count++;
+        Canvas land(kPreviewSize, kPreviewSize);
+        land.Polygon({{middle - 22, 40}, {middle, top}, {middle + 22, 40}}, art.RampOf("slate")[count % 2 ? kLight : kBase]);
+        land.Draw(mountains, 0, 0);
+        mountains = land;
+        land.Draw(Ground(art, kPreviewSize, art.RampOf("grass"), count), 0, 0);
+        add(name, land);
+    }
+
+    Canvas border(48, 48);
+    border.Frame(0, 0, 48, 48, art.RampOf("wood")[kOutline]);
+    border.Frame(1, 1, 46, 46, art.RampOf("wood")[kLight]);
+    tray.Add("UI/WorldCreation/PreviewBorder", border);
+}
+
+/// A flower whose petals light up in turn, in nineteen frames.
+void BakeSpinner(Tray& tray) {
+    constexpr int kFrames = 19;
+    constexpr int kPetals = 10;
+    constexpr int kWidth = 26;
+    constexpr int kHeight = 27;
+    const Ramp gold = tray.art().RampOf("gold");
+    Canvas sheet(kWidth, kHeight * kFrames);
+    for (int frame = 0; frame < kFrames; frame++) {
+        Canvas flower(kWidth, kHeight);
+        for (int petal = 0; petal < kPetals; petal++) {
+            const double angle = 2 * std::numbers::pi * petal / kPetals;
+            const int behind = (frame * kPetals / kFrames - petal + kPetals) % kPetals;
+            flower.Oval(10 + static_cast<int>(std::lround(8 * std::sin(angle))), 10 - static_cast<int>(std::lround(8 * std::cos(angle))), 6, 6,
+                        gold[behind == 0 ? kGlint : behind < 3 ? kLight : behind < 6 ? kBase : kShadow]);
+        }
+        flower.Oval(7, 7, 12, 12, tray.art().RampOf("bark")[kBase]);
+        flower.OutlineInOwnShades();
+        sheet.Draw(flower, 0, frame * kHeight);
+    }
+    tray.Add("UI/Sunflower_Loading", sheet);
+}
+
+void BakeMenus(Tray& tray) {
+    tray.AddNamedSprites();
+    BakeWorldIcons(tray);
+    BakePreviews(tray);
+    BakeSpinner(tray);
+}
+
+const FamilyRegistration kMenus{{.name = "menus", .bake = BakeMenus}};
+
+} // namespace
+} // namespace sod::bake
