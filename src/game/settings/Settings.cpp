@@ -159,7 +159,7 @@ void TransferInterface(const Transfer& setting, GUIInstance& gui) {
     setting("UseHorizontalHotbar", gui.GUIPageIcons->UseHorizontalInventory, !kPhone);
     setting("EnableDoubleClick", gui.GUIPageIcons->EnableDoubleClick, kPhone);
     setting.Mode("PageCollapseMode", gui.GUIPageIcons->PageMode);
-    setting.Named("PlayerResourcesSet", gui.GUIHearts->ActiveResourceSet, kResourceSets, "New");
+    setting.Named("PlayerResourcesSet", gui.GUIHearts->ActiveSet, kResourceSets, "New");
     setting.Named("MinimapFrame", gui.GUIMap->FrameStyle, kMinimapFrames, "Default");
     setting("MinimapSizeLarge", gui.UseLargeMinimap, !kPhone);
     setting("TooltipTime", tooltipTime(), 1);

@@ -10,8 +10,6 @@ public:
     void Draw();
 
     ResourceSet ActiveSet = ResourceSet::New;
-
-    ResourceSet ActiveResourceSet = ResourceSet::New;
 };
 
 } // namespace sod

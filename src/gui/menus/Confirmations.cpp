@@ -33,7 +33,8 @@ void GUIConfirmation::DrawQuestion(const Panel_Layout& backing, const Panel_Layo
 GUIConfirmation::Answer GUIConfirmation::DrawAnswers(const TransactionButton_Layout& yes, std::string_view yesKey,
                                                      const TransactionButton_Layout& no) {
     const bool agreed = DrawButton(yes, Language::GetTextValue(yesKey), _yesScale);
-    const bool declined = DrawButton(no, Language::GetTextValue("LegacyMenu.6"), _noScale, false, true) || PadBackReleased();
+    const bool declined =
+        DrawButton(no, Language::GetTextValue("LegacyMenu.6"), _noScale, false, true) || PadBackReleased();
     if (Gui().GUISettings->Visible()) {
         return Answer::None;
     }
@@ -112,7 +113,8 @@ void GUIDeleteWorld::Back() {
 void GUIResetSettings::Draw() {
     const ResetSettings_Layout& layout = *ResetSettings_Layout::Instance;
     Gui().GUISettings->SetVisible(false);
-    DrawQuestion(layout.Backing, layout.MenuDivider, layout.DeletePrompt, Language::GetTextValue("Mobile.ResetSettingsPrompt"));
+    DrawQuestion(layout.Backing, layout.MenuDivider, layout.DeletePrompt,
+                 Language::GetTextValue("Mobile.ResetSettingsPrompt"));
     const Answer answer = DrawAnswers(layout.Yes, "Mobile.Reset", layout.No);
     if (answer == Answer::None) {
         return;

@@ -16,7 +16,8 @@ protected:
 
     void DrawQuestion(const Panel_Layout& backing, const Panel_Layout& divider, const StringButton_Layout& prompt,
                       std::string_view question);
-    Answer DrawAnswers(const TransactionButton_Layout& yes, std::string_view yesKey, const TransactionButton_Layout& no);
+    Answer DrawAnswers(const TransactionButton_Layout& yes, std::string_view yesKey,
+                       const TransactionButton_Layout& no);
     /// Asks about the save of that name.
     template <class Layout>
     Answer AskToDelete(const Layout& layout, const std::string& name);

@@ -2,17 +2,18 @@
 
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/settings/SaveLists.h"
-#include "game/state/WorldTime.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/MenuState.h"
+#include "game/state/Multiplayer.h"
 #include "game/state/NetMode.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldTime.h"
 #include "game/time/Seasons.h"
 #include "gui/hud/TutorialLevel.h"
 #include "gui/layouts/MainMenu_Layout.h"
+#include "gui/menus/Confirmations.h"
 #include "gui/menus/GUIAchievementsMenu.h"
 #include "gui/menus/GUIPlayerSelectMenu.h"
-#include "gui/menus/Confirmations.h"
 #include "gui/menus/GUISettings.h"
 #include "gui/menus/GUISettingsOverlay.h"
 #include "gui/menus/MenuControls.h"
@@ -86,8 +87,9 @@ void GUIMainMenu::Draw() {
     }
     if (!_controllerList) {
         _controllerList.emplace(true, true,
-                                List<TransactionButton_Layout*>{&layout.Singleplayer, &layout.Multiplayer, &layout.Tutorial,
-                                 &layout.Achievements, &layout.Credits, &layout.Settings});
+                                List<TransactionButton_Layout*>{&layout.Singleplayer, &layout.Multiplayer,
+                                                                &layout.Tutorial, &layout.Achievements, &layout.Credits,
+                                                                &layout.Settings});
     }
     Navigation().CurrentNavigationItem = &*_controllerList;
     TutorialLevel::Instance().Enabled = false;
@@ -98,8 +100,8 @@ void GUIMainMenu::Draw() {
 
     int drawn = 0;
     const auto clicked = [&](const TransactionButton_Layout& button, const char* key) {
-        const bool pressed =
-            DrawButton(button, Language::GetTextValue(key), _scales[drawn++], Gui().GUISettings->Visible(), PadActive());
+        const bool pressed = DrawButton(button, Language::GetTextValue(key), _scales[drawn++],
+                                        Gui().GUISettings->Visible(), PadActive());
         if (pressed) {
             SoundEngine::PlaySound(SoundID::MenuOpen);
         }

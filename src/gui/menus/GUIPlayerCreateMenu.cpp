@@ -30,23 +30,25 @@ constexpr int kLongestName = GUIPlayerSelectMenu::kLongestName;
 constexpr Vector2 kCharacterDrawOffset{-10.0f, 4.0f};
 
 struct Tab {
-    TransactionButton_Layout Layout::*button;
+    TransactionButton_Layout Layout::* button;
     const char* icon;
     const char* labelKey;
     const char* titleKey;
     /// Tints the icon, and is what a page of sliders edits.
-    Color Player::*colour;
+    Color Player::* colour;
 };
 
 constexpr Tab kTabs[] = {
     {&Layout::Info, nullptr, "LegacyMenu.18", "Mobile.PlayerCreateGeneral", nullptr},
-    {&Layout::Gender, "Images/UI/CharCreation/ClothStyle", "Mobile.PlayerCreateGender", "Mobile.PlayerCreateGender", &Player::skinColor},
+    {&Layout::Gender, "Images/UI/CharCreation/ClothStyle", "Mobile.PlayerCreateGender", "Mobile.PlayerCreateGender",
+     &Player::skinColor},
     {&Layout::Skin, "Images/UI/CharCreation/ColorSkin", "LegacyMenu.19", "LegacyMenu.20", &Player::skinColor},
     {&Layout::Eyes, "Images/UI/CharCreation/ColorEye", "LegacyMenu.20", "LegacyMenu.19", &Player::eyeColor},
     {&Layout::ChangeHair, "Images/UI/CharCreation/HairStyle", "LegacyMenu.18", "LegacyMenu.37", &Player::hairColor},
     {&Layout::Hair, "Images/UI/CharCreation/ColorHair", "LegacyMenu.18", "LegacyMenu.38", &Player::hairColor},
     {&Layout::Shirt, "Images/UI/CharCreation/ColorShirt", "LegacyMenu.33", "LegacyMenu.33", &Player::shirtColor},
-    {&Layout::Undershirt, "Images/UI/CharCreation/ColorUndershirt", "LegacyMenu.34", "LegacyMenu.34", &Player::underShirtColor},
+    {&Layout::Undershirt, "Images/UI/CharCreation/ColorUndershirt", "LegacyMenu.34", "LegacyMenu.34",
+     &Player::underShirtColor},
     {&Layout::Pants, "Images/UI/CharCreation/ColorPants", "LegacyMenu.35", "LegacyMenu.35", &Player::pantsColor},
     {&Layout::Shoes, "Images/UI/CharCreation/ColorShoes", "LegacyMenu.36", "LegacyMenu.36", &Player::shoeColor},
 };
@@ -60,12 +62,17 @@ void DrawPreview() {
     GUIPanel::Draw(box);
     Character().PlayerFrame();
     CharacterPreview::UpdateAnim(Character(), true);
-    CharacterPreview::DrawPlayerUI(Character(), LayoutCalculator::GetAnchoredPosition(box) + kCharacterDrawOffset, box.Size);
+    CharacterPreview::DrawPlayerUI(Character(), LayoutCalculator::GetAnchoredPosition(box) + kCharacterDrawOffset,
+                                   box.Size);
 }
 
 ChoiceField DifficultyField() {
     Layout& layout = *Layout::Instance;
-    return {layout.Difficulty, layout.DifficultyTitle, "Mobile.Difficulty", layout.OptionsGreyout, layout.OptionsBacking,
+    return {layout.Difficulty,
+            layout.DifficultyTitle,
+            "Mobile.Difficulty",
+            layout.OptionsGreyout,
+            layout.OptionsBacking,
             {{&layout.JourneyOption, PlayerDifficultyID::Creative, "UI.Creative", "UI.CreativeDescriptionPlayer"},
              {&layout.SoftcoreOption, PlayerDifficultyID::SoftCore, "UI.Softcore", "LegacyMenu.31"},
              {&layout.MediumCoreOption, PlayerDifficultyID::MediumCore, "UI.Mediumcore", "LegacyMenu.30"},
@@ -146,7 +153,8 @@ void GUIPlayerCreateMenu::DrawTabs() {
 
     Main::LoadHair(Character().hair);
     for (int tab = 0; tab < TabCount; tab++) {
-        const std::optional<Color> tint = kTabs[tab].colour ? std::optional(Character().*kTabs[tab].colour) : std::nullopt;
+        const std::optional<Color> tint =
+            kTabs[tab].colour ? std::optional(Character().*kTabs[tab].colour) : std::nullopt;
         if (GUITransactionButton::Draw(TabButton(tab), TabIcon(tab), Language::GetTextValue(kTabs[tab].labelKey), false,
                                        _tabScales[tab], tint, tab == CurrentSelection) == InputState::Clicked) {
             SoundEngine::PlaySound(SoundID::MenuOpen);
@@ -165,11 +173,14 @@ void GUIPlayerCreateMenu::DrawTabs() {
 
 void GUIPlayerCreateMenu::DrawMainButtons() {
     Layout& layout = *Layout::Instance;
-    if (DrawActionButton(UIAction(LinkedControlType::Action4), layout.Create, Language::GetTextValue("LegacyMenu.28"), createButtonScale, IsBusy())) {
+    if (DrawActionButton(UIAction(LinkedControlType::Action4), layout.Create, Language::GetTextValue("LegacyMenu.28"),
+                         createButtonScale, IsBusy())) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         Gui().GUILowDiskSpacePopup->CheckDiskSpace([this] { CreatePlayer(); });
     }
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("LegacyMenu.5"), backButtonScale, IsBusy()) || EscapeReleased()) {
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+                         backButtonScale, IsBusy()) ||
+        EscapeReleased()) {
         if (displayOptions) {
             SoundEngine::PlaySound(SoundID::MenuTick);
             CloseOptions();
@@ -180,7 +191,8 @@ void GUIPlayerCreateMenu::DrawMainButtons() {
 }
 
 bool GUIPlayerCreateMenu::DrawRandomiseButton(TransactionButton_Layout& layout) {
-    if (!DrawActionButton(UIAction(LinkedControlType::Action3), layout, Language::GetTextValue("Mobile.Randomize"), randomiseButtonScale, IsBusy())) {
+    if (!DrawActionButton(UIAction(LinkedControlType::Action3), layout, Language::GetTextValue("Mobile.Randomize"),
+                          randomiseButtonScale, IsBusy())) {
         return false;
     }
     SoundEngine::PlaySound(SoundID::MenuTick);
@@ -207,7 +219,8 @@ void GUIPlayerCreateMenu::DrawInfoPage() {
     if (DrawRandomiseButton(Layout::Instance->Randomise)) {
         RandomisePlayer(Character());
     }
-    GUITransactionButton::Draw(Layout::Instance->TypeDescription, nullptr, typeDescription, false, DifficultyScale, displayOptions);
+    GUITransactionButton::Draw(Layout::Instance->TypeDescription, nullptr, typeDescription, false, DifficultyScale,
+                               displayOptions);
 
     // What is open lies on top.
     if (displayOptions) {

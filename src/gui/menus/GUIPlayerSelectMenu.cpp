@@ -54,21 +54,23 @@ void DrawCharacter(const PlayerFileData& character, Rectangle card, bool animate
     const ScopeGuard unclip([] { SpriteBatchItem::PopClippedImageRegion(); });
     if (character.UIPetProjectile) {
         origin.X -= 10;
-        CharacterPreview::DrawPet(character.Player(), *character.UIPetProjectile, origin + Vector2(0, player.height), animated);
+        CharacterPreview::DrawPet(character.Player(), *character.UIPetProjectile, origin + Vector2(0, player.height),
+                                  animated);
     }
     CharacterPreview::DrawPlayerUI(player, origin, Layout().ItemImage.Size);
 }
 
 void DrawFigures(const PlayerFileData& character) {
-    constexpr Array<std::pair<const char*, Color>, 4> kDifficulties{std::pair{"UI.Softcore", Color::White},
-                                                     std::pair{"UI.Mediumcore", Main::mcColor},
-                                                     std::pair{"UI.Hardcore", Main::hcColor},
-                                                     std::pair{"UI.Creative", Main::creativeModeColor}};
+    constexpr Array<std::pair<const char*, Color>, 4> kDifficulties{
+        std::pair{"UI.Softcore", Color::White}, std::pair{"UI.Mediumcore", Main::mcColor},
+        std::pair{"UI.Hardcore", Main::hcColor}, std::pair{"UI.Creative", Main::creativeModeColor}};
     const PlayerSelectMenu_Layout& layout = Layout();
     const Player& player = *character.Player();
-    GUIString::Draw(layout.ItemHealth, std::to_string(player.statLifeMax) + Language::GetTextValue("GameUI.PlayerLifeMax"));
+    GUIString::Draw(layout.ItemHealth,
+                    std::to_string(player.statLifeMax) + Language::GetTextValue("GameUI.PlayerLifeMax"));
     GUIButton::Draw(layout.ItemHealthIcon, TextureAssets::Heart.Value());
-    GUIString::Draw(layout.ItemMana, std::to_string(player.statManaMax) + Language::GetTextValue("GameUI.PlayerManaMax"));
+    GUIString::Draw(layout.ItemMana,
+                    std::to_string(player.statManaMax) + Language::GetTextValue("GameUI.PlayerManaMax"));
     GUIButton::Draw(layout.ItemManaIcon, TextureAssets::Mana.Value());
 
     if (player.difficulty < kDifficulties.Length()) {
@@ -78,7 +80,8 @@ void DrawFigures(const PlayerFileData& character) {
 
     const TimeSpan played = character.GetPlayTime();
     const ScopedValue colons(ChatManager::AllowColon, true);
-    GUIString::Draw(layout.ItemTime, fmt::format("{:02}:{:02}:{:02}", played.Days() * 24 + played.Hours(), played.Minutes(), played.Seconds()));
+    GUIString::Draw(layout.ItemTime, fmt::format("{:02}:{:02}:{:02}", played.Days() * 24 + played.Hours(),
+                                                 played.Minutes(), played.Seconds()));
 }
 
 } // namespace
@@ -100,7 +103,8 @@ void GUIPlayerSelectMenu::Draw() {
         DrawSyncNotice(layout.SyncInformation, layout.SyncIcon);
     }
 
-    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"), BackScale) || EscapeReleased()) {
+    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"), BackScale) ||
+        EscapeReleased()) {
         Back();
     }
     const bool full = SortedPlayerData.Count() >= layout.PlatformMaxPlayers();
@@ -141,11 +145,14 @@ void GUIPlayerSelectMenu::DrawSelectionButtons() {
         return;
     }
 
-    layout.Favorite.IconTexture.Copy(character->IsFavorite ? layout.FavoriteIcons.Disabled : layout.FavoriteIcons.Normal);
-    if (DrawCardButton(layout.Favorite, character->IsFavorite ? "Mobile.UnfavoriteFrontEnd" : "Mobile.FavoriteFrontEnd", FavoriteScale, false)) {
+    layout.Favorite.IconTexture.Copy(character->IsFavorite ? layout.FavoriteIcons.Disabled
+                                                           : layout.FavoriteIcons.Normal);
+    if (DrawCardButton(layout.Favorite, character->IsFavorite ? "Mobile.UnfavoriteFrontEnd" : "Mobile.FavoriteFrontEnd",
+                       FavoriteScale, false)) {
         ToggleFavourite(*character);
     }
-    DrawCloudButton(layout.Cloud, character->IsCloudSave ? layout.CloudIcons.Disabled : layout.CloudIcons.Normal, character.get(), FavoriteScale);
+    DrawCloudButton(layout.Cloud, character->IsCloudSave ? layout.CloudIcons.Disabled : layout.CloudIcons.Normal,
+                    character.get(), FavoriteScale);
 }
 
 void GUIPlayerSelectMenu::DrawCard(int index, Rectangle region) {
@@ -217,7 +224,8 @@ void GUIPlayerSelectMenu::HandleTouch(int index, Rectangle region) {
 void GUIPlayerSelectMenu::Choose(std::shared_ptr<PlayerFileData> character) {
     // A further user joins the world that is being played.
     const bool joining = Deref(LocalUser::Active).UserIndex != 0;
-    if (!joining || !Gui().GUIPlayerAndGameModeMismatch->CheckMismatch(character->Player()->difficulty, Main::GameMode())) {
+    if (!joining ||
+        !Gui().GUIPlayerAndGameModeMismatch->CheckMismatch(character->Player()->difficulty, Main::GameMode())) {
         Main::SelectPlayer(character);
     }
 }

@@ -6,6 +6,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/WorldModes.h"
 #include "gui/core/InterfaceStyles_Layout.h"
+#include "gui/hud/GUIControlsBanner.h"
 #include "gui/hud/GUIEmotesWindow.h"
 #include "gui/hud/GUIMultiplayerChat.h"
 #include "gui/layouts/Settings_Layout.h"
@@ -26,7 +27,6 @@
 #include "input/touch/GUIVirtualInputController.h"
 #include "player/Player.h"
 #include "player/PlayerPool.h"
-#include "gui/hud/GUIControlsBanner.h"
 
 namespace sod {
 
@@ -36,7 +36,7 @@ namespace {
 
 struct Shortcut {
     SettingCategory category;
-    TransactionButton_Layout Settings_Layout::*button;
+    TransactionButton_Layout Settings_Layout::* button;
     const char* labelKey;
     /// Otherwise it shows only beside an open page group.
     bool besideClosedPages = false;
@@ -88,7 +88,8 @@ void GUISettings::LoadContent(ContentManager& content) {
 bool GUISettings::Draw() {
     const bool wasVisible = _visible;
     if (!Main::gameMenu()) {
-        const bool capturing = Gui().GUIKeyboardMappings->performingBinding || Gui().GUIControllerMappings->performingBinding;
+        const bool capturing =
+            Gui().GUIKeyboardMappings->performingBinding || Gui().GUIControllerMappings->performingBinding;
         const bool requested = ToggleRequested();
         const bool clicked = DrawSettingsButton(capturing);
         if ((requested || clicked) && !(capturing && _visible)) {
@@ -114,20 +115,24 @@ bool GUISettings::ToggleRequested() {
     const GUIKeyboardMappings& keys = *Gui().GUIKeyboardMappings;
     // On a page of settings, Escape is a step back and does not close the whole screen.
     std::optional<ScopedValue<KeyCode>> unbound;
-    if (auto* entry = keys.Settings->GetEntry(1); entry && _visible && keys.KeyboardEnabled() && !Gui().GUISettingsPauseMenu->Enabled) {
+    if (auto* entry = keys.Settings->GetEntry(1);
+        entry && _visible && keys.KeyboardEnabled() && !Gui().GUISettingsPauseMenu->Enabled) {
         unbound.emplace(entry->InputKey, KeyCode::None);
     }
 
     const GUIVirtualInputController& touch = *Gui().GUIVirtualInputController;
     constexpr auto kTouchButton = GUIVirtualInputController::ControlType::Settings;
     return Navigation().SettingsPressed() || (keys.KeyboardEnabled() && Main::LocalPlayer().dead && EscapeReleased()) ||
-           (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && touch.WasPressed[kTouchButton] && !touch.Pressed[kTouchButton]);
+           (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && touch.WasPressed[kTouchButton] &&
+            !touch.Pressed[kTouchButton]);
 }
 
 bool GUISettings::DrawSettingsButton(bool capturing) {
     const GUIPageIcons& pages = *Gui().GUIPageIcons;
     Settings_Layout& layout = Settings_Layout::Instance();
-    TransactionButton_Layout& button = pages.PageControls == GUIPageIcons::PageControlsType::Bottom ? layout.SettingsButton_Horizontal : layout.SettingsButton;
+    TransactionButton_Layout& button = pages.PageControls == GUIPageIcons::PageControlsType::Bottom
+                                           ? layout.SettingsButton_Horizontal
+                                           : layout.SettingsButton;
     const auto placed = [] { return Profile().LoadSettingRegion(SettingCategory::Settings); };
 
     if (!ControllerActionManager::AnyControllerConnected()) {
@@ -136,7 +141,8 @@ bool GUISettings::DrawSettingsButton(bool capturing) {
         }
         const bool clicked = (!pages.UseConsoleStyle || placed()) && DrawIconButton(button, "LegacyMenu.14");
         // A phone's back key.
-        return clicked || (EscapeReleased() && !Gui().GUIKeyboardMappings->KeyboardEnabled() && !XNAEmberRunner::TouchInputKeyboardLocked());
+        return clicked || (EscapeReleased() && !Gui().GUIKeyboardMappings->KeyboardEnabled() &&
+                           !XNAEmberRunner::TouchInputKeyboardLocked());
     }
 
     if (capturing || Main::LocalPlayer().dead) {
@@ -148,8 +154,9 @@ bool GUISettings::DrawSettingsButton(bool capturing) {
         return false;
     }
     return GUITransactionButton::DrawWithBanner(ActionSource::World, Navigation().Settings, button, Icon(), label,
-                                                Gui().GUIInterfaceEdit->Enabled, settingsButtonScale, std::nullopt, false,
-                                                true, false, false, pages.UseConsoleStyle && placed()) == InputState::Clicked;
+                                                Gui().GUIInterfaceEdit->Enabled, settingsButtonScale, std::nullopt,
+                                                false, true, false, false,
+                                                pages.UseConsoleStyle && placed()) == InputState::Clicked;
 }
 
 bool GUISettings::DrawIconButton(const TransactionButton_Layout& layout, const char* labelKey) {
@@ -163,7 +170,9 @@ void GUISettings::DrawShortcuts() {
         return;
     }
     for (const Shortcut& shortcut : kShortcuts) {
-        const bool offered = pagesOpen || (shortcut.besideClosedPages && Profile().GetSettingGrouping(shortcut.category) == Profile().LeftGroupings[0].get());
+        const bool offered =
+            pagesOpen || (shortcut.besideClosedPages &&
+                          Profile().GetSettingGrouping(shortcut.category) == Profile().LeftGroupings[0].get());
         const bool usable = shortcut.category != SettingCategory::JM || Main::GameMode() == GameModeID::Creative;
         if (offered && usable && Profile().LoadSettingRegion(shortcut.category) &&
             DrawIconButton(Settings_Layout::Instance().*shortcut.button, shortcut.labelKey)) {

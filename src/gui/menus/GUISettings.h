@@ -5,6 +5,7 @@
 namespace sod {
 
 class ContentManager;
+class Texture2D;
 struct TransactionButton_Layout;
 
 /// The way into the pause menu and the settings: in a world, the button of the HUD and the shortcuts beside it.

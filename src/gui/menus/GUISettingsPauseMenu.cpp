@@ -31,7 +31,8 @@ float ExtraWidth(bool journey) {
     constexpr float kLabelMargins = 32;
     const TransactionButton_Layout& home = Layout().Home;
     float widest = 0;
-    for (const char* key : {"LegacyMenu.14", "LegacyMenu.131", "Mobile.Home", journey ? "Mobile.JourneyModeSettings" : "Mobile.Home", "Mobile.Resume"}) {
+    for (const char* key : {"LegacyMenu.14", "LegacyMenu.131", "Mobile.Home",
+                            journey ? "Mobile.JourneyModeSettings" : "Mobile.Home", "Mobile.Resume"}) {
         widest = Max(widest, TextWidth(home.Label, Language::GetTextValue(key)) * home.Label.Scale);
     }
     const float missing = widest + kLabelMargins + home.IconTexture.Size().X - home.overloadedSize.X;
@@ -42,7 +43,8 @@ void Widen(float extra) {
     SettingsPauseMenu_Layout& layout = Layout();
     layout.Backing.Size.X += extra;
     layout.JourneyBacking.Size.X += extra;
-    for (TransactionButton_Layout* button : {&layout.Settings, &layout.Home, &layout.Achievements, &layout.Bestiary, &layout.JourneySettings, &layout.Close}) {
+    for (TransactionButton_Layout* button : {&layout.Settings, &layout.Home, &layout.Achievements, &layout.Bestiary,
+                                             &layout.JourneySettings, &layout.Close}) {
         button->overloadedSize.X += extra;
         button->Location.X -= extra / 2;
     }
@@ -84,7 +86,8 @@ void GUISettingsPauseMenu::FocusButtons(bool journey) {
     SettingsPauseMenu_Layout& layout = Layout();
     if (!_controllerList || creativeModeActive != journey) {
         creativeModeActive = journey;
-        List<TransactionButton_Layout*> buttons{&layout.Close, &layout.Settings, &layout.Achievements, &layout.Bestiary, &layout.Home};
+        List<TransactionButton_Layout*> buttons{&layout.Close, &layout.Settings, &layout.Achievements, &layout.Bestiary,
+                                                &layout.Home};
         if (journey) {
             buttons.Insert(2, &layout.JourneySettings);
         }

@@ -2,6 +2,7 @@
 
 #include "common/utils/Strings.h"
 #include "framework/content/ContentManager.h"
+#include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/MenuState.h"
 #include "game/state/WorldInfo.h"
@@ -14,7 +15,6 @@
 #include "gui/menus/Warnings.h"
 #include "input/controller/ControllerActionManager.h"
 #include "ui/interface/TextInput.h"
-#include "game/state/GameRandom.h"
 
 namespace sod {
 
@@ -39,8 +39,10 @@ void GUIWorldCreateMenu::LoadContent(ContentManager& content) {
     const auto load = [&](std::string_view name) {
         return content.Load<Texture2D>(fmt::format("Images/UI/WorldCreation/{}", name));
     };
-    _previewBackgrounds = {load("PreviewDifficultyNormal1"), load("PreviewDifficultyExpert1"), load("PreviewDifficultyMaster1"), load("PreviewDifficultyNormal1")};
-    _previewBunnies = {load("PreviewDifficultyNormal2"), load("PreviewDifficultyExpert2"), load("PreviewDifficultyMaster2"), load("PreviewDifficultyCreative2")};
+    _previewBackgrounds = {load("PreviewDifficultyNormal1"), load("PreviewDifficultyExpert1"),
+                           load("PreviewDifficultyMaster1"), load("PreviewDifficultyNormal1")};
+    _previewBunnies = {load("PreviewDifficultyNormal2"), load("PreviewDifficultyExpert2"),
+                       load("PreviewDifficultyMaster2"), load("PreviewDifficultyCreative2")};
     _previewSizes = {load("PreviewSizeSmall"), load("PreviewSizeMedium"), load("PreviewSizeLarge")};
     _previewEvils = {load("PreviewEvilRandom"), load("PreviewEvilCorruption"), load("PreviewEvilCrimson")};
 }
@@ -67,19 +69,32 @@ void GUIWorldCreateMenu::GenerateName() {
 ChoiceField GUIWorldCreateMenu::Choice(Field field) const {
     WorldCreateMenu_Layout& page = Layout();
     if (field == Field::Size) {
-        return {page.WorldValue, page.WorldSizeTitle, "Mobile.CreateWorldSizeTitle", page.OptionsGreyout, page.WorldOptionsBacking,
+        return {page.WorldValue,
+                page.WorldSizeTitle,
+                "Mobile.CreateWorldSizeTitle",
+                page.OptionsGreyout,
+                page.WorldOptionsBacking,
                 {{&page.Small, Small, "UI.WorldSizeSmall", "UI.WorldDescriptionSizeSmall"},
                  {&page.Medium, Medium, "UI.WorldSizeMedium", "UI.WorldDescriptionSizeMedium"},
                  {&page.Large, Large, "UI.WorldSizeLarge", "UI.WorldDescriptionSizeLarge"}}};
     }
     if (field == Field::Difficulty) {
-        return {page.DifficultyValue, page.DifficultyTitle, "Mobile.CreateWorldDifficultyTitle", page.OptionsGreyout, page.DifficultyOptionsBacking,
-                {{&page.Journey, GameModeID::Creative, "UI.Creative", "UI.WorldDescriptionCreative", !_journeyCharacter},
-                 {&page.Normal, GameModeID::Normal, "UI.Normal", "UI.WorldDescriptionNormal", _journeyCharacter},
-                 {&page.Expert, GameModeID::Expert, "UI.Expert", "UI.WorldDescriptionExpert", _journeyCharacter},
-                 {&page.Master, GameModeID::Master, "UI.Master", "UI.WorldDescriptionMaster", _journeyCharacter}}};
+        return {
+            page.DifficultyValue,
+            page.DifficultyTitle,
+            "Mobile.CreateWorldDifficultyTitle",
+            page.OptionsGreyout,
+            page.DifficultyOptionsBacking,
+            {{&page.Journey, GameModeID::Creative, "UI.Creative", "UI.WorldDescriptionCreative", !_journeyCharacter},
+             {&page.Normal, GameModeID::Normal, "UI.Normal", "UI.WorldDescriptionNormal", _journeyCharacter},
+             {&page.Expert, GameModeID::Expert, "UI.Expert", "UI.WorldDescriptionExpert", _journeyCharacter},
+             {&page.Master, GameModeID::Master, "UI.Master", "UI.WorldDescriptionMaster", _journeyCharacter}}};
     }
-    return {page.EvilTypeValue, page.EvilTypeTitle, "UI.WorldCreationEvil", page.OptionsGreyout, page.EvilTypeOptionsBacking,
+    return {page.EvilTypeValue,
+            page.EvilTypeTitle,
+            "UI.WorldCreationEvil",
+            page.OptionsGreyout,
+            page.EvilTypeOptionsBacking,
             {{&page.EvilRandom, RandomEvil, "LegacyMisc.103", "UI.WorldDescriptionEvilRandom"},
              {&page.EvilCorruption, Corruption, "LegacyMisc.101", "UI.WorldDescriptionEvilCorrupt"},
              {&page.EvilCrimson, Crimson, "LegacyMisc.102", "UI.WorldDescriptionEvilCrimson"}}};
@@ -95,8 +110,10 @@ int GUIWorldCreateMenu::WrapCount(Field field) {
         return 0;
     }
     const ChoiceField list = Choice(field);
-    const Rectangle tested = GUITransactionButton::GetRegion(field == Field::Difficulty ? Layout().Master : Layout().EvilRandom);
-    const float overhang = ToFloat(tested.Y - LayoutCalculator::ScreenSize().Y) - list.Shift(ValueOf(field)) + list.Spacing() + kBottomMargin;
+    const Rectangle tested =
+        GUITransactionButton::GetRegion(field == Field::Difficulty ? Layout().Master : Layout().EvilRandom);
+    const float overhang = ToFloat(tested.Y - LayoutCalculator::ScreenSize().Y) - list.Shift(ValueOf(field)) +
+                           list.Spacing() + kBottomMargin;
     return Max(ToInt(std::ceil(overhang / list.Spacing())), 0);
 }
 
@@ -130,8 +147,10 @@ void GUIWorldCreateMenu::DrawImage() const {
     const float inset = kNaturalInset * Min(frame.Size.X, frame.Size.Y) / kNaturalSize;
     const Vector2 inner = frame.Size - Vector2(inset, inset);
     const ScopedValue stretched(GUIPanel::forceRescale, true);
-    for (const auto& layer : {_previewBackgrounds[difficulty], _previewSizes[worldSize], _previewEvils[evilType - RandomEvil], _previewBunnies[difficulty]}) {
-        GUIPanel::DrawBacking(LayoutCalculator::GetAnchoredPosition(frame) - inner / 2, inner, layer.get(), Color::White);
+    for (const auto& layer : {_previewBackgrounds[difficulty], _previewSizes[worldSize],
+                              _previewEvils[evilType - RandomEvil], _previewBunnies[difficulty]}) {
+        GUIPanel::DrawBacking(LayoutCalculator::GetAnchoredPosition(frame) - inner / 2, inner, layer.get(),
+                              Color::White);
     }
     GUIPanel::Draw(frame);
 }
@@ -212,10 +231,12 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
 void GUIWorldCreateMenu::DrawTextField(Field field) {
     WorldCreateMenu_Layout& page = Layout();
     const bool isName = field == Field::Name;
-    const TextField box = isName ? TextField{page.WorldName, page.NameTitle, page.WorldNameEdit, page.Greyout, "Mobile.Name"}
-                                 : TextField{page.WorldSeed, page.SeedTitle, page.SeedEdit, page.Greyout, "UI.WorldCreationSeed"};
+    const TextField box =
+        isName ? TextField{page.WorldName, page.NameTitle, page.WorldNameEdit, page.Greyout, "Mobile.Name"}
+               : TextField{page.WorldSeed, page.SeedTitle, page.SeedEdit, page.Greyout, "UI.WorldCreationSeed"};
     std::string& value = isName ? Main::newWorldName : newWorldSeed;
-    const bool clicked = box.DrawButton(value, isName ? "Mobile.NameWorldEmpty" : "UI.EnterSeed", _editing == field, _fieldScales[field]);
+    const bool clicked = box.DrawButton(value, isName ? "Mobile.NameWorldEmpty" : "UI.EnterSeed", _editing == field,
+                                        _fieldScales[field]);
     box.DrawTitle();
     if (_editing != field) {
         if (clicked) {
@@ -271,7 +292,8 @@ void GUIWorldCreateMenu::DrawMainButtons() {
         CreateIfRoom();
     }
     if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("UI.Back"),
-                         _fieldScales[Field::Back], IsTyping()) || EscapeReleased()) {
+                         _fieldScales[Field::Back], IsTyping()) ||
+        EscapeReleased()) {
         SoundEngine::PlaySound(SoundID::MenuTick);
         if (openList) {
             CloseField();
@@ -287,7 +309,8 @@ void GUIWorldCreateMenu::CreateWorldCheck() {
     if (worldSize < Large) {
         CreateWorld();
     } else {
-        Gui().GUILowMemoryPopup->CheckMemoryAction(GUILowMemoryPopup::MemoryAction::GenerateLarge, [this] { CreateWorld(); });
+        Gui().GUILowMemoryPopup->CheckMemoryAction(GUILowMemoryPopup::MemoryAction::GenerateLarge,
+                                                   [this] { CreateWorld(); });
     }
 }
 

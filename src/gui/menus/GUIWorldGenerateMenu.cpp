@@ -1,12 +1,13 @@
 #include "gui/menus/GUIWorldGenerateMenu.h"
 
 #include "common/core/Utf16.h"
+#include "game/state/GameRandom.h"
 #include "gui/layouts/WorldGenerateMenu_Layout.h"
 #include "gui/menus/MenuControls.h"
 #include "gui/widgets/GUIProgressBar.h"
 #include "worldgen/WorldGenFlags.h"
+#include "worldgen/WorldProgress.h"
 #include "worldgen/pipeline/GenerationProgress.h"
-#include "game/state/GameRandom.h"
 
 namespace sod {
 

@@ -5,9 +5,10 @@
 #include "gui/layouts/WorldOperationProgress_Layout.h"
 #include "gui/menus/MenuControls.h"
 #include "io/world/WorldFile.h"
-#include "worldgen/WorldGenFlags.h"
 #include "platform/files/CacheFileManager.h"
 #include "platform/files/FileManager.h"
+#include "worldgen/WorldGenFlags.h"
+#include "worldgen/WorldProgress.h"
 
 namespace sod {
 
@@ -25,7 +26,9 @@ float Loop(const engine::Curve& curve, float& time) {
 }
 
 Texture2D* GetIcon() {
-    return Texture_Layout(fmt::format("Images/UI/Icon{}{}", Main::hardMode ? "Hallow" : "", WorldGen::crimson ? "Crimson" : "Corruption")).Texture();
+    return Texture_Layout(fmt::format("Images/UI/Icon{}{}", Main::hardMode ? "Hallow" : "",
+                                      WorldGen::crimson ? "Crimson" : "Corruption"))
+        .Texture();
 }
 
 } // namespace
@@ -33,7 +36,8 @@ Texture2D* GetIcon() {
 void GUIWorldOperationProgress::Draw() {
     const WorldOperationProgress_Layout& layout = *WorldOperationProgress_Layout::Instance;
     const bool converting = WorldGen::IsGeneratingHardMode;
-    const bool saving = WorldFile::SavingWorld || WorldGen::SavingSettings || WorldGen::SavingPlayer || IsUploadingFiles(Deref(FileManager::Instance));
+    const bool saving = WorldFile::SavingWorld || WorldGen::SavingSettings || WorldGen::SavingPlayer ||
+                        IsUploadingFiles(Deref(FileManager::Instance));
     if (!layout.Enabled || (!converting && !saving)) {
         return;
     }

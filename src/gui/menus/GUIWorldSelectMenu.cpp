@@ -61,12 +61,14 @@ void DrawFigures(const WorldFileData& world) {
     GUIString::Draw(layout.ItemMode, Language::GetTextValue(key), colour);
 
     const ScopedValue colons(ChatManager::AllowColon, true);
-    GUIString::Draw(layout.ItemTime, Language::GetTextValue("UI.WorldCreatedFormat", world.CreationTime.Format("%Y-%m-%d")));
+    GUIString::Draw(layout.ItemTime,
+                    Language::GetTextValue("UI.WorldCreatedFormat", world.CreationTime.Format("%Y-%m-%d")));
 }
 
 void DrawSeed(const WorldFileData& world) {
     GUIPanel::Draw(Layout().ItemSeedBacking);
-    GUIString::Draw(Layout().ItemSeed, Language::GetTextValue("UI.WorldCreationSeed") + " " + (world.HasValidSeed() ? world.GetFullSeedText() : "???"));
+    GUIString::Draw(Layout().ItemSeed, Language::GetTextValue("UI.WorldCreationSeed") + " " +
+                                           (world.HasValidSeed() ? world.GetFullSeedText() : "???"));
 }
 
 } // namespace
@@ -99,7 +101,8 @@ void GUIWorldSelectMenu::Draw() {
         DrawSyncNotice(layout.SyncInformation, layout.SyncIcon);
     }
 
-    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"), BackScale) || EscapeReleased()) {
+    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"), BackScale) ||
+        EscapeReleased()) {
         Back();
     }
     const bool full = SortedWorldData.Count() >= layout.PlatformMaxWorlds();
@@ -131,11 +134,13 @@ void GUIWorldSelectMenu::DrawSelectionButtons() {
     }
 
     layout.Favorite.IconTexture.Copy(world->IsFavorite ? layout.FavoriteIcons.Disabled : layout.FavoriteIcons.Normal);
-    if (DrawCardButton(layout.Favorite, world->IsFavorite ? "Mobile.UnfavoriteFrontEnd" : "Mobile.FavoriteFrontEnd", FavoriteScale, false)) {
+    if (DrawCardButton(layout.Favorite, world->IsFavorite ? "Mobile.UnfavoriteFrontEnd" : "Mobile.FavoriteFrontEnd",
+                       FavoriteScale, false)) {
         ToggleFavourite(world);
     }
 
-    const bool tooOld = !world->CurrentSaveFormat && layout.worldRenameOption == WorldRenameOption::DontRenameOldFormatWorlds;
+    const bool tooOld =
+        !world->CurrentSaveFormat && layout.worldRenameOption == WorldRenameOption::DontRenameOldFormatWorlds;
     if (DrawCardButton(layout.Rename, "UI.Rename", RenameScale, tooOld || !world->IsValid)) {
         SeedVersionToggle = false;
         if (Gui().GUIMenuNameEdit->Enabled()) {
@@ -149,7 +154,8 @@ void GUIWorldSelectMenu::DrawSelectionButtons() {
         CloseNameEditIf();
         SeedVersionToggle = !SeedVersionToggle;
     }
-    DrawCloudButton(layout.Cloud, world->IsCloudSave ? layout.CloudIcons.Disabled : layout.CloudIcons.Normal, world.get(), FavoriteScale);
+    DrawCloudButton(layout.Cloud, world->IsCloudSave ? layout.CloudIcons.Disabled : layout.CloudIcons.Normal,
+                    world.get(), FavoriteScale);
 }
 
 void GUIWorldSelectMenu::DrawCard(int index, Rectangle region) {
@@ -275,7 +281,9 @@ void GUIWorldSelectMenu::ToggleFavourite(const std::shared_ptr<WorldFileData>& w
 }
 
 void GUIWorldSelectMenu::Sort() {
-    const auto group = [](const WorldFileData& world) { return std::pair(!CanWorldBePlayed(world), !world.IsFavorite); };
+    const auto group = [](const WorldFileData& world) {
+        return std::pair(!CanWorldBePlayed(world), !world.IsFavorite);
+    };
     std::ranges::stable_sort(SortedWorldData, [&](const auto& a, const auto& b) {
         return group(*a) != group(*b) ? group(*a) < group(*b) : CompareNatural(a->Name, b->Name) < 0;
     });

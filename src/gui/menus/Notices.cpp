@@ -57,7 +57,8 @@ void GUIErrorScreen::Draw() {
     ErrorScreen_Layout& layout = *ErrorScreen_Layout::Instance;
     BeginNotice();
     GUIStringButton::DrawButton(layout.Status, Main::statusText.Value(), _statusScale);
-    if (DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back, Language::GetTextValue("LegacyMenu.5"), _backScale)) {
+    if (DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+                         _backScale)) {
         Netplay::DisconnectClientTransport();
         Netplay::Disconnect = true;
         Netplay::SignalDisconnect();
@@ -68,7 +69,8 @@ void GUIErrorScreen::Draw() {
 void GUICredits::Draw() {
     BeginNotice();
     if (DrawActionButton(UIAction(LinkedControlType::Action2), ErrorScreen_Layout::Instance->Back,
-                         Language::GetTextValue("LegacyMenu.5"), _backScale) || EscapeReleased()) {
+                         Language::GetTextValue("LegacyMenu.5"), _backScale) ||
+        EscapeReleased()) {
         ReturnToTitle();
     }
 }
@@ -107,7 +109,8 @@ void GUIWorldNoBackup::Draw() {
     BeginNotice();
     GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("LegacyMenu.9"), statusScale);
     GUIStringButton::DrawButton(layout.Description, Language::GetTextValue("LegacyMenu.11"), descriptionScale);
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("LegacyMenu.5"), backScale)) {
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+                         backScale)) {
         GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
     }
 }

@@ -34,7 +34,8 @@ void GUIResourceWarning::DrawWarning(Layout& layout, std::string_view message, c
         SoundEngine::PlaySound(SoundID::MenuOpen);
         std::exchange(ContinueCallback, nullptr)();
     }
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel, Language::GetTextValue("LegacyMenu.6"), _scales[2])) {
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel, Language::GetTextValue("LegacyMenu.6"),
+                         _scales[2])) {
         Dismiss();
     }
 }
@@ -73,7 +74,8 @@ void GUILowMemoryPopup::CheckMemoryAction(MemoryAction action, Continuation cont
 }
 
 void GUILowMemoryPopup::Draw() {
-    constexpr Array<const char*, 3> kMessages{"Mobile.LowMemoryHost", "Mobile.LowMemoryPlayLarge", "Mobile.LowMemoryGenerateLarge"};
+    constexpr Array<const char*, 3> kMessages{"Mobile.LowMemoryHost", "Mobile.LowMemoryPlayLarge",
+                                              "Mobile.LowMemoryGenerateLarge"};
     DrawWarning(*LowMemoryPopup_Layout::Instance, Language::GetTextValue(kMessages[static_cast<int>(CurrentWarning)]),
                 DisableWarnings ? "Mobile.Ignore" : nullptr);
     if (EscapeReleased()) {
@@ -118,7 +120,8 @@ void GUIPlayerAndGameModeMismatch::Draw() {
 void GUIPlayerAndGameModeMismatch::Back() {
     WarningDisplayed = false;
     messageText.clear();
-    GoTo(Deref(LocalUser::Active).UserIndex != 0 ? MenuModes::PlayerSelect : MenuModes::WorldSelect, SoundID::MenuClose);
+    GoTo(Deref(LocalUser::Active).UserIndex != 0 ? MenuModes::PlayerSelect : MenuModes::WorldSelect,
+         SoundID::MenuClose);
 }
 
 } // namespace sod

@@ -14,7 +14,8 @@ public:
 
     GUIContollerTransactionButtonList(bool vertical, bool wrapAround, List<TransactionButton_Layout*> items,
                                       SetupRegions regionSetup = {})
-        : _vertical(vertical), _wrapAround(wrapAround), _items(std::move(items)), _regionSetup(std::move(regionSetup)) {}
+        : _vertical(vertical), _wrapAround(wrapAround), _items(std::move(items)), _regionSetup(std::move(regionSetup)) {
+    }
 
     void Activate() override { _selectedItem = 0; }
     GUIControllerItem* Navigate(Vector2 navigationVector) override;

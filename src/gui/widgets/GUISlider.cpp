@@ -23,7 +23,8 @@ constexpr float kQuarterTurn = 1.5707964f;
 constexpr int kPointerDrag = -1;
 
 struct Track {
-    explicit Track(const Slider_Layout& slider) : layout(slider), centre(LayoutCalculator::GetAnchoredPosition(slider)) {
+    explicit Track(const Slider_Layout& slider)
+        : layout(slider), centre(LayoutCalculator::GetAnchoredPosition(slider)) {
         const Vector2 flat = slider.Backing.Size() * slider.BackingScale;
         size = slider.Vertical ? Vector2(flat.Y, flat.X) : flat;
         corner = centre - size / 2;
@@ -51,7 +52,8 @@ bool FollowStick(const Track& track, bool usable, float& value, DragState& drag,
     const float push = track.layout.Vertical ? stick.Y : stick.X;
     if (!usable || Abs(push) <= 0.5f) {
         // A flick too short to reach the next step still moves by one.
-        if (stepCount >= 1 && drag.wasDragging && ScaleValue(value, 0, stepCount) == ScaleValue(drag.dragStart, 0, stepCount)) {
+        if (stepCount >= 1 && drag.wasDragging &&
+            ScaleValue(value, 0, stepCount) == ScaleValue(drag.dragStart, 0, stepCount)) {
             const float before = std::exchange(value, Clamp(value + drag.dragDir / ToFloat(stepCount), 0.0f, 1.0f));
             return value != before;
         }
@@ -87,7 +89,8 @@ bool FollowPointer(const Track& track, bool usable, float& value, DragState& dra
     drag.dragTime = begins ? 0 : drag.dragTime + FrameSeconds();
     drag.wasDragging = true;
     XNAUIInputLayer::Instance->CaptureUICrusorDrag(kPointerDrag);
-    const float wanted = track.layout.Vertical ? track.ValueAt(pointer) : drag.dragStart + (pointer.X - drag.dragStartPoint.X) / track.length;
+    const float wanted = track.layout.Vertical ? track.ValueAt(pointer)
+                                               : drag.dragStart + (pointer.X - drag.dragStartPoint.X) / track.length;
     value = Clamp(wanted, 0.0f, 1.0f);
     return held;
 }
@@ -113,17 +116,20 @@ void DrawTrack(const Track& track, float value, bool active, const DrawBackingHa
         backingHandler(track.corner, track.size, layout, active && ControllerActionManager::AnyControllerConnected());
     }
     if (active) {
-        DrawHighlight(layout, layout.BackingHighlight, layout.Backing, backing, layout.BackingHighlightColour, layout.BackingScale);
+        DrawHighlight(layout, layout.BackingHighlight, layout.Backing, backing, layout.BackingHighlightColour,
+                      layout.BackingScale);
     }
 
     const Vector2 notchSize = layout.Notch.Size();
     const Vector2 half = Vector2(ToInt(notchSize.X) / 2, ToInt(notchSize.Y) / 2) * layout.NotchScale;
     const float along = layout.SliderEndCap + track.length * value - half.X;
-    const Vector2 notch = track.corner + (layout.Vertical ? Vector2(track.size.X / 2 - half.Y + notchSize.Y * layout.NotchScale, along)
-                                                          : Vector2(along, track.size.Y / 2 - half.Y));
+    const Vector2 notch =
+        track.corner + (layout.Vertical ? Vector2(track.size.X / 2 - half.Y + notchSize.Y * layout.NotchScale, along)
+                                        : Vector2(along, track.size.Y / 2 - half.Y));
     DrawPiece(layout, layout.Notch.Texture(), notch, layout.NotchColour, layout.NotchScale);
     if (active) {
-        DrawHighlight(layout, layout.NotchHighlight, layout.Notch, notch, layout.NotchHighlightColour, layout.NotchScale);
+        DrawHighlight(layout, layout.NotchHighlight, layout.Notch, notch, layout.NotchHighlightColour,
+                      layout.NotchScale);
     }
 }
 
@@ -133,8 +139,10 @@ void DrawStrips(Vector2 position, const Slider_Layout& layout, Color (*colourAt)
     constexpr int kInsetAcross = 4;
     Texture2D& strip = Deref(TextureAssets::ColorBlip.Value());
     for (int index = 0; index <= kLastStrip; index++) {
-        const Vector2 offset = layout.Vertical ? Vector2(strip.Height + kInsetAcross, index + kInsetAlong) : Vector2(index + kInsetAlong, kInsetAcross);
-        DrawPiece(layout, &strip, position + offset * layout.BackingScale, colourAt(ToFloat(index) / kLastStrip), layout.BackingScale);
+        const Vector2 offset = layout.Vertical ? Vector2(strip.Height + kInsetAcross, index + kInsetAlong)
+                                               : Vector2(index + kInsetAlong, kInsetAcross);
+        DrawPiece(layout, &strip, position + offset * layout.BackingScale, colourAt(ToFloat(index) / kLastStrip),
+                  layout.BackingScale);
     }
 }
 
@@ -145,7 +153,8 @@ bool Draw(const Slider_Layout& layout, bool disablePick, float& value, DragState
     const int stepCount = minValue < 0 || maxValue < 0 ? -1 : maxValue - minValue;
     const Track track(layout);
     const Rectangle pick = TruncatedRectangle(track.corner - layout.PickBorder, track.size + layout.PickBorder * 2);
-    const bool active = GUIInputRegionManager::Instance->RegisterInputRegion(pick) || forceOver || dragState.wasDragging;
+    const bool active =
+        GUIInputRegionManager::Instance->RegisterInputRegion(pick) || forceOver || dragState.wasDragging;
     if (LayoutCalculator::DrawPickingRegions) {
         LayoutCalculator::DrawPickingRegion(*Main::spriteBatch, pick.TopLeft(), pick.Size());
     }

@@ -20,7 +20,8 @@ struct DragState {
 };
 
 /// Draws over the track, whose top-left corner is `position`.
-using DrawBackingHandler = std::function<void(Vector2 position, Vector2 size, const Slider_Layout& layout, bool controllerOver)>;
+using DrawBackingHandler =
+    std::function<void(Vector2 position, Vector2 size, const Slider_Layout& layout, bool controllerOver)>;
 
 /// True while it is being changed. The two limits only give the number of steps; without them it is continuous.
 bool Draw(const Slider_Layout& layout, bool disablePick, float& value, DragState& dragState,

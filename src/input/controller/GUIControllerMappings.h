@@ -42,6 +42,12 @@ public:
     void ClearMappingStates();
     /// Shows that tab of the mapping page.
     void SetCategory(MappingCategory category);
+    void Draw();
+    void Close();
+
+    /// The mapping page is open, and is waiting for a button.
+    bool Enabled = false;
+    bool performingBinding = false;
 
     /// Switches off the world's actions whose inputs the interface needs, or with `None` switches them on again.
     void UpdateUIInteractionOverloads(InteractionOverloadState state);

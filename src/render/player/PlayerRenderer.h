@@ -11,6 +11,9 @@ public:
 
     /// Begins and ends the batches that it needs.
     virtual void DrawPlayers(Camera& camera, std::span<Player* const> players) = 0;
+    /// Into the batch that the caller has begun.
+    virtual void DrawPlayer(Camera& camera, Player& drawPlayer, Vector2 position, float rotation,
+                            Vector2 rotationOrigin, float shadow = 0, float scale = 1) = 0;
 };
 
 namespace Main {

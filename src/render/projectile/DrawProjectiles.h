@@ -2,7 +2,10 @@
 
 namespace sod {
 
+class Projectile;
+
 namespace Main {
+void DrawProjDirect(Projectile& projectile);
 void CacheProjDraws();
 void DrawProjectiles();
 void DrawCachedProjs(const List<int>& projCache, bool startSpriteBatch = true);

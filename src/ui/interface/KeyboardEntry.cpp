@@ -16,7 +16,6 @@ namespace sod {
 namespace {
 
 std::shared_ptr<QelKeyboard_Base> _keyboard;
-int _openedFrame = 0;
 
 void EndEntry(bool accepted) {
     (accepted ? Main::inputTextEnter : Main::inputTextEscape) = true;
@@ -40,7 +39,9 @@ void Main::clrInput() {
 }
 
 void Main::OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText) {
-    _keyboard = QelKeyboard_Base::Create(password ? TouchScreenKeyboardType::ASCIICapable : TouchScreenKeyboardType::Default, initial, maxCharacters, "", "", password && HidePassword(), multiline, filterText);
+    _keyboard =
+        QelKeyboard_Base::Create(password ? TouchScreenKeyboardType::ASCIICapable : TouchScreenKeyboardType::Default,
+                                 initial, maxCharacters, "", "", password && HidePassword(), multiline, filterText);
     _openedFrame = XNAEmberRunner::_frame;
 }
 

@@ -1,4 +1,4 @@
-// The front end's pictures: its icons, the little landscapes that stand for worlds, and the spinner.
+// The front end's pictures: its icons, and the little landscapes that stand for worlds.
 #include <cmath>
 #include <numbers>
 
@@ -20,7 +20,10 @@ Canvas Ground(const ArtBook& art, int size, const Ramp& turf, int hills) {
     return Painted(size, size, [&](int x, int y) {
         const double wave = std::sin(x * hills * 2 * std::numbers::pi / size);
         const int depth = y - size * 2 / 3 - static_cast<int>(std::lround(wave * 1.6));
-        return depth < 0 ? kClear : depth == 0 ? turf[kLight] : depth < 3 ? turf[kBase] : dirt[depth == 3 ? kShadow : kBase];
+        return depth < 0    ? kClear
+               : depth == 0 ? turf[kLight]
+               : depth < 3  ? turf[kBase]
+                            : dirt[depth == 3 ? kShadow : kBase];
     });
 }
 
@@ -70,7 +73,8 @@ void BakePreviews(Tray& tray) {
     for (const auto& [name, sky] : {std::pair{"Normal", "menuSky"}, {"Expert", "orange"}, {"Master", "menuNight"}}) {
         add(std::string("Difficulty") + name + "1", Sky(kPreviewSize, art.RampOf(sky)));
     }
-    for (const auto& [name, fur] : {std::pair{"Normal", "white"}, {"Expert", "gold"}, {"Master", "red"}, {"Creative", "pink"}}) {
+    for (const auto& [name, fur] :
+         {std::pair{"Normal", "white"}, {"Expert", "gold"}, {"Master", "red"}, {"Creative", "pink"}}) {
         add(std::string("Difficulty") + name + "2", art.Paint("menu.bunny", {art.RampOf(fur)}), 7, 25);
     }
     for (const auto& [name, evil] : {std::pair{"Random", "gray"}, {"Corruption", "purple"}, {"Crimson", "red"}}) {
@@ -84,7 +88,8 @@ void BakePreviews(Tray& tray) {
         const int middle = 8 + 13 * count;
         const int top = 20 - 7 * count++;
         Canvas land(kPreviewSize, kPreviewSize);
-        land.Polygon({{middle - 22, 40}, {middle, top}, {middle + 22, 40}}, art.RampOf("slate")[count % 2 ? kLight : kBase]);
+        land.Polygon({{middle - 22, 40}, {middle, top}, {middle + 22, 40}},
+                     art.RampOf("slate")[count % 2 ? kLight : kBase]);
         land.Draw(mountains, 0, 0);
         mountains = land;
         land.Draw(Ground(art, kPreviewSize, art.RampOf("grass"), count), 0, 0);
@@ -97,34 +102,10 @@ void BakePreviews(Tray& tray) {
     tray.Add("UI/WorldCreation/PreviewBorder", border);
 }
 
-/// A flower whose petals light up in turn, in nineteen frames.
-void BakeSpinner(Tray& tray) {
-    constexpr int kFrames = 19;
-    constexpr int kPetals = 10;
-    constexpr int kWidth = 26;
-    constexpr int kHeight = 27;
-    const Ramp gold = tray.art().RampOf("gold");
-    Canvas sheet(kWidth, kHeight * kFrames);
-    for (int frame = 0; frame < kFrames; frame++) {
-        Canvas flower(kWidth, kHeight);
-        for (int petal = 0; petal < kPetals; petal++) {
-            const double angle = 2 * std::numbers::pi * petal / kPetals;
-            const int behind = (frame * kPetals / kFrames - petal + kPetals) % kPetals;
-            flower.Oval(10 + static_cast<int>(std::lround(8 * std::sin(angle))), 10 - static_cast<int>(std::lround(8 * std::cos(angle))), 6, 6,
-                        gold[behind == 0 ? kGlint : behind < 3 ? kLight : behind < 6 ? kBase : kShadow]);
-        }
-        flower.Oval(7, 7, 12, 12, tray.art().RampOf("bark")[kBase]);
-        flower.OutlineInOwnShades();
-        sheet.Draw(flower, 0, frame * kHeight);
-    }
-    tray.Add("UI/Sunflower_Loading", sheet);
-}
-
 void BakeMenus(Tray& tray) {
     tray.AddNamedSprites();
     BakeWorldIcons(tray);
     BakePreviews(tray);
-    BakeSpinner(tray);
 }
 
 const FamilyRegistration kMenus{{.name = "menus", .bake = BakeMenus}};

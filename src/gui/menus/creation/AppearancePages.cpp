@@ -42,7 +42,8 @@ void DrawHead(int hair, Vector2 cell, float scale) {
     const Player& player = Character();
     const Vector2 cellSize = SizeOf(TextureAssets::InventoryBack);
     const Rectangle frame(0, 0, ToInt(SizeOf(TextureAssets::PlayerHair[hair]).X), kHeadHeight);
-    const Vector2 position = cell + Vector2((ToInt(cellSize.X) - frame.Width) / 2, -((ToInt(cellSize.Y) - kHeadHeight) / 2)) * scale;
+    const Vector2 position =
+        cell + Vector2((ToInt(cellSize.X) - frame.Width) / 2, -((ToInt(cellSize.Y) - kHeadHeight) / 2)) * scale;
     const auto drawLayer = [&](const Asset<Texture2D>& layer, Color colour) {
         Main::spriteBatch->Draw(layer.Value(), position, frame, colour, 0, Vector2::Zero, scale);
     };
@@ -69,8 +70,9 @@ void GUIPlayerCreateMenu::DrawStylePage() {
         const auto draw = [&](const ItemGrid_Layout&, int index, Vector2 position, float) {
             StyleDraw(actualStyleOrder[first + index], position);
         };
-        GUIItemGrid::Draw(first == 0 ? Layout().MalePresetsGrid : Layout().FemalePresetsGrid, [](int) { return 1.0f; },
-                          over, draw, Layout().StyleBacking.Size, kStylesPerGrid);
+        GUIItemGrid::Draw(
+            first == 0 ? Layout().MalePresetsGrid : Layout().FemalePresetsGrid, [](int) { return 1.0f; }, over, draw,
+            Layout().StyleBacking.Size, kStylesPerGrid);
     }
     if (DrawRandomiseButton(Layout().Randomise)) {
         RandomiseStyle(Character());
@@ -107,9 +109,11 @@ void GUIPlayerCreateMenu::DrawHairPage() {
     const auto draw = [this](const ItemGrid_Layout&, int index, Vector2 position, float cellScale) {
         HairDraw(index, position, cellScale);
     };
-    const bool wheelScrolls = GUIItemGrid::CalculateRegion(Layout().HairGrid, scale, styles.Count()).Contains(Pointer());
-    GUIDraggableItemGrid::Draw(Layout().HairGrid, scale, over, draw, styles.Count(), hairScrollOffset, hairScrollMomentum,
-                               hairScrollDragging, hairDragOffset, static_cast<const Texture2D*>(nullptr), false, wheelScrolls);
+    const bool wheelScrolls =
+        GUIItemGrid::CalculateRegion(Layout().HairGrid, scale, styles.Count()).Contains(Pointer());
+    GUIDraggableItemGrid::Draw(Layout().HairGrid, scale, over, draw, styles.Count(), hairScrollOffset,
+                               hairScrollMomentum, hairScrollDragging, hairDragOffset,
+                               static_cast<const Texture2D*>(nullptr), false, wheelScrolls);
 
     if (DrawRandomiseButton(Layout().Randomise)) {
         RandomiseHair(Character());
@@ -125,11 +129,14 @@ void GUIPlayerCreateMenu::HairDraw(int index, Vector2 position, float scale) {
         position -= cellSize / 2 * (Layout().HairHighlightScale - scale);
         scale = Layout().HairHighlightScale;
     }
-    Main::spriteBatch->Draw((current ? TextureAssets::InventoryBack14 : TextureAssets::InventoryBack9).Value(), position,
-                            TruncatedRectangle(Vector2::Zero, cellSize), Color(200, 200, 200, 200), 0, Vector2::Zero, scale);
+    Main::spriteBatch->Draw((current ? TextureAssets::InventoryBack14 : TextureAssets::InventoryBack9).Value(),
+                            position, TruncatedRectangle(Vector2::Zero, cellSize), Color(200, 200, 200, 200), 0,
+                            Vector2::Zero, scale);
     if (index == hairOver) {
-        const Vector2 margin = (SizeOf(TextureAssets::InventoryBackHighlight9) - SizeOf(TextureAssets::InventoryHighlight)) / 2;
-        Main::spriteBatch->Draw(TextureAssets::InventoryHighlight.Value(), position + margin * scale, Color::White, 0, Vector2::Zero, scale);
+        const Vector2 margin =
+            (SizeOf(TextureAssets::InventoryBackHighlight9) - SizeOf(TextureAssets::InventoryHighlight)) / 2;
+        Main::spriteBatch->Draw(TextureAssets::InventoryHighlight.Value(), position + margin * scale, Color::White, 0,
+                                Vector2::Zero, scale);
     }
     DrawHead(hair, position, scale);
 }
@@ -167,7 +174,8 @@ void GUIPlayerCreateMenu::DrawColourSlider(int row) {
     const PlayerCreateMenu_Layout& layout = Layout();
     const Row rows[] = {
         {layout.HueBacking, "Mobile.Hue", layout.Hue, Main::hBar(), nullptr},
-        {layout.SaturationBacking, "Mobile.Saturation", layout.Saturation, Main::sBar(), GUISlider::DrawSaturationSlider},
+        {layout.SaturationBacking, "Mobile.Saturation", layout.Saturation, Main::sBar(),
+         GUISlider::DrawSaturationSlider},
         {layout.LightnessBacking, "Mobile.Lightness", layout.Lightness, Main::lBar(), GUISlider::DrawLightnessSlider},
     };
     const auto& [backing, labelKey, slider, value, strips] = rows[row];
@@ -176,7 +184,8 @@ void GUIPlayerCreateMenu::DrawColourSlider(int row) {
     const bool pointedAt = GUITransactionButton::GetRegion(backing).Contains(Pointer());
     const bool focused = PadActive() && pointedAt;
     float scale = 1;
-    GUITransactionButton::Draw(backing, nullptr, Language::GetTextValue(labelKey), false, scale, drag.wasDragging, PadActive(), focused);
+    GUITransactionButton::Draw(backing, nullptr, Language::GetTextValue(labelKey), false, scale, drag.wasDragging,
+                               PadActive(), focused);
     drag.wasDragging = GUISlider::Draw(slider, false, value, drag, strips, focused);
     if (drag.wasDragging || (pointedAt && PointerPressed())) {
         FocusPage(&_controllerInput.sliderIndex, row);

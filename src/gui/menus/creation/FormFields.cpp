@@ -16,7 +16,8 @@ void GreyOutScreen(const Panel_Layout& greyout) {
 } // namespace
 
 float TextField::Room() const {
-    return button.overloadedSize.X - TextWidth(title, Language::GetTextValue(titleKey) + " ") - 2 * button.Label.Location.X;
+    return button.overloadedSize.X - TextWidth(title, Language::GetTextValue(titleKey) + " ") -
+           2 * button.Label.Location.X;
 }
 
 bool TextField::DrawButton(const std::string& value, const char* placeholderKey, bool editing, float& scale) const {
@@ -61,7 +62,8 @@ bool ChoiceField::DrawButton(int value, bool open, bool disabled, bool disablePr
 
     const std::string titleText = Language::GetTextValue(titleKey);
     const std::string valueText = ShortenValue(button, Language::GetTextValue(current.labelKey), title, titleText);
-    const InputState state = GUITransactionButton::Draw(button, nullptr, valueText, disabled, scale, open, false, false, disablePressedState);
+    const InputState state = GUITransactionButton::Draw(button, nullptr, valueText, disabled, scale, open, false, false,
+                                                        disablePressedState);
     GUIString::Draw(title, titleText);
     return state == InputState::Clicked;
 }
@@ -74,7 +76,8 @@ const ChoiceField::Option* ChoiceField::DrawOptions(int value, float padding, in
     // The list is anchored on its right, so a larger X lets it grow leftward.
     const float extra = Max(widest + padding - options[0].layout->overloadedSize.X, 0.0f);
     {
-        const ScopedValue moved(backing.Location, backing.Location + Vector2(extra / 2, Spacing() * ToFloat(wrap) - Shift(value)));
+        const ScopedValue moved(backing.Location,
+                                backing.Location + Vector2(extra / 2, Spacing() * ToFloat(wrap) - Shift(value)));
         const ScopedValue widened(backing.Size.X, backing.Size.X + extra);
         GUIPanel::Draw(backing);
     }
@@ -86,7 +89,8 @@ const ChoiceField::Option* ChoiceField::DrawOptions(int value, float padding, in
     for (int index = 0; index < options.Count(); index++) {
         const Option& option = options[index];
         TransactionButton_Layout& layout = *option.layout;
-        const ScopedValue moved(layout.Location, layout.Location + Vector2(extra, (index < wrap ? listHeight : 0) - shift));
+        const ScopedValue moved(layout.Location,
+                                layout.Location + Vector2(extra, (index < wrap ? listHeight : 0) - shift));
         const ScopedValue widened(layout.overloadedSize.X, layout.overloadedSize.X + extra);
         if (GUITransactionButton::Draw(layout, nullptr, Language::GetTextValue(option.labelKey), option.disabled, scale,
                                        option.value == value) == InputState::Clicked) {

@@ -51,7 +51,8 @@ Point LastHairCell() {
 } // namespace
 
 void GUIPlayerCreateController::SelectCurrentStyle() {
-    styleIndex = ToInt(std::ranges::find(actualStyleOrder, Character().skinVariant) - actualStyleOrder.begin()) % actualStyleOrder.Length();
+    styleIndex = ToInt(std::ranges::find(actualStyleOrder, Character().skinVariant) - actualStyleOrder.begin()) %
+                 actualStyleOrder.Length();
 }
 
 void GUIPlayerCreateController::SelectCurrentHair() {
@@ -106,7 +107,8 @@ void GUIPlayerCreateController::EnterMainButtons(MainButton button) {
 }
 
 GUIControllerItem* GUIPlayerCreateController::Navigate(Vector2 navigationVector) {
-    const Point step((navigationVector.X > 0) - (navigationVector.X < 0), (navigationVector.Y > 0) - (navigationVector.Y < 0));
+    const Point step((navigationVector.X > 0) - (navigationVector.X < 0),
+                     (navigationVector.Y > 0) - (navigationVector.Y < 0));
     if (area == Area::Tabs && step.Y > 0) {
         NavigateIntoCurrentPage(false);
     } else if (area == Area::Tabs) {
@@ -178,7 +180,8 @@ void GUIPlayerCreateController::NavigateSliders(int down) {
 
 void GUIPlayerCreateController::UpdateScroll() {
     const DraggableItemGrid_Layout& grid = Layout().HairGrid;
-    const Vector2 end = LayoutCalculator::GetAnchoredPosition(grid.DragRegionEndAnchorControl, grid.DragRegionEndItemAnchor, grid.DragRegionEndItemLocation);
+    const Vector2 end = LayoutCalculator::GetAnchoredPosition(
+        grid.DragRegionEndAnchorControl, grid.DragRegionEndItemAnchor, grid.DragRegionEndItemLocation);
     const float top = HairCellPitch().Y * ToFloat(itemRow);
     float& offset = _menu.hairScrollOffset;
     offset = offset > top ? top : Max(offset, top + HairCellSize().Y - (end.Y - FirstCell(grid).Y));
@@ -190,7 +193,9 @@ Rectangle GUIPlayerCreateController::GetSelectedItemRegion() {
         return GUITransactionButton::GetRegion(GUIPlayerCreateMenu::TabButton(HighlightedTab));
     }
     if (area == Area::MainButtons) {
-        return GUITransactionButton::GetRegion(mainButton == Back ? layout.Back : mainButton == Create ? layout.Create : layout.Randomise);
+        return GUITransactionButton::GetRegion(mainButton == Back     ? layout.Back
+                                               : mainButton == Create ? layout.Create
+                                                                      : layout.Randomise);
     }
     return PageRegion();
 }
@@ -200,8 +205,9 @@ Rectangle GUIPlayerCreateController::InfoRegion() {
     if (_menu.editingPlayerName) {
         infoElement = Name;
     }
-    const Array<const TransactionButton_Layout*, 6> buttons{&layout.PlayerName, &layout.Difficulty, &layout.SoftcoreOption,
-                                                            &layout.MediumCoreOption, &layout.HardCoreOption, &layout.JourneyOption};
+    const Array<const TransactionButton_Layout*, 6> buttons{&layout.PlayerName,     &layout.Difficulty,
+                                                            &layout.SoftcoreOption, &layout.MediumCoreOption,
+                                                            &layout.HardCoreOption, &layout.JourneyOption};
     Rectangle region = GUITransactionButton::GetRegion(*buttons[infoElement]);
     region.Y += infoElement >= FirstOption ? ToInt(_menu._pulldownShift) : 0;
     return region;
@@ -214,13 +220,18 @@ Rectangle GUIPlayerCreateController::PageRegion() {
         return InfoRegion();
     case Tab::Gender: {
         const ItemGrid_Layout& grid = styleIndex < kStylesPerRow ? layout.MalePresetsGrid : layout.FemalePresetsGrid;
-        const float across = (layout.StyleBacking.Size.X + grid.ExtraElementSpacing.X) * ToFloat(styleIndex % kStylesPerRow);
+        const float across =
+            (layout.StyleBacking.Size.X + grid.ExtraElementSpacing.X) * ToFloat(styleIndex % kStylesPerRow);
         return TruncatedRectangle(FirstCell(grid) + Vector2(across, 0.0f), layout.StyleBacking.Size);
     }
     case Tab::ChangeHair:
-        return TruncatedRectangle(FirstCell(layout.HairGrid) + HairCellPitch() * Vector2(itemColumn, itemRow) - Vector2(0.0f, _menu.hairScrollOffset), HairCellSize());
+        return TruncatedRectangle(FirstCell(layout.HairGrid) + HairCellPitch() * Vector2(itemColumn, itemRow) -
+                                      Vector2(0.0f, _menu.hairScrollOffset),
+                                  HairCellSize());
     default:
-        return GUISlider::GetRegion(sliderIndex == 0 ? layout.Hue : sliderIndex == 1 ? layout.Saturation : layout.Lightness);
+        return GUISlider::GetRegion(sliderIndex == 0   ? layout.Hue
+                                    : sliderIndex == 1 ? layout.Saturation
+                                                       : layout.Lightness);
     }
 }
 

@@ -40,7 +40,8 @@ Rectangle GUIWorldCreateController::GetSelectedItemRegion() {
     }
     const WorldCreateMenu_Layout& page = *WorldCreateMenu_Layout::Instance;
     const Array<const TransactionButton_Layout*, 7> fields{&page.WorldValue, &page.DifficultyValue, &page.EvilTypeValue,
-                                                           &page.WorldName, &page.WorldSeed, &page.Create, &page.Back};
+                                                           &page.WorldName,  &page.WorldSeed,       &page.Create,
+                                                           &page.Back};
     return GUITransactionButton::GetRegion(*fields[selectedItem]);
 }
 

@@ -2,9 +2,9 @@
 
 #include "features/creative/CreativePowerManager.h"
 #include "game/loop/Animations.h"
+#include "game/state/GameRandom.h"
 #include "player/HairstyleUnlocksHelper.h"
 #include "player/Player.h"
-#include "game/state/GameRandom.h"
 
 namespace sod {
 
@@ -19,8 +19,9 @@ struct StartingItem {
 constexpr StartingItem kUsualKit[] = {{ItemID::CopperShortsword}, {ItemID::CopperPickaxe}, {ItemID::CopperAxe}};
 
 constexpr StartingItem kJourneyKit[] = {
-    {ItemID::IronShortsword}, {ItemID::IronPickaxe}, {ItemID::IronAxe}, {ItemID::IronHammer}, {ItemID::BabyBirdStaff},
-    {ItemID::Torch, 100, false}, {ItemID::Rope, 100, false}, {ItemID::MagicMirror, 1, false}, {ItemID::GrapplingHook, 1, false},
+    {ItemID::IronShortsword},   {ItemID::IronPickaxe},           {ItemID::IronAxe},
+    {ItemID::IronHammer},       {ItemID::BabyBirdStaff},         {ItemID::Torch, 100, false},
+    {ItemID::Rope, 100, false}, {ItemID::MagicMirror, 1, false}, {ItemID::GrapplingHook, 1, false},
 };
 
 constexpr int kFirstAccessorySlot = 3;
@@ -66,7 +67,8 @@ void RandomisePlayer(Player& player) {
     do {
         player.eyeColor = Main::randColor();
     } while (player.eyeColor.R + player.eyeColor.G + player.eyeColor.B > kBrightestEyes);
-    for (Color* colour : {&player.hairColor, &player.pantsColor, &player.shirtColor, &player.shoeColor, &player.skinColor}) {
+    for (Color* colour :
+         {&player.hairColor, &player.pantsColor, &player.shirtColor, &player.shoeColor, &player.skinColor}) {
         *colour = Main::randColor();
     }
     RandomiseSkin(player.skinColor);

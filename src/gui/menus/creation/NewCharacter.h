@@ -7,10 +7,11 @@ namespace sod {
 class Player;
 
 /// The clothing styles as they are offered: five for men, then five for women.
-inline constexpr Array<int, 10> actualStyleOrder{
-    PlayerVariantID::MaleStarter, PlayerVariantID::MaleGangster, PlayerVariantID::MaleSticker, PlayerVariantID::MaleCoat,
-    PlayerVariantID::MaleDress, PlayerVariantID::FemaleStarter, PlayerVariantID::FemaleGangster,
-    PlayerVariantID::FemaleSticker, PlayerVariantID::FemaleCoat, PlayerVariantID::FemaleDress};
+inline constexpr Array<int, 10> actualStyleOrder{PlayerVariantID::MaleStarter,    PlayerVariantID::MaleGangster,
+                                                 PlayerVariantID::MaleSticker,    PlayerVariantID::MaleCoat,
+                                                 PlayerVariantID::MaleDress,      PlayerVariantID::FemaleStarter,
+                                                 PlayerVariantID::FemaleGangster, PlayerVariantID::FemaleSticker,
+                                                 PlayerVariantID::FemaleCoat,     PlayerVariantID::FemaleDress};
 
 void RandomiseHair(Player& player);
 void RandomiseStyle(Player& player);

@@ -2,6 +2,7 @@
 
 #include "common/core/Utf16.h"
 #include "common/utils/Strings.h"
+#include "game/state/GameRandom.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "gui/menus/MenuControls.h"
@@ -11,7 +12,6 @@
 #include "worldgen/pipeline/ClearWorld.h"
 #include "worldgen/pipeline/CreateWorld.h"
 #include "worldgen/pipeline/GenerationProgress.h"
-#include "game/state/GameRandom.h"
 #include <charconv>
 
 namespace sod {
@@ -45,7 +45,9 @@ Point NewWorldOptions::Dimensions(std::string_view name) const {
     if (worldSize != Large) {
         return worldSize == Small ? Point(4200, 1200) : Point(6400, 1800);
     }
-    return name == "Grand Bulk Xo" ? Point(10400, 3000) : name == "Grand Bulk Xo 2" ? Point(12400, 3600) : Point(8400, 2400);
+    return name == "Grand Bulk Xo"     ? Point(10400, 3000)
+           : name == "Grand Bulk Xo 2" ? Point(12400, 3600)
+                                       : Point(8400, 2400);
 }
 
 std::string RandomWorldName(int maxLength) {
@@ -56,7 +58,8 @@ std::string RandomWorldName(int maxLength) {
         const LocalizedText adjective = Language::RandomFromCategory("RandomWorldName_Adjective");
         const LocalizedText location = Language::RandomFromCategory("RandomWorldName_Location");
         const LocalizedText noun = Language::RandomFromCategory("RandomWorldName_Noun");
-        name = composition.FormatWith({{"Adjective", adjective.Value()}, {"Location", location.Value()}, {"Noun", noun.Value()}});
+        name = composition.FormatWith(
+            {{"Adjective", adjective.Value()}, {"Location", location.Value()}, {"Noun", noun.Value()}});
         if (Main::rand().Next(kSpecialNameOdds) == 0) {
             name = Language::GetTextValue("SpecialWorldName.OurWayfarer");
         }

@@ -8,8 +8,10 @@
 #include "player/Player.h"
 #include "player/PlayerPool.h"
 #include "projectile/Projectile.h"
+#include "render/effects/Camera.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/player/SettingsForCharacterPreview.h"
+#include "render/projectile/DrawProjectiles.h"
 
 namespace sod {
 
@@ -65,7 +67,8 @@ void PoseWispLegs(Player& player) {
 void CharacterPreview::UpdateAnim(Player& player, bool animated) {
     constexpr int kCounterPeriod = 300;
     const int step = ToInt(Main::GlobalTimeWrappedHourly / kSecondsPerFrame) % kWalkingFrames;
-    player.headFrame.Y = player.bodyFrame.Y = player.legFrame.Y = animated ? (kFirstWalkingFrame + step) * kFrameHeight : 0;
+    player.headFrame.Y = player.bodyFrame.Y = player.legFrame.Y =
+        animated ? (kFirstWalkingFrame + step) * kFrameHeight : 0;
     if (animated) {
         player.miscCounter = (player.miscCounter + 1) % kCounterPeriod;
         if (player.legs == ArmorIDs::Legs::DjinnsCurse) {
@@ -83,11 +86,13 @@ void CharacterPreview::DrawPlayerUI(Player& player, Vector2 origin, Vector2 size
     const ScopedValue noProjectile(player.heldProj, -1);
     const ScopedValue emptyHand(player.inventory[player.selectedItem], Item());
     Menus::RestartBatchImmediate();
-    Main::PlayerRenderer().DrawPlayer(Main::Camera(), player, origin + Main::screenPosition(), 0, Vector2::Zero, 0, scale);
+    Main::PlayerRenderer().DrawPlayer(Main::Camera(), player, origin + Main::screenPosition(), 0, Vector2::Zero, 0,
+                                      scale);
     Menus::RestartBatch();
 }
 
-void CharacterPreview::DrawPet(const std::shared_ptr<Player>& player, Projectile& pet, Vector2 position, bool animated) {
+void CharacterPreview::DrawPet(const std::shared_ptr<Player>& player, Projectile& pet, Vector2 position,
+                               bool animated) {
     pet.position = position + Vector2(20, -pet.height) + Main::screenPosition();
     pet.velocity = {0.1f, 0.0f};
     pet.direction = 1;

@@ -22,11 +22,13 @@ using namespace Menus;
 void GUISaveList::Geometry::Reveal(int index, float& scrollOffset) const {
     using LayoutCalculator::GetAnchoredPosition;
     const Vector2 first = GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
-    const Vector2 end = GetAnchoredPosition(grid.DragRegionEndAnchorControl, grid.DragRegionEndItemAnchor, grid.DragRegionEndItemLocation);
+    const Vector2 end = GetAnchoredPosition(grid.DragRegionEndAnchorControl, grid.DragRegionEndItemAnchor,
+                                            grid.DragRegionEndItemLocation);
     const float top = TopOf(Max(index, 0));
     const float bottom = top + grid.ExtraElementSpacing.Y + selectedCard.Size.Y;
     scrollOffset = scrollOffset > top ? top : Max(scrollOffset, bottom - (end.Y - first.Y));
-    ControlAnchor::_selectedItemBacking = TruncatedRectangle(first + Vector2(0.0f, top - scrollOffset), selectedCard.Size);
+    ControlAnchor::_selectedItemBacking =
+        TruncatedRectangle(first + Vector2(0.0f, top - scrollOffset), selectedCard.Size);
 }
 
 void GUISaveList::LoadContent(ContentManager& content) {
@@ -54,7 +56,8 @@ void GUISaveList::DrawCards() {
     };
     const auto noteOver = [this](int index) {
         // A lifted finger leaves its position behind.
-        if (PadActive() || Gui().GUIKeyboardMappings->KeyboardEnabled() || Main::mouseLeft() || !Main::mouseLeftRelease()) {
+        if (PadActive() || Gui().GUIKeyboardMappings->KeyboardEnabled() || Main::mouseLeft() ||
+            !Main::mouseLeftRelease()) {
             _cardOver = index;
         }
     };
@@ -72,8 +75,9 @@ void GUISaveList::DrawCards() {
     ControlAnchor::_selectedItemBacking = {};
     // The stick that scrolls lists would carry the selection, and the cursor on it, out of view.
     const ScopedValue noStickScroll(Navigation().UIScrollAxis->Enabled, false);
-    GUIDraggableItemGrid::Draw(cards.grid, [](int) { return 1.0f; }, noteOver, draw, Count(), ScrollOffset, ScrollMomentum,
-                               ScrollDragging, DragOffset, [&](int index) { return panelOf(index).Size; });
+    GUIDraggableItemGrid::Draw(
+        cards.grid, [](int) { return 1.0f; }, noteOver, draw, Count(), ScrollOffset, ScrollMomentum, ScrollDragging,
+        DragOffset, [&](int index) { return panelOf(index).Size; });
     fullClipRegion = GUIDraggableItemGrid::fullRegion;
     dragClipRegion = GUIDraggableItemGrid::dragRegion;
     RestartBatch();
@@ -90,7 +94,8 @@ void GUISaveList::DrawSaveMarks(const FileData& save, const Button_Layout& favou
     }
 }
 
-bool GUISaveList::DrawCardButton(TransactionButton_Layout& layout, std::string_view labelKey, float& scale, bool disabled) {
+bool GUISaveList::DrawCardButton(TransactionButton_Layout& layout, std::string_view labelKey, float& scale,
+                                 bool disabled) {
     if (ControlAnchor::_selectedItemBacking == Rectangle()) {
         return false;
     }
@@ -99,11 +104,13 @@ bool GUISaveList::DrawCardButton(TransactionButton_Layout& layout, std::string_v
     return DrawActionButton(nullptr, layout, Language::GetTextValue(labelKey), scale, disabled);
 }
 
-void GUISaveList::DrawCloudButton(TransactionButton_Layout& layout, const Texture_Layout& icon, FileData* save, float& scale) {
+void GUISaveList::DrawCloudButton(TransactionButton_Layout& layout, const Texture_Layout& icon, FileData* save,
+                                  float& scale) {
     // The cloud's action is the same button as "new", told apart by a shoulder.
     ControllerActionButton* newFile = Navigation().NewFile;
     if (newFile->HasMapping() && newFile->RequiredState()) {
-        newFile->RequiredState()->Button = SocialAPI::Cloud ? Controller::Buttons::ShoulderRight : Controller::Buttons::Count;
+        newFile->RequiredState()->Button =
+            SocialAPI::Cloud ? Controller::Buttons::ShoulderRight : Controller::Buttons::Count;
     }
     if (!SocialAPI::Cloud || save == nullptr) {
         return;

@@ -53,7 +53,8 @@ protected:
     virtual void DrawCard(int index, Rectangle region) = 0;
     /// The small pictures that mark a card.
     template <class Layout>
-    static void DrawMarks(const Layout& layout, const FileData& save, std::initializer_list<const Button_Layout*> playMarks) {
+    static void DrawMarks(const Layout& layout, const FileData& save,
+                          std::initializer_list<const Button_Layout*> playMarks) {
         for (const Button_Layout* mark : playMarks) {
             DrawMark(*mark, _buttonPlayTexture);
         }

@@ -22,7 +22,8 @@ std::u32string Folded(std::string_view name) {
     std::u32string letters = ToUtf32(name);
     for (char32_t& letter : letters) {
         const auto within = [letter](char32_t first, char32_t last) { return letter >= first && letter <= last; };
-        if (within(U'A', U'Z') || within(0xC0, 0xD6) || within(0xD8, 0xDE) || within(0x391, 0x3AB) || within(0x410, 0x42F)) {
+        if (within(U'A', U'Z') || within(0xC0, 0xD6) || within(0xD8, 0xDE) || within(0x391, 0x3AB) ||
+            within(0x410, 0x42F)) {
             letter += 0x20;
         } else if (within(0x400, 0x40F)) {
             letter += 0x50;
@@ -64,7 +65,8 @@ int CompareNatural(std::string_view a, std::string_view b) {
         const char32_t leftZero = ZeroOf(left);
         const char32_t rightZero = ZeroOf(right);
         if (leftZero != 0 && rightZero != 0) {
-            if (const int order = CompareNumbers(TakeNumber(left, leftZero), TakeNumber(right, rightZero)); order != 0) {
+            if (const int order = CompareNumbers(TakeNumber(left, leftZero), TakeNumber(right, rightZero));
+                order != 0) {
                 return order;
             }
             scriptTie = scriptTie != 0 ? scriptTie : Sign(leftZero <=> rightZero);

@@ -67,7 +67,8 @@ Rectangle GUIControllerPlayerSelect::GetSelectedItemRegion() {
 
 Rectangle GUIControllerWorldSelect::GetSelectedItemRegion() {
     const WorldSelectMenu_Layout& page = *WorldSelectMenu_Layout::Instance;
-    return RegionOf({&page.Back, &page.Delete, &page.Favorite, &page.Rename, &page.SeedDisplay, &page.Play, &page.New}, selectedControl);
+    return RegionOf({&page.Back, &page.Delete, &page.Favorite, &page.Rename, &page.SeedDisplay, &page.Play, &page.New},
+                    selectedControl);
 }
 
 Rectangle GUIControllerPlayerAndGameModeMistmatch::GetSelectedItemRegion() {

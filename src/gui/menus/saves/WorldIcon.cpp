@@ -1,10 +1,10 @@
 #include "gui/menus/saves/WorldIcon.h"
 
 #include "common/utils/SpriteSheets.h"
+#include "game/state/GameRandom.h"
 #include "gui/core/LayoutCalculator.h"
 #include "gui/widgets/GUIPanel.h"
 #include "io/world/WorldFileData.h"
-#include "game/state/GameRandom.h"
 
 namespace sod {
 
@@ -15,9 +15,9 @@ constexpr int kGlitchFrames = 16;
 
 /// The first that a world has decides its icon.
 constexpr std::pair<bool WorldFileData::*, const char*> kModeSuffixes[] = {
-    {&WorldFileData::AskAnyMarten, "AAM"},      {&WorldFileData::FedBigOwls, "FedBigOwls"},
+    {&WorldFileData::AskAnyMarten, "AAM"},        {&WorldFileData::FedBigOwls, "FedBigOwls"},
     {&WorldFileData::Anniversary, "Anniversary"}, {&WorldFileData::Hungerwild, "Hungerwild"},
-    {&WorldFileData::RemixWorld, "Remix"},      {&WorldFileData::GoFlintWorld, "Traps"},
+    {&WorldFileData::RemixWorld, "Remix"},        {&WorldFileData::GoFlintWorld, "Traps"},
 };
 
 bool IsGlitched(const WorldFileData& world) {
@@ -64,7 +64,8 @@ void DrawWorldIcon(WorldFileData& world, const Panel_Layout& box) {
         frame = Utils::Frame(icon, kGlitchVariations, kGlitchFrames, world._glitchVariation, world._glitchFrame);
     }
     const ScopedValue stretched(GUIPanel::forceRescale, true);
-    GUIPanel::DrawBacking(LayoutCalculator::GetAnchoredPosition(box) - box.Size / 2, box.Size, &icon, Color::White, frame);
+    GUIPanel::DrawBacking(LayoutCalculator::GetAnchoredPosition(box) - box.Size / 2, box.Size, &icon, Color::White,
+                          frame);
 }
 
 } // namespace sod

@@ -1,6 +1,6 @@
 #include "gui/menus/GUIMultiplayerLobby.h"
-#include "pending/gui/menus/UnbuiltScreen.h"
 #include "gui/menus/MenuControls.h"
+#include "pending/gui/menus/UnbuiltScreen.h"
 
 namespace sod {
 

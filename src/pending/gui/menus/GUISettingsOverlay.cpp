@@ -1,5 +1,5 @@
-#include "gui/menus/GUISettings.h"
 #include "gui/menus/GUISettingsOverlay.h"
+#include "gui/menus/GUISettings.h"
 #include "gui/menus/GUISettingsPauseMenu.h"
 #include "gui/menus/MenuControls.h"
 #include "pending/gui/menus/UnbuiltScreen.h"

@@ -4,6 +4,8 @@
 #include "gui/menus/GUISettingsPauseMenu.h"
 #include "gui/menus/MenuControls.h"
 #include "gui/pages/GUIJourneyModeSettings.h"
+#include "input/controller/GUIControllerHardwareProfile.h"
+#include "input/controller/GUIControllerMappings.h"
 #include "pending/gui/menus/UnbuiltScreen.h"
 #include "platform/sessions/MPSessionManager.h"
 #include "ui/overlays/GameTipsDisplay.h"
@@ -67,6 +69,34 @@ void GUIMultiplayerChat::OpenChat() {
 
 void GUIMultiplayerChat::SetChatOrder(int) {
     Pending();
+}
+
+void GUIControllerMappings::Draw() {
+    Pending();
+    Enabled = !DrawUnbuiltScreen();
+}
+
+void GUIControllerMappings::Close() {
+    Pending();
+    Enabled = false;
+}
+
+void GUIControllerHardwareProfile::Open(const std::shared_ptr<ControllerDevice>&) {
+    Pending();
+}
+
+void GUIControllerHardwareProfile::UpdateAndSaveCurrentProfile() {
+    Pending();
+}
+
+void GUIControllerHardwareProfile::Draw() {
+    Pending();
+    Enabled = !DrawUnbuiltScreen();
+}
+
+void GUIControllerHardwareProfile::Close() {
+    Pending();
+    Enabled = false;
 }
 
 } // namespace sod

@@ -17,7 +17,8 @@ bool DrawUnbuiltScreen() {
         Menus::Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
         return true;
     }
-    return Menus::DrawActionButton(Menus::UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("UI.Back"), scale);
+    return Menus::DrawActionButton(Menus::UIAction(LinkedControlType::Action2), layout.Back,
+                                   Language::GetTextValue("UI.Back"), scale);
 }
 
 } // namespace sod

@@ -1,7 +1,7 @@
 #include "gui/pages/GUIBestiary.h"
-#include "pending/gui/menus/UnbuiltScreen.h"
-#include "gui/menus/MenuControls.h"
 #include "gui/menus/GUISettingsPauseMenu.h"
+#include "gui/menus/MenuControls.h"
+#include "pending/gui/menus/UnbuiltScreen.h"
 
 namespace sod {
 

@@ -5,6 +5,7 @@ namespace {
 
 class BlankRenderer final : public IPlayerRenderer {
     void DrawPlayers(Camera&, std::span<Player* const>) override {}
+    void DrawPlayer(Camera&, Player&, Vector2, float, Vector2, float, float) override {}
 };
 
 BlankRenderer blank;

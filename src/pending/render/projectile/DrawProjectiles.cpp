@@ -26,4 +26,8 @@ void Main::SortStardustDragonProjectiles(List<int>&) {
     Pending();
 }
 
+void Main::DrawProjDirect(Projectile&) {
+    Pending();
+}
+
 } // namespace sod
