@@ -71,13 +71,14 @@ void GrowOrShrink(Dust& dust) {
 bool IsNearAView(const Dust& dust) {
     const Point margin = DustRules::FliesFar(dust.type) ? Point(1002, 1052) : Point(502, 52);
     const Point position = dust.position.ToPoint();
-    return std::ranges::any_of(UserManagement::LocalUsers, [&](const auto& user) {
-        const LocalUserGameState& view = *user->GameState;
+    const auto isNear = [&](const LocalUserGameState& view) {
         const int halfWidth = view.screenWidth / 2;
         const int halfHeight = view.screenHeight / 2;
         return Abs(position.X - ToInt(view.screenPosition.X + halfWidth)) < halfWidth + margin.X &&
                Abs(position.Y - ToInt(view.screenPosition.Y + halfHeight)) < halfHeight + margin.Y;
-    });
+    };
+    return isNear(LocalUserGameState::Current()) ||
+           std::ranges::any_of(UserManagement::LocalUsers, [&](const auto& user) { return isNear(*user->GameState); });
 }
 
 void Advance(Dust& dust, bool sandstormPersists) {

@@ -114,17 +114,20 @@ void EnterSmallWorld(Session& session, const Command& command) {
 }
 
 /// The player stands in the middle of the first tiles of a type, counted by rows, that have open air above them.
-void Visit(Session&, const Command& command) {
+void Visit(Session& session, const Command& command) {
     const int type = IdNamed(TileID::Names(), command.Word(0));
     for (int y = command.IntOr(1, 200); y < Main::maxTilesY; y++) {
         for (int x = 400; x < Main::maxTilesX - 400; x++) {
             const auto isOpenGround = [&](int dx) {
                 return Main::tile(x + dx, y).active() && Main::tile(x + dx, y).type() == type &&
+                       Main::tile(x + dx, y - 1).wall() == WallID::None &&
                        !Collision::SolidCollision(Vector2(x + dx, y - 3) * kTileSize, kTileSize, 3 * kTileSize);
             };
-            if (std::ranges::all_of(std::array{-3, -2, -1, 0, 1, 2, 3}, isOpenGround)) {
+            if (std::ranges::all_of(std::array{-1, 0, 1}, isOpenGround)) {
                 StandOn(Main::LocalPlayer(), x, y);
                 Main::renderNow() = true;
+                session.Step(2);
+                Main::LocalPlayer().ForceUpdateBiomes();
                 return;
             }
         }
