@@ -328,6 +328,9 @@ void GUIVirtualInputController::ShowOnlyNotice(float& age) {
 }
 
 bool GUI::IsTouchJumpStillHeld() {
+    if (GUIInstance::Active == nullptr) {
+        return false;
+    }
     const GUIVirtualInputController& controls = *Gui().GUIVirtualInputController;
     return controls.Pressed[Control::Jump] && controls.WasPressed[Control::Jump];
 }

@@ -7,6 +7,7 @@
 #include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "gui/core/GUIInstance.h"
 #include "input/lockon/LockOnHelper.h"
 #include "items/LucyAxeMessage.h"
 #include "items/chests/ChestPool.h"
@@ -300,7 +301,7 @@ void UpdateLiving(Player& player) {
 }
 
 void Tick(Player& player) {
-    if (IsLocal(player) && Main::LogicClient()) {
+    if (IsLocal(player) && Main::LogicClient() && GUIInstance::Active != nullptr) {
         LockOnHelper::Update();
     }
     if (IsLocal(player) && Main::hungerwildWorld) {
