@@ -9,6 +9,15 @@
 
 namespace sod {
 
+struct PlayerInfoForOpeningDoors {
+    /// Where the player is about to be.
+    Rectangle hitboxToOpenDoor;
+    int intendedOpeningDirection = 0;
+    int playerGravityDirection = 1;
+    /// In tiles, the right and bottom edges included.
+    Rectangle tileCoordSpaceForCheckingForDoors;
+};
+
 /// One kind of door. A door is named by its top tile.
 class DoorAutoHandler {
 public:
@@ -22,14 +31,15 @@ public:
     }
 
     /// Opens only for a body that is within the door's height, give or take a step at the feet.
-    bool TryOpenDoor(Point door, Rectangle hitbox, int direction, int gravityDirection) const {
+    bool TryOpenDoor(Point door, const PlayerInfoForOpeningDoors& player) const {
+        const Rectangle hitbox = player.hitboxToOpenDoor;
         Rectangle area = Doorway(door);
         area.Height += 16;
-        if (gravityDirection == -1) {
+        if (player.playerGravityDirection == -1) {
             area.Y -= 16;
         }
         return area.Intersects(hitbox) && hitbox.Top() >= area.Top() && hitbox.Bottom() <= area.Bottom() &&
-               Open(door, direction);
+               Open(door, player.intendedOpeningDirection);
     }
 
     DoorCloseAttemptResult TryCloseDoor(Point door, const Player& player) const {
@@ -159,28 +169,40 @@ bool DoorOpeningHelper::ShouldTryOpeningDoors() {
            (PreferenceSettings == DoorAutoOpeningPreference::EnabledForGamepadOnly && PlayerInput::UsingGamepad());
 }
 
-void DoorOpeningHelper::LookForDoorsToOpen(const Player& player) {
+PlayerInfoForOpeningDoors DoorOpeningHelper::GetPlayerInfoForOpeningDoor(const Player& player) const {
     const int held = player.controlRight - player.controlLeft;
     const float push = held + (held != 0 || _timeWeCanOpenDoorsUsingVelocityAlone > 0 ? player.velocity.X : 0);
-    const int direction = held != 0 ? held : SignOf(push);
-    if (direction == 0 && player.velocity.X == 0) {
-        return;
-    }
     Rectangle ahead = player.Hitbox();
     ahead.X += SignOf(push) * ToInt(std::ceil(Abs(push)));
     const Rectangle swept = Rectangle::Union(player.Hitbox(), ahead);
+    const Point first = swept.TopLeft().ToTileCoordinates();
+    const Point last = swept.BottomRight().ToTileCoordinates();
     ahead.Inflate(0, -1);
 
-    for (int x = swept.Left() / 16; x <= swept.Right() / 16; x++) {
-        for (int y = swept.Top() / 16; y <= swept.Bottom() / 16; y++) {
-            const DoorAutoHandler* handler = TryGetHandler(x, y);
-            if (handler == nullptr) {
-                continue;
-            }
-            const Point door = handler->ProvideInfo({x, y});
-            if (handler->TryOpenDoor(door, ahead, direction, ToInt(player.gravDir))) {
-                _ongoingOpenDoors.Add({door, handler});
-            }
+    return {.hitboxToOpenDoor = ahead,
+            .intendedOpeningDirection = held != 0 ? held : SignOf(push),
+            .playerGravityDirection = ToInt(player.gravDir),
+            .tileCoordSpaceForCheckingForDoors = {first.X, first.Y, last.X - first.X, last.Y - first.Y}};
+}
+
+void DoorOpeningHelper::TryAutoOpeningDoor(Point cell, const PlayerInfoForOpeningDoors& player) {
+    if (const DoorAutoHandler* handler = TryGetHandler(cell.X, cell.Y)) {
+        const Point door = handler->ProvideInfo(cell);
+        if (handler->TryOpenDoor(door, player)) {
+            _ongoingOpenDoors.Add({door, handler});
+        }
+    }
+}
+
+void DoorOpeningHelper::LookForDoorsToOpen(const Player& player) {
+    const PlayerInfoForOpeningDoors info = GetPlayerInfoForOpeningDoor(player);
+    if (info.intendedOpeningDirection == 0 && player.velocity.X == 0) {
+        return;
+    }
+    const Rectangle cells = info.tileCoordSpaceForCheckingForDoors;
+    for (int x = cells.Left(); x <= cells.Right(); x++) {
+        for (int y = cells.Top(); y <= cells.Bottom(); y++) {
+            TryAutoOpeningDoor({x, y}, info);
         }
     }
 }

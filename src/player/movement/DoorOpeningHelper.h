@@ -4,6 +4,7 @@ namespace sod {
 
 class DoorAutoHandler;
 class Player;
+struct PlayerInfoForOpeningDoors;
 
 /// Opens the doors in a player's way and closes them behind.
 class DoorOpeningHelper {
@@ -25,6 +26,8 @@ private:
     };
 
     static bool ShouldTryOpeningDoors();
+    PlayerInfoForOpeningDoors GetPlayerInfoForOpeningDoor(const Player& player) const;
+    void TryAutoOpeningDoor(Point cell, const PlayerInfoForOpeningDoors& player);
     void LookForDoorsToOpen(const Player& player);
     void LookForDoorsToClose(const Player& player);
 

@@ -67,6 +67,10 @@ void BuildFlatWorld(int width, int height) {
     Main::spawnTileY() = ground;
     Main::tile.Allocate(width, height);
     for (int x = 0; x < width; x++) {
+        // A cell that was never written counts as not loaded, and nothing steps or sees through those.
+        for (int y = 0; y < ground; y++) {
+            Main::tile(x, y).ReregisterTile();
+        }
         for (int y = ground; y < height; y++) {
             SetBlock(Main::tile(x, y),
                      y == ground ? TileID::Grass : (y < Main::rockLayer ? TileID::Dirt : TileID::Stone));
