@@ -1,20 +1,27 @@
 #pragma once
 
+// One text field at a time is edited, on the platform's keyboard.
+
 namespace sod::Main {
 
-/// Whether a text keyboard is open.
-bool HasKeyboard();
-
-/// One frame of a text field: opens the keyboard, then gives the text so far. `inputTextEnter` or `inputTextEscape` is
-/// set when the entry ends; a tap outside `region` accepts it with `retainText` and otherwise cancels it.
-std::string GetInputText(const std::string& oldString, Rectangle region, int maxCharacters, bool password,
-                         bool retainText, bool multiline, bool filterText);
-void OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText);
-void clrInput();
-
 inline const void* CurrentInputTextTakerOverride = nullptr;
+
+/// Call once a frame with the last result, then test `inputTextEnter` and `inputTextEscape`. A tap outside `region`
+/// ends the entry: accepted with `retainText`, else cancelled. A limit below 1 is none.
+std::string GetInputText(const std::string& oldString, Rectangle region, int maxCharacters = -1, bool password = false, bool retainText = false, bool multiline = false, bool filterText = false);
+
+void OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText);
+/// Ends the entry with neither result.
 void CloseKeyboard();
+bool HasKeyboard();
+/// Forgets how the last entry ended.
+void clrInput();
+void ClosePlayerChat();
+
+// One frame of editing the open sign's text or the open chest's name.
 void InputTextSign();
 void InputTextChest();
+void SubmitSignText();
+void InputTextSignCancel();
 
 } // namespace sod::Main

@@ -1,23 +1,24 @@
 #pragma once
 
+// What the wiring tool in the local player's hand shows and allows.
+
 #include "ui/overlays/MultiToolMode.h"
 
-namespace sod {
+namespace sod::WiresUI {
 
-namespace WiresUI {
+/// The tools' options are a popup, so their radial menu never opens.
+constexpr bool Open() {
+    return false;
+}
 
-/// The radial menu of the wiring tools is showing.
-bool Open();
-
-} // namespace WiresUI
-
-namespace WiresUI::Settings {
-
-bool DrawToolModeUI();
-MultiToolMode ToolMode();
-
+namespace Settings {
+MultiToolMode& ToolMode();
 bool DrawWires();
+/// Wires are drawn faintly.
 bool HideWires();
-} // namespace WiresUI::Settings
+bool DrawToolModeUI();
+/// Stays with the last of the two multi-wire tools that was held.
+bool DrawToolAllowActuators();
+} // namespace Settings
 
-} // namespace sod
+} // namespace sod::WiresUI

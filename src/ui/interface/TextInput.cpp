@@ -1,0 +1,173 @@
+#include "ui/interface/TextInput.h"
+
+#include "common/core/Utf16.h"
+#include "ui/interface/IngameFancyUI.h"
+#include "content/ids/SoundID.h"
+#include "engine/input/KeyCode.h"
+#include "engine/input/ScreenKeyboard.h"
+#include "features/audio/SoundEngine.h"
+#include "framework/input/Keyboard.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "gui/core/GUIInstance.h"
+#include "gui/layouts/Chest_Layout.h"
+#include "gui/layouts/NPCDialogue_Layout.h"
+#include "gui/widgets/GUIPanel.h"
+#include "gui/widgets/GUIString.h"
+#include "input/PlayerInput.h"
+#include "input/cursors/XNAUIInputLayer.h"
+#include "input/keyboard/GUIKeyboardMappings.h"
+#include "input/keyboard/KeyboardInput.h"
+#include "items/chests/Chest.h"
+#include "items/chests/ChestUI.h"
+#include "items/chests/SignPool.h"
+#include "net/NetMessage.h"
+#include "platform/keyboard/QelKeyboard.h"
+#include "player/PlayerPool.h"
+
+namespace sod {
+namespace {
+
+std::unique_ptr<QelKeyboard_Base> _keyboard;
+
+void EndEntry(bool accepted) {
+    Main::inputTextEnter = accepted;
+    Main::inputTextEscape = !accepted;
+    Main::CloseKeyboard();
+}
+
+bool TappedOutside(Rectangle region) {
+    const Cursor* cursor = KeyboardInput::GetKeyDown(KeyCode::Mouse0) ? XNAUIInputLayer::Instance->GetUICursor() : nullptr;
+    if (cursor == nullptr) {
+        return false;
+    }
+    const Vector2 position = XNAEmberRunner::AdjustRealScreenForUI(cursor->Position);
+    return !region.Contains(ToInt(position.X), ToInt(position.Y));
+}
+
+bool VirtualKeyboardEdits(int context) {
+    return IngameFancyUI::CanShowVirtualKeyboard(context) && UIVirtualKeyboard::KeyboardContext() == context;
+}
+
+} // namespace
+
+void Main::OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText) {
+    _keyboard.reset();
+    _keyboard = QelKeyboard_Base::Create(password ? TouchScreenKeyboardType::ASCIICapable : TouchScreenKeyboardType::Default, initial, maxCharacters, {}, {}, password && Main::HidePassword(), multiline, filterText);
+    Main::_openedFrame = XNAEmberRunner::_frame;
+    Main::KeyboardIsActive = true;
+}
+
+void Main::CloseKeyboard() {
+    if (!_keyboard) {
+        return;
+    }
+    if (_keyboard->active()) {
+        _keyboard->SetActive(false);
+    }
+    _keyboard.reset();
+    Main::KeyboardIsActive = false;
+    Keyboard::IgnoreEnterUntilClear = true;
+}
+
+bool Main::HasKeyboard() {
+    return _keyboard != nullptr;
+}
+
+void Main::clrInput() {
+    Main::inputTextEnter = false;
+    Main::inputTextEscape = false;
+}
+
+std::string Main::GetInputText(const std::string& oldString, Rectangle region, int maxCharacters, bool password, bool retainText, bool multiline, bool filterText) {
+    if (!_keyboard) {
+        OpenKeyboard(oldString, maxCharacters, password, multiline, filterText);
+    }
+    if (Main::_openedFrame == XNAEmberRunner::_frame || region.IsEmpty()) {
+        return oldString;
+    }
+    if (TappedOutside(region)) {
+        EndEntry(retainText);
+        return oldString;
+    }
+
+    _keyboard->Update();
+    const bool active = _keyboard->active();
+    std::string text = _keyboard->text();
+    while (maxCharacters > 0 && Utf16Length(text) > maxCharacters) {
+        engine::EraseLastCharacter(text);
+    }
+    if (text != _keyboard->text()) {
+        _keyboard->SetText(text);
+    }
+
+    if (KeyboardInput::GetKeyUp(KeyCode::Return) || KeyboardInput::GetKeyUp(KeyCode::KeypadEnter)) {
+        EndEntry(true);
+    } else if (KeyboardInput::GetKeyUp(KeyCode::Escape)) {
+        GUIInstance::Active->GUIKeyboardMappings->DisableEscapeKeyUsage();
+        EndEntry(false);
+    } else if (!active) {
+        EndEntry(!_keyboard->wasCanceled());
+    }
+    return text;
+}
+
+void Main::ClosePlayerChat() {
+    Main::drawingPlayerChat = false;
+    PlayerInput::WritingText = false;
+    Main::LocalPlayer().releaseHook = false;
+    Main::LocalPlayer().releaseThrow = false;
+}
+
+void Main::InputTextSign() {
+    if (VirtualKeyboardEdits(UIVirtualKeyboard::kSign)) {
+        return;
+    }
+
+    PlayerInput::WritingText = true;
+    Main::npcChatText() = GetInputText(Main::npcChatText(), GUIPanel::Region(NPCDialogue_Layout::Instance->Backing), -1, false, false, true, true);
+    if (Main::inputTextEnter) {
+        SubmitSignText();
+    } else if (Main::inputTextEscape) {
+        InputTextSignCancel();
+    }
+}
+
+void Main::SubmitSignText() {
+    const int index = Main::LocalPlayer().sign;
+    SoundEngine::PlaySound(SoundID::MenuTick);
+    Sign::TextSign(index, Main::npcChatText());
+    Main::editSign() = false;
+    if (Main::NetClient()) {
+        NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, index);
+    }
+}
+
+void Main::InputTextSignCancel() {
+    SoundEngine::PlaySound(SoundID::MenuTick);
+    Main::editSign() = false;
+    Main::blockKey() = "Escape";
+    UIVirtualKeyboard::CacheCanceledInput(UIVirtualKeyboard::kSign);
+    if (const int index = Main::LocalPlayer().sign; index >= 0 && Main::sign[index]) {
+        Main::npcChatText() = Main::sign[index]->text;
+    }
+}
+
+void Main::InputTextChest() {
+    if (VirtualKeyboardEdits(UIVirtualKeyboard::kChest)) {
+        return;
+    }
+
+    std::string& name = Main::npcChatText();
+    // An empty name has no width, and an empty region would never be read.
+    name = GetInputText(name, GUIString::GetRegion(Chest_Layout::Instance().Title, name.empty() ? " " : name), Chest::MaxNameLength, false, true, false, true);
+    if (Main::inputTextEnter) {
+        ChestUI::RenameChestSubmit(Main::LocalPlayer());
+    } else if (Main::inputTextEscape) {
+        ChestUI::RenameChestCancel();
+    }
+}
+
+} // namespace sod
