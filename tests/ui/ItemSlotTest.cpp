@@ -1,9 +1,5 @@
 #include "ui/itemslot/ItemSlot.h"
 
-#include "support/BootedGame.h"
-#include "support/SmallWorld.h"
-#include "ui/interface/TooltipLines.h"
-#include "ui/itemslot/ItemSorting.h"
 #include "content/localization/Language.h"
 #include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
@@ -14,6 +10,10 @@
 #include "items/chests/OpenContainer.h"
 #include "player/PlayerPool.h"
 #include "player/inventory/Slots.h"
+#include "support/BootedGame.h"
+#include "support/SmallWorld.h"
+#include "ui/interface/TooltipLines.h"
+#include "ui/itemslot/ItemSorting.h"
 
 #include <gtest/gtest.h>
 
@@ -27,10 +27,12 @@ std::map<int, int64_t> Census(const Player& player) {
     std::map<int, int64_t> counts;
     const auto count = [&](const Item& item) {
         if (!item.IsAir()) {
-            counts[item.IsACoin() ? ItemID::CopperCoin : item.type] += int64_t{item.stack} * (item.IsACoin() ? CoinValue(item.type) : 1);
+            counts[item.IsACoin() ? ItemID::CopperCoin : item.type] +=
+                int64_t{item.stack} * (item.IsACoin() ? CoinValue(item.type) : 1);
         }
     };
-    for (const std::span<const Item> items : std::initializer_list<std::span<const Item>>{player.inventory, player.armor, player.dye, player.miscEquips, player.bank.item}) {
+    for (const std::span<const Item> items : std::initializer_list<std::span<const Item>>{
+             player.inventory, player.armor, player.dye, player.miscEquips, player.bank.item}) {
         std::ranges::for_each(items, count);
     }
     count(Main::mouseItem());
@@ -49,16 +51,25 @@ TEST(ItemSlot, RandomClicksSplitsAndSortsNeverCreateOrLoseAnItem) {
     player.position = {800, 800};
     player.chest = ContainerID::PiggyBank;
     UnifiedRandom random(7);
-    const int types[] = {ItemID::DirtBlock, ItemID::WoodenArrow, ItemID::SilverCoin, ItemID::RedDye, ItemID::BlueDye, ItemID::IronHelmet, ItemID::IronChainmail, ItemID::HermesBoots, ItemID::AngelWings, ItemID::DemonWings, ItemID::GrapplingHook, ItemID::IronPickaxe};
+    const int types[] = {ItemID::DirtBlock,  ItemID::WoodenArrow, ItemID::SilverCoin,    ItemID::RedDye,
+                         ItemID::BlueDye,    ItemID::IronHelmet,  ItemID::IronChainmail, ItemID::HermesBoots,
+                         ItemID::AngelWings, ItemID::DemonWings,  ItemID::GrapplingHook, ItemID::IronPickaxe};
     for (int slot = 0; slot < 40; slot++) {
-        Item& item = (slot % 2 == 0 ? player.inventory[slot] : player.bank.item[slot]) = MakeItem(types[slot % std::size(types)]);
+        Item& item = (slot % 2 == 0 ? player.inventory[slot] : player.bank.item[slot]) =
+            MakeItem(types[slot % std::size(types)]);
         item.stack = random.Next(1, item.maxStack + 1);
     }
 
     const std::tuple<std::span<Item>, int, int, int> places[] = {
-        {player.inventory, Context::InventoryItem, 0, 50}, {player.inventory, Context::InventoryCoin, 50, 54}, {player.inventory, Context::InventoryAmmo, 54, 58},
-        {player.bank.item, Context::BankItem, 0, 40}, {player.armor, Context::EquipArmor, 0, 3}, {player.armor, Context::EquipAccessory, 3, 8},
-        {player.armor, Context::EquipArmorVanity, 10, 13}, {player.armor, Context::EquipAccessoryVanity, 13, 18}, {player.dye, Context::EquipDye, 0, 8},
+        {player.inventory, Context::InventoryItem, 0, 50},
+        {player.inventory, Context::InventoryCoin, 50, 54},
+        {player.inventory, Context::InventoryAmmo, 54, 58},
+        {player.bank.item, Context::BankItem, 0, 40},
+        {player.armor, Context::EquipArmor, 0, 3},
+        {player.armor, Context::EquipAccessory, 3, 8},
+        {player.armor, Context::EquipArmorVanity, 10, 13},
+        {player.armor, Context::EquipAccessoryVanity, 13, 18},
+        {player.dye, Context::EquipDye, 0, 8},
         {player.miscEquips, Context::EquipGrapple, 4, 5},
     };
     const auto before = Census(player);
@@ -97,7 +108,12 @@ TEST(ItemSlot, SortingMergesStacksAndOrdersKindsAroundFavorites) {
     inventory[41] = MakeItem(ItemID::CopperCoin, 60);
 
     ItemSorting::SortInventory();
-    for (const auto& [slot, type, stack] : {std::tuple{10, ItemID::WoodenSword, 1}, {11, ItemID::Torch, 1}, {12, ItemID::IronPickaxe, 1}, {13, ItemID::DirtBlock, 70}, {50, ItemID::SilverCoin, 1}, {51, ItemID::CopperCoin, 50}}) {
+    for (const auto& [slot, type, stack] : {std::tuple{10, ItemID::WoodenSword, 1},
+                                            {11, ItemID::Torch, 1},
+                                            {12, ItemID::IronPickaxe, 1},
+                                            {13, ItemID::DirtBlock, 70},
+                                            {50, ItemID::SilverCoin, 1},
+                                            {51, ItemID::CopperCoin, 50}}) {
         EXPECT_EQ(std::pair(inventory[slot].type, inventory[slot].stack), std::pair(type, stack)) << slot;
     }
 }

@@ -51,7 +51,9 @@ Rectangle Around(Vector2 center, Vector2 size) {
 
 class AchievementUnlockedPopup final : public IInGameNotification {
 public:
-    explicit AchievementUnlockedPopup(Achievement& achievement) : IInGameNotification(&achievement, AchievementToast_Layout::Instance->ToastsTime), _theAchievement(achievement) {
+    explicit AchievementUnlockedPopup(Achievement& achievement)
+        : IInGameNotification(&achievement, AchievementToast_Layout::Instance->ToastsTime),
+          _theAchievement(achievement) {
         constexpr int kIconsPerRow = 8;
         const int icon = Main::Achievements().GetIconIndex(achievement.Name);
         _achievementIconFrame = {icon % kIconsPerRow * 66, icon / kIconsPerRow * 66, 64, 64};
@@ -71,14 +73,19 @@ public:
         const bool pointedAt = GUIInputRegionManager::Instance->RegisterInputRegion(box);
         Utils::DrawInvBG(batch, box, backing.BackingColor * 0.5f);
 
-        const Vector2 icon = Vector2(box.Right() - border.X, box.Center().Y) - margin * iconScale + layout.achievementIcon.Location;
+        const Vector2 icon =
+            Vector2(box.Right() - border.X, box.Center().Y) - margin * iconScale + layout.achievementIcon.Location;
         const Vector2 origin(0, _achievementIconFrame.Height / 2);
         const Color light = Color::White * Opacity();
-        batch.Draw(backing.Backing.Texture(), icon, _achievementIconFrame, light, 0, origin - (backing.Border.Size() - _achievementIconFrame.Size()) / 2, iconScale);
+        batch.Draw(backing.Backing.Texture(), icon, _achievementIconFrame, light, 0,
+                   origin - (backing.Border.Size() - _achievementIconFrame.Size()) / 2, iconScale);
         batch.Draw(backing.Border.Texture(), icon, light, 0, origin, iconScale);
-        Utils::DrawBorderString(batch, title, Vector2(box.X, box.Center().Y) + (Vector2(backing.Size.X, 0) + layout.achievementTitle.Location) * textScale, layout.achievementTitle.Color * Opacity(), textScale, 0, 0.5f);
+        Utils::DrawBorderString(batch, title,
+                                Vector2(box.X, box.Center().Y) +
+                                    (Vector2(backing.Size.X, 0) + layout.achievementTitle.Location) * textScale,
+                                layout.achievementTitle.Color * Opacity(), textScale, 0, 0.5f);
         if (LayoutCalculator::DrawPickingRegions) {
-            LayoutCalculator::DrawPickingRegion(box.TopLeft(), box.Size());
+            LayoutCalculator::DrawPickingRegion(batch, box.TopLeft(), box.Size());
         }
 
         if (pointedAt && Main::mouseLeft() && Main::mouseLeftRelease()) {
@@ -95,7 +102,8 @@ private:
 
 class PlayerWantsToJoinGamePopup final : public IInGameNotification {
 public:
-    explicit PlayerWantsToJoinGamePopup(std::shared_ptr<UserJoinToServerRequest> request) : IInGameNotification(request.get(), 1800), _request(std::move(request)) {}
+    explicit PlayerWantsToJoinGamePopup(std::shared_ptr<UserJoinToServerRequest> request)
+        : IInGameNotification(request.get(), 1800), _request(std::move(request)) {}
 
     float DrawInGame(SpriteBatch& batch, Vector2 anchor) override {
         const std::string text = Worded();
@@ -103,7 +111,8 @@ public:
         const Vector2 size = (FontAssets::ItemStack.Value()->MeasureString(text) + Vector2(58, 10)) * scale;
         const Vector2 center = anchor - Vector2(0, size.Y / 2);
         const Rectangle box = Around(center, size);
-        Utils::DrawInvBG(batch, box, Color(64, 109, 164) * (box.Contains(Main::mouseX(), Main::mouseY()) ? 0.75f : 0.5f));
+        Utils::DrawInvBG(batch, box,
+                         Color(64, 109, 164) * (box.Contains(Main::mouseX(), Main::mouseY()) ? 0.75f : 0.5f));
 
         if (DrawButton(batch, box, "Images/UI/ButtonPlay", true)) {
             _request->Accept();
@@ -111,14 +120,17 @@ public:
             _request->Reject();
         }
         const int level = Main::mouseTextColor;
-        Utils::DrawBorderString(batch, text, center + Vector2(10, 0), Color(level, level, level / 5, level) * Opacity(), scale * 0.9f, 0.5f, 0.4f);
+        Utils::DrawBorderString(batch, text, center + Vector2(10, 0), Color(level, level, level / 5, level) * Opacity(),
+                                scale * 0.9f, 0.5f, 0.4f);
         return 70;
     }
 
 private:
     std::string Worded() const {
         std::string text = _request->GetUserWrapperText();
-        for (const auto& [name, value] : {std::pair<std::string_view, std::string_view>{"{FullId}", _request->UserFullIdentifier}, {"{DisplayName}", _request->UserDisplayName}}) {
+        for (const auto& [name, value] :
+             {std::pair<std::string_view, std::string_view>{"{FullId}", _request->UserFullIdentifier},
+              {"{DisplayName}", _request->UserDisplayName}}) {
             if (const size_t place = text.find(name); place != std::string::npos) {
                 text.replace(place, name.size(), value);
             }
@@ -129,7 +141,8 @@ private:
     /// True when it was pressed, which ends the pop-up.
     bool DrawButton(SpriteBatch& batch, Rectangle box, const std::string& imageName, bool upper) {
         const Asset<Texture2D> image = Main::Assets->Request<Texture2D>(imageName);
-        const Rectangle area(box.X + 7, box.Center().Y + (upper ? -Utils::Height(image) - 1 : 1), Utils::Width(image), Utils::Height(image));
+        const Rectangle area(box.X + 7, box.Center().Y + (upper ? -Utils::Height(image) - 1 : 1), Utils::Width(image),
+                             Utils::Height(image));
         const bool pointedAt = area.Contains(Main::mouseX(), Main::mouseY());
         batch.Draw(image.Value(), area, Color::White * (pointedAt ? 1 : 0.5f));
         if (!pointedAt || PlayerInput::IgnoreMouseInterface()) {

@@ -68,9 +68,16 @@ private:
             color = Main::hslToRgb((1 - ToFloat(counter.bytesReceived) / _highestFoundReadBytes) * 0.3f, 1, 0.5f);
         }
 
-        const std::pair<int, std::string> texts[] = {{0, label}, {30, fmt::format("rx:{}", counter.timesReceived)}, {100, std::to_string(counter.bytesReceived)}, {170, label}, {200, fmt::format("tx:{}", counter.timesSent)}, {270, std::to_string(counter.bytesSent)}};
+        const std::pair<int, std::string> texts[] = {{0, label},
+                                                     {30, fmt::format("rx:{}", counter.timesReceived)},
+                                                     {100, std::to_string(counter.bytesReceived)},
+                                                     {170, label},
+                                                     {200, fmt::format("tx:{}", counter.timesSent)},
+                                                     {270, std::to_string(counter.bytesSent)}};
         for (const auto& [x, text] : texts) {
-            batch.DrawString(FontAssets::MouseText.Value(), text, Vector2(cell / kRowsPerColumn * 400 + 200 + x, cell % kRowsPerColumn * 13 + 120), color, 0, {}, 0.7f);
+            batch.DrawString(FontAssets::MouseText.Value(), text,
+                             Vector2(cell / kRowsPerColumn * 400 + 200 + x, cell % kRowsPerColumn * 13 + 120), color, 0,
+                             {}, 0.7f);
         }
     }
 

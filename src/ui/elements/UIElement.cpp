@@ -1,6 +1,5 @@
 #include "ui/elements/UIElement.h"
 
-#include "ui/elements/UserInterface.h"
 #include "common/utils/BasicDebugDrawer.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/RenderStates.h"
@@ -9,20 +8,21 @@
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
+#include "ui/elements/UserInterface.h"
 
 namespace sod {
 namespace {
 
 RasterizerState* OverflowHiddenRasterizerState() {
-    static RasterizerState state;
-    state.CullMode = CullMode::None;
-    state.ScissorTestEnable = true;
+    static RasterizerState state("OverflowHidden", {.CullMode = CullMode::None, .ScissorTestEnable = true});
     return &state;
 }
 
-void Restart(SpriteBatch& batch, const RasterizerState* rasterizer, const SamplerState* sampler = nullptr, SpriteSortMode mode = SpriteSortMode::Deferred) {
+void Restart(SpriteBatch& batch, const RasterizerState* rasterizer, const SamplerState* sampler = nullptr,
+             SpriteSortMode mode = SpriteSortMode::Deferred) {
     batch.End();
-    batch.Begin(mode, BlendState::AlphaBlend, sampler != nullptr ? sampler : SamplerState::AnisotropicClamp, DepthStencilState::None, rasterizer, nullptr, Main::UIScaleMatrix);
+    batch.Begin(mode, BlendState::AlphaBlend, sampler != nullptr ? sampler : SamplerState::AnisotropicClamp,
+                DepthStencilState::None, rasterizer, nullptr, Main::UIScaleMatrix);
 }
 
 float Fit(StyleDimension length, StyleDimension least, StyleDimension most, float container) {
@@ -75,7 +75,8 @@ void UIElement::ExecuteRecursively(const std::function<void(UIElement&)>& action
 CalculatedStyle UIElement::GetDimensionsBasedOnParentDimensions(CalculatedStyle parent) const {
     const float width = Fit(Width, MinWidth, MaxWidth, parent.Width) + MarginLeft + MarginRight;
     const float height = Fit(Height, MinHeight, MaxHeight, parent.Height) + MarginTop + MarginBottom;
-    return {parent.X + Left.GetValue(parent.Width) + (parent.Width - width) * HAlign, parent.Y + Top.GetValue(parent.Height) + (parent.Height - height) * VAlign, width, height};
+    return {parent.X + Left.GetValue(parent.Width) + (parent.Width - width) * HAlign,
+            parent.Y + Top.GetValue(parent.Height) + (parent.Height - height) * VAlign, width, height};
 }
 
 void UIElement::Recalculate() {
@@ -97,10 +98,13 @@ void UIElement::RecalculateChildren() {
 }
 
 void UIElement::CopyStyle(const UIElement& element) {
-    for (const auto length : {&UIElement::Top, &UIElement::Left, &UIElement::Width, &UIElement::Height, &UIElement::MinWidth, &UIElement::MaxWidth, &UIElement::MinHeight, &UIElement::MaxHeight}) {
+    for (const auto length :
+         {&UIElement::Top, &UIElement::Left, &UIElement::Width, &UIElement::Height, &UIElement::MinWidth,
+          &UIElement::MaxWidth, &UIElement::MinHeight, &UIElement::MaxHeight}) {
         this->*length = element.*length;
     }
-    for (const auto number : {&UIElement::PaddingTop, &UIElement::PaddingLeft, &UIElement::PaddingRight, &UIElement::PaddingBottom, &UIElement::HAlign, &UIElement::VAlign}) {
+    for (const auto number : {&UIElement::PaddingTop, &UIElement::PaddingLeft, &UIElement::PaddingRight,
+                              &UIElement::PaddingBottom, &UIElement::HAlign, &UIElement::VAlign}) {
         this->*number = element.*number;
     }
     Recalculate();
@@ -112,7 +116,8 @@ void UIElement::Draw(SpriteBatch& spriteBatch) {
     const Rectangle scissor = device.ScissorRectangle;
 
     if (UseImmediateMode || OverrideSamplerState != nullptr) {
-        Restart(spriteBatch, OverflowHiddenRasterizerState(), OverrideSamplerState, UseImmediateMode ? SpriteSortMode::Immediate : SpriteSortMode::Deferred);
+        Restart(spriteBatch, OverflowHiddenRasterizerState(), OverrideSamplerState,
+                UseImmediateMode ? SpriteSortMode::Immediate : SpriteSortMode::Deferred);
         DrawSelf(spriteBatch);
         Restart(spriteBatch, OverflowHiddenRasterizerState());
     } else {
@@ -141,9 +146,13 @@ void UIElement::DrawChildren(SpriteBatch& spriteBatch) {
 Rectangle UIElement::GetClippingRectangle(const SpriteBatch& spriteBatch) const {
     const CalculatedStyle& box = _innerDimensions;
     const Vector2 first = Vector2::Transform(box.Position(), Main::UIScaleMatrix);
-    const Vector2 size = Vector2::Transform(box.Position() + Vector2(box.Width, box.Height), Main::UIScaleMatrix) - first;
-    const Rectangle screen(0, 0, ToInt(Main::UIScale() * Main::screenWidth()), ToInt(Main::UIScale() * Main::screenHeight()));
-    return Rectangle::Intersect(Rectangle::Intersect({ToInt(first.X), ToInt(first.Y), ToInt(size.X), ToInt(size.Y)}, screen), spriteBatch.graphicsDevice->ScissorRectangle);
+    const Vector2 size =
+        Vector2::Transform(box.Position() + Vector2(box.Width, box.Height), Main::UIScaleMatrix) - first;
+    const Rectangle screen(0, 0, ToInt(Main::UIScale() * Main::screenWidth()),
+                           ToInt(Main::UIScale() * Main::screenHeight()));
+    return Rectangle::Intersect(
+        Rectangle::Intersect({ToInt(first.X), ToInt(first.Y), ToInt(size.X), ToInt(size.Y)}, screen),
+        spriteBatch.graphicsDevice->ScissorRectangle);
 }
 
 void UIElement::DrawDebugHitbox(BasicDebugDrawer& drawer, float colorIntensity) const {
@@ -151,12 +160,14 @@ void UIElement::DrawDebugHitbox(BasicDebugDrawer& drawer, float colorIntensity) 
     const Rectangle box = _innerDimensions.ToRectangle();
     const Vector2 corners[] = {box.TopLeft(), box.TopRight(), box.BottomRight(), box.BottomLeft()};
     for (int edge = 0; edge < 4; edge++) {
-        drawer.DrawLine(corners[edge], corners[(edge + 1) % 4], 2, Main::hslToRgb(colorIntensity, colorIntensity, 0.5f));
+        drawer.DrawLine(corners[edge], corners[(edge + 1) % 4], 2,
+                        Main::hslToRgb(colorIntensity, colorIntensity, 0.5f));
     }
 }
 
 bool UIElement::ContainsPoint(Vector2 point) const {
-    return point.X > _dimensions.X && point.Y > _dimensions.Y && point.X < _dimensions.X + _dimensions.Width && point.Y < _dimensions.Y + _dimensions.Height;
+    return point.X > _dimensions.X && point.Y > _dimensions.Y && point.X < _dimensions.X + _dimensions.Width &&
+           point.Y < _dimensions.Y + _dimensions.Height;
 }
 
 UIElement* UIElement::GetElementAt(Vector2 point) {

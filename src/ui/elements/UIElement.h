@@ -109,11 +109,15 @@ public:
     virtual void LeftMouseDown(const UIMouseEvent& evt) { Bubble(OnLeftMouseDown, &UIElement::LeftMouseDown, evt); }
     virtual void LeftMouseUp(const UIMouseEvent& evt) { Bubble(OnLeftMouseUp, &UIElement::LeftMouseUp, evt); }
     virtual void LeftClick(const UIMouseEvent& evt) { Bubble(OnLeftClick, &UIElement::LeftClick, evt); }
-    virtual void LeftDoubleClick(const UIMouseEvent& evt) { Bubble(OnLeftDoubleClick, &UIElement::LeftDoubleClick, evt); }
+    virtual void LeftDoubleClick(const UIMouseEvent& evt) {
+        Bubble(OnLeftDoubleClick, &UIElement::LeftDoubleClick, evt);
+    }
     virtual void RightMouseDown(const UIMouseEvent& evt) { Bubble(OnRightMouseDown, &UIElement::RightMouseDown, evt); }
     virtual void RightMouseUp(const UIMouseEvent& evt) { Bubble(OnRightMouseUp, &UIElement::RightMouseUp, evt); }
     virtual void RightClick(const UIMouseEvent& evt) { Bubble(OnRightClick, &UIElement::RightClick, evt); }
-    virtual void RightDoubleClick(const UIMouseEvent& evt) { Bubble(OnRightDoubleClick, &UIElement::RightDoubleClick, evt); }
+    virtual void RightDoubleClick(const UIMouseEvent& evt) {
+        Bubble(OnRightDoubleClick, &UIElement::RightDoubleClick, evt);
+    }
     virtual void ScrollWheel(const UIScrollWheelEvent& evt) { Bubble(OnScrollWheel, &UIElement::ScrollWheel, evt); }
     virtual void MouseOver(const UIMouseEvent& evt);
     virtual void MouseOut(const UIMouseEvent& evt);
@@ -142,7 +146,8 @@ public:
     bool IsMouseHovering = false;
     SamplerState* OverrideSamplerState = nullptr;
 
-    Handlers<UIMouseEvent> OnLeftMouseDown, OnLeftMouseUp, OnLeftClick, OnLeftDoubleClick, OnRightMouseDown, OnRightMouseUp, OnRightClick, OnRightDoubleClick, OnMouseOver, OnMouseOut;
+    Handlers<UIMouseEvent> OnLeftMouseDown, OnLeftMouseUp, OnLeftClick, OnLeftDoubleClick, OnRightMouseDown,
+        OnRightMouseUp, OnRightClick, OnRightDoubleClick, OnMouseOver, OnMouseOut;
     Handlers<UIScrollWheelEvent> OnScrollWheel;
     List<std::function<void(UIElement&)>> OnUpdate;
 

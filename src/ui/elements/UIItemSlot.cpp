@@ -1,16 +1,17 @@
 #include "ui/elements/UIItemSlot.h"
 
-#include "ui/itemslot/SlotRules.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/LocalUserGameState.h"
 #include "items/Item.h"
 #include "player/PlayerPool.h"
 #include "ui/elements/UIElement.h"
 #include "ui/itemslot/ItemSlot.h"
+#include "ui/itemslot/SlotRules.h"
 
 namespace sod {
 
-UIItemSlot::UIItemSlot(std::span<Item> itemArray, int itemIndex, int itemSlotContext) : _item(ItemSlot::At(itemArray, itemIndex)), _itemSlotContext(itemSlotContext) {
+UIItemSlot::UIItemSlot(std::span<Item> itemArray, int itemIndex, int itemSlotContext)
+    : _item(ItemSlot::At(itemArray, itemIndex)), _itemSlotContext(itemSlotContext) {
     Width = Height = StyleDimension::FromPixels(48);
 }
 
@@ -19,7 +20,8 @@ void UIItemSlot::DrawSelf(SpriteBatch& spriteBatch) {
         Main::LocalPlayer().mouseInterface = true;
         ItemSlot::Handle({&_item, 1}, _itemSlotContext, 0);
     }
-    ItemSlot::Draw(spriteBatch, _item, _itemSlotContext, GetDimensions().Center() - Vector2(26, 26) * Main::inventoryScale());
+    ItemSlot::Draw(spriteBatch, _item, _itemSlotContext,
+                   GetDimensions().Center() - Vector2(26, 26) * Main::inventoryScale());
 }
 
 UIItemIcon::UIItemIcon(Item item, bool blackedOut) : _item(std::move(item)), _blackedOut(blackedOut) {
@@ -27,7 +29,8 @@ UIItemIcon::UIItemIcon(Item item, bool blackedOut) : _item(std::move(item)), _bl
 }
 
 void UIItemIcon::DrawSelf(SpriteBatch& spriteBatch) {
-    ItemSlot::DrawItemIcon(_item, ItemSlot::Context::InWorld, spriteBatch, GetDimensions().Center(), _item.scale, 32, _blackedOut ? Color::Black : Color::White);
+    ItemSlot::DrawItemIcon(_item, ItemSlot::Context::InWorld, spriteBatch, GetDimensions().Center(), _item.scale, 32,
+                           _blackedOut ? Color::Black : Color::White);
 }
 
 } // namespace sod

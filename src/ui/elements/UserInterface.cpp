@@ -1,7 +1,7 @@
 #include "ui/elements/UserInterface.h"
 
-#include "framework/runner/GameTime.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/GameTime.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
@@ -87,7 +87,8 @@ void UserInterface::Update(const GameTime& gameTime) {
     MousePosition = Main::MouseScreen();
     UIElement* found = Main::hasFocus ? _currentState->GetElementAt(MousePosition) : nullptr;
     const std::shared_ptr<UIElement> element = found != nullptr ? found->shared_from_this() : nullptr;
-    _clickDisabledTimeRemaining = std::max(0.0, _clickDisabledTimeRemaining - gameTime.ElapsedGameTime.TotalMilliseconds());
+    _clickDisabledTimeRemaining =
+        std::max(0.0, _clickDisabledTimeRemaining - gameTime.ElapsedGameTime.TotalMilliseconds());
     if (element != _lastElementHover) {
         Raise(std::exchange(_lastElementHover, element), &UIElement::MouseOut);
         Raise(element, &UIElement::MouseOver);
@@ -106,7 +107,8 @@ void UserInterface::Update(const GameTime& gameTime) {
     }
 }
 
-void UserInterface::HandleClick(InputPointerCache& pointer, double now, bool down, const std::shared_ptr<UIElement>& element) {
+void UserInterface::HandleClick(InputPointerCache& pointer, double now, bool down,
+                                const std::shared_ptr<UIElement>& element) {
     const bool wasDown = std::exchange(pointer.WasDown, down);
     if (down && !wasDown && element) {
         pointer.LastDown = element;

@@ -46,8 +46,10 @@ private:
     void HandleClick(InputPointerCache& pointer, double now, bool down, const std::shared_ptr<UIElement>& element);
     void Raise(std::shared_ptr<UIElement> element, InputPointerCache::Raiser raiser) const;
 
-    InputPointerCache LeftMouse{&UIElement::LeftMouseDown, &UIElement::LeftMouseUp, &UIElement::LeftClick, &UIElement::LeftDoubleClick};
-    InputPointerCache RightMouse{&UIElement::RightMouseDown, &UIElement::RightMouseUp, &UIElement::RightClick, &UIElement::RightDoubleClick};
+    InputPointerCache LeftMouse{&UIElement::LeftMouseDown, &UIElement::LeftMouseUp, &UIElement::LeftClick,
+                                &UIElement::LeftDoubleClick};
+    InputPointerCache RightMouse{&UIElement::RightMouseDown, &UIElement::RightMouseUp, &UIElement::RightClick,
+                                 &UIElement::RightDoubleClick};
     std::shared_ptr<UIState> _currentState;
     List<std::shared_ptr<UIState>> _history;
     std::shared_ptr<UIElement> _lastElementHover;

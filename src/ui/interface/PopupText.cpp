@@ -1,8 +1,5 @@
 #include "ui/interface/PopupText.h"
 
-#include "player/inventory/Slots.h"
-#include "ui/interface/CoinText.h"
-#include "ui/interface/ItemRarity.h"
 #include "common/utils/Coins.h"
 #include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteFont.h"
@@ -14,7 +11,10 @@
 #include "game/state/WorldSize.h"
 #include "items/Item.h"
 #include "npc/NPC.h"
+#include "player/inventory/Slots.h"
 #include "render/effects/SpriteViewMatrix.h"
+#include "ui/interface/CoinText.h"
+#include "ui/interface/ItemRarity.h"
 
 namespace sod {
 namespace {
@@ -69,7 +69,8 @@ void AddToCoinValue(PopupText& text, int coinType, int stack) {
     text.name = PopupText::ValueToName(text.coinValue);
     text.stack = 1;
     if (text.coinValue > 0) {
-        const int grade = (text.coinValue >= Item::silver) + (text.coinValue >= Item::gold) + (text.coinValue >= Item::platinum);
+        const int grade =
+            (text.coinValue >= Item::silver) + (text.coinValue >= Item::gold) + (text.coinValue >= Item::platinum);
         text.color = CoinColor(text.coinValue);
         text.lifeTime = Max(text.lifeTime, 120 + 60 * grade);
     }
@@ -91,7 +92,8 @@ bool IsCrowded(int slot) {
     bool crowded = false;
     for (int otherSlot = 0; otherSlot < Main::maxItemText; otherSlot++) {
         PopupText& other = Main::popupText()[otherSlot];
-        if (other.active && std::pair(text.position.Y, slot) < std::pair(other.position.Y, otherSlot) && BoxOf(text).Intersects(BoxOf(other))) {
+        if (other.active && std::pair(text.position.Y, slot) < std::pair(other.position.Y, otherSlot) &&
+            BoxOf(text).Intersects(BoxOf(other))) {
             text.lifeTime = other.lifeTime = PopupText::activeTime + 15 * Min(PopupText::numActive, 3);
             crowded = true;
         }
@@ -104,7 +106,8 @@ void Update(int slot) {
     text.alpha = Clamp(text.alpha + text.alphaDir * 0.01f, 0.7f, 1.0f);
     text.alphaDir = text.alpha <= 0.7f ? 1 : text.alpha >= 1 ? -1 : text.alphaDir;
     if (text.expert || text.master) {
-        text.color = Color(text.expert ? Main::DiscoColor() : ItemRarity::GetNameColor(ItemRarityColor::Master), ToInt(Main::mouseTextColor));
+        text.color = Color(text.expert ? Main::DiscoColor() : ItemRarity::GetNameColor(ItemRarityColor::Master),
+                           ToInt(Main::mouseTextColor));
     }
 
     const float target = PopupText::TargetScale();

@@ -1,7 +1,6 @@
 #include "ui/interface/TextInput.h"
 
 #include "common/core/Utf16.h"
-#include "ui/interface/IngameFancyUI.h"
 #include "content/ids/SoundID.h"
 #include "engine/input/KeyCode.h"
 #include "engine/input/ScreenKeyboard.h"
@@ -26,6 +25,7 @@
 #include "net/NetMessage.h"
 #include "platform/keyboard/QelKeyboard.h"
 #include "player/PlayerPool.h"
+#include "ui/interface/IngameFancyUI.h"
 
 namespace sod {
 namespace {
@@ -39,7 +39,8 @@ void EndEntry(bool accepted) {
 }
 
 bool TappedOutside(Rectangle region) {
-    const Cursor* cursor = KeyboardInput::GetKeyDown(KeyCode::Mouse0) ? XNAUIInputLayer::Instance->GetUICursor() : nullptr;
+    const Cursor* cursor =
+        KeyboardInput::GetKeyDown(KeyCode::Mouse0) ? XNAUIInputLayer::Instance->GetUICursor() : nullptr;
     if (cursor == nullptr) {
         return false;
     }
@@ -55,7 +56,9 @@ bool VirtualKeyboardEdits(int context) {
 
 void Main::OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText) {
     _keyboard.reset();
-    _keyboard = QelKeyboard_Base::Create(password ? TouchScreenKeyboardType::ASCIICapable : TouchScreenKeyboardType::Default, initial, maxCharacters, {}, {}, password && Main::HidePassword(), multiline, filterText);
+    _keyboard = QelKeyboard_Base::Create(
+        password ? TouchScreenKeyboardType::ASCIICapable : TouchScreenKeyboardType::Default, initial, maxCharacters, {},
+        {}, password && Main::HidePassword(), multiline, filterText);
     Main::_openedFrame = XNAEmberRunner::_frame;
     Main::KeyboardIsActive = true;
 }
@@ -81,7 +84,8 @@ void Main::clrInput() {
     Main::inputTextEscape = false;
 }
 
-std::string Main::GetInputText(const std::string& oldString, Rectangle region, int maxCharacters, bool password, bool retainText, bool multiline, bool filterText) {
+std::string Main::GetInputText(const std::string& oldString, Rectangle region, int maxCharacters, bool password,
+                               bool retainText, bool multiline, bool filterText) {
     if (!_keyboard) {
         OpenKeyboard(oldString, maxCharacters, password, multiline, filterText);
     }
@@ -127,7 +131,8 @@ void Main::InputTextSign() {
     }
 
     PlayerInput::WritingText = true;
-    Main::npcChatText() = GetInputText(Main::npcChatText(), GUIPanel::Region(NPCDialogue_Layout::Instance->Backing), -1, false, false, true, true);
+    Main::npcChatText() = GetInputText(Main::npcChatText(), GUIPanel::Region(NPCDialogue_Layout::Instance->Backing), -1,
+                                       false, false, true, true);
     if (Main::inputTextEnter) {
         SubmitSignText();
     } else if (Main::inputTextEscape) {
@@ -162,7 +167,8 @@ void Main::InputTextChest() {
 
     std::string& name = Main::npcChatText();
     // An empty name has no width, and an empty region would never be read.
-    name = GetInputText(name, GUIString::GetRegion(Chest_Layout::Instance().Title, name.empty() ? " " : name), Chest::MaxNameLength, false, true, false, true);
+    name = GetInputText(name, GUIString::GetRegion(Chest_Layout::Instance().Title, name.empty() ? " " : name),
+                        Chest::MaxNameLength, false, true, false, true);
     if (Main::inputTextEnter) {
         ChestUI::RenameChestSubmit(Main::LocalPlayer());
     } else if (Main::inputTextEscape) {

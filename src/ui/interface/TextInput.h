@@ -8,7 +8,8 @@ inline const void* CurrentInputTextTakerOverride = nullptr;
 
 /// Call once a frame with the last result, then test `inputTextEnter` and `inputTextEscape`. A tap outside `region`
 /// ends the entry: accepted with `retainText`, else cancelled. A limit below 1 is none.
-std::string GetInputText(const std::string& oldString, Rectangle region, int maxCharacters = -1, bool password = false, bool retainText = false, bool multiline = false, bool filterText = false);
+std::string GetInputText(const std::string& oldString, Rectangle region, int maxCharacters = -1, bool password = false,
+                         bool retainText = false, bool multiline = false, bool filterText = false);
 
 void OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText);
 /// Ends the entry with neither result.

@@ -63,7 +63,10 @@ void GameTipsDisplay::Update() {
 
     for (GameTip& tip : _currentTips) {
         const float age = ageOf(tip);
-        tip.ScreenAnchorX = age < APPEAR_TIME ? MathHelper::SmoothStep(APPEAR_FROM, APPEAR_TO, Max(age / APPEAR_TIME, 0.0f)) : MathHelper::SmoothStep(APPEAR_TO, DISAPPEAR_TO, Clamp(age - (DURATION - DISAPPEAR_TIME), 0.0f, 1.0f));
+        tip.ScreenAnchorX =
+            age < APPEAR_TIME
+                ? MathHelper::SmoothStep(APPEAR_FROM, APPEAR_TO, Max(age / APPEAR_TIME, 0.0f))
+                : MathHelper::SmoothStep(APPEAR_TO, DISAPPEAR_TO, Clamp(age - (DURATION - DISAPPEAR_TIME), 0.0f, 1.0f));
     }
 }
 
@@ -86,10 +89,14 @@ void GameTipsDisplay::Draw(const String_Layout& layout, float maxHeight) {
             continue;
         }
 
-        const std::string text = WorldGen::getGoodWorldGen ? Reversed(tip.Text) : WorldGen::drunkWorldGenText ? Gibberish() : tip.Text;
+        const std::string text = WorldGen::getGoodWorldGen     ? Reversed(tip.Text)
+                                 : WorldGen::drunkWorldGenText ? Gibberish()
+                                                               : tip.Text;
         const float width = Min(layout.WrapWidth, ToFloat(GUIString::GetRegion(layout, text).Width));
-        const Vector2 position(tip.ScreenAnchorX * Main::screenWidth() - width / 2, Main::screenHeight() - height + height / 2);
-        ChatManager::DrawStringWithShadow(*Main::spriteBatch, layout.GetFont(), text, position, color, 0, {}, Vector2::One * layout.Scale, layout.WrapWidth, GUIString::kShadowSpread);
+        const Vector2 position(tip.ScreenAnchorX * Main::screenWidth() - width / 2,
+                               Main::screenHeight() - height + height / 2);
+        ChatManager::DrawStringWithShadow(*Main::spriteBatch, layout.GetFont(), text, position, color, 0, {},
+                                          Vector2::One * layout.Scale, layout.WrapWidth, GUIString::kShadowSpread);
     }
 }
 

@@ -24,7 +24,8 @@ bool DrawWires() {
         return false;
     }
     const Player& player = Main::LocalPlayer();
-    return player.HeldItem().mech || (player.InfoAccMechShowWires && player.builderAccStatus[Player::BuilderAccToggleIDs::HideAllWires] == 0);
+    return player.HeldItem().mech ||
+           (player.InfoAccMechShowWires && player.builderAccStatus[Player::BuilderAccToggleIDs::HideAllWires] == 0);
 }
 
 bool HideWires() {

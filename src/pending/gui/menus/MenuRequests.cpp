@@ -55,14 +55,6 @@ void MPSessionManager::CancelPending() {
     Pending();
 }
 
-void GameTipsDisplay::Update() {
-    Pending();
-}
-
-void GameTipsDisplay::Draw(const String_Layout&, float) {
-    Pending();
-}
-
 void GUIMultiplayerChat::OpenChat() {
     Pending();
 }
