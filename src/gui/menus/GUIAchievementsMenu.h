@@ -13,7 +13,6 @@ public:
     void Back();
     void Draw();
 
-    void Open(bool inGame, int returnMenuMode);
     void GotoAchievement(Achievement* achievement);
 };
 

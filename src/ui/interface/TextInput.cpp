@@ -39,13 +39,8 @@ void EndEntry(bool accepted) {
 }
 
 bool TappedOutside(Rectangle region) {
-    const Cursor* cursor =
-        KeyboardInput::GetKeyDown(KeyCode::Mouse0) ? XNAUIInputLayer::Instance->GetUICursor() : nullptr;
-    if (cursor == nullptr) {
-        return false;
-    }
-    const Vector2 position = XNAEmberRunner::AdjustRealScreenForUI(cursor->Position);
-    return !region.Contains(ToInt(position.X), ToInt(position.Y));
+    return KeyboardInput::GetKeyDown(KeyCode::Mouse0) && XNAUIInputLayer::Instance->GetUICursor() != nullptr &&
+           !region.Contains(Main::mouseX(), Main::mouseY());
 }
 
 bool VirtualKeyboardEdits(int context) {

@@ -30,4 +30,8 @@ void GUIAchievementsMenu::Draw() {
     }
 }
 
+void GUIAchievementsMenu::GotoAchievement(Achievement*) {
+    Pending();
+}
+
 } // namespace sod
