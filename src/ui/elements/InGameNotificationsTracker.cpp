@@ -3,6 +3,7 @@
 #include "common/utils/DrawPanels.h"
 #include "common/utils/DrawText.h"
 #include "common/utils/SpriteSheets.h"
+#include "common/utils/WordWrap.h"
 #include "content/assets/Asset.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/FontAssets.h"
@@ -32,6 +33,9 @@ public:
 
     /// Returns the height that it takes in the stack.
     virtual float DrawInGame(SpriteBatch& batch, Vector2 anchor) = 0;
+    virtual void DrawInNotificationsArea(SpriteBatch& batch, Rectangle row) {
+        Utils::DrawInvBG(batch, row, Color::Red);
+    }
 
     void Update() { _timeLeft--; }
     bool ShouldBeRemoved() const { return _timeLeft < 1; }
@@ -106,11 +110,31 @@ public:
         : IInGameNotification(request.get(), 1800), _request(std::move(request)) {}
 
     float DrawInGame(SpriteBatch& batch, Vector2 anchor) override {
-        const std::string text = Worded();
+        const std::string text = Worded(_request->UserDisplayName);
         const float scale = Scale() * 1.1f;
         const Vector2 size = (FontAssets::ItemStack.Value()->MeasureString(text) + Vector2(58, 10)) * scale;
         const Vector2 center = anchor - Vector2(0, size.Y / 2);
         const Rectangle box = Around(center, size);
+        DrawChoice(batch, box);
+        Utils::DrawBorderString(batch, text, center + Vector2(10, 0), TextColor() * Opacity(), scale * 0.9f, 0.5f,
+                                0.4f);
+        return 70;
+    }
+
+    void DrawInNotificationsArea(SpriteBatch& batch, Rectangle row) override {
+        std::string name = _request->UserDisplayName;
+        Utils::TrimTextIfNeeded(name, *FontAssets::MouseText.Value(), 0.9f, ToFloat(row.Width / 4));
+        DrawChoice(batch, row);
+        Utils::DrawBorderString(batch, Worded(name), Vector2(row.X + 38, row.Center().Y), TextColor(), 0.9f, 0, 0.4f);
+    }
+
+private:
+    static Color TextColor() {
+        const int level = Main::mouseTextColor;
+        return {level, level, level / 5, level};
+    }
+
+    void DrawChoice(SpriteBatch& batch, Rectangle box) {
         Utils::DrawInvBG(batch, box,
                          Color(64, 109, 164) * (box.Contains(Main::mouseX(), Main::mouseY()) ? 0.75f : 0.5f));
 
@@ -119,18 +143,13 @@ public:
         } else if (DrawButton(batch, box, "Images/UI/ButtonDelete", false)) {
             _request->Reject();
         }
-        const int level = Main::mouseTextColor;
-        Utils::DrawBorderString(batch, text, center + Vector2(10, 0), Color(level, level, level / 5, level) * Opacity(),
-                                scale * 0.9f, 0.5f, 0.4f);
-        return 70;
     }
 
-private:
-    std::string Worded() const {
+    std::string Worded(std::string_view displayName) const {
         std::string text = _request->GetUserWrapperText();
         for (const auto& [name, value] :
              {std::pair<std::string_view, std::string_view>{"{FullId}", _request->UserFullIdentifier},
-              {"{DisplayName}", _request->UserDisplayName}}) {
+              {"{DisplayName}", displayName}}) {
             if (const size_t place = text.find(name); place != std::string::npos) {
                 text.replace(place, name.size(), value);
             }
@@ -210,6 +229,15 @@ void InGameNotificationsTracker::DrawInGame(SpriteBatch& spriteBatch) {
         if (const float opacity = popup->Opacity(); opacity > 0 && anchor.Y >= -100) {
             anchor.Y -= popup->DrawInGame(spriteBatch, anchor) * opacity;
         }
+    }
+}
+
+void InGameNotificationsTracker::DrawInIngameOptions(SpriteBatch& spriteBatch, Rectangle area) {
+    constexpr int kRows = 5;
+    const int pitch = area.Height / kRows;
+    int row = 0;
+    for (const auto& popup : _notifications.GetRange(0, Min(kRows, _notifications.Count()))) {
+        popup->DrawInNotificationsArea(spriteBatch, {area.X, area.Y + pitch * row++, area.Width - 6, pitch - 4});
     }
 }
 

@@ -20,6 +20,8 @@ void AddCompleted(Achievement& achievement);
 void AddJoinRequest(const std::shared_ptr<UserJoinToServerRequest>& request);
 
 void DrawInGame(SpriteBatch& spriteBatch);
+/// The oldest five, as rows of a panel.
+void DrawInIngameOptions(SpriteBatch& spriteBatch, Rectangle area);
 
 } // namespace InGameNotificationsTracker
 } // namespace sod
