@@ -92,13 +92,7 @@ void BakeWalls(Tray& tray) {
     tray.Add("Wall_0", Canvas(1, 1));
     tray.Add("Wall_Outline", Canvas(kCell, kCell, kInk.WithAlpha(170)));
     for (int type = 1; type < WallID::Count; ++type) {
-        const std::string plainName = PlainName(WallName(type));
-        const Entry* entry = art.Find("walls", plainName);
-        entry = entry != nullptr ? entry : art.Find("blocks", plainName);
-        if (entry == nullptr) {
-            throw BakeError("assets/art/terrain/walls.art: nothing describes the wall '" + plainName + "'");
-        }
-        const Look look = MakeLook(art, *entry, plainName, true);
+        const Look look = WallLook(art, type);
         tray.Add(Numbered("Wall_", type), DrawSheet(look, cells));
         tray.SetMainColor(Numbered("Wall_", type), look.ramp[kBase]);
     }
@@ -107,4 +101,15 @@ void BakeWalls(Tray& tray) {
 const FamilyRegistration kWalls{{.name = "walls", .bake = BakeWalls}};
 
 } // namespace
+
+Look WallLook(const ArtBook& art, int type) {
+    const std::string plainName = PlainName(WallName(type));
+    const Entry* entry = art.Find("walls", plainName);
+    entry = entry != nullptr ? entry : art.Find("blocks", plainName);
+    if (entry == nullptr) {
+        throw BakeError("assets/art/terrain/walls.art: nothing describes the wall '" + plainName + "'");
+    }
+    return MakeLook(art, *entry, plainName, true);
+}
+
 } // namespace sod::bake

@@ -1,0 +1,200 @@
+#include "bake/icons/Easel.h"
+
+#include "bake/kit/Chance.h"
+
+#include <ranges>
+
+namespace sod::bake {
+namespace {
+
+/// A keyword of this length counts even where the word goes on, as "Frost" in "Frostbrand".
+constexpr std::size_t kShortestStem = 4;
+/// From this take on, the main material is stained as well as the trimmings changed.
+constexpr int kFirstStainedTake = 6;
+
+bool StartsWord(std::string_view name, std::size_t position) {
+    return position == name.size() || name[position] < 'a' || name[position] > 'z';
+}
+
+bool UsesSecondRamp(const Sprite& sprite) {
+    return std::ranges::any_of(sprite.rows,
+                               [](const std::string& row) { return row.find_first_of("abcde") != std::string::npos; });
+}
+
+/// Lengthens a diagonal shape by repeating the slice just below the line x - y = cut.
+Canvas Lengthened(const Canvas& shape, int cut, int growth) {
+    Canvas longer(shape.width() + growth, shape.height() + growth);
+    for (int y = 0; y < shape.height(); ++y) {
+        for (int x = 0; x < shape.width(); ++x) {
+            const int firstShift = x - y >= cut ? growth : 0;
+            const int lastShift = x - y >= cut - 2 ? growth : 0;
+            for (int shift = firstShift; shift <= lastShift; ++shift) {
+                longer.Blend(x + shift, y + growth - shift, shape.At(x, y));
+            }
+        }
+    }
+    return longer;
+}
+
+Canvas StoodOn(const Canvas& figure, const Canvas& base) {
+    Canvas whole(std::max(figure.width(), base.width()), figure.height() + base.height());
+    whole.Draw(figure, (whole.width() - figure.width()) / 2, 0);
+    whole.Draw(base, (whole.width() - base.width()) / 2, figure.height());
+    return whole;
+}
+
+} // namespace
+
+Canvas Outlined(const Canvas& picture) {
+    Canvas framed(picture.width() + 2, picture.height() + 2);
+    framed.Paste(picture, 1, 1);
+    framed.OutlineInOwnShades();
+    return framed;
+}
+
+Canvas ShrunkToFit(const Canvas& picture, int side) {
+    const int longest = std::max({picture.width(), picture.height(), side});
+    const auto source = [&](int place) { return (2 * place + 1) * longest / (2 * side); };
+    return Painted(picture.width() * side / longest, picture.height() * side / longest,
+                   [&](int x, int y) { return picture.At(source(x), source(y)); });
+}
+
+void DrawCentred(Canvas& target, const Canvas& picture, Spot centre) {
+    target.Draw(picture, centre.x - picture.width() / 2, centre.y - picture.height() / 2);
+}
+
+Easel::Easel(const ArtBook& art) : art_(art) {
+    for (const Entry& material : art.Catalogue("icons.materials")) {
+        for (const auto keyword : std::views::split(material.name, '|')) {
+            materialByKeyword_.emplace(std::string(keyword.begin(), keyword.end()), &material);
+        }
+    }
+    for (const Entry& entry : art.Catalogue("icons.vivid")) {
+        vivid_.push_back(art.RampOf(entry.name, entry));
+    }
+}
+
+std::vector<const Entry*> Easel::MaterialsIn(std::string_view name) const {
+    std::vector<const Entry*> materials;
+    for (std::size_t start = 0; start < name.size(); ++start) {
+        for (std::size_t length = name.size() - start; length > 0 && StartsWord(name, start); --length) {
+            const auto found = materialByKeyword_.find(name.substr(start, length));
+            if (found != materialByKeyword_.end() && (length >= kShortestStem || StartsWord(name, start + length))) {
+                materials.push_back(found->second);
+                start += length - 1;
+                break;
+            }
+        }
+    }
+    return materials;
+}
+
+std::string Easel::SpriteFor(const Entry& line, std::string_view name) const {
+    const std::string shape = "icon." + line.Word(0);
+    if (art_.HasSprite(shape)) {
+        return shape;
+    }
+    int count = 0;
+    while (art_.HasSprite(shape + "." + std::to_string(count))) {
+        ++count;
+    }
+    if (count == 0) {
+        line.Fail("there is no shape '" + line.Word(0) + "'");
+    }
+
+    // The pieces of one material share their style.
+    const std::vector<const Entry*> materials = MaterialsIn(name);
+    const int style = materials.empty() ? Pick(0, 0, SeedOf(name), count)
+                                        : materials[0]->Number("style", Pick(0, 0, SeedOf(materials[0]->name), count));
+    return shape + "." + std::to_string(style % count);
+}
+
+std::vector<Ramp> Easel::RampsFor(const Entry& line, const Entry& header, const Subject& subject) const {
+    const std::vector<const Entry*> materials = MaterialsIn(subject.name);
+    const std::uint32_t seed = SeedOf(subject.name);
+    const auto named = [&](int slot) -> const std::string* {
+        if (materials.empty() || slot > 1) {
+            return nullptr;
+        }
+        if (slot == 1 && materials.size() > 1) {
+            return &materials[1]->Word(0);
+        }
+        return slot < materials[0]->WordCount() ? &materials[0]->Word(slot) : nullptr;
+    };
+
+    std::vector<Ramp> ramps;
+    for (int slot = 0; slot < header.WordCount(); ++slot) {
+        const std::string word = slot + 1 < line.WordCount() ? line.Word(slot + 1) : "-";
+        const std::string* material = word == "!" ? named(0) : word == "-" || word == "?" ? named(slot) : nullptr;
+        if (material != nullptr) {
+            ramps.push_back(art_.RampOf(*material, line));
+        } else if (word == "?") {
+            ramps.push_back(Vivid(Scatter(slot, 0, seed)));
+        } else {
+            ramps.push_back(art_.RampOf(Matches("-|.|!", word) ? header.Word(slot) : word, line));
+        }
+    }
+
+    const bool hasTrimmings = ramps.size() > 1 && UsesSecondRamp(art_.SpriteOf(header.name));
+    if (subject.take > 0 && hasTrimmings) {
+        ramps[1] = Vivid(Scatter(subject.take, 1, seed));
+    }
+    if (subject.take >= (hasTrimmings ? kFirstStainedTake : 1)) {
+        const Ramp& stain = Vivid(Scatter(subject.take, 2, seed));
+        for (std::size_t shade = 0; shade < stain.shades.size(); ++shade) {
+            ramps[0].shades[shade] = Mix(ramps[0].shades[shade], stain.shades[shade], 40);
+        }
+    }
+    return ramps;
+}
+
+std::string Easel::EmblemFor(const Entry& line, const Subject& subject) const {
+    if (line.Has("emblem")) {
+        return line.Text("emblem");
+    }
+    if (const Entry* fitting = art_.Find("icons.emblems", subject.name)) {
+        return fitting->Word(0);
+    }
+    const std::vector<Entry>& all = art_.Catalogue("icons.emblems");
+    return all[Scatter(subject.take, 3, SeedOf(subject.name)) % all.size()].Word(0);
+}
+
+Canvas Easel::Paint(const Entry& line, const Subject& subject) const {
+    const std::string sprite = SpriteFor(line, subject.name);
+    const Entry& header = art_.SpriteOf(sprite).header;
+    const std::vector<Ramp> ramps = RampsFor(line, header, subject);
+    Canvas picture = art_.Paint(sprite, ramps);
+
+    if (header.Has("emblemY")) {
+        const Ramp ink = header.Has("ink") ? art_.RampOf(header.Text("ink"), header) : ramps.at(1);
+        DrawCentred(picture, art_.Paint("emblem." + EmblemFor(line, subject), {ink}),
+                    {header.Number("emblemX", picture.width() / 2), header.Number("emblemY", 0)});
+    }
+    if (header.Has("cut")) {
+        picture = Lengthened(picture, header.Number("cut", 0), subject.growth);
+    }
+    if (line.Has("on")) {
+        const Canvas carved = art_.Paint(sprite, std::vector(4, ramps[0]));
+        picture = StoodOn(ShrunkToFit(carved, 12), art_.Paint("icon." + line.Text("on")));
+    }
+    picture = Outlined(picture);
+    return line.Has("badge") ? WithBadge(picture, line.Text("badge"), art_.RampOf(line.Text("ink", "yellow"), line))
+                             : picture;
+}
+
+Canvas Easel::PaintAccent(const Entry& line, const Subject& subject) const {
+    const std::string sprite = SpriteFor(line, subject.name);
+    std::vector<Ramp> ramps(4);
+    ramps[1] = RampsFor(line, art_.SpriteOf(sprite).header, subject).at(1);
+    const Canvas accent = art_.Paint(sprite, ramps);
+    return accent.Cropped(-1, -1, accent.width() + 2, accent.height() + 2);
+}
+
+Canvas Easel::WithBadge(const Canvas& picture, std::string_view emblem, const Ramp& ramp) const {
+    const Canvas badge = Outlined(art_.Paint("emblem." + std::string(emblem), {ramp}));
+    Canvas marked = picture.Cropped(0, 0, picture.width() + 1, picture.height() + 1);
+    marked.Draw(badge, marked.width() - badge.width(), marked.height() - badge.height());
+    return marked;
+}
+
+} // namespace sod::bake
