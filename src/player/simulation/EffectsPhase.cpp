@@ -12,7 +12,7 @@
 #include "player/simulation/SceneMetrics.h"
 #include "player/simulation/Tick.h"
 #include "player/smartcursor/SmartCursorHelper.h"
-#include "render/player/ReturnGatePlayerRenderer.h"
+#include "render/player/ReturnGate.h"
 #include "world/tiles/Tile.h"
 
 namespace sod::Motion {

@@ -15,7 +15,7 @@
 #include "player/simulation/Tick.h"
 #include "player/smartcursor/SmartCursorHelper.h"
 #include "projectile/ProjectilePool.h"
-#include "render/player/ReturnGatePlayerRenderer.h"
+#include "render/player/ReturnGate.h"
 #include "ui/overlays/WiresUI.h"
 #include "world/tiles/Tile.h"
 

@@ -1,29 +1,28 @@
 #pragma once
 
 #include "framework/graphics/RenderTarget2D.h"
+#include "render/scene/RenderTargetContent.h"
 
 namespace sod {
 
 class SpriteBatch;
 
 /// A picture that is drawn off screen only for the frames in which something has asked for it.
-class ARenderTargetContentByRequest {
+class ARenderTargetContentByRequest : public INeedRenderTargetContent {
 public:
-    virtual ~ARenderTargetContentByRequest() = default;
-
     void Request() { _wasRequested = true; }
-    virtual bool IsReady() const { return _wasPrepared; }
+    bool IsReady() const override { return _wasPrepared; }
     RenderTarget2D* GetTarget() const { return _target.get(); }
 
     /// Once a frame, before drawing: draws the content if it was requested since the last time.
-    virtual void PrepareRenderTarget(GraphicsDevice& device, SpriteBatch& spriteBatch) {
+    void PrepareRenderTarget(GraphicsDevice& device, SpriteBatch& spriteBatch) override {
         _wasPrepared = false;
         if (std::exchange(_wasRequested, false)) {
             HandleUseReqest(device, spriteBatch);
         }
     }
 
-    virtual void Reset() {
+    void Reset() override {
         _wasPrepared = false;
         _wasRequested = false;
         _target.reset();

@@ -8,6 +8,8 @@ namespace Main {
 void DrawProjDirect(Projectile& projectile);
 void CacheProjDraws();
 void DrawProjectiles();
+/// Draws one projectile into the open main batch, if it is in view.
+void DrawProj(int index);
 void DrawCachedProjs(const List<int>& projCache, bool startSpriteBatch = true);
 void DrawSuperSpecialProjectiles(const List<int>& projCache, bool startSpriteBatch = true);
 void SortBabyBirdProjectiles(List<int>& list);

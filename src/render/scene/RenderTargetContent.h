@@ -9,6 +9,7 @@ class INeedRenderTargetContent {
 public:
     virtual ~INeedRenderTargetContent() = default;
 
+    virtual bool IsReady() const { return false; }
     /// Called at the start of every frame.
     virtual void PrepareRenderTarget(GraphicsDevice&, SpriteBatch&) {}
     /// Forgets what was prepared.

@@ -6,6 +6,10 @@ void Main::CacheProjDraws() {
     Pending();
 }
 
+void Main::DrawProj(int) {
+    Pending();
+}
+
 void Main::DrawProjectiles() {
     Pending();
 }

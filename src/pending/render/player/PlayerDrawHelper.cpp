@@ -1,9 +1,0 @@
-#include "render/player/PlayerDrawHelper.h"
-
-namespace sod {
-
-void PlayerDrawHelper::SetShaderForData(Player&, int, DrawData&) {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "render/player/ReturnGatePlayerRenderer.h"
-
-namespace sod {
-
-void ReturnGatePlayerRenderer::OverReturnGateInWorld(Player&) {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,112 @@
+#include "render/player/LayerGeometry.h"
+
+#include "common/random/FastRandom.h"
+#include "common/utils/Angles.h"
+#include "common/utils/Geometry.h"
+#include "content/assets/TextureAssets.h"
+#include "game/state/GameRandom.h"
+#include "game/state/HeldItemOffsets.h"
+#include "game/state/View.h"
+#include "player/Player.h"
+#include "render/effects/GameShaders.h"
+#include "render/particles/Dust.h"
+#include "render/tiles/LiquidRenderer.h"
+
+namespace sod {
+
+bool Rides(const Player& player, int mountType) {
+    return player.mount.Active() && player.mount.Type() == mountType;
+}
+
+int BodyPose(const Player& player) {
+    return Div(player.bodyFrame.Y, player.bodyFrame.Height);
+}
+
+Vector2 HeadgearOffset(const Player& player) {
+    const int pose = BodyPose(player);
+    return Main::OffsetsPlayerHeadgear[pose < Main::OffsetsPlayerHeadgear.Length() ? pose : 0];
+}
+
+Vector2 WalkBob(const PlayerDrawSet& set) {
+    const Vector2 bob = HeadgearOffset(*set.drawPlayer) - Vector2(0, 2);
+    return set.FlippedDown() ? -bob : bob;
+}
+
+Vector2 ScreenCorner(const PlayerDrawSet& set) {
+    return set.Position - Main::screenPosition();
+}
+
+Vector2 BoxCenter(const PlayerDrawSet& set) {
+    return (ScreenCorner(set) + Vector2(set.drawPlayer->width / 2, set.drawPlayer->height / 2)).Floor();
+}
+
+Vector2 FrameAnchor(const PlayerDrawSet& set, Rectangle frame) {
+    const Player& player = *set.drawPlayer;
+    return (ScreenCorner(set) + Vector2(player.width / 2 - frame.Width / 2, player.height - frame.Height + 4)).Floor();
+}
+
+SpritePlacement OnHead(const PlayerDrawSet& set) {
+    const Player& player = *set.drawPlayer;
+    return {FrameAnchor(set, player.bodyFrame) + player.headPosition + set.headVect, player.bodyFrame,
+            player.headRotation, set.headVect};
+}
+
+SpritePlacement OnBody(const PlayerDrawSet& set) {
+    const Player& player = *set.drawPlayer;
+    const Rectangle frame = player.bodyFrame;
+    return {FrameAnchor(set, frame) + player.bodyPosition + Vector2(frame.Width / 2, frame.Height / 2), frame,
+            player.bodyRotation, set.bodyVect};
+}
+
+SpritePlacement OnLegs(const PlayerDrawSet& set) {
+    const Player& player = *set.drawPlayer;
+    return {FrameAnchor(set, player.legFrame) + player.legPosition + set.legVect, player.legFrame, player.legRotation,
+            set.legVect};
+}
+
+SpritePlacement OnTorso(const PlayerDrawSet& set, Rectangle cell) {
+    return OnBody(set).Moved(WalkBob(set)).Showing(cell);
+}
+
+SpritePlacement CenteredAt(Vector2 position, Rectangle frame, float rotation) {
+    return {position, frame, rotation, Vector2(frame.Width / 2, frame.Height / 2)};
+}
+
+Vector2 GlowJitter() {
+    return Vector2{Main::rand().Next(-10, 10), Main::rand().Next(-10, 10)} * 0.125f;
+}
+
+Vector2 FlameFlicker(uint64_t& seed, int rise) {
+    return {Utils::RandomInt(seed, -10, 11) * 0.2f, Utils::RandomInt(seed, -rise, 1) * 0.15f};
+}
+
+Vector2 QuarterTurn(int index) {
+    return Utils::ToRotationVector2(index * MathHelper::PiOver2);
+}
+
+void AddShimmerStrips(PlayerDrawSet& set, int glowMask, const SpritePlacement& cloak, int shader) {
+    const Rectangle frame = cloak.source;
+    for (int strip = 0; strip < frame.Width / 2; strip++) {
+        const Color glitter = LiquidRenderer::GetShimmerGlitterColor(true, strip * 0.0625f, 0);
+        const Color color = set.drawPlayer->GetImmuneAlpha(glitter, set.shadow) * (set.colorArmorBody.A / 255.0f);
+        const int across = set.FlippedAcross() ? frame.Width - 2 - 2 * strip : 2 * strip;
+        set.Add(TextureAssets::GlowMask[glowMask],
+                cloak.Moved({across, 0}).Showing({frame.X + 2 * strip, frame.Y, 2, frame.Height}), color, shader);
+    }
+}
+
+void MaybeSparkle(PlayerDrawSet& set, int odds, Vector2 offset, Vector2 size, int dye) {
+    constexpr int kSparkleDust = 204;
+    if (Main::rand().Next(odds) != 0) {
+        return;
+    }
+    const Rectangle box = Utils::CenteredRectangle(set.Position + set.drawPlayer->Size() / 2 + offset, size);
+    Dust& dust = Dust::NewDustDirect(box.TopLeft(), box.Width, box.Height, kSparkleDust, 0, 0, 150, {}, 0.3f);
+    dust.fadeIn = 1;
+    dust.velocity *= 0.1f;
+    dust.noLight = true;
+    dust.shader = GameShaders::Armor.GetSecondaryShader(dye, set.drawPlayer);
+    set.DustCache->Add(dust.dustIndex);
+}
+
+} // namespace sod

@@ -1,0 +1,31 @@
+#include "render/player/SettingsForCharacterPreview.h"
+
+#include "projectile/Projectile.h"
+
+namespace sod {
+namespace {
+
+void Animate(Projectile& proj, const SettingsForCharacterPreview::SelectionBasedSettings& loop) {
+    if (loop.FrameCount == 0) {
+        return;
+    }
+    const int steps = loop.BounceLoop ? 2 * (loop.FrameCount - 1) : loop.FrameCount;
+    if (++proj.frameCounter >= steps * loop.DelayPerFrame) {
+        proj.frameCounter = 0;
+    }
+    const int step = Div(proj.frameCounter, loop.DelayPerFrame);
+    proj.frame = loop.StartFrame + (step < loop.FrameCount ? step : steps - step);
+}
+
+} // namespace
+
+void SettingsForCharacterPreview::ApplyTo(Projectile& proj, bool walking) const {
+    proj.position += Offset;
+    proj.spriteDirection = proj.direction = SpriteDirection;
+    Animate(proj, walking ? Selected : NotSelected);
+    if (CustomAnimation) {
+        CustomAnimation(proj, walking);
+    }
+}
+
+} // namespace sod
