@@ -5,10 +5,10 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ArmorSets.h"
 #include "player/Player.h"
+#include "player/actions/ItemUse.h"
 #include "render/player/HeadgearRules.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
-#include "ui/itemslot/SlotRules.h"
 #include "world/light/Lighting.h"
 
 namespace sod::PlayerDrawLayers {

@@ -8,8 +8,8 @@
 #include "game/state/FrameState.h"
 #include "npc/NPC.h"
 #include "player/Player.h"
+#include "player/actions/ItemUse.h"
 #include "render/player/LayerGeometry.h"
-#include "ui/itemslot/SlotRules.h"
 
 namespace sod::PlayerDrawLayers {
 

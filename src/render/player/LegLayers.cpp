@@ -3,9 +3,9 @@
 #include "content/assets/TextureLoaders.h"
 #include "game/state/LocalUserGameState.h"
 #include "player/Player.h"
+#include "player/actions/ItemUse.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
-#include "ui/itemslot/SlotRules.h"
 
 namespace sod::PlayerDrawLayers {
 namespace {

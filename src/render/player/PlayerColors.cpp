@@ -3,12 +3,12 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "player/Player.h"
+#include "player/actions/ItemUse.h"
 #include "render/effects/GameShaders.h"
 #include "render/npc/BuffColor.h"
 #include "render/player/DrawSetSteps.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "render/player/Stealth.h"
-#include "ui/itemslot/SlotRules.h"
 #include "world/light/Lighting.h"
 
 namespace sod {

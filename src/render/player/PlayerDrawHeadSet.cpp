@@ -7,11 +7,11 @@
 #include "game/state/Drawing.h"
 #include "game/state/View.h"
 #include "player/Player.h"
+#include "player/actions/ItemUse.h"
 #include "render/player/HeadgearRules.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "render/scene/ItemFrames.h"
-#include "ui/itemslot/SlotRules.h"
 
 namespace sod {
 namespace {

@@ -5,13 +5,13 @@
 #include "content/ids/Colors.h"
 #include "features/mounts/Mount.h"
 #include "player/Player.h"
+#include "player/actions/ItemUse.h"
 #include "projectile/ProjectilePool.h"
 #include "projectile/golf/GolfHelper.h"
 #include "render/player/DrawSetSteps.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "ui/interface/SmartHighlight.h"
-#include "ui/itemslot/SlotRules.h"
 #include "world/light/Lighting.h"
 
 namespace sod {
