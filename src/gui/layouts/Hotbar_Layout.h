@@ -2,13 +2,23 @@
 
 #include "gui/core/LayoutDefinition.h"
 #include "gui/widgets/ItemGrid_Layout.h"
+#include "gui/widgets/String_Layout.h"
 
 namespace sod {
 
-struct Hotbar_Layout : SingleLayoutDefinition<Hotbar_Layout> {
-    ItemGrid_Layout HotbarGrid;
+struct Hotbar_Layout : FourPageLayoutDefinition<Hotbar_Layout> {
+    static constexpr std::string_view FourPageName = "Hotbar4Page";
 
-    LAYOUT_FIELDS(HotbarGrid)
+    float SelectedScale = 1;
+    float NormalScale = 0.75f;
+    /// For each drawn frame.
+    float ScaleSpeed = 0.05f;
+    String_Layout Title;
+    String_Layout HorizontalTitle;
+    ItemGrid_Layout HotbarGrid;
+    ItemGrid_Layout HorizontalHotbarGrid;
+
+    LAYOUT_FIELDS(SelectedScale, NormalScale, ScaleSpeed, Title, HorizontalTitle, HotbarGrid, HorizontalHotbarGrid)
 };
 
 } // namespace sod

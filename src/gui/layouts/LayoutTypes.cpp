@@ -68,6 +68,7 @@
 #include "gui/layouts/ResearchPage_Layout.h"
 #include "gui/layouts/Research_Layout.h"
 #include "gui/layouts/ResetSettings_Layout.h"
+#include "gui/layouts/Resources_Layouts.h"
 #include "gui/layouts/RightSideHUDAnchor_Layouts.h"
 #include "gui/layouts/RubbleMakerUI_Layout.h"
 #include "gui/layouts/SafeRegionEdit_Layout.h"
@@ -100,6 +101,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(Achievements_Layout),
     LAYOUT_TYPE(Bestiary_Layout),
     LAYOUT_TYPE(BottomCentreHUDAnchor_Layout),
+    LAYOUT_TYPE(Buffs_Layout),
     LAYOUT_TYPE(ButtonBar_Layout),
     LAYOUT_TYPE(ChestQuickStack_Layout),
     LAYOUT_TYPE(ChestSort_Layout),
@@ -124,6 +126,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(FileSyncInProgress_Layout),
     LAYOUT_TYPE(HairWindow_Layout),
     LAYOUT_TYPE(HatRack_Layout),
+    LAYOUT_TYPE(Hearts_Layout),
     LAYOUT_TYPE(Hotbar_Layout),
     LAYOUT_TYPE(HousingMenu_Layout),
     LAYOUT_TYPE(InterfaceEdit_Layout),
@@ -141,6 +144,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(LowMemoryPopup_Layout),
     LAYOUT_TYPE(LowMemorySettings_Layout),
     LAYOUT_TYPE(MainMenu_Layout),
+    LAYOUT_TYPE(Mana_Layout),
     LAYOUT_TYPE(Map_Layout),
     LAYOUT_TYPE(MultiplayerHost_Layout),
     LAYOUT_TYPE(MultiplayerJoin_Layout),

@@ -4,12 +4,14 @@
 
 namespace sod {
 
+class Texture2D;
 class ContentManager;
 
 class GUIControllerItem;
 
 class GUIPageIcons {
 public:
+    static Texture2D* GetCategoryTexture(PageCategory category, bool selected);
     bool LastActiveLeft() const;
     bool IsPageSelected(PageCategory category) const;
     using Category = PageCategory;

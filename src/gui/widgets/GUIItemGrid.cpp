@@ -68,7 +68,7 @@ public:
         if (_cells.count <= _layout.ItemCount) {
             return;
         }
-        if (&_layout == &Hotbar_Layout::Instance->HotbarGrid) {
+        if (&_layout == &Hotbar_Layout::Instance().HotbarGrid) {
             Place(kHotbarExtraIndex,
                   {_start.X + kHotbarExtraCell.X * _step.X, _start.Y + kHotbarExtraCell.Y * _step.Y});
         } else if (_layout.ScrollsVertically()) {

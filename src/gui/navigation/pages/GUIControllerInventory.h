@@ -6,6 +6,7 @@ namespace sod {
 
 class GUIControllerInventory : public GUIPageContentController {
 public:
+    virtual void NavigateToItem(int item);
     GUIControllerInventory() : GUIPageContentController(sod::PageCategory::Inventory) {}
 
     static GUIControllerItem* NavigateIntoCoinsAmmo(int row);

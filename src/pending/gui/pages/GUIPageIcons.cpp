@@ -58,4 +58,9 @@ void GUIPageIcons::Draw() {
     Pending();
 }
 
+Texture2D* GUIPageIcons::GetCategoryTexture(PageCategory, bool) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -7,4 +7,8 @@ GUIControllerItem* GUIControllerInventory::NavigateIntoCoinsAmmo(int) {
     return {};
 }
 
+void GUIControllerInventory::NavigateToItem(int) {
+    Pending();
+}
+
 } // namespace sod

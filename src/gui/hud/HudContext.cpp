@@ -1,0 +1,83 @@
+#include "gui/hud/HudContext.h"
+
+#include "framework/input/Mouse.h"
+#include "game/state/LocalUserGameState.h"
+#include "gui/core/InterfaceStyles_Layout.h"
+#include "gui/hud/GUIMultiplayerChat.h"
+#include "gui/menus/GUISettings.h"
+#include "gui/navigation/GUIControllerNavigationController.h"
+#include "gui/pages/GUIPageIconGrouping.h"
+#include "gui/pages/GUIPageIcons.h"
+#include "input/controller/ControllerActionManager.h"
+#include "input/keyboard/GUIKeyboardMappings.h"
+#include "input/touch/GUIVirtualInputController.h"
+
+namespace sod::Hud {
+
+float FrameSeconds() {
+    return ControllerActionAxis::ElapsedTime;
+}
+
+bool FreshPress() {
+    return Main::mouseLeft() && Main::mouseLeftRelease();
+}
+
+bool SettingsVisible() {
+    return Gui().GUISettings->Visible();
+}
+
+bool KeyboardEnabled() {
+    return Gui().GUIKeyboardMappings->KeyboardEnabled();
+}
+
+bool ControllerConnected() {
+    return ControllerActionManager::AnyControllerConnected();
+}
+
+bool GamepadMode() {
+    return Gui().GUIVirtualInputController->ControllerActive;
+}
+
+ControllerDevice* ActiveController() {
+    return ControllerActionManager::Instance->ActiveController();
+}
+
+bool SideWidgetsHidden() {
+    GUIPageIcons& pages = *Gui().GUIPageIcons;
+    return SettingsVisible() || !pages.DrawRightPageHUD() ||
+           (pages.UsingTouchUI() && Gui().GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown);
+}
+
+void LoadInventoryAnchor() {
+    const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
+    if (auto* group = profile != nullptr ? profile->GetCategoryGrouping(PageCategory::Inventory, true) : nullptr) {
+        group->LoadPageAnchor();
+    }
+}
+
+void ClearAutoSelect() {
+    GUIVirtualInputController& controls = *Gui().GUIVirtualInputController;
+    controls.AutoSelectToggleTouchValue = false;
+    controls.AutoSelectToggleControllerValue = false;
+    controls.AutoSelectToggleKeyboardValue = false;
+}
+
+void PointCursorAt(GUIControllerItem& navigator) {
+    GUIControllerNavigationController& navigation = *Gui().GUIControllerNavigationController;
+    if (navigation.CurrentNavigationItem != nullptr) {
+        return;
+    }
+    navigation.CurrentNavigationItem = &navigator;
+    navigation.UpdateCursorPosition();
+    Mouse::UpdateUICursorPoint();
+    navigation.CurrentNavigationItem = nullptr;
+}
+
+void ReleaseFocus(const GUIControllerItem* navigator) {
+    GUIControllerItem*& focus = Gui().GUIControllerNavigationController->CurrentNavigationItem;
+    if (focus == navigator) {
+        focus = nullptr;
+    }
+}
+
+} // namespace sod::Hud
