@@ -31,7 +31,7 @@ void ReportDistinctIcons(const std::map<std::string, ChosenImage>& images) {
     std::map<std::tuple<const FamilyBatch*, int, int, int>, int> usersByPlace;
     int icons = 0;
     for (const auto& [name, image] : images) {
-        if (name.starts_with("Item_") && name != "Item_" && name != "Item_0") {
+        if (name.starts_with("Item_") && name != "Item_0") {
             const Placement& place = image.record->placement;
             ++usersByPlace[{image.source, place.page, place.corner.x, place.corner.y}];
             ++icons;
