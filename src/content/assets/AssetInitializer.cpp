@@ -32,7 +32,6 @@
 #include "gui/pages/GUIInventorySplitStack.h"
 #include "gui/pages/GUIResearch.h"
 #include "gui/widgets/GUIPopoutMenu.h"
-#include "gui/widgets/GUIToggleSetting.h"
 #include "input/controller/GUIControllerInputButton.h"
 #include "input/touch/GUIVirtualInputController.h"
 #include "platform/QelPlatform.h"
@@ -61,15 +60,13 @@ void LoadInterfaceContent() {
     GUIQuickActionButton::LoadContent(content);
     GUISettings::LoadContent(content);
     GUIPopoutMenu::LoadContent(content);
-    GUIPlayerSelectMenu::LoadContent(content);
+    GUISaveList::LoadContent(content);
     GUIPlayerCreateMenu::LoadContent(content);
-    GUIWorldSelectMenu::LoadContent(content);
     GUIWorldCreateMenu::LoadContent(content);
     GUIMultiplayerLobby::LoadContent(content);
     gui.GUIMap->LoadContent(content);
     GUIInventorySplitStack::LoadContent(content);
     GUIControllerInputButton::LoadContent(content);
-    GUIToggleSetting::LoadContent(content);
     GUIEmotesWindow::LoadContent(content);
     GUIResearch::LoadContent();
     GUIBestiary::LoadContent();

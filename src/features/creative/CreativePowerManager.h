@@ -44,7 +44,10 @@ private:
     std::tuple<CreativePowers::FreezeTime, CreativePowers::GodmodePower, CreativePowers::ModifyTimeRate,
                CreativePowers::FreezeRainPower, CreativePowers::FreezeWindDirectionAndStrength,
                CreativePowers::FarPlacementRangePower, CreativePowers::DifficultySliderPower,
-               CreativePowers::StopBiomeSpreadPower, CreativePowers::SpawnRateSliderPerPlayerPower>
+               CreativePowers::StopBiomeSpreadPower, CreativePowers::SpawnRateSliderPerPlayerPower,
+               CreativePowers::StartDayImmediately, CreativePowers::StartNoonImmediately,
+               CreativePowers::StartNightImmediately, CreativePowers::StartMidnightImmediately,
+               CreativePowers::ModifyWindDirectionAndStrength, CreativePowers::ModifyRainPower>
         _powers;
 };
 

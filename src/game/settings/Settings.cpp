@@ -222,7 +222,7 @@ void LoadDerivedSettings(Preferences& store, GUIInstance& gui) {
         "LightingMode", lighting,
         static_cast<int>(engine::Application::SystemMemoryMegabytes() >= 4096 ? LightMode::Color : LightMode::Trippy));
     Lighting::SetMode(lighting);
-    bgScroll() = ToInt((1 - caveParallax()) * 500);
+    bgScroll() = ToInt(Round((1 - caveParallax()) * 500));
     const bool closest = store.Get("LockOnPriority", -1) == static_cast<int>(LockOnHelper::LockOnMode::TargetClosest);
     LockOnHelper::UseMode() = closest ? LockOnHelper::LockOnMode::TargetClosest : LockOnHelper::LockOnMode::ThreeDS;
     AutoSaveWorldTime = 10 * kMillisecondsPerMinute;

@@ -27,6 +27,8 @@ inline bool CanControllerBeUsedForPlayer(const ControllerDevice*, const LocalUse
     return true;
 }
 
+/// Shares the screen out among the users.
+void UpdateViewPorts();
 void HandleNetworkLost();
 /// Null for a player on another machine.
 LocalUser* FindLocalUserByPlayer(const Player& player);

@@ -104,6 +104,8 @@ void BakePreviews(Tray& tray) {
 
 void BakeMenus(Tray& tray) {
     tray.AddNamedSprites();
+    // One strip of a colour slider's track.
+    tray.AddTexels("ColorBlip", Canvas(1, 8, kWhite));
     BakeWorldIcons(tray);
     BakePreviews(tray);
 }

@@ -1,3 +1,4 @@
+#include "features/creative/CreativePowers.h"
 #include "gui/hud/GUIMultiplayerChat.h"
 #include "gui/hud/TutorialLevel.h"
 #include "gui/menus/GUISaveSynchronisation.h"
@@ -8,6 +9,7 @@
 #include "input/controller/GUIControllerMappings.h"
 #include "pending/gui/menus/UnbuiltScreen.h"
 #include "platform/sessions/MPSessionManager.h"
+#include "platform/users/UserManagement.h"
 #include "ui/overlays/GameTipsDisplay.h"
 
 namespace sod {
@@ -89,6 +91,43 @@ void GUIControllerHardwareProfile::Draw() {
 void GUIControllerHardwareProfile::Close() {
     Pending();
     Enabled = false;
+}
+
+void CreativePowers::ASharedTogglePower::RequestUse() {
+    Pending();
+}
+
+void CreativePowers::APerPlayerTogglePower::RequestUse() {
+    Pending();
+}
+
+void CreativePowers::ASharedButtonPower::RequestUse() {
+    Pending();
+}
+
+void CreativePowers::ASharedSliderPower::SetValueKeyboard(float) {
+    Pending();
+}
+
+void CreativePowers::ASharedSliderPower::AttemptPushingChange() {
+    Pending();
+}
+
+void CreativePowers::APerPlayerSliderPower::SetValueKeyboard(float) {
+    Pending();
+}
+
+void CreativePowers::APerPlayerSliderPower::AttemptPushingChange() {
+    Pending();
+}
+
+void UserManagement::UpdateViewPorts() {
+    Pending();
+}
+
+float CreativePowers::SpawnRateSliderPerPlayerPower::RemapSliderValueToPowerValue(float) const {
+    Pending();
+    return 1;
 }
 
 } // namespace sod

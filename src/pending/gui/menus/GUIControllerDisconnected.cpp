@@ -1,9 +1,0 @@
-#include "gui/menus/GUIControllerDisconnected.h"
-
-namespace sod {
-
-void GUIControllerDisconnected::Draw() {
-    Pending();
-}
-
-} // namespace sod
