@@ -21,8 +21,8 @@ using namespace std::chrono_literals;
 constexpr auto kWorkerTimePerFrame = 250ms;
 constexpr auto kLongestWorkerWait = 10min;
 
-void GiveWorkersTime() {
-    const auto deadline = std::chrono::steady_clock::now() + kWorkerTimePerFrame;
+void GiveWorkersTime(std::chrono::milliseconds time) {
+    const auto deadline = std::chrono::steady_clock::now() + time;
     while (ThreadManager::IsAnyUserThreadRunning() && std::chrono::steady_clock::now() < deadline) {
         MainThreadExecution::ExecuteSnippetsOnly();
         Clock::Sleep(1);
@@ -72,7 +72,7 @@ void Session::Finish() {
 
 void Session::Step(int frames) {
     for (int i = 0; i < frames; i++) {
-        GiveWorkersTime();
+        GiveWorkersTime(lockstep ? kLongestWorkerWait : kWorkerTimePerFrame);
         Clock::Advance(Game::FrameTickTime);
         _texts.Clear();
         engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));

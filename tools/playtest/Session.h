@@ -49,6 +49,8 @@ public:
 
     /// The clips started since the script last forgot them.
     List<std::string> soundsHeard;
+    /// Whether a frame waits for the workers to finish, so that the number of frames never depends on their speed.
+    bool lockstep = false;
     std::shared_ptr<engine::Gamepad> pad;
 
 private:

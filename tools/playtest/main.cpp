@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fmt/ranges.h>
+#include <iostream>
 
 #include "content/localization/Language.h"
 #include "engine/Files.h"
@@ -13,6 +14,7 @@ namespace sod::playtest {
 namespace {
 
 constexpr int kExitBadUsage = 2;
+constexpr std::string_view kTypedScript = "-";
 
 struct Options {
     std::string script;
@@ -27,7 +29,7 @@ std::optional<Options> ParseOptions(std::span<const std::string> words) {
             options.outputFolder = words[++i];
         } else if (words[i] == "--keep-saves") {
             options.keepSaves = true;
-        } else if (!words[i].starts_with('-') && options.script.empty()) {
+        } else if ((words[i] == kTypedScript || !words[i].starts_with('-')) && options.script.empty()) {
             options.script = words[i];
         } else {
             return std::nullopt;
@@ -57,7 +59,26 @@ void RequireEveryText() {
     }
 }
 
+/// For finding one's way while writing a script: a verb that fails is reported, and the game goes on.
+void PlayTypedVerbs(Session& session) {
+    for (std::string line; std::getline(std::cin, line);) {
+        try {
+            for (const Command& command : ParseScript(line)) {
+                CheckCommand(command);
+                RunCommand(session, command);
+            }
+        } catch (const ScriptFailure& failure) {
+            fmt::print("FAILED {}: {}\n", line, failure.what());
+        }
+    }
+}
+
 void Play(Session& session, const std::string& script) {
+    if (script == kTypedScript) {
+        PlayTypedVerbs(session);
+        session.Finish();
+        return;
+    }
     const List<Command> commands = ParseScript(engine::Files::ReadText(script));
     for (const Command& command : commands) {
         AtLine(command, [&] { CheckCommand(command); });

@@ -4,7 +4,10 @@
 #include "engine/Screen.h"
 #include "engine/input/Gamepads.h"
 #include "engine/input/ScreenKeyboard.h"
+#include "game/state/View.h"
+#include "player/PlayerPool.h"
 #include "playtest/Verbs.h"
+#include "world/tiles/Tile.h"
 
 namespace sod::playtest {
 namespace {
@@ -31,6 +34,13 @@ Vector2 ToEngine(Vector2 position) {
 
 Vector2 PositionAt(const Command& command, int index) {
     return {command.Number(index), command.Number(index + 1)};
+}
+
+/// Where the middle of a cell of the world is on the screen.
+Vector2 CellOnScreen(const Command& command) {
+    const Vector2 inView = (PositionAt(command, 0) + Vector2(0.5f, 0.5f)) * 16 - Main::screenPosition();
+    return inView / Vector2(Main::screenWidth(), Main::screenHeight()) *
+           Vector2(engine::Screen::width, engine::Screen::height);
 }
 
 Vector2 AwaitText(Session& session, const Command& command) {
@@ -126,6 +136,51 @@ void ClickText(Session& session, const Command& command) {
     ClickAt(session, AwaitText(session, command), MouseButtonAt(command, 1));
 }
 
+void HoverCell(Session& session, const Command& command) {
+    MoveMouse(session, CellOnScreen(command));
+}
+
+void ClickCell(Session& session, const Command& command) {
+    constexpr int kLongestSwingFrames = 30;
+    ClickAt(session, CellOnScreen(command), MouseButtonAt(command, 2));
+    session.Step(kLongestSwingFrames);
+}
+
+/// Follows the cell with the pointer, because the view moves when the ground gives way.
+void DigCell(Session& session, const Command& command) {
+    HoverCell(session, command);
+    Feed::Key(KeyCode::Mouse0, true);
+    const auto isGone = [&] {
+        Feed::MouseMove(ToEngine(CellOnScreen(command)));
+        return !Main::tile(command.Int(0), command.Int(1)).active();
+    };
+    const ScopeGuard release([] { Feed::Key(KeyCode::Mouse0, false); });
+    session.StepUntil(isGone, Session::kDefaultPatience, "the cell to break");
+}
+
+/// Steers with the default keys, and jumps at whatever stops the player.
+void WalkTo(Session& session, const Command& command) {
+    constexpr float kNearEnough = 3;
+    constexpr float kBrakingFrames = 8;
+    constexpr int kJumpFrames = 20;
+    const float goal = ToFloat(command.Number(0)) * 16;
+    int jumpLeft = 0;
+    int stuckFor = 0;
+    const auto steer = [&] {
+        const Player& player = Main::LocalPlayer();
+        const float way = goal - player.Center().X - player.velocity.X * kBrakingFrames;
+        const bool arrived = Abs(way) <= kNearEnough;
+        stuckFor = !arrived && player.velocity == Vector2() ? stuckFor + 1 : 0;
+        jumpLeft = stuckFor > 2 * kReactionFrames && jumpLeft == 0 ? kJumpFrames : Max(jumpLeft - 1, 0);
+        const bool done = arrived && player.velocity == Vector2();
+        Feed::Key(KeyCode::A, way < -kNearEnough);
+        Feed::Key(KeyCode::D, way > kNearEnough);
+        Feed::Key(KeyCode::Space, jumpLeft > 0 && !done);
+        return done;
+    };
+    session.StepUntil(steer, Session::kDefaultPatience, "the player to arrive");
+}
+
 template <bool Down>
 void SetMouseButton(Session&, const Command& command) {
     Feed::Key(MouseButtonAt(command, 0), Down);
@@ -185,6 +240,10 @@ constexpr Verb kVerbs[] = {
     {"hover-text", "TEXT", HoverText},
     {"click", "X Y [BUTTON]", Click},
     {"click-text", "TEXT [BUTTON]", ClickText},
+    {"hover-cell", "X Y", HoverCell},
+    {"click-cell", "X Y [BUTTON]", ClickCell},
+    {"dig-cell", "X Y", DigCell},
+    {"walk-to", "X", WalkTo},
     {"mouse-down", "[BUTTON]", SetMouseButton<true>},
     {"mouse-up", "[BUTTON]", SetMouseButton<false>},
     {"wheel", "NOTCHES", Wheel},

@@ -126,6 +126,22 @@ void Print(Session&, const Command& command) {
     fmt::print("{} = {}\n", command.Word(0), Read(command.Word(0)));
 }
 
+/// A letter to a cell: the first of its tile's name, or else ~ for liquid and : for a wall.
+void PrintSurroundings(Session&, const Command& command) {
+    const Point feet = Main::LocalPlayer().Bottom().ToTileCoordinates();
+    const int reach = command.IntOr(0, 30);
+    fmt::print("columns {} to {}; the player stands on {},{}\n", feet.X - reach, feet.X + reach, feet.X, feet.Y);
+    for (int y = feet.Y - reach / 2; y <= feet.Y + reach / 2; y++) {
+        std::string row;
+        for (int x = feet.X - reach; x <= feet.X + reach; x++) {
+            const Tile tile = Main::tile(x, y);
+            const char open = tile.liquid() > 0 ? '~' : tile.wall() != 0 ? ':' : ' ';
+            row += tile.active() ? std::string(NameOfId(TileID::Names(), tile.type())).front() : open;
+        }
+        fmt::print("{:4} {}\n", y, row);
+    }
+}
+
 void Expect(Session&, const Command& command) {
     if (!Holds(command)) {
         throw ScriptFailure(fmt::format("{} is {}, not {} {}", command.Word(0), Read(command.Word(0)), command.Word(1),
@@ -140,6 +156,7 @@ void WaitUntil(Session& session, const Command& command) {
 
 constexpr Verb kVerbs[] = {
     {"print", "VALUE", Print},
+    {"print-surroundings", "[REACH]", PrintSurroundings},
     {"expect", "VALUE COMPARISON WANTED", Expect},
     {"wait-until", "VALUE COMPARISON WANTED [FRAMES]", WaitUntil},
 };

@@ -14,6 +14,10 @@ void WaitForWorkers(Session& session, const Command&) {
     session.StepUntil([] { return !ThreadManager::IsAnyUserThreadRunning(); }, Session::kDefaultPatience, "workers");
 }
 
+void Lockstep(Session& session, const Command& command) {
+    session.lockstep = command.Switch(0);
+}
+
 void Focus(Session& session, const Command& command) {
     session.Runner().OnFocus(command.Switch(0));
 }
@@ -28,7 +32,7 @@ void CloseWindow(Session& session, const Command&) {
 
 constexpr Verb kVerbs[] = {
     {"wait", "[FRAMES]", Wait}, {"wait-workers", "", WaitForWorkers}, {"focus", "on|off", Focus},
-    {"pause", "on|off", Pause}, {"close-window", "", CloseWindow},
+    {"pause", "on|off", Pause}, {"close-window", "", CloseWindow},    {"lockstep", "on|off", Lockstep},
 };
 
 } // namespace
