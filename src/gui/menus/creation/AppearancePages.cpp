@@ -21,8 +21,8 @@ using namespace Menus;
 namespace {
 
 constexpr int kStylesPerGrid = 5;
-/// From a style's cell to the corner of the character in it.
-constexpr Vector2 kCharacterStyleOffset{18.0f, 6.0f};
+/// From the centre of a style's cell to the corner of the character in it.
+constexpr Vector2 kCharacterStyleOffset{-10.0f, -14.0f};
 constexpr int kHeadHeight = 56;
 
 PlayerCreateMenu_Layout& Layout() {
@@ -90,7 +90,7 @@ void GUIPlayerCreateMenu::StyleDraw(int style, Vector2 position) {
 
     const ScopedValue triedOn(Character().skinVariant, style);
     Character().PlayerFrame();
-    CharacterPreview::DrawPlayerUI(Character(), position + kCharacterStyleOffset, cell.Size);
+    CharacterPreview::DrawPlayerUI(Character(), position + cell.Size / 2 + kCharacterStyleOffset, cell.Size);
 }
 
 void GUIPlayerCreateMenu::DrawHairPage() {
