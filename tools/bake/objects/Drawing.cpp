@@ -1,0 +1,270 @@
+#include "bake/objects/Drawing.h"
+
+#include "bake/kit/Chance.h"
+#include "bake/objects/Motifs.h"
+
+#include <optional>
+
+namespace sod::bake::objects {
+namespace {
+
+/// `tool:paint:numbers`, taken apart.
+struct Stroke {
+    const Entry& line;
+    std::string tool;
+    std::string paint;
+    std::vector<int> numbers;
+
+    int operator[](std::size_t index) const {
+        if (index >= numbers.size()) {
+            line.Fail("a '" + tool + "' stroke has too few numbers");
+        }
+        return numbers[index];
+    }
+};
+
+class Painter {
+public:
+    Painter(const ArtBook& art, const Look& look, Pose pose, int width, int height)
+        : art_(art), look_(look), pose_(pose), picture_{Canvas(width, height), Canvas(width, height)} {}
+
+    void Follow(std::string_view drawing) {
+        bool found = false;
+        for (const Entry& line : art_.Catalogue("drawings")) {
+            if (line.name == drawing) {
+                found = true;
+                for (const std::string& word : line.words) {
+                    Carry(line, word);
+                }
+            }
+        }
+        if (!found) {
+            throw BakeError("there is no drawing '" + std::string(drawing) + "' for " + look_.name);
+        }
+    }
+
+    const Picture& picture() const { return picture_; }
+
+private:
+    bool Holds(const Entry& line, const std::string& condition) const {
+        if (condition == "on" || condition == "off") {
+            return pose_.on == (condition == "on");
+        }
+        return std::ranges::count(Numbers(line, condition), pose_.frame) > 0;
+    }
+
+    void Carry(const Entry& line, const std::string& word) {
+        const std::vector<std::string> clauses = Split(word, '@');
+        if (!std::all_of(clauses.begin() + 1, clauses.end(), [&](const auto& when) { return Holds(line, when); })) {
+            return;
+        }
+        std::vector<std::string> parts = Split(clauses.front(), ':');
+        parts.resize(3);
+        const Stroke stroke{line, parts[0], parts[1], Numbers(line, parts[2])};
+        if (!Arrange(stroke) && !PaintShape(stroke) && !PaintLight(stroke) && !PaintMotif(stroke)) {
+            line.Fail("there is no tool '" + stroke.tool + "'");
+        }
+    }
+
+    Ramp RampOf(const Stroke& stroke) const {
+        const std::string name = stroke.paint.substr(0, stroke.paint.find('.'));
+        if (name == "e") {
+            return EmblemRamp(art_, look_.name);
+        }
+        const std::size_t slot = name.size() == 1 ? std::string_view("mtcf").find(name) : std::string::npos;
+        return slot != std::string::npos ? look_.ramps[slot] : art_.RampOf(name, stroke.line);
+    }
+
+    Rgba ColorOf(const Stroke& stroke) const {
+        const std::size_t dot = stroke.paint.find('.');
+        return RampOf(stroke)[dot == std::string::npos ? kBase : stroke.line.ToNumber(stroke.paint.substr(dot + 1))];
+    }
+
+    void Put(const Canvas& part, int x, int y, bool shines = false) {
+        picture_.body.Draw(part, origin_.x + x, origin_.y + y);
+        if (shines || shining_) {
+            picture_.light.Draw(part, origin_.x + x, origin_.y + y);
+        }
+    }
+
+    /// The tools that paint nothing themselves.
+    bool Arrange(const Stroke& stroke) {
+        if (stroke.tool == "use") {
+            const Spot before = origin_;
+            origin_ = stroke.numbers.empty() ? before : Spot{before.x + stroke[0], before.y + stroke[1]};
+            Follow(stroke.paint);
+            origin_ = before;
+        } else if (stroke.tool == "sway") {
+            const int half = stroke[2] / 2;
+            const int phase = pose_.frame % stroke[2];
+            const int reach = std::min(phase, stroke[2] - phase);
+            origin_.x += (stroke[0] * reach * 2 + half) / (2 * half);
+            origin_.y += (stroke[1] * reach * 2 + half) / (2 * half);
+            headingRight_ = stroke[0] > 0 && phase < half;
+        } else if (stroke.tool == "shine") {
+            shining_ = true;
+        } else if (stroke.tool == "cut") {
+            picture_.body.Rect(origin_.x + stroke[0], origin_.y + stroke[1], stroke[2], stroke[3], kClear);
+        } else if (stroke.tool == "turn") {
+            picture_ = {picture_.body.Turned(stroke[0]), picture_.light.Turned(stroke[0])};
+        } else {
+            return false;
+        }
+        return true;
+    }
+
+    bool PaintShape(const Stroke& stroke) {
+        const std::string& tool = stroke.tool;
+        if (tool == "poly" || tool == "line") {
+            std::vector<Spot> corners;
+            for (std::size_t index = 0; index < stroke.numbers.size(); index += 2) {
+                corners.push_back({stroke[index], stroke[index + 1]});
+            }
+            Canvas shape(picture_.body.width(), picture_.body.height());
+            if (tool == "poly") {
+                shape.Polygon(corners, kWhite);
+                shape = Solid(shape, RampOf(stroke));
+            }
+            for (std::size_t index = 1; tool == "line" && index < corners.size(); ++index) {
+                shape.Line(corners[index - 1], corners[index], ColorOf(stroke));
+            }
+            Put(shape, 0, 0);
+            return true;
+        }
+        if (!Matches("box|pad|ball|rect|oval|pane|globe", tool)) {
+            return false;
+        }
+
+        const int width = stroke[2];
+        const int height = stroke[3];
+        Canvas shape(width, height);
+        if (Matches("ball|oval|globe", tool)) {
+            shape.Oval(0, 0, width, height, ColorOf(stroke));
+        } else {
+            shape.Rect(0, 0, width, height, ColorOf(stroke));
+        }
+        if (tool == "pad") {
+            for (const Spot corner : {Spot{0, 0}, {width - 1, 0}, {0, height - 1}, {width - 1, height - 1}}) {
+                shape.Set(corner.x, corner.y, kClear);
+            }
+        }
+        if (tool == "pane" || tool == "globe") {
+            shape = Glazed(shape, RampOf(stroke));
+        } else if (tool != "rect" && tool != "oval") {
+            shape = Solid(shape, RampOf(stroke));
+        }
+        Put(shape, stroke[0], stroke[1]);
+        return true;
+    }
+
+    static Canvas Glazed(const Canvas& shape, const Ramp& glass) {
+        return Painted(shape.width(), shape.height(), [&](int x, int y) {
+            if (!shape.Filled(x, y) || IsRim(shape, x, y)) {
+                return shape.Filled(x, y) ? glass[kOutline] : kClear;
+            }
+            return x + y == shape.height() / 2 ? glass[kGlint].WithAlpha(200) : glass[kBase].WithAlpha(80);
+        });
+    }
+
+    bool PaintLight(const Stroke& stroke) {
+        if (stroke.tool == "flame") {
+            if (pose_.on) {
+                Put(Flame(stroke[2], stroke[3], RampOf(stroke), pose_.frame), stroke[0], stroke[1], true);
+            }
+        } else if (stroke.tool == "glow") {
+            const Ramp ramp = RampOf(stroke);
+            Canvas glow(stroke[2], stroke[3], pose_.on ? ramp[kLight] : Mix(ramp[kShadow], kInk, 55));
+            if (pose_.on) {
+                glow.Rect(1, 1, stroke[2] - 2, stroke[3] - 2, ramp[kGlint]);
+            }
+            Put(glow, stroke[0], stroke[1], pose_.on);
+        } else if (stroke.tool == "bubbles") {
+            Put(Bubbles(stroke[2], stroke[3], RampOf(stroke), pose_.frame), stroke[0], stroke[1]);
+        } else {
+            return false;
+        }
+        return true;
+    }
+
+    Canvas Emblem() const {
+        const Canvas shape = EmblemShape(art_, look_.name);
+        return headingRight_ ? shape.FlippedAcross() : shape;
+    }
+
+    std::optional<Canvas> Motif(const Stroke& stroke) const {
+        const std::string& tool = stroke.tool;
+        if (tool == "sprite") {
+            return art_.Paint(stroke.paint, {look_.ramps.begin(), look_.ramps.end()});
+        }
+        if (tool == "glyph") {
+            const std::vector<Canvas> glyphs = art_.PaintStrip("glyphs", 3);
+            return Figure(glyphs[static_cast<std::size_t>(look_.style) % glyphs.size()].Scaled(3), RampOf(stroke),
+                          false);
+        }
+        if (tool == "grain") {
+            return Grain(stroke.paint.empty() ? look_.grain : stroke.paint, stroke[2], stroke[3], look_);
+        }
+        if (tool == "wheel") {
+            return Wheel(stroke[2], RampOf(stroke), pose_.frame);
+        }
+        if (tool == "books") {
+            return Books(art_, stroke[2], stroke[3], Scatter(look_.style, stroke[1], SeedOf(look_.name)));
+        }
+        if (tool == "scene") {
+            return Scene(art_, stroke[2], stroke[3], look_.name);
+        }
+        if (tool == "figure" || tool == "charm") {
+            return Figure(Emblem(), RampOf(stroke), tool == "figure");
+        }
+        if (tool == "print") {
+            const Canvas shape = Emblem();
+            return Painted(shape.width(), shape.height(),
+                           [&](int x, int y) { return shape.At(x, y) == kWhite ? ColorOf(stroke) : kClear; });
+        }
+        return std::nullopt;
+    }
+
+    bool PaintMotif(const Stroke& stroke) {
+        const std::optional<Canvas> motif = Motif(stroke);
+        if (motif) {
+            Put(*motif, stroke[0], stroke[1]);
+        }
+        return motif.has_value();
+    }
+
+    const ArtBook& art_;
+    const Look& look_;
+    Pose pose_;
+    Picture picture_;
+    Spot origin_;
+    bool shining_ = false;
+    bool headingRight_ = false;
+};
+
+} // namespace
+
+Picture Draw(const ArtBook& art, const Look& look, Pose pose, int width, int height) {
+    Painter painter(art, look, pose, width, height);
+    painter.Follow(look.drawing);
+    return painter.picture();
+}
+
+std::vector<std::string> Split(std::string_view text, char separator) {
+    std::vector<std::string> parts;
+    for (std::size_t start = 0; start < text.size();) {
+        const std::size_t end = std::min(text.find(separator, start), text.size());
+        parts.emplace_back(text.substr(start, end - start));
+        start = end + 1;
+    }
+    return parts;
+}
+
+std::vector<int> Numbers(const Entry& entry, std::string_view text) {
+    std::vector<int> numbers;
+    for (const std::string& part : Split(text, ',')) {
+        numbers.push_back(entry.ToNumber(part));
+    }
+    return numbers;
+}
+
+} // namespace sod::bake::objects

@@ -1,0 +1,74 @@
+// Everything that the object sheets take from the game's own tables.
+#include "bake/objects/ObjectFacts.h"
+
+#include "pch.h"
+
+#include "bake/kit/IdNames.h"
+#include "content/ids/TileSets.h"
+#include "features/mounts/MinecartTracks.h"
+#include "items/defaults/Catalogue.h"
+#include "world/objects/ObjectDrops.h"
+#include "world/objects/TileObjectData.h"
+
+namespace sod::bake::objects {
+
+std::optional<Cells> CellsOf(int type) {
+    const TileObjectData* data = TileObjectData::GetTileData(type, 0);
+    if (data == nullptr) {
+        return std::nullopt;
+    }
+    std::vector<int> heights = data->CoordinateHeights;
+    heights.resize(static_cast<std::size_t>(data->Height), 16);
+    return Cells{data->Width, data->CoordinateWidth, heights, data->CoordinatePadding};
+}
+
+Spot StyleCorner(int type, int style) {
+    const TileObjectData* data = TileObjectData::GetTileData(type, 0);
+    if (data == nullptr) {
+        return {};
+    }
+    const Point corner = data->SheetPosition(style * data->StyleMultiplier,
+                                             data->StyleWrapLimitVisualOverride.value_or(data->StyleWrapLimit),
+                                             data->styleLineSkipVisualOverride.value_or(data->StyleLineSkip));
+    return {corner.X, corner.Y};
+}
+
+std::vector<std::string> StyleNames(int type) {
+    std::vector<std::string> names;
+    for (const int item : WorldGen::ObjectDropsByStyle(type)) {
+        names.emplace_back(item != ItemID::None ? ItemName(item) : "");
+    }
+    for (int itemType = 1; itemType < ItemID::Count; ++itemType) {
+        const Item& item = ItemDefaults::Catalogue::Get()[itemType];
+        if (item.createTile == type) {
+            const auto style = static_cast<std::size_t>(item.placeStyle);
+            names.resize(std::max(names.size(), style + 1));
+            if (names[style].empty()) {
+                names[style] = ItemName(itemType);
+            }
+        }
+    }
+    return names;
+}
+
+bool HasOutline(int type) {
+    return TileID::Sets::HasOutlines[type];
+}
+
+std::vector<TrackFacts> TrackPieces() {
+    using namespace Minecart;
+    std::vector<TrackFacts> pieces;
+    for (int frame = 0; frame < TotalFrames; ++frame) {
+        const TrackPiece& piece = GetTrackPiece(frame);
+        const Rectangle source = GetSourceRect(frame);
+        TrackFacts facts{.corner = {source.X, source.Y}, .rail = {}, .pressure = piece.trackType == Type_Pressure};
+        facts.boost = piece.trackType != Type_Booster ? 0 : piece.boostLeft ? -1 : 1;
+        for (int x = 0; x < 8; ++x) {
+            facts.rail[static_cast<std::size_t>(x)] = piece.tileHeight[x] < 0 ? -1 : piece.tileHeight[x] / 2;
+        }
+        pieces.push_back(facts);
+    }
+    return pieces;
+}
+
+} // namespace sod::bake::objects
