@@ -2,6 +2,7 @@
 
 #include "game/loop/Animations.h"
 #include "game/state/CritterCages.h"
+#include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/Weather.h"
@@ -23,6 +24,8 @@ struct WorldClock : testing::Test {
 };
 
 TEST_F(WorldClock, ThirtyDaysKeepTheirLengthsAndBringMoonsAndRain) {
+    // Rain is a matter of chance, and loading the game's data has drawn from the stream.
+    Main::rand().SetSeed(7);
     Main::time = 0;
     int showers = 0;
     for (int half = 0; half < 60; half++) {

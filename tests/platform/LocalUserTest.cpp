@@ -1,6 +1,7 @@
 #include "platform/users/LocalUser.h"
 
 #include "common/services/Aes.h"
+#include "content/assets/AssetInitializer.h"
 #include "engine/Files.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/settings/SavePaths.h"
@@ -24,6 +25,8 @@ protected:
 };
 
 TEST_F(LocalUsers, EachDrawsWithItsOwnStateAndOneUpdateServesAll) {
+    // A joining user registers the screen filters, which ask for their images.
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
     LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
     List<std::pair<int, GUIInstance*>> drawn;
     game.Probe().onDraw = [&] { drawn.Add({Main::myPlayer(), GUIInstance::Active}); };

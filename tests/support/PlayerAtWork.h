@@ -2,6 +2,7 @@
 
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
+#include "gui/core/GUIInstance.h"
 #include "items/ItemPool.h"
 #include "player/PlayerPool.h"
 #include "player/actions/ItemUse.h"
@@ -85,6 +86,7 @@ protected:
     }
 
     SmallWorld world{120, 400};
+    GUIInstance gui;
     Player& player = Main::LocalPlayer();
 };
 

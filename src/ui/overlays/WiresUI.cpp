@@ -16,7 +16,7 @@ bool Holds(int type) {
 } // namespace
 
 MultiToolMode& ToolMode() {
-    return GUIInstance::Active->ToolMode;
+    return Deref(GUIInstance::Active).ToolMode;
 }
 
 bool DrawWires() {
