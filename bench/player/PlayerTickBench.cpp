@@ -30,6 +30,18 @@ void MakeFlatWorld() {
     Dust::Reset();
 }
 
+/// A full set, five accessories and a row of potions, so that the effect steps have work to do.
+void Outfit(Player& player) {
+    int slot = 0;
+    for (const int type : {ItemID::BeetleHelmet, ItemID::BeetleShell, ItemID::BeetleLeggings, ItemID::LightningBoots,
+                           ItemID::BeetleWings, ItemID::AnkhShield, ItemID::FireGauntlet, ItemID::PanicNecklace}) {
+        player.armor[slot++].SetDefaults(type);
+    }
+    for (const int buff : {BuffID::Ironskin, BuffID::Swiftness, BuffID::Regeneration, BuffID::Gills, BuffID::WellFed}) {
+        player.AddBuff(buff, 100'000'000);
+    }
+}
+
 /// One player's tick has a budget of 50 microseconds, the scene scan aside. The remote player runs and jumps to and
 /// fro; the local one takes its controls from the input, and so stands.
 void PlayerTick(benchmark::State& state) {
@@ -41,6 +53,7 @@ void PlayerTick(benchmark::State& state) {
     player.active = true;
     player.SetBottom({3200, 3200});
     player.fallStart = 200;
+    Outfit(player);
 
     int tick = 0;
     for (auto _ : state) {

@@ -50,6 +50,7 @@ TEST_F(ItemDefaultsTest, EveryTypeIsCompleteForItsKind) {
             EXPECT_TRUE(!item.noMelee || item.shoot > 0);
         }
         EXPECT_TRUE(!item.magic || item.mana > 0);
+        EXPECT_TRUE(!item.potion || item.healLife > 0);
         EXPECT_TRUE(!item.summon || item.sentry || item.mana == 0 || item.buffType > 0);
         EXPECT_TRUE(item.defense == 0 || item.accessory || item.headSlot > 0 || item.bodySlot > 0 || item.legSlot > 0);
         EXPECT_TRUE(item.useAmmo == AmmoID::None || std::ranges::count(items, item.useAmmo, &Item::ammo) > 0);

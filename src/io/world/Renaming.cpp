@@ -1,6 +1,8 @@
 // Renaming a world, whose name is in its file twice: in the header and in the footer.
 #include "common/services/FileUtilities.h"
 #include "framework/threading/ThreadManager.h"
+#include "game/loop/Menu.h"
+#include "game/settings/SaveLists.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Release.h"
@@ -12,7 +14,6 @@
 #include "io/world/WorldFileData.h"
 #include "io/world/WorldFormat.h"
 #include "io/world/WorldWorkers.h"
-#include "pending/io/world/Awaited.h"
 #include "platform/PlatformFamilies.h"
 #include "platform/users/LocalUser.h"
 #include "platform/users/UserManagement.h"

@@ -4,10 +4,10 @@
 #include "game/loop/GameplayUpdates.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
+#include "game/time/WorldClock.h"
 #include "io/world/WorldFile.h"
 #include "io/world/WorldFileData.h"
 #include "io/world/WorldFormat.h"
-#include "pending/io/world/Awaited.h"
 #include "platform/users/LocalUser.h"
 #include "worldgen/WorldGenFlags.h"
 

@@ -39,7 +39,7 @@ bool ComesBack(const Item& item) {
     const bool imitation =
         IsAmong(item.type, {ItemID::RepairedLifeCrystal, ItemID::RepairedManaCrystal, ItemID::PlaceableHealingPotion,
                             ItemID::PlaceableManaPotion, ItemID::Fake_newchest1, ItemID::Fake_newchest2});
-    return !grows && !spent && !imitation && item.type != ItemID::OrangePressurePlate;
+    return !grows && !spent && !imitation;
 }
 
 /// Plants and the objects with a tile entity are kept whole by their own folders.

@@ -23,7 +23,7 @@ constexpr HealingPotion kHealingPotions[] = {
     {.type = ItemID::Mushroom, .size = {16, 18}, .useStyle = ItemUseStyleID::EatFood, .healLife = 15, .value = 1250,
      .UseSound = &SoundID::Item2, .useTurn = false},
     {.type = ItemID::LesserHealingPotion, .healLife = 50, .value = Silver(3)},
-    {.type = ItemID::RestorationPotion, .rare = 1, .value = Silver(20)},
+    {.type = ItemID::RestorationPotion, .healLife = 90, .rare = 1, .value = Silver(15)},
     {.type = ItemID::BottledHoney, .healLife = 80, .buffType = BuffID::Honey, .buffTime = Seconds(15), .value = 40},
     {.type = ItemID::Honeyfin, .size = {26, 26}, .useStyle = ItemUseStyleID::EatFood, .healLife = 120, .rare = 1,
      .value = Silver(75)},

@@ -200,6 +200,7 @@ struct Boomerang {
     UseTicks use;
     int damage;
     float knockBack = 4;
+    int crit = 0;
     int shoot;
     float shootSpeed;
     int rare = 0;
@@ -239,7 +240,7 @@ constexpr Boomerang kBoomerangs[] = {
      .rare = 5, .value = Gold(22), .autoReuse = true},
     {.type = ItemID::FlyingKnife, .use = 15, .damage = 42, .shoot = ProjectileID::FlyingKnife, .shootSpeed = 17,
      .rare = 6, .value = Gold(28), .channel = true},
-    {.type = ItemID::ShadowFlameKnife, .use = 13, .damage = 44, .knockBack = 3.5f,
+    {.type = ItemID::ShadowFlameKnife, .use = 13, .damage = 44, .knockBack = 3.5f, .crit = 3,
      .shoot = ProjectileID::ShadowFlameKnife, .shootSpeed = 13, .rare = 5, .value = Gold(22), .autoReuse = true},
     {.type = ItemID::PossessedHatchet, .use = 15, .damage = 76, .shoot = ProjectileID::PossessedHatchet,
      .shootSpeed = 12, .rare = 7, .value = Gold(32), .autoReuse = true},
@@ -259,7 +260,7 @@ void DefineBoomerang(Item& item, const Boomerang& row) {
     SetSize(item, {22, 24});
     item.useStyle = row.useStyle;
     SetUse(item, row.use);
-    SetWeaponValues(item, row.damage, row.knockBack);
+    SetWeaponValues(item, row.damage, row.knockBack, row.crit);
     item.shoot = row.shoot;
     item.shootSpeed = row.shootSpeed;
     item.SetShopValues(row.rare, row.value);

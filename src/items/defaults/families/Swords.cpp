@@ -120,7 +120,7 @@ constexpr Sword kSwords[] = {
     {.type = ItemID::BreakerBlade, .use = 32, .damage = 77, .knockBack = 8, .rare = 4, .value = Gold(11)},
     {.type = ItemID::Cutlass, .use = 17, .damage = 49, .knockBack = 4, .rare = 4, .value = Gold(15), .autoReuse = true,
      .useTurn = true},
-    {.type = ItemID::SlapHand, .use = 21, .damage = 51, .knockBack = 20, .rare = 4, .value = Gold(11),
+    {.type = ItemID::SlapHand, .use = 21, .damage = 51, .knockBack = 20, .crit = 15, .rare = 4, .value = Gold(11),
      .autoReuse = true, .useTurn = true},
     {.type = ItemID::HamBat, .use = 20, .damage = 54, .knockBack = 4.5f, .rare = 4, .value = Gold(13),
      .autoReuse = true},
