@@ -1,0 +1,208 @@
+#include "bake/characters/Figure.h"
+
+#include <cmath>
+
+namespace sod::bake::figure {
+namespace {
+
+/// Joints lie on the grid between pixels.
+struct Limb {
+    Spot root;
+    Spot joint;
+    Spot end;
+};
+
+struct ArmCell {
+    Spot cell;
+    Limb front;
+    Limb back;
+};
+
+constexpr Limb kBackArmAtRest{{12, 16}, {13, 17}, {14, 19}};
+constexpr ArmCell kArmCells[] = {
+    {{2, 0}, {{7, 16}, {6, 17}, {6, 20}}, kBackArmAtRest},
+    {{3, 0}, {{7, 16}, {5, 14}, {5, 11}}, kBackArmAtRest},
+    {{4, 0}, {{8, 16}, {12, 15}, {15, 12}}, kBackArmAtRest},
+    {{5, 0}, {{8, 16}, {10, 17}, {13, 17}}, kBackArmAtRest},
+    {{6, 0}, {{7, 16}, {9, 18}, {12, 20}}, kBackArmAtRest},
+    {{2, 1}, {{7, 16}, {5, 14}, {4, 11}}, {{12, 16}, {15, 14}, {16, 11}}},
+    {{3, 1}, {{7, 16}, {6, 18}, {8, 19}}, kBackArmAtRest},
+    {{4, 1}, {{7, 16}, {5, 17}, {5, 19}}, {{12, 16}, {13, 18}, {16, 18}}},
+    {{5, 1}, {{7, 16}, {7, 18}, {9, 19}}, {{12, 16}, {12, 17}, {13, 19}}},
+    {{6, 1}, {{7, 16}, {8, 18}, {11, 18}}, {{11, 16}, {11, 17}, {11, 19}}},
+};
+
+/// One foot through the stride: how far ahead of the body it is, and how high. The other is half a stride behind.
+constexpr Spot kStride[] = {{1, 1},  {2, 2},  {4, 1},  {4, 0},  {3, 0},  {2, 0},  {0, 0},
+                            {-1, 0}, {-2, 0}, {-4, 1}, {-4, 2}, {-3, 2}, {-1, 2}, {0, 1}};
+constexpr int kStrideLength = 14;
+constexpr int kAnkleRow = 24;
+
+struct Nearest {
+    float distance = 99;
+    int along = 0;
+    bool lit = false;
+};
+
+Nearest NearestOnLimb(const Limb& limb, int x, int y) {
+    const Spot bones[2][2] = {{limb.root, limb.joint}, {limb.joint, limb.end}};
+    Nearest best;
+    for (int bone = 0; bone < 2; ++bone) {
+        const auto [from, to] = bones[bone];
+        const float runX = to.x - from.x;
+        const float runY = to.y - from.y;
+        const float offX = x + 0.5f - from.x;
+        const float offY = y + 0.5f - from.y;
+        const float t = std::clamp((offX * runX + offY * runY) / (runX * runX + runY * runY), 0.0f, 1.0f);
+        const float dx = offX - t * runX;
+        const float dy = offY - t * runY;
+        if (const float distance = std::sqrt(dx * dx + dy * dy); distance < best.distance) {
+            best = {distance, static_cast<int>((bone + t) * 50), dx + dy < 0};
+        }
+    }
+    return best;
+}
+
+/// A limb two pixels thick inside its outline, which fades at the root so that the limb joins the body.
+Canvas PaintLimb(const Limb& limb, const Covering& covering, bool far) {
+    const auto inside = [&](int x, int y) { return NearestOnLimb(limb, x, y).distance < 1.1f; };
+    return Painted(kWidth, kHeight, [&](int x, int y) {
+        const Nearest nearest = NearestOnLimb(limb, x, y);
+        const bool core = inside(x, y);
+        const bool rim = inside(x - 1, y) || inside(x + 1, y) || inside(x, y - 1) || inside(x, y + 1);
+        const int edge = nearest.along < 10 && x > 6 && x < 13 ? kShadow : kOutline;
+        const int shade = core ? (nearest.lit ? kLight : kBase) - (far ? 1 : 0) : edge;
+        Rgba color = kClear;
+        for (const Band& band : covering) {
+            if ((core || rim) && nearest.along >= band.from && nearest.along <= band.to) {
+                color = band.ramp[shade];
+            }
+        }
+        return color;
+    });
+}
+
+Limb LegInPose(int pose, bool far) {
+    if (pose < kJumpPose) {
+        const int x = far ? 12 : 8;
+        return {{x, 21}, {x, 22}, {x, kAnkleRow}};
+    }
+    if (pose == kJumpPose) {
+        return far ? Limb{{11, 21}, {13, 21}, {13, 23}} : Limb{{9, 21}, {8, 22}, {6, kAnkleRow}};
+    }
+    const Spot foot = kStride[(pose - kFirstWalkPose + (far ? kStrideLength / 2 : 0)) % kStrideLength];
+    const Spot hip{far ? 11 : 9, 20 - Lift(pose)};
+    const Spot ankle{10 + foot.x, kAnkleRow - foot.y};
+    return {hip, {(hip.x + ankle.x + 1 + foot.y) / 2, (hip.y + ankle.y + 1) / 2}, ankle};
+}
+
+Canvas PaintLeg(int pose, bool far, const Covering& covering, const Canvas& shoe) {
+    const Limb limb = LegInPose(pose, far);
+    Canvas leg = PaintLimb(limb, covering, far);
+    leg.Draw(far ? shoe.Tinted(kInk, 15) : shoe, limb.end.x - 2, limb.end.y + 3 - shoe.height());
+    return leg;
+}
+
+/// A woman's torso is drawn in at the waist.
+Canvas Waisted(Canvas torso) {
+    for (const int y : {18, 19}) {
+        torso.Set(7, y, torso.At(6, y));
+        torso.Set(6, y, kClear);
+    }
+    torso.Set(12, 19, torso.At(13, 19));
+    torso.Set(13, 19, kClear);
+    return torso;
+}
+
+} // namespace
+
+int Lift(int pose) {
+    return (pose >= 7 && pose <= 9) || (pose >= 14 && pose <= 16) ? 1 : 0;
+}
+
+Canvas Placed(const ArtBook& art, const std::string& sprite, const std::vector<Ramp>& ramps) {
+    const Entry& header = art.SpriteOf(sprite).header;
+    Canvas pose(kWidth, kHeight);
+    pose.Draw(art.Paint(sprite, ramps), header.Number("left", 0), header.Number("top", 0));
+    if (header.Has("rim")) {
+        pose.OutlineInOwnShades();
+    }
+    return pose;
+}
+
+Canvas PoseSheet(const std::function<Canvas(int pose)>& paint, int firstPose) {
+    std::vector<Canvas> poses;
+    for (int pose = firstPose; pose < kPoses; ++pose) {
+        poses.push_back(paint(pose));
+    }
+    return Stacked(poses);
+}
+
+Canvas Bobbing(const Canvas& still, int firstPose, int looseFrom) {
+    return PoseSheet(
+        [&](int pose) {
+            const int wind = pose == kJumpPose || Lift(pose) == 1 ? 3 : pose > kFirstWalkPose ? 2 : 0;
+            return Painted(still.width(), kHeight, [&](int x, int y) {
+                const int row = y + Lift(pose);
+                return still.At(x + std::max(row - looseFrom, 0) * wind / 8, row);
+            });
+        },
+        firstPose);
+}
+
+Canvas CompositeSheet(const UpperBody& body) {
+    Canvas sheet(9 * kWidth, 4 * kHeight);
+    const auto put = [&](int column, int row, const Canvas& cell) { sheet.Draw(cell, column * kWidth, row * kHeight); };
+    for (const int column : {0, 1}) {
+        put(column, 0, body.torso);
+        put(column, 2, Waisted(body.torso));
+    }
+    for (const int row : {1, 3}) {
+        put(0, row, body.shoulder);
+        sheet.Draw(body.shoulder.FlippedAcross().Tinted(kInk, 20), kWidth - 1, row * kHeight);
+    }
+    for (const auto& [cell, front, back] : kArmCells) {
+        put(cell.x, cell.y, PaintLimb(front, body.frontArm, false));
+        put(cell.x, cell.y + 2, PaintLimb(back, body.backArm, true));
+    }
+    // The arms that the game turns hang straight down, each row shorter than the last.
+    for (int row = 0; row < 4; ++row) {
+        put(7, row, PaintLimb({{7, 14}, {7, 16 - row / 2}, {7, 19 - row}}, body.frontArm, false));
+        put(8, row, PaintLimb({{13, 15}, {13, 17 - row / 2}, {13, 20 - row}}, body.backArm, true));
+    }
+    return sheet;
+}
+
+Canvas LegSheet(const Covering& legs, const Canvas& shoe) {
+    return PoseSheet([&](int pose) {
+        // Skin, trousers and shoes are separate sheets, so each must leave out what the near leg hides.
+        const Canvas hidden = PaintLeg(pose, false, {{Ramp::Around(kWhite)}}, Canvas(4, 3, kWhite));
+        const Canvas far = PaintLeg(pose, true, legs, shoe);
+        Canvas both =
+            Painted(kWidth, kHeight, [&](int x, int y) { return hidden.Filled(x, y) ? kClear : far.At(x, y); });
+        both.Draw(PaintLeg(pose, false, legs, shoe), 0, 0);
+        return both;
+    });
+}
+
+Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {
+    return PoseSheet([&](int pose) {
+        const int top = 20 - Lift(pose);
+        const int bottom = hem - Lift(pose);
+        const int flare = pose < kJumpPose ? 1 : 2 + Lift(pose);
+        Canvas skirt(kWidth, kHeight);
+        for (int y = top; y <= bottom; ++y) {
+            const int spread = ((y - top) * flare + 2) / 4;
+            const int left = 6 - spread;
+            const int right = open ? 10 - spread : 13 + spread * 2 / 3;
+            for (int x = left; x <= right; ++x) {
+                const bool edge = x == left || x == right || y == bottom;
+                const int shade = edge ? kOutline : x == left + 1 ? kLight : (x + spread) % 3 == 0 ? kShadow : kBase;
+                skirt.Set(x, y, (y == bottom - 1 && !edge ? trim : cloth)[shade]);
+            }
+        }
+        return skirt;
+    });
+}
+
+} // namespace sod::bake::figure

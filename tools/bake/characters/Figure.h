@@ -1,0 +1,53 @@
+// The skeleton that every picture of a player hangs on. All measures are art pixels in a pose of 20 by 28, facing
+// right.
+#pragma once
+
+#include "bake/kit/Family.h"
+
+#include <functional>
+
+namespace sod::bake::figure {
+
+inline constexpr int kWidth = 20;
+inline constexpr int kHeight = 28;
+inline constexpr int kPoses = 20;
+inline constexpr int kJumpPose = 5;
+inline constexpr int kFirstWalkPose = 6;
+
+/// A sleeve or a trouser leg: it covers a stretch of the limb, in percent from the shoulder or hip.
+struct Band {
+    Ramp ramp;
+    int from = 0;
+    int to = 100;
+};
+using Covering = std::vector<Band>;
+
+/// 1 in the poses where the stride lifts the body.
+int Lift(int pose);
+/// A sprite in an empty pose, at its `left` and `top`. With `rim=yes` it is outlined.
+Canvas Placed(const ArtBook& art, const std::string& sprite, const std::vector<Ramp>& ramps = {});
+/// The poses from `firstPose` on, one below the other.
+Canvas PoseSheet(const std::function<Canvas(int pose)>& paint, int firstPose = 0);
+/// A picture that rides on the body. What hangs below `looseFrom` trails behind in the stride.
+Canvas Bobbing(const Canvas& still, int firstPose = 0, int looseFrom = kHeight);
+
+/// The cells of a composite sheet; a torso or shoulder may be empty.
+struct UpperBody {
+    Canvas torso;
+    Canvas shoulder;
+    Covering frontArm;
+    Covering backArm;
+};
+Canvas CompositeSheet(const UpperBody& body);
+
+/// `shoe` is a small picture with its ankle at (2, 0), or empty.
+Canvas LegSheet(const Covering& legs, const Canvas& shoe);
+/// A skirt from the waist down to row `hem`, which widens with the stride. An open one is the tails of a coat.
+Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open);
+
+void BakeBodies(Tray& tray);
+void BakeWardrobe(Tray& tray);
+/// `colors` are the wing's main, trim and accent ramps.
+Canvas WingSheet(const ArtBook& art, const Entry& style, const std::vector<Ramp>& colors);
+
+} // namespace sod::bake::figure
