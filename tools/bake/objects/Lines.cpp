@@ -126,6 +126,14 @@ void BakeWires(Tray& tray) {
         }
     }
     tray.Add("WiresNew", sheet);
+
+    // Items that carry wire are marked with a knot from the fourth row of these.
+    constexpr std::array<const char*, 4> kMarkSheets{"Wires", "Wires2", "Wires3", "Wires4"};
+    for (std::size_t wire = 0; wire < kColors.size(); ++wire) {
+        Canvas mark(5 * kPitch, 4 * kPitch);
+        mark.Draw(Solid(Canvas(4, 4, kWhite), tray.art().RampOf(kColors[wire])), 2, 3 * kPitch + 2);
+        tray.Add(kMarkSheets[wire], mark);
+    }
 }
 
 } // namespace sod::bake::objects

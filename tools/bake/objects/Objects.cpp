@@ -121,6 +121,15 @@ std::vector<Look> ListedLooks(const ArtBook& art, const Entry& line, const Look&
     return looks;
 }
 
+int TileNamed(const Entry& line, std::string_view name) {
+    for (int type = 0; type < TileID::Count; ++type) {
+        if (TileName(type) == name) {
+            return type;
+        }
+    }
+    line.Fail("there is no tile '" + std::string(name) + "'");
+}
+
 std::vector<Look> LooksOf(const ArtBook& art, const Entry& line, int type) {
     Look plain{.name = type >= 0 ? std::string(TileName(type)) : line.name,
                .drawing = line.Word(0),
@@ -128,10 +137,15 @@ std::vector<Look> LooksOf(const ArtBook& art, const Entry& line, int type) {
                .grain = "planks"};
     Recolor(plain, art, line, std::span(line.words).subspan(1));
 
-    const int namesake = line.Has("like") ? type - line.Number("like", 0) : type;
-    const std::vector<std::string> names = type >= 0 ? StyleNames(namesake) : std::vector<std::string>();
+    const int namesake = line.Has("like") ? TileNamed(line, line.Text("like")) : type;
+    const std::vector<std::string> names = namesake >= 0 ? StyleNames(namesake) : std::vector<std::string>();
     std::vector<Look> looks = ListedLooks(art, line, plain);
-    looks.resize(std::max({looks.size(), line.Has("as") ? 0 : names.size(), std::size_t{1}}), plain);
+    if (line.Has("as") && !line.Has("cells") && looks.size() < names.size()) {
+        line.Fail("its items need " + std::to_string(names.size()) + " styles");
+    }
+    if (looks.empty()) {
+        looks.resize(std::max(names.size(), std::size_t{1}), plain);
+    }
     for (std::size_t style = 0; style < looks.size(); ++style) {
         Look& look = looks[style];
         look.style = static_cast<int>(style);

@@ -13,6 +13,10 @@
 #include "playtest/Names.h"
 #include "playtest/Verbs.h"
 #include "world/collision/SolidQueries.h"
+#include "world/editing/PlaceTile.h"
+#include "world/editing/TilePredicates.h"
+#include "world/objects/PlaceObject.h"
+#include "world/objects/TileObjectData.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/WorldGenFlags.h"
 #include "worldgen/pipeline/ClearWorld.h"
@@ -178,6 +182,23 @@ void PlaceTiles(Session&, const Command& command) {
     ForEachCell(command, 1, [type = IdNamed(TileID::Names(), command.Word(0))](Tile tile) { SetBlock(tile, type); });
 }
 
+void PlaceItem(Session&, const Command& command) {
+    Item item;
+    item.SetDefaults(IdNamed(ItemID::Names(), command.Word(0)));
+    const Point cell(command.Int(1), command.Int(2));
+    if (item.createTile < 0 || !WorldGen::InWorld(cell.X, cell.Y, 2)) {
+        throw ScriptFailure("that places no tile there");
+    }
+    if (TileObjectData::CustomPlace(item.createTile, item.placeStyle)) {
+        WorldGen::PlaceObject(cell.X, cell.Y, item.createTile, true, item.placeStyle);
+    } else {
+        WorldGen::PlaceTile(cell.X, cell.Y, item.createTile, true, false, -1, item.placeStyle);
+    }
+    if (const Tile tile = Main::tile(cell.X, cell.Y); !tile.active() || tile.type() != item.createTile) {
+        throw ScriptFailure("it does not fit there");
+    }
+}
+
 void PlaceWalls(Session&, const Command& command) {
     const int type = IdNamed(WallID::Names(), command.Word(0));
     ForEachCell(command, 1, [type](Tile tile) { tile.wall(ToUShort(type)); });
@@ -210,6 +231,7 @@ constexpr Verb kVerbs[] = {
     {"rain", "PERCENT", SetRain},
     {"give", "ITEM [COUNT]", Give},
     {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},
+    {"place", "ITEM X Y", PlaceItem},
     {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},
     {"teleport", "X Y", Teleport},
     {"time", "day|night [TICKS]", SetTime},
