@@ -1,9 +1,13 @@
 #include "content/assets/TextureAssets.h"
+#include "framework/graphics/Effect.h"
 #include "framework/graphics/Texture2D.h"
 #include "player/Player.h"
 #include "projectile/Projectile.h"
+#include "render/effects/Camera.h"
 #include "render/player/PlayerDrawHeadSet.h"
+#include "render/player/PlayerDrawHelper.h"
 #include "render/player/PlayerDrawLayers.h"
+#include "render/player/PlayerRenderer.h"
 #include "render/player/SettingsForCharacterPreview.h"
 #include "support/BootedGame.h"
 
@@ -127,6 +131,28 @@ TEST_F(PlayerDrawing, ARaisedShieldHasARingAndAParryOneMoreCopy) {
     EXPECT_EQ(EntriesOf(shield).size(), 5u);
     player.shieldParryTimeLeft = 20;
     EXPECT_EQ(EntriesOf(shield).at(5).scale, Vector2(2.5f));
+}
+
+TEST_F(PlayerDrawing, DyesAndAfterimagesLeaveTheBatchEndedAndPlain) {
+    player.position = Main::screenPosition() + Vector2(100);
+    player.body = Body::NebulaBreastplate;
+    player.cBody = 1;
+    player.skinDyePacked = PackShader(PaintID::RedPaint, PlayerDrawHelper::ShaderConfiguration::TilePaintID);
+    player.armorEffectDrawShadow = player.armorEffectDrawShadowSubtle = player.shadowDodge = true;
+    player.electrified = player.iceBarrier = player.setForbidden = player.frozen = true;
+    EXPECT_TRUE(AllInsideTheirImages(Collect()));
+
+    Camera camera;
+    Player* const players[] = {&player};
+    Main::PlayerRenderer().DrawPlayers(camera, players);
+    EXPECT_EQ(player.shadowDodgeCount, 1);
+    ASSERT_FALSE(Main::spriteBatch->IsBegun());
+
+    Main::spriteBatch->Begin();
+    Main::PlayerRenderer().DrawPlayerHead(camera, player, {50, 50}, 1, 2, Color::White);
+    Main::spriteBatch->End();
+    EXPECT_EQ(Main::spriteBatch->OverloadedEffectPass, nullptr);
+    EXPECT_EQ(EffectPass::BoundEffect, Main::pixelShader()->CurrentTechnique.Passes[0]);
 }
 
 TEST(CharacterPreviewSettings, ABouncingLoopRunsThereAndBack) {

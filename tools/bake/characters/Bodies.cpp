@@ -112,6 +112,7 @@ void BakeHair(Tray& tray) {
 void BakeCharacters(Tray& tray) {
     BakeBodies(tray);
     BakeWardrobe(tray);
+    BakeAuras(tray);
 }
 
 const FamilyRegistration kCharacters{

@@ -47,6 +47,7 @@ Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open);
 
 void BakeBodies(Tray& tray);
 void BakeWardrobe(Tray& tray);
+void BakeAuras(Tray& tray);
 /// `colors` are the wing's main, trim and accent ramps.
 Canvas WingSheet(const ArtBook& art, const Entry& style, const std::vector<Ramp>& colors);
 
