@@ -1,6 +1,8 @@
 #include "game/state/InterfaceState.h"
 
+#include "gui/core/GUIInstance.h"
 #include "input/PlayerInput.h"
+#include "input/touch/VirtualControllerInputState.h"
 #include "items/Item.h"
 
 namespace sod::Main {
@@ -19,6 +21,17 @@ bool GamepadDisableCursorItemIcon() {
 
 bool SmartCursorIsUsed() {
     return SmartCursorWanted();
+}
+
+bool SmartCursorWanted() {
+    // A dedicated server has no interface.
+    return GUIInstance::Active != nullptr && GUIInstance::Active->VirtualControllerInputState->SmartDigEnabled();
+}
+
+void SetSmartCursorWanted(bool wanted) {
+    if (GUIInstance::Active != nullptr) {
+        GUIInstance::Active->VirtualControllerInputState->SetSmartDigEnabled(wanted);
+    }
 }
 
 bool HasSmartInteractTarget() {

@@ -9,6 +9,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "render/scene/InvisibleBlocks.h"
+#include "world/editing/TilePredicates.h"
 #include "world/light/LightWork.h"
 #include "world/light/TileLights.h"
 #include "world/tiles/Tile.h"
@@ -251,6 +252,10 @@ Vector3 TileLightScanner::GetTileLight(int x, int y) const {
 
 LightMaskMode TileLightScanner::GetMaskMode(int x, int y) const {
     return Band(_random).GetTileMask(Main::tile(x, y));
+}
+
+bool TileLightScanner::IsTileNullOrTouchingNull(int x, int y) {
+    return !WorldGen::InWorld(x, y, 1);
 }
 
 } // namespace sod

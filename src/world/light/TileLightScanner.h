@@ -20,6 +20,8 @@ public:
     // One cell, by the rules of the scan.
     Vector3 GetTileLight(int x, int y) const;
     LightMaskMode GetMaskMode(int x, int y) const;
+    /// Whether a cell lies on the world's rim or beyond it, and so lacks a neighbour.
+    static bool IsTileNullOrTouchingNull(int x, int y);
 
 private:
     FastRandom _random = FastRandom::CreateWithRandomSeed();

@@ -1,0 +1,26 @@
+#include "game/state/InterfaceState.h"
+
+#include "gui/core/GUIInstance.h"
+#include "input/touch/VirtualControllerInputState.h"
+#include "support/GuiStage.h"
+#include "support/SmallWorld.h"
+
+namespace sod {
+namespace {
+
+TEST(InterfaceState, TheSmartCursorIsTheSwitchOfTheUsersControls) {
+    SmallWorld world;
+    GuiStage stage;
+    stage.Frame([] {
+        auto& controls = *GUIInstance::Active->VirtualControllerInputState.get();
+        controls.UpdateState(ItemID::CopperPickaxe);
+        for (const bool wanted : {true, false}) {
+            Main::SetSmartCursorWanted(wanted);
+            EXPECT_EQ(controls.SmartDigEnabled(), wanted);
+            EXPECT_EQ(Main::SmartCursorIsUsed(), wanted);
+        }
+    });
+}
+
+} // namespace
+} // namespace sod
