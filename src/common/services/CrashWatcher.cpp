@@ -4,6 +4,7 @@
 #include "common/core/ExceptionObserver.h"
 #include "common/services/Console.h"
 #include "content/localization/CultureInfo.h"
+#include "engine/Folders.h"
 
 #include <cstdlib>
 #include <fmt/format.h>
@@ -28,6 +29,9 @@ void OnFirstChance(const std::exception& failure) {
     if (LogAllExceptions) {
         Console::Write(Report("First-Chance Exception", failure) + "\r\n");
     }
+    if (DumpOnException) {
+        CrashDump::WriteException(CrashDumpOptions, DumpPath());
+    }
 }
 
 [[noreturn]] void OnUnhandled() {
@@ -38,6 +42,9 @@ void OnFirstChance(const std::exception& failure) {
             Console::Write(Report("Unhandled Exception", failure));
         }
     }
+    if (DumpOnCrash) {
+        CrashDump::WriteException(CrashDumpOptions, DumpPath());
+    }
     std::abort();
 }
 
@@ -47,6 +54,19 @@ void Inititialize() {
     Console::WriteLine("Error Logging Enabled.");
     firstChanceObserver = OnFirstChance;
     std::set_terminate(OnUnhandled);
+}
+
+void EnableCrashDumps(CrashDump::Options options) {
+    CrashDumpOptions = options;
+    DumpOnCrash = true;
+}
+
+void DisableCrashDumps() {
+    DumpOnCrash = false;
+}
+
+std::string DumpPath() {
+    return engine::Folders::UserData() + "/Dumps";
 }
 
 std::string PrintException(const std::exception& failure) {

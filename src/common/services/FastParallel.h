@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <functional>
+#include <latch>
 
 namespace sod {
 
@@ -13,6 +14,22 @@ namespace FastParallel {
 /// Hands the whole range to the callback at once, on the calling thread.
 inline void For(int fromInclusive, int toExclusive, const ParallelForAction& callback) {
     callback(fromInclusive, toExclusive);
+}
+
+/// One share of a loop, for a thread to run while another waits on the countdown.
+struct RangeTask {
+    ParallelForAction action;
+    int fromInclusive;
+    int toExclusive;
+    std::latch& countdown;
+};
+
+/// Counts down once, even when the range is empty or the action throws.
+inline void InvokeTask(const RangeTask& task) {
+    const ScopeGuard signal([&task] { task.countdown.count_down(); });
+    if (task.fromInclusive != task.toExclusive) {
+        task.action(task.fromInclusive, task.toExclusive);
+    }
 }
 
 } // namespace FastParallel

@@ -12,6 +12,9 @@ struct CultureInfo;
 /// a line, and in Simplified Chinese between any two characters whose punctuation allows it.
 class WrappedTextBuilder {
 public:
+    /// Whether the rules for breaking lines were made with that language in mind.
+    static bool IsCultureSupported(const CultureInfo& culture);
+
     /// The font must outlive the builder.
     WrappedTextBuilder(const SpriteFont& font, float maxWidth, const CultureInfo& culture);
 

@@ -136,6 +136,16 @@ Entry ChosenEntry(const OrderedMap<std::string, Entry>& table, const std::string
     return table.ContainsKey(chosen) ? table.At(chosen) : first;
 }
 
+template <class Entry>
+std::string NameOfEntry(const OrderedMap<std::string, Entry>& table, const Entry& wanted, const char* otherwise) {
+    for (const auto& [name, entry] : table) {
+        if (entry == wanted) {
+            return name;
+        }
+    }
+    return otherwise;
+}
+
 } // namespace
 
 void AssetInitializer::CreateAssetServices(GameServiceContainer& services) {
@@ -216,6 +226,14 @@ void AssetInitializer::LoadPlayerResourceSets(AssetRequestMode mode) {
     sets.Set("HorizontalBars", std::make_shared<HorizontalBarsPlayerResourcesDisplaySet>(
                                    "HorizontalBars", "HorizontalBars", "HorizontalBars", mode));
     Main::ActivePlayerResourcesSet() = ChosenEntry(sets, "PlayerResourcesSet");
+}
+
+void AssetInitializer::Configuration_OnSave_MinimapFrame(Preferences& settings) {
+    settings.Put("MinimapFrame", NameOfEntry(Main::MinimapFrames, Main::ActiveMinimapFrame(), "Default"));
+}
+
+void AssetInitializer::Configuration_OnSave_PlayerResourcesSet(Preferences& settings) {
+    settings.Put("PlayerResourcesSet", NameOfEntry(Main::PlayerResourcesSets, Main::ActivePlayerResourcesSet(), "New"));
 }
 
 } // namespace sod

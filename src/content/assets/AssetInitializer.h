@@ -7,6 +7,7 @@
 namespace sod {
 
 class GameServiceContainer;
+class Preferences;
 
 namespace AssetInitializer {
 
@@ -32,6 +33,9 @@ void LoadTextures(AssetRequestMode mode);
 // Each builds its table and makes the entry that the settings name the active one.
 void LoadMinimapFrames(AssetRequestMode mode);
 void LoadPlayerResourceSets(AssetRequestMode mode);
+// Handlers for `Preferences::OnSave` that store the name of the active entry.
+void Configuration_OnSave_MinimapFrame(Preferences& settings);
+void Configuration_OnSave_PlayerResourcesSet(Preferences& settings);
 
 } // namespace AssetInitializer
 } // namespace sod

@@ -24,4 +24,8 @@ Texture2D* TextureManager::Load(const std::string& name) {
     return entry->second.get();
 }
 
+std::shared_ptr<Ref<Texture2D*>> TextureManager::Retrieve(const std::string& name) {
+    return std::make_shared<Ref<Texture2D*>>(Ref<Texture2D*>{Load(name)});
+}
+
 } // namespace sod

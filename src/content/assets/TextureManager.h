@@ -1,6 +1,8 @@
 // Textures by name, for the menus' icons.
 #pragma once
 
+#include "common/collections/Ref.h"
+
 namespace sod {
 
 class Texture2D;
@@ -13,6 +15,8 @@ inline std::shared_ptr<Texture2D> BlankTexture;
 void Initialize();
 /// Any thread. A name is tried only once.
 Texture2D* Load(const std::string& name);
+/// `Load`'s result in a holder that can be shared.
+std::shared_ptr<Ref<Texture2D*>> Retrieve(const std::string& name);
 
 } // namespace TextureManager
 } // namespace sod

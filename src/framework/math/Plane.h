@@ -9,6 +9,12 @@ struct Plane {
     float D = 0;
     Vector3 Normal;
 
+    /// Faces the side from which the points are seen to run counter-clockwise.
+    static Plane Through(Vector3 first, Vector3 second, Vector3 third) {
+        const Vector3 normal = Vector3::Normalize(Vector3::Cross(second - first, third - first));
+        return {-Vector3::Dot(normal, first), normal};
+    }
+
     constexpr float Dot(Vector4 value) const { return Vector4::Dot({Normal, D}, value); }
     constexpr float DotCoordinate(Vector3 point) const { return DotNormal(point) + D; }
     constexpr float DotNormal(Vector3 direction) const { return Vector3::Dot(Normal, direction); }

@@ -20,6 +20,16 @@ struct Quaternion {
         return FromParts(axis * std::sin(radians / 2), std::cos(radians / 2));
     }
 
+    /// Rolls about Z, then pitches about X, then yaws about Y.
+    static Quaternion CreateFromYawPitchRoll(float yaw, float pitch, float roll);
+    /// The matrix must be a pure rotation, apart from its translation.
+    static Quaternion CreateFromRotationMatrix(const Matrix& matrix);
+
+    /// Both take the shorter way round; only `Slerp` turns at an even pace.
+    static Quaternion Lerp(Quaternion from, Quaternion to, float amount);
+    static Quaternion Slerp(Quaternion from, Quaternion to, float amount);
+    static constexpr Quaternion Concatenate(Quaternion first, Quaternion second) { return second * first; }
+
     static constexpr float Dot(Quaternion a, Quaternion b) { return Vector3::Dot(a.Axis(), b.Axis()) + a.W * b.W; }
     constexpr float LengthSquared() const { return Dot(*this, *this); }
     float Length() const { return std::sqrt(LengthSquared()); }
@@ -27,6 +37,10 @@ struct Quaternion {
     static constexpr Quaternion Conjugate(Quaternion value) { return FromParts(-value.Axis(), value.W); }
     static constexpr Quaternion Inverse(Quaternion value) { return Conjugate(value) * (1 / value.LengthSquared()); }
 
+    constexpr Quaternion operator-() const { return *this * -1.0f; }
+    constexpr Quaternion operator+(Quaternion other) const { return FromParts(Axis() + other.Axis(), W + other.W); }
+    constexpr Quaternion operator-(Quaternion other) const { return *this + -other; }
+    constexpr Quaternion operator/(Quaternion other) const { return *this * Inverse(other); }
     constexpr Quaternion operator*(float scale) const { return FromParts(Axis() * scale, W * scale); }
     /// The rotation `other` followed by this one.
     constexpr Quaternion operator*(Quaternion other) const {

@@ -5,6 +5,9 @@ namespace sod {
 namespace Main {
 
 inline bool UseExperimentalFeatures = false;
+/// The id of the server process that was started for hosting, if hosting took one.
+inline std::optional<int> tServer;
+
 void loadLib(const std::string& path);
 void SetProcessPriority(int priority);
 void SetNetPlayers(int count);

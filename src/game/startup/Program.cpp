@@ -29,6 +29,11 @@ void SetupLogging() {
     }
     CrashWatcher::Inititialize();
     CrashWatcher::LogAllExceptions = LaunchInitializer::HasParameter({"-logerrors"});
+    CrashWatcher::DumpOnException = LaunchInitializer::HasParameter({"-minidump"});
+    if (LaunchInitializer::HasParameter({"-fulldump"})) {
+        Console::WriteLine("Full Dump logs enabled.");
+        CrashWatcher::EnableCrashDumps(CrashDump::Options::WithFullMemory);
+    }
 }
 
 } // namespace

@@ -139,6 +139,15 @@ void TakeOver(const std::deque<InterfaceProfile_Layout>& loaded) {
     }
 }
 
+/// The next save replaces the file, so keep what the user may still want to repair.
+void CopyAside() {
+    try {
+        FileManager::WriteAllBytes(FilePath() + ".bad", FileManager::ReadAllBytes(FilePath()));
+    } catch (const std::exception& error) {
+        Log::Warning("No copy of {} could be kept: {}", FilePath(), error.what());
+    }
+}
+
 } // namespace
 
 void InterfaceStyles_Layout::LoadConfiguration(bool allowLoad) {
@@ -152,15 +161,13 @@ void InterfaceStyles_Layout::LoadConfiguration(bool allowLoad) {
     if (!allowLoad || !FileManager::Exists(FilePath())) {
         return;
     }
-    const std::vector<std::uint8_t> text = FileManager::ReadAllBytes(FilePath());
     try {
-        if (!text.empty()) {
+        if (const std::vector<std::uint8_t> text = FileManager::ReadAllBytes(FilePath()); !text.empty()) {
             TakeOver(ReadProfiles(text));
         }
     } catch (const std::exception& error) {
-        // The next save replaces the file, so keep what the user may still want to repair.
-        Log::Warning("{} is damaged and has been copied aside: {}", FilePath(), error.what());
-        FileManager::WriteAllBytes(FilePath() + ".bad", text);
+        Log::Warning("{} is damaged and is being copied aside: {}", FilePath(), error.what());
+        CopyAside();
     }
     Instance = this;
 }

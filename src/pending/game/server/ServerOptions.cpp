@@ -54,8 +54,4 @@ void Main::AutoHost() {
     Pending();
 }
 
-void Main::ReleaseHostAndPlayProcess() {
-    Pending();
-}
-
 } // namespace sod
