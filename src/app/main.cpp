@@ -9,6 +9,7 @@
 int main(int argc, char** argv) {
     try {
         sod::Program::ReadCommandLine(std::vector<std::string>(argv + 1, argv + argc));
+        sod::Program::CheckContent();
         // The runner is never destroyed: a worker that ignored the request to stop may still be using what it owns.
         std::optional<sod::engine::DesktopHost> host(std::in_place);
         sod::XNAEmberRunner runner;

@@ -8,7 +8,8 @@ namespace sod {
 namespace {
 
 constexpr std::string_view kSimplifiedChinese = "zh-Hans";
-constexpr Array<std::string_view, 9> SupportedCultures{"en-US", "de-DE", "it-IT", "fr-FR", "es-ES", "ru-RU", kSimplifiedChinese, "pt-BR", "pl-PL"};
+constexpr Array<std::string_view, 9> SupportedCultures{
+    "en-US", "de-DE", "it-IT", "fr-FR", "es-ES", "ru-RU", kSimplifiedChinese, "pt-BR", "pl-PL"};
 
 constexpr std::u32string_view InvalidCharactersForLineStart =
     U"!%),.:;?]}\u00A2\u00B0\u00B7\u2019\"\u2020\u2021\u203A\u2103\u2236\u3001\u3002\u3003\u3006\u3015\u3017\u301E"

@@ -86,11 +86,8 @@ Matrix CreatePerspectiveFieldOfView(float fieldOfView, float aspectRatio, float 
     }
     const float focalLength = 1 / std::tan(fieldOfView / 2);
     const float depthScale = zFar / (zNear - zFar);
-    return {.M11 = focalLength / aspectRatio,
-            .M22 = focalLength,
-            .M33 = depthScale,
-            .M34 = -1,
-            .M43 = zNear * depthScale};
+    return {
+        .M11 = focalLength / aspectRatio, .M22 = focalLength, .M33 = depthScale, .M34 = -1, .M43 = zNear * depthScale};
 }
 
 Matrix CreateShadow(Vector3 towardLight, Plane plane) {

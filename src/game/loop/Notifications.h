@@ -4,7 +4,7 @@
 
 namespace sod::Main {
 
-/// Makes the window ask for attention, if the settings want that for this kind of event.
+/// Where a window would ask for attention. This build never does.
 void NotifyOfEvent(GameNotificationType type);
 
 } // namespace sod::Main

@@ -43,7 +43,8 @@ void StartForceLoad() {
 }
 
 void CheckContent() {
-    for (const char* name : {"ImageTable.txt", "PackedImages/Tiles", "PackedImagesLow/Tiles", "Fonts/Mouse_Text"}) {
+    for (const char* name :
+         {"ImageTable.txt", "UILayout", "PackedImages/Tiles", "PackedImagesLow/Tiles", "Fonts/Mouse_Text"}) {
         if (!engine::Resources::Exists(name)) {
             throw FileNotFoundException(
                 fmt::format("{} lacks {}. {}", engine::Folders::Content(), name, kRebuildAdvice));

@@ -2,6 +2,7 @@
 #include "common/services/Console.h"
 #include "common/services/CrashWatcher.h"
 #include "common/services/ExternalProgram.h"
+#include "common/services/FastParallel.h"
 #include "common/services/MultiTimer.h"
 #include "common/services/STATaskInvoker.h"
 #include "common/services/Singleton.h"
@@ -13,6 +14,14 @@
 
 namespace sod {
 namespace {
+
+TEST(FastParallel, EveryRangeTaskCountsDown) {
+    std::latch countdown(2);
+    const ParallelForAction fail = [](int, int) { throw Exception("broken"); };
+    FastParallel::InvokeTask({fail, 3, 3, countdown});
+    EXPECT_THROW(FastParallel::InvokeTask({fail, 3, 4, countdown}), Exception);
+    EXPECT_TRUE(countdown.try_wait());
+}
 
 TEST(AsyncActionDispatcher, RunsInOrderAndSurvivesAFailure) {
     const Log::Capture log;

@@ -1,4 +1,5 @@
 // Every widget and tag in the theme. With GALLERY set to a path's beginning, the pictures are saved for looking at.
+#include "content/assets/TextureAssets.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/sdl/Window.h"
 #include "features/chat/ChatManager.h"
@@ -13,6 +14,8 @@
 #include "gui/widgets/GUIStringButton.h"
 #include "gui/widgets/GUITransactionButton.h"
 #include "gui/widgets/TransactionButtonStyleDefinitions.h"
+#include "input/controller/GUIControllerInputButton.h"
+#include "input/touch/GUIVirtualInputController.h"
 #include "support/GuiStage.h"
 
 namespace sod {
@@ -98,7 +101,7 @@ void DrawBarsAndText() {
     GUIString::Draw(At(String_Layout{.Alignment = AnchorType::TopLeft, .Scale = 0.8f}, 482, 310), line, hovered, 270,
                     3);
     GUIString::Draw(At(String_Layout{.Alignment = AnchorType::TopLeft, .Scale = 0.8f}, 482, 386),
-                    "Touch [ct:8] or [km:15] it");
+                    "[ct:8] [ta:0] [km:15] [ca:7] [cm:3] [i:8]");
 }
 
 struct Device {
@@ -113,6 +116,9 @@ TEST_P(Gallery, FitsTheScreen) {
     const Device device = GetParam();
     const engine::Window window(engine::Window::Kind::Offscreen);
     GuiStage stage(device.width, device.height, device.dpi);
+    GUIControllerInputButton::LoadContent(*ContentManager::Instance);
+    GUIVirtualInputController::LoadContent(*ContentManager::Instance);
+    TextureAssets::Item[ItemID::Torch] = Asset(ContentManager::Instance->Load<Texture2D>("Images/Item_8"));
     List<Vector2> corners;
     const ScopedValue observer(DrawnText::Observer, [&](const DrawnText& text) { corners.Add(text.max); });
     stage.Frame([] {

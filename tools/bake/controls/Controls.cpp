@@ -69,27 +69,62 @@ void AddButtonGlyphs(Tray& tray) {
     tray.Add("UI/PS4_Pad", Shoulder().Cropped(0, 0, 14, 14));
 }
 
-/// A row each for the d-pad and the two sticks: at rest, left, right, up, down and pressed. Then the same again.
-void AddAxisGlyphs(Tray& tray) {
-    constexpr Spot kDirections[] = {{1, 5}, {9, 5}, {5, 1}, {5, 9}};
-    Canvas cross(13, 13);
-    cross.Rect(1, 4, 11, 5, kFace);
-    cross.Rect(4, 1, 5, 11, kFace);
-    cross.Outline(kRim);
+enum class Axis { DPad, LeftStick, RightStick };
+enum class Push { None, Left, Right, Up, Down, Pressed };
 
+Canvas AxisGlyph(const ArtBook& art, Axis axis, Push push) {
+    constexpr Spot kDirections[] = {{1, 5}, {9, 5}, {5, 1}, {5, 9}};
+    Canvas glyph(13, 13);
+    if (axis == Axis::DPad) {
+        glyph.Rect(1, 4, 11, 5, kFace);
+        glyph.Rect(4, 1, 5, 11, kFace);
+        glyph.Outline(kRim);
+    } else {
+        glyph = Labelled(art, Disc(13, kRim, push == Push::Pressed ? kLit : kFace, kFace),
+                         axis == Axis::LeftStick ? "L" : "R");
+    }
+    if (push != Push::None && push != Push::Pressed) {
+        const Spot mark = kDirections[static_cast<int>(push) - 1];
+        glyph.Rect(mark.x, mark.y, 3, 3, kLit);
+    }
+    return glyph;
+}
+
+/// A row for each axis and a column for each push. Then the same again.
+void AddAxisGlyphs(Tray& tray) {
     Canvas sheet(6 * kAxisPitch, 3 * kAxisPitch);
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 6; ++column) {
-            Canvas glyph = row == 0 ? cross
-                                    : Labelled(tray.art(), Disc(13, kRim, column == 5 ? kLit : kFace, kFace),
-                                               row == 1 ? "L" : "R");
-            if (column >= 1 && column <= 4) {
-                glyph.Rect(kDirections[column - 1].x, kDirections[column - 1].y, 3, 3, kLit);
-            }
-            sheet.Draw(glyph, column * kAxisPitch, row * kAxisPitch);
+            sheet.Draw(AxisGlyph(tray.art(), static_cast<Axis>(row), static_cast<Push>(column)), column * kAxisPitch,
+                       row * kAxisPitch);
         }
     }
     tray.Add("UI/ControllerDpadsSticks", Stacked({sheet, sheet}));
+}
+
+/// One row, in the order of the numbers of the text's glyph tag.
+void AddTextGlyphs(Tray& tray) {
+    constexpr int kPitch = 13;
+    Canvas sheet(25 * kPitch, kPitch);
+    int cell = 0;
+    const auto add = [&](const Canvas& glyph) { sheet.Draw(glyph, kPitch * cell++, 0); };
+    for (const char* label : {"A", "B", "X", "Y"}) {
+        add(Labelled(tray.art(), Disc(13, kRim, kLit, kFace), label));
+    }
+    for (const char* label : {"-", "+", "LB", "RB", "LT", "RT"}) {
+        add(Labelled(tray.art(), Shoulder(), label));
+    }
+    add(AxisGlyph(tray.art(), Axis::LeftStick, Push::Pressed));
+    add(AxisGlyph(tray.art(), Axis::RightStick, Push::Pressed));
+    for (const Push push : {Push::None, Push::Right, Push::Left, Push::Down, Push::Up}) {
+        add(AxisGlyph(tray.art(), Axis::DPad, push));
+    }
+    for (const Axis stick : {Axis::LeftStick, Axis::RightStick}) {
+        for (const Push push : {Push::Left, Push::Right, Push::Up, Push::Down}) {
+            add(AxisGlyph(tray.art(), stick, push));
+        }
+    }
+    tray.Add("UI/Glyphs_0", sheet);
 }
 
 /// Pale, for the layouts to tint.
@@ -128,6 +163,7 @@ void AddLockOnMarker(Tray& tray) {
 void BakeControls(Tray& tray) {
     AddButtonGlyphs(tray);
     AddAxisGlyphs(tray);
+    AddTextGlyphs(tray);
     AddTouchControls(tray);
     AddLockOnMarker(tray);
 }

@@ -6,6 +6,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/time/WorldClock.h"
 #include "io/world/WorldFileData.h"
 #include "npc/NPCPool.h"
 #include "platform/users/LocalUser.h"
@@ -214,6 +215,19 @@ void SetTime(Session&, const Command& command) {
     Main::time = command.IntOr(1, 0);
 }
 
+void RunClock(Session&, const Command& command) {
+    for (int tick = command.Int(0); tick > 0; tick--) {
+        Main::UpdateTime();
+    }
+}
+
+void RunClockUntilRain(Session&, const Command& command) {
+    const int ticksPerDay = ToInt(Main::dayLength + Main::nightLength);
+    for (int ticksLeft = command.Int(0) * ticksPerDay; !Main::raining && ticksLeft > 0; ticksLeft--) {
+        Main::UpdateTime();
+    }
+}
+
 void Spawn(Session&, const Command& command) {
     const int slot = NPC::NewNPC({}, command.Int(1) * kTileSize + kTileSize / 2, command.Int(2) * kTileSize,
                                  IdNamed(NPCID::Names(), command.Word(0)));
@@ -235,6 +249,8 @@ constexpr Verb kVerbs[] = {
     {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},
     {"teleport", "X Y", Teleport},
     {"time", "day|night [TICKS]", SetTime},
+    {"run-clock", "TICKS", RunClock},
+    {"run-clock-until-rain", "DAYS", RunClockUntilRain},
     {"spawn", "NPC X Y", Spawn},
 };
 
