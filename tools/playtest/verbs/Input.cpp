@@ -37,8 +37,8 @@ Vector2 PositionAt(const Command& command, int index) {
 }
 
 /// Where the middle of a cell of the world is on the screen.
-Vector2 CellOnScreen(const Command& command) {
-    const Vector2 inView = (PositionAt(command, 0) + Vector2(0.5f, 0.5f)) * 16 - Main::screenPosition();
+Vector2 CellOnScreen(Vector2 cell) {
+    const Vector2 inView = (cell + Vector2(0.5f, 0.5f)) * 16 - Main::screenPosition();
     return inView / Vector2(Main::screenWidth(), Main::screenHeight()) *
            Vector2(engine::Screen::width, engine::Screen::height);
 }
@@ -137,25 +137,42 @@ void ClickText(Session& session, const Command& command) {
 }
 
 void HoverCell(Session& session, const Command& command) {
-    MoveMouse(session, CellOnScreen(command));
+    MoveMouse(session, CellOnScreen(PositionAt(command, 0)));
 }
 
 void ClickCell(Session& session, const Command& command) {
     constexpr int kLongestSwingFrames = 30;
-    ClickAt(session, CellOnScreen(command), MouseButtonAt(command, 2));
+    ClickAt(session, CellOnScreen(PositionAt(command, 0)), MouseButtonAt(command, 2));
     session.Step(kLongestSwingFrames);
 }
 
 /// Follows the cell with the pointer, because the view moves when the ground gives way.
-void DigCell(Session& session, const Command& command) {
-    HoverCell(session, command);
+void Dig(Session& session, int x, int y) {
+    MoveMouse(session, CellOnScreen(Vector2(x, y)));
     Feed::Key(KeyCode::Mouse0, true);
     const auto isGone = [&] {
-        Feed::MouseMove(ToEngine(CellOnScreen(command)));
-        return !Main::tile(command.Int(0), command.Int(1)).active();
+        Feed::MouseMove(ToEngine(CellOnScreen(Vector2(x, y))));
+        return !Main::tile(x, y).active();
     };
     const ScopeGuard release([] { Feed::Key(KeyCode::Mouse0, false); });
     session.StepUntil(isGone, Session::kDefaultPatience, "the cell to break");
+}
+
+void DigCell(Session& session, const Command& command) {
+    Dig(session, command.Int(0), command.Int(1));
+}
+
+void DigDown(Session& session, const Command& command) {
+    const Player& player = Main::LocalPlayer();
+    const Point left = player.BottomLeft().ToTileCoordinates();
+    const Point right = player.BottomRight().ToTileCoordinates();
+    for (int y = left.Y; y < command.Int(0); y++) {
+        for (int x = left.X; x <= right.X; x++) {
+            if (Main::tile(x, y).active()) {
+                Dig(session, x, y);
+            }
+        }
+    }
 }
 
 /// Steers with the default keys, and jumps at whatever stops the player.
@@ -243,6 +260,7 @@ constexpr Verb kVerbs[] = {
     {"hover-cell", "X Y", HoverCell},
     {"click-cell", "X Y [BUTTON]", ClickCell},
     {"dig-cell", "X Y", DigCell},
+    {"dig-down", "ROW", DigDown},
     {"walk-to", "X", WalkTo},
     {"mouse-down", "[BUTTON]", SetMouseButton<true>},
     {"mouse-up", "[BUTTON]", SetMouseButton<false>},

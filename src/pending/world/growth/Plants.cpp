@@ -2,15 +2,6 @@
 
 namespace sod::WorldGen {
 
-bool IsFitToPlaceFlowerIn(int, int, int) {
-    Pending();
-    return {};
-}
-
-void PlantCheck(int, int) {
-    Pending();
-}
-
 bool PlaceAlch(int, int, int) {
     Pending();
     return {};
