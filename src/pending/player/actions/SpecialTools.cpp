@@ -14,10 +14,6 @@ void ItemCheck_PlayInstruments(Player&, Item&) {
     Pending();
 }
 
-void ItemCheck_UseBuckets(Player&, Item&) {
-    Pending();
-}
-
 void ItemCheck_TryDestroyingDrones(Player&, Item&) {
     Pending();
 }
