@@ -15,6 +15,7 @@ enum class eTrigger {
     LowestPosition,
     WentDownAndUpWithoutDyingOrWarping,
     JumpedHigh,
+    PlacedLotsOfWires,
     SafeFall,
     RanFor60secs
 };

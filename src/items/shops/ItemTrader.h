@@ -14,6 +14,8 @@ public:
         int GivingItemStack = 0;
     };
 
+    static ItemTrader& ChlorophyteExtractinator();
+
     /// The first trade that the stack can pay for.
     bool TryGetTradeOption(const Item& item, TradeOption& option) const;
 };

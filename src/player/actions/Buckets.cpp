@@ -101,7 +101,8 @@ void Scoop(Player& player, Item& item, Point cell) {
 
 void Pour(Player& player, Item& item, const FullBucket& bucket, Point cell) {
     const Tile tile = Main::tile(cell.X, cell.Y);
-    const bool blocked = tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()] && tile.type() != TileID::Grate;
+    const bool blocked = tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()] &&
+                         tile.type() != TileID::Grate;
     if (blocked || tile.liquid() >= 200 || (tile.liquid() > 0 && tile.liquidType() != bucket.liquid)) {
         return;
     }
@@ -134,7 +135,9 @@ bool CanFillBucketAt(int x, int y) {
 void ItemCheck_UseBuckets(Player& player, Item& sItem) {
     const auto* full = std::ranges::find(kFullBuckets, sItem.type, &FullBucket::item);
     const bool pours = full != std::end(kFullBuckets);
-    const bool scoops = IsAnyOf(sItem.type, {ItemID::EmptyBucket, ItemID::SuperAbsorbantSponge, ItemID::LavaAbsorbantSponge, ItemID::HoneyAbsorbantSponge, ItemID::UltraAbsorbantSponge});
+    const bool scoops =
+        IsAnyOf(sItem.type, {ItemID::EmptyBucket, ItemID::SuperAbsorbantSponge, ItemID::LavaAbsorbantSponge,
+                             ItemID::HoneyAbsorbantSponge, ItemID::UltraAbsorbantSponge});
     if ((!pours && !scoops) || player.noBuilding || !IsTargetTileInItemRange(player, sItem)) {
         return;
     }

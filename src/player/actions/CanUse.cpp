@@ -164,10 +164,7 @@ Point MouseCell(const Player& player) {
 }
 
 bool MouseTargetAllows(const Item& item, Tile target) {
-    if (item.shoot == ProjectileID::DirtBall &&
-        !(target.active() &&
-          IsAnyOf(target.type(), {TileID::Dirt, TileID::Grass, TileID::CorruptGrass, TileID::HallowedGrass,
-                                  TileID::CrimsonGrass, TileID::GolfGrass, TileID::GolfGrassHallowed}))) {
+    if (item.shoot == ProjectileID::DirtBall && !ItemCheck_IsValidDirtRodTarget(target)) {
         return false;
     }
     return !item.chlorophyteExtractinatorConsumable ||

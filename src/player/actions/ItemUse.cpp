@@ -77,8 +77,12 @@ bool ItemAnimationJustStarted(const Player& player) {
     return player.itemAnimationMax == player.itemAnimation + 1;
 }
 
+bool IsActionDue(const Player& player) {
+    return player.ItemTimeIsZero() && player.itemAnimation > 0;
+}
+
 bool IsReadyToAct(const Player& player) {
-    return player.ItemTimeIsZero() && player.itemAnimation > 0 && player.controlUseItem;
+    return IsActionDue(player) && player.controlUseItem;
 }
 
 void Player::SetItemTime(int frames) {

@@ -24,6 +24,9 @@ bool ItemAnimationJustStarted(const Player& player);
 /// The item is in use, its action timer has run out and the button is still held.
 bool IsReadyToAct(const Player& player);
 
+/// The item is in use and its action timer has run out, whether or not the button is held.
+bool IsActionDue(const Player& player);
+
 /// Arms the action timer with the item's use time.
 void ApplyItemTime(Player& player, const Item& sItem, float multiplier = 1);
 /// Starts the animation, shortened by the speed bonus that goes with the item.

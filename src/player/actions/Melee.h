@@ -12,7 +12,8 @@ struct SwingPoint {
 };
 
 /// A point on the swung item, from its grip (0) to its tip (1).
-SwingPoint GetPointOnSwungItemPath(const Player& player, Vector2 spriteSize, float normalizedPointOnPath, float itemScale);
+SwingPoint GetPointOnSwungItemPath(const Player& player, Vector2 spriteSize, float normalizedPointOnPath,
+                                   float itemScale);
 
 /// One blow, filled in as it is worked out.
 struct MeleeHit {

@@ -15,8 +15,10 @@
 namespace sod {
 namespace {
 
-int Spawn(const MeleeHit& hit, Vector2 position, Vector2 velocity, int type, int damage, float knockBack, float ai0 = 0, float ai1 = 0) {
-    return Projectile::NewProjectile(hit.player.GetProjectileSource_Item(hit.item), position, velocity, type, damage, knockBack, hit.player.whoAmI, ai0, ai1);
+int Spawn(const MeleeHit& hit, Vector2 position, Vector2 velocity, int type, int damage, float knockBack, float ai0 = 0,
+          float ai1 = 0) {
+    return Projectile::NewProjectile(hit.player.GetProjectileSource_Item(hit.item), position, velocity, type, damage,
+                                     knockBack, hit.player.whoAmI, ai0, ai1);
 }
 
 void SplashIchor(const MeleeHit& hit, const Entity& target, double damageShare) {
@@ -24,7 +26,8 @@ void SplashIchor(const MeleeHit& hit, const Entity& target, double damageShare) 
     const Vector2 aim{rand.Next(-25, 26) + hit.player.direction * 100, rand.Next(-75, 76)};
     const Vector2 velocity = Vector2::Normalize(aim) * (rand.Next(30, 41) * 0.1f);
     const Vector2 onBlade{hit.box.X + rand.Next(hit.box.Width), hit.box.Y + rand.Next(hit.box.Height)};
-    Spawn(hit, (onBlade + target.Center() * 2) / 3, velocity, ProjectileID::IchorSplash, ToInt(hit.damage * damageShare), hit.knockBack * 0.7f);
+    Spawn(hit, (onBlade + target.Center() * 2) / 3, velocity, ProjectileID::IchorSplash,
+          ToInt(hit.damage * damageShare), hit.knockBack * 0.7f);
 }
 
 void FeedBeetles(const MeleeHit& hit) {
@@ -57,7 +60,8 @@ void ReleaseBees(const MeleeHit& hit) {
     for (int bee = 0; bee < count; ++bee) {
         const Vector2 heading{rand.Next(-35, 36) * 0.02f + player.direction * 2, rand.Next(-35, 36) * 0.02f};
         const int type = player.beeType();
-        const int slot = Spawn(hit, Utils::Center(hit.box), heading * 0.2f, type, player.beeDamage(hit.rolledDamage / 3), player.beeKB(0));
+        const int slot = Spawn(hit, Utils::Center(hit.box), heading * 0.2f, type,
+                               player.beeDamage(hit.rolledDamage / 3), player.beeKB(0));
         Main::projectile[slot].melee = true;
     }
 }
@@ -89,7 +93,8 @@ void KnockOutCoins(const Player& player, const NPC& npc) {
     const bool silver = rand.Next(10) == 0;
     const bool gold = rand.Next(100) == 0;
     const int type = gold ? ItemID::GoldCoin : (silver ? ItemID::SilverCoin : ItemID::CopperCoin);
-    const int slot = Item::NewItem(player.GetItemSource_OnHit(npc, ItemSourceID::LuckyCoin), npc.position, npc.width, npc.height, type);
+    const int slot = Item::NewItem(player.GetItemSource_OnHit(npc, ItemSourceID::LuckyCoin), npc.position, npc.width,
+                                   npc.height, type);
     Item& coins = Main::item[slot];
     coins.stack = rand.Next(1, 11);
     coins.velocity = {rand.Next(10, 31) * 0.2f * player.direction, rand.Next(-20, 1) * 0.2f};
@@ -108,7 +113,8 @@ void BatBat_TryLifeLeeching(Player& player) {
 
 void Volcano_TrySpawningVolcano(const MeleeHit& hit, const NPC& npc) {
     if (hit.player._spawnVolcanoExplosion && IsOwner(hit.player) && npc.HittableForOnHitRewards()) {
-        Spawn(hit, npc.Center(), {0, -hit.player.gravDir}, ProjectileID::Volcano, ToInt(hit.damage * 0.75f), hit.knockBack, 0, 2);
+        Spawn(hit, npc.Center(), {0, -hit.player.gravDir}, ProjectileID::Volcano, ToInt(hit.damage * 0.75f),
+              hit.knockBack, 0, 2);
         hit.player._spawnVolcanoExplosion = false;
     }
 }
@@ -116,7 +122,8 @@ void Volcano_TrySpawningVolcano(const MeleeHit& hit, const NPC& npc) {
 /// Leaves a projectile stuck in the creature, where no more of its kind may stay than `scan` has room for.
 void Impale(const MeleeHit& hit, NPC& npc, int type, std::span<Point> scan) {
     const Vector2 body = hit.player.MountedCenter();
-    const Vector2 start = Utils::ClosestPointInRect(npc.Hitbox(), body) + (npc.Center() - body).SafeNormalize(Vector2::Zero);
+    const Vector2 start =
+        Utils::ClosestPointInRect(npc.Hitbox(), body) + (npc.Center() - body).SafeNormalize(Vector2::Zero);
     Vector2 velocity = (npc.Center() - start) * 0.8f;
     if (type == ProjectileID::BloodButcherer) {
         velocity = velocity.RotatedBy(ToDouble(Main::rand().NextFloatDirection() * MathHelper::PiOver4));

@@ -40,7 +40,8 @@ bool Touches(const MeleeHit& hit, const NPC& npc) {
     const float scale = hit.player.GetAdjustedItemScale(hit.item);
     const Vector2 grip = GetPointOnSwungItemPath(hit.player, {70, 70}, 0, scale).location;
     const Vector2 tip = GetPointOnSwungItemPath(hit.player, {70, 70}, 0.9f, scale).location;
-    return Utils::LineRectangleDistance(npc.Hitbox(), grip, tip) <= 16 || (boxesMeet && !hit.player._spawnVolcanoExplosion);
+    return Utils::LineRectangleDistance(npc.Hitbox(), grip, tip) <= 16 ||
+           (boxesMeet && !hit.player._spawnVolcanoExplosion);
 }
 
 bool InSight(const Player& player, const NPC& npc) {
@@ -79,7 +80,8 @@ void ApplyDamageBonuses(MeleeHit& hit, const NPC& npc) {
         hit.damage = ToInt(hit.damage * 2.5f);
     } else if (hit.item.type == ItemID::Keybrand) {
         hit.damage = ToInt(hit.damage * (1 + Utils::GetLerpValue(1.0f, 0.1f, npc.GetLifePercent(), true)));
-        ShowParticles(player, ParticleOrchestraType::Keybrand, Utils::ClosestPointInRect(npc.Hitbox(), Utils::Center(hit.box)));
+        ShowParticles(player, ParticleOrchestraType::Keybrand,
+                      Utils::ClosestPointInRect(npc.Hitbox(), Utils::Center(hit.box)));
     }
 }
 
@@ -116,7 +118,8 @@ void Strike(MeleeHit hit, NPC& npc, int npcIndex) {
         player.lastCreatureHit = banner;
     }
     if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npcIndex, hit.rolledDamage, hit.knockBack, player.direction, crit ? 1 : 0);
+        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npcIndex, hit.rolledDamage, hit.knockBack,
+                             player.direction, crit ? 1 : 0);
     }
     if (player.accDreamCatcher) {
         player.addDPS(hit.rolledDamage);
@@ -159,7 +162,10 @@ void StrikePlayer(MeleeHit hit, int targetIndex) {
 void BurnNetHolder(Player& player, int critterIndex) {
     constexpr int kCritterCooldownCounter = 3;
     const int direction = Main::npc[critterIndex].Center().X < player.Center().X ? 1 : -1;
-    if (IsOwner(player) && player.Hurt(PlayerDeathReason::ByNPC(critterIndex), 1, direction, false, false, false, kCritterCooldownCounter) > 0 && !player.dead) {
+    if (IsOwner(player) &&
+        player.Hurt(PlayerDeathReason::ByNPC(critterIndex), 1, direction, false, false, false,
+                    kCritterCooldownCounter) > 0 &&
+        !player.dead) {
         player.AddBuff(BuffID::OnFire, 300);
     }
 }
@@ -211,7 +217,9 @@ Rectangle ItemCheck_CatchCritters(Player& player, const Item& sItem, Rectangle i
         if (!npc.active || npc.catchItem <= 0 || !itemRectangle.Intersects(npc.Hitbox())) {
             continue;
         }
-        const bool isBusyFairy = IsAnyOf(npc.type, {NPCID::FairyCritterPink, NPCID::FairyCritterGreen, NPCID::FairyCritterBlue}) && npc.ai[2] > 1;
+        const bool isBusyFairy =
+            IsAnyOf(npc.type, {NPCID::FairyCritterPink, NPCID::FairyCritterGreen, NPCID::FairyCritterBlue}) &&
+            npc.ai[2] > 1;
         if (!fireproof && ItemID::Sets::IsLavaBait[npc.catchItem]) {
             BurnNetHolder(player, index);
         } else if (!isBusyFairy) {
@@ -240,8 +248,10 @@ void ItemCheck_MeleeHitPVP(Player& player, Item& sItem, Rectangle itemRectangle,
     }
     for (int index = 0; index < Main::maxPlayers; ++index) {
         const Player& target = Main::player[index];
-        const bool isFoe = index != player.whoAmI && target.active && target.hostile && (player.team == 0 || player.team != target.team);
-        if (isFoe && !target.immune && !target.dead && itemRectangle.Intersects(target.Hitbox()) && player.CanHit(target)) {
+        const bool isFoe = index != player.whoAmI && target.active && target.hostile &&
+                           (player.team == 0 || player.team != target.team);
+        if (isFoe && !target.immune && !target.dead && itemRectangle.Intersects(target.Hitbox()) &&
+            player.CanHit(target)) {
             StrikePlayer({player, sItem, itemRectangle, damage, knockBack}, index);
         }
     }

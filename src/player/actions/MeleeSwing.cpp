@@ -157,7 +157,8 @@ void ItemCheck_EmitHammushProjectiles(Player& player, int i, const Item& sItem, 
         }
     }
     if (velocity != Vector2::Zero) {
-        Projectile::NewProjectile(player.GetProjectileSource_Item(sItem), Utils::Center(itemRectangle) + offset * player.Directions(),
+        Projectile::NewProjectile(player.GetProjectileSource_Item(sItem),
+                                  Utils::Center(itemRectangle) + offset * player.Directions(),
                                   velocity * player.Directions(), ProjectileID::Mushroom, damage / 2, 0, i);
     }
 }

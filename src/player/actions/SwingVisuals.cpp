@@ -70,8 +70,10 @@ Dust* Emit(const Swing& swing, const Sparks& sparks) {
     return &dust;
 }
 
-constexpr Sparks kDarkSparks{.type = kDarkDust, .oneIn = 15, .launch = Launch::Forward, .alpha = 150, .scale = 1.3f, .falls = true};
-constexpr Sparks kNightSparks{.type = kDarkDust, .oneIn = 5, .launch = Launch::Forward, .alpha = 150, .scale = 1.4f, .falls = true};
+constexpr Sparks kDarkSparks{
+    .type = kDarkDust, .oneIn = 15, .launch = Launch::Forward, .alpha = 150, .scale = 1.3f, .falls = true};
+constexpr Sparks kNightSparks{
+    .type = kDarkDust, .oneIn = 5, .launch = Launch::Forward, .alpha = 150, .scale = 1.4f, .falls = true};
 
 struct WeaponSparks {
     std::vector<int> items;
@@ -80,12 +82,16 @@ struct WeaponSparks {
 
 const std::vector<WeaponSparks>& WeaponSparkRows() {
     static const std::vector<WeaponSparks> rows{
-        {{ItemID::DemonBow, ItemID::WarAxeoftheNight, ItemID::LightsBane, ItemID::NightmarePickaxe, ItemID::TheBreaker}, kDarkSparks},
+        {{ItemID::DemonBow, ItemID::WarAxeoftheNight, ItemID::LightsBane, ItemID::NightmarePickaxe, ItemID::TheBreaker},
+         kDarkSparks},
         {{ItemID::NightsEdge, ItemID::TrueNightsEdge}, kNightSparks},
         {{ItemID::NightsEdge, ItemID::TrueNightsEdge}, {.type = DustID::Shadowflame, .scale = 1.2f, .speed = 0.5f}},
-        {{ItemID::BeamSword}, {.type = DustID::YellowTorch, .oneIn = 2, .launch = Launch::Still, .alpha = 150, .scale = 1.2f}},
-        {{ItemID::Starfury}, {.type = kPinkMagicDust, .oneIn = 5, .launch = Launch::Still, .alpha = 150, .scale = 1.2f, .falls = true}},
-        {{ItemID::StarWrath}, {.type = kPinkMagicDust, .launch = Launch::Still, .alpha = 150, .scale = 1.2f, .speed = 0.5f, .falls = true}},
+        {{ItemID::BeamSword},
+         {.type = DustID::YellowTorch, .oneIn = 2, .launch = Launch::Still, .alpha = 150, .scale = 1.2f}},
+        {{ItemID::Starfury},
+         {.type = kPinkMagicDust, .oneIn = 5, .launch = Launch::Still, .alpha = 150, .scale = 1.2f, .falls = true}},
+        {{ItemID::StarWrath},
+         {.type = kPinkMagicDust, .launch = Launch::Still, .alpha = 150, .scale = 1.2f, .speed = 0.5f, .falls = true}},
         {{ItemID::BladeofGrass}, {.type = DustID::JunglePlants, .alpha = 0, .scale = 1.2f}},
         {{ItemID::StaffofRegrowth, ItemID::AcornAxe}, {.type = DustID::GrassBlades, .alpha = 0, .scale = 1.2f}},
         {{ItemID::MoltenHamaxe, ItemID::MoltenPickaxe}, {.type = DustID::Torch, .scale = 1.9f}},
@@ -94,7 +100,14 @@ const std::vector<WeaponSparks>& WeaponSparkRows() {
         {{ItemID::SiegeSquireDemonSword}, {.type = DustID::Torch, .scale = 0.7f, .speed = 2, .fadeIn = 0.9f}},
         {{ItemID::IceBlade}, {.type = kFrostDust, .oneIn = 5, .alpha = 90, .scale = 1.5f, .speed = 0.2f}},
         {{ItemID::Pwnhammer}, {.type = kGoldMagicDust, .oneIn = 3, .scale = 1.1f, .speed = 0.5f, .drift = {2, 0}}},
-        {{ItemID::Pwnhammer}, {.type = DustID::TintableDustLighted, .oneIn = 4, .launch = Launch::Still, .alpha = 254, .scale = 0.3f, .speed = 0, .falls = true}},
+        {{ItemID::Pwnhammer},
+         {.type = DustID::TintableDustLighted,
+          .oneIn = 4,
+          .launch = Launch::Still,
+          .alpha = 254,
+          .scale = 0.3f,
+          .speed = 0,
+          .falls = true}},
     };
     return rows;
 }
@@ -107,16 +120,20 @@ struct BladePoint {
 
 BladePoint RandomBladePoint(const Swing& swing, float spriteSize) {
     const Player& player = swing.player;
-    const SwingPoint point = GetPointOnSwungItemPath(player, Vector2(spriteSize), 0.2f + Main::rand().NextFloat() * 0.8f,
-                                                     player.GetAdjustedItemScale(swing.item));
-    return {point.location, point.outwardDirection.RotatedBy(ToDouble(player.gravDir * player.direction * MathHelper::PiOver2))};
+    const SwingPoint point = GetPointOnSwungItemPath(
+        player, Vector2(spriteSize), 0.2f + Main::rand().NextFloat() * 0.8f, player.GetAdjustedItemScale(swing.item));
+    return {point.location,
+            point.outwardDirection.RotatedBy(ToDouble(player.gravDir * player.direction * MathHelper::PiOver2))};
 }
 
 void EmitBlood(const Swing& swing) {
     for (int drop = 0; drop < 2; ++drop) {
         const BladePoint blade = RandomBladePoint(swing, 60);
-        Dust::NewDustPerfect(blade.location, DustID::Blood, blade.sweep * 2, 100, {}, 0.7f + Main::rand().NextFloat() * 0.6f);
-        if (Dust* dust = Emit(swing, {.type = DustID::Crimson, .oneIn = 20, .alpha = 140, .scale = 0.7f, .speed = 0.25f, .fadeIn = 1.2f})) {
+        Dust::NewDustPerfect(blade.location, DustID::Blood, blade.sweep * 2, 100, {},
+                             0.7f + Main::rand().NextFloat() * 0.6f);
+        if (Dust* dust = Emit(
+                swing,
+                {.type = DustID::Crimson, .oneIn = 20, .alpha = 140, .scale = 0.7f, .speed = 0.25f, .fadeIn = 1.2f})) {
             dust->position = blade.location;
             dust->velocity += blade.sweep * 5;
         }
@@ -127,9 +144,17 @@ void EmitWeaponSpecials(const Swing& swing) {
     UnifiedRandom& rand = Main::rand();
     const int type = swing.item.type;
     if (type == ItemID::EnchantedSword && Roll(5)) {
-        Emit(swing, {.type = rand.NextFromList({kBlueMagicDust, kGoldMagicDust, kPinkMagicDust}), .launch = Launch::Forward, .alpha = 150, .scale = 1.3f, .speed = 0.2f, .falls = true});
+        Emit(swing, {.type = rand.NextFromList({kBlueMagicDust, kGoldMagicDust, kPinkMagicDust}),
+                     .launch = Launch::Forward,
+                     .alpha = 150,
+                     .scale = 1.3f,
+                     .speed = 0.2f,
+                     .falls = true});
     } else if (type == ItemID::InfluxWaver && Roll(2)) {
-        Emit(swing, {.type = rand.NextFromList<int>({DustID::Electric, DustID::Vortex}), .launch = Launch::Forward, .alpha = 150, .speed = 0.2f});
+        Emit(swing, {.type = rand.NextFromList<int>({DustID::Electric, DustID::Vortex}),
+                     .launch = Launch::Forward,
+                     .alpha = 150,
+                     .speed = 0.2f});
     } else if (type == ItemID::Starfury && Roll(10)) {
         Gore::NewGore(swing.box.TopLeft(), {}, kStarGore + rand.Next(2));
     } else if (type == ItemID::StarWrath && Roll(8)) {
@@ -141,7 +166,9 @@ void EmitWeaponSpecials(const Swing& swing) {
             Dust::NewDustPerfect(blade.location, DustID::Torch, blade.sweep * 4, 100, {}, 2.5f).noGravity = true;
         }
     } else if (type == ItemID::Meowmere) {
-        Dust* dust = Emit(swing, {.type = DustID::RainbowTorch, .launch = Launch::Still, .alpha = 150, .scale = 0.85f, .speed = 0.5f});
+        Dust* dust =
+            Emit(swing,
+                 {.type = DustID::RainbowTorch, .launch = Launch::Still, .alpha = 150, .scale = 0.85f, .speed = 0.5f});
         dust->color = Main::hslToRgb(rand.NextFloat(), 1, 0.5f);
     } else if (type >= ItemID::BloodButcherer && type <= ItemID::TheRottedFork) {
         EmitBlood(swing);
@@ -165,7 +192,8 @@ void EmitBladeLight(const Player& player, int type) {
     };
     for (const Glow& glow : kGlows) {
         if (type == glow.blade || type == glow.saber) {
-            Lighting::AddLight(player.itemLocation + Vector2(6 + player.velocity.X, -14), glow.color.X, glow.color.Y, glow.color.Z);
+            Lighting::AddLight(player.itemLocation + Vector2(6 + player.velocity.X, -14), glow.color.X, glow.color.Y,
+                               glow.color.Z);
         }
     }
 }
@@ -178,7 +206,8 @@ void EmitConfetti(const Swing& swing) {
     UnifiedRandom& rand = Main::rand();
     const Vector2 velocity = swing.player.velocity;
     if (Roll(20)) {
-        Dust& dust = Dust::NewDustDirect(swing.box.TopLeft(), swing.box.Width, swing.box.Height, DustID::Confetti + rand.Next(4), velocity.X, velocity.Y, 0, {}, 1.2f);
+        Dust& dust = Dust::NewDustDirect(swing.box.TopLeft(), swing.box.Width, swing.box.Height,
+                                         DustID::Confetti + rand.Next(4), velocity.X, velocity.Y, 0, {}, 1.2f);
         dust.velocity *= Vector2::One + Scatter(0.01f);
         dust.velocity += Scatter(0.05f);
         dust.scale *= 1 + rand.Next(-30, 31) * 0.01f;

@@ -5,6 +5,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "player/actions/ItemUse.h"
 #include "player/combat/Immunity.h"
 #include "player/movement/Body.h"
 #include "player/movement/Movement.h"
@@ -205,21 +206,14 @@ void ApplyArmorSets(Player& player) {
     }
 }
 
-/// Turns a speed into a share of the normal time.
-float TimeShare(float speed) {
-    return speed == 0 ? 0 : 1 / Min(speed, 3);
-}
-
 void LimitStats(Player& player) {
     if (player.manaSick) {
         player.magicDamage *= 1 - player.manaSickReduction;
     }
-    const float swingSpeed =
-        (player.meleeSpeed - 1) * ItemID::Sets::BonusMeleeSpeedMultiplier[player.HeldItem().type] + 1;
-    player.meleeSpeed = TimeShare(swingSpeed);
-    player.summonerWeaponSpeedBonus = TimeShare(swingSpeed + player.summonerWeaponSpeedBonus);
-    player.tileSpeed = TimeShare(player.tileSpeed);
-    player.wallSpeed = TimeShare(player.wallSpeed);
+    player.meleeSpeed = (player.meleeSpeed - 1) * ItemID::Sets::BonusMeleeSpeedMultiplier[player.HeldItem().type] + 1;
+    CapAttackSpeeds(player);
+    player.tileSpeed = TurnAttackSpeedToUseTimeMultiplier(player.tileSpeed);
+    player.wallSpeed = TurnAttackSpeedToUseTimeMultiplier(player.wallSpeed);
     player.pickSpeed = Max(player.pickSpeed, 0.3f);
     player.statManaMax2 = Min(player.statManaMax2, 400);
     player.statDefense = Max(player.statDefense, 0);

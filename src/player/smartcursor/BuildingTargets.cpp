@@ -6,6 +6,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
+#include "npc/town/RoomCheck.h"
 #include "player/Player.h"
 #include "player/PlayerPool.h"
 #include "player/actions/ItemUse.h"
@@ -94,19 +95,23 @@ bool HoldsTorchOnSide(int x, int y, int side) {
         return false;
     }
     const auto isTree = [&](int row) { return WorldGen::IsTreeType(Main::tile(x + side, row).type()); };
-    return (IsAttachable(tile.type()) && !Main::tileSolidTop[tile.type()]) || TileID::Sets::IsBeam[tile.type()] || (isTree(y) && isTree(y - 1) && isTree(y + 1));
+    return (IsAttachable(tile.type()) && !Main::tileSolidTop[tile.type()]) || TileID::Sets::IsBeam[tile.type()] ||
+           (isTree(y) && isTree(y - 1) && isTree(y + 1));
 }
 
 bool SupportsTorch(int x, int y) {
     const Tile floor = Main::tile(x, y + 1);
-    const bool stands = floor.active() && IsAttachable(floor.type()) && IsUnshaped(floor) && (!Main::tileSolidTop[floor.type()] || IsPlatform(floor));
+    const bool stands = floor.active() && IsAttachable(floor.type()) && IsUnshaped(floor) &&
+                        (!Main::tileSolidTop[floor.type()] || IsPlatform(floor));
     return Main::tile(x, y).wall() > 0 || HoldsTorchOnSide(x, y, -1) || HoldsTorchOnSide(x, y, 1) || stands;
 }
 
 std::vector<Point> FindTorchesAround(const SmartCursorUsageInfo& info) {
     std::vector<Point> torches;
-    for (int y = info.reachableStartY - rangeToAvoidOtherTorches; y <= info.reachableEndY + rangeToAvoidOtherTorches; ++y) {
-        for (int x = info.reachableStartX - rangeToAvoidOtherTorches; x <= info.reachableEndX + rangeToAvoidOtherTorches; ++x) {
+    for (int y = info.reachableStartY - rangeToAvoidOtherTorches; y <= info.reachableEndY + rangeToAvoidOtherTorches;
+         ++y) {
+        for (int x = info.reachableStartX - rangeToAvoidOtherTorches;
+             x <= info.reachableEndX + rangeToAvoidOtherTorches; ++x) {
             if (Main::tile(x, y).type() == TileID::Torches) {
                 torches.emplace_back(x, y);
             }
@@ -116,7 +121,8 @@ std::vector<Point> FindTorchesAround(const SmartCursorUsageInfo& info) {
 }
 
 bool IsNearExistingTorch(std::span<const Point> torches, int x, int y) {
-    return std::ranges::any_of(torches, [&](Point torch) { return Max(Abs(x - torch.X), Abs(y - torch.Y)) <= rangeToAvoidOtherTorches; });
+    return std::ranges::any_of(
+        torches, [&](Point torch) { return Max(Abs(x - torch.X), Abs(y - torch.Y)) <= rangeToAvoidOtherTorches; });
 }
 
 bool IsEmptyOrCuttable(int x, int y) {
@@ -126,7 +132,8 @@ bool IsEmptyOrCuttable(int x, int y) {
 
 bool FitsHalfOfBoulder(int x, int y) {
     const Tile ground = Main::tile(x, y + 1);
-    return IsFirmGround(ground) && (Main::tileSolid[ground.type()] || Main::tileTable[ground.type()]) && !Main::tileNoAttach[ground.type()] && IsEmptyOrCuttable(x, y - 1) && IsEmptyOrCuttable(x, y);
+    return IsFirmGround(ground) && (Main::tileSolid[ground.type()] || Main::tileTable[ground.type()]) &&
+           !Main::tileNoAttach[ground.type()] && IsEmptyOrCuttable(x, y - 1) && IsEmptyOrCuttable(x, y);
 }
 
 bool IsAnyPlayerIn(Rectangle area) {
@@ -157,9 +164,11 @@ bool FitsPigronata(int x, int y) {
 
 Focus Step_BlocksLines(SmartCursorUsageInfo& info) {
     const Item& item = info.item;
-    const bool growsGrass = IsAnyOf(item.type, {ItemID::StaffofRegrowth, ItemID::AcornAxe}) || ItemID::Sets::GrassSeeds[item.type];
+    const bool growsGrass =
+        IsAnyOf(item.type, {ItemID::StaffofRegrowth, ItemID::AcornAxe}) || ItemID::Sets::GrassSeeds[item.type];
     const int type = item.createTile;
-    if (!Player::SmartCursorSettings::SmartBlocksEnabled() || type < 0 || growsGrass || !Main::tileSolid[type] || Main::tileSolidTop[type] || Main::tileFrameImportant[type] || !info.PointsAtFreeCellInReach()) {
+    if (!Player::SmartCursorSettings::SmartBlocksEnabled() || type < 0 || growsGrass || !Main::tileSolid[type] ||
+        Main::tileSolidTop[type] || Main::tileFrameImportant[type] || !info.PointsAtFreeCellInReach()) {
         return {};
     }
     return FindNearest(info, [](int x, int y, Tile tile) {
@@ -175,14 +184,16 @@ Focus Step_Platforms(SmartCursorUsageInfo& info) {
     NearestCell nearest(info);
     info.ForEachCell([&](int x, int y, Tile tile) {
         if (IsPlatform(tile)) {
-            for (const Point step : {Point(-1, -1), Point(-1, 0), Point(-1, 1), Point(1, -1), Point(1, 0), Point(1, 1)}) {
+            for (const Point step :
+                 {Point(-1, -1), Point(-1, 0), Point(-1, 1), Point(1, -1), Point(1, 0), Point(1, 1)}) {
                 // Stairs go on only along their own diagonal.
                 const bool crossesStairs = step.Y != 0 && tile.slope() == (step.X == step.Y ? 2 : 1);
                 if (!crossesStairs && !Main::tile(x + step.X, y + step.Y).active()) {
                     nearest.Offer(x + step.X, y + step.Y);
                 }
             }
-        } else if (!tile.active() && (IsSolidBlock(Main::tile(x, y + 1)) || IsSolidBlock(Main::tile(x - 1, y)) || IsSolidBlock(Main::tile(x + 1, y)))) {
+        } else if (!tile.active() && (IsSolidBlock(Main::tile(x, y + 1)) || IsSolidBlock(Main::tile(x - 1, y)) ||
+                                      IsSolidBlock(Main::tile(x + 1, y)))) {
             nearest.Offer(x, y);
         }
     });
@@ -190,7 +201,8 @@ Focus Step_Platforms(SmartCursorUsageInfo& info) {
 }
 
 Focus Step_MinecartTracks(SmartCursorUsageInfo& info) {
-    if (!IsAnyOf(info.item.type, {ItemID::MinecartTrack, ItemID::BoosterTrack, ItemID::PressureTrack}) || Holds(info.Pointed(), TileID::MinecartTrack)) {
+    if (!IsAnyOf(info.item.type, {ItemID::MinecartTrack, ItemID::BoosterTrack, ItemID::PressureTrack}) ||
+        Holds(info.Pointed(), TileID::MinecartTrack)) {
         return {};
     }
     NearestCell nearest(info);
@@ -232,7 +244,8 @@ Focus Step_Torch(SmartCursorUsageInfo& info) {
     const std::vector<Point> torches = FindTorchesAround(info);
     const bool burnsInLiquid = IsAnyOf(info.item.type, {ItemID::CursedTorch, ItemID::IchorTorch, ItemID::CoralTorch});
     return FindNearest(info, [&](int x, int y, Tile tile) {
-        return IsOpenSparingHerbs(tile) && (burnsInLiquid || tile.liquid() == 0) && SupportsTorch(x, y) && !IsNearExistingTorch(torches, x, y);
+        return IsOpenSparingHerbs(tile) && (burnsInLiquid || tile.liquid() == 0) && SupportsTorch(x, y) &&
+               !IsNearExistingTorch(torches, x, y);
     });
 }
 

@@ -25,7 +25,8 @@ bool HasTrunkOn(int side, int frameX, int frameY) {
     if (side > 0) {
         return (frameX == 44 && (frameY >= 198 || isRoot)) || (frameX == 66 && frameY < 45);
     }
-    return (frameX == 66 && frameY >= 198) || (frameX == 88 && frameY >= 66 && frameY <= 110) || (frameX == 22 && isRoot);
+    return (frameX == 66 && frameY >= 198) || (frameX == 88 && frameY >= 66 && frameY <= 110) ||
+           (frameX == 22 && isRoot);
 }
 
 int TrunkColumn(const SmartCursorUsageInfo& info, int x, int y) {
@@ -99,8 +100,10 @@ Tunnel PlanTunnel(SmartCursorUsageInfo& info) {
     const int side = tunnel.heading.X * (half - 1);
     const bool climbs = tunnel.heading.Y == -1 && tunnel.heading.X != 0;
     const int rowStep = climbs ? -1 : 1;
-    const int startRow = climbs ? ToInt((player.position.Y + player.height - 1) / 16) : ToInt((ToDouble(player.position.Y) + 0.1) / 16);
-    int endRow = climbs ? ToInt((mouse.Y + player.height / 2 - 1) / 16) : ToInt((ToDouble(mouse.Y) + 0.1 - (player.height / 2 + 1)) / 16);
+    const int startRow =
+        climbs ? ToInt((player.position.Y + player.height - 1) / 16) : ToInt((ToDouble(player.position.Y) + 0.1) / 16);
+    int endRow = climbs ? ToInt((mouse.Y + player.height / 2 - 1) / 16)
+                        : ToInt((ToDouble(mouse.Y) + 0.1 - (player.height / 2 + 1)) / 16);
     if (tunnel.heading.Y == 0 && player.gravDir == -1) {
         ++endRow;
     }
@@ -147,7 +150,8 @@ Vector2 DiggingReference(const Player& player) {
     int later = 0;
     for (int index = 0; index < Main::maxPlayers; ++index) {
         const Player& other = Main::player[index];
-        if (index == player.whoAmI || !other.active || other.dead || other.HeldItem().pick <= 0 || other.itemAnimation <= 0) {
+        if (index == player.whoAmI || !other.active || other.dead || other.HeldItem().pick <= 0 ||
+            other.itemAnimation <= 0) {
             continue;
         }
         const float distance = centre.Distance(other.Center());
@@ -173,7 +177,8 @@ Focus FindWallInTunnel(SmartCursorUsageInfo& info) {
         const Point end = tunnel.ends[line];
         Point stop;
         Collision::TupleHitLineWall(start.X, start.Y, end.X, end.Y, stop.X, stop.Y);
-        if (stop != Point(-1, -1) && (stop != end || Collision::HitWallSubstep(end.X, end.Y)) && !Holds(Main::tile(stop.X, stop.Y), TileID::DemonAltar)) {
+        if (stop != Point(-1, -1) && (stop != end || Collision::HitWallSubstep(end.X, end.Y)) &&
+            !Holds(Main::tile(stop.X, stop.Y), TileID::DemonAltar)) {
             nearest.Offer(stop.X, stop.Y);
         }
     }
@@ -202,10 +207,12 @@ Focus Step_ForceCursorToAnyMinableThing(SmartCursorUsageInfo& info) {
     }
     const Point cell = info.mouse.ToTileCoordinates();
     const Tile tile = Main::tile(cell.X, cell.Y);
-    if (!info.InReach(cell.X, cell.Y) || !tile.active() || IsSolidBlock(tile) || !WorldGen::CanKillTile(cell.X, cell.Y)) {
+    if (!info.InReach(cell.X, cell.Y) || !tile.active() || IsSolidBlock(tile) ||
+        !WorldGen::CanKillTile(cell.X, cell.Y)) {
         return {};
     }
-    const int power = Main::tileAxe[tile.type()] ? info.item.axe : (Main::tileHammer[tile.type()] ? info.item.hammer : info.item.pick);
+    const int power = Main::tileAxe[tile.type()] ? info.item.axe
+                                                 : (Main::tileHammer[tile.type()] ? info.item.hammer : info.item.pick);
     return power > 0 ? Focus(cell) : std::nullopt;
 }
 
@@ -213,7 +220,9 @@ Focus Step_Pickaxe_MineShinies(SmartCursorUsageInfo& info) {
     if (info.item.pick <= 0) {
         return {};
     }
-    const auto worth = [](Tile tile) { return tile.active() ? TileID::Sets::SmartCursorPickaxePriorityOverride[tile.type()] : 0; };
+    const auto worth = [](Tile tile) {
+        return tile.active() ? TileID::Sets::SmartCursorPickaxePriorityOverride[tile.type()] : 0;
+    };
     int best = 1;
     info.ForEachCell([&](int, int, Tile tile) { best = Max(best, worth(tile)); });
     return FindNearest(info, [&](int, int, Tile tile) { return worth(tile) == best; });
@@ -239,7 +248,8 @@ Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
         const Point start = tunnel.starts[line];
         const Point end = tunnel.ends[line];
         Point stop;
-        if (!Collision::TupleHitLine(start.X, start.Y, end.X, end.Y, tunnel.heading.X * down, -tunnel.heading.Y * down, grappled, stop.X, stop.Y)) {
+        if (!Collision::TupleHitLine(start.X, start.Y, end.X, end.Y, tunnel.heading.X * down, -tunnel.heading.Y * down,
+                                     grappled, stop.X, stop.Y)) {
             continue;
         }
         const Tile tile = Main::tile(stop.X, stop.Y);

@@ -44,7 +44,9 @@ bool SeedTakesOn(int seed, int soil) {
 }
 
 Focus FindBareSoil(const SmartCursorUsageInfo& info) {
-    return FindNearest(info, [&](int x, int y, Tile tile) { return tile.nactive() && SeedTakesOn(info.item.type, tile.type()) && IsExposed(x, y); });
+    return FindNearest(info, [&](int x, int y, Tile tile) {
+        return tile.nactive() && SeedTakesOn(info.item.type, tile.type()) && IsExposed(x, y);
+    });
 }
 
 bool IsLawn(int type) {
@@ -54,14 +56,17 @@ bool IsLawn(int type) {
 bool FitsHalfOfPumpkin(int x, int y) {
     const auto isClear = [x](int row) {
         const Tile tile = Main::tile(x, row);
-        return !tile.active() || (!Main::tileSolid[tile.type()] && WorldGen::CanCutTile(x, row, TileCuttingContext::TilePlacement));
+        return !tile.active() ||
+               (!Main::tileSolid[tile.type()] && WorldGen::CanCutTile(x, row, TileCuttingContext::TilePlacement));
     };
     const Tile ground = Main::tile(x, y + 1);
     return ground.active() && IsUnshaped(ground) && IsLawn(ground.type()) && isClear(y - 1) && isClear(y);
 }
 
 bool HerbGrows(Herb herb, Tile cell, int ground) {
-    const auto on = [ground](std::initializer_list<int> soils) { return ground == TileID::ClayPot || ground == TileID::PlanterBox || IsAnyOf(ground, soils); };
+    const auto on = [ground](std::initializer_list<int> soils) {
+        return ground == TileID::ClayPot || ground == TileID::PlanterBox || IsAnyOf(ground, soils);
+    };
     const bool dry = cell.liquid() == 0;
     switch (herb) {
     case Herb::Daybloom:
@@ -77,13 +82,16 @@ bool HerbGrows(Herb herb, Tile cell, int ground) {
     case Herb::Fireblossom:
         return (dry || cell.lava()) && on({TileID::Ash, TileID::AshGrass});
     case Herb::Shiverthorn:
-        return (dry || !cell.lava()) && on({TileID::SnowBlock, TileID::IceBlock, TileID::CorruptIce, TileID::HallowedIce, TileID::FleshIce});
+        return (dry || !cell.lava()) &&
+               on({TileID::SnowBlock, TileID::IceBlock, TileID::CorruptIce, TileID::HallowedIce, TileID::FleshIce});
     }
     return true;
 }
 
 bool IsAcornSoil(int type) {
-    return IsLawn(type) || IsAnyOf(type, {TileID::CorruptGrass, TileID::Sand, TileID::JungleGrass, TileID::Ebonsand, TileID::Pearlsand, TileID::SnowBlock, TileID::CrimsonGrass, TileID::Crimsand, TileID::AshGrass, TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass});
+    return IsLawn(type) || IsAnyOf(type, {TileID::CorruptGrass, TileID::Sand, TileID::JungleGrass, TileID::Ebonsand,
+                                          TileID::Pearlsand, TileID::SnowBlock, TileID::CrimsonGrass, TileID::Crimsand,
+                                          TileID::AshGrass, TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass});
 }
 
 bool HasSaplingBeside(int x, int y) {
@@ -107,14 +115,16 @@ Focus FindSaplingSpot(const SmartCursorUsageInfo& info, const TreeNeeds& tree) {
     const auto isSoil = [&](int x, int y) { return Main::tile(x, y).active() && tree.isSoil(Main::tile(x, y).type()); };
     return FindNearest(info, [&](int x, int y, Tile tile) {
         const Tile ground = Main::tile(x, y + 1);
-        if (!isSoil(x, y + 1) || !WorldGen::SolidTile2(ground) || !IsOpen(tile) || !IsOpen(Main::tile(x, y - 1)) || HasSaplingBeside(x, y)) {
+        if (!isSoil(x, y + 1) || !WorldGen::SolidTile2(ground) || !IsOpen(tile) || !IsOpen(Main::tile(x, y - 1)) ||
+            HasSaplingBeside(x, y)) {
             return false;
         }
         const bool wet = Main::tile(x - 1, y).liquid() > 0 || tile.liquid() > 0 || Main::tile(x + 1, y).liquid() > 0;
         if (wet && !(tree.standsInJungleWater && ground.type() == TileID::JungleGrass)) {
             return false;
         }
-        return (isSoil(x - 1, y + 1) || isSoil(x + 1, y + 1)) && WorldGen::EmptyTileCheck(x - 2, x + 2, y - tree.height, y, tree.sapling);
+        return (isSoil(x - 1, y + 1) || isSoil(x + 1, y + 1)) &&
+               WorldGen::EmptyTileCheck(x - 2, x + 2, y - tree.height, y, tree.sapling);
     });
 }
 
@@ -132,7 +142,9 @@ Focus Step_PumpkinSeeds(SmartCursorUsageInfo& info) {
     if (info.item.createTile != TileID::Pumpkins) {
         return {};
     }
-    return FindNearest(info, [](int x, int y, Tile) { return y <= Main::worldSurface - 2 && FitsHalfOfPumpkin(x, y) && FitsHalfOfPumpkin(x + 1, y); });
+    return FindNearest(info, [](int x, int y, Tile) {
+        return y <= Main::worldSurface - 2 && FitsHalfOfPumpkin(x, y) && FitsHalfOfPumpkin(x + 1, y);
+    });
 }
 
 Focus Step_AlchemySeeds(SmartCursorUsageInfo& info) {
@@ -141,8 +153,10 @@ Focus Step_AlchemySeeds(SmartCursorUsageInfo& info) {
     }
     return FindNearest(info, [&](int x, int y, Tile tile) {
         const Tile ground = Main::tile(x, y + 1);
-        const bool usable = IsOpenSparingHerbs(tile) || WorldGen::IsHarvestableHerbWithSeed(tile.type(), tile.frameX() / 18);
-        return usable && IsFirmGround(ground) && HerbGrows(static_cast<Herb>(info.item.placeStyle), tile, ground.type());
+        const bool usable =
+            IsOpenSparingHerbs(tile) || WorldGen::IsHarvestableHerbWithSeed(tile.type(), tile.frameX() / 18);
+        return usable && IsFirmGround(ground) &&
+               HerbGrows(static_cast<Herb>(info.item.placeStyle), tile, ground.type());
     });
 }
 
@@ -167,12 +181,14 @@ Focus Step_ClayPots(SmartCursorUsageInfo& info) {
     }
     return FindNearest(info, [](int x, int y, Tile tile) {
         const Tile ground = Main::tile(x, y + 1);
-        return IsOpen(tile) && IsFirmGround(ground) && Main::tileSolid[ground.type()] && Collision::EmptyTile(x, y, true);
+        return IsOpen(tile) && IsFirmGround(ground) && Main::tileSolid[ground.type()] &&
+               Collision::EmptyTile(x, y, true);
     });
 }
 
 Focus Step_Acorns(SmartCursorUsageInfo& info) {
-    return info.item.type == ItemID::Acorn ? FindSaplingSpot(info, {IsAcornSoil, 20, TileID::Saplings, true}) : std::nullopt;
+    return info.item.type == ItemID::Acorn ? FindSaplingSpot(info, {IsAcornSoil, 20, TileID::Saplings, true})
+                                           : std::nullopt;
 }
 
 Focus Step_GemCorns(SmartCursorUsageInfo& info) {

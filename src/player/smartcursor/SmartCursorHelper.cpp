@@ -22,23 +22,98 @@ Focus AxeAfterPickaxe(SmartCursorUsageInfo& info) {
 }
 
 /// An item that serves several steps gets the cell of the first that finds one.
-constexpr Focus (*kSteps[])(SmartCursorUsageInfo&) = {
-    AxeFirst, Step_ForceCursorToAnyMinableThing, Step_Pickaxe_MineShinies, Step_Pickaxe_MineSolids, AxeAfterPickaxe,
-    Step_ColoredWrenches, Step_MulticolorWrench, Step_Hammers, Step_ActuationRod, Step_WireCutter, Step_Platforms,
-    Step_MinecartTracks, Step_Walls, Step_PumpkinSeeds, Step_GrassSeeds, Step_Pigronata, Step_Boulders, Step_Torch,
-    Step_LawnMower, Step_BlocksLines, Step_PaintRoller, Step_PaintBrush, Step_PaintScrapper, Step_Acorns, Step_GemCorns,
-    Step_EmptyBuckets, Step_Actuators, Step_AlchemySeeds, Step_PlanterBox, Step_ClayPots, Step_StaffOfRegrowth};
+constexpr Focus (*kSteps[])(SmartCursorUsageInfo&) = {AxeFirst,
+                                                      Step_ForceCursorToAnyMinableThing,
+                                                      Step_Pickaxe_MineShinies,
+                                                      Step_Pickaxe_MineSolids,
+                                                      AxeAfterPickaxe,
+                                                      Step_ColoredWrenches,
+                                                      Step_MulticolorWrench,
+                                                      Step_Hammers,
+                                                      Step_ActuationRod,
+                                                      Step_WireCutter,
+                                                      Step_Platforms,
+                                                      Step_MinecartTracks,
+                                                      Step_Walls,
+                                                      Step_PumpkinSeeds,
+                                                      Step_GrassSeeds,
+                                                      Step_Pigronata,
+                                                      Step_Boulders,
+                                                      Step_Torch,
+                                                      Step_LawnMower,
+                                                      Step_BlocksLines,
+                                                      Step_PaintRoller,
+                                                      Step_PaintBrush,
+                                                      Step_PaintScrapper,
+                                                      Step_Acorns,
+                                                      Step_GemCorns,
+                                                      Step_EmptyBuckets,
+                                                      Step_Actuators,
+                                                      Step_AlchemySeeds,
+                                                      Step_PlanterBox,
+                                                      Step_ClayPots,
+                                                      Step_StaffOfRegrowth};
 
 bool IsHoveringOverAnInteractibleTileThatBlocksSmartCursor(const SmartCursorUsageInfo& info) {
     const Tile tile = info.Pointed();
     if (Holds(tile, TileID::MinecartTrack)) {
         return info.player.gravDir == 1;
     }
-    return tile.active() && IsAnyOf(tile.type(), {TileID::Torches, TileID::ClosedDoor, TileID::OpenDoor, TileID::Bottles, TileID::Containers, TileID::PiggyBank, TileID::Candles, TileID::WaterCandle, TileID::Books, TileID::Signs, TileID::Beds, TileID::Tombstones, TileID::Dressers, TileID::Safes, TileID::GrandfatherClocks, TileID::CrystalBall, TileID::Lever, TileID::Switches, TileID::MusicBoxes, TileID::Timers, TileID::PlatinumCandle, TileID::WaterFountain, TileID::Cannon, TileID::SnowballLauncher, TileID::Firework, TileID::Extractinator, TileID::LihzahrdAltar, TileID::AmmoBox, TileID::WeaponsRack, TileID::FireworksBox, TileID::FireworkFountain, TileID::BewitchingTable, TileID::TrapdoorOpen, TileID::TrapdoorClosed, TileID::TallGateClosed, TileID::TallGateOpen, TileID::Detonator, TileID::AnnouncementBox, TileID::FakeContainers, TileID::DefendersForge, TileID::WarTable, TileID::Containers2, TileID::FakeContainers2, TileID::VoidVault, TileID::GolfTee, TileID::ArrowSign, TileID::PaintedArrowSign, TileID::TatteredWoodSign, TileID::SliceOfCake, TileID::ChlorophyteExtractinator});
+    return tile.active() && IsAnyOf(tile.type(), {TileID::Torches,
+                                                  TileID::ClosedDoor,
+                                                  TileID::OpenDoor,
+                                                  TileID::Bottles,
+                                                  TileID::Containers,
+                                                  TileID::PiggyBank,
+                                                  TileID::Candles,
+                                                  TileID::WaterCandle,
+                                                  TileID::Books,
+                                                  TileID::Signs,
+                                                  TileID::Beds,
+                                                  TileID::Tombstones,
+                                                  TileID::Dressers,
+                                                  TileID::Safes,
+                                                  TileID::GrandfatherClocks,
+                                                  TileID::CrystalBall,
+                                                  TileID::Lever,
+                                                  TileID::Switches,
+                                                  TileID::MusicBoxes,
+                                                  TileID::Timers,
+                                                  TileID::PlatinumCandle,
+                                                  TileID::WaterFountain,
+                                                  TileID::Cannon,
+                                                  TileID::SnowballLauncher,
+                                                  TileID::Firework,
+                                                  TileID::Extractinator,
+                                                  TileID::LihzahrdAltar,
+                                                  TileID::AmmoBox,
+                                                  TileID::WeaponsRack,
+                                                  TileID::FireworksBox,
+                                                  TileID::FireworkFountain,
+                                                  TileID::BewitchingTable,
+                                                  TileID::TrapdoorOpen,
+                                                  TileID::TrapdoorClosed,
+                                                  TileID::TallGateClosed,
+                                                  TileID::TallGateOpen,
+                                                  TileID::Detonator,
+                                                  TileID::AnnouncementBox,
+                                                  TileID::FakeContainers,
+                                                  TileID::DefendersForge,
+                                                  TileID::WarTable,
+                                                  TileID::Containers2,
+                                                  TileID::FakeContainers2,
+                                                  TileID::VoidVault,
+                                                  TileID::GolfTee,
+                                                  TileID::ArrowSign,
+                                                  TileID::PaintedArrowSign,
+                                                  TileID::TatteredWoodSign,
+                                                  TileID::SliceOfCake,
+                                                  TileID::ChlorophyteExtractinator});
 }
 
 void TryFindingPaintInplayerInventory(SmartCursorUsageInfo& info) {
-    if (!IsAnyOf(info.item.type, {ItemID::Paintbrush, ItemID::PaintRoller, ItemID::SpectrePaintbrush, ItemID::SpectrePaintRoller})) {
+    if (!IsAnyOf(info.item.type,
+                 {ItemID::Paintbrush, ItemID::PaintRoller, ItemID::SpectrePaintbrush, ItemID::SpectrePaintRoller})) {
         return;
     }
     if (const Item* paint = info.player.FindPaintOrCoating()) {
@@ -58,7 +133,8 @@ CellRange ReachOf(const Player& player, int tileBoost) {
     const Point last = (player.BottomRight() / 16).ToPoint();
     const int across = Player::tileRangeX() + tileBoost;
     const int down = Player::tileRangeY() + tileBoost;
-    return {KeepFromEdges(first.X - across + 1, first.Y - down + 1), KeepFromEdges(last.X + across - 1, last.Y + down - 2)};
+    return {KeepFromEdges(first.X - across + 1, first.Y - down + 1),
+            KeepFromEdges(last.X + across - 1, last.Y + down - 2)};
 }
 
 void NearestCell::Offer(int x, int y) {
@@ -84,8 +160,16 @@ void SmartCursorLookup(Player& player) {
         return;
     }
     const CellRange reach = ReachOf(player, player.HeldItem().tileBoost);
-    SmartCursorUsageInfo info{player, player.HeldItem(), Main::MouseWorld(), KeepFromEdges(Player::tileTargetX(), Player::tileTargetY()), reach.first.X, reach.last.X, reach.first.Y, reach.last.Y};
-    if (IsHoveringOverAnInteractibleTileThatBlocksSmartCursor(info) && info.InReach(info.screenTarget.X, info.screenTarget.Y)) {
+    SmartCursorUsageInfo info{player,
+                              player.HeldItem(),
+                              Main::MouseWorld(),
+                              KeepFromEdges(Player::tileTargetX(), Player::tileTargetY()),
+                              reach.first.X,
+                              reach.last.X,
+                              reach.first.Y,
+                              reach.last.Y};
+    if (IsHoveringOverAnInteractibleTileThatBlocksSmartCursor(info) &&
+        info.InReach(info.screenTarget.X, info.screenTarget.Y)) {
         return;
     }
     TryFindingPaintInplayerInventory(info);

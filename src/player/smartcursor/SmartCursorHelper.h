@@ -8,8 +8,8 @@ namespace SmartCursorHelper {
 
 /// Both ends are included.
 struct CellRange {
- Point first;
- Point last;
+    Point first;
+    Point last;
 };
 
 /// The cells that the player can work on, kept clear of the world's edges.

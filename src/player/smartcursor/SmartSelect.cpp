@@ -88,7 +88,8 @@ enum class Fit { None, Makeshift, Right };
 
 Fit RateLight(const Player& player, const Item& item, Strategy strategy, bool wetTile) {
     const bool isTorch = ItemID::Sets::Torches[item.type];
-    const bool isGlowstick = IsAnyOf(item.type, {ItemID::Glowstick, ItemID::StickyGlowstick, ItemID::SpelunkerGlowstick, ItemID::BouncyGlowstick, ItemID::FairyGlowstick});
+    const bool isGlowstick = IsAnyOf(item.type, {ItemID::Glowstick, ItemID::StickyGlowstick, ItemID::SpelunkerGlowstick,
+                                                 ItemID::BouncyGlowstick, ItemID::FairyGlowstick});
     if (strategy == Strategy::Light) {
         return isTorch ? Fit::Right : (isGlowstick ? Fit::Makeshift : Fit::None);
     }
@@ -137,8 +138,10 @@ void SelectForCursor(Player& player) {
 
 /// Far targets are for a thumb on the stick, with no finger on the world.
 bool DemandsExactAim(const Player& player) {
-    return player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() || GUIInstance::Active == nullptr || GUIRubbleMaker::DrawRubbleModeUI() ||
-           !GUIInstance::Active->GUIVirtualInputController->ControllerActive || !Main::SmartCursorIsUsed() || XNAUIInputLayer::Instance->GetWorldCursor() != nullptr;
+    return player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() || GUIInstance::Active == nullptr ||
+           GUIRubbleMaker::DrawRubbleModeUI() || !GUIInstance::Active->GUIVirtualInputController->ControllerActive ||
+           !Main::SmartCursorIsUsed() ||
+           (XNAUIInputLayer::Instance != nullptr && XNAUIInputLayer::Instance->GetWorldCursor() != nullptr);
 }
 
 } // namespace
@@ -212,13 +215,21 @@ void Player::SmartInteractLookup() {
         return;
     }
     const SmartCursorHelper::CellRange reach = SmartCursorHelper::ReachOf(*this, 0);
-    smartInteractSys().RunQuery({.player = this, .DemandOnlyZeroDistanceTargets = DemandsExactAim(*this), .FullInteraction = true,
-         .mousevec = Main::ReverseGravitySupport(Vector2(Main::mouseX(), Main::mouseY())) + Main::screenPosition(), .LX = reach.first.X, .HX = reach.last.X, .LY = reach.first.Y, .HY = reach.last.Y});
+    smartInteractSys().RunQuery(
+        {.player = this,
+         .DemandOnlyZeroDistanceTargets = DemandsExactAim(*this),
+         .FullInteraction = true,
+         .mousevec = Main::ReverseGravitySupport(Vector2(Main::mouseX(), Main::mouseY())) + Main::screenPosition(),
+         .LX = reach.first.X,
+         .HX = reach.last.X,
+         .LY = reach.first.Y,
+         .HY = reach.last.Y});
 }
 
 bool Player::IsRightClickItemActive() const {
     const Item& item = HeldItem();
-    return (item.shoot > 0 && ProjectileID::Sets::MinionTargettingFeature[item.shoot]) || (mount.Active() && mount.Type() == MountID::Drill) || ItemUsesRightFire[item.type];
+    return (item.shoot > 0 && ProjectileID::Sets::MinionTargettingFeature[item.shoot]) ||
+           (mount.Active() && mount.Type() == MountID::Drill) || ItemUsesRightFire[item.type];
 }
 
 bool Player::IsWithinSnappngRangeToTile(int x, int y, int distanceInPixels) const {

@@ -24,7 +24,8 @@ Focus FindWireExtension(const SmartCursorUsageInfo& info, MultiToolMode colors) 
         if (!HasWire(tile, colors)) {
             return;
         }
-        for (const auto color : {MultiToolMode::Red, MultiToolMode::Blue, MultiToolMode::Green, MultiToolMode::Yellow}) {
+        for (const auto color :
+             {MultiToolMode::Red, MultiToolMode::Blue, MultiToolMode::Green, MultiToolMode::Yellow}) {
             for (const Point side : kSides) {
                 if (HasFlag(colors, color) && !HasWire(Main::tile(x + side.X, y + side.Y), color)) {
                     nearest.Offer(x + side.X, y + side.Y);
@@ -36,14 +37,18 @@ Focus FindWireExtension(const SmartCursorUsageInfo& info, MultiToolMode colors) 
 }
 
 bool NeedsPaint(const SmartCursorUsageInfo& info, int color, bool glows, bool isHidden) {
-    return (info.paintLookup != 0 && info.paintLookup != color) || (info.paintCoatingLookup == PaintCoatingID::Glow && !glows) ||
+    return (info.paintLookup != 0 && info.paintLookup != color) ||
+           (info.paintCoatingLookup == PaintCoatingID::Glow && !glows) ||
            (info.paintCoatingLookup == PaintCoatingID::Echo && !isHidden);
 }
 
 } // namespace
 
 Focus Step_ColoredWrenches(SmartCursorUsageInfo& info) {
-    static constexpr std::pair<int, MultiToolMode> kWrenches[] = {{ItemID::Wrench, MultiToolMode::Red}, {ItemID::BlueWrench, MultiToolMode::Blue}, {ItemID::GreenWrench, MultiToolMode::Green}, {ItemID::YellowWrench, MultiToolMode::Yellow}};
+    static constexpr std::pair<int, MultiToolMode> kWrenches[] = {{ItemID::Wrench, MultiToolMode::Red},
+                                                                  {ItemID::BlueWrench, MultiToolMode::Blue},
+                                                                  {ItemID::GreenWrench, MultiToolMode::Green},
+                                                                  {ItemID::YellowWrench, MultiToolMode::Yellow}};
     for (const auto& [wrench, color] : kWrenches) {
         if (info.item.type == wrench && !HasWire(info.Pointed(), color)) {
             return FindWireExtension(info, color);
@@ -71,7 +76,8 @@ Focus Step_ActuationRod(SmartCursorUsageInfo& info) {
         return {};
     }
     return FindNearest(info, [&player = info.player](int, int, Tile tile) {
-        return tile.active() && tile.actuator() && (!player.ActuationRodLock || player.ActuationRodLockSetting == tile.inActive());
+        return tile.active() && tile.actuator() &&
+               (!player.ActuationRodLock || player.ActuationRodLockSetting == tile.inActive());
     });
 }
 
@@ -86,7 +92,8 @@ Focus Step_Actuators(SmartCursorUsageInfo& info) {
     if (info.item.type != ItemID::Actuator) {
         return {};
     }
-    return FindNearest(info, [](int, int, Tile tile) { return WiresOf(tile) != 0 && !tile.actuator() && tile.active(); });
+    return FindNearest(info,
+                       [](int, int, Tile tile) { return WiresOf(tile) != 0 && !tile.actuator() && tile.active(); });
 }
 
 Focus Step_PaintRoller(SmartCursorUsageInfo& info) {
@@ -94,7 +101,8 @@ Focus Step_PaintRoller(SmartCursorUsageInfo& info) {
         return {};
     }
     return FindNearest(info, [&](int, int, Tile tile) {
-        return tile.wall() > 0 && !IsSolidBlock(tile) && NeedsPaint(info, tile.wallColor(), tile.fullbrightWall(), tile.invisibleWall());
+        return tile.wall() > 0 && !IsSolidBlock(tile) &&
+               NeedsPaint(info, tile.wallColor(), tile.fullbrightWall(), tile.invisibleWall());
     });
 }
 
@@ -112,7 +120,8 @@ Focus Step_PaintScrapper(SmartCursorUsageInfo& info) {
         return {};
     }
     return FindNearest(info, [](int, int, Tile tile) {
-        const bool onBlock = tile.color() > 0 || tile.type() == TileID::LongMoss || tile.fullbrightBlock() || tile.invisibleBlock();
+        const bool onBlock =
+            tile.color() > 0 || tile.type() == TileID::LongMoss || tile.fullbrightBlock() || tile.invisibleBlock();
         const bool onWall = tile.wallColor() > 0 || tile.fullbrightWall() || tile.invisibleWall();
         return (tile.active() && onBlock) || (tile.wall() > 0 && onWall);
     });
@@ -122,7 +131,8 @@ Focus Step_LawnMower(SmartCursorUsageInfo& info) {
     if (info.item.type != ItemID::LawnMower) {
         return {};
     }
-    return FindNearest(info, [](int, int, Tile tile) { return Holds(tile, TileID::Grass) || Holds(tile, TileID::HallowedGrass); });
+    return FindNearest(
+        info, [](int, int, Tile tile) { return Holds(tile, TileID::Grass) || Holds(tile, TileID::HallowedGrass); });
 }
 
 Focus Step_EmptyBuckets(SmartCursorUsageInfo& info) {

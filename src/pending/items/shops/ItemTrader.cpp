@@ -7,4 +7,10 @@ bool ItemTrader::TryGetTradeOption(const Item&, TradeOption&) const {
     return false;
 }
 
+ItemTrader& ItemTrader::ChlorophyteExtractinator() {
+    Pending();
+    static ItemTrader trader;
+    return trader;
+}
+
 } // namespace sod

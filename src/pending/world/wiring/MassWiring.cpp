@@ -1,0 +1,9 @@
+#include "world/wiring/MassWiring.h"
+
+namespace sod {
+
+void Wiring::MassWireOperation(Point, Point, Player&) {
+    Pending();
+}
+
+} // namespace sod
