@@ -4,9 +4,9 @@ namespace sod::bake::figure {
 namespace {
 
 // The middle of a frame is drawn over the shoulder blade.
-constexpr int kFrameWidth = 43;
-constexpr int kFrameHeight = 31;
-constexpr Spot kRoot{23, 15};
+constexpr int kFrameWidth = 51;
+constexpr int kFrameHeight = 39;
+constexpr Spot kRoot{27, 19};
 
 /// A wing from its root: the wrist, then the tips of its fingers from the leading one in.
 struct Spread {
@@ -60,10 +60,22 @@ Canvas PaintWing(const Spread& spread, std::string_view kind, const Ramp& main, 
     return wing;
 }
 
+/// Each frame holds one loose quill, clear of the body: two fans of four in flight, then two folded rows of three.
+Spot QuillPlace(int frame) {
+    if (frame < 8) {
+        const int rank = frame % 4;
+        return {(frame < 4 ? -1 : 1) * (18 - 3 * rank), 4 * rank - 8};
+    }
+    const int rank = (frame - 8) % 3;
+    return {(frame < 11 ? -12 : -9) + rank, 4 * rank - (frame < 11 ? 2 : 4)};
+}
+
 } // namespace
 
 Canvas WingSheet(const ArtBook& art, const Entry& style, const std::vector<Ramp>& colors) {
     const std::string& kind = style.Word(0);
+    // The game draws some wings higher than the rest; these sit lower in their frames, to meet the shoulder.
+    const int drop = style.Number("drop", 0);
     std::vector<Canvas> frames;
     for (int i = 0; i < style.Number("frames", 4); ++i) {
         Canvas frame(kFrameWidth, kFrameHeight);
@@ -71,14 +83,15 @@ Canvas WingSheet(const ArtBook& art, const Entry& style, const std::vector<Ramp>
             // Only a flying frame shows the exhaust, which is in the accent colour.
             const Canvas gear = art.Paint(
                 "wing." + kind, {colors[0], colors[1], i == 0 ? Ramp{} : colors[2].Tinted(kWhite, i % 3 * 20)});
-            frame.Draw(gear, (kFrameWidth - gear.width()) / 2, (kFrameHeight - gear.height()) / 2);
+            const Spot place = kind == "quill" ? QuillPlace(i) : Spot{0, 0};
+            frame.Draw(gear, (kFrameWidth - gear.width()) / 2 + place.x, (kFrameHeight - gear.height()) / 2 + place.y);
             frame.OutlineInOwnShades();
         } else {
             const Canvas wing = PaintWing(kBeat[i == 0 ? 0 : 1 + (i - 1) % 3], kind, colors[0], colors[1]);
             if (i > 0) {
-                frame.Draw(wing.Tinted(kInk, 30).FlippedAcross(), 7, 0);
+                frame.Draw(wing.Tinted(kInk, 30).FlippedAcross(), 7, drop);
             }
-            frame.Draw(wing, 0, 0);
+            frame.Draw(wing, 0, drop);
         }
         frames.push_back(frame);
     }

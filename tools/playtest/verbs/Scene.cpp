@@ -175,6 +175,17 @@ void Give(Session&, const Command& command) {
     throw ScriptFailure("the inventory is full");
 }
 
+void Wear(Session&, const Command& command) {
+    Item item;
+    item.SetDefaults(IdNamed(ItemID::Names(), command.Word(0)));
+    const bool fits[] = {item.headSlot >= 0, item.bodySlot >= 0, item.legSlot >= 0, item.accessory};
+    const auto slot = std::ranges::find(fits, true);
+    if (slot == std::end(fits)) {
+        throw ScriptFailure("that cannot be worn");
+    }
+    Main::LocalPlayer().armor[ToInt(slot - fits)] = item;
+}
+
 void PlaceTiles(Session&, const Command& command) {
     if (command.Word(0) == "None") {
         ForEachCell(command, 1, [](Tile tile) { tile.ClearTile(); });
@@ -244,6 +255,7 @@ constexpr Verb kVerbs[] = {
     {"fly-over", "", FlyOver},
     {"rain", "PERCENT", SetRain},
     {"give", "ITEM [COUNT]", Give},
+    {"wear", "ITEM", Wear},
     {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},
     {"place", "ITEM X Y", PlaceItem},
     {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},

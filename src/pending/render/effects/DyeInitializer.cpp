@@ -1,9 +1,16 @@
 #include "render/effects/DyeInitializer.h"
 
+#include "game/state/Drawing.h"
+#include "render/effects/GameShaders.h"
+
 namespace sod {
 
 void DyeInitializer::Load() {
     Pending();
+    // The rainbow wings and the queen slime mount look these up whenever they are drawn.
+    for (const char* name : {"HallowBoss", "QueenSlime"}) {
+        GameShaders::Misc.Bind(name, std::make_unique<MiscShaderData>(&Main::PixelShaderRef, name));
+    }
 }
 
 } // namespace sod
