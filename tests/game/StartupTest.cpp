@@ -15,7 +15,9 @@
 #include "game/startup/LaunchInitializer.h"
 #include "game/startup/LaunchParameters.h"
 #include "game/state/LocalUserGameState.h"
+#include "gui/core/GUIInstance.h"
 #include "gui/layouts/Settings.h"
+#include "input/keyboard/GUIKeyboardMappings.h"
 #include "net/Netplay.h"
 #include "support/BootedGame.h"
 
@@ -52,6 +54,19 @@ TEST(Startup, APasswordOptionNeedsAPassword) {
     Program::LaunchParameters = {{"-password", ""}};
     EXPECT_THROW(LaunchInitializer::LoadParameters(), ArgumentException);
     Program::LaunchParameters.clear();
+}
+
+TEST(Settings, AReboundKeyIsReadBackFromTheFile) {
+    BootedGame game;
+    GUIKeyboardMappings& keys = *GUIInstance::Active->GUIKeyboardMappings;
+    keys.Jump->FirstEntry().InputKey = KeyCode::Z;
+    ASSERT_TRUE(Main::SaveSettings());
+
+    keys.LoadDefaults();
+    ASSERT_EQ(keys.Jump->FirstEntry().InputKey, KeyCode::Space);
+    Main::_configuration().reset();
+    Main::LoadSettings(true);
+    EXPECT_EQ(keys.Jump->FirstEntry().InputKey, KeyCode::Z);
 }
 
 TEST(Settings, SurviveAReloadAndADamagedFileIsKept) {

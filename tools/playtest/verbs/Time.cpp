@@ -1,4 +1,5 @@
 // Letting time pass, and what the desktop does to the window meanwhile.
+#include "engine/input/Input.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/ThreadManager.h"
 #include "playtest/Verbs.h"
@@ -19,6 +20,9 @@ void Lockstep(Session& session, const Command& command) {
 }
 
 void Focus(Session& session, const Command& command) {
+    if (!command.Switch(0)) {
+        engine::InputFeed::ReleaseAll();
+    }
     session.Runner().OnFocus(command.Switch(0));
 }
 
