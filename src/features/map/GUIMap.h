@@ -6,6 +6,10 @@ class ContentManager;
 
 class GUIMap {
 public:
+    bool IsCursorOverFullScreenMapControls(Vector2 position);
+    void LoadDefaultZoom();
+    void ResetMapPing();
+    bool miniMapEnabled = true;
     void Draw();
 
     std::string BackingLargeTextureId;

@@ -3,6 +3,7 @@
 #include "gui/core/LayoutDefinition.h"
 #include "gui/hud/GUIAccessoryInfoToggles.h"
 #include "gui/hud/GUIEmotesWindow.h"
+#include "gui/hud/GUIZoom.h"
 #include "gui/navigation/GUIControllerNavigationController.h"
 #include "gui/pages/GUIBuilderAccToggles.h"
 #include "gui/pages/GUIChestSplitStack.h"
@@ -28,6 +29,7 @@ GUIInstance::GUIInstance() {
     Active = this;
     GUIControllerNavigationController.get();
     GUIVirtualInputController.get();
+    GUIZoom.get();
 }
 
 GUIInstance::~GUIInstance() {

@@ -73,7 +73,7 @@ void DrawPreview(const InterfaceProfile_Layout& profile, GUIInstance& gui) {
     gui.GUIHearts->Draw();
     gui.GUIMana->Draw();
     gui.GUIMap->Draw();
-    gui.GUIReturnToTouch->Draw();
+    gui.GUIReturnToTouch->DrawHUD();
     if (PrimaryInputIsTouch() && Main::gameMenu() && RightSideHUDAnchorUpdator::AllowDraw()) {
         gui.GUIMultiplayerChat->DrawNotification();
     }

@@ -1,15 +1,30 @@
 #pragma once
 
+#include "gui/core/GUIInputRegionManager.h"
+#include "gui/navigation/GUIControllerModalResponse.h"
+
 namespace sod {
 
+/// While the game is locked to a gamepad or keyboard: a button, and the question that releases the lock.
 class GUIReturnToTouch {
 public:
     bool Visible() const;
-    void Draw();
+    /// The button in a world.
+    void DrawHUD();
+    /// The question, and the button of the menus and the settings.
+    void Draw(bool inBatch);
+    bool IsOverPanel(Vector2) const { return displayPopup; }
 
     bool displayPopup = false;
 
-    void DrawHUD();
+private:
+    void OpenPrompt();
+    void ClosePrompt();
+    void DrawPrompt();
+
+    GUIInputRegionManager::Interceptor _displayBlocker;
+    float scale = 0;
+    GUIControllerModalResponse _controller;
 };
 
 } // namespace sod

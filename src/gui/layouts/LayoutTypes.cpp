@@ -1,6 +1,7 @@
 // Every kind of top-level layout record. Keep both lists sorted.
 #include "gui/core/InterfaceStyles_Layout.h"
 #include "gui/core/LayoutType.h"
+#include "gui/layouts/AccessoryInfo_Layout.h"
 #include "gui/layouts/AchievementToast_Layout.h"
 #include "gui/layouts/Achievements_Layout.h"
 #include "gui/layouts/Bestiary_Layout.h"
@@ -15,6 +16,7 @@
 #include "gui/layouts/ControllerDisconnected_Layout.h"
 #include "gui/layouts/ControllerHardwareProfile_Layout.h"
 #include "gui/layouts/ControllerMappings_Layout.h"
+#include "gui/layouts/ControlsBanner_Layout.h"
 #include "gui/layouts/CraftGuidePopup_Layout.h"
 #include "gui/layouts/CraftGuide_Layout.h"
 #include "gui/layouts/Crafting_Layout.h"
@@ -44,8 +46,10 @@
 #include "gui/layouts/LowDiskSpacePopup_Layout.h"
 #include "gui/layouts/LowMemoryPopup_Layout.h"
 #include "gui/layouts/LowMemorySettings_Layout.h"
+#include "gui/layouts/Magnify_Layout.h"
 #include "gui/layouts/MainMenu_Layout.h"
 #include "gui/layouts/Map_Layout.h"
+#include "gui/layouts/MultiplayerChat_Layout.h"
 #include "gui/layouts/MultiplayerHost_Layout.h"
 #include "gui/layouts/MultiplayerJoin_Layout.h"
 #include "gui/layouts/MultiplayerLobby_Layout.h"
@@ -62,6 +66,7 @@
 #include "gui/layouts/PlayerSelectMenu_Layout.h"
 #include "gui/layouts/PressToJoinNotification_Layout.h"
 #include "gui/layouts/ProfileSwitch_Layout.h"
+#include "gui/layouts/Progress_Layouts.h"
 #include "gui/layouts/QuitConfirm_Layout.h"
 #include "gui/layouts/ReforgePopup_Layout.h"
 #include "gui/layouts/Reforge_Layout.h"
@@ -97,9 +102,11 @@ namespace {
 #define LAYOUT_TYPE(Type) LayoutType::Of<Type>(#Type)
 
 constexpr LayoutType kTypes[] = {
+    LAYOUT_TYPE(AccessoryInfo_Layout),
     LAYOUT_TYPE(AchievementToast_Layout),
     LAYOUT_TYPE(Achievements_Layout),
     LAYOUT_TYPE(Bestiary_Layout),
+    LAYOUT_TYPE(BossBar_Layout),
     LAYOUT_TYPE(BottomCentreHUDAnchor_Layout),
     LAYOUT_TYPE(Buffs_Layout),
     LAYOUT_TYPE(ButtonBar_Layout),
@@ -112,6 +119,8 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(ControllerDisconnected_Layout),
     LAYOUT_TYPE(ControllerHardwareProfile_Layout),
     LAYOUT_TYPE(ControllerMappings_Layout),
+    LAYOUT_TYPE(ControlsBanner_Layout),
+    LAYOUT_TYPE(ControlsStatusIndicators_Layout),
     LAYOUT_TYPE(CraftGuidePopup_Layout),
     LAYOUT_TYPE(CraftGuide_Layout),
     LAYOUT_TYPE(Crafting_Layout),
@@ -123,6 +132,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(DisplayDoll_Layout),
     LAYOUT_TYPE(Equipment_Layout),
     LAYOUT_TYPE(ErrorScreen_Layout),
+    LAYOUT_TYPE(Events_Layout),
     LAYOUT_TYPE(FileSyncInProgress_Layout),
     LAYOUT_TYPE(HairWindow_Layout),
     LAYOUT_TYPE(HatRack_Layout),
@@ -138,20 +148,24 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(ItemFilter_Layout),
     LAYOUT_TYPE(JourneyModeSettings_Layout),
     LAYOUT_TYPE(KeyboardMappings_Layout),
+    LAYOUT_TYPE(LeftPageControlsBanner_Layout),
     LAYOUT_TYPE(LoadBackup_Layout),
     LAYOUT_TYPE(Logo_Layout),
     LAYOUT_TYPE(LowDiskSpacePopup_Layout),
     LAYOUT_TYPE(LowMemoryPopup_Layout),
     LAYOUT_TYPE(LowMemorySettings_Layout),
+    LAYOUT_TYPE(Magnify_Layout),
     LAYOUT_TYPE(MainMenu_Layout),
     LAYOUT_TYPE(Mana_Layout),
     LAYOUT_TYPE(Map_Layout),
+    LAYOUT_TYPE(MultiplayerChat_Layout),
     LAYOUT_TYPE(MultiplayerHost_Layout),
     LAYOUT_TYPE(MultiplayerJoin_Layout),
     LAYOUT_TYPE(MultiplayerLobby_Layout),
     LAYOUT_TYPE(MultiplayerMenu_Layout),
     LAYOUT_TYPE(NPCDialogue_Layout),
     LAYOUT_TYPE(NetPlayStatusMenu_Layout),
+    LAYOUT_TYPE(NetplayStatusText_Layout),
     LAYOUT_TYPE(PVPIcons_Layout),
     LAYOUT_TYPE(PageIconsExtended_Layout),
     LAYOUT_TYPE(PageIcons_Layout),
@@ -168,6 +182,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(ResearchPage_Layout),
     LAYOUT_TYPE(Research_Layout),
     LAYOUT_TYPE(ResetSettings_Layout),
+    LAYOUT_TYPE(RightPageControlsBanner_Layout),
     LAYOUT_TYPE(RightSideHUDAnchor_Layouts),
     LAYOUT_TYPE(RubbleMakerUI_Layout),
     LAYOUT_TYPE(SafeRegionEdit_Layout),
@@ -177,6 +192,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(Settings_Layout),
     LAYOUT_TYPE(Shop_Layout),
     LAYOUT_TYPE(StatusMenu_Layout),
+    LAYOUT_TYPE(TalkersList_Layout),
     LAYOUT_TYPE(TransactionButtonStyleDefinitions),
     LAYOUT_TYPE(TrashCan_Layout),
     LAYOUT_TYPE(VirtualControlsStyles_Layout),

@@ -6,6 +6,7 @@ class Item;
 
 class GUIEquipment {
 public:
+    bool HasFocus() const;
     static bool CanBeStored(const Item& item);
 };
 

@@ -11,6 +11,7 @@ class GUIControllerItem;
 
 class GUIPageIcons {
 public:
+    static bool ClickedOutOfRegion(Rectangle popupRegion, bool showDebug = false);
     static Texture2D* GetCategoryTexture(PageCategory category, bool selected);
     bool LastActiveLeft() const;
     bool IsPageSelected(PageCategory category) const;

@@ -26,6 +26,8 @@ public:
     Cursor* GetUICursor();
     /// Null when there is none. Asking claims the oldest free cursor.
     Cursor* GetWorldCursor();
+    bool IsUICursor(const Cursor& cursor) const { return cursor.InputLayer == &_inputLayer; }
+    bool IsWorldCursor(const Cursor& cursor) const { return cursor.InputLayer == &_worldInputLayer; }
     void CaptureWorldCursor() { GetWorldCursor(); }
 
     /// A widget has begun a drag: -1 with a finger or the mouse, 0 or 1 with the stick's horizontal or vertical axis.

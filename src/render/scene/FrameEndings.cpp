@@ -45,7 +45,7 @@ void DrawControllerNotices() {
 /// What lies over the menus and the map alike.
 void DrawNoticesAndCursor() {
     GUIInstance& gui = Deref(GUIInstance::Active);
-    gui.GUIReturnToTouch->Draw();
+    gui.GUIReturnToTouch->Draw(false);
     DrawControllerNotices();
 
     spriteBatch->Begin();

@@ -197,7 +197,7 @@ void DrawInterface_32_GamepadRadialHotbars() {
 }
 
 void DrawInterface_FinalUI() {
-    Gui().GUIReturnToTouch->Draw();
+    Gui().GUIReturnToTouch->Draw(true);
 }
 
 void DrawInterface_41_InterfaceLogic4() {

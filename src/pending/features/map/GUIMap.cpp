@@ -23,4 +23,17 @@ std::function<bool()> GUIMap::DrawToMap_Section_Sliced(int, int) {
     return {};
 }
 
+void GUIMap::ResetMapPing() {
+    Pending();
+}
+
+void GUIMap::LoadDefaultZoom() {
+    Pending();
+}
+
+bool GUIMap::IsCursorOverFullScreenMapControls(Vector2) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

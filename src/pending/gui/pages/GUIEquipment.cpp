@@ -7,4 +7,9 @@ bool GUIEquipment::CanBeStored(const Item&) {
     return {};
 }
 
+bool GUIEquipment::HasFocus() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -63,4 +63,9 @@ Texture2D* GUIPageIcons::GetCategoryTexture(PageCategory, bool) {
     return {};
 }
 
+bool GUIPageIcons::ClickedOutOfRegion(Rectangle, bool) {
+    Pending();
+    return {};
+}
+
 } // namespace sod

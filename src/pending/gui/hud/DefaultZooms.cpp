@@ -1,9 +1,0 @@
-#include "gui/hud/DefaultZooms.h"
-
-namespace sod {
-
-void LoadDefaultZooms() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "gui/hud/GUIAccessoryInfo.h"
-
-namespace sod {
-
-void GUIAccessoryInfo::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "gui/hud/GUIControlsStatusIndicators.h"
-
-namespace sod {
-
-void GUIControlsStatusIndicators::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "gui/hud/GUIMagnify.h"
-
-namespace sod {
-
-void GUIMagnify::Draw() {
-    Pending();
-}
-
-} // namespace sod
