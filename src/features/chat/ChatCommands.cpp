@@ -1,6 +1,7 @@
 // The game's chat commands, and their registration.
 #include <charconv>
 
+#include "common/services/Console.h"
 #include "content/ids/EmoteID.h"
 #include "content/ids/IdNames.h"
 #include "content/localization/Lang.h"
@@ -15,7 +16,6 @@
 #include "game/state/Palette.h"
 #include "player/Player.h"
 #include "player/PlayerPool.h"
-#include "common/services/Console.h"
 #include "ui/overlays/EmoteBubble.h"
 
 namespace sod {
@@ -109,7 +109,8 @@ struct HelpCommand final : IChatCommand {
     /// A line for each key. Joining halves keeps the nesting within what a receiver accepts.
     static NetworkText Lines(std::span<const std::string> keys) {
         if (keys.size() <= 1) {
-            return keys.empty() ? NetworkText::Empty : NetworkText::FromFormattable("{0}\n", NetworkText::FromKey(keys[0]));
+            return keys.empty() ? NetworkText::Empty
+                                : NetworkText::FromFormattable("{0}\n", NetworkText::FromKey(keys[0]));
         }
         const std::size_t half = keys.size() / 2;
         return NetworkText::FromFormattable("{0}{1}", Lines(keys.first(half)), Lines(keys.subspan(half)));

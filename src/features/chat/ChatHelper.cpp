@@ -4,6 +4,7 @@
 #include "features/chat/ChatMonitor.h"
 #include "features/chat/TagHandlers.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
 #include "game/state/NetMode.h"
 #include "net/Netplay.h"
 #include "net/RemoteClient.h"
@@ -11,7 +12,6 @@
 #include "platform/users/Permissions.h"
 #include "player/Player.h"
 #include "player/PlayerPool.h"
-#include "game/state/Multiplayer.h"
 
 namespace sod {
 

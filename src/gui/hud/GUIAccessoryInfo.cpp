@@ -89,7 +89,9 @@ void GUIAccessoryInfo::Draw() {
             const bool critter = InfoState[readout] == StringState::Critter;
             return IconColumns::Row{TextureAssets::InfoIcon[DisplayIcons[readout]].Value(),
                                     idle ? layout.DisabledIconColour : layout.IconColour,
-                                    idle ? layout.DisabledItemText : critter ? layout.CritterItemText : layout.ItemText,
+                                    idle      ? layout.DisabledItemText
+                                    : critter ? layout.CritterItemText
+                                              : layout.ItemText,
                                     InfoText[readout]};
         });
     };

@@ -21,7 +21,9 @@ public:
     void BuildInfoAccs();
     void Draw();
     /// The readout's entry of `Player::hideInfo`.
-    int HideIndex(int readout) const { return DisplayIcons[readout] == kBloodMoonIcon ? kMoonIcon : DisplayIcons[readout]; }
+    int HideIndex(int readout) const {
+        return DisplayIcons[readout] == kBloodMoonIcon ? kMoonIcon : DisplayIcons[readout];
+    }
 
     int numInfoAccessories = 0;
     Array<int, kReadouts> DisplayIcons{};

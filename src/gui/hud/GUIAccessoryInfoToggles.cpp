@@ -53,11 +53,12 @@ bool Offer(ControllerActionButton* action, const std::string& label) {
 
 Rectangle GUIAccessoryInfoToggles::GetRegion() const {
     Equipment_Layout& layout = Equipment_Layout::Instance();
-    const Rectangle cells =
-        GUIItemGrid::CalculateRegion(layout.DisplayInfoAccessories(), InfoAccScale,
-                                     Gui().GUIAccessoryInfo->numInfoAccessories, layout.InfoAccBackingTexture.Texture());
+    const Rectangle cells = GUIItemGrid::CalculateRegion(layout.DisplayInfoAccessories(), InfoAccScale,
+                                                         Gui().GUIAccessoryInfo->numInfoAccessories,
+                                                         layout.InfoAccBackingTexture.Texture());
     const Vector2 topLeft = layout.InfoAccessoriesBackingTLOffset;
-    return TruncatedRectangle(cells.TopLeft() + topLeft, cells.Size() + layout.InfoAccessoriesBackingBROffset - topLeft);
+    return TruncatedRectangle(cells.TopLeft() + topLeft,
+                              cells.Size() + layout.InfoAccessoriesBackingBROffset - topLeft);
 }
 
 bool GUIAccessoryInfoToggles::IsOver(Vector2 position) const {
@@ -97,8 +98,8 @@ void GUIAccessoryInfoToggles::DrawCollapsed(const std::string& label) {
                            Offer(gui.GUIControllerMappings->InfoAccessories, label);
     gui.GUIAccessoryInfo->BuildInfoAccs();
     const bool any = gui.GUIAccessoryInfo->numInfoAccessories > 0;
-    const InputState state =
-        GUITransactionButton::Draw(Equipment_Layout::Instance().InfoToggleCollapsed(), nullptr, label, !any, buttonScale);
+    const InputState state = GUITransactionButton::Draw(Equipment_Layout::Instance().InfoToggleCollapsed(), nullptr,
+                                                        label, !any, buttonScale);
     if (any && (byGamepad || state == InputState::Clicked)) {
         SetExpanded(true);
     }
@@ -157,10 +158,10 @@ void GUIAccessoryInfoToggles::InfoAccOver(int index) {
         const std::string& label = Lang::mobile[hidden ? MobileLangID::Show : MobileLangID::Hide].Value();
         gui.GUIControlsBanner->AddAction(ActionSource::InterfaceRight,
                                          gui.GUIControllerNavigationController->UIAction[0], label);
-        toggle |= GUITransactionButton::DrawWithBanner(
-                      ActionSource::InterfaceRight, gui.GUIControllerMappings->ShowHideItem,
-                      Equipment_Layout::Instance().HideShowButton, nullptr, label, false, HideShowButtonScale, false,
-                      Hud::GamepadMode()) == InputState::Clicked;
+        toggle |=
+            GUITransactionButton::DrawWithBanner(ActionSource::InterfaceRight, gui.GUIControllerMappings->ShowHideItem,
+                                                 Equipment_Layout::Instance().HideShowButton, nullptr, label, false,
+                                                 HideShowButtonScale, false, Hud::GamepadMode()) == InputState::Clicked;
     }
     if (toggle) {
         SoundEngine::PlaySound(SoundID::MenuTick);

@@ -15,6 +15,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
 #include "game/state/NetMode.h"
 #include "gui/core/ControlAnchor.h"
 #include "gui/core/GUIInputRegionManager.h"
@@ -40,7 +41,6 @@
 #include "platform/users/Permissions.h"
 #include "player/Player.h"
 #include "player/PlayerPool.h"
-#include "game/state/Multiplayer.h"
 #include "ui/interface/TextInput.h"
 
 namespace sod {
@@ -108,10 +108,9 @@ bool ShowsToggleButton() {
 }
 
 bool ToggleClicked(TransactionButton_Layout& button, int label, float& scale, bool pressed) {
-    return ShowsToggleButton() &&
-           GUITransactionButton::DrawWithBanner(ActionSource::World, ToggleAction(), button, nullptr,
-                                                Lang::mobile[label].Value(), false, scale, pressed,
-                                                true) == InputState::Clicked;
+    return ShowsToggleButton() && GUITransactionButton::DrawWithBanner(ActionSource::World, ToggleAction(), button,
+                                                                       nullptr, Lang::mobile[label].Value(), false,
+                                                                       scale, pressed, true) == InputState::Clicked;
 }
 
 void BeginTyping() {
@@ -429,9 +428,9 @@ void GUIMultiplayerChat::DrawTypingButtons(const Layout& layout) {
     const std::string label = Language::GetTextValue("Mobile.ControlsChat");
     bool begin = std::exchange(beginChatClicked, false) || ToggleAction()->GetButtonUp(Hud::ActiveController());
     if (Hud::ControllerConnected()) {
-        begin |= HasFocus() && !EmotesShown() &&
-                 Offer(Gui().GUIControllerNavigationController->UIAction[0], label, &layout.BeginChat,
-                       typing || !MayChat());
+        begin |=
+            HasFocus() && !EmotesShown() &&
+            Offer(Gui().GUIControllerNavigationController->UIAction[0], label, &layout.BeginChat, typing || !MayChat());
     } else if (Layout::FromPage) {
         begin |= GUITransactionButton::Draw(layout.PrimaryChat, nullptr, label, !MayChat(), PrimaryChatScale, typing) ==
                  InputState::Clicked;
@@ -477,7 +476,8 @@ void GUIMultiplayerChat::DrawInputLine(Layout& layout) {
     std::string text;
     if (typing) {
         const float room = (BesideBars() ? layout.TextWrapSizeBarsUI : layout.TextWrapSize) - nameWidth;
-        text = FittedEnd(layout.BeginChat.Label, ReadTypedText(GUITransactionButton::GetPickRegion(Field(layout))), room);
+        text =
+            FittedEnd(layout.BeginChat.Label, ReadTypedText(GUITransactionButton::GetPickRegion(Field(layout))), room);
         text += Main::textBlinkerState == 1 ? "|" : "";
     } else {
         text = MayChat() ? Lang::mobile[MobileLangID::WriteMessagePrompt].Value()

@@ -39,7 +39,8 @@ bool Locked() {
 }
 
 bool Clicked(const TransactionButton_Layout& button, std::string_view label, float& scale) {
-    return GUITransactionButton::Draw(button, nullptr, label, false, scale) == GUITransactionButton::InputState::Clicked;
+    return GUITransactionButton::Draw(button, nullptr, label, false, scale) ==
+           GUITransactionButton::InputState::Clicked;
 }
 
 void ReleaseLocks() {

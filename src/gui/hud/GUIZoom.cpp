@@ -84,8 +84,10 @@ void GUIZoom::LoadDefaultZoom() {
 }
 
 void GUIZoom::UpdatePinchZoom() {
-    const bool allowed = !Hud::SettingsVisible() && (Main::mapFullscreen() ? PinchZoomMapEnabled : PinchZoomWorldEnabled);
-    const auto [first, second] = FindPair([this](const Cursor& cursor) { return cursor.InputLayer == &_inputlayerZoomPinch; });
+    const bool allowed =
+        !Hud::SettingsVisible() && (Main::mapFullscreen() ? PinchZoomMapEnabled : PinchZoomWorldEnabled);
+    const auto [first, second] =
+        FindPair([this](const Cursor& cursor) { return cursor.InputLayer == &_inputlayerZoomPinch; });
     _pinchZoomActive = _pinchZoomActive && allowed && second != nullptr;
     if (_pinchZoomActive) {
         ContinuePinch(*first, *second);

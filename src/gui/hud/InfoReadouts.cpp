@@ -51,7 +51,9 @@ Reading ReadClock(Player& player) {
 
 std::string_view SkyKey() {
     if (Main::maxRaining > 0) {
-        return Main::maxRaining > 0.6f ? "GameUI.HeavyRain" : Main::maxRaining >= 0.2f ? "GameUI.Rain" : "GameUI.LightRain";
+        return Main::maxRaining > 0.6f    ? "GameUI.HeavyRain"
+               : Main::maxRaining >= 0.2f ? "GameUI.Rain"
+                                          : "GameUI.LightRain";
     }
     if (Main::cloudBGActive > 0) {
         return "GameUI.Overcast";
@@ -217,7 +219,8 @@ std::string_view LayerKey(double top, int depth) {
 Reading ReadDepth(Player& player) {
     const double top = ToDouble(player.position.Y);
     const int depth = ToInt((top + player.height) * 2 / 16 - 2 * Main::worldSurface);
-    const std::string distance = depth == 0 ? GetTextValue("GameUI.DepthLevel") : GetTextValue("GameUI.Depth", Abs(depth));
+    const std::string distance =
+        depth == 0 ? GetTextValue("GameUI.DepthLevel") : GetTextValue("GameUI.Depth", Abs(depth));
     return {distance + " " + GetTextValue(LayerKey(top, depth))};
 }
 
@@ -235,18 +238,12 @@ struct Readout {
 void GUIAccessoryInfo::BuildInfoAccs() {
     Player& player = Main::LocalPlayer();
     const Readout readouts[kReadouts] = {
-        {player.accWatch > 0, 0, 95, ReadClock},
-        {player.accWeatherRadio, 1, 96, ReadWeather},
-        {player.accCalendar, kMoonIcon, 102, ReadMoon},
-        {player.accFishFinder, 2, 97, ReadFishing},
-        {player.accOreFinder, 10, 104, ReadOre},
-        {player.accCritterGuide, 11, 105, ReadRareCreature},
-        {player.accThirdEye, 5, 100, ReadEnemies},
-        {player.accJarOfSouls, 6, 101, ReadKills},
-        {player.accDreamCatcher, 12, 106, ReadDamage},
-        {player.accStopwatch, 9, 103, ReadSpeed},
-        {player.accCompass > 0, 3, 98, ReadCompass},
-        {player.accDepthMeter > 0, 4, 99, ReadDepth},
+        {player.accWatch > 0, 0, 95, ReadClock},        {player.accWeatherRadio, 1, 96, ReadWeather},
+        {player.accCalendar, kMoonIcon, 102, ReadMoon}, {player.accFishFinder, 2, 97, ReadFishing},
+        {player.accOreFinder, 10, 104, ReadOre},        {player.accCritterGuide, 11, 105, ReadRareCreature},
+        {player.accThirdEye, 5, 100, ReadEnemies},      {player.accJarOfSouls, 6, 101, ReadKills},
+        {player.accDreamCatcher, 12, 106, ReadDamage},  {player.accStopwatch, 9, 103, ReadSpeed},
+        {player.accCompass > 0, 3, 98, ReadCompass},    {player.accDepthMeter > 0, 4, 99, ReadDepth},
     };
     const bool ominousSky = Main::dayTime ? Main::eclipse : Main::bloodMoon;
 

@@ -1,5 +1,4 @@
 #include "features/creative/CreativePowers.h"
-#include "gui/hud/GUIMultiplayerChat.h"
 #include "gui/hud/TutorialLevel.h"
 #include "gui/menus/GUISaveSynchronisation.h"
 #include "gui/menus/GUISettingsPauseMenu.h"
@@ -54,14 +53,6 @@ void TutorialLevel::Begin() {
 }
 
 void MPSessionManager::CancelPending() {
-    Pending();
-}
-
-void GUIMultiplayerChat::OpenChat() {
-    Pending();
-}
-
-void GUIMultiplayerChat::SetChatOrder(int) {
     Pending();
 }
 
