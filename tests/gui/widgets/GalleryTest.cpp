@@ -101,7 +101,7 @@ void DrawBarsAndText() {
     GUIString::Draw(At(String_Layout{.Alignment = AnchorType::TopLeft, .Scale = 0.8f}, 482, 310), line, hovered, 270,
                     3);
     GUIString::Draw(At(String_Layout{.Alignment = AnchorType::TopLeft, .Scale = 0.8f}, 482, 386),
-                    "[ct:8] [ta:0] [km:15] [ca:7] [cm:3] [i:8]");
+                    "[i:8] [ct:8] [ta:0] [km:15] [ca:7] [cm:3]");
 }
 
 struct Device {
