@@ -127,6 +127,13 @@ void BakePlants(Tray& tray) {
     };
     addGlow("Glow_127", TileID::LongMoss, 70);
     addGlow("Glow_329", TileID::GlowTulip, 60);
+
+    // Only the heads of sunflowers shine: 13 rows, and the gap between their two cells.
+    constexpr int kHeadRows = 14;
+    const Canvas sunflowers = DrawSheet(tray.art(), TileName(TileID::Sunflower));
+    Canvas heads(sunflowers.width(), sunflowers.height());
+    heads.Paste(sunflowers.Cropped(0, 0, sunflowers.width(), kHeadRows), 0, 0);
+    tray.Add("Flame_14", heads.Faded(45));
 }
 
 const FamilyRegistration kPlants{{.name = "plants", .bake = BakePlants}};
