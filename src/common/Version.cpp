@@ -1,9 +1,0 @@
-#include "common/Version.h"
-
-namespace sod {
-
-std::string_view ProductName() {
-    return "Sodhaven";
-}
-
-} // namespace sod
