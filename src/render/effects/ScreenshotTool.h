@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/graphics/Texture.h"
 #include "framework/runner/DeviceVPPICalculator.h"
+#include "input/controller/ControllerInputs.h"
 
 namespace sod {
 
@@ -18,8 +20,25 @@ public:
                    : _emulationEntry.emplace(_entryName, Width, Height, ToFloat(DPI), kAllPlatforms);
     }
 
+    /// What the picture is drawn into. Replaced when the size has changed.
+    const engine::TexturePtr& RenderTexture() {
+        if (!Fits(_renderTexture)) {
+            _renderTexture = engine::Texture::CreateRenderTarget(Width, Height);
+        }
+        return _renderTexture;
+    }
+
+    /// What the picture is read back into. Replaced when the size has changed.
+    const engine::TexturePtr& SaveTexture() {
+        if (!Fits(_tex)) {
+            _tex = engine::Texture::Create(Width, Height, engine::TextureFormat::Rgba32);
+        }
+        return _tex;
+    }
+
     std::string Id;
     UIStyle Style = UIStyle::VirtualControls;
+    Controller::ControlScheme ControlScheme = Controller::ControlScheme::CONTROLS_ABXY_XBOX;
     int Width = 0;
     int Height = 0;
     int DPI = 0;
@@ -28,6 +47,12 @@ public:
     std::string OutputFileStart;
 
 private:
+    bool Fits(const engine::TexturePtr& texture) const {
+        return texture != nullptr && texture->width() == Width && texture->height() == Height;
+    }
+
+    engine::TexturePtr _renderTexture;
+    engine::TexturePtr _tex;
     std::string _entryName;
     std::optional<EditorMobileEmuEntry> _emulationEntry;
 };
