@@ -34,6 +34,8 @@ namespace {
 
 constexpr KeyCode kKeysThatCloseTextEntry[] = {KeyCode::KeypadEnter, KeyCode::Return, KeyCode::Escape};
 
+List<Keys> _keys;
+
 /// Returns whether any key but Escape is held.
 bool Scan() {
     LastEmberKeys = EmberKeys;
@@ -60,7 +62,11 @@ KeyboardState GetState() {
     const bool backButtonOnly = !otherThanEscape && QelPlatform::IsCurrentPlatform(QelPlatformType::Android);
     keyboardActive = !QelPlatform::IsCurrentPlatform(QelPlatformType::Switch) &&
                      EmberKeys.Count() != LastEmberKeys.Count() && !backButtonOnly;
-    return {};
+    return KeyboardState(_keys);
+}
+
+void SetKeys(List<Keys> keys) {
+    _keys = std::move(keys);
 }
 
 } // namespace Keyboard
