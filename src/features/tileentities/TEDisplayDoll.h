@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/tileentities/TileEntity.h"
+#include "items/Item.h"
 
 namespace sod {
 
@@ -24,6 +25,8 @@ public:
 
     /// Draws what it holds into the begun main batch.
     void Draw(int tileLeftX, int tileTopY);
+
+    Array<Item, 8> _items;
 };
 
 } // namespace sod

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/tileentities/TileEntity.h"
+#include "items/Item.h"
 
 namespace sod {
 
@@ -21,6 +22,8 @@ public:
 
     /// Draws what it holds into the begun main batch.
     void Draw(int tileLeftX, int tileTopY);
+
+    Array<Item, 2> _items;
 };
 
 } // namespace sod

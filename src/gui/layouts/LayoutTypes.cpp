@@ -4,6 +4,8 @@
 #include "gui/layouts/AccessoryInfo_Layout.h"
 #include "gui/layouts/AchievementToast_Layout.h"
 #include "gui/layouts/Achievements_Layout.h"
+#include "gui/layouts/Ammo_Layout.h"
+#include "gui/layouts/BuilderAccToggles_Layout.h"
 #include "gui/layouts/Bestiary_Layout.h"
 #include "gui/layouts/BottomCentreHUDAnchor_Layout.h"
 #include "gui/layouts/ButtonBar_Layout.h"
@@ -105,6 +107,8 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(AccessoryInfo_Layout),
     LAYOUT_TYPE(AchievementToast_Layout),
     LAYOUT_TYPE(Achievements_Layout),
+    LAYOUT_TYPE(Ammo_Layout),
+    LAYOUT_TYPE(BuilderAccToggles_Layout),
     LAYOUT_TYPE(Bestiary_Layout),
     LAYOUT_TYPE(BossBar_Layout),
     LAYOUT_TYPE(BottomCentreHUDAnchor_Layout),

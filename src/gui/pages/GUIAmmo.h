@@ -4,6 +4,7 @@ namespace sod {
 
 class GUIAmmo {
 public:
+    void Draw();
     Rectangle GetRegion();
 };
 

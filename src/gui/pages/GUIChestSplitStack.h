@@ -1,12 +1,22 @@
 #pragma once
 
+#include "gui/core/PageCategory.h"
+#include "gui/pages/SplitStackPopup.h"
+
 namespace sod {
 
-class GUIChestSplitStack {
+class GUIChestSplitStack final : public SplitStackPopup {
 public:
-    void Close();
+    GUIChestSplitStack() : SplitStackPopup(PageCategory::Chest) {}
 
-    void RightClickSplit();
+    Controls CurrentControls() const override;
+    void Open() override;
+    void Draw();
+
+private:
+    Item& SelectedItem() const override;
+
+    int SelectedItemInitial = 0;
 };
 
 } // namespace sod

@@ -4,6 +4,7 @@ namespace sod {
 
 class GUIClothesWindow {
 public:
+    std::string GetTitle() const;
     void Draw();
 };
 

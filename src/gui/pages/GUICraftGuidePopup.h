@@ -1,11 +1,53 @@
 #pragma once
 
+#include "gui/core/GUIInputRegionManager.h"
+#include "gui/navigation/pages/GUIControllerCraftingGuidePopup.h"
+#include "gui/pages/RecipeCells.h"
+
 namespace sod {
 
-class GUICraftGuidePopup {
+/// Lists every recipe that uses the guide's item, and shows what a chosen one needs. It crafts nothing.
+class GUICraftGuidePopup : public RecipeCells::Scroll {
 public:
-    bool IsOver(Vector2 position);
+    void OpenPopup();
     void ClosePopup();
+    void FindRecipes();
+    void Draw();
+    bool IsOver(Vector2 position);
+    Rectangle GetRegion();
+    /// Also publishes it as the grid item region, to which the popup's parts are anchored.
+    void LoadRegion();
+    /// How far the lower parts move down to make room for the grid.
+    float ContentShift() const;
+    int SelectedNumMaterials() const;
+    int numAvailableGuideRecipes() const { return availableGuideRecipe.Count(); }
+
+    bool PopupDisplayed = false;
+    /// The recipe shown, as a position in the list; -1 shows the list itself.
+    int focusGuideRecipe = -1;
+    float materialScrollOffset = 0;
+
+private:
+    /// Null while the list shows.
+    const Recipe* ShownRecipe() const;
+    const Item& ShownItem() const;
+    void UpdateText();
+    void DrawDescription();
+    void DrawRecipes();
+    void DrawMaterials();
+    void DrawCloseButton();
+
+    /// Indices of `Main::recipe`.
+    List<int> availableGuideRecipe;
+    int OpenedFrame = 0;
+    int cursorOver = -1;
+    GUIInputRegionManager::Interceptor PickingInterceptor;
+    GUIControllerCraftingGuidePopup _controller;
+
+    /// What the text was built for.
+    const Item* lastItem = nullptr;
+    std::string displayString;
+    int _textHeight = 0;
 };
 
 } // namespace sod

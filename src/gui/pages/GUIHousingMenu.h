@@ -4,6 +4,10 @@ namespace sod {
 
 class GUIHousingMenu {
 public:
+    void Draw();
+    void LoadPageRegion();
+    float scrollOffset = 0;
+    int ActiveNPCCount = 0;
     bool Visible = false;
 
     bool HasFocus() const;

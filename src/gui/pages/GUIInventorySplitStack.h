@@ -1,16 +1,25 @@
 #pragma once
 
+#include "gui/core/PageCategory.h"
+#include "gui/pages/SplitStackPopup.h"
+
 namespace sod {
 
 class ContentManager;
 
-class GUIInventorySplitStack {
+class GUIInventorySplitStack final : public SplitStackPopup {
 public:
-    void Close();
+    GUIInventorySplitStack() : SplitStackPopup(PageCategory::Inventory) {}
 
     static void LoadContent(ContentManager& content);
 
-    void RightClickSplit();
+    Controls CurrentControls() const override;
+    /// The button; the panel is drawn later, over all pages.
+    void Draw();
+    void DrawOverlay();
+
+private:
+    Item& SelectedItem() const override;
 };
 
 } // namespace sod

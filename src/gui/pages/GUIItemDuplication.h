@@ -6,10 +6,17 @@ namespace sod {
 
 class GUIItemDuplication {
 public:
+    void Draw();
+    void LoadPageRegion();
+    void DrawCraftButton();
+    bool HasFocus() const;
+    float craftScrollOffset = 0;
+    int FocusItem = 0;
+    List<int> FilteredItems;
     bool Collapsed() const;
     void ResetFilters();
 
-    GUIItemFilter Filter;
+    GUIItemFilter Filter{PageCategory::Duplicate};
 };
 
 } // namespace sod

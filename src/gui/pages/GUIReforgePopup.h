@@ -4,6 +4,8 @@ namespace sod {
 
 class GUIReforgePopup {
 public:
+    void Draw();
+    bool PopupDisplayed = false;
     void ClosePopup();
 };
 

@@ -33,6 +33,8 @@ public:
     /// A widget has begun a drag: -1 with a finger or the mouse, 0 or 1 with the stick's horizontal or vertical axis.
     void CaptureUICrusorDrag(int dragFromAxis);
     void CancelUICrusorDrag() { UICrusorDragging = false; }
+    /// Lets the tooltips go at once.
+    void ForgetCursor() { _timeWithoutUICursor = 100; }
     void ResetTimeWithoutCursor() { _timeWithoutUICursor = 0; }
 
     int UICrusorDraggingFromAxis = -1;

@@ -2,16 +2,7 @@
 
 namespace sod::GUI {
 
-void RefreshCraftingGrid() {
-    Pending();
-}
-
 bool IsMouseItemHoldDrag() {
-    Pending();
-    return false;
-}
-
-bool WasStackSplit() {
     Pending();
     return false;
 }

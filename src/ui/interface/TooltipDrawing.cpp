@@ -110,7 +110,7 @@ Vector2 Measure(const TooltipLine& line) {
     }
 
     const auto& grid = Crafting_Layout::Instance().MaterialsGrid;
-    const int materials = GUIInstance::Active->GUICrafting->CraftHoverNumMaterials;
+    const int materials = GUIInstance::Active->GUICrafting->CraftHoverNumMaterials();
     const Vector2 cells(Min(materials, grid.ItemLineCount),
                         Div(materials + grid.ItemLineCount - 1, grid.ItemLineCount));
     return cells * MaterialCellSize() + (cells - Vector2::One) * grid.ExtraElementSpacing;

@@ -1,17 +1,27 @@
 #pragma once
 
-#include "gui/navigation/GUIPageContentController.h"
+#include "gui/navigation/pages/GridPageNavigators.h"
 
 namespace sod {
 
-class GUIControllerChest : public GUIPageContentController {
+class GUIControllerChest : public GUIControllerSidePage {
 public:
-    GUIControllerChest() : GUIPageContentController(sod::PageCategory::Chest) {}
+    GUIControllerChest() : GUIControllerSidePage(sod::PageCategory::Chest) {
+        itemRow = kPageRows - 1;
+        itemColumn = kColumns - 1;
+    }
 
-    int itemRow = 0;
-    int itemColumn = 0;
+    GUIControllerItem* Navigate(Vector2 navigationVector) override;
+    Rectangle GetSelectedItemRegion() override;
 };
 
-class GUIControllerChest4Page final : public GUIControllerChest {};
+class GUIControllerChest4Page final : public InPageGroup<GUIControllerChest, GUIControllerStaticGridNavigator> {
+public:
+    GUIControllerItem* Navigate(Vector2 navigationVector) override;
+    Rectangle GetSelectedItemRegion() override;
+
+private:
+    GUIControllerStaticGridNavigator CreateGridNavigator() override;
+};
 
 } // namespace sod

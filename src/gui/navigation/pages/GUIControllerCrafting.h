@@ -1,21 +1,25 @@
 #pragma once
 
-#include "gui/navigation/GUIPageContentController.h"
+#include "gui/navigation/pages/GridPageNavigators.h"
 
 namespace sod {
 
-class GUIControllerCrafting : public GUIPageContentController {
+class GUIControllerCrafting : public GUIControllerScrollingSidePage {
 public:
-    GUIControllerCrafting() : GUIPageContentController(sod::PageCategory::Crafting) {}
+    GUIControllerCrafting() : GUIControllerScrollingSidePage(sod::PageCategory::Crafting) {}
 
-    void RefreshScrollOffset();
-    int MinColumns() const;
-
-    int scrollOffset = 0;
-    int itemRow = 0;
-    int itemColumn = 0;
+private:
+    int EntryCount() const override;
+    int FocusedEntry() const override;
+    float& PixelScroll() const override;
 };
 
-class GUIControllerCrafting4Page final : public GUIControllerCrafting {};
+class GUIControllerCrafting4Page final : public InPageGroup<GUIControllerCrafting> {
+public:
+    void RefreshScrollOffset() override { Anchored().RefreshScrollOffset(); }
+
+private:
+    GUIControllerDynamicGridNavigator CreateGridNavigator() override;
+};
 
 } // namespace sod

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "gui/navigation/GUIPageContentController.h"
+#include "gui/navigation/pages/GridPageNavigators.h"
 
 namespace sod {
 
-class GUIControllerCraftingGuide : public GUIPageContentController {
+class GUIControllerCraftingGuide : public InPageGroup<GUIControllerSidePage> {
 public:
-    GUIControllerCraftingGuide() : GUIPageContentController(sod::PageCategory::CraftingGuide) {}
+    GUIControllerCraftingGuide() : InPageGroup(sod::PageCategory::CraftingGuide) {}
 
-    void RefreshScrollOffset();
+    void RefreshScrollOffset() { Anchored().RefreshScrollOffset(); }
 
-    int itemRow = 0;
-    int itemColumn = 0;
+private:
+    GUIControllerDynamicGridNavigator CreateGridNavigator() override;
 };
 
 class GUIControllerCraftingGuide4Page final : public GUIControllerCraftingGuide {};

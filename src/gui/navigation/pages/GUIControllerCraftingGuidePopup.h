@@ -1,12 +1,24 @@
 #pragma once
 
-#include "gui/navigation/GUIPageContentController.h"
+#include "gui/navigation/GUIControllerItem.h"
+#include "gui/navigation/GridNavigators.h"
 
 namespace sod {
 
-class GUIControllerCraftingGuidePopup : public GUIPageContentController {
+/// Moves over the guide popup's recipes or ingredients, and down to its close button.
+class GUIControllerCraftingGuidePopup final : public GUIControllerItem {
 public:
-    GUIControllerCraftingGuidePopup() : GUIPageContentController(sod::PageCategory::CraftingGuide) {}
+    GUIControllerCraftingGuidePopup();
+
+    void Activate() override { _gridNav.Activate(0); }
+    GUIControllerItem* Navigate(Vector2 navigationVector) override;
+    Rectangle GetSelectedItemRegion() override;
+    int GetNavigationOutDirs() override { return 0; }
+    GUIControllerDynamicGridNavigator& GridNav() { return _gridNav; }
+
+private:
+    GUIControllerDynamicGridNavigator _gridNav;
+    bool _onCloseButton = false;
 };
 
 } // namespace sod

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "gui/navigation/GUIPageContentController.h"
+#include "gui/navigation/GridNavigators.h"
 
 namespace sod {
 
@@ -8,11 +9,41 @@ class GUIControllerEquipment : public GUIPageContentController {
 public:
     GUIControllerEquipment() : GUIPageContentController(sod::PageCategory::Equipment) {}
 
-    bool inAccessories = false;
+    GUIControllerItem* Navigate(Vector2 navigationVector) override;
+    Rectangle GetSelectedItemRegion() override;
+
     int itemRow = 0;
     int itemColumn = 0;
+    // Set by the two popups while they are open.
+    bool inAccessories = false;
+    bool inLoadout = false;
+
+private:
+    void ClampAccessories();
 };
 
-class GUIControllerEquipment4Page final : public GUIControllerEquipment {};
+/// Nine columns counted from the group's icons; the last holds the buttons of the two popups.
+class GUIControllerEquipment4Page final : public GUIControllerEquipment {
+public:
+    GUIControllerEquipment4Page();
+
+    void Activate() override;
+    GUIControllerItem* Navigate(Vector2 navigationVector) override;
+    Rectangle GetSelectedItemRegion() override;
+    int GetNavigationOutDirs() override;
+    void NavigateInto(int column, int row) override;
+
+private:
+    bool OnLeftSide() const;
+    int DisplayPosition() const;
+    void MoveToPosition(int position);
+    GUIControllerItem* StepInward(int step);
+    GUIControllerItem* StepDown(int step);
+    void ClampMenu();
+    void ClampExtraAccessories();
+
+    GUIControllerPageMenuPopupGridNavigator AccessoryNav;
+    GUIControllerPageMenuPopupGridNavigator LoadoutNav;
+};
 
 } // namespace sod

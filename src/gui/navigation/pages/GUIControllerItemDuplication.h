@@ -1,21 +1,25 @@
 #pragma once
 
-#include "gui/navigation/GUIPageContentController.h"
+#include "gui/navigation/pages/GridPageNavigators.h"
 
 namespace sod {
 
-class GUIControllerItemDuplication : public GUIPageContentController {
+class GUIControllerItemDuplication : public GUIControllerScrollingSidePage {
 public:
-    GUIControllerItemDuplication() : GUIPageContentController(sod::PageCategory::Duplicate) {}
+    GUIControllerItemDuplication() : GUIControllerScrollingSidePage(sod::PageCategory::Duplicate) {}
 
-    void RefreshScrollOffset();
-    int MinColumns() const;
-
-    int scrollOffset = 0;
-    int itemRow = 0;
-    int itemColumn = 0;
+private:
+    int EntryCount() const override;
+    int FocusedEntry() const override;
+    float& PixelScroll() const override;
 };
 
-class GUIControllerItemDuplication4Page final : public GUIControllerItemDuplication {};
+class GUIControllerItemDuplication4Page final : public InPageGroup<GUIControllerItemDuplication> {
+public:
+    void RefreshScrollOffset() override { GridNav().RefreshScrollOffset(); }
+
+private:
+    GUIControllerDynamicGridNavigator CreateGridNavigator() override;
+};
 
 } // namespace sod

@@ -1,17 +1,19 @@
 #pragma once
 
-#include "gui/navigation/GUIPageContentController.h"
+#include "gui/navigation/pages/GridPageNavigators.h"
 
 namespace sod {
 
-class GUIControllerReforge : public GUIPageContentController {
+class GUIControllerReforge : public GUIControllerSidePage {
 public:
-    GUIControllerReforge() : GUIPageContentController(sod::PageCategory::Reforge) {}
+    GUIControllerReforge() : GUIControllerSidePage(sod::PageCategory::Reforge) {}
 
-    int itemRow = 0;
-    int itemColumn = 0;
+    Rectangle GetSelectedItemRegion() override;
+    int MinColumns() const override;
 };
 
-class GUIControllerReforge4Page final : public GUIControllerReforge {};
+class GUIControllerReforge4Page final : public InPageGroup<GUIControllerReforge> {
+    GUIControllerDynamicGridNavigator CreateGridNavigator() override;
+};
 
 } // namespace sod

@@ -1,15 +1,20 @@
 #pragma once
 
-#include "gui/navigation/GUIPageContentController.h"
+#include "gui/navigation/pages/GridPageNavigators.h"
 
 namespace sod {
 
-class GUIControllerResearchPage4Page : public GUIPageContentController {
+/// While the research popup is up, it moves between that popup's two buttons.
+class GUIControllerResearchPage4Page final : public InPageGroup<GUIControllerSidePage> {
 public:
-    GUIControllerResearchPage4Page() : GUIPageContentController(sod::PageCategory::Research) {}
+    GUIControllerResearchPage4Page() : InPageGroup(sod::PageCategory::Research) {}
 
-    int itemRow = 0;
-    int itemColumn = 0;
+    GUIControllerItem* Navigate(Vector2 navigationVector) override;
+    Rectangle GetSelectedItemRegion() override;
+    int GetNavigationOutDirs() override;
+
+private:
+    GUIControllerDynamicGridNavigator CreateGridNavigator() override;
 };
 
 } // namespace sod

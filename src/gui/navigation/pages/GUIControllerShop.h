@@ -1,17 +1,19 @@
 #pragma once
 
-#include "gui/navigation/GUIPageContentController.h"
+#include "gui/navigation/pages/GridPageNavigators.h"
 
 namespace sod {
 
-class GUIControllerShop : public GUIPageContentController {
+class GUIControllerShop : public GUIControllerSidePage {
 public:
-    GUIControllerShop() : GUIPageContentController(sod::PageCategory::Shop) {}
+    GUIControllerShop() : GUIControllerSidePage(sod::PageCategory::Shop) {}
 
-    int itemRow = 0;
-    int itemColumn = 0;
+    void Activate() override;
+    Rectangle GetSelectedItemRegion() override;
 };
 
-class GUIControllerShop4Page final : public GUIControllerShop {};
+class GUIControllerShop4Page final : public InPageGroup<GUIControllerShop, GUIControllerStaticGridNavigator> {
+    GUIControllerStaticGridNavigator CreateGridNavigator() override;
+};
 
 } // namespace sod

@@ -8,10 +8,14 @@ class GUIControllerTrash : public GUIPageContentController {
 public:
     GUIControllerTrash() : GUIPageContentController(sod::PageCategory::Inventory) {}
 
-    int itemRow = 0;
-    int itemColumn = 0;
+    GUIControllerItem* Navigate(Vector2 navigationVector) override;
+    Rectangle GetSelectedItemRegion() override;
 };
 
-class GUIControllerTrash4Page final : public GUIControllerTrash {};
+class GUIControllerTrash4Page final : public GUIControllerTrash {
+public:
+    GUIControllerItem* Navigate(Vector2 navigationVector) override;
+    int GetNavigationOutDirs() override { return GUIControllerNavigationDirections::Down; }
+};
 
 } // namespace sod

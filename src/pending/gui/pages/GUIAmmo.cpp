@@ -7,4 +7,8 @@ Rectangle GUIAmmo::GetRegion() {
     return {};
 }
 
+void GUIAmmo::Draw() {
+    Pending();
+}
+
 } // namespace sod

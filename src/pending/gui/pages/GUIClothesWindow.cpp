@@ -6,4 +6,9 @@ void GUIClothesWindow::Draw() {
     Pending();
 }
 
+std::string GUIClothesWindow::GetTitle() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

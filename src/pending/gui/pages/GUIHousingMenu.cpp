@@ -12,4 +12,12 @@ bool GUIHousingMenu::HasFocus() const {
     return {};
 }
 
+void GUIHousingMenu::LoadPageRegion() {
+    Pending();
+}
+
+void GUIHousingMenu::Draw() {
+    Pending();
+}
+
 } // namespace sod

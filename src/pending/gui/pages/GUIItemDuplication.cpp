@@ -11,4 +11,21 @@ void GUIItemDuplication::ResetFilters() {
     Pending();
 }
 
+bool GUIItemDuplication::HasFocus() const {
+    Pending();
+    return false;
+}
+
+void GUIItemDuplication::DrawCraftButton() {
+    Pending();
+}
+
+void GUIItemDuplication::LoadPageRegion() {
+    Pending();
+}
+
+void GUIItemDuplication::Draw() {
+    Pending();
+}
+
 } // namespace sod

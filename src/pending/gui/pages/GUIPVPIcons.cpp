@@ -12,4 +12,20 @@ bool GUIPVPIcons::IsOver(Vector2) {
     return {};
 }
 
+void GUIPVPIcons::DrawTeamGrid() {
+    Pending();
+}
+
+void GUIPVPIcons::DrawSelectedPlayer() {
+    Pending();
+}
+
+void GUIPVPIcons::LoadPageRegion() {
+    Pending();
+}
+
+void GUIPVPIcons::Draw() {
+    Pending();
+}
+
 } // namespace sod

@@ -12,4 +12,16 @@ int64_t GUIReforge::ReforgeCost() const {
     return {};
 }
 
+void GUIReforge::DrawReforge() {
+    Pending();
+}
+
+void GUIReforge::LoadPageRegion() {
+    Pending();
+}
+
+void GUIReforge::Draw() {
+    Pending();
+}
+
 } // namespace sod

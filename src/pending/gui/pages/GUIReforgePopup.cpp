@@ -6,4 +6,8 @@ void GUIReforgePopup::ClosePopup() {
     Pending();
 }
 
+void GUIReforgePopup::Draw() {
+    Pending();
+}
+
 } // namespace sod

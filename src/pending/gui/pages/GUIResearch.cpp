@@ -15,4 +15,17 @@ bool GUIResearch::IsOver(Vector2) {
     return {};
 }
 
+void GUIResearch::DrawInventoryResearchBinding() {
+    Pending();
+}
+
+void GUIResearch::Draw() {
+    Pending();
+}
+
+GUIResearch::ResearchState GUIResearch::CanBeResearched(const Item&) {
+    Pending();
+    return ResearchState::Invalid;
+}
+
 } // namespace sod

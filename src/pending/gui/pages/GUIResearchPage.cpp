@@ -7,4 +7,16 @@ bool GUIResearchPage::Collapsed() const {
     return {};
 }
 
+void GUIResearchPage::DrawResearch() {
+    Pending();
+}
+
+void GUIResearchPage::LoadPageRegion() {
+    Pending();
+}
+
+void GUIResearchPage::Draw() {
+    Pending();
+}
+
 } // namespace sod

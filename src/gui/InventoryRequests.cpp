@@ -1,0 +1,20 @@
+#include "gui/InventoryRequests.h"
+
+#include "gui/core/GUIInstance.h"
+#include "gui/pages/GUIChestSplitStack.h"
+#include "gui/pages/GUICrafting.h"
+#include "gui/pages/GUIInventorySplitStack.h"
+#include "game/state/LocalUserGameState.h"
+
+namespace sod {
+
+void GUI::RefreshCraftingGrid() {
+    if (GUIInstance::Active != nullptr && Main::playerInventory()) GUIInstance::Active->GUICrafting->RefreshGridNav();
+}
+
+bool GUI::WasStackSplit() {
+    const GUIInstance* gui = GUIInstance::Active;
+    return gui != nullptr && (gui->GUIInventorySplitStack->WasSplit() || gui->GUIChestSplitStack->WasSplit());
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "gui/hud/GUITalkerList.h"
+
+namespace sod {
+
+void GUITalkerList::Draw() {
+    Pending();
+}
+
+} // namespace sod

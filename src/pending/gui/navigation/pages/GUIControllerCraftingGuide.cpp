@@ -1,9 +1,0 @@
-#include "gui/navigation/pages/GUIControllerCraftingGuide.h"
-
-namespace sod {
-
-void GUIControllerCraftingGuide::RefreshScrollOffset() {
-    Pending();
-}
-
-} // namespace sod

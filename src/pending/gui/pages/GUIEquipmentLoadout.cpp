@@ -1,9 +1,0 @@
-#include "gui/pages/GUIEquipmentLoadout.h"
-
-namespace sod {
-
-void GUIEquipmentLoadout::CloseExpandedFilter() {
-    Pending();
-}
-
-} // namespace sod

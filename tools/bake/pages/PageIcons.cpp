@@ -1,0 +1,69 @@
+// The icons of the pages and their buttons, and the small pictures of the equipment page.
+#include "bake/kit/Family.h"
+
+namespace sod::bake {
+namespace {
+
+constexpr Rgba kInk = Hex(0x24140f);
+constexpr Rgba kGold = Hex(0xffd466);
+constexpr int kIconSize = 14;
+constexpr int kAidSize = 18;
+
+Canvas Framed(const Canvas& picture, int size, Rgba outline = kInk) {
+    const Canvas trimmed = picture.Trimmed();
+    Canvas frame(size, size);
+    frame.Draw(trimmed, (size - trimmed.width()) / 2, (size - trimmed.height()) / 2);
+    frame.Outline(outline);
+    return frame;
+}
+
+Canvas PictureOf(const ArtBook& art, const Entry& entry) {
+    return entry.WordCount() > 1 ? art.Paint(entry.Word(0), {art.RampOf(entry.Word(1), entry)}) : art.Paint(entry.Word(0));
+}
+
+Canvas Strip(const std::vector<Canvas>& pictures) {
+    Canvas strip(kAidSize * static_cast<int>(pictures.size()), kAidSize);
+    for (int left = 0; const Canvas& picture : pictures) {
+        strip.Draw(Framed(picture, kAidSize), left, 0);
+        left += kAidSize;
+    }
+    return strip;
+}
+
+/// A row for each loadout: its locked look, its icon and its highlight.
+Canvas LoadoutSheet(const ArtBook& art) {
+    Canvas sheet(3 * kIconSize, 3 * kIconSize);
+    for (int top = 0; const char* ramp : {"steel", "copper", "amethyst"}) {
+        const Canvas mail = art.Paint("mail", {art.RampOf(ramp)});
+        sheet.Draw(Framed(mail, kIconSize).Faded(50), 0, top);
+        sheet.Draw(Framed(mail, kIconSize), kIconSize, top);
+        sheet.Draw(Framed(mail, kIconSize, Hex(0xffffff)), 2 * kIconSize, top);
+        top += kIconSize;
+    }
+    return sheet;
+}
+
+void BakePageIcons(Tray& tray) {
+    const ArtBook& art = tray.art();
+    for (const Entry& icon : art.Catalogue("icons")) {
+        tray.Add("UI/PageIcons/" + icon.name, Framed(PictureOf(art, icon), kIconSize));
+        tray.Add("UI/PageIcons/" + icon.name + "Selected", Framed(PictureOf(art, icon), kIconSize, kGold));
+    }
+
+    std::vector<Canvas> aids;
+    for (const Entry& aid : art.Catalogue("aids")) {
+        aids.push_back(PictureOf(art, aid));
+    }
+    tray.Add("UI/BuilderTools", Strip(aids));
+    tray.Add("UI/BlockSwap", Strip({art.Paint("block"), art.Paint("block").Faded(40)}));
+    tray.Add("UI/BiomeTorch", Strip({art.Paint("torch"), art.Paint("torch", {art.RampOf("cyan")})}));
+    tray.Add("Inventory_Tick_On", Framed(art.Paint("tick"), 7));
+    tray.Add("Inventory_Tick_Off", Framed(art.Paint("tick").Faded(35), 7));
+    tray.Add("Extra_58", Framed(art.Paint("shield").Scaled(2), 24));
+    tray.Add("Extra_259", LoadoutSheet(art));
+}
+
+const FamilyRegistration kPageIcons{{.name = "pages", .bake = BakePageIcons}};
+
+} // namespace
+} // namespace sod::bake
