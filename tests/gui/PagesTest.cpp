@@ -10,6 +10,7 @@
 #include "gui/pages/GUIInventoryTransactions.h"
 #include "gui/pages/PageContext.h"
 #include "items/recipes/Recipe.h"
+#include "player/PlayerPool.h"
 #include "support/BootedGame.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/Curve.h"
 #include "gui/core/LayoutDefinition.h"
 #include "gui/widgets/ItemGrid_Layout.h"
 #include "gui/widgets/String_Layout.h"
-#include "engine/Curve.h"
 
 namespace sod {
 
@@ -17,7 +17,8 @@ struct Ammo_Layout : PageControllerLayoutDefinition<Ammo_Layout> {
     ItemGrid_Layout AmmoGrid_Collapsed;
     engine::Curve ItemDragPulseScale;
 
-    LAYOUT_FIELDS(Title, ItemScale, ItemHighlightScale, AmmoGrid, ItemScale_Collapsed, ItemHighlightScale_Collapsed, AmmoGrid_Collapsed, ItemDragPulseScale)
+    LAYOUT_FIELDS(Title, ItemScale, ItemHighlightScale, AmmoGrid, ItemScale_Collapsed, ItemHighlightScale_Collapsed,
+                  AmmoGrid_Collapsed, ItemDragPulseScale)
 };
 
 } // namespace sod

@@ -7,6 +7,8 @@
 namespace sod {
 
 struct BuilderAccToggles_Layout : FourPageLayoutDefinition<BuilderAccToggles_Layout> {
+    static constexpr std::string_view FourPageName = "FourPageBuilderAccToggles";
+
     // The horizontal variants while the touch options show.
     TransactionButton_Layout& ToggleButton();
     ItemGrid_Layout& ToggleOptionsGrid();
@@ -28,7 +30,10 @@ struct BuilderAccToggles_Layout : FourPageLayoutDefinition<BuilderAccToggles_Lay
     Color AccHighlightColour;
     FadeString_Layout TooltipDisplay;
 
-    LAYOUT_FIELDS(ControllerToggleBuilderAccessories, ToggleBuilderAccessories, ToggleBuilderAccessories_Horizontal, BackingTLOffset, BackingBROffset, Backing, ToggleScale, ToggleIconScale, ToggleOptions, ToggleOptions_Horizontal, ToggleEntry, AccBackingTexture, AccBackingColour, AccHighlightTexture, AccHighlightColour, TooltipDisplay)
+    LAYOUT_FIELDS(ControllerToggleBuilderAccessories, ToggleBuilderAccessories, ToggleBuilderAccessories_Horizontal,
+                  BackingTLOffset, BackingBROffset, Backing, ToggleScale, ToggleIconScale, ToggleOptions,
+                  ToggleOptions_Horizontal, ToggleEntry, AccBackingTexture, AccBackingColour, AccHighlightTexture,
+                  AccHighlightColour, TooltipDisplay)
 };
 
 } // namespace sod

@@ -22,11 +22,16 @@ namespace {
 using namespace Page;
 using Language::GetTextValue;
 
-OptionButton ChestButton(TransactionButton_Layout& layout, ControllerActionButton* action, std::string label, float& scale, bool disabled = false, const Item* item = nullptr) {
-    return {layout, ActionSource::InterfaceRight, action, std::move(label), scale, Gui().GUIChest->HasFocus(), item, disabled, item == nullptr};
+OptionButton ChestButton(TransactionButton_Layout& layout, ControllerActionButton* action, std::string label,
+                         float& scale, bool disabled = false, const Item* item = nullptr) {
+    return {layout,         ActionSource::InterfaceRight, action, std::move(label),
+            scale,          Gui().GUIChest->HasFocus(),   item,   disabled,
+            item == nullptr};
 }
 
-bool CanLoot(const Item& item) { return IsNonEmpty(item) && Main::LocalPlayer().CanStoreItem(Main::myPlayer(), item); }
+bool CanLoot(const Item& item) {
+    return IsNonEmpty(item) && Main::LocalPlayer().CanStoreItem(Main::myPlayer(), item);
+}
 
 /// The press is used up, so that it does not also act on what lies under the pointer.
 void MoveItemsWith(void (*transfer)()) {
@@ -41,19 +46,30 @@ void MoveItemsWith(void (*transfer)()) {
 
 void GUIPageOptions::DrawChestRestock() {
     Chest_Layout& layout = Chest_Layout::Instance();
-    if (ChestButton(TouchOr(layout.ChestRestock_Horizontal, layout.ChestRestock), Mappings().ChestRestock, options[kRestock], chestRestockScale).Clicked()) MoveItemsWith(ChestUI::Restock);
+    if (ChestButton(TouchOr(layout.ChestRestock_Horizontal, layout.ChestRestock), Mappings().ChestRestock,
+                    options[kRestock], chestRestockScale)
+            .Clicked()) {
+        MoveItemsWith(ChestUI::Restock);
+    }
 }
 
 void GUIPageOptions::DrawChestLootAll() {
     Chest_Layout& layout = Chest_Layout::Instance();
     const bool canLootAll = std::ranges::any_of(GUIChest::OpenItems(), CanLoot);
-    const bool clicked = ChestButton(TouchOr(layout.ChestLootAll_Horizontal, layout.ChestLootAll), Mappings().ChestLootAll, options[kLootAll], chestLootAllScale, !canLootAll && !Icons().UseConsoleStyle).Clicked();
-    if (clicked && canLootAll && !Gui().GUIInventory->InHandItemActionHappened) MoveItemsWith(ChestUI::LootAll);
+    const bool clicked =
+        ChestButton(TouchOr(layout.ChestLootAll_Horizontal, layout.ChestLootAll), Mappings().ChestLootAll,
+                    options[kLootAll], chestLootAllScale, !canLootAll && !Icons().UseConsoleStyle)
+            .Clicked();
+    if (clicked && canLootAll && !Gui().GUIInventory->InHandItemActionHappened) {
+        MoveItemsWith(ChestUI::LootAll);
+    }
 }
 
 void GUIPageOptions::DrawChestRename() {
     Chest_Layout& layout = Chest_Layout::Instance();
-    if (ChestButton(TouchOr(layout.ChestRename_Horizontal, layout.ChestRename), Mappings().ChestRename, options[kRename], chestRenameScale, Main::LocalPlayer().chest < 0).Clicked()) {
+    if (ChestButton(TouchOr(layout.ChestRename_Horizontal, layout.ChestRename), Mappings().ChestRename,
+                    options[kRename], chestRenameScale, Main::LocalPlayer().chest < 0)
+            .Clicked()) {
         Gui().ClosePopups();
         Tick();
         ChestUI::RenameChest();
@@ -62,10 +78,13 @@ void GUIPageOptions::DrawChestRename() {
 }
 
 void GUIPageOptions::DrawChestSort() {
-    if (!Icons().IsPageSelected(PageCategory::Chest) && (Main::LocalPlayer().chest != -1 || Main::npcShop() != 0)) return;
+    if (!Icons().IsPageSelected(PageCategory::Chest) && (Main::LocalPlayer().chest != -1 || Main::npcShop() != 0)) {
+        return;
+    }
 
     ChestSort_Layout& layout = ChestSort_Layout::Instance();
-    OptionButton button = ChestButton(TouchOr(layout.ChestSort_Horizontal, layout.ChestSort), Mappings().ChestSort, GetTextValue("Mobile.Sort"), rightChestSortScale);
+    OptionButton button = ChestButton(TouchOr(layout.ChestSort_Horizontal, layout.ChestSort), Mappings().ChestSort,
+                                      GetTextValue("Mobile.Sort"), rightChestSortScale);
     button.source = ActionSource::InterfaceLeft;
     if (button.Clicked()) {
         Tick();
@@ -75,7 +94,9 @@ void GUIPageOptions::DrawChestSort() {
 
 void GUIPageOptions::DrawChestLoot() {
     const Item& item = Gui().GUIChest->GetSelectedItem();
-    if (ChestButton(Chest_Layout::Instance().LootButton, Mappings().ChestLoot, GetTextValue("Mobile.Loot"), LootButtonScale, !CanLoot(item), &item).Clicked()) {
+    if (ChestButton(Chest_Layout::Instance().LootButton, Mappings().ChestLoot, GetTextValue("Mobile.Loot"),
+                    LootButtonScale, !CanLoot(item), &item)
+            .Clicked()) {
         Gui().ClosePopups();
         ChestUI::LootItem(Gui().GUIChest->itemSelected);
     }
@@ -87,17 +108,25 @@ void GUIPageOptions::DrawChestSplitStack() {
 }
 
 void GUIPageOptions::DrawChestFavourite() {
-    if (Main::LocalPlayer().chest == GUIChest::VoidVault) DrawFavouriteButton(Chest_Layout::Instance().Favorite, ActionSource::InterfaceRight, Gui().GUIChest->GetSelectedItem(), leftFavoriteScale);
+    if (Main::LocalPlayer().chest == GUIChest::VoidVault) {
+        DrawFavouriteButton(Chest_Layout::Instance().Favorite, ActionSource::InterfaceRight,
+                            Gui().GUIChest->GetSelectedItem(), leftFavoriteScale);
+    }
 }
 
 void GUIPageOptions::DrawChestEquip() {
     const Item& item = Gui().GUIChest->GetSelectedItem();
-    if (EquipConflictsWithChest() || !GUIEquipment::CanBeEquiped(item)) return;
+    if (EquipConflictsWithChest() || !GUIEquipment::CanBeEquiped(item)) {
+        return;
+    }
 
     float scale = 0;
-    OptionButton button = ChestButton(InventoryTransactions_Layout::Instance().EquipButton, Mappings().EquipmentEquip, GetTextValue("Mobile.Equip"), scale, !GUIEquipment::HasRoomFor(item), &item);
+    OptionButton button = ChestButton(InventoryTransactions_Layout::Instance().EquipButton, Mappings().EquipmentEquip,
+                                      GetTextValue("Mobile.Equip"), scale, !GUIEquipment::HasRoomFor(item), &item);
     button.source = ActionSource::InterfaceLeft;
-    if (button.Clicked()) Gui().GUIChest->EquipChestItem();
+    if (button.Clicked()) {
+        Gui().GUIChest->EquipChestItem();
+    }
 }
 
 } // namespace sod

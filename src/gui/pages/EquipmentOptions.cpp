@@ -24,18 +24,29 @@ namespace Context = ItemSlot::Context;
 int EmptyIcon(Kind kind, int slot) {
     constexpr std::array kQuickSlotFrames{10, 17, 7, 13, 4};
     switch (kind) {
-    case Kind::Armour: return 6 * slot;
-    case Kind::ArmourVanity: return 3 + 6 * (slot - kFirstVanity);
-    case Kind::Accessory: return 11;
-    case Kind::AccessoryVanity: return 2;
-    case Kind::QuickSlot: return kQuickSlotFrames.at(slot);
-    default: return 1;
+    case Kind::Armour:
+        return 6 * slot;
+    case Kind::ArmourVanity:
+        return 3 + 6 * (slot - kFirstVanity);
+    case Kind::Accessory:
+        return 11;
+    case Kind::AccessoryVanity:
+        return 2;
+    case Kind::QuickSlot:
+        return kQuickSlotFrames.at(slot);
+    default:
+        return 1;
     }
 }
 
-bool InInfoToggles() { return PadConnected() && Navigators().Equipment()->inAccessories; }
+bool InInfoToggles() {
+    return PadConnected() && Navigators().Equipment()->inAccessories;
+}
 
-bool IsArmourPiece(const Item& item, int piece) { return (piece == 0 && item.headSlot >= 0) || (piece == 1 && item.bodySlot >= 0) || (piece == 2 && item.legSlot >= 0); }
+bool IsArmourPiece(const Item& item, int piece) {
+    return (piece == 0 && item.headSlot >= 0) || (piece == 1 && item.bodySlot >= 0) ||
+           (piece == 2 && item.legSlot >= 0);
+}
 
 void UseIcons(const Texture_Layout& plain, const Texture_Layout& hovered) {
     TransactionButton_Layout& button = Equipment_Layout::Instance().HideShowButton;
@@ -46,7 +57,9 @@ void UseIcons(const Texture_Layout& plain, const Texture_Layout& hovered) {
 } // namespace
 
 void GUIEquipment::DrawUnequipButton() {
-    if (PadActive() && Icons().PagePopupDisplayed()) return;
+    if (PadActive() && Icons().PagePopupDisplayed()) {
+        return;
+    }
 
     TransactionButton_Layout& button = Equipment_Layout::Instance().UnequipButton;
     Player& player = Main::LocalPlayer();
@@ -55,12 +68,16 @@ void GUIEquipment::DrawUnequipButton() {
     const bool padFocus = PadActive() && HasFocus();
     button.DrawControlsIconOnFocus = false;
     if (!IsNonEmpty(item)) {
-        GUITransactionButton::DrawWithBanner(ActionSource::InterfaceRight, Mappings().EquipmentUnequip, button, IconSheet(), IconFrame(EmptyIcon(itemType, itemPieceSelected)), label, true, UnequipButtonScale, std::nullopt, false, padFocus);
+        GUITransactionButton::DrawWithBanner(ActionSource::InterfaceRight, Mappings().EquipmentUnequip, button,
+                                             IconSheet(), IconFrame(EmptyIcon(itemType, itemPieceSelected)), label,
+                                             true, UnequipButtonScale, std::nullopt, false, padFocus);
         return;
     }
 
     const bool disabled = !player.CanStoreItem(Main::myPlayer(), item) || InInfoToggles();
-    if (GUITransactionButton::DrawWithBanner(ActionSource::InterfaceRight, Mappings().EquipmentUnequip, button, &item, label, disabled, UnequipButtonScale, false, padFocus) == InputState::Clicked) {
+    if (GUITransactionButton::DrawWithBanner(ActionSource::InterfaceRight, Mappings().EquipmentUnequip, button, &item,
+                                             label, disabled, UnequipButtonScale, false,
+                                             padFocus) == InputState::Clicked) {
         item.position = player.Center();
         item = player.GetItem(Main::myPlayer(), item, GetItemSettings::InventoryEntityToPlayerInventorySettings);
     }
@@ -70,11 +87,15 @@ void GUIEquipment::DrawUnequipButton() {
 bool GUIEquipment::DrawOptionButton(const char* labelKey, const Item* item) {
     TransactionButton_Layout& button = Equipment_Layout::Instance().HideShowButton;
     button.DrawControlsIconOnFocus = false;
-    return GUITransactionButton::DrawWithBanner(ActionSource::InterfaceRight, Mappings().ShowHideItem, button, item, Language::GetTextValue(labelKey), item == nullptr, HideShowButtonScale, false, PadActive() && HasFocus()) == InputState::Clicked;
+    return GUITransactionButton::DrawWithBanner(ActionSource::InterfaceRight, Mappings().ShowHideItem, button, item,
+                                                Language::GetTextValue(labelKey), item == nullptr, HideShowButtonScale,
+                                                false, PadActive() && HasFocus()) == InputState::Clicked;
 }
 
 void GUIEquipment::DrawHideShowButton() {
-    if (InInfoToggles()) return;
+    if (InInfoToggles()) {
+        return;
+    }
 
     const HideShowIcons& icons = Equipment_Layout::Instance().HideShowIcons;
     Player& player = Main::LocalPlayer();
@@ -83,8 +104,12 @@ void GUIEquipment::DrawHideShowButton() {
 
     if (itemType == Kind::Accessory || (itemType == Kind::QuickSlot && slot <= kLightPet)) {
         const bool hidden = itemType == Kind::Accessory ? player.hideVisibleAccessory[slot] : player.hideMisc[slot];
-        if (!hidden) UseIcons(icons.Active, icons.ActiveHighlight);
-        if (!DrawOptionButton(hidden ? "Mobile.Show" : "Mobile.Hide", &GetSelectedItem())) return;
+        if (!hidden) {
+            UseIcons(icons.Active, icons.ActiveHighlight);
+        }
+        if (!DrawOptionButton(hidden ? "Mobile.Show" : "Mobile.Hide", &GetSelectedItem())) {
+            return;
+        }
         if (itemType == Kind::Accessory) {
             player.hideVisibleAccessory[slot] = !hidden;
         } else {
@@ -92,8 +117,11 @@ void GUIEquipment::DrawHideShowButton() {
         }
     } else if (itemType == Kind::QuickSlot && slot == kMinecart && player.unlockedSuperCart) {
         const bool boosted = player.enabledSuperCart;
-        UseIcons(boosted ? icons.MinecartNormal : icons.MinecartActive, boosted ? icons.MinecartNormalHighlight : icons.MinecartActiveHighlight);
-        if (!DrawOptionButton(boosted ? "Mobile.SuperCartBoostDisable" : "Mobile.SuperCartBoost", &GetSelectedItem())) return;
+        UseIcons(boosted ? icons.MinecartNormal : icons.MinecartActive,
+                 boosted ? icons.MinecartNormalHighlight : icons.MinecartActiveHighlight);
+        if (!DrawOptionButton(boosted ? "Mobile.SuperCartBoostDisable" : "Mobile.SuperCartBoost", &GetSelectedItem())) {
+            return;
+        }
         player.enabledSuperCart = !boosted;
     } else {
         DrawOptionButton("Mobile.Show", nullptr);
@@ -101,32 +129,52 @@ void GUIEquipment::DrawHideShowButton() {
     }
 
     Tick();
-    if (Main::netMode == Main::kClientOnly) NetMessage::SendData(MessageID::SyncPlayer, -1, -1, {}, Main::myPlayer());
+    if (Main::NetClientOnly()) {
+        NetMessage::SendData(MessageID::SyncPlayer, -1, -1, {}, Main::myPlayer());
+    }
 }
 
 bool GUIEquipment::CanBeEquiped(const Item& item) {
-    return item.headSlot >= 0 || item.bodySlot >= 0 || item.legSlot >= 0 || item.accessory || Main::projHook[item.shoot] || item.mountType != -1 ||
-        (item.buffType > 0 && (Main::vanityPet[item.buffType] || Main::lightPet[item.buffType]));
+    return item.headSlot >= 0 || item.bodySlot >= 0 || item.legSlot >= 0 || item.accessory ||
+           Main::projHook[item.shoot] || item.mountType != -1 ||
+           (item.buffType > 0 && (Main::vanityPet[item.buffType] || Main::lightPet[item.buffType]));
 }
 
-bool GUIEquipment::CanBeStored(const Item& item) { return CanBeEquiped(item) || item.dye > 0; }
+bool GUIEquipment::CanBeStored(const Item& item) {
+    return CanBeEquiped(item) || item.dye > 0;
+}
 
-bool GUIEquipment::HasRoomFor(const Item& item) { return IsNonEmpty(item) && (item.accessory ? CanBeEquipedAccessory(item) >= 0 : CanBeEquiped(item)); }
+bool GUIEquipment::HasRoomFor(const Item& item) {
+    return IsNonEmpty(item) && (item.accessory ? CanBeEquipedAccessory(item) >= 0 : CanBeEquiped(item));
+}
 
 bool GUIEquipment::CanBeStored(int context, const Item& item, int slot) {
-    const auto isNewAccessory = [&] { return item.accessory && !ItemSlot::AccCheck(Main::LocalPlayer().armor, item, slot); };
+    const auto isNewAccessory = [&] {
+        return item.accessory && !ItemSlot::AccCheck(Main::LocalPlayer().armor, item, slot);
+    };
     switch (context) {
-    case Context::EquipArmor: return IsArmourPiece(item, slot);
-    case Context::EquipArmorVanity: return IsArmourPiece(item, slot - kFirstVanity);
-    case Context::EquipAccessory: return isNewAccessory();
-    case Context::EquipAccessoryVanity: return item.FitsAccessoryVanitySlot() && isNewAccessory();
-    case Context::EquipDye: return item.dye > 0 && item.stack == 1;
-    case Context::EquipGrapple: return item.mountType == -1 && Main::projHook[item.shoot];
-    case Context::EquipMount: return item.mountType != -1 && !MountID::Sets::Cart[item.mountType];
-    case Context::EquipMinecart: return item.mountType != -1 && MountID::Sets::Cart[item.mountType];
-    case Context::EquipPet: return item.buffType > 0 && Main::vanityPet[item.buffType] && !Main::lightPet[item.buffType];
-    case Context::EquipLight: return item.buffType > 0 && Main::lightPet[item.buffType];
-    default: return false;
+    case Context::EquipArmor:
+        return IsArmourPiece(item, slot);
+    case Context::EquipArmorVanity:
+        return IsArmourPiece(item, slot - kFirstVanity);
+    case Context::EquipAccessory:
+        return isNewAccessory();
+    case Context::EquipAccessoryVanity:
+        return item.FitsAccessoryVanitySlot() && isNewAccessory();
+    case Context::EquipDye:
+        return item.dye > 0 && item.stack == 1;
+    case Context::EquipGrapple:
+        return item.mountType == -1 && Main::projHook[item.shoot];
+    case Context::EquipMount:
+        return item.mountType != -1 && !MountID::Sets::Cart[item.mountType];
+    case Context::EquipMinecart:
+        return item.mountType != -1 && MountID::Sets::Cart[item.mountType];
+    case Context::EquipPet:
+        return item.buffType > 0 && Main::vanityPet[item.buffType] && !Main::lightPet[item.buffType];
+    case Context::EquipLight:
+        return item.buffType > 0 && Main::lightPet[item.buffType];
+    default:
+        return false;
     }
 }
 
@@ -136,10 +184,16 @@ int GUIEquipment::CanBeEquipedAccessory(const Item& item) {
     const int unlockedEnd = kFirstAccessory + kBasicAccessories + player.extraAccessorySlots;
 
     int target = kFirstAccessory;
-    for (int slot = limit - 1; slot >= kFirstAccessory; slot--) target = player.armor[slot].IsAir() ? slot : target;
-    for (int slot = 0; slot < kFirstVanity; slot++) target = item.wingSlot >= 1 && player.armor[slot].wingSlot >= 1 ? slot : target;
+    for (int slot = limit - 1; slot >= kFirstAccessory; slot--) {
+        target = player.armor[slot].IsAir() ? slot : target;
+    }
+    for (int slot = 0; slot < kFirstVanity; slot++) {
+        target = item.wingSlot >= 1 && player.armor[slot].wingSlot >= 1 ? slot : target;
+    }
     target = target >= unlockedEnd ? kFirstAccessory : target < kFirstAccessory ? unlockedEnd - 1 : target;
-    for (int slot = 0; slot < player.armor.Length(); slot++) target = item.IsTheSameAs(player.armor[slot]) ? slot : target;
+    for (int slot = 0; slot < player.armor.Length(); slot++) {
+        target = item.IsTheSameAs(player.armor[slot]) ? slot : target;
+    }
     return target < limit ? target : -1;
 }
 

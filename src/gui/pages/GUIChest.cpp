@@ -33,37 +33,55 @@ constexpr int kDeadMansChestStyle = 4;
 
 int OpenContext() {
     const int chest = Main::LocalPlayer().chest;
-    return chest >= 0 ? ItemSlot::Context::ChestItem : chest == GUIChest::VoidVault ? ItemSlot::Context::VoidItem : ItemSlot::Context::BankItem;
+    return chest >= 0                     ? ItemSlot::Context::ChestItem
+           : chest == GUIChest::VoidVault ? ItemSlot::Context::VoidItem
+                                          : ItemSlot::Context::BankItem;
 }
 
 Chest& WorldChest(int index) {
-    if (!Main::chest[index]) Main::chest[index] = std::make_unique<Chest>();
+    if (!Main::chest[index]) {
+        Main::chest[index] = std::make_unique<Chest>();
+    }
     return *Main::chest[index];
 }
 
 std::string FurnitureName(int x, int y) {
-    const auto entry = [](const auto& names, int style) { return style >= 0 && style < names.Length() ? names[style].Value() : std::string(); };
+    const auto entry = [](const auto& names, int style) {
+        return style >= 0 && style < names.Length() ? names[style].Value() : std::string();
+    };
     const auto tile = Main::tile(x, y);
     const int style = tile.frameX() / kChestFrameWidth;
     switch (tile.type()) {
-    case TileID::Containers: return entry(Lang::chestType, style);
-    case TileID::Containers2: return style == kDeadMansChestStyle ? Lang::GetItemNameValue(ItemID::DeadMansChest) : entry(Lang::chestType2, style);
-    case TileID::Dressers: return entry(Lang::dresserType, tile.frameX() / kDresserFrameWidth);
-    default: return {};
+    case TileID::Containers:
+        return entry(Lang::chestType, style);
+    case TileID::Containers2:
+        return style == kDeadMansChestStyle ? Lang::GetItemNameValue(ItemID::DeadMansChest)
+                                            : entry(Lang::chestType2, style);
+    case TileID::Dressers:
+        return entry(Lang::dresserType, tile.frameX() / kDresserFrameWidth);
+    default:
+        return {};
     }
 }
 
 std::string PiggyBankName(const Player& player) {
     switch (player.piggyBankProjTracker.ProjectileType) {
-    case ProjectileID::FlyingPiggyBank: return Language::GetTextValue("ProjectileName.FlyingPiggyBank");
-    case ProjectileID::LugboxPet: return Lang::GetBuffName(BuffID::LugboxPet);
-    default: return Language::GetTextValue("LegacyInterface.32");
+    case ProjectileID::FlyingPiggyBank:
+        return Language::GetTextValue("ProjectileName.FlyingPiggyBank");
+    case ProjectileID::LugboxPet:
+        return Lang::GetBuffName(BuffID::LugboxPet);
+    default:
+        return Language::GetTextValue("LegacyInterface.32");
     }
 }
 
 std::string GetName() {
-    if (Gui().GUIInterfaceEdit->Enabled) return Lang::GetItemNameValue(ItemID::Chest);
-    if (!Main::editChest()) return GUIChest::GetTitle();
+    if (Gui().GUIInterfaceEdit->Enabled) {
+        return Lang::GetItemNameValue(ItemID::Chest);
+    }
+    if (!Main::editChest()) {
+        return GUIChest::GetTitle();
+    }
 
     if (Main::textBlinkerCount++ >= kCaretBlinkFrames) {
         Main::textBlinkerState = 1 - Main::textBlinkerState;
@@ -84,22 +102,32 @@ void BringNavigatorTo(int slot) {
 std::span<Item> GUIChest::OpenItems() {
     Player& player = Main::LocalPlayer();
     switch (player.chest) {
-    case Safe: return player.bank2.item;
-    case DefendersForge: return player.bank3.item;
-    case VoidVault: return player.bank4.item;
-    default: return player.chest >= 0 ? WorldChest(player.chest).item : player.bank.item;
+    case Safe:
+        return player.bank2.item;
+    case DefendersForge:
+        return player.bank3.item;
+    case VoidVault:
+        return player.bank4.item;
+    default:
+        return player.chest >= 0 ? WorldChest(player.chest).item : player.bank.item;
     }
 }
 
 std::string GUIChest::GetTitle() {
     const Player& player = Main::LocalPlayer();
     switch (player.chest) {
-    case VoidVault: return Lang::GetItemNameValue(ItemID::VoidVault);
-    case DefendersForge: return Lang::GetItemNameValue(ItemID::DefendersForge);
-    case Safe: return Language::GetTextValue("LegacyInterface.33");
-    case PiggyBank: return PiggyBankName(player);
+    case VoidVault:
+        return Lang::GetItemNameValue(ItemID::VoidVault);
+    case DefendersForge:
+        return Lang::GetItemNameValue(ItemID::DefendersForge);
+    case Safe:
+        return Language::GetTextValue("LegacyInterface.33");
+    case PiggyBank:
+        return PiggyBankName(player);
     default:
-        if (player.chest < 0) return {};
+        if (player.chest < 0) {
+            return {};
+        }
         const std::string& name = WorldChest(player.chest).name;
         return name.empty() ? FurnitureName(player.chestX, player.chestY) : name;
     }
@@ -115,32 +143,47 @@ void GUIChest::CloseIfGone() {
 
 void GUIChest::Draw() {
     CloseIfGone();
-    if (!Gui().GUIInterfaceEdit->Enabled && (Main::LocalPlayer().chest == Closed || Main::recBigList)) return;
+    if (!Gui().GUIInterfaceEdit->Enabled && (Main::LocalPlayer().chest == Closed || Main::recBigList)) {
+        return;
+    }
 
     const Chest_Layout& layout = Chest_Layout::Instance();
-    GUIString::Draw(PadConnected() ? layout.TitleController : KeyboardMode() ? layout.Title : layout.TitleTouch, GetName());
+    GUIString::Draw(PadConnected()   ? layout.TitleController
+                    : KeyboardMode() ? layout.Title
+                                     : layout.TitleTouch,
+                    GetName());
     DrawSlots();
 }
 
 void GUIChest::DrawSlots() {
-    if (doubleClickTimer <= 0 && !HoldingItem()) lastItemClicked = -1;
+    if (doubleClickTimer <= 0 && !HoldingItem()) {
+        lastItemClicked = -1;
+    }
     CountDownDoubleTap();
 
     ForgetHover();
     Chest_Layout& layout = Chest_Layout::Instance();
-    GUIItemGrid::Draw(layout.DisplayChestGrid(), UniformScale(layout.ItemScale), [this](int slot) { ItemOver(slot); },
+    GUIItemGrid::Draw(
+        layout.DisplayChestGrid(), UniformScale(layout.ItemScale), [this](int slot) { ItemOver(slot); },
         [this](const ItemGrid_Layout&, int slot, Vector2 position, float scale) { ItemDraw(slot, position, scale); });
-    if (DragBegins()) At(itemDragStart).Click();
+    if (DragBegins()) {
+        At(itemDragStart).Click();
+    }
 }
 
 void GUIChest::LoadPageRegion() {
     Chest_Layout& layout = Chest_Layout::Instance();
-    ControlAnchor::PageContentRegion() = GUIItemGrid::CalculateRegion(layout.DisplayChestGrid(), UniformScale(layout.ItemScale));
+    ControlAnchor::PageContentRegion() =
+        GUIItemGrid::CalculateRegion(layout.DisplayChestGrid(), UniformScale(layout.ItemScale));
 }
 
-bool GUIChest::HasFocus() const { return !PadActive() || Focus() == Navigators().Chest(); }
+bool GUIChest::HasFocus() const {
+    return !PadActive() || Focus() == Navigators().Chest();
+}
 
-Item& GUIChest::GetSelectedItem() const { return SlotRef{OpenItems(), OpenContext(), itemSelected}.item(); }
+Item& GUIChest::GetSelectedItem() const {
+    return SlotRef{OpenItems(), OpenContext(), itemSelected}.item();
+}
 
 void GUIChest::EquipChestItem() {
     Gui().ClosePopups();
@@ -151,12 +194,18 @@ void GUIChest::EquipChestItem() {
 }
 
 void GUIChest::UpdateSelectedItem() const {
-    if (const int chest = Main::LocalPlayer().chest; Main::netMode == Main::kClientOnly && chest >= 0) NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, chest, itemSelected);
+    if (const int chest = Main::LocalPlayer().chest; Main::NetClientOnly() && chest >= 0) {
+        NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, chest, itemSelected);
+    }
 }
 
 SlotRef GUIChest::At(int slot) {
-    if (!Gui().GUIInterfaceEdit->Enabled) return {OpenItems(), OpenContext(), slot};
-    if (dummySlots.empty()) dummySlots = List<Item>(kSlots);
+    if (!Gui().GUIInterfaceEdit->Enabled) {
+        return {OpenItems(), OpenContext(), slot};
+    }
+    if (dummySlots.empty()) {
+        dummySlots = List<Item>(kSlots);
+    }
     return {dummySlots, ItemSlot::Context::ChestItem, slot};
 }
 
@@ -169,7 +218,9 @@ void GUIChest::ItemOver(int slot) {
     const SlotRef at = At(slot);
     cursorOver = slot;
     ItemSlot::OverrideHover(at.items, at.context, slot);
-    if (PadActive()) Select(at);
+    if (PadActive()) {
+        Select(at);
+    }
 
     const Gesture gesture = ReadGesture(at);
     if (gesture == Gesture::Drop || gesture == Gesture::Tap) {
@@ -183,20 +234,28 @@ void GUIChest::ItemOver(int slot) {
     } else if (gesture == Gesture::Tap && IsNonEmpty(at.item())) {
         itemDragStart = slot;
     }
-    if (HoldingItem() || itemDragStart != -1) itemOver = slot;
+    if (HoldingItem() || itemDragStart != -1) {
+        itemOver = slot;
+    }
 
     if (slot == itemSelected || KeyboardMode()) {
         HoverAndQuickAct(at, gesture == Gesture::Tap);
-        if (PadActive() && HasFocus()) OfferTakeOne(at);
+        if (PadActive() && HasFocus()) {
+            OfferTakeOne(at);
+        }
     }
 }
 
 void GUIChest::ItemDraw(int slot, Vector2 position, float scale) {
     const SlotRef at = At(slot);
-    if (slot == cursorOver) ItemSlot::CursorHighlight = HasFocus();
+    if (slot == cursorOver) {
+        ItemSlot::CursorHighlight = HasFocus();
+    }
     if (slot == itemOver || (slot == itemSelected && !ItemSlot::IsMouseItem(at.items, slot))) {
         ControlAnchor::SetSelectedRightRegion(TruncatedRectangle(position, GUIItemGrid::CellSize() * scale));
-        if (!PadMode() || !Navigators().Chest()->IsInMenu()) ItemSlot::SetSelectHighlight(HasFocus(), Chest_Layout::Instance().ItemHighlightScale);
+        if (!PadMode() || !Navigators().Chest()->IsInMenu()) {
+            ItemSlot::SetSelectHighlight(HasFocus(), Chest_Layout::Instance().ItemHighlightScale);
+        }
     }
 
     Main::inventoryScale() = scale;

@@ -30,7 +30,9 @@ Look CurrentLook() {
                      : Look{layout.CoinGrid, layout.ItemScale, layout.ItemHighlightScale};
 }
 
-SlotRef At(int slot) { return {Main::LocalPlayer().inventory, ItemSlot::Context::InventoryCoin, slot}; }
+SlotRef At(int slot) {
+    return {Main::LocalPlayer().inventory, ItemSlot::Context::InventoryCoin, slot};
+}
 
 void BringNavigatorTo(int index) {
     if (!PadActive()) {
@@ -43,15 +45,20 @@ void BringNavigatorTo(int index) {
 
 void GUICoins::Draw() {
     CountDownDoubleTap();
-    if (!CoinsCollapsed()) GUIString::Draw(Coins_Layout::Instance().Title, Language::GetTextValue("LegacyInterface.26"), TitleColour());
+    if (!CoinsCollapsed()) {
+        GUIString::Draw(Coins_Layout::Instance().Title, Language::GetTextValue("LegacyInterface.26"), TitleColour());
+    }
 
     ForgetHover();
     const Look look = CurrentLook();
-    GUIItemGrid::Draw(look.grid, UniformScale(look.scale), [this](int index) { ItemOver(index); },
+    GUIItemGrid::Draw(
+        look.grid, UniformScale(look.scale), [this](int index) { ItemOver(index); },
         [this](const ItemGrid_Layout&, int index, Vector2 position, float scale) { ItemDraw(index, position, scale); });
 
     rightClickHeld = rightClickHeld && itemOver != -1;
-    if (DragBegins()) At(itemDragStart).Click();
+    if (DragBegins()) {
+        At(itemDragStart).Click();
+    }
 }
 
 Rectangle GUICoins::GetRegion() {
@@ -69,7 +76,9 @@ void GUICoins::ItemOver(int index) {
 
     const Gesture gesture = ReadGesture(at);
     if (gesture == Gesture::Tap) {
-        if (AutoSelecting()) Main::LocalPlayer().nonTorch = at.slot;
+        if (AutoSelecting()) {
+            Main::LocalPlayer().nonTorch = at.slot;
+        }
         itemDragStart = at.slot;
     } else if (gesture == Gesture::Drop) {
         at.Click();
@@ -81,8 +90,12 @@ void GUICoins::ItemOver(int index) {
     }
 
     HoverAndQuickAct(at, gesture == Gesture::Tap);
-    if (PadActive() && Gui().GUIInventory->HasFocus()) OfferTakeOne(at);
-    if ((Main::mouseLeft() && (HoldingItem() || itemDragStart == at.slot)) || (JustReleased() && HoldingItem())) itemOver = at.slot;
+    if (PadActive() && Gui().GUIInventory->HasFocus()) {
+        OfferTakeOne(at);
+    }
+    if ((Main::mouseLeft() && (HoldingItem() || itemDragStart == at.slot)) || (JustReleased() && HoldingItem())) {
+        itemOver = at.slot;
+    }
     cursorOver = at.slot;
 }
 
@@ -96,7 +109,9 @@ void GUICoins::ItemDraw(int index, Vector2 position, float scale) {
 
     const bool hasFocus = Gui().GUIInventory->HasFocus();
     const bool selected = at.slot == Main::LocalPlayer().selectedItem;
-    if (at.slot == cursorOver) ItemSlot::CursorHighlight = hasFocus;
+    if (at.slot == cursorOver) {
+        ItemSlot::CursorHighlight = hasFocus;
+    }
     if (at.slot == itemOver || (selected && !ItemSlot::IsMouseItem(at.items, at.slot))) {
         ControlAnchor::SetSelectedItemRegion(TruncatedRectangle(position, GUIItemGrid::CellSize() * scale));
         ItemSlot::SetSelectHighlight(hasFocus, CurrentLook().highlightScale);

@@ -53,24 +53,35 @@ constexpr Column kColumns[] = {
     {&Layout::QuickSlotDye, nullptr, nullptr, 0, 7},
 };
 
-const Column& ColumnOf(Kind kind) { return kColumns[static_cast<int>(kind)]; }
+const Column& ColumnOf(Kind kind) {
+    return kColumns[static_cast<int>(kind)];
+}
 
 /// At rest and highlighted.
 std::pair<float, float> ScalesOf(Kind kind) {
     const Layout& layout = Layout::Instance();
-    if (kind >= Kind::QuickSlot) return {layout.QuickSlotScale, layout.QuickHighlightScale};
-    return kind >= Kind::Accessory ? std::pair(layout.AccessoryScale, layout.AccessoryHighlightScale) : std::pair(layout.AmourScale, layout.ArmourHighlightScale);
+    if (kind >= Kind::QuickSlot) {
+        return {layout.QuickSlotScale, layout.QuickHighlightScale};
+    }
+    return kind >= Kind::Accessory ? std::pair(layout.AccessoryScale, layout.AccessoryHighlightScale)
+                                   : std::pair(layout.AmourScale, layout.ArmourHighlightScale);
 }
 
 int SlotOfCell(Kind kind, int cell, bool extra) {
     const Player& player = Main::LocalPlayer();
-    if (!extra) return ColumnOf(kind).firstSlot + cell;
-    if (cell >= player.extraAccessorySlots) return kLocked;
+    if (!extra) {
+        return ColumnOf(kind).firstSlot + cell;
+    }
+    if (cell >= player.extraAccessorySlots) {
+        return kLocked;
+    }
     return ColumnOf(kind).firstSlot + kBasicAccessories + (cell == 0 && player.CanDemonHeartAccessoryBeShown() ? 0 : 1);
 }
 
 void BringNavigatorTo(Kind kind, int slot) {
-    if (PadActive() || !Icons().UseConsoleStyle) return;
+    if (PadActive() || !Icons().UseConsoleStyle) {
+        return;
+    }
 
     // The extra accessories stand below the armour.
     GUIControllerEquipment& navigator = *Navigators().Equipment();
@@ -83,50 +94,73 @@ void BringNavigatorTo(Kind kind, int slot) {
 
 bool HeldItemFits(Kind kind, SlotRef at, bool highlighted) {
     const Item& held = Main::mouseItem();
-    if (held.IsAir() || kind == Kind::QuickSlotDye || (kind == Kind::ArmourDye && highlighted) || !GUIEquipment::CanBeStored(at.context, held, at.slot)) return false;
+    if (held.IsAir() || kind == Kind::QuickSlotDye || (kind == Kind::ArmourDye && highlighted) ||
+        !GUIEquipment::CanBeStored(at.context, held, at.slot)) {
+        return false;
+    }
     return kind == Kind::QuickSlot || at.context == Context::EquipDye || held.vanity == (at.slot >= kFirstVanity);
 }
 
 template <class T>
-T ByAccessoryKind(Kind kind, T worn, T vanity, T dye) { return kind == Kind::Accessory ? worn : kind == Kind::AccessoryVanity ? vanity : dye; }
+T ByAccessoryKind(Kind kind, T worn, T vanity, T dye) {
+    return kind == Kind::Accessory ? worn : kind == Kind::AccessoryVanity ? vanity : dye;
+}
 
 void DrawLocked(Kind kind, Vector2 position, float scale) {
     const Layout& layout = Layout::Instance();
     const SlotRef at = At(kind, ColumnOf(kind).firstSlot);
-    const Color tint = ByAccessoryKind(kind, layout.DisabledAccessoryBackingColor, layout.DisabledVanityAccessoryBackingColor, layout.DisabledDyeAccessoryBackingColor);
-    LayoutCalculator::Draw(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack13.Value(), Color(tint.ToVector4() * ItemSlot::GetColorByLoadout(at.slot, at.context).ToVector4()));
-    LayoutCalculator::DrawCentred(*Main::spriteBatch, position + GUIItemGrid::CellSize() * scale / 2, IconFrame(ByAccessoryKind(kind, 11, 2, 1)), scale, IconSheet(),
-        ByAccessoryKind(kind, layout.DisabledAccessoryBackingIconColor, layout.DisabledVanityAccessoryBackingIconColor, layout.DisabledDyeAccessoryBackingIconColor));
+    const Color tint =
+        ByAccessoryKind(kind, layout.DisabledAccessoryBackingColor, layout.DisabledVanityAccessoryBackingColor,
+                        layout.DisabledDyeAccessoryBackingColor);
+    LayoutCalculator::Draw(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack13.Value(),
+                           Color(tint.ToVector4() * ItemSlot::GetColorByLoadout(at.slot, at.context).ToVector4()));
+    LayoutCalculator::DrawCentred(*Main::spriteBatch, position + GUIItemGrid::CellSize() * scale / 2,
+                                  IconFrame(ByAccessoryKind(kind, 11, 2, 1)), scale, IconSheet(),
+                                  ByAccessoryKind(kind, layout.DisabledAccessoryBackingIconColor,
+                                                  layout.DisabledVanityAccessoryBackingIconColor,
+                                                  layout.DisabledDyeAccessoryBackingIconColor));
 }
 
 void DrawVisibilityMark(Kind kind, int slot, Vector2 position, float cellScale, float markScale) {
     const Layout& layout = Layout::Instance();
     const Player& player = Main::LocalPlayer();
     const auto draw = [&](Texture2D* mark, Vector2 offset, Color colour) {
-        LayoutCalculator::Draw(*Main::spriteBatch, position - GUIItemGrid::CellSize() / 2 * (markScale - cellScale) + offset * markScale, markScale, mark, colour);
+        LayoutCalculator::Draw(*Main::spriteBatch,
+                               position - GUIItemGrid::CellSize() / 2 * (markScale - cellScale) + offset * markScale,
+                               markScale, mark, colour);
     };
 
     if (kind == Kind::Accessory || (kind == Kind::QuickSlot && slot <= kLightPet)) {
         const bool hidden = kind == Kind::Accessory ? player.hideVisibleAccessory[slot] : player.hideMisc[slot];
-        draw((hidden ? TextureAssets::InventoryTickOff : TextureAssets::InventoryTickOn).Value(), layout.VisibilityOffset, layout.VisibilityColour);
+        draw((hidden ? TextureAssets::InventoryTickOff : TextureAssets::InventoryTickOn).Value(),
+             layout.VisibilityOffset, layout.VisibilityColour);
     } else if (kind == Kind::QuickSlot && slot == kMinecart && player.unlockedSuperCart) {
-        draw(TextureAssets::Extra[player.enabledSuperCart ? kCartBoostOnSheet : kCartBoostOffSheet].Value(), layout.MinecartOffset, layout.MinecartColour);
+        draw(TextureAssets::Extra[player.enabledSuperCart ? kCartBoostOnSheet : kCartBoostOffSheet].Value(),
+             layout.MinecartOffset, layout.MinecartColour);
     }
 }
 
 } // namespace
 
 SlotRef EquipmentSlots::At(Kind kind, int slot) {
-    constexpr std::array kQuickContexts{Context::EquipPet, Context::EquipLight, Context::EquipMinecart, Context::EquipMount, Context::EquipGrapple};
+    constexpr std::array kQuickContexts{Context::EquipPet, Context::EquipLight, Context::EquipMinecart,
+                                        Context::EquipMount, Context::EquipGrapple};
     Player& player = Main::LocalPlayer();
     switch (kind) {
-    case Kind::Armour: return {player.armor, Context::EquipArmor, slot};
-    case Kind::ArmourVanity: return {player.armor, Context::EquipArmorVanity, slot};
-    case Kind::Accessory: return {player.armor, Context::EquipAccessory, slot};
-    case Kind::AccessoryVanity: return {player.armor, Context::EquipAccessoryVanity, slot};
-    case Kind::QuickSlot: return {player.miscEquips, kQuickContexts.at(slot), slot};
-    case Kind::QuickSlotDye: return {player.miscDyes, Context::EquipMiscDye, slot};
-    default: return {player.dye, Context::EquipDye, slot};
+    case Kind::Armour:
+        return {player.armor, Context::EquipArmor, slot};
+    case Kind::ArmourVanity:
+        return {player.armor, Context::EquipArmorVanity, slot};
+    case Kind::Accessory:
+        return {player.armor, Context::EquipAccessory, slot};
+    case Kind::AccessoryVanity:
+        return {player.armor, Context::EquipAccessoryVanity, slot};
+    case Kind::QuickSlot:
+        return {player.miscEquips, kQuickContexts.at(slot), slot};
+    case Kind::QuickSlotDye:
+        return {player.miscDyes, Context::EquipMiscDye, slot};
+    default:
+        return {player.dye, Context::EquipDye, slot};
     }
 }
 
@@ -140,11 +174,17 @@ Rectangle EquipmentSlots::IconFrame(int frame) {
     return {cell.X, cell.Y, cell.Width - 2, cell.Height - 2};
 }
 
-bool GUIEquipment::collapsed() const { return IsCollapsed(PageCategory::Equipment); }
+bool GUIEquipment::collapsed() const {
+    return IsCollapsed(PageCategory::Equipment);
+}
 
-bool GUIEquipment::HasFocus() const { return !FocusIsExclusive() || Focus() == Navigators().Equipment(); }
+bool GUIEquipment::HasFocus() const {
+    return !FocusIsExclusive() || Focus() == Navigators().Equipment();
+}
 
-Item& GUIEquipment::GetSelectedItem() const { return At(itemType, itemPieceSelected).item(); }
+Item& GUIEquipment::GetSelectedItem() const {
+    return At(itemType, itemPieceSelected).item();
+}
 
 void GUIEquipment::LoadPageRegion() {
     Layout& layout = Layout::Instance();
@@ -152,18 +192,28 @@ void GUIEquipment::LoadPageRegion() {
         const ScopedValue place(grid.FirstItemLocation, collapsed() ? collapsePosition : grid.FirstItemLocation);
         return GUIItemGrid::CalculateRegion(grid, UniformScale(layout.AmourScale));
     };
-    ControlAnchor::PageContentRegion() = Rectangle::Union(regionOf(layout.Armor, layout.ArmorCollapsePosition), regionOf(collapsed() ? layout.QuickSlot : layout.QuickSlotDye, layout.QuickSlotCollapsePosition));
+    ControlAnchor::PageContentRegion() = Rectangle::Union(
+        regionOf(layout.Armor, layout.ArmorCollapsePosition),
+        regionOf(collapsed() ? layout.QuickSlot : layout.QuickSlotDye, layout.QuickSlotCollapsePosition));
 }
 
 void GUIEquipment::Draw() {
     CountDownDoubleTap();
     for (int kind = 0; kind < std::ssize(kColumns); kind++) {
-        if (!collapsed() || kColumns[kind].collapsePosition != nullptr) DrawColumn(static_cast<Kind>(kind));
+        if (!collapsed() || kColumns[kind].collapsePosition != nullptr) {
+            DrawColumn(static_cast<Kind>(kind));
+        }
     }
 
-    if (!Icons().UsingTouchUI()) GUIString::Draw(Layout::Instance().Title, Language::GetTextValue("LegacyInterface.79"));
+    if (!Icons().UsingTouchUI()) {
+        GUIString::Draw(Layout::Instance().Title, Language::GetTextValue("LegacyInterface.79"));
+    }
     DrawDefence();
-    if (PadActive() && HasFocus() && !Navigators().Equipment()->inAccessories && !HoldingItem() && IsNonEmpty(GetSelectedItem())) Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem, Language::GetTextValue("Mobile.ControlsPickup"));
+    if (PadActive() && HasFocus() && !Navigators().Equipment()->inAccessories && !HoldingItem() &&
+        IsNonEmpty(GetSelectedItem())) {
+        Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem,
+              Language::GetTextValue("Mobile.ControlsPickup"));
+    }
 }
 
 void GUIEquipment::DrawColumn(Kind kind) {
@@ -171,14 +221,20 @@ void GUIEquipment::DrawColumn(Kind kind) {
     const Column& column = ColumnOf(kind);
     ForgetHover();
     DrawGrid(kind, layout.*column.grid, collapsed() ? layout.*column.collapsePosition : Vector2::Zero, false);
-    if (column.extraGrid != nullptr) DrawGrid(kind, layout.*column.extraGrid, layout.AccessoryExtraCollapsePosition, true);
-    if (kind == _dragKind && DragBegins()) At(kind, itemDragStart).Click();
+    if (column.extraGrid != nullptr) {
+        DrawGrid(kind, layout.*column.extraGrid, layout.AccessoryExtraCollapsePosition, true);
+    }
+    if (kind == _dragKind && DragBegins()) {
+        At(kind, itemDragStart).Click();
+    }
 }
 
 void GUIEquipment::DrawGrid(Kind kind, ItemGrid_Layout& grid, Vector2 collapsePosition, bool extra) {
     const ScopedValue place(grid.FirstItemLocation, collapsed() ? collapsePosition : grid.FirstItemLocation);
     const auto over = [&](int cell) {
-        if (const int slot = SlotOfCell(kind, cell, extra); slot != kLocked) ItemOver(kind, At(kind, slot));
+        if (const int slot = SlotOfCell(kind, cell, extra); slot != kLocked) {
+            ItemOver(kind, At(kind, slot));
+        }
     };
     const auto draw = [&](const ItemGrid_Layout&, int cell, Vector2 position, float scale) {
         const int slot = SlotOfCell(kind, cell, extra);
@@ -188,7 +244,9 @@ void GUIEquipment::DrawGrid(Kind kind, ItemGrid_Layout& grid, Vector2 collapsePo
 }
 
 void GUIEquipment::DrawDefence() {
-    if (Icons().UseConsoleStyle) LoadPageRegion();
+    if (Icons().UseConsoleStyle) {
+        LoadPageRegion();
+    }
 
     Button_Layout& shield = Layout::Instance().DisplaySetBonus();
     String_Layout& text = Layout::Instance().DisplaySetBonusText();
@@ -210,7 +268,9 @@ void GUIEquipment::ItemOver(Kind kind, SlotRef at) {
     cursorOver = at.slot;
     const Gesture gesture = ReadGesture(at, kind == Kind::ArmourVanity || kind == Kind::AccessoryVanity);
     if (gesture == Gesture::Tap) {
-        if (!PadActive() && (kind != itemType || at.slot != itemPieceSelected)) Tick();
+        if (!PadActive() && (kind != itemType || at.slot != itemPieceSelected)) {
+            Tick();
+        }
         itemDragStart = at.slot;
         _dragKind = kind;
     }
@@ -219,8 +279,12 @@ void GUIEquipment::ItemOver(Kind kind, SlotRef at) {
         itemType = kind;
         itemPieceSelected = itemOver = at.slot;
     }
-    if (gesture == Gesture::Tap || gesture == Gesture::Drop) BringNavigatorTo(kind, at.slot);
-    if (gesture == Gesture::Drop) at.Click();
+    if (gesture == Gesture::Tap || gesture == Gesture::Drop) {
+        BringNavigatorTo(kind, at.slot);
+    }
+    if (gesture == Gesture::Drop) {
+        at.Click();
+    }
 
     ItemSlot::OverrideHover(at.items, at.context, at.slot);
     HoverAndQuickAct(at, gesture == Gesture::Tap);
@@ -228,17 +292,26 @@ void GUIEquipment::ItemOver(Kind kind, SlotRef at) {
 
 void GUIEquipment::ItemDraw(Kind kind, SlotRef at, Vector2 position, float scale) const {
     const Layout& layout = Layout::Instance();
-    const bool highlighted = at.slot == itemOver || (kind == itemType && at.slot == itemPieceSelected && !ItemSlot::IsMouseItem(at.items, at.slot));
+    const bool highlighted = at.slot == itemOver || (kind == itemType && at.slot == itemPieceSelected &&
+                                                     !ItemSlot::IsMouseItem(at.items, at.slot));
     float markScale = scale;
-    if (at.slot == cursorOver) ItemSlot::CursorHighlight = HasFocus();
+    if (at.slot == cursorOver) {
+        ItemSlot::CursorHighlight = HasFocus();
+    }
     if (highlighted && !(PadMode() && Navigators().Equipment()->itemColumn == kButtonColumn)) {
         markScale = ScalesOf(kind).second;
         ItemSlot::SetSelectHighlight(HasFocus(), markScale);
     }
-    if (HeldItemFits(kind, at, highlighted)) markScale = ItemSlot::ForceRenderScale = layout.ItemDragPulseScale.Evaluate(Max(Main::mouseItemTime(), 0.0f));
+    if (HeldItemFits(kind, at, highlighted)) {
+        markScale = ItemSlot::ForceRenderScale = layout.ItemDragPulseScale.Evaluate(Max(Main::mouseItemTime(), 0.0f));
+    }
 
     std::optional<Color> backing;
-    if (ColumnOf(kind).extraGrid != nullptr && !Main::LocalPlayer().IsItemSlotUnlockedAndUsable(at.slot % kFirstVanity)) backing = ByAccessoryKind(kind, layout.ExtraAccBackingColour, layout.ExtraVanityAccBackingColour, layout.ExtraDyeBackingColour);
+    if (ColumnOf(kind).extraGrid != nullptr &&
+        !Main::LocalPlayer().IsItemSlotUnlockedAndUsable(at.slot % kFirstVanity)) {
+        backing = ByAccessoryKind(kind, layout.ExtraAccBackingColour, layout.ExtraVanityAccBackingColour,
+                                  layout.ExtraDyeBackingColour);
+    }
     Main::inventoryScale() = scale;
     ItemSlot::Draw(*Main::spriteBatch, at.items, at.context, at.slot, position, Color::White, backing);
     DrawVisibilityMark(kind, at.slot, position, scale, markScale);

@@ -9,7 +9,16 @@ struct ItemGrid_Layout;
 /// What the player wears: armour, accessories and quick slots, with their vanity and dyes.
 class GUIEquipment : public SlotTouch {
 public:
-    enum class EquipmentItemType { Armour, ArmourDye, ArmourVanity, Accessory, AccessoryDye, AccessoryVanity, QuickSlot, QuickSlotDye };
+    enum class EquipmentItemType {
+        Armour,
+        ArmourDye,
+        ArmourVanity,
+        Accessory,
+        AccessoryDye,
+        AccessoryVanity,
+        QuickSlot,
+        QuickSlotDye
+    };
 
     static bool CanBeEquiped(const Item& item);
     /// It can be equipped, or is a dye.

@@ -31,7 +31,8 @@ enum SheetColumn { kIcon = 1, kHighlight };
 
 void DrawIcon(SheetColumn column, int loadout, Vector2 centre, Color colour) {
     Texture2D* sheet = TextureAssets::Extra[kLoadoutSheet].Value();
-    LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, Utils::Frame(Deref(sheet), 3, 3, column, loadout), Equipment_Layout::Instance().LoadoutIconScale, sheet, colour);
+    LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, Utils::Frame(Deref(sheet), 3, 3, column, loadout),
+                                  Equipment_Layout::Instance().LoadoutIconScale, sheet, colour);
 }
 
 } // namespace
@@ -42,33 +43,45 @@ void GUIEquipmentLoadout::SetExpanded(bool expanded) {
 }
 
 void GUIEquipmentLoadout::CloseExpandedFilter() {
-    if (Expanded) SetExpanded(false);
+    if (Expanded) {
+        SetExpanded(false);
+    }
 }
 
 Rectangle GUIEquipmentLoadout::GetRegion() const {
     Equipment_Layout& layout = Equipment_Layout::Instance();
-    return WithMargins(GUIItemGrid::CalculateRegion(layout.DisplayLoadouts(), UniformScale(layout.LoadoutScale), LoadoutCount, layout.LoadoutBackingTexture.Texture()), layout.LoadoutBackingTLOffset, layout.LoadoutBackingBROffset);
+    return WithMargins(GUIItemGrid::CalculateRegion(layout.DisplayLoadouts(), UniformScale(layout.LoadoutScale),
+                                                    LoadoutCount, layout.LoadoutBackingTexture.Texture()),
+                       layout.LoadoutBackingTLOffset, layout.LoadoutBackingBROffset);
 }
 
 bool GUIEquipmentLoadout::IsOver(Vector2 position) const {
-    return Expanded && Icons().IsPageSelected(PageCategory::Equipment) && !MenuCoversPages() && WithAnchorOf(PageCategory::Equipment, [&] { return GetRegion().Contains(ToInt(position.X), ToInt(position.Y)); });
+    return Expanded && Icons().IsPageSelected(PageCategory::Equipment) && !MenuCoversPages() &&
+           WithAnchorOf(PageCategory::Equipment,
+                        [&] { return GetRegion().Contains(ToInt(position.X), ToInt(position.Y)); });
 }
 
 void GUIEquipmentLoadout::DrawToggles() {
     Equipment_Layout& layout = Equipment_Layout::Instance();
     if (!Expanded) {
         Gui().GUIAccessoryInfo->BuildInfoAccs();
-        if (DrawToggleButton()) SetExpanded(true);
+        if (DrawToggleButton()) {
+            SetExpanded(true);
+        }
         return;
     }
     const Rectangle region = GetRegion();
-    if (GUIPageIcons::ClickedOutOfRegion(region) && GUIPageIcons::ClickedOutOfRegion(GUITransactionButton::GetRegion(layout.LoadoutToggle()))) {
+    if (GUIPageIcons::ClickedOutOfRegion(region) &&
+        GUIPageIcons::ClickedOutOfRegion(GUITransactionButton::GetRegion(layout.LoadoutToggle()))) {
         CloseExpandedFilter();
         return;
     }
 
     Undim();
-    if (!pickingInterceptor) pickingInterceptor = GUIInputRegionManager::Instance->RegisterPickingInterceptor([this](Vector2 position) { return IsOver(position); });
+    if (!pickingInterceptor) {
+        pickingInterceptor = GUIInputRegionManager::Instance->RegisterPickingInterceptor(
+            [this](Vector2 position) { return IsOver(position); });
+    }
     pickingInterceptor->Active = false;
     if (Focus() != Navigators().Equipment() || !Navigators().Equipment()->inLoadout) {
         Focus() = Navigators().Equipment();
@@ -78,25 +91,36 @@ void GUIEquipmentLoadout::DrawToggles() {
     GUIPanel::DrawAtPosition(layout.LoadoutBacking, region.TopLeft(), region.Size());
     Offer(ActionSource::InterfaceRight, BackAction(), Language::GetTextValue("Mobile.LoadoutsToggleButton"));
     DrawLoadouts();
-    if (DrawToggleButton() || (PadConnected() && WentUp(BackAction()))) CloseExpandedFilter();
+    if (DrawToggleButton() || (PadConnected() && WentUp(BackAction()))) {
+        CloseExpandedFilter();
+    }
     pickingInterceptor->Active = true;
 }
 
 /// True when it is clicked.
 bool GUIEquipmentLoadout::DrawToggleButton() {
-    const InputState state = GUITransactionButton::Draw(Equipment_Layout::Instance().LoadoutToggle(), nullptr, Language::GetTextValue("Mobile.LoadoutsToggleButton"), false, buttonScale);
-    const Vector2 centre = LayoutCalculator::GetAnchoredPosition(ControlId::Button, AnchorType::CentreBoth, Vector2::Zero);
+    const InputState state =
+        GUITransactionButton::Draw(Equipment_Layout::Instance().LoadoutToggle(), nullptr,
+                                   Language::GetTextValue("Mobile.LoadoutsToggleButton"), false, buttonScale);
+    const Vector2 centre =
+        LayoutCalculator::GetAnchoredPosition(ControlId::Button, AnchorType::CentreBoth, Vector2::Zero);
     const int worn = Main::LocalPlayer().CurrentLoadoutIndex;
     DrawIcon(kIcon, worn, centre, Color::White);
-    if (state != InputState::None && HasPointer() && XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::Touch) DrawIcon(kHighlight, worn, centre, Main::OurFavoriteColor);
+    if (state != InputState::None && HasPointer() && XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::Touch) {
+        DrawIcon(kHighlight, worn, centre, Main::OurFavoriteColor);
+    }
     return state == InputState::Clicked;
 }
 
 void GUIEquipmentLoadout::DrawLoadouts() {
     Equipment_Layout& layout = Equipment_Layout::Instance();
     loadoutOver = -1;
-    GUIItemGrid::Draw(layout.DisplayLoadouts(), UniformScale(layout.LoadoutScale), [this](int index) { LoadoutOver(index); },
-        [this](const ItemGrid_Layout&, int index, Vector2 position, float scale) { LoadoutDraw(index, position, scale); }, LoadoutCount, layout.LoadoutBackingTexture.Texture());
+    GUIItemGrid::Draw(
+        layout.DisplayLoadouts(), UniformScale(layout.LoadoutScale), [this](int index) { LoadoutOver(index); },
+        [this](const ItemGrid_Layout&, int index, Vector2 position, float scale) {
+            LoadoutDraw(index, position, scale);
+        },
+        LoadoutCount, layout.LoadoutBackingTexture.Texture());
 }
 
 void GUIEquipmentLoadout::LoadoutOver(int index) {
@@ -114,7 +138,8 @@ void GUIEquipmentLoadout::LoadoutDraw(int index, Vector2 position, float scale) 
     LayoutCalculator::Draw(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack7.Value());
     if (index == loadoutOver) {
         Main::MouseText(Language::GetTextValue(kLoadoutNames[index]));
-        LayoutCalculator::DrawCentred(*Main::spriteBatch, position + size / 2, scale, TextureAssets::InventoryHighlight.Value());
+        LayoutCalculator::DrawCentred(*Main::spriteBatch, position + size / 2, scale,
+                                      TextureAssets::InventoryHighlight.Value());
     }
     DrawIcon(kIcon, index, position + size / 2, Color::White);
 }

@@ -30,7 +30,9 @@ const ItemGrid_Layout& MainGrid() {
     return Icons().UseHorizontalInventory ? layout.HorizontalItemGrid : layout.ItemGrid;
 }
 
-SlotRef At(int slot) { return {Main::LocalPlayer().inventory, ItemSlot::Context::InventoryItem, slot}; }
+SlotRef At(int slot) {
+    return {Main::LocalPlayer().inventory, ItemSlot::Context::InventoryItem, slot};
+}
 
 /// So that a gamepad picked up later starts from the slot last touched.
 void BringNavigatorTo(int slot) {
@@ -56,8 +58,12 @@ void GUIInventory::Draw() {
         rightClickHeld = false;
         lastItemClicked = -1;
     }
-    if (rightClickHeld) itemDragStart = -1;
-    if (DragBegins()) At(itemDragStart).Click();
+    if (rightClickHeld) {
+        itemDragStart = -1;
+    }
+    if (DragBegins()) {
+        At(itemDragStart).Click();
+    }
 }
 
 void GUIInventory::DrawTitle() const {
@@ -70,14 +76,21 @@ void GUIInventory::DrawTitle() const {
 }
 
 void GUIInventory::DrawGrid(const ItemGrid_Layout& grid, int itemOffset) {
-    GUIItemGrid::Draw(grid, UniformScale(Inventory_Layout::Instance().ItemScale), [&](int index) { ItemOver(index + itemOffset); },
-        [&](const ItemGrid_Layout&, int index, Vector2 position, float scale) { ItemDraw(grid, index + itemOffset, position, scale); });
+    GUIItemGrid::Draw(
+        grid, UniformScale(Inventory_Layout::Instance().ItemScale), [&](int index) { ItemOver(index + itemOffset); },
+        [&](const ItemGrid_Layout&, int index, Vector2 position, float scale) {
+            ItemDraw(grid, index + itemOffset, position, scale);
+        });
 }
 
 void GUIInventory::BindHoveredSlot() const {
-    if (Icons().excludeFocus || cursorOver == -1) return;
+    if (Icons().excludeFocus || cursorOver == -1) {
+        return;
+    }
     for (int direction = 0; direction < kQuickSelectDirections; direction++) {
-        if (WentDown(QuickSelectAction(direction))) Main::LocalPlayer().DpadRadial.Bind(cursorOver, direction);
+        if (WentDown(QuickSelectAction(direction))) {
+            Main::LocalPlayer().DpadRadial.Bind(cursorOver, direction);
+        }
     }
 }
 
@@ -85,10 +98,14 @@ void GUIInventory::ItemOver(int slot) {
     Player& player = Main::LocalPlayer();
     const SlotRef at = At(slot);
     ItemSlot::OverrideHover(at.items, at.context, slot);
-    if (!IsNonEmpty(at.item())) player.inventoryChestStack[slot] = false;
+    if (!IsNonEmpty(at.item())) {
+        player.inventoryChestStack[slot] = false;
+    }
 
     if (PadHoverSelects(slot)) {
-        if (player.DpadRadial.SelectedItem() >= 0) player.nonTorch = slot;
+        if (player.DpadRadial.SelectedItem() >= 0) {
+            player.nonTorch = slot;
+        }
         SelectInventorySlot(slot);
         at.item().newAndShiny = false;
     }
@@ -98,7 +115,9 @@ void GUIInventory::ItemOver(int slot) {
     cursorOver = slot;
     if (slot == player.selectedItem || KeyboardMode()) {
         HoverAndQuickAct(at, tapStartedDrag);
-        if (PadActive() && HasFocus()) OfferTakeOne(at);
+        if (PadActive() && HasFocus()) {
+            OfferTakeOne(at);
+        }
     }
 }
 
@@ -115,13 +134,19 @@ bool GUIInventory::HandleInput(SlotRef at) {
 
     const bool startsDrag = gesture == Gesture::Tap && IsNonEmpty(at.item());
     if (gesture == Gesture::Tap) {
-        if (AutoSelecting()) Main::LocalPlayer().nonTorch = at.slot;
+        if (AutoSelecting()) {
+            Main::LocalPlayer().nonTorch = at.slot;
+        }
         SelectInventorySlot(at.slot);
         BringNavigatorTo(at.slot);
         at.item().newAndShiny = false;
     }
-    if (startsDrag) itemDragStart = at.slot;
-    if (HoldingItem() || itemDragStart != -1) itemOver = at.slot;
+    if (startsDrag) {
+        itemDragStart = at.slot;
+    }
+    if (HoldingItem() || itemDragStart != -1) {
+        itemOver = at.slot;
+    }
     return startsDrag;
 }
 
@@ -141,18 +166,25 @@ void GUIInventory::ItemDraw(const ItemGrid_Layout& gridLayout, int slot, Vector2
     }
 
     const ScopedValue dimming(SpriteBatchItem::ColourScale, selected ? 1.0f : SpriteBatchItem::ColourScale);
-    DrawInventorySlot({.grid = gridLayout, .slot = slot, .position = position, .scale = scale,
-        .highlighted = slot == itemOver || (selected && !ItemSlot::IsMouseItem(player.inventory, slot)),
-        .underCursor = slot == cursorOver && HasFocus() && HasPointer()});
+    DrawInventorySlot({.grid = gridLayout,
+                       .slot = slot,
+                       .position = position,
+                       .scale = scale,
+                       .highlighted = slot == itemOver || (selected && !ItemSlot::IsMouseItem(player.inventory, slot)),
+                       .underCursor = slot == cursorOver && HasFocus() && HasPointer()});
 }
 
 void GUIInventory::LoadPageRegion() {
-    const auto regionOf = [](const ItemGrid_Layout& grid, float scale) { return GUIItemGrid::CalculateRegion(grid, UniformScale(scale)); };
+    const auto regionOf = [](const ItemGrid_Layout& grid, float scale) {
+        return GUIItemGrid::CalculateRegion(grid, UniformScale(scale));
+    };
     const float scale = Inventory_Layout::Instance().ItemScale;
     Rectangle region = Rectangle::Union(regionOf(HotbarGrid(), scale), regionOf(MainGrid(), scale));
     if (!Icons().DisplayTouchOptions()) {
-        region = Rectangle::Union(region, regionOf(Ammo_Layout::Instance().AmmoGrid, Ammo_Layout::Instance().ItemScale));
-        region = Rectangle::Union(region, regionOf(Coins_Layout::Instance().CoinGrid, Coins_Layout::Instance().ItemScale));
+        region =
+            Rectangle::Union(region, regionOf(Ammo_Layout::Instance().AmmoGrid, Ammo_Layout::Instance().ItemScale));
+        region =
+            Rectangle::Union(region, regionOf(Coins_Layout::Instance().CoinGrid, Coins_Layout::Instance().ItemScale));
     }
     ControlAnchor::PageContentRegion() = region;
 }

@@ -27,7 +27,9 @@ void MoveSelectedItemTo(std::span<Item> items, int context, int slot) {
 }
 
 int DollSlotFor(const Item& item) {
-    if (item.accessory) return Gui().GUIDisplayDoll->CanBeEquipedAccessory(item);
+    if (item.accessory) {
+        return Gui().GUIDisplayDoll->CanBeEquipedAccessory(item);
+    }
     return item.headSlot >= 0 ? 0 : item.bodySlot >= 0 ? 1 : item.legSlot >= 0 ? 2 : -1;
 }
 
@@ -36,14 +38,18 @@ void EquipOneOfStack(Player& player, Item& slot) {
     rest.stack--;
     slot.stack = 1;
     ItemSlot::SwapEquip(player.inventory, Context::InventoryItem, player.selectedItem);
-    if (rest.stack < 1) return;
+    if (rest.stack < 1) {
+        return;
+    }
 
     const Item takenOff = std::exchange(slot, rest);
     if (!takenOff.IsAir() && takenOff.IsTheSameAs(slot) && slot.stack + takenOff.stack < slot.maxStack) {
         slot.stack += takenOff.stack;
     } else if (!takenOff.IsAir()) {
         // What the hand holds must not be overwritten.
-        if (HoldingItem()) Gui().GUIPageOptions->DepositHeldItem();
+        if (HoldingItem()) {
+            Gui().GUIPageOptions->DepositHeldItem();
+        }
         Main::mouseItem() = takenOff;
         Main::mouseItemSource() = {};
     }
@@ -51,13 +57,17 @@ void EquipOneOfStack(Player& player, Item& slot) {
 
 } // namespace
 
-Item& GUIInventoryTransactions::SelectedItem() { return Main::LocalPlayer().inventory[Main::LocalPlayer().selectedItem]; }
+Item& GUIInventoryTransactions::SelectedItem() {
+    return Main::LocalPlayer().inventory[Main::LocalPlayer().selectedItem];
+}
 
 void GUIInventoryTransactions::SellItem() {
     Gui().ClosePopups();
     Item& item = SelectedItem();
     const bool paid = Main::LocalPlayer().SellItem(item, -1);
-    if (!paid && item.value != 0) return;
+    if (!paid && item.value != 0) {
+        return;
+    }
 
     Main::shop()[Main::npcShop()].AddItemToShop(item);
     item.TurnToAir();
@@ -84,7 +94,8 @@ void GUIInventoryTransactions::PlaceItemDoll() {
     Gui().ClosePopups();
     auto* doll = dynamic_cast<TEDisplayDoll*>(Main::LocalPlayer().tileEntityAnchor.GetTileEntity());
     if (const int target = doll != nullptr && !HoldingItem() ? DollSlotFor(SelectedItem()) : -1; target != -1) {
-        MoveSelectedItemTo(doll->_items, target < kArmourPieces ? Context::DisplayDollArmor : Context::DisplayDollAccessory, target);
+        MoveSelectedItemTo(doll->_items,
+                           target < kArmourPieces ? Context::DisplayDollArmor : Context::DisplayDollAccessory, target);
     }
     FindRecipes();
 }
@@ -93,7 +104,8 @@ void GUIInventoryTransactions::PlaceItemHat() {
     Gui().ClosePopups();
     auto* rack = dynamic_cast<TEHatRack*>(Main::LocalPlayer().tileEntityAnchor.GetTileEntity());
     if (rack != nullptr && !HoldingItem() && SelectedItem().headSlot >= 0) {
-        MoveSelectedItemTo(rack->_items, Context::HatRackHat, !rack->_items[0].IsAir() && rack->_items[1].IsAir() ? 1 : 0);
+        MoveSelectedItemTo(rack->_items, Context::HatRackHat,
+                           !rack->_items[0].IsAir() && rack->_items[1].IsAir() ? 1 : 0);
     }
     FindRecipes();
 }

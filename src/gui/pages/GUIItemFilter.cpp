@@ -1,5 +1,6 @@
 #include "gui/pages/GUIItemFilter.h"
 
+#include "content/ids/ContentSamples.h"
 #include "features/audio/SoundEngine.h"
 #include "features/creative/ItemFilters.h"
 #include "framework/graphics/SpriteFont.h"
@@ -17,7 +18,6 @@
 #include "gui/widgets/TransactionButton_Layout.h"
 #include "input/controller/ControllerActions.h"
 #include "ui/interface/TextInput.h"
-#include "content/ids/ContentSamples.h"
 
 namespace sod {
 namespace {
@@ -41,42 +41,62 @@ constexpr CategoryRow kCategories[] = {
     {"CreativePowers.TabBlocks", ItemFilters::BuildingBlock, &Layout::BuildingBlock, &Layout::BuildingBlock_Horizontal},
     {"CreativePowers.TabFurniture", ItemFilters::Furniture, &Layout::Furniture, &Layout::Furniture_Horizontal},
     {"CreativePowers.TabAccessories", ItemFilters::Accessories, &Layout::Accessories, &Layout::Accessories_Horizontal},
-    {"CreativePowers.TabAccessoriesMisc", ItemFilters::MiscAccessories, &Layout::Equipment, &Layout::Equipment_Horizontal},
+    {"CreativePowers.TabAccessoriesMisc", ItemFilters::MiscAccessories, &Layout::Equipment,
+     &Layout::Equipment_Horizontal},
     {"CreativePowers.TabConsumables", ItemFilters::Consumables, &Layout::Consumables, &Layout::Consumables_Horizontal},
     {"CreativePowers.TabTools", ItemFilters::Tools, &Layout::Tools, &Layout::Tools_Horizontal},
     {"CreativePowers.TabMaterials", ItemFilters::Materials, &Layout::Materials, &Layout::Materials_Horizontal},
     {"CreativePowers.TabMisc", ItemFilters::MiscFallback, &Layout::GameplayItems, &Layout::GameplayItems_Horizontal},
 };
 
-const CategoryRow& RowOf(GUIItemFilter::CategoryFilter category) { return kCategories[CheckIndex(static_cast<int>(category), std::size(kCategories))]; }
+const CategoryRow& RowOf(GUIItemFilter::CategoryFilter category) {
+    return kCategories[CheckIndex(static_cast<int>(category), std::size(kCategories))];
+}
 
-const Panel_Layout& Backing() { return TouchOr(Layout::Instance().Backing_Horizontal, Layout::Instance().Backing); }
+const Panel_Layout& Backing() {
+    return TouchOr(Layout::Instance().Backing_Horizontal, Layout::Instance().Backing);
+}
 
-TransactionButton_Layout& ForInput(TransactionButton_Layout& touch, TransactionButton_Layout& pad, TransactionButton_Layout& mouse) { return TouchOr(touch, PadConnected() ? pad : mouse); }
+TransactionButton_Layout& ForInput(TransactionButton_Layout& touch, TransactionButton_Layout& pad,
+                                   TransactionButton_Layout& mouse) {
+    return TouchOr(touch, PadConnected() ? pad : mouse);
+}
 
 TransactionButton_Layout& PanelButton(bool expanded) {
     Layout& layout = Layout::Instance();
-    return expanded ? ForInput(layout.ButtonExpanded_Horizontal, layout.ControllerButtonExpanded, layout.ButtonExpanded) : ForInput(layout.ButtonCollapsed_Horizontal, layout.ControllerButtonCollapsed, layout.ButtonCollapsed);
+    return expanded
+               ? ForInput(layout.ButtonExpanded_Horizontal, layout.ControllerButtonExpanded, layout.ButtonExpanded)
+               : ForInput(layout.ButtonCollapsed_Horizontal, layout.ControllerButtonCollapsed, layout.ButtonCollapsed);
 }
 
 /// The end of the text, leaving room for the caret.
 std::string Shortened(std::string_view text) {
     const Layout& layout = Layout::Instance();
-    const auto width = [&label = layout.BeginSearch.Label](std::string_view part) { return label.GetFont().MeasureString(part).X * label.Scale; };
-    if (width(text) <= layout.TextWrapSize - width("|")) return std::string(text);
+    const auto width = [&label = layout.BeginSearch.Label](std::string_view part) {
+        return label.GetFont().MeasureString(part).X * label.Scale;
+    };
+    if (width(text) <= layout.TextWrapSize - width("|")) {
+        return std::string(text);
+    }
 
     const auto startsMidCharacter = [&text] { return (text.front() & 0xC0) == 0x80; };
-    while (!text.empty() && (startsMidCharacter() || width(text) > layout.TextWrapSize - width("...|"))) text.remove_prefix(1);
+    while (!text.empty() && (startsMidCharacter() || width(text) > layout.TextWrapSize - width("...|"))) {
+        text.remove_prefix(1);
+    }
     return "..." + std::string(text);
 }
 
 } // namespace
 
-GUIItemFilter& GUIItemFilter::Of(PageCategory page) { return page == PageCategory::Duplicate ? Gui().GUIItemDuplication->Filter : Gui().GUICrafting->Filter; }
+GUIItemFilter& GUIItemFilter::Of(PageCategory page) {
+    return page == PageCategory::Duplicate ? Gui().GUIItemDuplication->Filter : Gui().GUICrafting->Filter;
+}
 
 bool GUIItemFilter::PagesShareAPlace() {
     const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
-    return JourneyMode() && profile != nullptr && (profile->GetCategoryGrouping(PageCategory::Crafting) == nullptr || profile->GetCategoryGrouping(PageCategory::Duplicate) == nullptr);
+    return JourneyMode() && profile != nullptr &&
+           (profile->GetCategoryGrouping(PageCategory::Crafting) == nullptr ||
+            profile->GetCategoryGrouping(PageCategory::Duplicate) == nullptr);
 }
 
 bool GUIItemFilter::Matches(int itemId) const {
@@ -98,7 +118,9 @@ void GUIItemFilter::CopyChoice(const GUIItemFilter& other) {
 
 void GUIItemFilter::CloseExpandedFilter() {
     Expanded = false;
-    if (std::exchange(editingSearch, false)) Main::CloseKeyboard();
+    if (std::exchange(editingSearch, false)) {
+        Main::CloseKeyboard();
+    }
 }
 
 void GUIItemFilter::Close() {
@@ -107,19 +129,27 @@ void GUIItemFilter::Close() {
 }
 
 bool GUIItemFilter::IsOver(Vector2 position) const {
-    return Expanded && Icons().IsPageSelected(_cat) && !MenuCoversPages() && WithAnchorOf(_cat, [position] { return GUIPanel::IsCursorOver(position, Backing()); });
+    return Expanded && Icons().IsPageSelected(_cat) && !MenuCoversPages() &&
+           WithAnchorOf(_cat, [position] { return GUIPanel::IsCursorOver(position, Backing()); });
 }
 
 bool GUIItemFilter::PageHasFocus() const {
-    return Icons().IsPageSelected(_cat) && (_cat == PageCategory::Crafting ? Gui().GUICrafting->HasFocus() : Gui().GUIItemDuplication->HasFocus() && !Icons().excludeFocus);
+    return Icons().IsPageSelected(_cat) &&
+           (_cat == PageCategory::Crafting ? Gui().GUICrafting->HasFocus()
+                                           : Gui().GUIItemDuplication->HasFocus() && !Icons().excludeFocus);
 }
 
 void GUIItemFilter::DrawFilter() {
-    if (Expanded && GUIPageIcons::ClickedOutOfRegion(GUIPanel::Region(Backing())) && GUIPageIcons::ClickedOutOfRegion(GUITransactionButton::GetRegion(PanelButton(true)))) CloseExpandedFilter();
+    if (Expanded && GUIPageIcons::ClickedOutOfRegion(GUIPanel::Region(Backing())) &&
+        GUIPageIcons::ClickedOutOfRegion(GUITransactionButton::GetRegion(PanelButton(true)))) {
+        CloseExpandedFilter();
+    }
 
     DrawSearch();
     Expanded ? DrawOpenPanel() : DrawClosedPanel();
-    if (PagesShareAPlace()) DrawJourneySwitch();
+    if (PagesShareAPlace()) {
+        DrawJourneySwitch();
+    }
 }
 
 /// It shows the active category. True when it is clicked.
@@ -129,12 +159,16 @@ bool GUIItemFilter::DrawPanelButton() {
     TransactionButton_Layout& button = PanelButton(Expanded);
     button.IconTexture.Copy(source.IconTexture);
     button.IconTextureHighlight.Copy(TouchOr(source.IconTexture, source.IconTextureHighlight));
-    return GUITransactionButton::Draw(button, nullptr, GetTextValue(row.nameKey), false, collapseScale, Expanded) == InputState::Clicked;
+    return GUITransactionButton::Draw(button, nullptr, GetTextValue(row.nameKey), false, collapseScale, Expanded) ==
+           InputState::Clicked;
 }
 
 void GUIItemFilter::DrawOpenPanel() {
     Undim();
-    if (!pickingInterceptor) pickingInterceptor = GUIInputRegionManager::Instance->RegisterPickingInterceptor([this](Vector2 position) { return IsOver(position); });
+    if (!pickingInterceptor) {
+        pickingInterceptor = GUIInputRegionManager::Instance->RegisterPickingInterceptor(
+            [this](Vector2 position) { return IsOver(position); });
+    }
     pickingInterceptor->Active = false;
     if (Focus() != &_controller) {
         Focus() = &_controller;
@@ -151,17 +185,23 @@ void GUIItemFilter::DrawOpenPanel() {
 
     for (int i = 0; const CategoryRow& row : kCategories) {
         const auto category = static_cast<CategoryFilter>(i);
-        if (GUITransactionButton::Draw(Layout::Instance().*TouchOr(row.touchButton, row.button), nullptr, GetTextValue(row.nameKey), false, _categoryScales[i++], category == ActiveCategory) == InputState::Clicked) {
+        if (GUITransactionButton::Draw(Layout::Instance().*TouchOr(row.touchButton, row.button), nullptr,
+                                       GetTextValue(row.nameKey), false, _categoryScales[i++],
+                                       category == ActiveCategory) == InputState::Clicked) {
             ActiveCategory = category;
             closes = true;
         }
     }
-    if (closes) Close();
+    if (closes) {
+        Close();
+    }
     pickingInterceptor->Active = true;
 }
 
 void GUIItemFilter::DrawClosedPanel() {
-    if (Focus() == &_controller) Focus() = Icons().lastActive;
+    if (Focus() == &_controller) {
+        Focus() = Icons().lastActive;
+    }
 
     bool opens = false;
     if (PageHasFocus()) {
@@ -179,8 +219,12 @@ void GUIItemFilter::DrawJourneySwitch() {
     const bool crafting = _cat == PageCategory::Crafting;
     const PageCategory target = crafting ? PageCategory::Duplicate : PageCategory::Crafting;
     const std::string label = GetTextValue(crafting ? "Mobile.Duplication" : "LegacyInterface.25");
-    TransactionButton_Layout& button = crafting ? ForInput(layout.Duplication_Horizontal, layout.DuplicationController, layout.Duplication) : ForInput(layout.Crafting_Horizontal, layout.CraftingController, layout.Crafting);
-    const ScopedValue shift(button.Location.X, button.Location.X - (IsCollapsed(_cat) && Icons().DisplayTouchOptions() ? kCollapsedShift : 0));
+    TransactionButton_Layout& button =
+        crafting ? ForInput(layout.Duplication_Horizontal, layout.DuplicationController, layout.Duplication)
+                 : ForInput(layout.Crafting_Horizontal, layout.CraftingController, layout.Crafting);
+    const ScopedValue shift(button.Location.X,
+                            button.Location.X -
+                                (IsCollapsed(_cat) && Icons().DisplayTouchOptions() ? kCollapsedShift : 0));
 
     ControllerActionButton* action = Mappings().ToggleCraftDuplicate;
     bool pressed = false;
@@ -188,13 +232,19 @@ void GUIItemFilter::DrawJourneySwitch() {
         Offer(ActionSource::InterfaceRight, action, label);
         pressed = PadConnected() && WentUp(action);
     }
-    if (GUITransactionButton::Draw(button, GUIPageIcons::GetCategoryTexture(target, false), label, false, collapseScale) == InputState::Clicked || pressed) SwitchPageTo(target);
+    if (GUITransactionButton::Draw(button, GUIPageIcons::GetCategoryTexture(target, false), label, false,
+                                   collapseScale) == InputState::Clicked ||
+        pressed) {
+        SwitchPageTo(target);
+    }
 }
 
 void GUIItemFilter::SwitchPageTo(PageCategory target) {
     InterfaceProfile_Layout& profile = *InterfaceStyles_Layout::Active();
     GUIPageIconGrouping* group = profile.GetCategoryGrouping(_cat, true);
-    if (group == nullptr) return;
+    if (group == nullptr) {
+        return;
+    }
 
     std::ranges::replace(group->_options, _cat, target);
     profile.SetCollapsed(target, profile.IsCollapsed(_cat));
@@ -207,7 +257,8 @@ void GUIItemFilter::DrawSearch() {
     Layout& layout = Layout::Instance();
     const TransactionButton_Layout& button = TouchOr(layout.BeginSearch_Horizontal, layout.BeginSearch);
     GUIPanel::Draw(layout.SearchSeperator);
-    if (GUITransactionButton::Draw(button, nullptr, GetTextValue("Mobile.Search"), false, BeginSearchScale, editingSearch) == InputState::Clicked) {
+    if (GUITransactionButton::Draw(button, nullptr, GetTextValue("Mobile.Search"), false, BeginSearchScale,
+                                   editingSearch) == InputState::Clicked) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         if (!std::exchange(editingSearch, true)) {
             Main::clrInput();
@@ -215,7 +266,9 @@ void GUIItemFilter::DrawSearch() {
         }
     }
 
-    if (editingSearch) EditSearch(GUITransactionButton::GetRegion(button));
+    if (editingSearch) {
+        EditSearch(GUITransactionButton::GetRegion(button));
+    }
     editDisplaySearch = editingSearch ? Shortened(editSearch) + (Main::textBlinkerState == 1 ? "|" : "") : SearchTerm;
     GUIString::Draw(TouchOr(layout.SearchTextTouch, layout.SearchText), editDisplaySearch, layout.SearchValidTextColor);
 }

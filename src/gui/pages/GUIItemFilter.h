@@ -9,7 +9,21 @@ namespace sod {
 /// Narrows the crafting or the duplication page to a category and a search term.
 class GUIItemFilter {
 public:
-    enum class CategoryFilter { All, Weapon, Armor, Vanity, BuildingBlock, Furniture, Accessories, Equipment, Consumables, Tools, Materials, GameplayItems, Count };
+    enum class CategoryFilter {
+        All,
+        Weapon,
+        Armor,
+        Vanity,
+        BuildingBlock,
+        Furniture,
+        Accessories,
+        Equipment,
+        Consumables,
+        Tools,
+        Materials,
+        GameplayItems,
+        Count
+    };
 
     explicit GUIItemFilter(PageCategory page) : _cat(page), _controller(page) {}
 

@@ -14,7 +14,8 @@ public:
     /// The pages that share the group which allows the chest.
     static bool InteractionCategory(PageCategory category) {
         using enum PageCategory;
-        return category == CraftingGuide || category == Chest || category == Shop || category == Reforge || category == DisplayDoll || category == HatRack;
+        return category == CraftingGuide || category == Chest || category == Shop || category == Reforge ||
+               category == DisplayDoll || category == HatRack;
     }
     static bool CanCollapse(PageCategory category);
     /// The page that has the gamepad's focus.

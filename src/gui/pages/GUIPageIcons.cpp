@@ -24,6 +24,7 @@
 #include "gui/pages/GUIItemDuplication.h"
 #include "gui/pages/GUIItemFilter.h"
 #include "gui/pages/GUIPVPIcons.h"
+#include "gui/pages/GUIPageIconGrouping.h"
 #include "gui/pages/GUIReforgePopup.h"
 #include "gui/pages/GUIResearch.h"
 #include "gui/pages/GUIRubbleMaker.h"
@@ -36,7 +37,6 @@
 #include "player/PlayerPool.h"
 #include "ui/interface/LookWindows.h"
 #include "world/tiles/Tile.h"
-#include "gui/pages/GUIPageIconGrouping.h"
 
 namespace sod {
 namespace {
@@ -45,7 +45,17 @@ using namespace Page;
 using Category = PageCategory;
 
 /// What opening a page ends.
-enum Ends { kDisplay = 1, kGuide = 2, kChest = 4, kReforge = 8, kHair = 16, kClothes = 32, kShop = 64, kTalk = 128, kAll = 255 };
+enum Ends {
+    kDisplay = 1,
+    kGuide = 2,
+    kChest = 4,
+    kReforge = 8,
+    kHair = 16,
+    kClothes = 32,
+    kShop = 64,
+    kTalk = 128,
+    kAll = 255
+};
 
 constexpr std::pair<Category, int> kSurvivors[] = {
     {Category::Crafting, kDisplay | kTalk},
@@ -63,14 +73,30 @@ constexpr std::pair<Category, int> kSurvivors[] = {
 
 void EndInteractions(int ends) {
     Player& player = Main::LocalPlayer();
-    if (ends & kDisplay) player.tileEntityAnchor.Clear();
-    if (ends & kGuide) Main::InGuideCraftMenu() = false;
-    if (ends & kChest) player.chest = -1;
-    if (ends & kReforge) Main::InReforgeMenu() = false;
-    if (ends & kHair) Main::hairWindow() = false;
-    if (ends & kClothes) Main::clothesWindow() = false;
-    if (ends & kShop) Main::npcShop() = 0;
-    if (ends & kTalk) player.talkNPC = -1;
+    if (ends & kDisplay) {
+        player.tileEntityAnchor.Clear();
+    }
+    if (ends & kGuide) {
+        Main::InGuideCraftMenu() = false;
+    }
+    if (ends & kChest) {
+        player.chest = -1;
+    }
+    if (ends & kReforge) {
+        Main::InReforgeMenu() = false;
+    }
+    if (ends & kHair) {
+        Main::hairWindow() = false;
+    }
+    if (ends & kClothes) {
+        Main::clothesWindow() = false;
+    }
+    if (ends & kShop) {
+        Main::npcShop() = 0;
+    }
+    if (ends & kTalk) {
+        player.talkNPC = -1;
+    }
 }
 
 /// The inventory's actions that give way to the chest's when they share a button.
@@ -82,7 +108,9 @@ std::array<Color*, 4> ClothesColours(Player& player) {
     return {&player.shirtColor, &player.underShirtColor, &player.pantsColor, &player.shoeColor};
 }
 
-void ResetColourSliders() { Main::hBar() = Main::lBar() = Main::sBar() = -1; }
+void ResetColourSliders() {
+    Main::hBar() = Main::lBar() = Main::sBar() = -1;
+}
 
 void ChangeSelection(Category& side, Category category) {
     if (side != category) {
@@ -115,14 +143,20 @@ void GUIPageIcons::OpenUI(Category left, Category right) {
         profile->OpenUI(left, right);
     }
 
-    if (Focus() != nullptr) Focus()->Activate();
-    if (Focus() == Navigators().Inventory()) Navigators().Inventory()->NavigateToItem(Main::LocalPlayer().selectedItem);
+    if (Focus() != nullptr) {
+        Focus()->Activate();
+    }
+    if (Focus() == Navigators().Inventory()) {
+        Navigators().Inventory()->NavigateToItem(Main::LocalPlayer().selectedItem);
+    }
     Main::playerInventory() = leftMenuOpen = rightMenuOpen = true;
 }
 
 void GUIPageIcons::PrepareFor(Category right) {
     const auto* row = std::ranges::find(kSurvivors, right, &std::pair<Category, int>::first);
-    if (row == std::end(kSurvivors)) return;
+    if (row == std::end(kSurvivors)) {
+        return;
+    }
 
     EndInteractions(kAll & ~row->second);
     if (right == Category::Crafting || right == Category::Duplicate) {
@@ -142,11 +176,15 @@ void GUIPageIcons::Close(bool hideChat) {
         Focus() = nullptr;
         excludeFocus = false;
     }
-    if (hideChat) Gui().GUIMultiplayerChat->mode = GUIMultiplayerChat::ChatMode::Hidden;
+    if (hideChat) {
+        Gui().GUIMultiplayerChat->mode = GUIMultiplayerChat::ChatMode::Hidden;
+    }
 
     selectedLeft(Category::None);
     selectedRight(Category::None);
-    if (InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active(); profile != nullptr && UseConsoleStyle) profile->Close(false);
+    if (InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active(); profile != nullptr && UseConsoleStyle) {
+        profile->Close(false);
+    }
 
     Main::playerInventory() = leftMenuOpen = rightMenuOpen = false;
     Main::CancelHairWindow();
@@ -179,7 +217,9 @@ void GUIPageIcons::OnCategoryOpened(Category category) {
         break;
     case Category::Chest:
         for (const ControllerActionButton* chestAction : Mappings().ChestInvTable) {
-            for (ControllerActionButton* action : YieldingActions()) action->Enabled = action->Enabled && !action->Conflicts(chestAction);
+            for (ControllerActionButton* action : YieldingActions()) {
+                action->Enabled = action->Enabled && !action->Conflicts(chestAction);
+            }
         }
         Gui().GUIChestSplitStack->Close();
         break;
@@ -198,7 +238,9 @@ void GUIPageIcons::OnCategoryOpened(Category category) {
     case Category::Dresser:
         ResetColourSliders();
         Main::selClothes() = 0;
-        for (int i = 0; const Color* colour : ClothesColours(player)) Main::oldClothesColor()[i++] = *colour;
+        for (int i = 0; const Color* colour : ClothesColours(player)) {
+            Main::oldClothesColor()[i++] = *colour;
+        }
         break;
     case Category::Research:
         Gui().GUIResearch->Close();
@@ -216,7 +258,9 @@ void GUIPageIcons::OnCategoryClosed(Category category) {
         GUIItemFilter::Of(category).CloseExpandedFilter();
         break;
     case Category::Chest:
-        for (ControllerActionButton* action : YieldingActions()) action->Enabled = true;
+        for (ControllerActionButton* action : YieldingActions()) {
+            action->Enabled = true;
+        }
         break;
     case Category::Housing:
         Gui().GUIHousingMenu->Visible = false;
@@ -233,7 +277,9 @@ void GUIPageIcons::OnCategoryClosed(Category category) {
         player.hairColor = Main::oldHairColor();
         break;
     case Category::Dresser:
-        for (int i = 0; Color* colour : ClothesColours(player)) *colour = Main::oldClothesColor()[i++];
+        for (int i = 0; Color* colour : ClothesColours(player)) {
+            *colour = Main::oldClothesColor()[i++];
+        }
         break;
     case Category::Chat:
         Gui().GUIEmotesWindow->SetDisplayingEmotes(false);
@@ -260,35 +306,51 @@ void GUIPageIcons::UpdatePageStates() {
 }
 
 void GUIPageIcons::RefreshAvailableItems() {
-    if (!Main::playerInventory() || Main::LocalPlayer().talkNPC == -1) Main::npcShop() = 0;
+    if (!Main::playerInventory() || Main::LocalPlayer().talkNPC == -1) {
+        Main::npcShop() = 0;
+    }
     GUIChest::CloseIfGone();
     EndGuideIfAlone();
 }
 
 void GUIPageIcons::RefreshLeftItems() {
     leftItems = {Category::Inventory, Category::Housing, Category::PVP};
-    if (IsLeftPageSelected() && !leftItems.Contains(_selectedLeft)) selectedLeft(Category::Inventory);
+    if (IsLeftPageSelected() && !leftItems.Contains(_selectedLeft)) {
+        selectedLeft(Category::Inventory);
+    }
 }
 
 void GUIPageIcons::RefreshRightItems() {
     Player& player = Main::LocalPlayer();
     EndGuideIfAlone();
-    const Category first = Main::InGuideCraftMenu() ? Category::CraftingGuide : rightUseDuplication ? Category::Duplicate : Category::Crafting;
+    const Category first = Main::InGuideCraftMenu() ? Category::CraftingGuide
+                           : rightUseDuplication    ? Category::Duplicate
+                                                    : Category::Crafting;
     rightItems = {first, Category::Equipment};
-    if (Main::InReforgeMenu()) rightItems.Add(Category::Reforge);
+    if (Main::InReforgeMenu()) {
+        rightItems.Add(Category::Reforge);
+    }
 
     PlayerInteractionAnchor& anchor = player.tileEntityAnchor;
     if (const TileEntity* entity = anchor.InUse() ? anchor.GetTileEntity() : nullptr) {
-        if (const int type = Main::tile(anchor.X, anchor.Y).type(); type == TileID::DisplayDoll || type == TileID::HatRack) {
-            rightItems.Add(dynamic_cast<const TEDisplayDoll*>(entity) != nullptr ? Category::DisplayDoll : Category::HatRack);
+        if (const int type = Main::tile(anchor.X, anchor.Y).type();
+            type == TileID::DisplayDoll || type == TileID::HatRack) {
+            rightItems.Add(dynamic_cast<const TEDisplayDoll*>(entity) != nullptr ? Category::DisplayDoll
+                                                                                 : Category::HatRack);
         } else {
             anchor.Clear();
             FindRecipes();
         }
     }
-    if (player.chest != -1) rightItems.Add(Category::Chest);
-    if (Main::npcShop() != 0) rightItems.Add(Category::Shop);
-    if (rightItems.Count() <= 2) rightItems.Add(Category::Chat);
+    if (player.chest != -1) {
+        rightItems.Add(Category::Chest);
+    }
+    if (Main::npcShop() != 0) {
+        rightItems.Add(Category::Shop);
+    }
+    if (rightItems.Count() <= 2) {
+        rightItems.Add(Category::Chat);
+    }
 
     if (!UseConsoleStyle && IsRightPageSelected() && !rightItems.Contains(_selectedRight)) {
         const bool hadFocus = Focus() == Navigators().GetDefaultRightController();
@@ -303,41 +365,56 @@ void GUIPageIcons::RefreshRightItems() {
 
 bool GUIPageIcons::UsingTouchUI() const {
     const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
-    return QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && profile != nullptr && profile == InterfaceStyles_Layout::CustomProfiles[InterfaceStyles_Layout::TouchSlot].get();
+    return QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && profile != nullptr &&
+           profile == InterfaceStyles_Layout::CustomProfiles[InterfaceStyles_Layout::TouchSlot].get();
 }
 
-bool GUIPageIcons::DisplayTouchOptions() const { return UsingTouchUI() && (Gui().GUIInterfaceEdit->Enabled || (!KeyboardMode() && !PadActive())); }
+bool GUIPageIcons::DisplayTouchOptions() const {
+    return UsingTouchUI() && (Gui().GUIInterfaceEdit->Enabled || (!KeyboardMode() && !PadActive()));
+}
 
 bool GUIPageIcons::IsPageSelected(Category category) const {
-    if (!UseConsoleStyle) return category == _selectedLeft || category == _selectedRight;
+    if (!UseConsoleStyle) {
+        return category == _selectedLeft || category == _selectedRight;
+    }
     const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
     return profile != nullptr && profile->IsPageSelected(category);
 }
 
 bool GUIPageIcons::AnyPageSelected() const {
     const TutorialLevel& tutorial = TutorialLevel::Instance();
-    const bool dialogue = (Gui().GUIReturnToTouch->Visible() && Gui().GUIReturnToTouch->displayPopup) || (!Main::npcChatText().empty() && !Main::editChest()) ||
-        (tutorial.Enabled && !tutorial.TutorialPopupText.empty()) || Main::hairWindow() || Main::clothesWindow();
+    const bool dialogue = (Gui().GUIReturnToTouch->Visible() && Gui().GUIReturnToTouch->displayPopup) ||
+                          (!Main::npcChatText().empty() && !Main::editChest()) ||
+                          (tutorial.Enabled && !tutorial.TutorialPopupText.empty()) || Main::hairWindow() ||
+                          Main::clothesWindow();
     return !dialogue && Main::LocalPlayer().sign == -1 && Main::playerInventory();
 }
 
 bool GUIPageIcons::PagePopupDisplayed() const {
     const GUIInstance& gui = Gui();
-    return (gui.GUIReturnToTouch->Visible() && gui.GUIReturnToTouch->displayPopup) || gui.GUIRubbleMaker->DisplayOptions || gui.GUICraftGuidePopup->PopupDisplayed ||
-        gui.GUIReforgePopup->PopupDisplayed || gui.GUIResearch->Displaying || gui.GUIEmotesWindow->DisplayingEmotes() || gui.GUICrafting->Filter.Expanded ||
-        gui.GUIItemDuplication->Filter.Expanded || gui.GUIBuilderAccToggles->Enabled || gui.GUIAccessoryInfoToggles->Expanded || gui.GUIEquipmentLoadout->Expanded ||
-        gui.GUIPVPIcons->TeamGridActive || gui.GUIPVPIcons->DrawSelectedPlayerOverlay || gui.GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown ||
-        gui.GUIChestSplitStack->open || gui.GUIInventorySplitStack->open;
+    return (gui.GUIReturnToTouch->Visible() && gui.GUIReturnToTouch->displayPopup) ||
+           gui.GUIRubbleMaker->DisplayOptions || gui.GUICraftGuidePopup->PopupDisplayed ||
+           gui.GUIReforgePopup->PopupDisplayed || gui.GUIResearch->Displaying ||
+           gui.GUIEmotesWindow->DisplayingEmotes() || gui.GUICrafting->Filter.Expanded ||
+           gui.GUIItemDuplication->Filter.Expanded || gui.GUIBuilderAccToggles->Enabled ||
+           gui.GUIAccessoryInfoToggles->Expanded || gui.GUIEquipmentLoadout->Expanded ||
+           gui.GUIPVPIcons->TeamGridActive || gui.GUIPVPIcons->DrawSelectedPlayerOverlay ||
+           gui.GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown || gui.GUIChestSplitStack->open ||
+           gui.GUIInventorySplitStack->open;
 }
 
 bool GUIPageIcons::DrawRightPageHUD() const {
-    if (!UseConsoleStyle) return !IsRightPageSelected();
+    if (!UseConsoleStyle) {
+        return !IsRightPageSelected();
+    }
     RightSideHUDAnchorUpdator::Update();
     return RightSideHUDAnchorUpdator::AllowDraw();
 }
 
 bool GUIPageIcons::LastActiveLeft() const {
-    if (lastActive == nullptr) return IsLeftPageSelected();
+    if (lastActive == nullptr) {
+        return IsLeftPageSelected();
+    }
     const Category page = Navigators().GetCategoryFromNavigationItem(lastActive);
     return page == Category::Inventory || page == Category::PVP || page == Category::Housing;
 }
@@ -348,16 +425,25 @@ Rectangle GUIPageIcons::GetFirstLeftGroupingRegion() {
 }
 
 bool GUIPageIcons::CanAcceptItems(Category category) {
-    return category == Category::Inventory || category == Category::Chest || category == Category::Shop || category == Category::Equipment || category == Category::DisplayDoll || category == Category::HatRack;
+    return category == Category::Inventory || category == Category::Chest || category == Category::Shop ||
+           category == Category::Equipment || category == Category::DisplayDoll || category == Category::HatRack;
 }
 
 bool GUIPageIcons::ClickedOutOfRegion(Rectangle popupRegion, bool showDebug) {
-    const Cursor* cursor = HasPointer() ? XNAUIInputLayer::Instance->GetUICursor() : XNAUIInputLayer::Instance->GetWorldCursor();
-    if (cursor == nullptr || !cursor->Down || cursor->WasDown || PadActive()) return false;
+    const Cursor* cursor =
+        HasPointer() ? XNAUIInputLayer::Instance->GetUICursor() : XNAUIInputLayer::Instance->GetWorldCursor();
+    if (cursor == nullptr || !cursor->Down || cursor->WasDown || PadActive()) {
+        return false;
+    }
 
     const Vector2 point = XNAEmberRunner::AdjustRealScreenForUI(cursor->Position);
-    if (popupRegion.Contains(ToInt(point.X), ToInt(point.Y))) return false;
-    if (showDebug) Log::Message("Clicked outside! Rect: {0} {1} {2} {3} | {4} {5}", popupRegion.Top(), popupRegion.Bottom(), popupRegion.Left(), popupRegion.Right(), point.X, point.Y);
+    if (popupRegion.Contains(ToInt(point.X), ToInt(point.Y))) {
+        return false;
+    }
+    if (showDebug) {
+        Log::Message("Clicked outside! Rect: {0} {1} {2} {3} | {4} {5}", popupRegion.Top(), popupRegion.Bottom(),
+                     popupRegion.Left(), popupRegion.Right(), point.X, point.Y);
+    }
     return true;
 }
 

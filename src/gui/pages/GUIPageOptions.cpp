@@ -2,6 +2,7 @@
 #include "gui/pages/GUIPageOptions.h"
 
 #include "common/records/ContainerTransferContext.h"
+#include "content/ids/ContentSamples.h"
 #include "content/ids/MessageID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/Drawing.h"
@@ -36,7 +37,6 @@
 #include "ui/itemslot/ItemSorting.h"
 #include "ui/overlays/WiresUI.h"
 #include "world/tiles/Tile.h"
-#include "content/ids/ContentSamples.h"
 
 namespace sod {
 namespace {
@@ -46,55 +46,146 @@ using Language::GetTextValue;
 
 constexpr int kWomannequinFrames[] = {72, 144};
 
-constexpr int kContainers[] = {ItemID::BluePresent, ItemID::GreenPresent, ItemID::YellowPresent, ItemID::GoodieBag, ItemID::Present, ItemID::WoodenCrate, ItemID::IronCrate, ItemID::GoldenCrate, ItemID::LockBox, ItemID::HerbBag, ItemID::CorruptFishingCrate, ItemID::CrimsonFishingCrate, ItemID::DungeonFishingCrate, ItemID::FloatingIslandFishingCrate, ItemID::HallowedFishingCrate, ItemID::JungleFishingCrate, ItemID::KingSlimeBossBag, ItemID::VazArUdivoraBossBag, ItemID::EaterOfWorldsBossBag, ItemID::ZezavOrEzavoviBossBag, ItemID::QueenBeeBossBag, ItemID::SkeletronBossBag, ItemID::WallOfFleshBossBag, ItemID::DestroyerBossBag, ItemID::TwinsBossBag, ItemID::ZirarozodUdoreBossBag, ItemID::DezazudiBossBag, ItemID::GolemBossBag, ItemID::FishronBossBag, ItemID::CultistBossBag, ItemID::MoonLordBossBag, ItemID::BossBagZedid, ItemID::BossBagOgre, ItemID::BossBagDarkMage, ItemID::WoodenCrateHard, ItemID::IronCrateHard, ItemID::GoldenCrateHard, ItemID::CorruptFishingCrateHard, ItemID::CrimsonFishingCrateHard, ItemID::DungeonFishingCrateHard, ItemID::FloatingIslandFishingCrateHard, ItemID::HallowedFishingCrateHard, ItemID::JungleFishingCrateHard, ItemID::CanOfWorms, ItemID::FrozenCrate, ItemID::FrozenCrateHard, ItemID::OasisCrate, ItemID::OasisCrateHard, ItemID::Oyster, ItemID::FairyQueenBossBag, ItemID::LavaCrate, ItemID::LavaCrateHard, ItemID::ObsidianLockbox, ItemID::QueenSlimeBossBag, ItemID::OceanCrate, ItemID::OceanCrateHard, ItemID::RuruzedivBossBag};
+constexpr int kContainers[] = {ItemID::BluePresent,
+                               ItemID::GreenPresent,
+                               ItemID::YellowPresent,
+                               ItemID::GoodieBag,
+                               ItemID::Present,
+                               ItemID::WoodenCrate,
+                               ItemID::IronCrate,
+                               ItemID::GoldenCrate,
+                               ItemID::LockBox,
+                               ItemID::HerbBag,
+                               ItemID::CorruptFishingCrate,
+                               ItemID::CrimsonFishingCrate,
+                               ItemID::DungeonFishingCrate,
+                               ItemID::FloatingIslandFishingCrate,
+                               ItemID::HallowedFishingCrate,
+                               ItemID::JungleFishingCrate,
+                               ItemID::KingSlimeBossBag,
+                               ItemID::VazArUdivoraBossBag,
+                               ItemID::EaterOfWorldsBossBag,
+                               ItemID::ZezavOrEzavoviBossBag,
+                               ItemID::QueenBeeBossBag,
+                               ItemID::SkeletronBossBag,
+                               ItemID::WallOfFleshBossBag,
+                               ItemID::DestroyerBossBag,
+                               ItemID::TwinsBossBag,
+                               ItemID::ZirarozodUdoreBossBag,
+                               ItemID::DezazudiBossBag,
+                               ItemID::GolemBossBag,
+                               ItemID::FishronBossBag,
+                               ItemID::CultistBossBag,
+                               ItemID::MoonLordBossBag,
+                               ItemID::BossBagZedid,
+                               ItemID::BossBagOgre,
+                               ItemID::BossBagDarkMage,
+                               ItemID::WoodenCrateHard,
+                               ItemID::IronCrateHard,
+                               ItemID::GoldenCrateHard,
+                               ItemID::CorruptFishingCrateHard,
+                               ItemID::CrimsonFishingCrateHard,
+                               ItemID::DungeonFishingCrateHard,
+                               ItemID::FloatingIslandFishingCrateHard,
+                               ItemID::HallowedFishingCrateHard,
+                               ItemID::JungleFishingCrateHard,
+                               ItemID::CanOfWorms,
+                               ItemID::FrozenCrate,
+                               ItemID::FrozenCrateHard,
+                               ItemID::OasisCrate,
+                               ItemID::OasisCrateHard,
+                               ItemID::Oyster,
+                               ItemID::FairyQueenBossBag,
+                               ItemID::LavaCrate,
+                               ItemID::LavaCrateHard,
+                               ItemID::ObsidianLockbox,
+                               ItemID::QueenSlimeBossBag,
+                               ItemID::OceanCrate,
+                               ItemID::OceanCrateHard,
+                               ItemID::RuruzedivBossBag};
 
 /// The word for what the secondary action does to a bag or a changeable item; null for other items.
 const char* OpeningLabel(int type) {
     switch (type) {
-    case ItemID::CapricornLegs: case ItemID::CapricornTail: case ItemID::Shellphone: case ItemID::ShellphoneSpawn: case ItemID::ShellphoneOcean: case ItemID::ShellphoneHell:
+    case ItemID::CapricornLegs:
+    case ItemID::CapricornTail:
+    case ItemID::Shellphone:
+    case ItemID::ShellphoneSpawn:
+    case ItemID::ShellphoneOcean:
+    case ItemID::ShellphoneHell:
         return "Mobile.Transform";
-    case ItemID::DontHurtCrittersBook: case ItemID::DontHurtNatureBook: case ItemID::DontHurtComboBook: case ItemID::RubblemakerSmall: case ItemID::RubblemakerMedium: case ItemID::RubblemakerLarge:
-    case ItemID::DontHurtCrittersBookInactive: case ItemID::DontHurtNatureBookInactive: case ItemID::DontHurtComboBookInactive:
+    case ItemID::DontHurtCrittersBook:
+    case ItemID::DontHurtNatureBook:
+    case ItemID::DontHurtComboBook:
+    case ItemID::RubblemakerSmall:
+    case ItemID::RubblemakerMedium:
+    case ItemID::RubblemakerLarge:
+    case ItemID::DontHurtCrittersBookInactive:
+    case ItemID::DontHurtNatureBookInactive:
+    case ItemID::DontHurtComboBookInactive:
         return "Mobile.UseItem";
-    case ItemID::ClosedVoidBag: return "Mobile.VoidBagOpen";
-    case ItemID::VoidLens: return "Mobile.VoidBagClose";
-    case ItemID::EncumberingStone: return "Mobile.EncumberingStoneUnlock";
-    case ItemID::UncumberingStone: return "Mobile.UncumberingStoneLock";
-    default: return std::ranges::count(kContainers, type) > 0 ? "Mobile.OpenItem" : nullptr;
+    case ItemID::ClosedVoidBag:
+        return "Mobile.VoidBagOpen";
+    case ItemID::VoidLens:
+        return "Mobile.VoidBagClose";
+    case ItemID::EncumberingStone:
+        return "Mobile.EncumberingStoneUnlock";
+    case ItemID::UncumberingStone:
+        return "Mobile.UncumberingStoneLock";
+    default:
+        return std::ranges::count(kContainers, type) > 0 ? "Mobile.OpenItem" : nullptr;
     }
 }
 
-OptionButton InventoryButton(TransactionButton_Layout& layout, ControllerActionButton* action, std::string label, float& scale, const Item* item = nullptr, bool disabled = false) {
-    return {layout, ActionSource::InterfaceLeft, action, std::move(label), scale, Gui().GUIInventory->HasFocus(), item, disabled, item == nullptr};
+OptionButton InventoryButton(TransactionButton_Layout& layout, ControllerActionButton* action, std::string label,
+                             float& scale, const Item* item = nullptr, bool disabled = false) {
+    return {layout,         ActionSource::InterfaceLeft,    action, std::move(label),
+            scale,          Gui().GUIInventory->HasFocus(), item,   disabled,
+            item == nullptr};
 }
 
 /// For a button that makes way for the collapsed coins and ammunition.
 bool ClickedAside(const OptionButton& button) {
-    const ScopedValue shift(button.layout.Location.X, button.layout.Location.X - (CoinsCollapsed() ? kCollapsedShift : 0));
+    const ScopedValue shift(button.layout.Location.X,
+                            button.layout.Location.X - (CoinsCollapsed() ? kCollapsedShift : 0));
     return button.Clicked();
 }
 
-bool ClickedForHeldItem(TransactionButton_Layout& layout, ControllerActionButton* action, const char* labelKey, float& scale, bool disabled) {
-    return OptionButton{.layout = layout, .source = ActionSource::InterfaceRight, .action = action, .label = GetTextValue(labelKey), .scale = scale, .pageHasFocus = true, .disabled = disabled, .ignoresSplit = true}.Clicked();
+bool ClickedForHeldItem(TransactionButton_Layout& layout, ControllerActionButton* action, const char* labelKey,
+                        float& scale, bool disabled) {
+    return OptionButton{.layout = layout,
+                        .source = ActionSource::InterfaceRight,
+                        .action = action,
+                        .label = GetTextValue(labelKey),
+                        .scale = scale,
+                        .pageHasFocus = true,
+                        .disabled = disabled,
+                        .ignoresSplit = true}
+        .Clicked();
 }
 
 bool CanDepositAll() {
     const Player& player = Main::LocalPlayer();
     for (int slot = 0; slot < player.inventory.Length(); slot++) {
-        if (IsNonEmpty(player.inventory[slot]) && !player.inventory[slot].favorited && ChestUI::CanBeDepositied(slot)) return true;
+        if (IsNonEmpty(player.inventory[slot]) && !player.inventory[slot].favorited && ChestUI::CanBeDepositied(slot)) {
+            return true;
+        }
     }
     return false;
 }
 
 int SpawnAtPlayer(const Player& player, const Item& item, bool noGrabDelay) {
-    return Item::NewItem(ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height, item.type, item.stack, false, item.prefix, noGrabDelay);
+    return Item::NewItem(ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height, item.type,
+                         item.stack, false, item.prefix, noGrabDelay);
 }
 
 void Toss(const Player& player, int index, int additionalVelocity, int syncFlag) {
     Item& item = Main::item[index];
     item.velocity = {player.velocity.X + ToFloat(4 * player.direction + additionalVelocity), -2.0f};
     item.favorited = item.newAndShiny = false;
-    if (Main::netMode == Main::kClientOnly) NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, index, syncFlag);
+    if (Main::NetClientOnly()) {
+        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, index, syncFlag);
+    }
 }
 
 } // namespace
@@ -106,49 +197,75 @@ int GUIPageOptions::DollInUse() {
 }
 
 void GUIPageOptions::RefreshLangStrings() {
-    constexpr const char* kPadKeys[] = {"ControllerMappings.ChestRename", "ControllerMappings.ChestRestock", "ControllerMappings.ChestQuickStack", "ControllerMappings.ChestDepositAll", "ControllerMappings.ChestLootAll"};
-    constexpr const char* kTouchKeys[] = {"Mobile.ChestRename", "Mobile.ChestRestock", "Mobile.QuickStack", "Mobile.ChestDepositAll", "Mobile.ChestLootAll"};
-    if (lastLang == Language::ActiveCulture().LegacyId && usingController == PadConnected()) return;
+    constexpr const char* kPadKeys[] = {"ControllerMappings.ChestRename", "ControllerMappings.ChestRestock",
+                                        "ControllerMappings.ChestQuickStack", "ControllerMappings.ChestDepositAll",
+                                        "ControllerMappings.ChestLootAll"};
+    constexpr const char* kTouchKeys[] = {"Mobile.ChestRename", "Mobile.ChestRestock", "Mobile.QuickStack",
+                                          "Mobile.ChestDepositAll", "Mobile.ChestLootAll"};
+    if (lastLang == Language::ActiveCulture().LegacyId && usingController == PadConnected()) {
+        return;
+    }
 
     ItemTooltip::InvalidateTooltips();
     lastLang = Language::ActiveCulture().LegacyId;
     usingController = PadConnected();
     for (int i = 0; i < kLabelCount; i++) {
         options[i] = GetTextValue(usingController ? kPadKeys[i] : kTouchKeys[i]);
-        if (!usingController) std::ranges::replace(options[i], ' ', '\n');
+        if (!usingController) {
+            std::ranges::replace(options[i], ' ', '\n');
+        }
     }
 }
 
 void GUIPageOptions::DrawEquipButton() {
-    if (!WiresUI::Settings::DrawToolModeUI() && PadActive() && Icons().PagePopupDisplayed()) return;
+    if (!WiresUI::Settings::DrawToolModeUI() && PadActive() && Icons().PagePopupDisplayed()) {
+        return;
+    }
 
     if (Icons().IsPageSelected(PageCategory::Chest)) {
         DrawDepositButton();
-        if (!PadConnected() || EquipConflictsWithChest()) return;
+        if (!PadConnected() || EquipConflictsWithChest()) {
+            return;
+        }
     } else if (Icons().IsPageSelected(PageCategory::Shop)) {
         DrawSellButton();
-        if (!PadConnected() || Mappings().ShopSell->Conflicts(Mappings().EquipmentEquip)) return;
+        if (!PadConnected() || Mappings().ShopSell->Conflicts(Mappings().EquipmentEquip)) {
+            return;
+        }
     }
-    if (!Gui().GUIInventory->InHandItemActionHappened) DrawItemTransaction(*Gui().GUIInventory->GetSelectedItem());
+    if (!Gui().GUIInventory->InHandItemActionHappened) {
+        DrawItemTransaction(*Gui().GUIInventory->GetSelectedItem());
+    }
 }
 
 void GUIPageOptions::DrawItemTransaction(const Item& item) {
     InventoryTransactions_Layout& layout = InventoryTransactions_Layout::Instance();
     GUIInventoryTransactions& transactions = *Gui().GUIInventoryTransactions;
     const auto button = [&](TransactionButton_Layout& look, const char* labelKey, const Item& shown, bool enabled) {
-        return InventoryButton(look, Mappings().EquipmentEquip, GetTextValue(labelKey), equipButtonScale, &shown, !enabled);
+        return InventoryButton(look, Mappings().EquipmentEquip, GetTextValue(labelKey), equipButtonScale, &shown,
+                               !enabled);
     };
 
     if (const char* label = OpeningLabel(item.type)) {
-        if (button(layout.OpenButton, label, item, true).Clicked()) transactions.EquipItem();
+        if (button(layout.OpenButton, label, item, true).Clicked()) {
+            transactions.EquipItem();
+        }
     } else if (Icons().IsPageSelected(PageCategory::DisplayDoll) && Gui().GUIDisplayDoll->CanBeEquiped(item)) {
-        const bool fits = IsNonEmpty(item) && (!item.accessory || Gui().GUIDisplayDoll->CanBeEquipedAccessory(item) >= 0);
-        if (button(layout.PlaceDollButton, "Mobile.PlaceItemDsiplay", ContentSamples::ItemsByType[DollInUse()], fits).Clicked()) transactions.PlaceItemDoll();
+        const bool fits =
+            IsNonEmpty(item) && (!item.accessory || Gui().GUIDisplayDoll->CanBeEquipedAccessory(item) >= 0);
+        if (button(layout.PlaceDollButton, "Mobile.PlaceItemDsiplay", ContentSamples::ItemsByType[DollInUse()], fits)
+                .Clicked()) {
+            transactions.PlaceItemDoll();
+        }
     } else if (Icons().IsPageSelected(PageCategory::HatRack) && Gui().GUIHatRack->CanBeEquiped(item)) {
-        if (button(layout.PlaceHatButton, "Mobile.PlaceItemDsiplay", item, IsNonEmpty(item)).Clicked()) transactions.PlaceItemHat();
+        if (button(layout.PlaceHatButton, "Mobile.PlaceItemDsiplay", item, IsNonEmpty(item)).Clicked()) {
+            transactions.PlaceItemHat();
+        }
     } else if (!GUIEquipment::CanBeEquiped(item)) {
         const InputState state = button(layout.UseButton, "Mobile.UseItem", item, IsNonEmpty(item)).Draw();
-        if (state == InputState::Down || (state == InputState::Clicked && !SplitKeyPressed)) Gui().GUIVirtualInputController->UseButtonPressed = true;
+        if (state == InputState::Down || (state == InputState::Clicked && !SplitKeyPressed)) {
+            Gui().GUIVirtualInputController->UseButtonPressed = true;
+        }
     } else if (button(layout.EquipButton, "Mobile.Equip", item, GUIEquipment::HasRoomFor(item)).Clicked()) {
         transactions.EquipItem();
     }
@@ -157,25 +274,39 @@ void GUIPageOptions::DrawItemTransaction(const Item& item) {
 void GUIPageOptions::DrawDepositButton() {
     const Player& player = Main::LocalPlayer();
     const Item* item = Gui().GUIInventory->GetSelectedItem();
-    const bool disabled = player.itemAnimation != 0 || player.itemTime != 0 || !IsNonEmpty(*item) || !ChestUI::CanBeDepositied(player.selectedItem);
-    if (InventoryButton(InventoryTransactions_Layout::Instance().DepositButton, Mappings().ChestDeposit, GetTextValue("Mobile.Deposit"), depositButtonScale, item, disabled).Clicked()) Gui().GUIInventoryTransactions->DepositItem();
+    const bool disabled = player.itemAnimation != 0 || player.itemTime != 0 || !IsNonEmpty(*item) ||
+                          !ChestUI::CanBeDepositied(player.selectedItem);
+    if (InventoryButton(InventoryTransactions_Layout::Instance().DepositButton, Mappings().ChestDeposit,
+                        GetTextValue("Mobile.Deposit"), depositButtonScale, item, disabled)
+            .Clicked()) {
+        Gui().GUIInventoryTransactions->DepositItem();
+    }
 }
 
 void GUIPageOptions::DrawSellButton() {
     InventoryTransactions_Layout& layout = InventoryTransactions_Layout::Instance();
     const Item& item = GUIInventoryTransactions::SelectedItem();
     const bool hasPrice = IsNonEmpty(item) && !item.IsACoin();
-    const InputState state = GUITransactionButton::DrawWithBanner(ActionSource::InterfaceLeft, Mappings().ShopSell, layout.SellButton, &item, GetTextValue("Mobile.Sell"), !hasPrice || item.favorited, sellButtonScale, false, true);
+    const InputState state = GUITransactionButton::DrawWithBanner(
+        ActionSource::InterfaceLeft, Mappings().ShopSell, layout.SellButton, &item, GetTextValue("Mobile.Sell"),
+        !hasPrice || item.favorited, sellButtonScale, false, true);
 
     if (hasPrice) {
-        const Vector2 at = LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerSellValue : layout.SellValue);
-        DrawWithTextOnTop([&] { ItemSlot::DrawCost(*Main::spriteBatch, at.X, at.Y, Main::LocalPlayer().SellItemAmount(item, -1), Main::spriteBatch2.get()); });
+        const Vector2 at =
+            LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerSellValue : layout.SellValue);
+        DrawWithTextOnTop([&] {
+            ItemSlot::DrawCost(*Main::spriteBatch, at.X, at.Y, Main::LocalPlayer().SellItemAmount(item, -1),
+                               Main::spriteBatch2.get());
+        });
     }
-    if (state == InputState::Clicked) Gui().GUIInventoryTransactions->SellItem();
+    if (state == InputState::Clicked) {
+        Gui().GUIInventoryTransactions->SellItem();
+    }
 }
 
 void GUIPageOptions::DrawFavouriteOption() {
-    DrawFavouriteButton(Inventory_Layout::Instance().Favorite, ActionSource::InterfaceLeft, GUIInventoryTransactions::SelectedItem(), leftFavoriteScale);
+    DrawFavouriteButton(Inventory_Layout::Instance().Favorite, ActionSource::InterfaceLeft,
+                        GUIInventoryTransactions::SelectedItem(), leftFavoriteScale);
 }
 
 void GUIPageOptions::DrawSplitStack() {
@@ -185,7 +316,10 @@ void GUIPageOptions::DrawSplitStack() {
 
 void GUIPageOptions::DrawQuickStack() {
     ChestQuickStack_Layout& layout = ChestQuickStack_Layout::Instance();
-    if (!ClickedAside(InventoryButton(TouchOr(layout.ChestQuickStack_Horizontal, layout.ChestQuickStack), Mappings().ChestQuickStack, options[kQuickStack], leftChestQuickStackScale))) return;
+    if (!ClickedAside(InventoryButton(TouchOr(layout.ChestQuickStack_Horizontal, layout.ChestQuickStack),
+                                      Mappings().ChestQuickStack, options[kQuickStack], leftChestQuickStackScale))) {
+        return;
+    }
 
     Player& player = Main::LocalPlayer();
     Gui().ClosePopups();
@@ -199,13 +333,19 @@ void GUIPageOptions::DrawQuickStack() {
 }
 
 void GUIPageOptions::DrawDepositAll() {
-    if (!Icons().IsPageSelected(PageCategory::Chest)) return;
+    if (!Icons().IsPageSelected(PageCategory::Chest)) {
+        return;
+    }
 
-    TransactionButton_Layout& layout = TouchOr(Chest_Layout::Instance().ChestDepositAll_Horizontal, Chest_Layout::Instance().ChestDepositAll);
+    TransactionButton_Layout& layout =
+        TouchOr(Chest_Layout::Instance().ChestDepositAll_Horizontal, Chest_Layout::Instance().ChestDepositAll);
     const float builderX = BuilderAccToggles_Layout::Instance().ToggleBuilderAccessories_Horizontal.Location.X;
     const ScopedValue shift(layout.Location.X, CoinsCollapsed() ? builderX - kCollapsedShift : layout.Location.X);
     const bool canDepositAllValue = CanDepositAll();
-    const bool clicked = InventoryButton(layout, Mappings().ChestDepositAll, options[kDepositAll], leftChestDepositAllScale, nullptr, !canDepositAllValue && !Icons().UseConsoleStyle).Clicked();
+    const bool clicked =
+        InventoryButton(layout, Mappings().ChestDepositAll, options[kDepositAll], leftChestDepositAllScale, nullptr,
+                        !canDepositAllValue && !Icons().UseConsoleStyle)
+            .Clicked();
     if (clicked && canDepositAllValue && !Gui().GUIInventory->InHandItemActionHappened) {
         Gui().ClosePopups();
         Tick();
@@ -216,7 +356,9 @@ void GUIPageOptions::DrawDepositAll() {
 
 void GUIPageOptions::DrawSort() {
     InventorySort_Layout& layout = InventorySort_Layout::Instance();
-    if (Icons().IsPageSelected(PageCategory::Inventory) && ClickedAside(InventoryButton(TouchOr(layout.InventorySort_Horizontal, layout.InventorySort), Mappings().Sort, GetTextValue("Mobile.Sort"), leftChestSortScale))) {
+    if (Icons().IsPageSelected(PageCategory::Inventory) &&
+        ClickedAside(InventoryButton(TouchOr(layout.InventorySort_Horizontal, layout.InventorySort), Mappings().Sort,
+                                     GetTextValue("Mobile.Sort"), leftChestSortScale))) {
         Tick();
         ItemSorting::SortInventory();
         FindRecipes();
@@ -224,12 +366,16 @@ void GUIPageOptions::DrawSort() {
 }
 
 void GUIPageOptions::DrawRightThrow() {
-    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightThrow, Mappings().ThrowItem, "LegacyMenu.153", leftThrowScale, Main::mouseItem().favorited)) ThrowItem(0);
+    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightThrow, Mappings().ThrowItem, "LegacyMenu.153",
+                           leftThrowScale, Main::mouseItem().favorited)) {
+        ThrowItem(0);
+    }
 }
 
 void GUIPageOptions::DrawRightTrash() {
     const bool disabled = Main::mouseItem().favorited || Main::mouseItemSource().empty();
-    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightTrash, Mappings().TrashItem, "LegacyMisc.74", leftTrashScale, disabled)) {
+    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightTrash, Mappings().TrashItem, "LegacyMisc.74",
+                           leftTrashScale, disabled)) {
         Gui().GUIInventory->InHandItemActionHappened = true;
         ItemSlot::LeftClick(Main::LocalPlayer().trashItem, ItemSlot::Context::TrashItem);
         FindRecipes();
@@ -237,7 +383,8 @@ void GUIPageOptions::DrawRightTrash() {
 }
 
 void GUIPageOptions::DrawRightDeposit() {
-    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightDeposit, Mappings().DepositHeldItem, "Mobile.ControlsDepositHeldItem", leftTrashScale, false)) {
+    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightDeposit, Mappings().DepositHeldItem,
+                           "Mobile.ControlsDepositHeldItem", leftTrashScale, false)) {
         DepositHeldItem();
         Main::mouseItem() = Item();
     }

@@ -26,7 +26,8 @@ void ClickBin() {
 void GUITrashCan::Draw() {
     overTrashCan = cursorOverTrashCan = false;
     const TrashCan_Layout& layout = TrashCan_Layout::Instance();
-    GUIItemGrid::Draw(layout.TrashGrid, UniformScale(layout.ItemScale), [this](int) { ItemOver(); },
+    GUIItemGrid::Draw(
+        layout.TrashGrid, UniformScale(layout.ItemScale), [this](int) { ItemOver(); },
         [this](const ItemGrid_Layout&, int, Vector2 position, float scale) { ItemDraw(position, scale); });
 
     itemDragStart = itemDragStart && Main::mouseLeft() && !HoldingItem();
@@ -43,7 +44,9 @@ void GUITrashCan::ItemOver() {
     // The finger that has just split a stack is lifted over whatever lay under the popup.
     if (DroppingItem()) {
         overTrashCan = !GUI::WasStackSplit();
-        if (overTrashCan) ClickBin();
+        if (overTrashCan) {
+            ClickBin();
+        }
     } else if (FreshPress() && trashItem.type != ItemID::None) {
         itemDragStart = overTrashCan = true;
     } else {
@@ -55,8 +58,12 @@ void GUITrashCan::ItemOver() {
 void GUITrashCan::ItemDraw(Vector2 position, float scale) const {
     const TrashCan_Layout& layout = TrashCan_Layout::Instance();
     const bool hasFocus = Gui().GUIInventory->HasFocus();
-    if (cursorOverTrashCan) ItemSlot::CursorHighlight = hasFocus;
-    if (overTrashCan || (cursorOverTrashCan && PadMode())) ItemSlot::SetSelectHighlight(hasFocus, layout.ItemHighlightScale);
+    if (cursorOverTrashCan) {
+        ItemSlot::CursorHighlight = hasFocus;
+    }
+    if (overTrashCan || (cursorOverTrashCan && PadMode())) {
+        ItemSlot::SetSelectHighlight(hasFocus, layout.ItemHighlightScale);
+    }
 
     const ScopedValue tint(Main::inventoryBack, layout.BackingColour);
     const ScopedValue slotScale(Main::inventoryScale(), scale);

@@ -34,33 +34,59 @@
 
 namespace sod {
 
-bool Page::PadActive() { return Gui().GUIVirtualInputController->ControllerActive; }
+bool Page::PadActive() {
+    return Gui().GUIVirtualInputController->ControllerActive;
+}
 
-bool Page::PadMode() { return PadActive() || XNAEmberRunner::ControllerModeLocked(); }
+bool Page::PadMode() {
+    return PadActive() || XNAEmberRunner::ControllerModeLocked();
+}
 
-bool Page::PadConnected() { return ControllerActionManager::AnyControllerConnected(); }
+bool Page::PadConnected() {
+    return ControllerActionManager::AnyControllerConnected();
+}
 
-bool Page::KeyboardMode() { return Gui().GUIKeyboardMappings->KeyboardEnabled(); }
+bool Page::KeyboardMode() {
+    return Gui().GUIKeyboardMappings->KeyboardEnabled();
+}
 
-bool Page::HasPointer() { return XNAUIInputLayer::Instance->GetUICursor() != nullptr; }
+bool Page::HasPointer() {
+    return XNAUIInputLayer::Instance->GetUICursor() != nullptr;
+}
 
-bool Page::FreshPress() { return Main::mouseLeft() && Main::mouseLeftRelease(); }
+bool Page::FreshPress() {
+    return Main::mouseLeft() && Main::mouseLeftRelease();
+}
 
-bool Page::JustReleased() { return !Main::mouseLeft() && !Main::mouseLeftRelease(); }
+bool Page::JustReleased() {
+    return !Main::mouseLeft() && !Main::mouseLeftRelease();
+}
 
-bool Page::SecondaryHeld() { return HasPointer() && KeyboardMode() && KeyboardInput::GetKey(KeyCode::Mouse1); }
+bool Page::SecondaryHeld() {
+    return HasPointer() && KeyboardMode() && KeyboardInput::GetKey(KeyCode::Mouse1);
+}
 
-bool Page::SecondaryPressed() { return HasPointer() && KeyboardMode() && KeyboardInput::GetKeyDown(KeyCode::Mouse1); }
+bool Page::SecondaryPressed() {
+    return HasPointer() && KeyboardMode() && KeyboardInput::GetKeyDown(KeyCode::Mouse1);
+}
 
-bool Page::WentDown(ControllerActionButton* action) { return action->GetButtonDown(ControllerActionManager::Instance->ActiveController()); }
+bool Page::WentDown(ControllerActionButton* action) {
+    return action->GetButtonDown(ControllerActionManager::Instance->ActiveController());
+}
 
-bool Page::WentUp(ControllerActionButton* action) { return action->GetButtonUp(ControllerActionManager::Instance->ActiveController()); }
+bool Page::WentUp(ControllerActionButton* action) {
+    return action->GetButtonUp(ControllerActionManager::Instance->ActiveController());
+}
 
-ControllerActionButton* Page::BackAction() { return Gui().GUIControllerNavigationController->UIAction[1]; }
+ControllerActionButton* Page::BackAction() {
+    return Gui().GUIControllerNavigationController->UIAction[1];
+}
 
 bool Page::EquipConflictsWithChest() {
     const GUIControllerMappings& pad = Mappings();
-    return std::ranges::any_of(std::array{pad.ChestQuickStack, pad.ChestLootAll, pad.ChestDepositAll, pad.ChestRestock, pad.ChestRename, pad.ChestLoot, pad.ChestDeposit, pad.ChestSort},
+    return std::ranges::any_of(
+        std::array{pad.ChestQuickStack, pad.ChestLootAll, pad.ChestDepositAll, pad.ChestRestock, pad.ChestRename,
+                   pad.ChestLoot, pad.ChestDeposit, pad.ChestSort},
         [&pad](const ControllerActionButton* action) { return pad.EquipmentEquip->Conflicts(action); });
 }
 
@@ -68,30 +94,42 @@ void Page::Offer(ActionSource source, ControllerActionButton* action, const std:
     Gui().GUIControlsBanner->AddAction(source, action, label, nullptr, nullptr, disabled);
 }
 
-float Page::ElapsedSeconds() { return ControllerActionAxis::ElapsedTime; }
+float Page::ElapsedSeconds() {
+    return ControllerActionAxis::ElapsedTime;
+}
 
-bool Page::FocusIsExclusive() { return QelPlatform::IsCurrentPlatform(QelPlatformType::Switch) || PadActive(); }
+bool Page::FocusIsExclusive() {
+    return QelPlatform::IsCurrentPlatform(QelPlatformType::Switch) || PadActive();
+}
 
 void Page::MoveFocus(GUIControllerItem* item) {
     Focus() = item;
     Gui().GUIControllerNavigationController->UpdateCursorPosition();
 }
 
-bool Page::JourneyMode() { return Main::GameMode() == GameModeID::Creative; }
+bool Page::JourneyMode() {
+    return Main::GameMode() == GameModeID::Creative;
+}
 
 bool Page::IsCollapsed(PageCategory category) {
     InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
     return profile != nullptr && profile->IsCollapsed(category);
 }
 
-bool Page::CoinsCollapsed() { return RightSideHUDAnchorUpdator::UseCollpasedCoinsAmmo(); }
+bool Page::CoinsCollapsed() {
+    return RightSideHUDAnchorUpdator::UseCollpasedCoinsAmmo();
+}
 
-bool Page::MenuCoversPages() { return Gui().GUISettingsPauseMenu->Enabled || Gui().GUISettings->Visible(); }
+bool Page::MenuCoversPages() {
+    return Gui().GUISettingsPauseMenu->Enabled || Gui().GUISettings->Visible();
+}
 
 bool Page::WithAnchorOf(PageCategory category, const std::function<bool()>& action) {
     const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
     GUIPageIconGrouping* group = profile != nullptr ? profile->GetCategoryGrouping(category, true) : nullptr;
-    if (group == nullptr) return false;
+    if (group == nullptr) {
+        return false;
+    }
 
     const ScopedValue keepGroup(Gui().PageGroupRegion, Gui().PageGroupRegion);
     const ScopedValue keepContent(Gui().PageContentRegion, Gui().PageContentRegion);
@@ -100,13 +138,21 @@ bool Page::WithAnchorOf(PageCategory category, const std::function<bool()>& acti
     return action();
 }
 
-bool Page::HoldingItem() { return Gui().GUIMouseItem->HoldingItem(); }
+bool Page::HoldingItem() {
+    return Gui().GUIMouseItem->HoldingItem();
+}
 
-bool Page::DroppingItem() { return HoldingItem() && Gui().GUIMouseItem->IsItemDropped(); }
+bool Page::DroppingItem() {
+    return HoldingItem() && Gui().GUIMouseItem->IsItemDropped();
+}
 
-void Page::FindRecipes() { Recipe::FindRecipes(false); }
+void Page::FindRecipes() {
+    Recipe::FindRecipes(false);
+}
 
-void Page::Tick() { SoundEngine::PlaySound(SoundID::MenuTick); }
+void Page::Tick() {
+    SoundEngine::PlaySound(SoundID::MenuTick);
+}
 
 void Page::SelectInventorySlot(int slot) {
     Player& player = Main::LocalPlayer();
@@ -120,7 +166,8 @@ void Page::SelectInventorySlot(int slot) {
 
 bool Page::AutoSelecting() {
     const GUIVirtualInputController& controls = *Gui().GUIVirtualInputController;
-    return controls.AutoSelectToggleTouchValue || controls.AutoSelectToggleControllerValue || controls.AutoSelectToggleKeyboardValue;
+    return controls.AutoSelectToggleTouchValue || controls.AutoSelectToggleControllerValue ||
+           controls.AutoSelectToggleKeyboardValue;
 }
 
 bool Page::PadHoverSelects(int slot) {
@@ -130,14 +177,18 @@ bool Page::PadHoverSelects(int slot) {
 }
 
 bool Page::HotbarWheelPointsAt(int slot) {
-    return Icons().excludeFocus && Gui().GUIHotbar->menuTogglePressed && slot == Gui().GUIHotbar->hotbarController.GetSelectedItem();
+    return Icons().excludeFocus && Gui().GUIHotbar->menuTogglePressed &&
+           slot == Gui().GUIHotbar->hotbarController.GetSelectedItem();
 }
 
 void Page::PointAtSelection(GUIControllerItem* navigator) {
-    if (Focus() != nullptr) return;
+    if (Focus() != nullptr) {
+        return;
+    }
 
     MoveFocus(navigator);
-    const Vector2 point = XNAEmberRunner::AdjustRealScreenForUI(Gui().GUIControllerNavigationController->EmulatedCursor.Position);
+    const Vector2 point =
+        XNAEmberRunner::AdjustRealScreenForUI(Gui().GUIControllerNavigationController->EmulatedCursor.Position);
     Main::mouseX() = ToInt(point.X);
     Main::mouseY() = ToInt(point.Y);
     Focus() = nullptr;
@@ -149,20 +200,27 @@ Color Page::TitleColour() {
     return colour;
 }
 
-GUIItemGrid::GetItemScaleHandler Page::UniformScale(float scale) { return [scale](int) { return scale; }; }
+GUIItemGrid::GetItemScaleHandler Page::UniformScale(float scale) {
+    return [scale](int) { return scale; };
+}
 
 Rectangle Page::CellRegion(const ItemGrid_Layout& grid, float scale, int column, int row) {
     const Vector2 size = GUIItemGrid::CellSize(TextureAssets::InventoryBack10.Value()) * scale;
-    const Vector2 first = LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
+    const Vector2 first =
+        LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
     return TruncatedRectangle(first + (size + grid.ExtraElementSpacing) * Vector2(column, row), size);
 }
 
 Rectangle Page::WithMargins(Rectangle cells, Vector2 topLeft, Vector2 bottomRight) {
-    return {cells.X + ToInt(topLeft.X), cells.Y + ToInt(topLeft.Y), cells.Width + ToInt(bottomRight.X) - ToInt(topLeft.X), cells.Height + ToInt(bottomRight.Y) - ToInt(topLeft.Y)};
+    return {cells.X + ToInt(topLeft.X), cells.Y + ToInt(topLeft.Y),
+            cells.Width + ToInt(bottomRight.X) - ToInt(topLeft.X),
+            cells.Height + ToInt(bottomRight.Y) - ToInt(topLeft.Y)};
 }
 
 void Page::Undim() {
-    if (PadMode()) SpriteBatchItem::ColourScale = 1;
+    if (PadMode()) {
+        SpriteBatchItem::ColourScale = 1;
+    }
 }
 
 void Page::DrawWithTextOnTop(const std::function<void()>& draw) {

@@ -30,19 +30,31 @@ inline constexpr int kFirstAmmoSlot = 54;
 inline constexpr float kCollapsedShift = 123;
 inline constexpr int kCaretBlinkFrames = 20;
 
-inline GUIInstance& Gui() { return *GUIInstance::Active; }
+inline GUIInstance& Gui() {
+    return *GUIInstance::Active;
+}
 
-inline GUIPageIcons& Icons() { return *Gui().GUIPageIcons; }
+inline GUIPageIcons& Icons() {
+    return *Gui().GUIPageIcons;
+}
 
-inline GUIControllerMappings& Mappings() { return *Gui().GUIControllerMappings; }
+inline GUIControllerMappings& Mappings() {
+    return *Gui().GUIControllerMappings;
+}
 
-inline GUIControllerPageRedirect& Navigators() { return *Gui().GUIControllerPageRedirect; }
+inline GUIControllerPageRedirect& Navigators() {
+    return *Gui().GUIControllerPageRedirect;
+}
 
-inline GUIControllerItem*& Focus() { return Gui().GUIControllerNavigationController->CurrentNavigationItem; }
+inline GUIControllerItem*& Focus() {
+    return Gui().GUIControllerNavigationController->CurrentNavigationItem;
+}
 
 /// The variant of a layout field for the current way of playing.
 template <class Layout>
-Layout& TouchOr(Layout& touch, Layout& other) { return Icons().DisplayTouchOptions() ? touch : other; }
+Layout& TouchOr(Layout& touch, Layout& other) {
+    return Icons().DisplayTouchOptions() ? touch : other;
+}
 
 // ---- Input -----
 
@@ -83,7 +95,9 @@ bool WithAnchorOf(PageCategory category, const std::function<bool()>& action);
 
 // ---- Items -----
 
-inline bool IsNonEmpty(const Item& item) { return item.type >= 1 && item.stack >= 1; }
+inline bool IsNonEmpty(const Item& item) {
+    return item.type >= 1 && item.stack >= 1;
+}
 
 bool HoldingItem();
 /// The held item is let go of in this frame.

@@ -45,32 +45,56 @@ using namespace Page;
 using Category = PageCategory;
 using Overloads = GUIControllerMappings::InteractionOverloadState;
 
-bool ChatShown() { return Gui().GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown; }
+bool ChatShown() {
+    return Gui().GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown;
+}
 
 /// For the navigator of something that comes and goes, whether that is up now. Nothing for other navigators.
 std::optional<bool> PopupIsUp(const GUIControllerItem* item) {
     const GUIInstance& gui = Gui();
-    if (item == Navigators().Chat.get()) return ChatShown();
-    if (dynamic_cast<const GUIControllerReforgePopup*>(item) != nullptr) return gui.GUIReforgePopup->PopupDisplayed;
-    if (dynamic_cast<const GUIControllerCraftingGuidePopup*>(item) != nullptr) return gui.GUICraftGuidePopup->PopupDisplayed;
-    for (const Category page : {Category::Crafting, Category::Duplicate}) {
-        if (item == GUIItemFilter::Of(page).Navigator()) return GUIItemFilter::Of(page).Expanded;
+    if (item == Navigators().Chat.get()) {
+        return ChatShown();
     }
-    if (item == gui.GUIRubbleMaker->Navigator()) return gui.GUIRubbleMaker->DisplayOptions;
-    if (item == Navigators().ResearchPage.get() && !Icons().IsPageSelected(Category::Research)) return gui.GUIResearch->Displaying;
+    if (dynamic_cast<const GUIControllerReforgePopup*>(item) != nullptr) {
+        return gui.GUIReforgePopup->PopupDisplayed;
+    }
+    if (dynamic_cast<const GUIControllerCraftingGuidePopup*>(item) != nullptr) {
+        return gui.GUICraftGuidePopup->PopupDisplayed;
+    }
+    for (const Category page : {Category::Crafting, Category::Duplicate}) {
+        if (item == GUIItemFilter::Of(page).Navigator()) {
+            return GUIItemFilter::Of(page).Expanded;
+        }
+    }
+    if (item == gui.GUIRubbleMaker->Navigator()) {
+        return gui.GUIRubbleMaker->DisplayOptions;
+    }
+    if (item == Navigators().ResearchPage.get() && !Icons().IsPageSelected(Category::Research)) {
+        return gui.GUIResearch->Displaying;
+    }
     return std::nullopt;
 }
 
 void DrawPopups() {
     const GUIInstance& gui = Gui();
     Main::FlushBatches();
-    if (gui.GUIResearch->Displaying) gui.GUIResearch->Draw();
-    if (gui.GUIReforgePopup->PopupDisplayed) gui.GUIReforgePopup->Draw();
-    if (gui.GUICraftGuidePopup->PopupDisplayed) gui.GUICraftGuidePopup->Draw();
-    if (gui.GUIPVPIcons->DrawSelectedPlayerOverlay) gui.GUIPVPIcons->DrawSelectedPlayer();
+    if (gui.GUIResearch->Displaying) {
+        gui.GUIResearch->Draw();
+    }
+    if (gui.GUIReforgePopup->PopupDisplayed) {
+        gui.GUIReforgePopup->Draw();
+    }
+    if (gui.GUICraftGuidePopup->PopupDisplayed) {
+        gui.GUICraftGuidePopup->Draw();
+    }
+    if (gui.GUIPVPIcons->DrawSelectedPlayerOverlay) {
+        gui.GUIPVPIcons->DrawSelectedPlayer();
+    }
 
     GUIInventorySplitStack& split = *gui.GUIInventorySplitStack;
-    if (!split.open || !Icons().IsPageSelected(Category::Inventory)) return;
+    if (!split.open || !Icons().IsPageSelected(Category::Inventory)) {
+        return;
+    }
     WithAnchorOf(Category::Inventory, [&] {
         split.DrawOverlay();
         GUIPageOptions& options = *gui.GUIPageOptions;
@@ -88,14 +112,18 @@ void GUIPageIcons::Draw() {
     TimeSinceLeftChanged += ElapsedSeconds();
     TimeSinceRightChanged += ElapsedSeconds();
     const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
-    if (Gui().GUISettings->Visible() || profile == nullptr) return;
+    if (Gui().GUISettings->Visible() || profile == nullptr) {
+        return;
+    }
 
     UpdatePageStates();
     KeepFocusValid();
     DrawLeftMenuButton();
 
     Main::playerInventory() = UseConsoleStyle ? profile->AnyOpen() : IsLeftPageSelected() || IsRightPageSelected();
-    if (!Main::playerInventory()) leftMenuOpen = rightMenuOpen = false;
+    if (!Main::playerInventory()) {
+        leftMenuOpen = rightMenuOpen = false;
+    }
 }
 
 void GUIPageIcons::DrawInventoryPage() {
@@ -107,7 +135,9 @@ void GUIPageIcons::DrawInventoryPage() {
 
 void GUIPageIcons::KeepFocusValid() {
     if (excludeFocus) {
-        if (!Gui().GUIWiresUI->DisplayOptions) Focus() = nullptr;
+        if (!Gui().GUIWiresUI->DisplayOptions) {
+            Focus() = nullptr;
+        }
         return;
     }
     if (!AnyPageSelected()) {
@@ -117,14 +147,22 @@ void GUIPageIcons::KeepFocusValid() {
 
     if (Navigators().IsPageController(Focus())) {
         const std::optional<bool> popupIsUp = PopupIsUp(Focus());
-        if (!popupIsUp && dynamic_cast<const GUIControllerPageSelector*>(Focus()) == nullptr) lastActive = Focus();
-        if (popupIsUp.value_or(true)) return;
+        if (!popupIsUp && dynamic_cast<const GUIControllerPageSelector*>(Focus()) == nullptr) {
+            lastActive = Focus();
+        }
+        if (popupIsUp.value_or(true)) {
+            return;
+        }
     }
 
-    if (const Category page = Navigators().GetCategoryFromNavigationItem(lastActive); page != Category::None && !IsPageSelected(page)) lastActive = nullptr;
+    if (const Category page = Navigators().GetCategoryFromNavigationItem(lastActive);
+        page != Category::None && !IsPageSelected(page)) {
+        lastActive = nullptr;
+    }
     if (lastActive != nullptr) {
         MoveFocus(lastActive);
-    } else if (GUIControllerItem* first = Navigators().GetItemController(InterfaceStyles_Layout::Active()->GetFirstSelectedCategory())) {
+    } else if (GUIControllerItem* first =
+                   Navigators().GetItemController(InterfaceStyles_Layout::Active()->GetFirstSelectedCategory())) {
         Focus() = first;
         first->Activate();
         MoveFocus(Focus());
@@ -132,7 +170,9 @@ void GUIPageIcons::KeepFocusValid() {
 }
 
 void GUIPageIcons::DrawLeftMenuButton() {
-    if (const bool open = AnyPageSelected(); ReadInventoryToggle(open)) ToggleInventory(open);
+    if (const bool open = AnyPageSelected(); ReadInventoryToggle(open)) {
+        ToggleInventory(open);
+    }
 
     InterfaceProfile_Layout& profile = *InterfaceStyles_Layout::Active();
     if (profile.AnyOpen()) {
@@ -143,7 +183,9 @@ void GUIPageIcons::DrawLeftMenuButton() {
     }
 
     DrawPopups();
-    if (!profile.AnyOpen()) Gui().GUITalkerList->Draw();
+    if (!profile.AnyOpen()) {
+        Gui().GUITalkerList->Draw();
+    }
 }
 
 /// Whether the player asks for the pages to be opened or closed.
@@ -151,10 +193,14 @@ bool GUIPageIcons::ReadInventoryToggle(bool open) {
     const bool popup = PagePopupDisplayed();
     const bool conflictsWithPopup = popup && Mappings().WorldFocusToggle->Conflicts(BackAction());
     const bool disabled = Main::LocalPlayer().dead || conflictsWithPopup || ChatShown();
-    const bool closesByPad = open && !excludeFocus && !KeyboardMode() && !(XNAEmberRunner::TouchInputKeyboardLocked() && !PadActive());
-    bool toggled = !(closesByPad && popup) && !disabled && WentUp(closesByPad ? Mappings().InventoryClose : Mappings().InventoryToggle);
+    const bool closesByPad =
+        open && !excludeFocus && !KeyboardMode() && !(XNAEmberRunner::TouchInputKeyboardLocked() && !PadActive());
+    bool toggled = !(closesByPad && popup) && !disabled &&
+                   WentUp(closesByPad ? Mappings().InventoryClose : Mappings().InventoryToggle);
 
-    if (open && GiveFocusToWorld(disabled)) toggled = false;
+    if (open && GiveFocusToWorld(disabled)) {
+        toggled = false;
+    }
     if (toggled && excludeFocus) {
         TakeFocusFromWorld();
         toggled = false;
@@ -162,13 +208,17 @@ bool GUIPageIcons::ReadInventoryToggle(bool open) {
 
     if (!PadConnected() && !UseConsoleStyle && (!KeyboardMode() || leftMenuOpen || rightMenuOpen)) {
         const PageIcons_Layout& layout = *PageIcons_Layout::Instance;
-        toggled |= GUITransactionButton::Draw(PageControls == PageControlsType::Bottom ? layout.LeftMenuButton_Horizontal : layout.LeftMenuButton,
-            (leftMenuOpen ? _menuOpen : _menuClosed).get(), "", disabled, leftMenuButtonScale, std::nullopt, false, PadActive()) == InputState::Clicked;
+        toggled |=
+            GUITransactionButton::Draw(PageControls == PageControlsType::Bottom ? layout.LeftMenuButton_Horizontal
+                                                                                : layout.LeftMenuButton,
+                                       (leftMenuOpen ? _menuOpen : _menuClosed).get(), "", disabled,
+                                       leftMenuButtonScale, std::nullopt, false, PadActive()) == InputState::Clicked;
     }
 
     const GUIVirtualInputController& controls = *Gui().GUIVirtualInputController;
     constexpr auto kControl = GUIVirtualInputController::ControlType::InventoryToggle;
-    return toggled || (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && !controls.Pressed[kControl] && controls.WasPressed[kControl]);
+    return toggled || (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && !controls.Pressed[kControl] &&
+                       controls.WasPressed[kControl]);
 }
 
 /// True when the player has just turned to the world, leaving the pages open.
@@ -176,11 +226,16 @@ bool GUIPageIcons::GiveFocusToWorld(bool disabled) {
     ControllerActionButton* action = Mappings().WorldFocusToggle;
     action->GetButtonState(ControllerActionManager::Instance->ActiveController());
     const bool released = WentUp(action);
-    if (disabled || excludeFocus) return false;
+    if (disabled || excludeFocus) {
+        return false;
+    }
 
     if (!Main::editChest()) {
         Offer(ActionSource::InterfaceLeft, action, Language::GetTextValue("Mobile.ControlsFocusWorld"));
-        if (!PagePopupDisplayed()) Offer(ActionSource::InterfaceLeft, Mappings().InventoryClose, Language::GetTextValue("Mobile.ControlsCloseInventory"));
+        if (!PagePopupDisplayed()) {
+            Offer(ActionSource::InterfaceLeft, Mappings().InventoryClose,
+                  Language::GetTextValue("Mobile.ControlsCloseInventory"));
+        }
     }
     if (released) {
         excludeFocus = true;

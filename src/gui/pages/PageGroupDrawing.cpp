@@ -6,6 +6,7 @@
 #include "gui/core/InterfaceStyles_Layout.h"
 #include "gui/hud/GUIAccessoryInfoToggles.h"
 #include "gui/hud/GUIMouseItem.h"
+#include "gui/hud/GUIMultiplayerChat.h"
 #include "gui/layouts/ChestSort_Layout.h"
 #include "gui/layouts/ChestSplitStack_Layout.h"
 #include "gui/layouts/Chest_Layout.h"
@@ -38,7 +39,6 @@
 #include "gui/widgets/TransactionButton_Layout.h"
 #include "items/chests/Chest.h"
 #include "player/PlayerPool.h"
-#include "gui/hud/GUIMultiplayerChat.h"
 
 namespace sod {
 namespace {
@@ -48,10 +48,18 @@ using Category = PageCategory;
 using CollapseMode = GUIPageIcons::PageCollapseMode;
 
 constexpr std::pair<Category, const char*> kPageNames[] = {
-    {Category::Crafting, "LegacyInterface.25"}, {Category::CraftingGuide, "NPCName.Guide"}, {Category::Inventory, "LegacyInterface.4"},
-    {Category::Shop, "LegacyInterface.28"}, {Category::Housing, "LegacyInterface.7"}, {Category::Equipment, "LegacyInterface.79"},
-    {Category::PVP, "Mobile.PvP"}, {Category::Reforge, "LegacyInterface.19"}, {Category::HairStylist, "Mobile.HairStylist"},
-    {Category::Chat, "Mobile.ControlsChat"}, {Category::Duplicate, "Mobile.Duplication"}, {Category::Research, "Mobile.Research"},
+    {Category::Crafting, "LegacyInterface.25"},
+    {Category::CraftingGuide, "NPCName.Guide"},
+    {Category::Inventory, "LegacyInterface.4"},
+    {Category::Shop, "LegacyInterface.28"},
+    {Category::Housing, "LegacyInterface.7"},
+    {Category::Equipment, "LegacyInterface.79"},
+    {Category::PVP, "Mobile.PvP"},
+    {Category::Reforge, "LegacyInterface.19"},
+    {Category::HairStylist, "Mobile.HairStylist"},
+    {Category::Chat, "Mobile.ControlsChat"},
+    {Category::Duplicate, "Mobile.Duplication"},
+    {Category::Research, "Mobile.Research"},
 };
 
 void DrawChatPage() {
@@ -62,22 +70,38 @@ void DrawChatPage() {
 void DrawPageContent(Category category) {
     const GUIInstance& gui = Gui();
     switch (category) {
-    case Category::Crafting: return gui.GUICrafting->Draw();
-    case Category::CraftingGuide: return gui.GUICraftGuide->Draw();
-    case Category::Inventory: return GUIPageIcons::DrawInventoryPage();
-    case Category::Chest: return gui.GUIChest->Draw();
-    case Category::Shop: return gui.GUIShop->Draw();
-    case Category::Housing: return gui.GUIHousingMenu->Draw();
-    case Category::Equipment: return gui.GUIEquipment->Draw();
-    case Category::PVP: return gui.GUIPVPIcons->Draw();
-    case Category::Reforge: return gui.GUIReforge->Draw();
-    case Category::Dresser: return gui.GUIClothesWindow->Draw();
-    case Category::Chat: return DrawChatPage();
-    case Category::Duplicate: return gui.GUIItemDuplication->Draw();
-    case Category::DisplayDoll: return gui.GUIDisplayDoll->Draw();
-    case Category::HatRack: return gui.GUIHatRack->Draw();
-    case Category::Research: return gui.GUIResearchPage->Draw();
-    default: return;
+    case Category::Crafting:
+        return gui.GUICrafting->Draw();
+    case Category::CraftingGuide:
+        return gui.GUICraftGuide->Draw();
+    case Category::Inventory:
+        return GUIPageIcons::DrawInventoryPage();
+    case Category::Chest:
+        return gui.GUIChest->Draw();
+    case Category::Shop:
+        return gui.GUIShop->Draw();
+    case Category::Housing:
+        return gui.GUIHousingMenu->Draw();
+    case Category::Equipment:
+        return gui.GUIEquipment->Draw();
+    case Category::PVP:
+        return gui.GUIPVPIcons->Draw();
+    case Category::Reforge:
+        return gui.GUIReforge->Draw();
+    case Category::Dresser:
+        return gui.GUIClothesWindow->Draw();
+    case Category::Chat:
+        return DrawChatPage();
+    case Category::Duplicate:
+        return gui.GUIItemDuplication->Draw();
+    case Category::DisplayDoll:
+        return gui.GUIDisplayDoll->Draw();
+    case Category::HatRack:
+        return gui.GUIHatRack->Draw();
+    case Category::Research:
+        return gui.GUIResearchPage->Draw();
+    default:
+        return;
     }
 }
 
@@ -93,7 +117,9 @@ void DrawInventoryOptions(bool preview) {
         options.DrawEquipButton();
         options.DrawFavouriteOption();
         options.DrawSplitStack();
-        if (!preview) Gui().GUIResearch->DrawInventoryResearchBinding();
+        if (!preview) {
+            Gui().GUIResearch->DrawInventoryResearchBinding();
+        }
     }
     options.DrawQuickStack();
     options.DrawDepositAll();
@@ -107,8 +133,10 @@ public:
     BankLook() {
         const PageIconsExtended_Layout& colours = *PageIconsExtended_Layout::Instance;
         Chest_Layout& chest = Chest_Layout::Instance();
-        for (TransactionButton_Layout* button : {&chest.ChestRestock_Horizontal, &chest.ChestLootAll_Horizontal, &chest.ChestRename_Horizontal,
-                 &ChestSort_Layout::Instance().ChestSort_Horizontal, &chest.Favorite, &ChestSplitStack_Layout::Instance().MainButton}) {
+        for (TransactionButton_Layout* button :
+             {&chest.ChestRestock_Horizontal, &chest.ChestLootAll_Horizontal, &chest.ChestRename_Horizontal,
+              &ChestSort_Layout::Instance().ChestSort_Horizontal, &chest.Favorite,
+              &ChestSplitStack_Layout::Instance().MainButton}) {
             _colours.emplace_back(button->Color, colours.BankButtonNormalColour);
             _colours.emplace_back(button->PressedColour, colours.BankButtonPressedColour);
             _colours.emplace_back(button->DisabledColour, colours.BankButtonDisabledColour);
@@ -125,19 +153,27 @@ private:
 
 void DrawChestOptions(bool preview) {
     std::optional<BankLook> look;
-    if (Main::LocalPlayer().chest < 0 && Icons().DisplayTouchOptions()) look.emplace();
+    if (Main::LocalPlayer().chest < 0 && Icons().DisplayTouchOptions()) {
+        look.emplace();
+    }
 
     GUIPageOptions& options = *Gui().GUIPageOptions;
     options.DrawChestRestock();
     options.DrawChestLootAll();
     options.DrawChestRename();
     options.DrawChestSort();
-    if (!ShowsItemOptions(Gui().GUIChest->HasFocus(), preview)) return;
+    if (!ShowsItemOptions(Gui().GUIChest->HasFocus(), preview)) {
+        return;
+    }
 
     options.DrawChestLoot();
     options.DrawChestSplitStack();
-    if (!preview) options.DrawChestFavourite();
-    if (!preview && PadActive()) options.DrawChestEquip();
+    if (!preview) {
+        options.DrawChestFavourite();
+    }
+    if (!preview && PadActive()) {
+        options.DrawChestEquip();
+    }
 }
 
 void DrawEquipmentOptions(bool preview) {
@@ -147,7 +183,9 @@ void DrawEquipmentOptions(bool preview) {
         equipment.DrawHideShowButton();
     }
     Gui().GUIAccessoryInfoToggles->DrawToggles();
-    if (!Icons().DisplayTouchOptions() || !equipment.collapsed()) Gui().GUIEquipmentLoadout->DrawToggles();
+    if (!Icons().DisplayTouchOptions() || !equipment.collapsed()) {
+        Gui().GUIEquipmentLoadout->DrawToggles();
+    }
 }
 
 } // namespace
@@ -198,10 +236,14 @@ void GUIPageIconGrouping::LoadColourState(bool pageContent) {
     bool dimmed = Icons().excludeFocus;
     if (PadMode()) {
         const Category shown = SelectedCategory();
-        const bool focused = (shown != Category::None && GetCategoryFromActiveController() == shown) || Focus() == MenuController();
-        dimmed = !Gui().GUIInterfaceEdit->Enabled && (dimmed || !focused || (pageContent && Icons().PagePopupDisplayed()));
+        const bool focused =
+            (shown != Category::None && GetCategoryFromActiveController() == shown) || Focus() == MenuController();
+        dimmed =
+            !Gui().GUIInterfaceEdit->Enabled && (dimmed || !focused || (pageContent && Icons().PagePopupDisplayed()));
     }
-    if (dimmed) SpriteBatchItem::ColourScale = Settings::Instance->DeselectedPageFade;
+    if (dimmed) {
+        SpriteBatchItem::ColourScale = Settings::Instance->DeselectedPageFade;
+    }
 }
 
 void GUIPageIconGrouping::DrawPageIcons() {
@@ -209,19 +251,27 @@ void GUIPageIconGrouping::DrawPageIcons() {
     LoadPageAnchor();
     pageButtonRegionSize = GUITransactionButton::GetRegion(layout.SingleEntry).Size();
     HoverCategory = Category::None;
-    GUIItemGrid::Draw(LeftSideGrouping() ? layout.PageGridLeft : layout.PageGridRight, UniformScale(1), [this](int index) { PageOver(index); },
-        [this](const ItemGrid_Layout&, int index, Vector2 position, float) { PageDraw(index, position); }, pageButtonRegionSize, _options.Count());
+    GUIItemGrid::Draw(
+        LeftSideGrouping() ? layout.PageGridLeft : layout.PageGridRight, UniformScale(1),
+        [this](int index) { PageOver(index); },
+        [this](const ItemGrid_Layout&, int index, Vector2 position, float) { PageDraw(index, position); },
+        pageButtonRegionSize, _options.Count());
 }
 
 void GUIPageIconGrouping::PageDraw(int index, Vector2 position) {
     // A press on an earlier icon may have changed what is offered.
-    if (!_options.IndexInRange(index)) return;
+    if (!_options.IndexInRange(index)) {
+        return;
+    }
 
     PageIconsExtended_Layout& layout = *PageIconsExtended_Layout::Instance;
     const Category category = _options[index];
     const Category shown = SelectedCategory();
-    TransactionButton_Layout& button = shown == Category::None ? layout.ClosedEntry : _options.Count() == 1 ? layout.SingleEntry
-        : index == 0 ? layout.TopEntry : index == _options.Count() - 1 ? layout.BottomEntry : layout.MiddleEntry;
+    TransactionButton_Layout& button = shown == Category::None         ? layout.ClosedEntry
+                                       : _options.Count() == 1         ? layout.SingleEntry
+                                       : index == 0                    ? layout.TopEntry
+                                       : index == _options.Count() - 1 ? layout.BottomEntry
+                                                                       : layout.MiddleEntry;
     const Color backing = GUIPageIcons::BackingColour(shown, category == shown).value_or(button.Color);
     const ScopedValue normal(button.Color, backing);
     const ScopedValue pressed(button.PressedColour, backing);
@@ -229,17 +279,24 @@ void GUIPageIconGrouping::PageDraw(int index, Vector2 position) {
 
     float scale = 0;
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, pageButtonRegionSize));
-    GUITransactionButton::Draw(button, GUIPageIcons::GetCategoryTexture(category, category == HoverCategory && HasPointer()), GetPageString(category), false, scale);
-    if (category == shown && CanCollapse(category)) GUIPanel::Draw(IsCollapsed(category) ? layout.Collapsed : layout.Expaned);
+    GUITransactionButton::Draw(button,
+                               GUIPageIcons::GetCategoryTexture(category, category == HoverCategory && HasPointer()),
+                               GetPageString(category), false, scale);
+    if (category == shown && CanCollapse(category)) {
+        GUIPanel::Draw(IsCollapsed(category) ? layout.Collapsed : layout.Expaned);
+    }
 }
 
 void GUIPageIconGrouping::PageOver(int index) {
-    if (!_options.IndexInRange(index)) return;
+    if (!_options.IndexInRange(index)) {
+        return;
+    }
 
     const Category category = HoverCategory = _options[index];
     if (!FreshPress()) {
         // An item dragged over an icon opens that page under the finger.
-        if (HoldingItem() && Gui().GUIMouseItem->mouseItemHoldDrag && GUIPageIcons::CanAcceptItems(category) && category != SelectedCategory()) {
+        if (HoldingItem() && Gui().GUIMouseItem->mouseItemHoldDrag && GUIPageIcons::CanAcceptItems(category) &&
+            category != SelectedCategory()) {
             Tick();
             SetSelectedCategory(category);
         }
@@ -248,7 +305,9 @@ void GUIPageIconGrouping::PageOver(int index) {
 
     Tick();
     if (category == SelectedCategory()) {
-        if (!PressOpenPage(category)) return;
+        if (!PressOpenPage(category)) {
+            return;
+        }
     } else if (category == Category::Inventory) {
         Gui().CloseNonPageDialogues();
         FindRecipes();
@@ -256,7 +315,9 @@ void GUIPageIconGrouping::PageOver(int index) {
     } else {
         SetSelectedCategory(category);
     }
-    if (!PadActive()) ActivateController(true);
+    if (!PadActive()) {
+        ActivateController(true);
+    }
 }
 
 /// Expands, collapses or closes the page. True when another has taken its place.
@@ -271,15 +332,21 @@ bool GUIPageIconGrouping::PressOpenPage(PageCategory category) {
         Focus() = nullptr;
         return false;
     }
-    if (Icons().PageMode == CollapseMode::FullOnly) return false;
+    if (Icons().PageMode == CollapseMode::FullOnly) {
+        return false;
+    }
 
     const bool expands = CanCollapse(category) && IsCollapsed(category);
     InterfaceStyles_Layout::Active()->SetCollapsed(category, !expands);
-    if (expands || Icons().PageMode == CollapseMode::CollapsedFull) return false;
+    if (expands || Icons().PageMode == CollapseMode::CollapsedFull) {
+        return false;
+    }
 
     const bool backToInventory = category != Category::Housing && _options.Contains(Category::Inventory);
     SetSelectedCategory(backToInventory ? Category::Inventory : Category::None);
-    if (!backToInventory && category != Category::Housing && !PadActive()) ActivateController(false);
+    if (!backToInventory && category != Category::Housing && !PadActive()) {
+        ActivateController(false);
+    }
     return backToInventory;
 }
 
@@ -290,7 +357,9 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
     switch (SelectedCategory()) {
     case Category::Crafting:
         gui.GUICrafting->DrawCraftButton();
-        if (preview) gui.GUICrafting->DrawMaterialsGrid();
+        if (preview) {
+            gui.GUICrafting->DrawMaterialsGrid();
+        }
         gui.GUICrafting->Filter.DrawFilter();
         break;
     case Category::CraftingGuide:
@@ -309,7 +378,9 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         DrawEquipmentOptions(preview);
         break;
     case Category::PVP:
-        if (gui.GUIPVPIcons->ShowTeamGrid) gui.GUIPVPIcons->DrawTeamGrid();
+        if (gui.GUIPVPIcons->ShowTeamGrid) {
+            gui.GUIPVPIcons->DrawTeamGrid();
+        }
         break;
     case Category::Reforge:
         gui.GUIReforge->DrawReforge();
@@ -319,10 +390,14 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         gui.GUIItemDuplication->Filter.DrawFilter();
         break;
     case Category::DisplayDoll:
-        if (ShowsItemOptions(gui.GUIDisplayDoll->HasFocus(), preview)) gui.GUIDisplayDoll->DrawUnequipButton();
+        if (ShowsItemOptions(gui.GUIDisplayDoll->HasFocus(), preview)) {
+            gui.GUIDisplayDoll->DrawUnequipButton();
+        }
         break;
     case Category::HatRack:
-        if (ShowsItemOptions(gui.GUIHatRack->HasFocus(), preview)) gui.GUIHatRack->DrawUnequipButton();
+        if (ShowsItemOptions(gui.GUIHatRack->HasFocus(), preview)) {
+            gui.GUIHatRack->DrawUnequipButton();
+        }
         break;
     case Category::Research:
         gui.GUIResearchPage->DrawResearch();

@@ -1,6 +1,6 @@
 // The icons of the pages and the colours behind them.
-#include "features/tileentities/TEDisplayDoll.h"
 #include "content/assets/ImageTable.h"
+#include "features/tileentities/TEDisplayDoll.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/Texture2D.h"
 #include "gui/layouts/PageIconsExtended_Layout.h"
@@ -10,9 +10,9 @@
 #include "gui/pages/PageContext.h"
 #include "items/chests/Chest.h"
 #include "npc/NPC.h"
+#include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
 #include "world/tiles/Tile.h"
-#include "npc/NPCPool.h"
 
 namespace sod {
 namespace {
@@ -27,8 +27,29 @@ constexpr int kChestFrameWidth = 36;
 constexpr int kDresserFrameWidth = 54;
 constexpr int kDeadMansChestStyle = 4;
 
-constexpr std::string_view kCategoryNames[] = {"Crafting", "CraftingGuide", "Inventory", "Chest", "Shop", "Housing", "Equipment", "PVP", "Map", "Reforge", "HairStylist", "Dresser", "GrandDesignSettings", "JourneyModeSettings", "Chat", "Duplicate", "DisplayDoll", "HatRack", "ResearchIcon", "None"};
-constexpr int kOtherFurniture[] = {ItemID::DeadMansChest, ItemID::PiggyBank, ItemID::LugboxPetItem, ItemID::Safe, ItemID::VoidVault, ItemID::DefendersForge, ItemID::MoneyTrough, ItemID::Mannequin, ItemID::Womannquin, ItemID::HatRack};
+constexpr std::string_view kCategoryNames[] = {"Crafting",
+                                               "CraftingGuide",
+                                               "Inventory",
+                                               "Chest",
+                                               "Shop",
+                                               "Housing",
+                                               "Equipment",
+                                               "PVP",
+                                               "Map",
+                                               "Reforge",
+                                               "HairStylist",
+                                               "Dresser",
+                                               "GrandDesignSettings",
+                                               "JourneyModeSettings",
+                                               "Chat",
+                                               "Duplicate",
+                                               "DisplayDoll",
+                                               "HatRack",
+                                               "ResearchIcon",
+                                               "None"};
+constexpr int kOtherFurniture[] = {
+    ItemID::DeadMansChest,  ItemID::PiggyBank,   ItemID::LugboxPetItem, ItemID::Safe,       ItemID::VoidVault,
+    ItemID::DefendersForge, ItemID::MoneyTrough, ItemID::Mannequin,     ItemID::Womannquin, ItemID::HatRack};
 
 struct Icon {
     std::shared_ptr<Texture2D> plain;
@@ -44,7 +65,9 @@ IconTable itemIcons;
 Icon LoadIcon(ContentManager& content, std::string_view name) {
     const std::string path = fmt::format("Images/UI/PageIcons/{}", name);
     // Faces and furniture need not have icons of their own.
-    if (!ImageTable::Find(path + "Selected")) return {};
+    if (!ImageTable::Find(path + "Selected")) {
+        return {};
+    }
     return {content.Load<Texture2D>(path), content.Load<Texture2D>(path + "Selected")};
 }
 
@@ -64,14 +87,18 @@ const Icon* Find(const IconTable& icons, int key) {
 }
 
 const Icon* FaceIcon(const Player& player) {
-    if (player.talkNPC == -1) return nullptr;
+    if (player.talkNPC == -1) {
+        return nullptr;
+    }
     const NPC& npc = Main::npc[player.talkNPC];
     const int head = NPC::TypeToDefaultHeadIndex(npc.type);
     return Find(npc.IsShimmerVariant() ? npcShimmeredIcons : npcIcons, head != -1 ? head : npc.type);
 }
 
 int ItemOfFurniture(int x, int y) {
-    const auto entry = [](std::span<const int> items, int style) { return style >= 0 && style < std::ssize(items) ? items[style] : -1; };
+    const auto entry = [](std::span<const int> items, int style) {
+        return style >= 0 && style < std::ssize(items) ? items[style] : -1;
+    };
     const auto tile = Main::tile(x, y);
     const int style = tile.frameX() / kChestFrameWidth;
     switch (tile.type()) {
@@ -94,7 +121,9 @@ int ItemOfBank(const Player& player) {
     const int carrier = player.piggyBankProjTracker.ProjectileType;
     switch (player.chest) {
     case GUIChest::PiggyBank:
-        return carrier == ProjectileID::LugboxPet ? ItemID::LugboxPetItem : carrier == ProjectileID::FlyingPiggyBank ? ItemID::MoneyTrough : ItemID::PiggyBank;
+        return carrier == ProjectileID::LugboxPet         ? ItemID::LugboxPetItem
+               : carrier == ProjectileID::FlyingPiggyBank ? ItemID::MoneyTrough
+                                                          : ItemID::PiggyBank;
     case GUIChest::DefendersForge:
         return ItemID::DefendersForge;
     case GUIChest::VoidVault:
@@ -106,8 +135,10 @@ int ItemOfBank(const Player& player) {
 
 const Icon* ContainerIcon(const Player& player, Category category) {
     const int furniture = Gui().GUIInterfaceEdit->Enabled ? ItemID::Chest
-        : category == Category::Dresser ? ItemOfFurniture(Main::interactedDresserTopLeftX(), Main::interactedDresserTopLeftY())
-        : player.chest != -1 ? ItemOfFurniture(player.chestX, player.chestY) : -1;
+                          : category == Category::Dresser
+                              ? ItemOfFurniture(Main::interactedDresserTopLeftX(), Main::interactedDresserTopLeftY())
+                          : player.chest != -1 ? ItemOfFurniture(player.chestX, player.chestY)
+                                               : -1;
     const Icon* icon = Find(itemIcons, furniture);
     return icon != nullptr ? icon : Find(itemIcons, ItemOfBank(player));
 }
@@ -124,7 +155,9 @@ const Icon* SpecificIcon(Category category) {
     case Category::Dresser:
         return ContainerIcon(player, category);
     case Category::DisplayDoll:
-        return dynamic_cast<const TEDisplayDoll*>(player.tileEntityAnchor.GetTileEntity()) != nullptr ? Find(itemIcons, GUIPageOptions::DollInUse()) : nullptr;
+        return dynamic_cast<const TEDisplayDoll*>(player.tileEntityAnchor.GetTileEntity()) != nullptr
+                   ? Find(itemIcons, GUIPageOptions::DollInUse())
+                   : nullptr;
     case Category::HatRack:
         return Find(itemIcons, ItemID::HatRack);
     default:
@@ -152,14 +185,21 @@ constexpr std::tuple<Category, Color Colours::*, Color Colours::*> kBackingColou
 } // namespace
 
 void GUIPageIcons::LoadContent(ContentManager& content) {
-    for (int i = 0; const std::string_view name : kCategoryNames) categoryIcons[i++] = LoadIcon(content, name);
+    for (int i = 0; const std::string_view name : kCategoryNames) {
+        categoryIcons[i++] = LoadIcon(content, name);
+    }
 
-    for (int head = 1; head <= kLastHeadIcon; head++) LoadNPCIcon(content, head, fmt::format("NPC_Head_{}", head));
+    for (int head = 1; head <= kLastHeadIcon; head++) {
+        LoadNPCIcon(content, head, fmt::format("NPC_Head_{}", head));
+    }
     LoadNPCIcon(content, kPrincessHead, fmt::format("NPC_Head_{}", kPrincessHead));
     LoadNPCIcon(content, NPCID::SkeletonMerchant, "NPC_Uncollected_Head_3");
 
-    for (const std::span<const int> items : std::initializer_list<std::span<const int>>{Chest::dresserItemSpawn, Chest::chestItemSpawn, Chest::chestItemSpawn2, kOtherFurniture}) {
-        for (const int id : items) LoadItemIcon(content, id);
+    for (const std::span<const int> items : std::initializer_list<std::span<const int>>{
+             Chest::dresserItemSpawn, Chest::chestItemSpawn, Chest::chestItemSpawn2, kOtherFurniture}) {
+        for (const int id : items) {
+            LoadItemIcon(content, id);
+        }
     }
 
     const Icon menu = LoadIcon(content, "Menu");
@@ -175,9 +215,13 @@ Texture2D* GUIPageIcons::GetCategoryTexture(Category category, bool selected) {
 
 std::optional<Color> GUIPageIcons::BackingColour(Category category, bool selected) {
     const Colours& colours = *Colours::Instance;
-    if (category == Category::Chest && Main::LocalPlayer().chest < 0) return selected ? colours.BankSelectedBackingColour : colours.BankBackingColour;
+    if (category == Category::Chest && Main::LocalPlayer().chest < 0) {
+        return selected ? colours.BankSelectedBackingColour : colours.BankBackingColour;
+    }
     for (const auto& [page, normal, highlighted] : kBackingColours) {
-        if (page == category) return colours.*(selected ? highlighted : normal);
+        if (page == category) {
+            return colours.*(selected ? highlighted : normal);
+        }
     }
     return std::nullopt;
 }

@@ -21,8 +21,13 @@ void Hover(const Item& item, int tooltipContext, int index) {
 }
 
 std::string GroupName(const Recipe& recipe, int type) {
-    if ((recipe.anyIronBar && type == ItemID::IronBar) || (recipe.anyWood && type == ItemID::Wood) || (recipe.anySand && type == ItemID::SandBlock)) return Lang::GetItemNameValue(type);
-    if (recipe.anyFragment && type == ItemID::FragmentSolar) return Language::GetTextValue("LegacyMisc.51");
+    if ((recipe.anyIronBar && type == ItemID::IronBar) || (recipe.anyWood && type == ItemID::Wood) ||
+        (recipe.anySand && type == ItemID::SandBlock)) {
+        return Lang::GetItemNameValue(type);
+    }
+    if (recipe.anyFragment && type == ItemID::FragmentSolar) {
+        return Language::GetTextValue("LegacyMisc.51");
+    }
     return recipe.anyPressurePlate && type == ItemID::GrayPressurePlate ? Language::GetTextValue("LegacyMisc.38") : "";
 }
 
@@ -39,7 +44,9 @@ void RecipeCells::HoverResult(const Recipe& recipe, int tooltipContext, int inde
 
 void RecipeCells::HoverIngredient(const Recipe& recipe, int index) {
     Hover(recipe.requiredItem[index], ItemSlot::Context::CraftingMaterial, index);
-    if (const std::string group = GroupName(recipe, Main::HoverItem.type); !group.empty()) Main::HoverItem.SetNameOverride(Language::GetTextValue("LegacyMisc.37") + " " + group);
+    if (const std::string group = GroupName(recipe, Main::HoverItem.type); !group.empty()) {
+        Main::HoverItem.SetNameOverride(Language::GetTextValue("LegacyMisc.37") + " " + group);
+    }
 }
 
 void RecipeCells::DrawItem(Item item, Vector2 position, float scale) {
@@ -47,16 +54,29 @@ void RecipeCells::DrawItem(Item item, Vector2 position, float scale) {
     ItemSlot::Draw(*Main::spriteBatch, item, ItemSlot::Context::CraftingMaterial, position);
 }
 
-void RecipeCells::DrawEmpty(const Texture_Layout& backing, Color backingColour, const Texture_Layout& icon, Color iconColour, Vector2 position, float scale) {
+void RecipeCells::DrawEmpty(const Texture_Layout& backing, Color backingColour, const Texture_Layout& icon,
+                            Color iconColour, Vector2 position, float scale) {
     ItemSlot::CursorHighlight = false;
     LayoutCalculator::Draw(*Main::spriteBatch, position, scale, backing.Texture(), backingColour);
-    if (icon.Texture() != nullptr) LayoutCalculator::DrawCentred(*Main::spriteBatch, position + backing.Size() * scale / 2, scale, icon.Texture(), iconColour);
+    if (icon.Texture() != nullptr) {
+        LayoutCalculator::DrawCentred(*Main::spriteBatch, position + backing.Size() * scale / 2, scale, icon.Texture(),
+                                      iconColour);
+    }
 }
 
-void RecipeCells::Scroll::DrawGrid(const DraggableItemGrid_Layout& grid, float scale, int count, bool drawEmptySlots, const GUIItemGrid::CursorOver& over, const std::function<void(int, Vector2, float)>& draw) {
-    const bool underMouse = Page::HasPointer() && GUIItemGrid::CalculateRegion(grid, Page::UniformScale(scale)).Contains(Main::mouseX(), Main::mouseY());
-    GUIDraggableItemGrid::Draw(grid, Page::UniformScale(scale), over, [&draw](const ItemGrid_Layout&, int index, Vector2 position, float cellScale) { draw(index, position, cellScale); },
-        count, craftScrollOffset, craftScrollMomentum, craftScrollDragging, craftDragOffset, GUIItemGrid::CellSize(), drawEmptySlots, underMouse, Page::KeyboardMode());
+void RecipeCells::Scroll::DrawGrid(const DraggableItemGrid_Layout& grid, float scale, int count, bool drawEmptySlots,
+                                   const GUIItemGrid::CursorOver& over,
+                                   const std::function<void(int, Vector2, float)>& draw) {
+    const bool underMouse =
+        Page::HasPointer() &&
+        GUIItemGrid::CalculateRegion(grid, Page::UniformScale(scale)).Contains(Main::mouseX(), Main::mouseY());
+    GUIDraggableItemGrid::Draw(
+        grid, Page::UniformScale(scale), over,
+        [&draw](const ItemGrid_Layout&, int index, Vector2 position, float cellScale) {
+            draw(index, position, cellScale);
+        },
+        count, craftScrollOffset, craftScrollMomentum, craftScrollDragging, craftDragOffset, GUIItemGrid::CellSize(),
+        drawEmptySlots, underMouse, Page::KeyboardMode());
 }
 
 } // namespace sod

@@ -7,7 +7,9 @@ namespace sod {
 
 using namespace Page;
 
-Item& SlotRef::item() const { return items[CheckIndex(slot, static_cast<int>(items.size()))]; }
+Item& SlotRef::item() const {
+    return items[CheckIndex(slot, static_cast<int>(items.size()))];
+}
 
 void SlotRef::Click() const {
     ItemSlot::LeftClick(items, context, slot);
@@ -17,7 +19,9 @@ void SlotRef::Click() const {
 void SlotTouch::CountDownDoubleTap() {
     if (doubleClickTimer > 0) {
         doubleClickTimer -= ElapsedSeconds();
-        if (doubleClickTimer <= 0) lastItemClicked = -1;
+        if (doubleClickTimer <= 0) {
+            lastItemClicked = -1;
+        }
     }
 }
 
@@ -26,19 +30,31 @@ SlotTouch::Gesture SlotTouch::ReadGesture(SlotRef at, bool hasSecondaryAction) {
         rightClickHeld = false;
         lastItemClicked = -1;
     }
-    if (rightClickHeld) return KeepTaking(at);
-    if (!SecondaryHeld() && doubleClickTimer < 0) lastItemClicked = -1;
-    if (DroppingItem()) return Gesture::Drop;
+    if (rightClickHeld) {
+        return KeepTaking(at);
+    }
+    if (!SecondaryHeld() && doubleClickTimer < 0) {
+        lastItemClicked = -1;
+    }
+    if (DroppingItem()) {
+        return Gesture::Drop;
+    }
 
     if (hasSecondaryAction && SecondaryPressed()) {
         lastItemClicked = itemOver = at.slot;
         RunSecondaryAction(at);
         return Gesture::Secondary;
     }
-    if (!FreshPress()) return Gesture::Hover;
-    if (PadActive()) return Gesture::Tap;
+    if (!FreshPress()) {
+        return Gesture::Hover;
+    }
+    if (PadActive()) {
+        return Gesture::Tap;
+    }
 
-    if (hasSecondaryAction && at.slot == lastItemClicked && Icons().EnableDoubleClick && RunSecondaryAction(at)) return Gesture::Secondary;
+    if (hasSecondaryAction && at.slot == lastItemClicked && Icons().EnableDoubleClick && RunSecondaryAction(at)) {
+        return Gesture::Secondary;
+    }
     doubleClickTimer = kDoubleTapSeconds;
     lastItemClicked = at.slot;
     return Gesture::Tap;
@@ -46,7 +62,9 @@ SlotTouch::Gesture SlotTouch::ReadGesture(SlotRef at, bool hasSecondaryAction) {
 
 SlotTouch::Gesture SlotTouch::KeepTaking(SlotRef at) {
     Main::mouseRight() = SecondaryHeld() || Main::mouseLeft();
-    if (Main::mouseRight() && HoldingItem()) itemOver = at.slot;
+    if (Main::mouseRight() && HoldingItem()) {
+        itemOver = at.slot;
+    }
     ItemSlot::RightClick(at.items, at.context, at.slot);
     rightClickHeld = Main::mouseRight();
 
@@ -69,7 +87,9 @@ bool SlotTouch::RunSecondaryAction(SlotRef at) {
 
 void SlotTouch::HoverAndQuickAct(SlotRef at, bool tapStartedDrag) {
     ItemSlot::MouseHover(at.items, at.context, at.slot);
-    if (Main::cursorOverride() == CursorHint::None) return;
+    if (Main::cursorOverride() == CursorHint::None) {
+        return;
+    }
 
     doubleClickTimer = -1;
     lastItemClicked = -1;
@@ -88,7 +108,9 @@ void SlotTouch::OfferTakeOne(SlotRef at) {
 }
 
 bool SlotTouch::DragBegins() {
-    if (!Main::mouseLeft() || HoldingItem()) itemDragStart = -1;
+    if (!Main::mouseLeft() || HoldingItem()) {
+        itemDragStart = -1;
+    }
     return itemDragStart != -1 && (itemOver != itemDragStart || PadActive());
 }
 

@@ -32,7 +32,9 @@ using namespace Page;
 constexpr double kRecentSeconds = 0.2;
 constexpr float kNearPixels = 5;
 
-Vector2 Pointer() { return {Main::mouseX(), Main::mouseY()}; }
+Vector2 Pointer() {
+    return {Main::mouseX(), Main::mouseY()};
+}
 
 } // namespace
 
@@ -45,10 +47,14 @@ void SplitStackPopup::Open() {
 }
 
 bool SplitStackPopup::IsOver(Vector2 position) const {
-    if (!open || Main::gameMenu() || !Main::playerInventory() || Gui().GUISettings->Visible() || !Icons().IsPageSelected(_page)) return false;
+    if (!open || Main::gameMenu() || !Main::playerInventory() || Gui().GUISettings->Visible() ||
+        !Icons().IsPageSelected(_page)) {
+        return false;
+    }
     return WithAnchorOf(_page, [&] {
         const Controls controls = CurrentControls();
-        return GUIPanel::IsCursorOver(position, controls.backing) || GUIButton::IsCursorOver(position, controls.split, controls.split.BackingNormal.Texture());
+        return GUIPanel::IsCursorOver(position, controls.backing) ||
+               GUIButton::IsCursorOver(position, controls.split, controls.split.BackingNormal.Texture());
     });
 }
 
@@ -58,23 +64,34 @@ void SplitStackPopup::RightClickSplit() {
 }
 
 bool SplitStackPopup::WasSplit() const {
-    return lastSplitTime && (Clock::Now() - *lastSplitTime).TotalSeconds() < kRecentSeconds && Vector2::Distance(Pointer(), lastSplitPosition) < kNearPixels;
+    return lastSplitTime && (Clock::Now() - *lastSplitTime).TotalSeconds() < kRecentSeconds &&
+           Vector2::Distance(Pointer(), lastSplitPosition) < kNearPixels;
 }
 
 void SplitStackPopup::FinishSplitDrag(bool& dragging) {
-    if (dragging && (JustReleased() || splitButtonState == InputState::None)) Close();
-    if (dragging && JustReleased()) Gui().GUIPageOptions->SplitKeyPressed = dragging = false;
+    if (dragging && (JustReleased() || splitButtonState == InputState::None)) {
+        Close();
+    }
+    if (dragging && JustReleased()) {
+        Gui().GUIPageOptions->SplitKeyPressed = dragging = false;
+    }
 }
 
 ScopedValue<bool> SplitStackPopup::SuspendInterceptor() {
-    if (!PickingInterceptor) PickingInterceptor = GUIInputRegionManager::Instance->RegisterPickingInterceptor([this](Vector2 position) { return IsOver(position); });
+    if (!PickingInterceptor) {
+        PickingInterceptor = GUIInputRegionManager::Instance->RegisterPickingInterceptor(
+            [this](Vector2 position) { return IsOver(position); });
+    }
     PickingInterceptor->Active = true;
     return ScopedValue(PickingInterceptor->Active, false);
 }
 
 void SplitStackPopup::DrawToggle(Toggle toggle) {
     const Controls controls = CurrentControls();
-    if (open && GUIPageIcons::ClickedOutOfRegion(GUIPanel::Region(controls.backing)) && GUIPageIcons::ClickedOutOfRegion(GUITransactionButton::GetRegion(controls.toggle))) Close();
+    if (open && GUIPageIcons::ClickedOutOfRegion(GUIPanel::Region(controls.backing)) &&
+        GUIPageIcons::ClickedOutOfRegion(GUITransactionButton::GetRegion(controls.toggle))) {
+        Close();
+    }
 
     toggle.disabled = toggle.disabled || SelectedItem().type == ItemID::None || SelectedItem().stack < 2;
     const std::string label = Language::GetTextValue(open ? "Mobile.SplitStackClose" : "Mobile.SplitStackOpen");
@@ -82,7 +99,10 @@ void SplitStackPopup::DrawToggle(Toggle toggle) {
     controls.toggle.DrawControlsIconOnFocus = false;
 
     const bool toggled = PadConnected() ? ReadPadToggle(toggle, label)
-        : GUITransactionButton::Draw(controls.toggle, SplitStackIcon.get(), label, toggle.disabled, mainScale, std::nullopt, open, false, false, splitting) == InputState::Clicked && !splitting;
+                                        : GUITransactionButton::Draw(controls.toggle, SplitStackIcon.get(), label,
+                                                                     toggle.disabled, mainScale, std::nullopt, open,
+                                                                     false, false, splitting) == InputState::Clicked &&
+                                              !splitting;
     if (toggled) {
         Tick();
         open ? Close() : Open();
@@ -90,13 +110,19 @@ void SplitStackPopup::DrawToggle(Toggle toggle) {
 }
 
 bool SplitStackPopup::ReadPadToggle(const Toggle& toggle, const std::string& label) {
-    if (toggle.offersActions && IsNonEmpty(SelectedItem())) Offer(toggle.source, Mappings().PickupPlaceItem, Language::GetTextValue("Mobile.ControlsPickup"));
-    if (toggle.offersActions && (!toggle.disabled || toggle.listedWhenDisabled)) Offer(toggle.source, Mappings().SplitItem, label, toggle.disabled);
+    if (toggle.offersActions && IsNonEmpty(SelectedItem())) {
+        Offer(toggle.source, Mappings().PickupPlaceItem, Language::GetTextValue("Mobile.ControlsPickup"));
+    }
+    if (toggle.offersActions && (!toggle.disabled || toggle.listedWhenDisabled)) {
+        Offer(toggle.source, Mappings().SplitItem, label, toggle.disabled);
+    }
 
     const bool focused = PadActive() && toggle.hasFocus;
     bool toggled = focused && !toggle.disabled && WentUp(Mappings().SplitItem);
     if (open) {
-        toggled |= GUITransactionButton::Draw(CurrentControls().toggle, SplitStackIconOpen.get(), label, toggle.disabled, mainScale, std::nullopt, true, focused) == InputState::Clicked;
+        toggled |=
+            GUITransactionButton::Draw(CurrentControls().toggle, SplitStackIconOpen.get(), label, toggle.disabled,
+                                       mainScale, std::nullopt, true, focused) == InputState::Clicked;
     }
     if (open && focused) {
         Offer(ActionSource::InterfaceRight, BackAction(), Language::GetTextValue("Mobile.FilterItemsClose"));
@@ -121,12 +147,16 @@ bool SplitStackPopup::DrawPanel(bool reversed, int context) {
     GUIPanel::RegisterPickingRegion(controls.backing);
     GUITransactionButton::Draw(controls.rest, &ItemToSplit, "", false, itemScale);
     GUIString::DrawUnwrapped(controls.restCount, std::to_string(ItemToSplit.stack));
-    splitButtonState = GUITransactionButton::Draw(controls.split, &SplitItem, Language::GetTextValue("Mobile.SplitStackAction"), dragState.wasDragging, splitScale, false, PadActive(), PadActive());
+    splitButtonState =
+        GUITransactionButton::Draw(controls.split, &SplitItem, Language::GetTextValue("Mobile.SplitStackAction"),
+                                   dragState.wasDragging, splitScale, false, PadActive(), PadActive());
     GUIString::DrawUnwrapped(controls.splitCount, std::to_string(SplitItem.stack));
     dragState.wasDragging = GUISlider::Draw(controls.slider, false, splitSlider, dragState, {}, PadActive());
 
     // A second split would overwrite the stack in the hand.
-    if (splitButtonState != InputState::Clicked || HoldingItem()) return false;
+    if (splitButtonState != InputState::Clicked || HoldingItem()) {
+        return false;
+    }
 
     RightClickSplit();
     Main::mouseItem() = SelectedItem();
@@ -146,32 +176,49 @@ void GUIInventorySplitStack::LoadContent(ContentManager& content) {
     SplitStackIconOpen = content.Load<Texture2D>("Images/UI/PageIcons/SplitStackSelected");
 }
 
-SplitStackPopup::Controls GUIInventorySplitStack::CurrentControls() const { return Controls::Of(InventorySplitStack_Layout::Instance(), PadConnected()); }
+SplitStackPopup::Controls GUIInventorySplitStack::CurrentControls() const {
+    return Controls::Of(InventorySplitStack_Layout::Instance(), PadConnected());
+}
 
-Item& GUIInventorySplitStack::SelectedItem() const { return *Gui().GUIInventory->GetSelectedItem(); }
+Item& GUIInventorySplitStack::SelectedItem() const {
+    return *Gui().GUIInventory->GetSelectedItem();
+}
 
 void GUIInventorySplitStack::Draw() {
     constexpr auto kAutoSelect = GUIVirtualInputController::ControlType::AutoSelect;
     const auto suspended = SuspendInterceptor();
     const Player& player = Main::LocalPlayer();
     const GUIVirtualInputController& controls = *Gui().GUIVirtualInputController;
-    const bool selectionChanges = player.controlTorch || controls.Pressed[kAutoSelect] || controls.WasPressed[kAutoSelect] || (player.changeItem != -1 && player.changeItem != player.selectedItem);
-    if (selectionChanges) Close();
+    const bool selectionChanges = player.controlTorch || controls.Pressed[kAutoSelect] ||
+                                  controls.WasPressed[kAutoSelect] ||
+                                  (player.changeItem != -1 && player.changeItem != player.selectedItem);
+    if (selectionChanges) {
+        Close();
+    }
 
     const bool hasFocus = Gui().GUIInventory->HasFocus();
-    DrawToggle({.source = ActionSource::InterfaceLeft, .disabled = selectionChanges || Gui().GUIInventory->InHandItemActionHappened, .hasFocus = hasFocus,
-        .offersActions = hasFocus && !Icons().PagePopupDisplayed(), .listedWhenDisabled = true});
+    DrawToggle({.source = ActionSource::InterfaceLeft,
+                .disabled = selectionChanges || Gui().GUIInventory->InHandItemActionHappened,
+                .hasFocus = hasFocus,
+                .offersActions = hasFocus && !Icons().PagePopupDisplayed(),
+                .listedWhenDisabled = true});
 }
 
 void GUIInventorySplitStack::DrawOverlay() {
     const auto suspended = SuspendInterceptor();
     open = open && SelectedItem().stack >= 2;
-    if (open && DrawPanel(false, ItemSlot::Context::InventoryItem)) Gui().GUIPageOptions->SplitInvKeyPressed = true;
+    if (open && DrawPanel(false, ItemSlot::Context::InventoryItem)) {
+        Gui().GUIPageOptions->SplitInvKeyPressed = true;
+    }
 }
 
-SplitStackPopup::Controls GUIChestSplitStack::CurrentControls() const { return Controls::Of(ChestSplitStack_Layout::Instance(), PadConnected()); }
+SplitStackPopup::Controls GUIChestSplitStack::CurrentControls() const {
+    return Controls::Of(ChestSplitStack_Layout::Instance(), PadConnected());
+}
 
-Item& GUIChestSplitStack::SelectedItem() const { return Gui().GUIChest->GetSelectedItem(); }
+Item& GUIChestSplitStack::SelectedItem() const {
+    return Gui().GUIChest->GetSelectedItem();
+}
 
 void GUIChestSplitStack::Open() {
     SplitStackPopup::Open();
@@ -183,11 +230,17 @@ void GUIChestSplitStack::Draw() {
     const ScopedValue undimmed(SpriteBatchItem::ColourScale, 1.0f);
     const GUIChest& chest = *Gui().GUIChest;
     const bool selectionChanged = open && chest.itemSelected != SelectedItemInitial;
-    if (selectionChanged) Close();
-    DrawToggle({.source = ActionSource::InterfaceRight, .disabled = selectionChanged, .hasFocus = chest.HasFocus(), .offersActions = chest.HasFocus()});
+    if (selectionChanged) {
+        Close();
+    }
+    DrawToggle({.source = ActionSource::InterfaceRight,
+                .disabled = selectionChanged,
+                .hasFocus = chest.HasFocus(),
+                .offersActions = chest.HasFocus()});
 
     const int context = Main::LocalPlayer().chest >= 0 ? ItemSlot::Context::ChestItem : ItemSlot::Context::BankItem;
-    if (open && SelectedItem().stack >= 2 && DrawPanel(ChestSplitStack_Layout::Instance().SliderConsoleRightDirection, context)) {
+    if (open && SelectedItem().stack >= 2 &&
+        DrawPanel(ChestSplitStack_Layout::Instance().SliderConsoleRightDirection, context)) {
         Gui().GUIPageOptions->SplitChestKeyPressed = true;
         chest.UpdateSelectedItem();
     }

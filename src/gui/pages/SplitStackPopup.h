@@ -2,10 +2,10 @@
 
 #include "common/core/DateTime.h"
 #include "gui/core/GUIInputRegionManager.h"
+#include "gui/core/PageCategory.h"
 #include "gui/widgets/GUISlider.h"
 #include "gui/widgets/GUITransactionButton.h"
 #include "items/Item.h"
-#include "gui/core/PageCategory.h"
 
 namespace sod {
 
@@ -16,8 +16,13 @@ public:
     struct Controls {
         template <class Layout>
         static Controls Of(Layout& layout, bool pad) {
-            if (pad) return {layout.ControllerMainButton, layout.ControllerSliderBacking, layout.ControllerSlider, layout.ControllerItemToSplit, layout.ControllerItemToSplitCount, layout.ControllerSplitButton, layout.ControllerSplitCount};
-            return {layout.MainButton, layout.SliderBacking, layout.Slider, layout.ItemToSplit, layout.ItemToSplitCount, layout.SplitButton, layout.SplitCount};
+            if (pad) {
+                return {layout.ControllerMainButton,  layout.ControllerSliderBacking,    layout.ControllerSlider,
+                        layout.ControllerItemToSplit, layout.ControllerItemToSplitCount, layout.ControllerSplitButton,
+                        layout.ControllerSplitCount};
+            }
+            return {layout.MainButton,       layout.SliderBacking, layout.Slider,    layout.ItemToSplit,
+                    layout.ItemToSplitCount, layout.SplitButton,   layout.SplitCount};
         }
 
         TransactionButton_Layout& toggle;

@@ -18,7 +18,8 @@ Canvas Framed(const Canvas& picture, int size, Rgba outline = kInk) {
 }
 
 Canvas PictureOf(const ArtBook& art, const Entry& entry) {
-    return entry.WordCount() > 1 ? art.Paint(entry.Word(0), {art.RampOf(entry.Word(1), entry)}) : art.Paint(entry.Word(0));
+    return entry.WordCount() > 1 ? art.Paint(entry.Word(0), {art.RampOf(entry.Word(1), entry)})
+                                 : art.Paint(entry.Word(0));
 }
 
 Canvas Strip(const std::vector<Canvas>& pictures) {

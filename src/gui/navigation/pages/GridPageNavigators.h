@@ -59,7 +59,9 @@ template <class Base, class Grid = GUIControllerDynamicGridNavigator>
 class InPageGroup : public Base {
 public:
     Grid& GridNav() {
-        if (!_gridNav) _gridNav.emplace(CreateGridNavigator());
+        if (!_gridNav) {
+            _gridNav.emplace(CreateGridNavigator());
+        }
         return *_gridNav;
     }
 

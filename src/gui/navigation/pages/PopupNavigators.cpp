@@ -20,18 +20,29 @@ namespace {
 
 using namespace Page;
 
-GUICraftGuidePopup& Popup() { return *Gui().GUICraftGuidePopup; }
+GUICraftGuidePopup& Popup() {
+    return *Gui().GUICraftGuidePopup;
+}
 
-bool ListShown() { return Popup().focusGuideRecipe < 0; }
+bool ListShown() {
+    return Popup().focusGuideRecipe < 0;
+}
 
-float& PopupScroll() { return ListShown() ? Popup().craftScrollOffset : Popup().materialScrollOffset; }
+float& PopupScroll() {
+    return ListShown() ? Popup().craftScrollOffset : Popup().materialScrollOffset;
+}
 
-int MaterialCount() { return Max(Gui().GUICrafting->SelectedNumMaterials(), 1); }
+int MaterialCount() {
+    return Max(Gui().GUICrafting->SelectedNumMaterials(), 1);
+}
 
 } // namespace
 
 GUIControllerItemFilter::GUIControllerItemFilter(sod::PageCategory page)
-    : GUIPageContentController(page), _accessoryNav(this, []() -> auto& { return ItemFilter_Layout::Instance().ItemFilters; }, [] { return static_cast<int>(GUIItemFilter::CategoryFilter::Count); }, [] { return ItemFilter_Layout::Instance().ItemFilterScale; }) {}
+    : GUIPageContentController(page), _accessoryNav(
+                                          this, []() -> auto& { return ItemFilter_Layout::Instance().ItemFilters; },
+                                          [] { return static_cast<int>(GUIItemFilter::CategoryFilter::Count); },
+                                          [] { return ItemFilter_Layout::Instance().ItemFilterScale; }) {}
 
 GUIControllerItem* GUIControllerItemFilter::Navigate(Vector2 navigationVector) {
     LoadPageAnchor();
@@ -45,9 +56,17 @@ Rectangle GUIControllerItemFilter::GetSelectedItemRegion() {
 }
 
 GUIControllerCraftingGuidePopup::GUIControllerCraftingGuidePopup()
-    : _gridNav(nullptr, []() -> auto& { return ListShown() ? CraftGuidePopup_Layout::Instance->CraftItems : CraftGuidePopup_Layout::Instance->MaterialsGrid; },
+    : _gridNav(
+          nullptr,
+          []() -> auto& {
+              return ListShown() ? CraftGuidePopup_Layout::Instance->CraftItems
+                                 : CraftGuidePopup_Layout::Instance->MaterialsGrid;
+          },
           [] { return ListShown() ? Popup().numAvailableGuideRecipes() : Popup().SelectedNumMaterials(); },
-          [] { return ListShown() ? CraftGuidePopup_Layout::Instance->CraftItemScale : CraftGuidePopup_Layout::Instance->MaterialItemScale; },
+          [] {
+              return ListShown() ? CraftGuidePopup_Layout::Instance->CraftItemScale
+                                 : CraftGuidePopup_Layout::Instance->MaterialItemScale;
+          },
           PopupScroll, [](float offset) { PopupScroll() = offset; }, {}, {}) {}
 
 GUIControllerItem* GUIControllerCraftingGuidePopup::Navigate(Vector2 navigationVector) {
@@ -65,7 +84,8 @@ GUIControllerItem* GUIControllerCraftingGuidePopup::Navigate(Vector2 navigationV
 Rectangle GUIControllerCraftingGuidePopup::GetSelectedItemRegion() {
     CraftGuidePopup_Layout& layout = *CraftGuidePopup_Layout::Instance;
     Popup().LoadRegion();
-    const ScopedValue shift(layout.MaterialsGrid.FirstItemLocation.Y, layout.MaterialsGrid.FirstItemLocation.Y + Popup().ContentShift());
+    const ScopedValue shift(layout.MaterialsGrid.FirstItemLocation.Y,
+                            layout.MaterialsGrid.FirstItemLocation.Y + Popup().ContentShift());
     return _onCloseButton ? GUITransactionButton::GetRegion(layout.Close) : _gridNav.GetSelectedItemRegion();
 }
 
@@ -81,7 +101,9 @@ GUIControllerItem* GUIControllerCraftingMaterials::Navigate(Vector2 navigationVe
     return this;
 }
 
-float GUIControllerCraftingMaterials::UITextAlpha() const { return Max(1 - ToFloat((Clock::Now() - LastActivated).TotalSeconds()), 0.0f); }
+float GUIControllerCraftingMaterials::UITextAlpha() const {
+    return Max(1 - ToFloat((Clock::Now() - LastActivated).TotalSeconds()), 0.0f);
+}
 
 Rectangle GUIControllerCraftingMaterials::GetSelectedItemRegion() {
     const ItemGrid_Layout& grid = CraftGuide_Layout::Instance().MaterialsGridController;
