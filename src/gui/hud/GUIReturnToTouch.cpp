@@ -81,7 +81,10 @@ void GUIReturnToTouch::ClosePrompt() {
 void GUIReturnToTouch::DrawHUD() {
     const bool hidden = !Gui().GUIPageIcons->DrawRightPageHUD() ||
                         (Hud::SettingsVisible() && !Gui().GUIInterfaceEdit->Enabled) || !Applies() || !Locked();
-    if (!hidden && Clicked(Settings_Layout::Instance().ReturnTouch_HUD, "", scale) && !displayPopup) {
+    if (!hidden &&
+        Clicked(Settings_Layout::Instance().ReturnTouch_HUD, Language::GetTextValue("Mobile.ReturnTouchAccept"),
+                scale) &&
+        !displayPopup) {
         OpenPrompt();
     }
 }
@@ -106,7 +109,10 @@ void GUIReturnToTouch::Draw(bool inBatch) {
     if (displayPopup) {
         DrawPrompt();
     }
-    if (showsButton && Locked() && Clicked(Settings_Layout::Instance().ReturnTouch_Menu, "", scale) && !displayPopup) {
+    if (showsButton && Locked() &&
+        Clicked(Settings_Layout::Instance().ReturnTouch_Menu, Language::GetTextValue("Mobile.ReturnTouchAccept"),
+                scale) &&
+        !displayPopup) {
         OpenPrompt();
     }
     Main::spriteBatch->End();
