@@ -2,11 +2,11 @@
 
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
-#include "gui/core/GUIInstance.h"
 #include "items/ItemPool.h"
 #include "player/PlayerPool.h"
 #include "player/actions/ItemUse.h"
 #include "player/actions/TileUse.h"
+#include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -86,7 +86,7 @@ protected:
     }
 
     SmallWorld world{120, 400};
-    GUIInstance gui;
+    RunningGame game; ///< Chests and wiring tools reach into the local user's interface.
     Player& player = Main::LocalPlayer();
 };
 
