@@ -24,13 +24,13 @@ public:
     }
 
     bool IsEmpty() const {
-        const Snapshot handlers = _handlers.load();
+        const Snapshot handlers = Current();
         return !handlers || handlers->empty();
     }
 
     /// Runs the handlers in the order they were added. Changes made meanwhile count from the next raise.
     void Raise(Args... args) const {
-        const Snapshot handlers = _handlers.load();
+        const Snapshot handlers = Current();
         if (!handlers) {
             return;
         }
@@ -73,20 +73,22 @@ private:
         });
     }
 
-    /// Publishes an edited copy, and starts over when another thread published first.
-    template <class Edit>
-    void Replace(Edit edit) {
-        Snapshot seen = _handlers.load();
-        while (true) {
-            auto edited = seen ? std::make_shared<Handlers>(*seen) : std::make_shared<Handlers>();
-            edit(*edited);
-            if (_handlers.compare_exchange_strong(seen, std::move(edited))) {
-                return;
-            }
-        }
+    Snapshot Current() const {
+        const std::scoped_lock lock(_mutex);
+        return _handlers;
     }
 
-    std::atomic<Snapshot> _handlers;
+    /// Publishes an edited copy, so that a raise in progress keeps the list it began with.
+    template <class Edit>
+    void Replace(Edit edit) {
+        const std::scoped_lock lock(_mutex);
+        auto edited = _handlers ? std::make_shared<Handlers>(*_handlers) : std::make_shared<Handlers>();
+        edit(*edited);
+        _handlers = std::move(edited);
+    }
+
+    mutable std::mutex _mutex;
+    Snapshot _handlers;
 };
 
 } // namespace sod
