@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/threading/ThreadManager.h"
 #include "game/state/FrameState.h"
 #include "gui/core/GUIInstance.h"
 #include "input/PlayerInput.h"
@@ -32,6 +33,9 @@ protected:
         PlaceAt(0, 0);
         Run(2);
     }
+
+    /// A death saves the character on a worker, which must not outlive the world and its user.
+    ~PlayerInMotion() override { ThreadManager::WaitForAll(60); }
 
     static Tile At(int dx, int dy) { return Main::tile(kX + dx, kY + dy); }
     static void Fill(int dx, int dy, int width, int height, int type) {

@@ -60,7 +60,7 @@ bool IsOneOf(int style, std::initializer_list<int> styles) {
 }
 
 Swing ChandelierSwing(int style) {
-    const std::pair<std::initializer_list<int>, Swing> swings[] = {
+    static const std::pair<List<int>, Swing> swings[] = {
         {{9}, {Bend::BelowMount, 1, 0.045f}},
         {{11, 32, 33}, {Bend::Stiff, 0, 0.075f}},
         {{12, 18, 21}, {Bend::Cloth, 1}},
@@ -71,7 +71,7 @@ Swing ChandelierSwing(int style) {
         {{44}, {Bend::Cloth, 3}},
     };
     for (const auto& [styles, swing] : swings) {
-        if (IsOneOf(style, styles)) {
+        if (styles.Contains(style)) {
             return swing;
         }
     }
