@@ -1,0 +1,14 @@
+#pragma once
+
+namespace sod {
+
+class Projectile;
+
+/// Adds the projectile's coloured light to the world.
+void ProjLight(Projectile& projectile);
+/// Shows the owner's weapon imbue and elemental accessories along the projectile.
+void UpdateEnchantmentVisuals(Projectile& projectile);
+/// The same inside one box.
+void EmitEnchantmentVisualsAt(const Projectile& projectile, Vector2 boxPosition, int boxWidth, int boxHeight);
+
+} // namespace sod
