@@ -1,5 +1,7 @@
 #include "npc/NPC.h"
 
+#include "npc/NPCPool.h"
+
 namespace sod {
 
 void NPC::SetOpacity(float opacity) {
@@ -12,6 +14,19 @@ bool NPC::CanBeChasedBy(const Entity* /*attacker*/, bool ignoreDontTakeDamage) c
 
 bool NPC::CountsAsACritter() const {
     return lifeMax <= 5 && damage == 0 && type != NPCID::BoundTownSlimePurple && type != NPCID::WindyBalloon;
+}
+
+void NPC::GetLifeStats(int& statLife, int& statLifeMax) const {
+    const NPC& holder = realLife == -1 ? *this : Main::npc[realLife];
+    statLife = holder.life;
+    statLifeMax = holder.lifeMax;
+}
+
+float NPC::GetLifePercent() const {
+    int statLife = 0;
+    int statLifeMax = 0;
+    GetLifeStats(statLife, statLifeMax);
+    return ToFloat(statLife) / ToFloat(statLifeMax);
 }
 
 std::string NPC::ToString() const {

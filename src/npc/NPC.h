@@ -22,6 +22,8 @@ struct NPCSpawnParams {
     std::optional<int> playerCountForMultiplayerDifficultyOverride;
     const GameModeData* gameModeData = nullptr;
     std::optional<float> strengthMultiplierOverride;
+
+    [[nodiscard]] NPCSpawnParams WithScale(float scaleOverride) const;
 };
 
 /// One monster, critter, boss part or town resident.
@@ -224,7 +226,9 @@ public:
     /// Whether homing attacks and minions may go for it.
     bool CanBeChasedBy(const Entity* attacker = nullptr, bool ignoreDontTakeDamage = false) const;
     bool CountsAsACritter() const;
-    float GetLifePercent() const { return static_cast<float>(life) / static_cast<float>(lifeMax); }
+    /// A segment reports the life of the creature it belongs to.
+    void GetLifeStats(int& statLife, int& statLifeMax) const;
+    float GetLifePercent() const;
     [[nodiscard]] NPC Clone() const { return *this; }
     std::string ToString() const;
 
@@ -241,6 +245,7 @@ public:
     void SpawnWithHigherTime(int timeMult);
     void EncourageDespawn(int despawnTime);
     void DiscourageDespawn(int despawnTime);
+    static bool WouldBeEncouragedToDespawn(int aistyle, int type);
 
     // What it hands to the things it spawns.
     IEntitySource GetSpawnSourceForNPCFromNPCAI() const;
@@ -265,6 +270,7 @@ public:
     static float GetBalance();
     float GetMyBalance() const;
     int GetAttackDamage_ScaledByStrength(float normalDamage) const;
+    float GetAttackDamage_LerpBetweenFinalValuesFloat(float normalDamage, float expertDamage) const;
     int GetAttackDamage_LerpBetweenFinalValues(float normalDamage, float expertDamage) const;
     int GetAttackDamage_ForProjectiles(float normalDamage, float expertDamage) const;
     int GetAttackDamage_ForProjectiles_MultiLerp(float normalDamage, float expertDamage, float masterDamage) const;
@@ -314,6 +320,8 @@ public:
     Color GetColor(Color newColor) const;
     Color GetShimmerColor(Color newColor) const;
     Color GetNPCColorTintedByBuffs(Color npcColor) const;
+    static Color buffColor(Color newColor, float R, float G, float B, float A);
+    Color GetBestiaryEntryColor() const { return Color::White; }
     bool CanApplyHunterPotionEffects() const;
     int GetBossHeadTextureIndex() const;
     float GetBossHeadRotation() const;
