@@ -1,0 +1,16 @@
+#pragma once
+
+namespace sod {
+
+class NPC;
+
+/// Walks at the target over ledges, gaps and through doors, and wanders off when stuck or caught by daylight.
+void AI_003_Fighters(NPC& npc);
+
+/// Whether a type in the middle of an action (aiming, casting, building) finishes it before it wanders off.
+bool DespawnEncouragement_AIStyle3_Fighters_CanBeBusyWithAction(int npcID);
+
+/// Whether a gnome stands in daylight.
+bool AI_003_Gnomes_ShouldTurnToStone(const NPC& npc);
+
+} // namespace sod

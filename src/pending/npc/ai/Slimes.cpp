@@ -1,9 +1,0 @@
-#include "npc/NPC.h"
-
-namespace sod {
-
-void NPC::AI_001_SetRainbowSlimeColor() {
-    Pending();
-}
-
-} // namespace sod
