@@ -2,7 +2,6 @@
 
 #include "game/state/GameRandom.h"
 #include "game/state/NetMode.h"
-#include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "npc/NPC.h"
 #include "npc/NPCTypeSet.h"
@@ -73,8 +72,7 @@ void ChooseHeading(NPC& npc) {
         npc.direction = npc.velocity.X < 0 ? -1 : 1;
         npc.directionY = npc.velocity.Y < 0 ? -1 : 1;
     }
-    const bool sunlit = ToDouble(npc.position.Y) < Main::worldSurface * 16 && Main::IsItDay() && !Main::eclipse;
-    if (npc.type == NPCID::VampireBat && sunlit) {
+    if (npc.type == NPCID::VampireBat && IsInDaylight(npc) && !Main::eclipse) {
         npc.directionY = -1;
         npc.direction = -npc.direction;
     }

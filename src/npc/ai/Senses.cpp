@@ -2,6 +2,7 @@
 
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
 #include "npc/NPC.h"
 #include "player/Player.h"
 #include "world/collision/LineOfSight.h"
@@ -11,6 +12,10 @@ namespace sod::inline behaviour {
 
 bool IsBelowSurface(Vector2 position) {
     return ToDouble(position.Y) > Main::worldSurface * 16;
+}
+
+bool IsInDaylight(const NPC& npc) {
+    return Main::IsItDay() && ToDouble(npc.position.Y) < Main::worldSurface * 16;
 }
 
 bool IsSolidCell(int x, int y) {

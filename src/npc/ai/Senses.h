@@ -17,6 +17,9 @@ inline bool IsOnGround(const NPC& npc) {
 
 bool IsBelowSurface(Vector2 position);
 
+/// Above the surface line by day.
+bool IsInDaylight(const NPC& npc);
+
 /// Whether a cell holds a block or a platform that is not actuated.
 bool IsSolidCell(int x, int y);
 
