@@ -1,4 +1,5 @@
-#include "npc/ai/Bats.h"
+// The erratic chase of bats, harpies and demons, with the volleys of those that shoot.
+#include "npc/ai/Behaviours.h"
 
 #include "game/state/GameRandom.h"
 #include "game/state/NetMode.h"

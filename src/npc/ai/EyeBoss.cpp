@@ -1,4 +1,5 @@
-#include "npc/ai/EyeBoss.h"
+// The giant eye: hovers, calls servants and charges in threes; wounded, it spins and bursts open into a mouth.
+#include "npc/ai/Behaviours.h"
 
 #include "content/ids/SoundID.h"
 #include "features/audio/SoundEngine.h"

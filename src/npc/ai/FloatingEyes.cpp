@@ -1,4 +1,5 @@
-#include "npc/ai/FloatingEyes.h"
+// Drifts toward the target in wide, overshooting turns. The eyes leave the surface at dawn.
+#include "npc/ai/Behaviours.h"
 
 #include "content/ids/SoundID.h"
 #include "features/audio/SoundEngine.h"

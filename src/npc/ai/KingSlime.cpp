@@ -1,4 +1,5 @@
-#include "npc/ai/KingSlime.h"
+// The slime boss: hops, shrinks and sheds slimes as it is hurt, and teleports to a target that it cannot reach.
+#include "npc/ai/Behaviours.h"
 
 #include "game/state/GameRandom.h"
 #include "game/state/Limits.h"

@@ -21,6 +21,9 @@ struct Slime {
     float& age() const { return npc.localAI[2]; }
 };
 
+/// Picks the item that a plain slime carries. One that hangs from a balloon carries a kite or a paper plane.
+int AI_001_Slimes_GenerateItemInsideBody(bool isBallooned);
+
 /// The light, the dust and the shots of the special slimes.
 void RunSlimeVariant(Slime slime);
 

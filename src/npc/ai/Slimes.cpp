@@ -1,4 +1,5 @@
-#include "npc/ai/Slimes.h"
+// Slimes hop toward the target: two low jumps, a high one, then a longer pause.
+#include "npc/ai/Behaviours.h"
 
 #include "game/state/GameRandom.h"
 #include "game/state/NetMode.h"

@@ -8,6 +8,7 @@
 #include "game/state/WorldTime.h"
 #include "npc/NPC.h"
 #include "npc/NPCTypeSet.h"
+#include "npc/ai/Behaviours.h"
 #include "npc/ai/Chance.h"
 #include "npc/ai/Senses.h"
 #include "npc/ai/fighters/Fighter.h"

@@ -4,9 +4,6 @@ namespace sod {
 
 class NPC;
 
-/// Walks at the target over ledges, gaps and through doors, and wanders off when stuck or caught by daylight.
-void AI_003_Fighters(NPC& npc);
-
 /// Whether a type in the middle of an action (aiming, casting, building) finishes it before it wanders off.
 bool DespawnEncouragement_AIStyle3_Fighters_CanBeBusyWithAction(int npcID);
 
