@@ -2,18 +2,6 @@
 
 namespace sod::ProjectileAI {
 
-void AI_001(Projectile&) {
-    Pending();
-}
-
-void AI_002(Projectile&) {
-    Pending();
-}
-
-void AI_003(Projectile&) {
-    Pending();
-}
-
 void AI_004(Projectile&) {
     Pending();
 }
@@ -22,23 +10,11 @@ void AI_005(Projectile&) {
     Pending();
 }
 
-void AI_006(Projectile&) {
-    Pending();
-}
-
-void AI_007_GrapplingHooks(Projectile&) {
-    Pending();
-}
-
 void AI_008(Projectile&) {
     Pending();
 }
 
 void AI_009_MagicMissiles(Projectile&) {
-    Pending();
-}
-
-void AI_010(Projectile&) {
     Pending();
 }
 
@@ -54,23 +30,7 @@ void AI_013(Projectile&) {
     Pending();
 }
 
-void AI_014(Projectile&) {
-    Pending();
-}
-
-void AI_015_Flails(Projectile&) {
-    Pending();
-}
-
-void AI_016(Projectile&) {
-    Pending();
-}
-
 void AI_018(Projectile&) {
-    Pending();
-}
-
-void AI_019_Spears(Projectile&) {
     Pending();
 }
 

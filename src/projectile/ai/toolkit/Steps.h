@@ -86,6 +86,20 @@ inline void PointAlongFlight(Projectile& projectile, float spriteAngle = kUprigh
     projectile.rotation = projectile.velocity.ToRotation() + spriteAngle;
 }
 
+/// For a sprite that faces right and is mirrored when it flies left.
+inline void FaceFlightMirrored(Projectile& projectile) {
+    projectile.spriteDirection = projectile.velocity.X < 0 ? -1 : 1;
+    projectile.rotation = (projectile.velocity * ToFloat(projectile.spriteDirection)).ToRotation();
+}
+
+/// Chooses one of several frames for good; the frame counter remembers that it has.
+inline void PickLookOnce(Projectile& projectile, int looks) {
+    if (projectile.frameCounter == 0) {
+        projectile.frameCounter = 1;
+        projectile.frame = Main::rand().Next(looks);
+    }
+}
+
 inline void FadeIn(Projectile& projectile, int amount) {
     projectile.alpha = Max(projectile.alpha - amount, 0);
 }
