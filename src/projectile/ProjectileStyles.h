@@ -173,6 +173,7 @@ inline constexpr int Released = 166;
 inline constexpr int SparkleGuitar = 167;
 inline constexpr int FirstFractal = 168;
 inline constexpr int Smolstar = 169;
+inline constexpr int FairyGlowstick = 170;
 inline constexpr int RainbowStreak = 171;
 inline constexpr int PelletStorm = 172;
 inline constexpr int LastingRainbow = 173;

@@ -39,15 +39,16 @@ struct WayBack {
     float topSpeed = 9;
 };
 
-constexpr auto kWaysBack = ProjectileID::Sets::Factory.CreateGroupedSet<WayBack>({}, {
-    {{1.5f, 20}, {ProjectileID::Flamarang, ProjectileID::Bananarang}},
-    {{1.2f, 18}, {ProjectileID::ThornChakram}},
-    {{1.2f, 16}, {ProjectileID::LightDisc, ProjectileID::PossessedHatchet, ProjectileID::BouncingShield}},
-    {{3, 15}, {ProjectileID::PaladinsHammerFriendly, ProjectileID::BloodyMachete}},
-    {{0.6f, 12}, {ProjectileID::FruitcakeChakram}},
-    {{4, 16}, {ProjectileID::Anchor}},
-    {{0.4f, 9.5f}, {ProjectileID::Trimarang}},
-});
+constexpr auto kWaysBack = ProjectileID::Sets::Factory.CreateGroupedSet<WayBack>(
+    {}, {
+            {{1.5f, 20}, {ProjectileID::Flamarang, ProjectileID::Bananarang}},
+            {{1.2f, 18}, {ProjectileID::ThornChakram}},
+            {{1.2f, 16}, {ProjectileID::LightDisc, ProjectileID::PossessedHatchet, ProjectileID::BouncingShield}},
+            {{3, 15}, {ProjectileID::PaladinsHammerFriendly, ProjectileID::BloodyMachete}},
+            {{0.6f, 12}, {ProjectileID::FruitcakeChakram}},
+            {{4, 16}, {ProjectileID::Anchor}},
+            {{0.4f, 9.5f}, {ProjectileID::Trimarang}},
+        });
 
 /// Accelerates one axis toward the wanted speed, and harder while it still moves the wrong way.
 void Nudge(float& speed, float wanted, float acceleration, float braking) {
@@ -72,7 +73,8 @@ void Hunt(Projectile& weapon, const NPC* prey) {
 void FlyOutShield(Boomerang shield) {
     Projectile& weapon = shield.weapon;
     if (IsOwnedHere(weapon) && weapon.damage > 0) {
-        const bool hunting = shield.shieldStepsOut() >= kFirstHuntingStep && shield.shieldStepsOut() <= kLastHuntingStep;
+        const bool hunting =
+            shield.shieldStepsOut() >= kFirstHuntingStep && shield.shieldStepsOut() <= kLastHuntingStep;
         const float target = ToFloat(hunting ? weapon.FindTargetWithLineOfSight(kHuntingRange) : -1);
         weapon.netUpdate |= target != shield.shieldTarget();
         shield.shieldTarget() = target;
@@ -199,7 +201,14 @@ void ShedBlood(const Projectile& weapon) {
 void ShedAnyOfThree(const Projectile& weapon) {
     switch (Main::rand().Next(3)) {
     case 0:
-        Emit(weapon, {.type = DustID::RainbowMk2, .alpha = 50, .color = {50, 50, 200}, .scale = 1.1f, .pace = 0, .push = weapon.velocity * 0.5f, .fadeIn = 0.1f, .noGravity = true});
+        Emit(weapon, {.type = DustID::RainbowMk2,
+                      .alpha = 50,
+                      .color = {50, 50, 200},
+                      .scale = 1.1f,
+                      .pace = 0,
+                      .push = weapon.velocity * 0.5f,
+                      .fadeIn = 0.1f,
+                      .noGravity = true});
         break;
     case 1:
         ShedFrost(weapon);
@@ -215,15 +224,23 @@ void LeaveTrail(const Projectile& weapon) {
     if (type == ProjectileID::EnchantedBoomerang && OneIn(5)) {
         ShedSparkle(weapon, 1);
     } else if (type == ProjectileID::Flamarang) {
-        Emit(2, weapon, {.type = DustID::Torch, .speed = weapon.velocity * 0.2f, .alpha = 100, .scale = 2, .pace = 0.3f, .noGravity = true});
+        Emit(2, weapon,
+             {.type = DustID::Torch,
+              .speed = weapon.velocity * 0.2f,
+              .alpha = 100,
+              .scale = 2,
+              .pace = 0.3f,
+              .noGravity = true});
     } else if (type == ProjectileID::ThornChakram) {
-        Emit(weapon, {.type = DustID::JunglePlants, .speed = weapon.velocity * 0.25f, .scale = 1.4f, .noGravity = true});
+        Emit(weapon,
+             {.type = DustID::JunglePlants, .speed = weapon.velocity * 0.25f, .scale = 1.4f, .noGravity = true});
     } else if (type == ProjectileID::IceBoomerang) {
         ShedFrost(weapon);
     } else if (type == ProjectileID::BloodyMachete && OneIn(3)) {
         ShedBlood(weapon);
     } else if (type == ProjectileID::Shroomerang && OneIn(3)) {
-        Emit(weapon, {.type = ShotDust::Mushroom, .speed = weapon.velocity, .alpha = 50, .pace = 0.5f, .noGravity = true});
+        Emit(weapon,
+             {.type = ShotDust::Mushroom, .speed = weapon.velocity, .alpha = 50, .pace = 0.5f, .noGravity = true});
     } else if (type == ProjectileID::Trimarang && OneIn(3)) {
         ShedAnyOfThree(weapon);
     }

@@ -107,7 +107,10 @@ void Shatter(Bouncer ornament) {
         Vector2 velocity = WithLength(Vector2{Main::rand().Next(-20, 21), Main::rand().Next(-20, 0)}, 10);
         velocity.X *= Main::rand().Next(-30, 31) * 0.01f + 1;
         velocity.Y *= Main::rand().Next(-30, 31) * 0.01f + 1;
-        Spawn(ornament.body, {.type = ProjectileID::OrnamentHostileShrapnel, .velocity = velocity, .damage = 40, .ai1 = ornament.ornamentLook()});
+        Spawn(ornament.body, {.type = ProjectileID::OrnamentHostileShrapnel,
+                              .velocity = velocity,
+                              .damage = 40,
+                              .ai1 = ornament.ornamentLook()});
     }
 }
 
@@ -155,7 +158,9 @@ void RollThornBall(Bouncer ball) {
 /// The dust of its summoning, which thins out.
 void ShedSummoningDust(const Projectile& body, float stepsLeft) {
     const int oneIn = stepsLeft < 10 ? 15 : stepsLeft < 20 ? 10 : 5;
-    const auto somewhere = [&] { return body.Center() + Main::rand().NextVector2Circular(ToFloat(body.width / 2), ToFloat(body.height / 2)); };
+    const auto somewhere = [&] {
+        return body.Center() + Main::rand().NextVector2Circular(ToFloat(body.width / 2), ToFloat(body.height / 2));
+    };
     if (OneIn(oneIn)) {
         Dust& smoke = Dust::NewDustPerfect(somewhere(), DustID::Smoke);
         smoke.velocity *= 0.33f;
@@ -322,28 +327,30 @@ void FloatTwinkle(Bouncer twinkle) {
             Flare(Emit(body, {.type = ShotDust::Spirit, .alpha = 100, .place = body.Center(), .noGravity = true}));
         }
         if (OneIn(6)) {
-            Smoulder(Emit(body, {.type = ShotDust::BlueEmber, .alpha = 100, .place = body.Center(), .noGravity = true}));
+            Smoulder(
+                Emit(body, {.type = ShotDust::BlueEmber, .alpha = 100, .place = body.Center(), .noGravity = true}));
         }
     }
 }
 
-constexpr auto kMotions = ProjectileID::Sets::Factory.CreateGroupedSet<void (*)(Bouncer)>(Roll, {
-    {RollFairyGlowstick, {ProjectileID::FairyGlowstick}},
-    {RollSpelunkerGlowstick, {ProjectileID::SpelunkerGlowstick}},
-    {RollStickyGlowstick, {ProjectileID::StickyGlowstick}},
-    {RollSpike, {ProjectileID::Spike}},
-    {RollOrnament, {ProjectileID::OrnamentHostile}},
-    {RollSmokeBomb, {ProjectileID::SmokeBomb}},
-    {RollThornBall, {ProjectileID::ThornBall}},
-    {RollBoulder, {ProjectileID::BoulderStaffOfEarth}},
-    {RollSpiderEgg, {ProjectileID::SpiderEgg}},
-    {RollNut, {ProjectileID::SeedlerNut}},
-    {RollScrap, {ProjectileID::SaucerScrap}},
-    {RollCursedFlame, {ProjectileID::CursedDartFlame}},
-    {RollGreekFire, {ProjectileID::GreekFire1, ProjectileID::GreekFire2, ProjectileID::GreekFire3}},
-    {RollMolotovFire, {ProjectileID::MolotovFire, ProjectileID::MolotovFire2, ProjectileID::MolotovFire3}},
-    {FloatTwinkle, {ProjectileID::Twinkle}},
-});
+constexpr auto kMotions = ProjectileID::Sets::Factory.CreateGroupedSet<void (*)(Bouncer)>(
+    Roll, {
+              {RollFairyGlowstick, {ProjectileID::FairyGlowstick}},
+              {RollSpelunkerGlowstick, {ProjectileID::SpelunkerGlowstick}},
+              {RollStickyGlowstick, {ProjectileID::StickyGlowstick}},
+              {RollSpike, {ProjectileID::Spike}},
+              {RollOrnament, {ProjectileID::OrnamentHostile}},
+              {RollSmokeBomb, {ProjectileID::SmokeBomb}},
+              {RollThornBall, {ProjectileID::ThornBall}},
+              {RollBoulder, {ProjectileID::BoulderStaffOfEarth}},
+              {RollSpiderEgg, {ProjectileID::SpiderEgg}},
+              {RollNut, {ProjectileID::SeedlerNut}},
+              {RollScrap, {ProjectileID::SaucerScrap}},
+              {RollCursedFlame, {ProjectileID::CursedDartFlame}},
+              {RollGreekFire, {ProjectileID::GreekFire1, ProjectileID::GreekFire2, ProjectileID::GreekFire3}},
+              {RollMolotovFire, {ProjectileID::MolotovFire, ProjectileID::MolotovFire2, ProjectileID::MolotovFire3}},
+              {FloatTwinkle, {ProjectileID::Twinkle}},
+          });
 
 } // namespace
 

@@ -34,11 +34,16 @@ struct Block {
     }
 };
 
-constexpr auto kFiredFromGun = ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::SandBallGun, ProjectileID::EbonsandBallGun, ProjectileID::PearlSandBallGun, ProjectileID::CrimsandBallGun});
-constexpr auto kDebris = ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::BlueDungeonDebris, ProjectileID::GreenDungeonDebris, ProjectileID::PinkDungeonDebris});
+constexpr auto kFiredFromGun =
+    ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::SandBallGun, ProjectileID::EbonsandBallGun,
+                                               ProjectileID::PearlSandBallGun, ProjectileID::CrimsandBallGun});
+constexpr auto kDebris = ProjectileID::Sets::Factory.CreateBoolSet(
+    {ProjectileID::BlueDungeonDebris, ProjectileID::GreenDungeonDebris, ProjectileID::PinkDungeonDebris});
 
 /// What a falling block smashes on its way.
-constexpr auto kFragile = TileID::Sets::Factory.CreateBoolSet({TileID::SmallPiles, TileID::LargePiles, TileID::LargePiles2, TileID::Stalactite, TileID::Heart, TileID::LifeCrystalBoulder, TileID::ManaCrystal, TileID::Statues, TileID::ExposedGems});
+constexpr auto kFragile = TileID::Sets::Factory.CreateBoolSet(
+    {TileID::SmallPiles, TileID::LargePiles, TileID::LargePiles2, TileID::Stalactite, TileID::Heart,
+     TileID::LifeCrystalBoulder, TileID::ManaCrystal, TileID::Statues, TileID::ExposedGems});
 
 enum class Shedding { None, Crumbs, Grains, SinkingGrains, Ash, Glints, Rubble };
 
@@ -48,24 +53,26 @@ struct Trail {
     int oneIn = 2;
 };
 
-constexpr auto kTrails = ProjectileID::Sets::Factory.CreateGroupedSet<Trail>({}, {
-    {{Shedding::Crumbs, DustID::Dirt, 20}, {ProjectileID::DirtBall, ProjectileID::ShellPileFalling}},
-    {{Shedding::SinkingGrains, DustID::Sand}, {ProjectileID::SandBallFalling}},
-    {{Shedding::Grains, DustID::Sand}, {ProjectileID::SandBallGun}},
-    {{Shedding::SinkingGrains, ShotDust::Mud}, {ProjectileID::MudBall}},
-    {{Shedding::Ash, DustID::Ash}, {ProjectileID::AshBallFalling}},
-    {{Shedding::Grains, ShotDust::Corruption}, {ProjectileID::EbonsandBallFalling, ProjectileID::EbonsandBallGun}},
-    {{Shedding::Grains, ShotDust::Pearlsand}, {ProjectileID::PearlSandBallFalling, ProjectileID::PearlSandBallGun}},
-    {{Shedding::Grains, ShotDust::Silt}, {ProjectileID::SiltBall}},
-    {{Shedding::Grains, ShotDust::Slush}, {ProjectileID::SlushBall}},
-    {{Shedding::Grains, DustID::Ash}, {ProjectileID::CrimsandBallFalling, ProjectileID::CrimsandBallGun}},
-    {{Shedding::Glints, DustID::Copper, 3}, {ProjectileID::CopperCoinsFalling}},
-    {{Shedding::Glints, DustID::Silver, 3}, {ProjectileID::SilverCoinsFalling, ProjectileID::PlatinumCoinsFalling}},
-    {{Shedding::Glints, ShotDust::GoldPile, 3}, {ProjectileID::GoldCoinsFalling}},
-    {{Shedding::Rubble, DustID::DungeonBlue, 40}, {ProjectileID::BlueDungeonDebris}},
-    {{Shedding::Rubble, DustID::DungeonGreen, 40}, {ProjectileID::GreenDungeonDebris}},
-    {{Shedding::Rubble, DustID::DungeonPink, 40}, {ProjectileID::PinkDungeonDebris}},
-});
+constexpr auto kTrails = ProjectileID::Sets::Factory.CreateGroupedSet<Trail>(
+    {},
+    {
+        {{Shedding::Crumbs, DustID::Dirt, 20}, {ProjectileID::DirtBall, ProjectileID::ShellPileFalling}},
+        {{Shedding::SinkingGrains, DustID::Sand}, {ProjectileID::SandBallFalling}},
+        {{Shedding::Grains, DustID::Sand}, {ProjectileID::SandBallGun}},
+        {{Shedding::SinkingGrains, ShotDust::Mud}, {ProjectileID::MudBall}},
+        {{Shedding::Ash, DustID::Ash}, {ProjectileID::AshBallFalling}},
+        {{Shedding::Grains, ShotDust::Corruption}, {ProjectileID::EbonsandBallFalling, ProjectileID::EbonsandBallGun}},
+        {{Shedding::Grains, ShotDust::Pearlsand}, {ProjectileID::PearlSandBallFalling, ProjectileID::PearlSandBallGun}},
+        {{Shedding::Grains, ShotDust::Silt}, {ProjectileID::SiltBall}},
+        {{Shedding::Grains, ShotDust::Slush}, {ProjectileID::SlushBall}},
+        {{Shedding::Grains, DustID::Ash}, {ProjectileID::CrimsandBallFalling, ProjectileID::CrimsandBallGun}},
+        {{Shedding::Glints, DustID::Copper, 3}, {ProjectileID::CopperCoinsFalling}},
+        {{Shedding::Glints, DustID::Silver, 3}, {ProjectileID::SilverCoinsFalling, ProjectileID::PlatinumCoinsFalling}},
+        {{Shedding::Glints, ShotDust::GoldPile, 3}, {ProjectileID::GoldCoinsFalling}},
+        {{Shedding::Rubble, DustID::DungeonBlue, 40}, {ProjectileID::BlueDungeonDebris}},
+        {{Shedding::Rubble, DustID::DungeonGreen, 40}, {ProjectileID::GreenDungeonDebris}},
+        {{Shedding::Rubble, DustID::DungeonPink, 40}, {ProjectileID::PinkDungeonDebris}},
+    });
 
 void Shed(Block block) {
     const Projectile& body = block.body;

@@ -44,28 +44,33 @@ struct HookKind {
     int atOnce = 3;
 };
 
-constexpr auto kKinds = ProjectileID::Sets::Factory.CreateGroupedSet<HookKind>({}, {
-    {{.reach = 300}, {ProjectileID::Hook, ProjectileID::GemHookAmethyst, ProjectileID::SlimeHook, ProjectileID::SquirrelHook}},
-    {{.reach = 300, .atOnce = 8}, {ProjectileID::Web}},
-    {{.reach = 330, .retractSpeed = 11.75f}, {ProjectileID::GemHookTopaz}},
-    {{.reach = 350, .atOnce = 2}, {ProjectileID::SkeletronHand}},
-    {{.reach = 360, .retractSpeed = 12.5f}, {ProjectileID::GemHookSapphire}},
-    {{.reach = 390, .retractSpeed = 13.25f}, {ProjectileID::GemHookEmerald}},
-    {{.reach = 400}, {ProjectileID::CandyCaneHook}},
-    {{.reach = 400, .atOnce = 2}, {ProjectileID::FishHook}},
-    {{.reach = 400, .retractSpeed = 15}, {ProjectileID::IvyWhip}},
-    {{.reach = 420, .retractSpeed = 14}, {ProjectileID::GemHookRuby}},
-    {{.reach = 420, .retractSpeed = 15}, {ProjectileID::AmberHook}},
-    {{.reach = 440, .retractSpeed = 17}, {ProjectileID::DualHookBlue, ProjectileID::DualHookRed}},
-    {{.reach = 450, .retractSpeed = 14.75f}, {ProjectileID::GemHookDiamond}},
-    {{.reach = 480, .retractSpeed = 18}, {ProjectileID::TendonHook, ProjectileID::ThornHook, ProjectileID::IlluminantHook, ProjectileID::WormHook}},
-    {{.reach = 500}, {ProjectileID::QueenSlimeHook}},
-    {{.reach = 500, .retractSpeed = 20}, {ProjectileID::BatHook, ProjectileID::AntiGravityHook}},
-    {{.reach = 550, .retractSpeed = 17}, {ProjectileID::ChristmasHook}},
-    {{.reach = 550, .retractSpeed = 22}, {ProjectileID::WoodHook}},
-    {{.reach = 550, .retractSpeed = 24, .atOnce = 4}, {ProjectileID::LunarHookSolar, ProjectileID::LunarHookVortex, ProjectileID::LunarHookNebula, ProjectileID::LunarHookStardust}},
-    {{.reach = 600, .retractSpeed = 24, .atOnce = 1}, {ProjectileID::StaticHook}},
-});
+constexpr auto kKinds = ProjectileID::Sets::Factory.CreateGroupedSet<HookKind>(
+    {}, {
+            {{.reach = 300},
+             {ProjectileID::Hook, ProjectileID::GemHookAmethyst, ProjectileID::SlimeHook, ProjectileID::SquirrelHook}},
+            {{.reach = 300, .atOnce = 8}, {ProjectileID::Web}},
+            {{.reach = 330, .retractSpeed = 11.75f}, {ProjectileID::GemHookTopaz}},
+            {{.reach = 350, .atOnce = 2}, {ProjectileID::SkeletronHand}},
+            {{.reach = 360, .retractSpeed = 12.5f}, {ProjectileID::GemHookSapphire}},
+            {{.reach = 390, .retractSpeed = 13.25f}, {ProjectileID::GemHookEmerald}},
+            {{.reach = 400}, {ProjectileID::CandyCaneHook}},
+            {{.reach = 400, .atOnce = 2}, {ProjectileID::FishHook}},
+            {{.reach = 400, .retractSpeed = 15}, {ProjectileID::IvyWhip}},
+            {{.reach = 420, .retractSpeed = 14}, {ProjectileID::GemHookRuby}},
+            {{.reach = 420, .retractSpeed = 15}, {ProjectileID::AmberHook}},
+            {{.reach = 440, .retractSpeed = 17}, {ProjectileID::DualHookBlue, ProjectileID::DualHookRed}},
+            {{.reach = 450, .retractSpeed = 14.75f}, {ProjectileID::GemHookDiamond}},
+            {{.reach = 480, .retractSpeed = 18},
+             {ProjectileID::TendonHook, ProjectileID::ThornHook, ProjectileID::IlluminantHook, ProjectileID::WormHook}},
+            {{.reach = 500}, {ProjectileID::QueenSlimeHook}},
+            {{.reach = 500, .retractSpeed = 20}, {ProjectileID::BatHook, ProjectileID::AntiGravityHook}},
+            {{.reach = 550, .retractSpeed = 17}, {ProjectileID::ChristmasHook}},
+            {{.reach = 550, .retractSpeed = 22}, {ProjectileID::WoodHook}},
+            {{.reach = 550, .retractSpeed = 24, .atOnce = 4},
+             {ProjectileID::LunarHookSolar, ProjectileID::LunarHookVortex, ProjectileID::LunarHookNebula,
+              ProjectileID::LunarHookStardust}},
+            {{.reach = 600, .retractSpeed = 24, .atOnce = 1}, {ProjectileID::StaticHook}},
+        });
 
 /// From the solar hook to the stardust one.
 constexpr Vector3 kLunarLights[] = {{0.7f, 0.5f, 0.1f}, {0.0f, 0.6f, 0.7f}, {0.6f, 0.2f, 0.6f}, {0.6f, 0.6f, 0.9f}};
@@ -96,7 +101,8 @@ bool IsHeldByAnotherHook(const Player& owner, Point cell) {
     for (int i = 0; i < owner.grapCount; i++) {
         const Hook other{Main::projectile[owner.grappling[i]]};
         const Point held = other.head.Center().ToTileCoordinates();
-        if (other.head.aiStyle == ProjectileStyle::Hook && other.phase() == Phase::Holding && IsTrackOrPlatform(held) && Abs(held.X - cell.X) <= 2 && Abs(held.Y - cell.Y) <= 2) {
+        if (other.head.aiStyle == ProjectileStyle::Hook && other.phase() == Phase::Holding && IsTrackOrPlatform(held) &&
+            Abs(held.X - cell.X) <= 2 && Abs(held.Y - cell.Y) <= 2) {
             return true;
         }
     }

@@ -28,15 +28,16 @@ struct Cloud {
 };
 
 constexpr int kAlreadyPure = -1;
-constexpr auto kPureTile = TileID::Sets::Factory.CreateGroupedSet<int>(kAlreadyPure, {
-    {TileID::Grass, {TileID::CorruptGrass, TileID::CrimsonGrass}},
-    {TileID::Stone, {TileID::Ebonstone, TileID::Crimstone}},
-    {TileID::Sand, {TileID::Ebonsand, TileID::Crimsand}},
-    {TileID::IceBlock, {TileID::CorruptIce, TileID::FleshIce}},
-    {TileID::Sandstone, {TileID::CorruptSandstone, TileID::CrimsonSandstone}},
-    {TileID::HardenedSand, {TileID::CorruptHardenedSand, TileID::CrimsonHardenedSand}},
-    {TileID::JungleGrass, {TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass}},
-});
+constexpr auto kPureTile = TileID::Sets::Factory.CreateGroupedSet<int>(
+    kAlreadyPure, {
+                      {TileID::Grass, {TileID::CorruptGrass, TileID::CrimsonGrass}},
+                      {TileID::Stone, {TileID::Ebonstone, TileID::Crimstone}},
+                      {TileID::Sand, {TileID::Ebonsand, TileID::Crimsand}},
+                      {TileID::IceBlock, {TileID::CorruptIce, TileID::FleshIce}},
+                      {TileID::Sandstone, {TileID::CorruptSandstone, TileID::CrimsonSandstone}},
+                      {TileID::HardenedSand, {TileID::CorruptHardenedSand, TileID::CrimsonHardenedSand}},
+                      {TileID::JungleGrass, {TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass}},
+                  });
 
 void Purify(int x, int y) {
     Tile tile = Main::tile(x, y);
@@ -78,11 +79,12 @@ struct PowderKind {
     void (*treat)(int x, int y);
 };
 
-constexpr auto kPowders = ProjectileID::Sets::Factory.CreateGroupedSet<PowderKind>({ShotDust::PurePowder, Purify}, {
-    {{ShotDust::VilePowder, Corrupt}, {ProjectileID::VilePowder}},
-    {{ShotDust::ViciousPowder, TurnCrimson}, {ProjectileID::ViciousPowder}},
-    {{DustID::Dirt, Fertilize}, {ProjectileID::Fertilizer}},
-});
+constexpr auto kPowders = ProjectileID::Sets::Factory.CreateGroupedSet<PowderKind>(
+    {ShotDust::PurePowder, Purify}, {
+                                        {{ShotDust::VilePowder, Corrupt}, {ProjectileID::VilePowder}},
+                                        {{ShotDust::ViciousPowder, TurnCrimson}, {ProjectileID::ViciousPowder}},
+                                        {{DustID::Dirt, Fertilize}, {ProjectileID::Fertilizer}},
+                                    });
 
 void Burst(const Projectile& powder) {
     const DustLook look{.type = kPowders[powder.type].dust, .speed = powder.velocity, .alpha = 50};

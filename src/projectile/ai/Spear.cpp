@@ -22,20 +22,25 @@ struct Stroke {
     float retractRate = 0;
 };
 
-constexpr auto kStrokes = ProjectileID::Sets::Factory.CreateGroupedSet<Stroke>({}, {
-    {{3, 1.4f, 1.6f}, {ProjectileID::DarkLance}},
-    {{4, 0.9f, 1.2f}, {ProjectileID::Trident}},
-    {{4, 0.85f, 1.1f}, {ProjectileID::Spear}},
-    {{3, 1.7f, 1.9f}, {ProjectileID::MythrilHalberd, ProjectileID::OrichalcumHalberd}},
-    {{3, 1.9f, 2.1f}, {ProjectileID::AdamantiteGlaive, ProjectileID::CobaltNaginata, ProjectileID::PalladiumPike, ProjectileID::TitaniumTrident}},
-    {{3, 2.1f, 2.4f}, {ProjectileID::Gungnir, ProjectileID::ChlorophytePartisan, ProjectileID::NorthPoleWeapon}},
-    {{3, 1, 1.3f}, {ProjectileID::MushroomSpear}},
-    {{4, 1.3f, 1.5f}, {ProjectileID::TheRottedFork}},
-    {{3, 1.5f, 1.6f}, {ProjectileID::ObsidianSwordfish}},
-    {{3, 1.4f, 1.5f}, {ProjectileID::Swordfish}},
-    {{8, 1.2f, 1.5f}, {ProjectileID::ThunderSpear}},
-    {{28, 0.4f, 0.4f}, {ProjectileID::JoustingLance, ProjectileID::ShadowJoustingLance, ProjectileID::HallowJoustingLance}},
-});
+constexpr auto kStrokes = ProjectileID::Sets::Factory.CreateGroupedSet<Stroke>(
+    {},
+    {
+        {{3, 1.4f, 1.6f}, {ProjectileID::DarkLance}},
+        {{4, 0.9f, 1.2f}, {ProjectileID::Trident}},
+        {{4, 0.85f, 1.1f}, {ProjectileID::Spear}},
+        {{3, 1.7f, 1.9f}, {ProjectileID::MythrilHalberd, ProjectileID::OrichalcumHalberd}},
+        {{3, 1.9f, 2.1f},
+         {ProjectileID::AdamantiteGlaive, ProjectileID::CobaltNaginata, ProjectileID::PalladiumPike,
+          ProjectileID::TitaniumTrident}},
+        {{3, 2.1f, 2.4f}, {ProjectileID::Gungnir, ProjectileID::ChlorophytePartisan, ProjectileID::NorthPoleWeapon}},
+        {{3, 1, 1.3f}, {ProjectileID::MushroomSpear}},
+        {{4, 1.3f, 1.5f}, {ProjectileID::TheRottedFork}},
+        {{3, 1.5f, 1.6f}, {ProjectileID::ObsidianSwordfish}},
+        {{3, 1.4f, 1.5f}, {ProjectileID::Swordfish}},
+        {{8, 1.2f, 1.5f}, {ProjectileID::ThunderSpear}},
+        {{28, 0.4f, 0.4f},
+         {ProjectileID::JoustingLance, ProjectileID::ShadowJoustingLance, ProjectileID::HallowJoustingLance}},
+    });
 
 /// A second hitbox that grows out beyond the tip.
 struct Extension {
@@ -43,11 +48,12 @@ struct Extension {
     float size = 0;
 };
 
-constexpr auto kExtensions = ProjectileID::Sets::Factory.CreateGroupedSet<Extension>({}, {
-    {{50, 15}, {ProjectileID::DarkLance}},
-    {{50, 20}, {ProjectileID::Gungnir}},
-    {{40, 10}, {ProjectileID::TheRottedFork}},
-});
+constexpr auto kExtensions =
+    ProjectileID::Sets::Factory.CreateGroupedSet<Extension>({}, {
+                                                                    {{50, 15}, {ProjectileID::DarkLance}},
+                                                                    {{50, 20}, {ProjectileID::Gungnir}},
+                                                                    {{40, 10}, {ProjectileID::TheRottedFork}},
+                                                                });
 
 /// The value of the owner's animation, which counts down, at full extension.
 int TurningPoint(const Player& owner) {
@@ -62,7 +68,9 @@ struct Thrust {
     float& hasFired() const { return spear.localAI[0]; }
     float& mushroomClock() const { return spear.localAI[0]; }
     bool isRetracting() const { return owner.itemAnimation < TurningPoint(owner); }
-    bool isLance() const { return spear.type >= ProjectileID::JoustingLance && spear.type <= ProjectileID::HallowJoustingLance; }
+    bool isLance() const {
+        return spear.type >= ProjectileID::JoustingLance && spear.type <= ProjectileID::HallowJoustingLance;
+    }
 };
 
 void FollowOwner(Thrust thrust) {
@@ -107,7 +115,8 @@ void FireExtras(Thrust thrust) {
         break;
     case ProjectileID::ThunderSpear:
         if (firesNow(true)) {
-            Spawn(spear, {ProjectileID::ThunderSpearShot, spear.velocity * 4, ToInt(spear.damage * 1.5f), spear.knockBack * 0.5f});
+            Spawn(spear, {ProjectileID::ThunderSpearShot, spear.velocity * 4, ToInt(spear.damage * 1.5f),
+                          spear.knockBack * 0.5f});
         }
         break;
     }
@@ -121,7 +130,8 @@ Vector2 ForwardSpray(const Projectile& spear) {
 void ShowCharge(Thrust thrust, int mote, int flame) {
     const Projectile& lance = thrust.spear;
     const Vector2 facing(thrust.owner.direction, 0);
-    const float alignment = Vector2::Dot(lance.velocity.SafeNormalize(facing), thrust.owner.velocity.SafeNormalize(facing));
+    const float alignment =
+        Vector2::Dot(lance.velocity.SafeNormalize(facing), thrust.owner.velocity.SafeNormalize(facing));
     const float speed = thrust.owner.velocity.Length();
     if (alignment <= 0.8f || speed <= 6) {
         return;
@@ -133,7 +143,12 @@ void ShowCharge(Thrust thrust, int mote, int flame) {
         Emit(tip, {.type = mote, .alpha = 150, .scale = 1.4f});
     }
     if (OneIn(oneIn)) {
-        Emit(tip, {.type = flame, .speed = ForwardSpray(lance), .alpha = 100, .scale = 1.2f, .pace = 0.25f, .noGravity = true});
+        Emit(tip, {.type = flame,
+                   .speed = ForwardSpray(lance),
+                   .alpha = 100,
+                   .scale = 1.2f,
+                   .pace = 0.25f,
+                   .noGravity = true});
         Emit(tip, {.type = flame, .alpha = 150, .scale = 1.4f, .pace = 0.25f});
     }
 }
@@ -142,8 +157,14 @@ void ShowShadowflame(const Projectile& spear) {
     if (OneIn(5)) {
         Emit(spear, {.type = ShotDust::Corruption, .alpha = 150, .scale = 1.4f});
     }
-    Emit(spear, {.type = DustID::Shadowflame, .speed = ForwardSpray(spear), .alpha = 100, .scale = 1.2f, .pace = 0.5f, .noGravity = true});
-    Emit(DustArea(spear).Moved(spear.velocity * -2), {.type = DustID::Shadowflame, .alpha = 150, .scale = 1.4f, .pace = 0.2f});
+    Emit(spear, {.type = DustID::Shadowflame,
+                 .speed = ForwardSpray(spear),
+                 .alpha = 100,
+                 .scale = 1.2f,
+                 .pace = 0.5f,
+                 .noGravity = true});
+    Emit(DustArea(spear).Moved(spear.velocity * -2),
+         {.type = DustID::Shadowflame, .alpha = 150, .scale = 1.4f, .pace = 0.2f});
 }
 
 void ShowSparks(const Projectile& spear) {
@@ -177,7 +198,12 @@ void ShowEffects(Thrust thrust) {
         ShedHolyDust(spear, {.glintOneIn = 3, .moteOneIn = 4});
         break;
     case ProjectileID::TheRottedFork:
-        Emit(shaft, {.type = DustID::Crimson, .speed = spear.velocity * 0.4f, .alpha = 140, .pace = 0.25f, .fadeIn = 1.25f, .noGravity = true});
+        Emit(shaft, {.type = DustID::Crimson,
+                     .speed = spear.velocity * 0.4f,
+                     .alpha = 140,
+                     .pace = 0.25f,
+                     .fadeIn = 1.25f,
+                     .noGravity = true});
         break;
     case ProjectileID::ThunderSpear:
         ShowSparks(spear);
@@ -185,7 +211,12 @@ void ShowEffects(Thrust thrust) {
     case ProjectileID::NorthPoleWeapon:
         Glow(spear, {0.65f, 0.9f, 1.0f});
         if (spear.timeLeft % 2 == 0) {
-            Emit(shaft.Grown(10), {.type = DustID::IceTorch, .speed = spear.velocity * 0.4f, .alpha = 50, .scale = 1.2f, .pace = 0.5f, .push = spear.velocity * 0.25f});
+            Emit(shaft.Grown(10), {.type = DustID::IceTorch,
+                                   .speed = spear.velocity * 0.4f,
+                                   .alpha = 50,
+                                   .scale = 1.2f,
+                                   .pace = 0.5f,
+                                   .push = spear.velocity * 0.25f});
         }
         break;
     }

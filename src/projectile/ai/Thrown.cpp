@@ -41,21 +41,25 @@ struct Arc {
     bool pointFirst = false;
 };
 
-constexpr auto kArcs = ProjectileID::Sets::Factory.CreateGroupedSet<Arc>({}, {
-    {{.pointFirst = true}, {ProjectileID::ThrowingKnife, ProjectileID::PoisonedKnife, ProjectileID::FrostDaggerfish, ProjectileID::BoneDagger}},
-    {{10, 0.25f, 0.99f}, {ProjectileID::HolyWater, ProjectileID::UnholyWater, ProjectileID::BloodWater}},
-    {{18, 0.28f, 0.99f}, {ProjectileID::CannonballFriendly}},
-    {{16, 0.18f, 0.991f}, {ProjectileID::CannonballHostile}},
-    {{20, 0.3f, 0.98f}, {ProjectileID::SnowBallFriendly}},
-    {{0, 0.25f, 1}, {ProjectileID::StyngerShrapnel}},
-    {{5, 0.25f, 1}, {ProjectileID::OrnamentHostileShrapnel}},
-    {{60, 0.2f, 0.99f}, {ProjectileID::PaladinsHammerHostile}},
-    {{15, 0.3f, 0.98f}, {ProjectileID::LovePotion, ProjectileID::FoulPotion, ProjectileID::GelBalloon}},
-    {{30, 0.5f, 0.99f, true}, {ProjectileID::ShadowFlameKnife}},
-    {{18, 0.2f, 0.995f}, {ProjectileID::VaDuzAziFlask}},
-    {{20, 0.1f, 0.99f}, {ProjectileID::Spark, ProjectileID::WandOfSparkingSpark, ProjectileID::WandOfFrostingFrost}},
-    {{.delay = 38}, {ProjectileID::RockGolemRock}},
-});
+constexpr auto kArcs = ProjectileID::Sets::Factory.CreateGroupedSet<Arc>(
+    {}, {
+            {{.pointFirst = true},
+             {ProjectileID::ThrowingKnife, ProjectileID::PoisonedKnife, ProjectileID::FrostDaggerfish,
+              ProjectileID::BoneDagger}},
+            {{10, 0.25f, 0.99f}, {ProjectileID::HolyWater, ProjectileID::UnholyWater, ProjectileID::BloodWater}},
+            {{18, 0.28f, 0.99f}, {ProjectileID::CannonballFriendly}},
+            {{16, 0.18f, 0.991f}, {ProjectileID::CannonballHostile}},
+            {{20, 0.3f, 0.98f}, {ProjectileID::SnowBallFriendly}},
+            {{0, 0.25f, 1}, {ProjectileID::StyngerShrapnel}},
+            {{5, 0.25f, 1}, {ProjectileID::OrnamentHostileShrapnel}},
+            {{60, 0.2f, 0.99f}, {ProjectileID::PaladinsHammerHostile}},
+            {{15, 0.3f, 0.98f}, {ProjectileID::LovePotion, ProjectileID::FoulPotion, ProjectileID::GelBalloon}},
+            {{30, 0.5f, 0.99f, true}, {ProjectileID::ShadowFlameKnife}},
+            {{18, 0.2f, 0.995f}, {ProjectileID::VaDuzAziFlask}},
+            {{20, 0.1f, 0.99f},
+             {ProjectileID::Spark, ProjectileID::WandOfSparkingSpark, ProjectileID::WandOfFrostingFrost}},
+            {{.delay = 38}, {ProjectileID::RockGolemRock}},
+        });
 
 /// Ages by one step. True once it falls.
 bool Follow(Thrown thrown, const Arc& arc) {
@@ -78,7 +82,8 @@ void FlyMagicDagger(Thrown dagger) {
     Projectile& object = dagger.object;
     if (OneIn(5)) {
         const Vector2 speed = object.velocity * 0.2f + Vector2(object.direction * 3, 0);
-        Emit(object, {.type = ShotDust::GoldMagic, .speed = speed, .alpha = 100, .pace = 0.3f, .fadeIn = 1, .noGravity = true});
+        Emit(object,
+             {.type = ShotDust::GoldMagic, .speed = speed, .alpha = 100, .pace = 0.3f, .fadeIn = 1, .noGravity = true});
     }
     // The delay is drawn anew each step, so a falling dagger is kept older than any draw.
     if (Follow(dagger, {.delay = 28 + Main::rand().Next(6), .pointFirst = true})) {
@@ -95,7 +100,14 @@ void FlyPoisonedKnife(Thrown knife) {
 
 void FlyShadowKnife(Thrown knife) {
     const Projectile& object = knife.object;
-    MoveHalfwayIn(Emit(object, {.type = DustID::Shadowflame, .speed = object.velocity, .alpha = 100, .scale = 1.2f, .pace = 0.3f, .push = object.velocity * -0.1f, .noGravity = true}), object);
+    MoveHalfwayIn(Emit(object, {.type = DustID::Shadowflame,
+                                .speed = object.velocity,
+                                .alpha = 100,
+                                .scale = 1.2f,
+                                .pace = 0.3f,
+                                .push = object.velocity * -0.1f,
+                                .noGravity = true}),
+                  object);
     FollowArc(knife);
 }
 
@@ -122,7 +134,10 @@ void FlyEatersBite(Thrown bite) {
     Projectile& object = bite.object;
     if (object.alpha <= 200) {
         for (int i = 0; i < 4; i++) {
-            Emit(object, {.type = ShotDust::EaterBite, .pace = 0, .place = object.Center() - object.velocity * (0.25f * i), .size = 0.7f});
+            Emit(object, {.type = ShotDust::EaterBite,
+                          .pace = 0,
+                          .place = object.Center() - object.velocity * (0.25f * i),
+                          .size = 0.7f});
         }
     }
     FadeIn(object, 50);
@@ -141,7 +156,11 @@ void BlowHornSmoke(const Projectile& shot) {
     const float pace = Utils::Remap(carried.Length(), 0, 3, 0, 0.5f) + 0.2f;
     const DustArea muzzle = DustArea(shot.Center() + WithLength(shot.velocity, 25)).Grown(8);
     for (int i = 0; i < 8; i++) {
-        Dust& puff = Emit(muzzle, {.type = DustID::Smoke, .alpha = 50, .scale = 0.75f + 0.3f * Main::rand().NextFloat(), .fadeIn = 0.1f, .noGravity = true});
+        Dust& puff = Emit(muzzle, {.type = DustID::Smoke,
+                                   .alpha = 50,
+                                   .scale = 0.75f + 0.3f * Main::rand().NextFloat(),
+                                   .fadeIn = 0.1f,
+                                   .noGravity = true});
         puff.velocity = Utils::RotatedByRandom(shot.velocity * pace, 0.7) + carried * 0.25f;
         puff.velocity *= Main::rand().NextFloat();
         puff.position -= puff.velocity;
@@ -159,13 +178,20 @@ void FlyHornShot(Thrown shot) {
 
 void BurstFromMuzzle(const Projectile& ball) {
     const bool friendly = ball.type == ProjectileID::CannonballFriendly;
-    Emit(friendly ? 10 : 7, ball, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f, .pace = 0.5f, .push = ball.velocity * 0.1f});
+    Emit(friendly ? 10 : 7, ball,
+         {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f, .pace = 0.5f, .push = ball.velocity * 0.1f});
     for (int i = 0; i < (friendly ? 5 : 3); i++) {
-        Emit(ball, {.type = DustID::Torch, .alpha = 100, .scale = 2, .pace = 3, .push = ball.velocity * 0.2f, .noGravity = true});
+        Emit(ball, {.type = DustID::Torch,
+                    .alpha = 100,
+                    .scale = 2,
+                    .pace = 3,
+                    .push = ball.velocity * 0.2f,
+                    .noGravity = true});
         Emit(ball, {.type = DustID::Torch, .alpha = 100, .pace = 2, .push = ball.velocity * 0.3f});
     }
 
-    Gore& smoke = Gore::NewGoreDirect(ball.position - Vector2(10, 10), Vector2::Zero, Main::rand().Next(GoreID::Smoke1, GoreID::Smoke3 + 1));
+    Gore& smoke = Gore::NewGoreDirect(ball.position - Vector2(10, 10), Vector2::Zero,
+                                      Main::rand().Next(GoreID::Smoke1, GoreID::Smoke3 + 1));
     smoke.position += ball.velocity * 1.25f;
     smoke.scale = friendly ? 1.5f : 1.25f;
     smoke.velocity = (smoke.velocity + ball.velocity * 0.5f) * 0.02f;
@@ -257,7 +283,8 @@ bool IsCaught(Thrown ball) {
 }
 
 void Tumble(Projectile& object) {
-    const float spin = object.type == ProjectileID::ToxicFlask ? Abs(object.velocity.X) * 0.04f : ManhattanLength(object.velocity) * 0.03f;
+    const float spin = object.type == ProjectileID::ToxicFlask ? Abs(object.velocity.X) * 0.04f
+                                                               : ManhattanLength(object.velocity) * 0.03f;
     object.rotation += object.direction * spin;
 }
 
@@ -297,20 +324,22 @@ void FlyFootball(Thrown ball) {
     }
 }
 
-constexpr auto kFlights = ProjectileID::Sets::Factory.CreateGroupedSet<void (*)(Thrown)>(FollowArc, {
-    {FlyMagicDagger, {ProjectileID::MagicDagger}},
-    {FlyPoisonedKnife, {ProjectileID::PoisonedKnife}},
-    {FlyShadowKnife, {ProjectileID::ShadowFlameKnife}},
-    {FlyVampireKnife, {ProjectileID::VampireKnife}},
-    {FlyEatersBite, {ProjectileID::EatersBite}},
-    {FlyHammer, {ProjectileID::PaladinsHammerHostile}},
-    {FlyHornShot, {ProjectileID::PewMaticHornShot}},
-    {FlyCannonball, {ProjectileID::CannonballFriendly, ProjectileID::CannonballHostile}},
-    {FlySnowball, {ProjectileID::SnowBallFriendly}},
-    {FlySpark, {ProjectileID::Spark, ProjectileID::WandOfSparkingSpark, ProjectileID::WandOfFrostingFrost}},
-    {FlyRock, {ProjectileID::RockGolemRock}},
-    {FlyFootball, {ProjectileID::Football}},
-});
+constexpr auto kFlights = ProjectileID::Sets::Factory.CreateGroupedSet<void (*)(Thrown)>(
+    FollowArc,
+    {
+        {FlyMagicDagger, {ProjectileID::MagicDagger}},
+        {FlyPoisonedKnife, {ProjectileID::PoisonedKnife}},
+        {FlyShadowKnife, {ProjectileID::ShadowFlameKnife}},
+        {FlyVampireKnife, {ProjectileID::VampireKnife}},
+        {FlyEatersBite, {ProjectileID::EatersBite}},
+        {FlyHammer, {ProjectileID::PaladinsHammerHostile}},
+        {FlyHornShot, {ProjectileID::PewMaticHornShot}},
+        {FlyCannonball, {ProjectileID::CannonballFriendly, ProjectileID::CannonballHostile}},
+        {FlySnowball, {ProjectileID::SnowBallFriendly}},
+        {FlySpark, {ProjectileID::Spark, ProjectileID::WandOfSparkingSpark, ProjectileID::WandOfFrostingFrost}},
+        {FlyRock, {ProjectileID::RockGolemRock}},
+        {FlyFootball, {ProjectileID::Football}},
+    });
 
 } // namespace
 

@@ -22,26 +22,61 @@ namespace {
 
 using enum ExplosiveFamily;
 
-constexpr auto kFamilies = ProjectileID::Sets::Factory.CreateGroupedSet<ExplosiveFamily>(Bomb, {
-    {Rocket, {ProjectileID::RocketI, ProjectileID::RocketII, ProjectileID::RocketIII, ProjectileID::RocketIV, ProjectileID::RocketSkeleton, ProjectileID::ClusterRocketI, ProjectileID::ClusterRocketII, ProjectileID::WetRocket, ProjectileID::LavaRocket, ProjectileID::HoneyRocket, ProjectileID::MiniNukeRocketI, ProjectileID::MiniNukeRocketII, ProjectileID::DryRocket}},
-    {Grenade, {ProjectileID::GrenadeI, ProjectileID::GrenadeII, ProjectileID::GrenadeIII, ProjectileID::GrenadeIV, ProjectileID::ClusterGrenadeI, ProjectileID::ClusterGrenadeII, ProjectileID::WetGrenade, ProjectileID::LavaGrenade, ProjectileID::HoneyGrenade, ProjectileID::MiniNukeGrenadeI, ProjectileID::MiniNukeGrenadeII, ProjectileID::DryGrenade}},
-    {Mine, {ProjectileID::ProximityMineI, ProjectileID::ProximityMineII, ProjectileID::ProximityMineIII, ProjectileID::ProximityMineIV, ProjectileID::ClusterMineI, ProjectileID::ClusterMineII, ProjectileID::WetMine, ProjectileID::LavaMine, ProjectileID::HoneyMine, ProjectileID::MiniNukeMineI, ProjectileID::MiniNukeMineII, ProjectileID::DryMine}},
-    {HomingRocket, {ProjectileID::RocketSnowmanI, ProjectileID::RocketSnowmanII, ProjectileID::RocketSnowmanIII, ProjectileID::RocketSnowmanIV, ProjectileID::ClusterSnowmanRocketI, ProjectileID::ClusterSnowmanRocketII, ProjectileID::WetSnowmanRocket, ProjectileID::LavaSnowmanRocket, ProjectileID::HoneySnowmanRocket, ProjectileID::MiniNukeSnowmanRocketI, ProjectileID::MiniNukeSnowmanRocketII, ProjectileID::DrySnowmanRocket, ProjectileID::SantankMountRocket}},
-    {HandGrenade, {ProjectileID::Grenade, ProjectileID::StickyGrenade, ProjectileID::BouncyGrenade, ProjectileID::PartyGirlGrenade}},
-    {Fragment, {ProjectileID::ClusterFragmentsI, ProjectileID::ClusterFragmentsII, ProjectileID::ClusterSnowmanFragmentsI, ProjectileID::ClusterSnowmanFragmentsII}},
-});
+constexpr auto kFamilies = ProjectileID::Sets::Factory.CreateGroupedSet<ExplosiveFamily>(
+    Bomb,
+    {
+        {Rocket,
+         {ProjectileID::RocketI, ProjectileID::RocketII, ProjectileID::RocketIII, ProjectileID::RocketIV,
+          ProjectileID::RocketSkeleton, ProjectileID::ClusterRocketI, ProjectileID::ClusterRocketII,
+          ProjectileID::WetRocket, ProjectileID::LavaRocket, ProjectileID::HoneyRocket, ProjectileID::MiniNukeRocketI,
+          ProjectileID::MiniNukeRocketII, ProjectileID::DryRocket}},
+        {Grenade,
+         {ProjectileID::GrenadeI, ProjectileID::GrenadeII, ProjectileID::GrenadeIII, ProjectileID::GrenadeIV,
+          ProjectileID::ClusterGrenadeI, ProjectileID::ClusterGrenadeII, ProjectileID::WetGrenade,
+          ProjectileID::LavaGrenade, ProjectileID::HoneyGrenade, ProjectileID::MiniNukeGrenadeI,
+          ProjectileID::MiniNukeGrenadeII, ProjectileID::DryGrenade}},
+        {Mine,
+         {ProjectileID::ProximityMineI, ProjectileID::ProximityMineII, ProjectileID::ProximityMineIII,
+          ProjectileID::ProximityMineIV, ProjectileID::ClusterMineI, ProjectileID::ClusterMineII, ProjectileID::WetMine,
+          ProjectileID::LavaMine, ProjectileID::HoneyMine, ProjectileID::MiniNukeMineI, ProjectileID::MiniNukeMineII,
+          ProjectileID::DryMine}},
+        {HomingRocket,
+         {ProjectileID::RocketSnowmanI, ProjectileID::RocketSnowmanII, ProjectileID::RocketSnowmanIII,
+          ProjectileID::RocketSnowmanIV, ProjectileID::ClusterSnowmanRocketI, ProjectileID::ClusterSnowmanRocketII,
+          ProjectileID::WetSnowmanRocket, ProjectileID::LavaSnowmanRocket, ProjectileID::HoneySnowmanRocket,
+          ProjectileID::MiniNukeSnowmanRocketI, ProjectileID::MiniNukeSnowmanRocketII, ProjectileID::DrySnowmanRocket,
+          ProjectileID::SantankMountRocket}},
+        {HandGrenade,
+         {ProjectileID::Grenade, ProjectileID::StickyGrenade, ProjectileID::BouncyGrenade,
+          ProjectileID::PartyGirlGrenade}},
+        {Fragment,
+         {ProjectileID::ClusterFragmentsI, ProjectileID::ClusterFragmentsII, ProjectileID::ClusterSnowmanFragmentsI,
+          ProjectileID::ClusterSnowmanFragmentsII}},
+    });
 
-constexpr auto kSticky = ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::StickyBomb, ProjectileID::StickyGrenade, ProjectileID::StickyDynamite, ProjectileID::BombFish, ProjectileID::ScarabBomb, ProjectileID::DirtStickyBomb});
-constexpr auto kDynamite = ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::Dynamite, ProjectileID::StickyDynamite, ProjectileID::BouncyDynamite});
+constexpr auto kSticky = ProjectileID::Sets::Factory.CreateBoolSet(
+    {ProjectileID::StickyBomb, ProjectileID::StickyGrenade, ProjectileID::StickyDynamite, ProjectileID::BombFish,
+     ProjectileID::ScarabBomb, ProjectileID::DirtStickyBomb});
+constexpr auto kDynamite = ProjectileID::Sets::Factory.CreateBoolSet(
+    {ProjectileID::Dynamite, ProjectileID::StickyDynamite, ProjectileID::BouncyDynamite});
 /// These stand for the blast of a tile that was set off.
-constexpr auto kInstant = ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::Explosives, ProjectileID::Landmine, ProjectileID::TNTBarrel});
+constexpr auto kInstant = ProjectileID::Sets::Factory.CreateBoolSet(
+    {ProjectileID::Explosives, ProjectileID::Landmine, ProjectileID::TNTBarrel});
 
 constexpr auto kSetOffByLiquid = ProjectileID::Sets::Factory.CreateRangeSet({
-    {ProjectileID::WetRocket, ProjectileID::HoneyMine}, {ProjectileID::DryRocket, ProjectileID::DryMine}, {ProjectileID::WetSnowmanRocket, ProjectileID::HoneySnowmanRocket}, {ProjectileID::DrySnowmanRocket, ProjectileID::DrySnowmanRocket}, {ProjectileID::WetBomb, ProjectileID::DryBomb},
+    {ProjectileID::WetRocket, ProjectileID::HoneyMine},
+    {ProjectileID::DryRocket, ProjectileID::DryMine},
+    {ProjectileID::WetSnowmanRocket, ProjectileID::HoneySnowmanRocket},
+    {ProjectileID::DrySnowmanRocket, ProjectileID::DrySnowmanRocket},
+    {ProjectileID::WetBomb, ProjectileID::DryBomb},
 });
 
 /// The others hurt on contact.
-constexpr auto kHarmlessUntilBlast = ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::Bomb, ProjectileID::Dynamite, ProjectileID::StickyBomb, ProjectileID::BombZirarozodUdore, ProjectileID::StickyDynamite, ProjectileID::BouncyBomb, ProjectileID::BombFish, ProjectileID::BouncyDynamite, ProjectileID::ScarabBomb, ProjectileID::WetBomb, ProjectileID::LavaBomb, ProjectileID::HoneyBomb, ProjectileID::DryBomb, ProjectileID::DirtBomb, ProjectileID::DirtStickyBomb});
+constexpr auto kHarmlessUntilBlast = ProjectileID::Sets::Factory.CreateBoolSet(
+    {ProjectileID::Bomb, ProjectileID::Dynamite, ProjectileID::StickyBomb, ProjectileID::BombZirarozodUdore,
+     ProjectileID::StickyDynamite, ProjectileID::BouncyBomb, ProjectileID::BombFish, ProjectileID::BouncyDynamite,
+     ProjectileID::ScarabBomb, ProjectileID::WetBomb, ProjectileID::LavaBomb, ProjectileID::HoneyBomb,
+     ProjectileID::DryBomb, ProjectileID::DirtBomb, ProjectileID::DirtStickyBomb});
 
 /// The last ticks of the fuse, in which the projectile is its blast.
 constexpr int kBlastTicks = 3;
@@ -75,7 +110,8 @@ Step CheckTriggers(Explosive explosive) {
         SoundEngine::PlaySound(SoundID::Clown, body.position);
     }
 
-    const bool triggered = (body.type == ProjectileID::BombZirarozodUdore && IsOnPlatform(body)) || (body.type == ProjectileID::HappyBomb && IsNearLivingPlayer(body));
+    const bool triggered = (body.type == ProjectileID::BombZirarozodUdore && IsOnPlatform(body)) ||
+                           (body.type == ProjectileID::HappyBomb && IsNearLivingPlayer(body));
     return triggered ? KillAndEnd(body) : Step::Continues;
 }
 

@@ -42,7 +42,8 @@ Vector2 OnFuse(const Projectile& bomb, Vector2 offset) {
 }
 
 void Spark(const Projectile& bomb, int sideways) {
-    Dust& spark = Emit(bomb, {.type = SparkOf(bomb), .alpha = 100, .place = OnFuse(bomb, {sideways, -6}), .noGravity = true});
+    Dust& spark =
+        Emit(bomb, {.type = SparkOf(bomb), .alpha = 100, .place = OnFuse(bomb, {sideways, -6}), .noGravity = true});
     spark.scale = Tenths(5) + 1;
 }
 
@@ -106,12 +107,15 @@ int FlameOf(const Projectile& rocket) {
     }
 }
 
-constexpr auto kNukes = ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::MiniNukeRocketI, ProjectileID::MiniNukeRocketII, ProjectileID::MiniNukeSnowmanRocketI, ProjectileID::MiniNukeSnowmanRocketII});
+constexpr auto kNukes = ProjectileID::Sets::Factory.CreateBoolSet(
+    {ProjectileID::MiniNukeRocketI, ProjectileID::MiniNukeRocketII, ProjectileID::MiniNukeSnowmanRocketI,
+     ProjectileID::MiniNukeSnowmanRocketII});
 
 /// Two copies of a flame, each `growth` larger than the last: one flies off anywhere, the other in a spiral.
 void Sparkle(const Projectile& nuke, const Dust& flame, float growth) {
     const auto copy = [growth](const Dust& original) -> Dust& {
-        Dust& made = Dust::NewDustPerfect(original.position, original.type, original.velocity, original.alpha, original.color, original.scale + growth);
+        Dust& made = Dust::NewDustPerfect(original.position, original.type, original.velocity, original.alpha,
+                                          original.color, original.scale + growth);
         made.noGravity = true;
         return made;
     };
@@ -186,7 +190,8 @@ void Home(Explosive rocket) {
             heading = Main::npc[prey].Center() - body.Center();
         }
     }
-    body.velocity = Vector2::Lerp(body.velocity, heading.SafeNormalize(-Vector2::UnitY) * (fromMount ? 12 : 16), 1 / 12.0f);
+    body.velocity =
+        Vector2::Lerp(body.velocity, heading.SafeNormalize(-Vector2::UnitY) * (fromMount ? 12 : 16), 1 / 12.0f);
 }
 
 void ThrustAndHome(Explosive rocket) {
@@ -217,7 +222,8 @@ void SprayFromScarab(const Projectile& bomb, Vector2 back) {
         }
     }
     if (OneIn(3)) {
-        EmitScarabSpark(bomb.Center() - back * 10, DustID::BlueTorch, bomb.GetScarabBombDigDirectionSnap8().ToVector2() * 1.5f);
+        EmitScarabSpark(bomb.Center() - back * 10, DustID::BlueTorch,
+                        bomb.GetScarabBombDigDirectionSnap8().ToVector2() * 1.5f);
     }
     if (OneIn(15)) {
         Dust& glint = EmitScarabSpark(bomb.Center() + back * 10, DustID::GemSapphire, back * 3 + scatter());
@@ -268,7 +274,8 @@ void BurnFuse(Explosive explosive) {
 
 void AimScarabBomb(Projectile& bomb) {
     const Player& owner = OwnerOf(bomb);
-    const float wanted = (owner.Center() - bomb.Center()).SafeNormalize({owner.direction, 0}).ToRotation() + MathHelper::PiOver2;
+    const float wanted =
+        (owner.Center() - bomb.Center()).SafeNormalize({owner.direction, 0}).ToRotation() + MathHelper::PiOver2;
     const float before = bomb.rotation;
     bomb.rotation = Utils::AngleTowards(Utils::AngleLerp(before, wanted, 0.2f), wanted, 0.05f);
 

@@ -22,16 +22,17 @@ struct FlailKind {
     int spinningHitCooldown = 15;
 };
 
-constexpr auto kKinds = ProjectileID::Sets::Factory.CreateGroupedSet<FlailKind>({}, {
-    {{14, 15, 10, 15, 15}, {ProjectileID::BallOHurt}},
-    {{16, 15, 12, 16, 15}, {ProjectileID::BlueMoon}},
-    {{17, 15, 14, 18, 15}, {ProjectileID::Sunfury}},
-    {{21, 13, 20, 24, 12}, {ProjectileID::TheDaoofPow}},
-    {{15, 15, 11, 16, 15}, {ProjectileID::TheMeatball}},
-    {{23, 13, 16, 48, 12}, {ProjectileID::FlowerPow}},
-    {{22, 13, 22, 26, 12}, {ProjectileID::DripplerFlail}},
-    {{12, 13, 8, 13, 15}, {ProjectileID::Mace, ProjectileID::FlamingMace}},
-});
+constexpr auto kKinds = ProjectileID::Sets::Factory.CreateGroupedSet<FlailKind>(
+    {}, {
+            {{14, 15, 10, 15, 15}, {ProjectileID::BallOHurt}},
+            {{16, 15, 12, 16, 15}, {ProjectileID::BlueMoon}},
+            {{17, 15, 14, 18, 15}, {ProjectileID::Sunfury}},
+            {{21, 13, 20, 24, 12}, {ProjectileID::TheDaoofPow}},
+            {{15, 15, 11, 16, 15}, {ProjectileID::TheMeatball}},
+            {{23, 13, 16, 48, 12}, {ProjectileID::FlowerPow}},
+            {{22, 13, 22, 26, 12}, {ProjectileID::DripplerFlail}},
+            {{12, 13, 8, 13, 15}, {ProjectileID::Mace, ProjectileID::FlamingMace}},
+        });
 
 /// A flail in its owner's hand during one step.
 struct Swing : Flail {
@@ -48,7 +49,8 @@ struct Swing : Flail {
 };
 
 bool MustLetGo(const Projectile& ball, const Player& owner) {
-    return !owner.active || owner.dead || owner.noItems || owner.CCed() || ball.Distance(owner.Center()) > 900 || (IsOwnedHere(ball) && Main::mapFullscreen());
+    return !owner.active || owner.dead || owner.noItems || owner.CCed() || ball.Distance(owner.Center()) > 900 ||
+           (IsOwnedHere(ball) && Main::mapFullscreen());
 }
 
 void Throw(const Swing& swing, Vector2 aim) {
@@ -106,7 +108,8 @@ void FlyOut(const Swing& swing) {
 }
 
 void PullHome(const Swing& swing, float speed, float acceleration) {
-    swing.ball.velocity = (swing.ball.velocity * 0.98f).MoveTowards(swing.homeward() * speed, acceleration * swing.haste);
+    swing.ball.velocity =
+        (swing.ball.velocity * 0.98f).MoveTowards(swing.homeward() * speed, acceleration * swing.haste);
 }
 
 Step Return(const Swing& swing) {

@@ -24,7 +24,8 @@ constexpr int kBouncesBeforeHaulingIn = 10;
 bool HasOpenTop(int x, int y) {
     const Tile tile = Framing::GetTileSafely(x, y);
     const Tile above = Framing::GetTileSafely(x, y - 1);
-    return tile.active() && Collision::IsBlockType(tile.type()) && !Main::tileFrameImportant[tile.type()] && !(above.active() && Collision::IsBlockType(above.type()));
+    return tile.active() && Collision::IsBlockType(tile.type()) && !Main::tileFrameImportant[tile.type()] &&
+           !(above.active() && Collision::IsBlockType(above.type()));
 }
 
 Dust& ThrowUpTileDust(int x, int y, float lift) {
@@ -43,16 +44,23 @@ struct SmokeRing {
 void PuffSmokeRing(const Projectile& ball, Vector2 origin, Vector2 heading, const SmokeRing& ring) {
     for (int i = 0; i < 8; i++) {
         const Vector2 offset = Utils::ToRotationVector2(i * MathHelper::TwoPi / 8) * Vector2(7, 4.9f);
-        Dust& puff = Emit(ball, {.type = DustID::Smoke, .alpha = ring.alpha, .color = Color::White * 0.5f, .place = origin + offset, .size = 0.4f, .noLight = true});
+        Dust& puff = Emit(ball, {.type = DustID::Smoke,
+                                 .alpha = ring.alpha,
+                                 .color = Color::White * 0.5f,
+                                 .place = origin + offset,
+                                 .size = 0.4f,
+                                 .noLight = true});
         puff.velocity = Vector2(puff.velocity.X * ring.spread, puff.velocity.Y - ring.lift) + heading * ring.carry;
         puff.fadeIn = 0.3f + 0.4f * Main::rand().NextFloat();
     }
 }
 
 /// An impact that threw up no dust from the ground makes up for it with a second ring.
-void CreateImpactExplosion2_FlailTileCollision(const Projectile& ball, Vector2 explosionOrigin, bool causedShockwaves, Vector2 velocityBeforeCollision) {
+void CreateImpactExplosion2_FlailTileCollision(const Projectile& ball, Vector2 explosionOrigin, bool causedShockwaves,
+                                               Vector2 velocityBeforeCollision) {
     const Vector2 heading = WithLength(velocityBeforeCollision, 1);
-    PuffSmokeRing(ball, explosionOrigin, heading, {.alpha = causedShockwaves ? 0 : 50, .spread = 0.8f, .lift = 0.8f, .carry = 2});
+    PuffSmokeRing(ball, explosionOrigin, heading,
+                  {.alpha = causedShockwaves ? 0 : 50, .spread = 0.8f, .lift = 0.8f, .carry = 2});
     if (!causedShockwaves) {
         PuffSmokeRing(ball, explosionOrigin, heading, {.alpha = 100, .spread = 0.4f, .lift = 1, .carry = 1.5f});
     }
@@ -142,20 +150,33 @@ void AI_015_Flails_Dust(const Projectile& projectile, bool doFastThrowDust) {
         }
         break;
     case ProjectileID::BlueMoon:
-        Emit(projectile, {.type = ShotDust::BlueFlame, .speed = speed, .alpha = 100, .scale = 1.5f, .pace = 0.5f, .noGravity = true});
+        Emit(projectile, {.type = ShotDust::BlueFlame,
+                          .speed = speed,
+                          .alpha = 100,
+                          .scale = 1.5f,
+                          .pace = 0.5f,
+                          .noGravity = true});
         break;
     case ProjectileID::Sunfury:
-        Emit(projectile, {.type = DustID::Torch, .speed = speed, .alpha = 100, .scale = 3, .pace = 2, .noGravity = true});
+        Emit(projectile,
+             {.type = DustID::Torch, .speed = speed, .alpha = 100, .scale = 3, .pace = 2, .noGravity = true});
         break;
     case ProjectileID::TheMeatball:
-        Emit(projectile, {.type = DustID::Crimson, .speed = speed, .alpha = 140, .scale = 1.5f, .pace = 0.25f, .noGravity = true});
+        Emit(projectile,
+             {.type = DustID::Crimson, .speed = speed, .alpha = 140, .scale = 1.5f, .pace = 0.25f, .noGravity = true});
         break;
     case ProjectileID::DripplerFlail:
         DripBlood(projectile, doFastThrowDust);
         break;
     case ProjectileID::FlamingMace:
         if (!projectile.wet) {
-            Emit(projectile, {.type = DustID::Torch, .speed = speed, .alpha = 100, .scale = 1.2f, .pace = 2, .push = projectile.velocity / 2, .noGravity = true});
+            Emit(projectile, {.type = DustID::Torch,
+                              .speed = speed,
+                              .alpha = 100,
+                              .scale = 1.2f,
+                              .pace = 2,
+                              .push = projectile.velocity / 2,
+                              .noGravity = true});
         }
         break;
     }
@@ -163,7 +184,8 @@ void AI_015_Flails_Dust(const Projectile& projectile, bool doFastThrowDust) {
 
 } // namespace ProjectileAI
 
-void Projectile::CreateImpactExplosion(int dustAmountMultiplier, Vector2 explosionOrigin, Point& scanAreaStart, Point& scanAreaEnd, int explosionRange, bool& causedShockwaves) {
+void Projectile::CreateImpactExplosion(int dustAmountMultiplier, Vector2 explosionOrigin, Point& scanAreaStart,
+                                       Point& scanAreaEnd, int explosionRange, bool& causedShockwaves) {
     causedShockwaves = false;
     for (int x = scanAreaStart.X; x <= scanAreaEnd.X; x++) {
         for (int y = scanAreaStart.Y; y <= scanAreaEnd.Y; y++) {

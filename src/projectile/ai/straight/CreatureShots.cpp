@@ -28,12 +28,26 @@ void TrailWeb(Projectile& web) {
 }
 
 void TrailSalamanderSpit(Projectile& spit) {
-    Emit(2, spit, {.type = DustID::JunglePlants, .speed = spit.velocity, .alpha = 100, .pace = 0.25f, .push = spit.velocity * 0.5f, .place = (spit.Center() + spit.position) / 2, .size = 1.2f, .noGravity = true});
+    Emit(2, spit,
+         {.type = DustID::JunglePlants,
+          .speed = spit.velocity,
+          .alpha = 100,
+          .pace = 0.25f,
+          .push = spit.velocity * 0.5f,
+          .place = (spit.Center() + spit.position) / 2,
+          .size = 1.2f,
+          .noGravity = true});
 }
 
 /// A drop that follows the shot at most of its speed.
 Dust& Dribble(const Projectile& shot, int type) {
-    return Emit(shot, {.type = type, .speed = shot.velocity, .alpha = 100, .pace = 0.25f, .push = shot.velocity / 2, .place = shot.Center(), .size = 1.2f});
+    return Emit(shot, {.type = type,
+                       .speed = shot.velocity,
+                       .alpha = 100,
+                       .pace = 0.25f,
+                       .push = shot.velocity / 2,
+                       .place = shot.Center(),
+                       .size = 1.2f});
 }
 
 void DribbleVapour(const Projectile& shot, std::initializer_list<int> types) {
@@ -112,7 +126,12 @@ void ShowZap(Projectile& zap) {
     if (IsLaunching(zap)) {
         SoundEngine::PlaySound(SoundID::Siege_LightningBugZap, zap.position);
         for (int i = 0; i < 8; i++) {
-            Dust& spark = Emit(zap, {.type = DustID::WitherLightning, .push = zap.velocity * 0.65f, .size = 0.6f, .fadeIn = 0.8f, .noGravity = true, .noLight = true});
+            Dust& spark = Emit(zap, {.type = DustID::WitherLightning,
+                                     .push = zap.velocity * 0.65f,
+                                     .size = 0.6f,
+                                     .fadeIn = 0.8f,
+                                     .noGravity = true,
+                                     .noLight = true});
             spark.position += spark.velocity * 3;
         }
     }
@@ -123,24 +142,39 @@ void ShowDoom(Projectile& orb) {
     Animate(orb, 12);
     if (OneIn(2)) {
         const Vector2 rim = Utils::RotatedByRandom(Vector2::UnitY, ToDouble(MathHelper::TwoPi)) * 8;
-        Dust& mote = Emit(orb.Center() - rim, {.type = DustID::Granite, .pace = 0, .place = orb.Center() - rim * orb.scale, .fadeIn = 0.5f, .noGravity = true});
+        Dust& mote = Emit(orb.Center() - rim, {.type = DustID::Granite,
+                                               .pace = 0,
+                                               .place = orb.Center() - rim * orb.scale,
+                                               .fadeIn = 0.5f,
+                                               .noGravity = true});
         mote.scale = Main::rand().NextFloat() + 0.5f;
     }
 }
 
 void ShowPhantasmalBolt(Projectile& bolt) {
     const Vector2 core = bolt.Center() - Vector2(4, 4);
-    Emit(core, {.type = DustID::Vortex, .alpha = 100, .pace = 0, .push = bolt.velocity, .size = 0.8f, .noGravity = true, .noLight = true});
+    Emit(core, {.type = DustID::Vortex,
+                .alpha = 100,
+                .pace = 0,
+                .push = bolt.velocity,
+                .size = 0.8f,
+                .noGravity = true,
+                .noLight = true});
     Animate(bolt, 9, 5);
     if (IsLaunching(bolt)) {
         SoundEngine::PlaySound(OneIn(2) ? SoundID::Item124 : SoundID::Item125, bolt.position);
-        Emit(Main::rand().Next(5, 10), core, {.type = DustID::Vortex, .alpha = 100, .push = WithLength(bolt.velocity, 2) - Vector2::UnitY, .noGravity = true});
+        Emit(Main::rand().Next(5, 10), core,
+             {.type = DustID::Vortex,
+              .alpha = 100,
+              .push = WithLength(bolt.velocity, 2) - Vector2::UnitY,
+              .noGravity = true});
     }
 }
 
 void TrailNebulaLaser(Projectile& laser) {
     for (int i = 0; i < 5; i++) {
-        Emit(DustArea(laser).Moved(laser.velocity * (i / -5.0f)), {.type = DustID::PinkTorch, .alpha = 100, .pace = 0, .size = 0.8f, .noGravity = true, .noLight = true});
+        Emit(DustArea(laser).Moved(laser.velocity * (i / -5.0f)),
+             {.type = DustID::PinkTorch, .alpha = 100, .pace = 0, .size = 0.8f, .noGravity = true, .noLight = true});
     }
 }
 
@@ -154,9 +188,16 @@ void FlashVortexMuzzle(Projectile& laser) {
     SoundEngine::PlaySound(SoundID::Item36, laser.position);
     for (int i = 0; i < 5; i++) {
         const bool leads = i == 0;
-        Vector2 velocity = WithLength(laser.velocity, leads ? 8 * Main::rand().NextFloat() + 12 : 12 * Main::rand().NextFloat());
+        Vector2 velocity =
+            WithLength(laser.velocity, leads ? 8 * Main::rand().NextFloat() + 12 : 12 * Main::rand().NextFloat());
         velocity += Main::rand().NextVector2Circular(1, 1) * (leads ? 0 : 3);
-        Emit({laser.Center(), 8, 8}, {.type = DustID::Vortex, .alpha = 100, .scale = 0.5f * Main::rand().NextFloat() + 1, .pace = 0, .push = velocity, .place = laser.Center(), .noGravity = true});
+        Emit({laser.Center(), 8, 8}, {.type = DustID::Vortex,
+                                      .alpha = 100,
+                                      .scale = 0.5f * Main::rand().NextFloat() + 1,
+                                      .pace = 0,
+                                      .push = velocity,
+                                      .place = laser.Center(),
+                                      .noGravity = true});
     }
 }
 
@@ -170,13 +211,20 @@ void SoundDarkBolt(Projectile& bolt) {
 
 void TrailIceSpike(Projectile& spike) {
     if (spike.alpha == 0) {
-        Emit({spike.oldPosition - spike.velocity * 3, spike.width, spike.height}, {.type = ShotDust::Snow, .alpha = 50, .pace = 0.5f, .noGravity = true, .noLight = true});
+        Emit({spike.oldPosition - spike.velocity * 3, spike.width, spike.height},
+             {.type = ShotDust::Snow, .alpha = 50, .pace = 0.5f, .noGravity = true, .noLight = true});
     }
 }
 
 void TrailJungleSpike(Projectile& spike) {
     if (spike.alpha == 0) {
-        Emit({spike.oldPosition, spike.width, spike.height}, {.type = ShotDust::JungleSpike, .alpha = 100, .scale = 0.5f, .pace = 0.15f, .fadeIn = 0.8f, .noGravity = true, .noLight = true});
+        Emit({spike.oldPosition, spike.width, spike.height}, {.type = ShotDust::JungleSpike,
+                                                              .alpha = 100,
+                                                              .scale = 0.5f,
+                                                              .pace = 0.15f,
+                                                              .fadeIn = 0.8f,
+                                                              .noGravity = true,
+                                                              .noLight = true});
     }
 }
 
@@ -190,8 +238,15 @@ void TrailGel(Projectile& gel) {
     }
 
     const bool royal = gel.type == ProjectileID::QueenSlimeGelAttack;
-    const Color tint = gel.type == ProjectileID::SpikedSlimeSpike ? Color(78, 136, 255) : NPC::AI_121_QueenSlime_GetDustColor();
-    Emit(DustArea(gel).Grown(royal ? 8 : 0).Moved(gel.velocity), {.type = DustID::TintableDust, .alpha = 50, .color = {tint, 150}, .scale = 1.2f, .pace = 0.3f, .push = gel.velocity * 0.3f, .noGravity = !royal || OneIn(2)});
+    const Color tint =
+        gel.type == ProjectileID::SpikedSlimeSpike ? Color(78, 136, 255) : NPC::AI_121_QueenSlime_GetDustColor();
+    Emit(DustArea(gel).Grown(royal ? 8 : 0).Moved(gel.velocity), {.type = DustID::TintableDust,
+                                                                  .alpha = 50,
+                                                                  .color = {tint, 150},
+                                                                  .scale = 1.2f,
+                                                                  .pace = 0.3f,
+                                                                  .push = gel.velocity * 0.3f,
+                                                                  .noGravity = !royal || OneIn(2)});
 }
 
 void TrailHoney(Projectile& stinger) {
@@ -211,7 +266,8 @@ void TrailStinger(Projectile& stinger) {
 
 void BurstFromCactus(Projectile& spike) {
     if (IsLaunchingLocally(spike)) {
-        Emit(5, DustArea(spike).Moved(-spike.velocity), {.type = DustID::JunglePlants, .scale = 1.1f, .pace = 1.5f, .noGravity = true});
+        Emit(5, DustArea(spike).Moved(-spike.velocity),
+             {.type = DustID::JunglePlants, .scale = 1.1f, .pace = 1.5f, .noGravity = true});
     }
 }
 
@@ -226,11 +282,17 @@ void TrailExhaust(Projectile& shot) {
     const DustArea nozzle(shot.Center() - Vector2(2, 4) - shot.velocity * 0.5f, 4, 4);
     const Vector2 carry = shot.velocity * 0.25f;
     if (!OneIn(3)) {
-        Dust& flame = Emit(nozzle, {.type = DustID::Torch, .alpha = 100, .pace = 0.2f, .push = carry, .noGravity = true, .noLight = true});
+        Dust& flame = Emit(
+            nozzle,
+            {.type = DustID::Torch, .alpha = 100, .pace = 0.2f, .push = carry, .noGravity = true, .noLight = true});
         flame.scale *= 0.05f * Main::rand().Next(10) + (missile ? 1.3f : 1.2f);
     }
     if (OneIn(4)) {
-        Dust& smoke = Emit(nozzle, {.type = DustID::Smoke, .alpha = 100, .scale = 0.5f, .pace = 0.05f, .push = missile ? carry : Vector2::Zero});
+        Dust& smoke = Emit(nozzle, {.type = DustID::Smoke,
+                                    .alpha = 100,
+                                    .scale = 0.5f,
+                                    .pace = 0.05f,
+                                    .push = missile ? carry : Vector2::Zero});
         smoke.fadeIn = missile ? 0.1f * Main::rand().Next(5) + 0.6f : 0.05f * Main::rand().Next(5) + 0.5f;
     }
 }
@@ -248,10 +310,22 @@ void BurnShadowflames(Projectile& flames) {
     const float steps = flames.localAI[0]++;
     if (steps == kHiddenSteps) {
         SoundEngine::PlaySound(SoundID::Item8, flames.position);
-        Emit(40, flames, {.type = ShotDust::ShadowFire, .alpha = 100, .scale = 1.2f, .pace = 3, .push = flames.velocity * 0.75f, .noGravity = true});
+        Emit(40, flames,
+             {.type = ShotDust::ShadowFire,
+              .alpha = 100,
+              .scale = 1.2f,
+              .pace = 3,
+              .push = flames.velocity * 0.75f,
+              .noGravity = true});
     }
     if (steps >= kHiddenSteps) {
-        Emit(3, flames, {.type = ShotDust::ShadowFire, .speed = flames.velocity * 0.2f, .alpha = 100, .scale = 1.4f, .pace = 0.6f, .noGravity = true});
+        Emit(3, flames,
+             {.type = ShotDust::ShadowFire,
+              .speed = flames.velocity * 0.2f,
+              .alpha = 100,
+              .scale = 1.4f,
+              .pace = 0.6f,
+              .noGravity = true});
     }
 }
 

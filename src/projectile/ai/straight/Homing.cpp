@@ -24,7 +24,8 @@ struct Seeker {
     Projectile& shot;
 
     float& target() const { return shot.ai[0]; }
-    /// 0 before the launch. It then cycles below the search period, searching at 1, and counts on from above it while a target is held.
+    /// 0 before the launch. It then cycles below the search period, searching at 1, and counts on from above it while a
+    /// target is held.
     float& clock() const { return shot.ai[1]; }
     float& ringClock() const { return shot.localAI[0]; }
 
@@ -48,7 +49,8 @@ constexpr float kContact = 20;
 
 /// A point on the shot's rear edge.
 Vector2 Astern(const Projectile& shot, float spread) {
-    const Vector2 ahead = Utils::RotatedByRandom(Vector2::UnitX, ToDouble(spread)).RotatedBy(ToDouble(shot.velocity.ToRotation()));
+    const Vector2 ahead =
+        Utils::RotatedByRandom(Vector2::UnitX, ToDouble(spread)).RotatedBy(ToDouble(shot.velocity.ToRotation()));
     return shot.Center() - ahead * (shot.width / 2.0f);
 }
 
@@ -69,14 +71,23 @@ struct Wake {
 void LeaveWake(const Projectile& shot, const Wake& wake) {
     using MathHelper::Pi;
     if (OneIn(wake.smokeOneIn)) {
-        Emit(shot, {.type = DustID::Smoke, .alpha = 100, .pace = 0.1f, .place = Astern(shot, Pi / 16) + wake.smokeLead, .fadeIn = 0.9f});
+        Emit(shot, {.type = DustID::Smoke,
+                    .alpha = 100,
+                    .pace = 0.1f,
+                    .place = Astern(shot, Pi / 16) + wake.smokeLead,
+                    .fadeIn = 0.9f});
     }
     if (OneIn(wake.puffOneIn)) {
-        SwellHalfTheTime(Emit(shot, {.type = DustID::Smoke, .alpha = 155, .scale = 0.8f, .pace = 0.3f, .place = Astern(shot, Pi / 8)}));
+        SwellHalfTheTime(Emit(
+            shot, {.type = DustID::Smoke, .alpha = 155, .scale = 0.8f, .pace = 0.3f, .place = Astern(shot, Pi / 8)}));
     }
     if (OneIn(wake.sparksOneIn)) {
         for (int i = 0; i < 2; i++) {
-            SwellHalfTheTime(Emit(shot, {.type = wake.sparkType, .scale = 1.2f, .pace = 0.3f, .place = Astern(shot, Pi / 4), .noGravity = true}));
+            SwellHalfTheTime(Emit(shot, {.type = wake.sparkType,
+                                         .scale = 1.2f,
+                                         .pace = 0.3f,
+                                         .place = Astern(shot, Pi / 4),
+                                         .noGravity = true}));
         }
     }
 }
@@ -93,7 +104,8 @@ Step SearchForPlayer(Seeker fireball) {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         const Player& player = Main::player[slot];
         const float distance = shot.Distance(player.Center());
-        if (player.active && !player.dead && (nearest < 0 || distance < nearestDistance) && Collision::CanHit(shot.Center(), 1, 1, player.Center(), 1, 1)) {
+        if (player.active && !player.dead && (nearest < 0 || distance < nearestDistance) &&
+            Collision::CanHit(shot.Center(), 1, 1, player.Center(), 1, 1)) {
             nearest = slot;
             nearestDistance = distance;
         }
@@ -153,7 +165,13 @@ void ShowFireball(Projectile& shot) {
             const Vector2 offset = Vector2(-shot.width / 2.0f, 0.0f) + OnEllipse(i, 12, {8, 16});
             const Vector2 place = shot.Center() + offset.RotatedBy(ToDouble(shot.rotation - MathHelper::PiOver2));
             const Vector2 inward = WithLength(shot.Center() - shot.velocity * 3 - place, 1.25f);
-            Emit(shot.Center(), {.type = flame, .alpha = 160, .pace = 0, .push = inward, .place = place, .size = 1.1f, .noGravity = true});
+            Emit(shot.Center(), {.type = flame,
+                                 .alpha = 160,
+                                 .pace = 0,
+                                 .push = inward,
+                                 .place = place,
+                                 .size = 1.1f,
+                                 .noGravity = true});
         }
     }
     LeaveWake(shot, {.smokeOneIn = 4, .puffOneIn = 32, .sparksOneIn = 2, .sparkType = flame});
@@ -184,7 +202,8 @@ Step SearchForCreature(Seeker blaze) {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
         const float distance = shot.Distance(npc.Center());
-        if (!npc.CanBeChasedBy(&shot) || distance >= KindOfBlaze(shot).range || !Collision::CanHitLine(shot.Center(), 1, 1, npc.Center(), 1, 1)) {
+        if (!npc.CanBeChasedBy(&shot) || distance >= KindOfBlaze(shot).range ||
+            !Collision::CanHitLine(shot.Center(), 1, 1, npc.Center(), 1, 1)) {
             continue;
         }
         if (distance < kContact) {
@@ -232,7 +251,13 @@ void WindHelix(const Projectile& shot, int phase) {
     for (const int strand : {0, kBlazeRingPeriod / 2}) {
         const Vector2 place = tail + OnEllipse(phase + strand, kBlazeRingPeriod, kind.ringRadii);
         const Vector2 velocity = WithLength(shot.Center() + shot.velocity * 16 - place, 2) + shot.velocity * 2;
-        Emit(shot.Center(), {.type = kind.ringDust, .alpha = 160, .pace = 0, .push = velocity, .place = place, .size = kind.ringScale, .noGravity = true});
+        Emit(shot.Center(), {.type = kind.ringDust,
+                             .alpha = 160,
+                             .pace = 0,
+                             .push = velocity,
+                             .place = place,
+                             .size = kind.ringScale,
+                             .noGravity = true});
     }
 }
 
@@ -249,10 +274,19 @@ void ShowBlaze(Projectile& shot) {
         WindHelix(shot, ToInt(ringClock));
     }
 
-    const int spark = small ? Main::rand().NextFromList({DustID::PinkTorch, ShotDust::RoseNebula, ShotDust::PinkNebula, ShotDust::PurpleNebula, DustID::CrystalPulse2}) : Main::rand().NextFromList({DustID::PinkTorch, DustID::BlueTorch, DustID::GemSapphire});
-    LeaveWake(shot, {.smokeOneIn = 12, .puffOneIn = 64, .sparksOneIn = 4, .sparkType = spark, .smokeLead = shot.velocity * 2});
+    const int spark = small ? Main::rand().NextFromList({DustID::PinkTorch, ShotDust::RoseNebula, ShotDust::PinkNebula,
+                                                         ShotDust::PurpleNebula, DustID::CrystalPulse2})
+                            : Main::rand().NextFromList({DustID::PinkTorch, DustID::BlueTorch, DustID::GemSapphire});
+    LeaveWake(
+        shot,
+        {.smokeOneIn = 12, .puffOneIn = 64, .sparksOneIn = 4, .sparkType = spark, .smokeLead = shot.velocity * 2});
     if (OneIn(small ? 12 : 3)) {
-        Dust& glint = Emit(shot, {.type = kind.ringDust, .alpha = 100, .pace = 0.3f, .place = Astern(shot, MathHelper::Pi / 16), .fadeIn = small ? 0.9f : 1.2f, .noGravity = true});
+        Dust& glint = Emit(shot, {.type = kind.ringDust,
+                                  .alpha = 100,
+                                  .pace = 0.3f,
+                                  .place = Astern(shot, MathHelper::Pi / 16),
+                                  .fadeIn = small ? 0.9f : 1.2f,
+                                  .noGravity = true});
         if (!small) {
             glint.scale = 1.5f;
         }
@@ -277,7 +311,8 @@ struct SeekingBullet {
     /// Searches while it has no target. Null when it has none that may be chased.
     const NPC* Prey(float range) const {
         if (lock() == 0) {
-            lock() = ToFloat(FindPrey(shot, {.range = range, .measure = Measure::Manhattan, .sight = Sight::CentreToBox}) + 1);
+            lock() = ToFloat(
+                FindPrey(shot, {.range = range, .measure = Measure::Manhattan, .sight = Sight::CentreToBox}) + 1);
         }
         const NPC* prey = CreatureInSlot(lock() - 1);
         return prey != nullptr && prey->CanBeChasedBy(&shot, true) ? prey : nullptr;
@@ -309,7 +344,13 @@ void FlyChlorophyteBullet(Projectile& shot) {
 
 void TrailFromSkull(Projectile& skull, int dustType, float scale, float stepsBehind) {
     Animate(skull, 1, 3);
-    Emit(2, CoreOf(skull).Moved(skull.velocity * -stepsBehind), {.type = dustType, .speed = skull.velocity * 0.2f, .alpha = 100, .scale = scale, .pace = 0.3f, .noGravity = true});
+    Emit(2, CoreOf(skull).Moved(skull.velocity * -stepsBehind),
+         {.type = dustType,
+          .speed = skull.velocity * 0.2f,
+          .alpha = 100,
+          .scale = scale,
+          .pace = 0.3f,
+          .noGravity = true});
 }
 
 void FlyBookSkull(Projectile& skull) {
@@ -320,7 +361,12 @@ void FlyBookSkull(Projectile& skull) {
 /// Unlike the bullets, a rocket never takes a second target.
 void FlyVortexRocket(Projectile& shot) {
     for (int i = 0; shot.alpha < 170 && i < 3; i++) {
-        Emit({shot.position, 1, 1}, {.type = DustID::Vortex, .alpha = 200, .pace = 0, .place = shot.Center() - shot.velocity * (i / 3.0f), .size = 0.5f, .noGravity = true});
+        Emit({shot.position, 1, 1}, {.type = DustID::Vortex,
+                                     .alpha = 200,
+                                     .pace = 0,
+                                     .place = shot.Center() - shot.velocity * (i / 3.0f),
+                                     .size = 0.5f,
+                                     .noGravity = true});
     }
 
     const SeekingBullet rocket{shot};
@@ -374,10 +420,22 @@ void FlyHellwing(Projectile& bat) {
 }
 
 constexpr FlyerMember kMembers[] = {
-    {.type = ProjectileID::CultistBossFireBall, .beforeFading = SteerFireball, .inFlight = ShowFireball, .light = {1.1f, 0.9f, 0.4f}},
-    {.type = ProjectileID::CultistBossFireBallClone, .beforeFading = SteerFireball, .inFlight = ShowFireball, .light = {0.2f, 0.1f, 0.6f}},
-    {.type = ProjectileID::NebulaBlaze1, .beforeFading = SteerBlaze, .inFlight = ShowBlaze, .light = {0.7f, 0.1f, 0.5f}},
-    {.type = ProjectileID::NebulaBlaze2, .beforeFading = SteerBlaze, .inFlight = ShowBlaze, .light = {0.4f, 0.6f, 0.9f}},
+    {.type = ProjectileID::CultistBossFireBall,
+     .beforeFading = SteerFireball,
+     .inFlight = ShowFireball,
+     .light = {1.1f, 0.9f, 0.4f}},
+    {.type = ProjectileID::CultistBossFireBallClone,
+     .beforeFading = SteerFireball,
+     .inFlight = ShowFireball,
+     .light = {0.2f, 0.1f, 0.6f}},
+    {.type = ProjectileID::NebulaBlaze1,
+     .beforeFading = SteerBlaze,
+     .inFlight = ShowBlaze,
+     .light = {0.7f, 0.1f, 0.5f}},
+    {.type = ProjectileID::NebulaBlaze2,
+     .beforeFading = SteerBlaze,
+     .inFlight = ShowBlaze,
+     .light = {0.4f, 0.6f, 0.9f}},
     {.type = ProjectileID::ChlorophyteBullet, .beforeFading = FlyChlorophyteBullet},
     {.type = ProjectileID::VortexBeaterRocket, .beforeFading = FlyVortexRocket},
     {.type = ProjectileID::BookOfSkullsSkull, .inFlight = FlyBookSkull},

@@ -31,7 +31,13 @@ Step GrowLaser(Projectile& laser) {
     }
 
     if (great && length == 0) {
-        Emit(4, laser.Center() - laser.velocity / 2, {.type = ShotDust::RedLaser, .alpha = 100, .scale = 1.4f, .pace = 0.2f, .push = laser.velocity / 10, .noGravity = true});
+        Emit(4, laser.Center() - laser.velocity / 2,
+             {.type = ShotDust::RedLaser,
+              .alpha = 100,
+              .scale = 1.4f,
+              .pace = 0.2f,
+              .push = laser.velocity / 10,
+              .noGravity = true});
     }
     length = Min(length + growth, great ? 150 : 100);
     return Step::Continues;
@@ -61,7 +67,11 @@ void Split(Projectile& shot) {
     for (int i = 0; i < copies; i++) {
         const Vector2 scatter = WithLength(Vector2{Main::rand().Next(-100, 101), Main::rand().Next(-100, 101)}, 1);
         const Vector2 velocity = WithLength(scatter + WithLength(shot.velocity, 2), shot.velocity.Length());
-        Spawn(shot, {.type = shot.type, .velocity = velocity, .damage = shot.damage, .knockBack = shot.knockBack, .ai1 = kAlreadySplit});
+        Spawn(shot, {.type = shot.type,
+                     .velocity = velocity,
+                     .damage = shot.damage,
+                     .knockBack = shot.knockBack,
+                     .ai1 = kAlreadySplit});
     }
 }
 
@@ -96,7 +106,9 @@ void FlyCursedDart(Projectile& shot) {
     if (shot.timeLeft > 40) {
         shot.timeLeft -= 20;
     }
-    Spawn(shot, {.type = ProjectileID::CursedDartFlame, .damage = ToInt(shot.damage * 0.8), .knockBack = shot.knockBack * 0.5f});
+    Spawn(shot, {.type = ProjectileID::CursedDartFlame,
+                 .damage = ToInt(shot.damage * 0.8),
+                 .knockBack = shot.knockBack * 0.5f});
 }
 
 // Smoke.
@@ -106,7 +118,12 @@ float& StepsLived(Projectile& shot) {
 }
 
 Dust& Billow(const Projectile& smoke, int type, float scale) {
-    return Emit(CoreOf(smoke).Moved(smoke.velocity * -2), {.type = type, .speed = smoke.velocity * 0.2f, .scale = scale, .pace = 0.3f, .noGravity = true, .noLight = true});
+    return Emit(CoreOf(smoke).Moved(smoke.velocity * -2), {.type = type,
+                                                           .speed = smoke.velocity * 0.2f,
+                                                           .scale = scale,
+                                                           .pace = 0.3f,
+                                                           .noGravity = true,
+                                                           .noLight = true});
 }
 
 Step LiveFor(Projectile& smoke, int ticks) {
@@ -201,7 +218,10 @@ void RememberLaunch(Projectile& arrow) {
 void SparkSideways(Vector2 from, float angle, float leastSpeed, float speedSpan) {
     const float side = Main::rand().Next(2) == 1 ? -MathHelper::PiOver2 : MathHelper::PiOver2;
     const float speed = leastSpeed + speedSpan * Main::rand().NextFloat();
-    Emit(from, {.type = DustID::Vortex, .speed = Utils::ToRotationVector2(angle + side) * speed, .size = 1.2f, .noGravity = true});
+    Emit(from, {.type = DustID::Vortex,
+                .speed = Utils::ToRotationVector2(angle + side) * speed,
+                .size = 1.2f,
+                .noGravity = true});
 }
 
 Step FlyArrowTrail(Projectile& trail) {
@@ -223,7 +243,8 @@ Step FlyArrowTrail(Projectile& trail) {
         SparkSideways(trail.Center(), trail.rotation, 1, 0.8f);
         SparkSideways(trail.Center(), trail.rotation, 1, 0.8f);
         if (OneIn(10)) {
-            Dust& smoke = Emit(DustArea(trail.Center()).Grown(4), {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f, .pace = 0.5f});
+            Dust& smoke = Emit(DustArea(trail.Center()).Grown(4),
+                               {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f, .pace = 0.5f});
             smoke.velocity.Y = -Abs(smoke.velocity.Y);
         }
     }
@@ -251,8 +272,14 @@ struct SphereMissile {
 
 void BlowExhaustRing(const Projectile& missile) {
     for (int i = 0; i < 8; i++) {
-        const Vector2 offset = (Vector2(-8, 0) + OnEllipse(i, 8, {2, 4})).RotatedBy(ToDouble(missile.rotation - MathHelper::PiOver2));
-        Emit(missile.Center(), {.type = DustID::IceTorch, .pace = 0, .push = missile.velocity * 0.66f, .place = missile.Center() + offset, .size = 1.5f, .noGravity = true});
+        const Vector2 offset =
+            (Vector2(-8, 0) + OnEllipse(i, 8, {2, 4})).RotatedBy(ToDouble(missile.rotation - MathHelper::PiOver2));
+        Emit(missile.Center(), {.type = DustID::IceTorch,
+                                .pace = 0,
+                                .push = missile.velocity * 0.66f,
+                                .place = missile.Center() + offset,
+                                .size = 1.5f,
+                                .noGravity = true});
     }
 }
 
@@ -286,7 +313,12 @@ Step FlySphereMissile(Projectile& shot) {
 void CrackleZapper(Projectile& spear) {
     if (IsLaunchingLocally(spear)) {
         for (int i = 0; i < 4; i++) {
-            Dust& spark = Emit(spear, {.type = DustID::Electric, .speed = {spear.velocity.X, 0.0f}, .pace = 0.5f, .push = spear.velocity * 0.66f, .size = 0.5f, .noGravity = true});
+            Dust& spark = Emit(spear, {.type = DustID::Electric,
+                                       .speed = {spear.velocity.X, 0.0f},
+                                       .pace = 0.5f,
+                                       .push = spear.velocity * 0.66f,
+                                       .size = 0.5f,
+                                       .noGravity = true});
             spark.position = Vector2::Lerp(spark.position, spear.Center(), 0.25f);
         }
     }
@@ -318,7 +350,12 @@ void FlyChargedOrb(Projectile& orb) {
         orb.penetrate = orb.maxPenetrate = -1;
     }
     if (full || OneIn(3)) {
-        Emit(DustArea(orb).Moved({-3, -3}), {.type = DustID::Electric, .alpha = kInvisible - ToInt(charge * 255), .pace = 0, .push = orb.velocity / 3, .size = 0.5f, .noGravity = true});
+        Emit(DustArea(orb).Moved({-3, -3}), {.type = DustID::Electric,
+                                             .alpha = kInvisible - ToInt(charge * 255),
+                                             .pace = 0,
+                                             .push = orb.velocity / 3,
+                                             .size = 0.5f,
+                                             .noGravity = true});
     }
 }
 
@@ -351,7 +388,8 @@ void SpreadOut(Projectile& flake) {
 
 Step DriftSnowflake(Projectile& flake) {
     const int rowBelow = ToInt(flake.position.Y + flake.velocity.Y) / 16 + 1;
-    if (WorldGen::SolidTile(ToInt(flake.position.X) / 16, rowBelow) || WorldGen::SolidTile(ToInt(flake.Right().X) / 16, rowBelow)) {
+    if (WorldGen::SolidTile(ToInt(flake.position.X) / 16, rowBelow) ||
+        WorldGen::SolidTile(ToInt(flake.Right().X) / 16, rowBelow)) {
         return KillAndEnd(flake);
     }
 
@@ -393,7 +431,12 @@ void FlyMeteor(Projectile& meteor) {
     const Vector2 nose = meteor.Center() + WithLength(meteor.velocity, 10);
     const Vector2 across(-meteor.velocity.Y, meteor.velocity.X);
     for (const Vector2 side : {across, -across}) {
-        Emit(meteor, {.type = DustID::Torch, .pace = 0, .push = side * 0.33f + meteor.velocity / 4, .place = nose + side, .fadeIn = 0.5f, .noGravity = true});
+        Emit(meteor, {.type = DustID::Torch,
+                      .pace = 0,
+                      .push = side * 0.33f + meteor.velocity / 4,
+                      .place = nose + side,
+                      .fadeIn = 0.5f,
+                      .noGravity = true});
     }
     Emit(meteor, {.type = DustID::Torch, .pace = 0.5f, .fadeIn = 1, .noGravity = true}).scale *= 1.3f;
 }

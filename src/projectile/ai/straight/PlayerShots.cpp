@@ -25,7 +25,11 @@ void TrailHellfire(Projectile& arrow) {
 
 void TrailHolyLight(Projectile& arrow) {
     if (OneIn(2)) {
-        Emit(arrow, {.type = OneIn(2) ? ShotDust::BlueMagic : ShotDust::PinkMagic, .speed = arrow.velocity * 0.25f, .alpha = 150, .scale = 0.9f, .pace = 0.25f});
+        Emit(arrow, {.type = OneIn(2) ? ShotDust::BlueMagic : ShotDust::PinkMagic,
+                     .speed = arrow.velocity * 0.25f,
+                     .alpha = 150,
+                     .scale = 0.9f,
+                     .pace = 0.25f});
     }
 }
 
@@ -36,13 +40,19 @@ void TrailLeaves(Projectile& arrow) {
 }
 
 void TrailVenom(Projectile& arrow) {
-    Dust& drop = Emit(arrow, {.type = ShotDust::Venom, .alpha = 100, .pace = 0.25f, .push = arrow.velocity * 0.25f, .fadeIn = 1.5f, .noGravity = true});
+    Dust& drop = Emit(arrow, {.type = ShotDust::Venom,
+                              .alpha = 100,
+                              .pace = 0.25f,
+                              .push = arrow.velocity * 0.25f,
+                              .fadeIn = 1.5f,
+                              .noGravity = true});
     drop.scale = Main::rand().Next(1, 10) * 0.1f;
 }
 
 void TrailColdFlame(Projectile& arrow) {
     const int type = arrow.type == ProjectileID::FrostArrow ? ShotDust::Frost : DustID::Shadowflame;
-    Emit(DustArea(arrow).Moved(-arrow.velocity), {.type = type, .speed = arrow.velocity, .alpha = 100, .scale = 1.2f, .pace = 0.3f, .noGravity = true});
+    Emit(DustArea(arrow).Moved(-arrow.velocity),
+         {.type = type, .speed = arrow.velocity, .alpha = 100, .scale = 1.2f, .pace = 0.3f, .noGravity = true});
 }
 
 void TrailDragonFire(Projectile& arrow) {
@@ -54,7 +64,13 @@ void TrailDragonFire(Projectile& arrow) {
     }
 
     const bool leadsVolley = arrow.ai[1] == -1;
-    Emit(arrow, {.type = DustID::Torch, .alpha = 100, .scale = 1.2f, .pace = 2, .push = arrow.velocity, .fadeIn = leadsVolley ? 1.5f : 1.22f, .noGravity = true});
+    Emit(arrow, {.type = DustID::Torch,
+                 .alpha = 100,
+                 .scale = 1.2f,
+                 .pace = 2,
+                 .push = arrow.velocity,
+                 .fadeIn = leadsVolley ? 1.5f : 1.22f,
+                 .noGravity = true});
     if (arrow.wet) {
         arrow.Kill();
     }
@@ -67,7 +83,8 @@ void TrailShimmer(Projectile& arrow) {
 
     const Vector2 place = arrow.Center() + Main::rand().NextVector2Circular(4, 4);
     const Color hue = Main::hslToRgb(Main::rand().NextFloat(), 1, 0.5f);
-    Dust& spark = Dust::NewDustPerfect(place, DustID::SparkForLightDisc, arrow.velocity * 1.25f, 0, hue, 0.4f * Main::rand().NextFloat() + 1);
+    Dust& spark = Dust::NewDustPerfect(place, DustID::SparkForLightDisc, arrow.velocity * 1.25f, 0, hue,
+                                       0.4f * Main::rand().NextFloat() + 1);
     spark.noGravity = true;
     spark.fadeIn = spark.scale + 0.05f;
 
@@ -81,11 +98,17 @@ void TrailBlood(Projectile& arrow) {
         Splash(arrow, 2, {.type = DustID::Blood, .size = 0.9f, .fadeIn = 1.3f});
     }
     for (int i = 1; i <= 5; i++) {
-        Emit(arrow, {.type = DustID::Blood, .alpha = 100, .pace = 0.125f, .push = arrow.velocity * 0.125f, .place = arrow.Center() - arrow.velocity * (i / 5.0f), .size = 0.9f});
+        Emit(arrow, {.type = DustID::Blood,
+                     .alpha = 100,
+                     .pace = 0.125f,
+                     .push = arrow.velocity * 0.125f,
+                     .place = arrow.Center() - arrow.velocity * (i / 5.0f),
+                     .size = 0.9f});
     }
     if (OneIn(2)) {
         const Color red = Color::Red * (0.3f * Main::rand().NextFloat() + 0.1f);
-        Dust& glow = Dust::NewDustPerfect(arrow.Center() - arrow.velocity * 3, DustID::RainbowMk2, arrow.velocity * 0.5f, 0, red);
+        Dust& glow = Dust::NewDustPerfect(arrow.Center() - arrow.velocity * 3, DustID::RainbowMk2,
+                                          arrow.velocity * 0.5f, 0, red);
         glow.noGravity = true;
         glow.scale = 0.7f;
     }
@@ -95,7 +118,13 @@ void TrailBlood(Projectile& arrow) {
 
 void TrailSilver(Projectile& bullet) {
     if (OneIn(6)) {
-        Emit(bullet, {.type = DustID::SilverFlame, .speed = bullet.velocity, .alpha = 100, .scale = 1.2f, .pace = 0.2f, .noGravity = true}).noLightEmittence = true;
+        Emit(bullet, {.type = DustID::SilverFlame,
+                      .speed = bullet.velocity,
+                      .alpha = 100,
+                      .scale = 1.2f,
+                      .pace = 0.2f,
+                      .noGravity = true})
+            .noLightEmittence = true;
     }
 }
 
@@ -113,14 +142,23 @@ void TrailSplinters(Projectile& thorn) {
 
 void TrailGems(Projectile& geode) {
     if (OneIn(7)) {
-        const int gem = Main::rand().NextFromList({DustID::GemAmethyst, DustID::GemTopaz, DustID::GemSapphire, DustID::GemEmerald, DustID::GemRuby, DustID::GemDiamond, DustID::GemAmber});
-        Emit(DustArea(geode).Moved(-geode.velocity), {.type = gem, .scale = 0.7f, .pace = 0, .push = geode.velocity * 0.6f, .fadeIn = 0.8f, .noGravity = true});
+        const int gem =
+            Main::rand().NextFromList({DustID::GemAmethyst, DustID::GemTopaz, DustID::GemSapphire, DustID::GemEmerald,
+                                       DustID::GemRuby, DustID::GemDiamond, DustID::GemAmber});
+        Emit(DustArea(geode).Moved(-geode.velocity),
+             {.type = gem, .scale = 0.7f, .pace = 0, .push = geode.velocity * 0.6f, .fadeIn = 0.8f, .noGravity = true});
     }
 }
 
 void TrailFang(Projectile& fang) {
     if (fang.alpha == 0) {
-        Emit(fang, {.type = fang.type == ProjectileID::VenomFang ? ShotDust::VenomFang : ShotDust::Poison, .speed = fang.velocity, .alpha = 100, .scale = 1.2f, .pace = 0.3f, .push = fang.velocity * -0.4f, .noGravity = true});
+        Emit(fang, {.type = fang.type == ProjectileID::VenomFang ? ShotDust::VenomFang : ShotDust::Poison,
+                    .speed = fang.velocity,
+                    .alpha = 100,
+                    .scale = 1.2f,
+                    .pace = 0.3f,
+                    .push = fang.velocity * -0.4f,
+                    .noGravity = true});
     }
 }
 
@@ -136,7 +174,13 @@ void SprayBeforeHit(Projectile& bullet) {
         const NPC& npc = Main::npc[slot];
         const bool hittable = npc.active && !npc.dontTakeDamage && !npc.friendly && npc.immune[bullet.owner] == 0;
         if (hittable && next.Intersects(npc.Hitbox()) && bullet.localNPCImmunity[slot] == 0) {
-            Emit(Main::rand().Next(15, 31), bullet.Center(), {.type = DustID::Vortex, .alpha = 100, .scale = 0.8f, .pace = 1.6f, .push = bullet.velocity - Vector2::UnitY, .noGravity = true});
+            Emit(Main::rand().Next(15, 31), bullet.Center(),
+                 {.type = DustID::Vortex,
+                  .alpha = 100,
+                  .scale = 0.8f,
+                  .pace = 1.6f,
+                  .push = bullet.velocity - Vector2::UnitY,
+                  .noGravity = true});
             return;
         }
     }
@@ -162,7 +206,14 @@ Step BurnImpFire(Projectile& fireball) {
         return Step::Continues;
     }
 
-    Emit(StepsFlown(fireball) > 5 ? 2 : 1, DustArea(fireball).Moved({0, 2}), {.type = DustID::Torch, .speed = fireball.velocity * 0.2f, .alpha = 100, .scale = 2, .pace = 0.3f, .noGravity = true, .noLight = true});
+    Emit(StepsFlown(fireball) > 5 ? 2 : 1, DustArea(fireball).Moved({0, 2}),
+         {.type = DustID::Torch,
+          .speed = fireball.velocity * 0.2f,
+          .alpha = 100,
+          .scale = 2,
+          .pace = 0.3f,
+          .noGravity = true,
+          .noLight = true});
     return fireball.wet && !fireball.lavaWet ? KillAndEnd(fireball) : Step::Continues;
 }
 
@@ -177,7 +228,13 @@ void ShowCurse(Projectile& skull) {
     skull.frame = 3 - Abs(3 - skull.frameCounter / 2);
     Glow(skull, NPCID::Sets::MagicAuraColor[NPCID::Clothier].ToVector3());
     if (OneIn(3)) {
-        Emit(CoreOf(skull).Moved(skull.velocity * -2), {.type = DustID::Shadowflame, .speed = skull.velocity * 0.2f, .alpha = 100, .scale = 2, .pace = 0.3f, .noGravity = true, .noLight = true});
+        Emit(CoreOf(skull).Moved(skull.velocity * -2), {.type = DustID::Shadowflame,
+                                                        .speed = skull.velocity * 0.2f,
+                                                        .alpha = 100,
+                                                        .scale = 2,
+                                                        .pace = 0.3f,
+                                                        .noGravity = true,
+                                                        .noLight = true});
     }
 }
 
@@ -190,7 +247,13 @@ void TrailPaint(Projectile& ball) {
         BurstOutward(ball, 4, 3, {.type = ShotDust::Snow, .color = paint, .scale = 1.1f});
     } else if (steps > 2) {
         Animate(ball, 1, 3);
-        Emit(CoreOf(ball), {.type = ShotDust::Snow, .color = paint, .scale = 0.9f, .pace = 0, .push = ball.velocity * 0.5f, .place = ball.Center(), .noGravity = true});
+        Emit(CoreOf(ball), {.type = ShotDust::Snow,
+                            .color = paint,
+                            .scale = 0.9f,
+                            .pace = 0,
+                            .push = ball.velocity * 0.5f,
+                            .place = ball.Center(),
+                            .noGravity = true});
     }
 }
 
@@ -209,7 +272,12 @@ void FlashOnAppearing(Projectile& bolt) {
         return;
     }
     for (int i = 0; i < 4; i++) {
-        Dust& spark = Emit(bolt.Center(), {.type = DustID::PortalBoltTrail, .color = ColorOfPortal(bolt), .place = bolt.Center(), .size = 1.2f, .noGravity = true, .noLight = true});
+        Dust& spark = Emit(bolt.Center(), {.type = DustID::PortalBoltTrail,
+                                           .color = ColorOfPortal(bolt),
+                                           .place = bolt.Center(),
+                                           .size = 1.2f,
+                                           .noGravity = true,
+                                           .noLight = true});
         spark.velocity = bolt.velocity * 2 + Main::rand().NextVector2Square(-1, 1);
         spark.customData = OwnerOf(bolt);
     }
@@ -220,7 +288,13 @@ void TrailPortalLight(Projectile& bolt) {
     Lighting::AddLight(bolt.Center() + bolt.velocity * 3, ColorOfPortal(bolt).ToVector3() * 0.5f);
     Animate(bolt, 4);
     if (bolt.alpha == 0) {
-        Emit(bolt.Center(), {.type = DustID::PortalBolt, .color = ColorOfPortal(bolt), .pace = 0, .push = bolt.velocity / 4, .place = bolt.Center(), .size = 0.6f, .noGravity = true});
+        Emit(bolt.Center(), {.type = DustID::PortalBolt,
+                             .color = ColorOfPortal(bolt),
+                             .pace = 0,
+                             .push = bolt.velocity / 4,
+                             .place = bolt.Center(),
+                             .size = 0.6f,
+                             .noGravity = true});
     }
 }
 
@@ -232,7 +306,15 @@ void TrailSonicBoom(Projectile& wave) {
     wave.spriteDirection = wave.direction;
     StepsFlown(wave)++;
     const Vector2 offset = AlongFlight(wave, Main::rand().NextVector2Square(-0.5f, 0.5f) * Vector2(20, 80));
-    Emit(wave.Center(), {.type = DustID::RedTorch, .alpha = 127, .color = Color::TransparentWhite, .pace = 0.3f, .place = wave.Center() + offset, .size = 1.3f, .fadeIn = 1.5f, .noGravity = true, .noLight = true});
+    Emit(wave.Center(), {.type = DustID::RedTorch,
+                         .alpha = 127,
+                         .color = Color::TransparentWhite,
+                         .pace = 0.3f,
+                         .place = wave.Center() + offset,
+                         .size = 1.3f,
+                         .fadeIn = 1.5f,
+                         .noGravity = true,
+                         .noLight = true});
 }
 
 /// A point of the narrow ring that a bolt seems to come out of.
@@ -260,7 +342,12 @@ void ShowSkyFracture(Projectile& blade) {
     SoundEngine::PlaySound(SoundID::Item9, blade.Center());
     for (int i = 0; i < 16; i++) {
         const Vector2 offset = OnGate(blade, i, 16);
-        Emit(blade.Center(), {.type = ShotDust::Spirit, .pace = 0, .push = WithLength(offset, 1), .place = blade.Center() + offset, .size = 1.5f, .noGravity = true});
+        Emit(blade.Center(), {.type = ShotDust::Spirit,
+                              .pace = 0,
+                              .push = WithLength(offset, 1),
+                              .place = blade.Center() + offset,
+                              .size = 1.5f,
+                              .noGravity = true});
     }
 }
 
@@ -273,7 +360,11 @@ void ShowPage(Projectile& page) {
         const Vector2 heading = WithLength(page.velocity, 1);
         for (int i = 0; i < 4; i++) {
             const Vector2 offset = OnGate(page, i, 4);
-            Dust& spark = Emit(page.Center(), {.type = ShotDust::BlueMagic, .pace = 1.4f, .push = (WithLength(offset, 0.3f) + heading * 3) * 0.7f, .size = 1.7f, .noGravity = true});
+            Dust& spark = Emit(page.Center(), {.type = ShotDust::BlueMagic,
+                                               .pace = 1.4f,
+                                               .push = (WithLength(offset, 0.3f) + heading * 3) * 0.7f,
+                                               .size = 1.7f,
+                                               .noGravity = true});
             spark.position = page.Center() + offset + heading * 50 + spark.velocity * 5;
         }
     }
@@ -288,7 +379,13 @@ void ShowPage(Projectile& page) {
 void EmergeThroughGate(Projectile& shot, int dustType) {
     FadeIn(shot, 55);
     for (int i = 0; shot.alpha == 0 && i < 16; i++) {
-        Emit(shot.Center(), {.type = dustType, .pace = 4, .push = shot.velocity * 0.3f, .place = shot.Center() + OnGate(shot, i, 16), .size = 1.5f, .noGravity = true, .noLight = true});
+        Emit(shot.Center(), {.type = dustType,
+                             .pace = 4,
+                             .push = shot.velocity * 0.3f,
+                             .place = shot.Center() + OnGate(shot, i, 16),
+                             .size = 1.5f,
+                             .noGravity = true,
+                             .noLight = true});
     }
 }
 
@@ -324,7 +421,14 @@ void TraceWingbeat(Phoenix phoenix) {
     const float wing = std::sin(bird.frameCounter * MathHelper::TwoPi / Phoenix::kWingbeatSteps) * 16;
     const Vector2 tip = bird.Center() + Vector2(0, wing).RotatedBy(ToDouble(bird.rotation));
     for (const float ahead : {1.2f, 1.7f}) {
-        Emit(phoenix.breast(), {.type = DustID::Torch, .pace = 0, .push = WithLength(bird.velocity, 2), .place = tip + bird.velocity * ahead, .size = 1.15f, .fadeIn = 1.4f, .noGravity = true, .noLight = true});
+        Emit(phoenix.breast(), {.type = DustID::Torch,
+                                .pace = 0,
+                                .push = WithLength(bird.velocity, 2),
+                                .place = tip + bird.velocity * ahead,
+                                .size = 1.15f,
+                                .fadeIn = 1.4f,
+                                .noGravity = true,
+                                .noLight = true});
     }
 }
 
@@ -359,7 +463,10 @@ Step FlyPhoenix(Projectile& bird) {
 void ShowStaffFireball(Projectile& fireball) {
     if (IsLaunchingLocally(fireball)) {
         for (int i = 0; i < 10; i++) {
-            Emit(fireball, {.type = ShotDust::Ember, .alpha = 200, .pace = 1.5f, .push = fireball.velocity * 0.3f, .fadeIn = 0.7f}).scale *= 0.65f;
+            Emit(
+                fireball,
+                {.type = ShotDust::Ember, .alpha = 200, .pace = 1.5f, .push = fireball.velocity * 0.3f, .fadeIn = 0.7f})
+                .scale *= 0.65f;
         }
     }
     BurnAsDragonFireball(fireball);

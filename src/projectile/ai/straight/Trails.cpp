@@ -45,7 +45,8 @@ void BurnAsDragonFireball(Projectile& fireball) {
     }
     if (OneIn(3) && fireball.oldPos[kTail] != Vector2::Zero) {
         const DustArea tail(fireball.oldPos[kTail], fireball.width, fireball.height);
-        Emit(tail, {.type = ShotDust::Ember, .alpha = 50, .color = Color::Purple, .push = fireball.velocity * 0.85f}).scale *= 0.85f;
+        Emit(tail, {.type = ShotDust::Ember, .alpha = 50, .color = Color::Purple, .push = fireball.velocity * 0.85f})
+            .scale *= 0.85f;
     }
 }
 

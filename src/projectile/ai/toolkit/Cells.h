@@ -21,7 +21,9 @@ void ForEachCellUnder(const Collision::Box& box, Visit visit) {
 /// The same for an entity's box, less `inset` pixels on every side.
 template <class Visit>
 void ForEachCellUnder(const Entity& entity, int inset, Visit visit) {
-    ForEachCellUnder(Collision::Box(entity.position + Vector2(inset, inset), entity.width - 2 * inset, entity.height - 2 * inset), visit);
+    ForEachCellUnder(
+        Collision::Box(entity.position + Vector2(inset, inset), entity.width - 2 * inset, entity.height - 2 * inset),
+        visit);
 }
 
 /// What a sticky thing's velocity is held at: one step of gravity cancels it.

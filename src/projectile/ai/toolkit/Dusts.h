@@ -54,7 +54,9 @@ struct DustArea {
 
     DustArea Moved(Vector2 offset) const { return {corner + offset, width, height}; }
     /// Larger by that much on every side.
-    DustArea Grown(int margin) const { return {corner - Vector2(margin, margin), width + 2 * margin, height + 2 * margin}; }
+    DustArea Grown(int margin) const {
+        return {corner - Vector2(margin, margin), width + 2 * margin, height + 2 * margin};
+    }
 };
 
 struct DustLook {
