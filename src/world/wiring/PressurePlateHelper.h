@@ -7,7 +7,8 @@ class Player;
 /// Tracks who stands on the weighted pressure plates.
 namespace PressurePlateHelper {
 
-/// The plates that are held down, and by which players.
+/// The plates that are held down, and by which players. Only updates change it; drawing and the save's copy fall
+/// between them.
 inline OrderedMap<Point, Array<bool, 255>> PressurePlatesPressed;
 inline bool NeedsFirstUpdate = false;
 
@@ -20,6 +21,7 @@ void UpdatePlayerPosition(Player& player);
 /// Releases a plate that is being broken.
 void DestroyPlate(Point location);
 
+/// After loading, releases the plates that were held down when the world was saved.
 void Update();
 
 } // namespace PressurePlateHelper
