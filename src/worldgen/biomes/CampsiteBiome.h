@@ -5,6 +5,7 @@
 
 namespace sod {
 
+/// A small cave with a dead campfire, rubble and coins.
 class CampsiteBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "CampsiteBiome";

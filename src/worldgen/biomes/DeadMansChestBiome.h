@@ -5,6 +5,7 @@
 
 namespace sod {
 
+/// Surrounds a gold chest with traps that opening it sets off. The origin is the chest's top-left cell.
 class DeadMansChestBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "DeadMansChestBiome";

@@ -5,11 +5,15 @@
 
 namespace sod {
 
+/// The great desert: a mound of sand over a hive of sandstone pockets.
 class DesertBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "DesertBiome";
 
     bool Place(Point origin, StructureMap& structures) override;
+    void Configure(const GameConfiguration& configuration) override;
+
+    double ChanceOfEntrance = 0.3333;
 };
 
 } // namespace sod

@@ -5,6 +5,7 @@
 
 namespace sod {
 
+/// The caves that magma leaves when it spreads from an open cell.
 class GraniteBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "GraniteBiome";

@@ -5,6 +5,7 @@
 
 namespace sod {
 
+/// A bee hive with honey falls and a stand for the larva.
 class HiveBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "HiveBiome";

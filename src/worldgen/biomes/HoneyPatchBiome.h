@@ -5,6 +5,7 @@
 
 namespace sod {
 
+/// A small pool of honey in a cave's floor.
 class HoneyPatchBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "HoneyPatchBiome";

@@ -5,6 +5,7 @@
 
 namespace sod {
 
+/// A giant hollow tree in a tall jungle cave, with a chest at its foot.
 class MahoganyTreeBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "MahoganyTreeBiome";

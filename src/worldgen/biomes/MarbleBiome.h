@@ -5,6 +5,7 @@
 
 namespace sod {
 
+/// A long, smooth cave built from slabs.
 class MarbleBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "MarbleBiome";

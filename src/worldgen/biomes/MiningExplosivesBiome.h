@@ -5,6 +5,7 @@
 
 namespace sod {
 
+/// An ore vein with explosives and a detonator beside it.
 class MiningExplosivesBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "MiningExplosivesBiome";

@@ -5,6 +5,7 @@
 
 namespace sod {
 
+/// A patch of a snowy cave turned into ice that breaks.
 class ThinIceBiome : public MicroBiome {
 public:
     static constexpr std::string_view kName = "ThinIceBiome";

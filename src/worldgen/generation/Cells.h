@@ -84,6 +84,10 @@ void ForEach(int left, int top, int right, int bottom, auto visit) {
     }
 }
 
+void ForArea(Rectangle area, auto visit) {
+    ForEach(area.X, area.Y, area.Right() - 1, area.Bottom() - 1, visit);
+}
+
 /// Visits every cell that is at least `margin` from the world's edges.
 void ForWorld(int margin, auto visit) {
     ForEach(margin, margin, Main::maxTilesX - margin - 1, Main::maxTilesY - margin - 1, visit);

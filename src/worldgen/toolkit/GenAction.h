@@ -49,7 +49,7 @@ public:
 
 namespace Actions {
 
-/// Links the actions in order and returns the first.
+/// Links the actions in order and returns the first. Only the last of them may itself be a chain.
 template <class First, class... Rest>
 First Chain(First first, Rest... rest) {
     if constexpr (sizeof...(rest) > 0) {
