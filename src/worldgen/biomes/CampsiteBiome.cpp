@@ -84,7 +84,8 @@ void PitchCamp(int x, int y, int radius) {
     if (NineTimesInTen()) {
         WorldGen::PlaceTile(x, y, TileID::Campfire, true);
         if (Cells::Holds(x, y, TileID::Campfire)) {
-            Cells::ForEach(x - 1, y - 1, x + 1, y, [](int i, int j) { Main::tile(i, j).OffsetFrameY(kColdCampfireOffset); });
+            Cells::ForEach(x - 1, y - 1, x + 1, y,
+                           [](int i, int j) { Main::tile(i, j).OffsetFrameY(kColdCampfireOffset); });
         }
     }
 }

@@ -58,8 +58,9 @@ bool CorruptionPitBiome::Place(Point origin, StructureMap& structures) {
         return false;
     }
 
-    WorldUtils::Gen(origin, ModShapes::All(rock),
-                    Actions::Chain(Actions::SetTile(TileID::Ebonstone, true), Actions::PlaceWall(WallID::EbonstoneUnsafe)));
+    WorldUtils::Gen(
+        origin, ModShapes::All(rock),
+        Actions::Chain(Actions::SetTile(TileID::Ebonstone, true), Actions::PlaceWall(WallID::EbonstoneUnsafe)));
     WorldUtils::Gen(origin, ModShapes::All(core), Actions::SetTile(TileID::Dirt, true));
     WorldUtils::Gen(origin, ModShapes::All(hollow), Actions::ClearTile(true));
     WorldUtils::Gen(origin, ModShapes::All(core),

@@ -7,6 +7,7 @@
 #include "worldgen/GenVars.h"
 #include "worldgen/biomes/Survey.h"
 #include "worldgen/biomes/desert/DesertDescription.h"
+#include "worldgen/generation/Cells.h"
 #include "worldgen/generation/Dice.h"
 #include "worldgen/toolkit/StructureMap.h"
 #include "worldgen/toolkit/WorldUtils.h"

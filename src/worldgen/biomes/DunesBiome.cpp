@@ -50,7 +50,8 @@ void PlaceCurvedLine(Point startPoint, Point endPoint, Point anchorOffset, const
     const Vector2D end(endPoint.X, endPoint.Y);
     Point last(-1, -1);
     for (double t = 0; t <= 1; t += 0.5 / (end.X - start.X)) {
-        const Point crest = Vector2D::Lerp(Vector2D::Lerp(start, control, t), Vector2D::Lerp(control, end, t), t).ToPoint();
+        const Point crest =
+            Vector2D::Lerp(Vector2D::Lerp(start, control, t), Vector2D::Lerp(control, end, t), t).ToPoint();
         if (crest != last) {
             last = crest;
             HeapColumn(crest, description);
@@ -102,8 +103,10 @@ bool DunesBiome::Place(Point origin, StructureMap& structures) {
     const int rightHeight = ToInt(_heightScale * Dice::Next(60, 100));
     const int leftWidth = _singleDunesWidth.GetRandom(WorldGen::genRand());
     const int rightWidth = _singleDunesWidth.GetRandom(WorldGen::genRand());
-    const auto left = DunesDescription::CreateFromPlacement(origin - Point(leftWidth / 2 - 30, 0), leftWidth, leftHeight);
-    const auto right = DunesDescription::CreateFromPlacement(origin + Point(rightWidth / 2 - 30, 0), rightWidth, rightHeight);
+    const auto left =
+        DunesDescription::CreateFromPlacement(origin - Point(leftWidth / 2 - 30, 0), leftWidth, leftHeight);
+    const auto right =
+        DunesDescription::CreateFromPlacement(origin + Point(rightWidth / 2 - 30, 0), rightWidth, rightHeight);
     PlaceSingle(left, _heightScale, structures);
     PlaceSingle(right, _heightScale, structures);
     return true;

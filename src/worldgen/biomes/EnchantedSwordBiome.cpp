@@ -49,8 +49,9 @@ ShapeData DigGrotto(Point centre, Point moundBase, double xScale) {
 
     WorldUtils::Gen(centre, ModShapes::InnerOutline(cave),
                     Actions::Chain(Actions::SetTile(TileID::Grass), Actions::SetFrames(true)));
-    WorldUtils::Gen(centre, ModShapes::All(cave),
-                    Actions::Chain(Modifiers::RectangleMask(-40, 40, 0, 40), Modifiers::IsEmpty(), Actions::SetLiquid()));
+    WorldUtils::Gen(
+        centre, ModShapes::All(cave),
+        Actions::Chain(Modifiers::RectangleMask(-40, 40, 0, 40), Modifiers::IsEmpty(), Actions::SetLiquid()));
     WorldUtils::Gen(centre, ModShapes::All(cave),
                     Actions::Chain(Actions::PlaceWall(WallID::Flower), Modifiers::OnlyTiles(TileID::Grass),
                                    Modifiers::Offset(0, 1), ActionVines(3, 5, TileID::VineFlowers)));
@@ -59,11 +60,11 @@ ShapeData DigGrotto(Point centre, Point moundBase, double xScale) {
 
 void DigShaft(Rectangle shaft) {
     ShapeData changed;
-    WorldUtils::Gen(shaft.Location(), Shapes::Rectangle(shaft.Width, shaft.Height),
-                    Actions::Chain(Modifiers::Blotches(2, 0.2), Modifiers::SkipTiles(TileID::LivingWood, TileID::LeafBlock),
-                                   Actions::ClearTile().Output(changed), Modifiers::Expand(1),
-                                   Modifiers::OnlyTiles(TileID::Sand),
-                                   Actions::SetTile(TileID::HardenedSand).Output(changed)));
+    WorldUtils::Gen(
+        shaft.Location(), Shapes::Rectangle(shaft.Width, shaft.Height),
+        Actions::Chain(Modifiers::Blotches(2, 0.2), Modifiers::SkipTiles(TileID::LivingWood, TileID::LeafBlock),
+                       Actions::ClearTile().Output(changed), Modifiers::Expand(1), Modifiers::OnlyTiles(TileID::Sand),
+                       Actions::SetTile(TileID::HardenedSand).Output(changed)));
     WorldUtils::Gen(shaft.Location(), ModShapes::All(changed), Actions::SetFrames(true));
 }
 

@@ -39,8 +39,14 @@ struct Neighbour {
 
 constexpr double kDiagonal = 1 / std::numbers::sqrt2;
 constexpr Neighbour kNeighbours[] = {
-    {{-1, -1}, {-kDiagonal, -kDiagonal}}, {{-1, 0}, {-1, 0}}, {{-1, 1}, {-kDiagonal, kDiagonal}}, {{0, -1}, {0, -1}},
-    {{0, 1}, {0, 1}}, {{1, -1}, {kDiagonal, -kDiagonal}}, {{1, 0}, {1, 0}}, {{1, 1}, {kDiagonal, kDiagonal}},
+    {{-1, -1}, {-kDiagonal, -kDiagonal}},
+    {{-1, 0}, {-1, 0}},
+    {{-1, 1}, {-kDiagonal, kDiagonal}},
+    {{0, -1}, {0, -1}},
+    {{0, 1}, {0, 1}},
+    {{1, -1}, {kDiagonal, -kDiagonal}},
+    {{1, 0}, {1, 0}},
+    {{1, 1}, {kDiagonal, kDiagonal}},
 };
 
 /// Magma pressed into the ground at the middle of a grid of tiles.

@@ -48,7 +48,8 @@ public:
     }
 
     void GrowTrunk() const {
-        const auto wood = Sparing(Actions::RemoveWall(), Actions::SetTile(TileID::LivingMahogany), Actions::SetFrames());
+        const auto wood =
+            Sparing(Actions::RemoveWall(), Actions::SetTile(TileID::LivingMahogany), Actions::SetFrames());
         const auto hollow = Sparing(Actions::ClearTile(true), Actions::PlaceWall(WallID::LivingWood));
         int below = 0;
         for (int storey = 1; storey <= _storeys; storey++) {
@@ -79,10 +80,10 @@ public:
     }
 
     void GrowLeaves() const {
-        const auto leaves = Actions::Chain(
-            Modifiers::Blotches(4, 2), Modifiers::SkipTiles(TileID::LivingMahogany),
-            Modifiers::SkipWalls(WallID::LivingWood),
-            Sparing(Actions::SetTile(TileID::LivingMahoganyLeaves), Actions::SetFrames(true)));
+        const auto leaves =
+            Actions::Chain(Modifiers::Blotches(4, 2), Modifiers::SkipTiles(TileID::LivingMahogany),
+                           Modifiers::SkipWalls(WallID::LivingWood),
+                           Sparing(Actions::SetTile(TileID::LivingMahoganyLeaves), Actions::SetFrames(true)));
         for (const Point tip : _tips) {
             WorldUtils::Gen(tip, Shapes::Circle(4), leaves);
         }

@@ -156,7 +156,9 @@ private:
             return;
         }
         if (down) {
-            slab.State = right ? SlabState::BottomRightFilled : left ? SlabState::BottomLeftFilled : SlabState::HalfBrick;
+            slab.State = right  ? SlabState::BottomRightFilled
+                         : left ? SlabState::BottomLeftFilled
+                                : SlabState::HalfBrick;
         } else {
             slab.State = right ? SlabState::TopRightFilled : left ? SlabState::TopLeftFilled : SlabState::Solid;
         }

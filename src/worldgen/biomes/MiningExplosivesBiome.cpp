@@ -36,9 +36,9 @@ std::optional<ShapeData> PlanVein(Point start, double lean) {
     ShapeData vein;
     int total = 0;
     int solid = 0;
-    WorldUtils::Gen(start, ShapeRunner(10, 20, {lean, 1}).Output(vein),
-                    Actions::Chain(Modifiers::Blotches(), Actions::Scanner(total), Modifiers::IsSolid(),
-                                   Actions::Scanner(solid)));
+    WorldUtils::Gen(
+        start, ShapeRunner(10, 20, {lean, 1}).Output(vein),
+        Actions::Chain(Modifiers::Blotches(), Actions::Scanner(total), Modifiers::IsSolid(), Actions::Scanner(solid)));
     return solid < total / 2 ? std::nullopt : std::optional(std::move(vein));
 }
 

@@ -103,7 +103,7 @@ List<Clump> SettleBorders(Rectangle grid, const List<Clump>& clumps) {
 ClusterGroup ClusterGroup::Generate(int width, int height) {
     const Rectangle grid(0, 0, width, height);
     const auto jitter = [](int coordinate) { return coordinate + (Dice::NextDouble() - 0.5) * 0.5; };
-    ClusterGroup group{width, height};
+    ClusterGroup group{width, height, {}};
     for (const Clump& clump : SettleBorders(grid, GatherClumps(grid))) {
         Cluster& cluster = group.Clusters.Emplace();
         for (const Point cell : clump) {

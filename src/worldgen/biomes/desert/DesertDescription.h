@@ -29,7 +29,7 @@ void Place(const DesertDescription& description);
 namespace DesertEntrances {
 /// Cuts one of the four kinds of way in.
 void PlaceAny(const DesertDescription& description);
-}
+} // namespace DesertEntrances
 
 namespace DesertHive {
 void Place(const DesertDescription& description);

@@ -3,10 +3,13 @@
 #include "world/tiles/Tile.h"
 #include "worldgen/biomes/desert/DesertDescription.h"
 #include "worldgen/generation/Dice.h"
+#include "worldgen/toolkit/Actions.h"
+#include "worldgen/toolkit/GenAction.h"
 #include "worldgen/toolkit/ModShapes.h"
 #include "worldgen/toolkit/Modifiers.h"
 #include "worldgen/toolkit/ShapeData.h"
 #include "worldgen/toolkit/Shapes.h"
+#include "worldgen/toolkit/WorldUtils.h"
 
 namespace sod {
 namespace {
@@ -47,7 +50,8 @@ void DigRoughly(Point cell) {
 }
 
 void LineShaft(Point cell) {
-    Gen(cell, Shapes::Circle(2, 3), Chain(Modifiers::IsSolid(), Actions::SetTile(TileID::HardenedSand), SandstoneWall()));
+    Gen(cell, Shapes::Circle(2, 3),
+        Chain(Modifiers::IsSolid(), Actions::SetTile(TileID::HardenedSand), SandstoneWall()));
 }
 
 namespace ChambersEntrance {
@@ -67,8 +71,8 @@ void DigTunnel(const PathConnection& from, const PathConnection& to) {
         const Vector2D leaving = from.Position + Vector2D(from.Direction * reach * amount, 0);
         const Vector2D arriving = to.Position + Vector2D(to.Direction * reach * (1 - amount), 0);
         const Vector2D straight = Vector2D::Lerp(from.Position, to.Position, amount);
-        const Vector2D point =
-            Vector2D::Lerp(Vector2D::Lerp(leaving, straight, amount), Vector2D::Lerp(straight, arriving, amount), amount);
+        const Vector2D point = Vector2D::Lerp(Vector2D::Lerp(leaving, straight, amount),
+                                              Vector2D::Lerp(straight, arriving, amount), amount);
         Gen(point.ToPoint(), Shapes::Rectangle(2, 4), brush);
     }
 }

@@ -155,8 +155,9 @@ void HouseBuilder::PlaceStairs() const {
         }
         WorldUtils::Gen(start, ModShapes::All(treads),
                         Actions::Chain(platform, Actions::SetSlope(direction > 0 ? 1 : 2), Actions::SetFrames(true)));
-        WorldUtils::Gen(start + Point(direction > 0 ? 1 : -4, -1), Shapes::Rectangle(4, 1),
-                        Actions::Chain(Actions::Clear(), Actions::PlaceWall(WallType), platform, Actions::SetFrames(true)));
+        WorldUtils::Gen(
+            start + Point(direction > 0 ? 1 : -4, -1), Shapes::Rectangle(4, 1),
+            Actions::Chain(Actions::Clear(), Actions::PlaceWall(WallType), platform, Actions::SetFrames(true)));
     }
 }
 

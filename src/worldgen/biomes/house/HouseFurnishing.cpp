@@ -11,6 +11,7 @@
 #include "worldgen/generation/Dice.h"
 #include "worldgen/pipeline/StartValues.h"
 #include "worldgen/structures/BuriedChests.h"
+#include "worldgen/structures/Pictures.h"
 #include "worldgen/structures/Piles.h"
 #include "worldgen/structures/Traps.h"
 

@@ -6,6 +6,7 @@
 #include "worldgen/generation/Dice.h"
 #include "worldgen/toolkit/Actions.h"
 #include "worldgen/toolkit/GenAction.h"
+#include "worldgen/toolkit/Modifiers.h"
 #include "worldgen/toolkit/Shapes.h"
 #include "worldgen/toolkit/StructureMap.h"
 #include "worldgen/toolkit/WorldUtils.h"
@@ -120,7 +121,8 @@ struct DesertHouseBuilder : BuilderOf<HouseType::Desert> {
         OverRoom(room, Dither(0.8), Blotches(2, 0.2), Shell(), TurnInto(TileID::Sandstone), Dither(),
                  TurnInto(TileID::HardenedSand));
         HangStalactites(room, 0.5, TileID::HardenedSand, TileID::Sandstone);
-        OverRoom(room, Dither(0.8), Blotches(), Modifiers::OnlyWalls(WallType), Actions::PlaceWall(WallID::HardenedSand));
+        OverRoom(room, Dither(0.8), Blotches(), Modifiers::OnlyWalls(WallType),
+                 Actions::PlaceWall(WallID::HardenedSand));
     }
 };
 

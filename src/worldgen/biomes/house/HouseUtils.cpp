@@ -102,7 +102,8 @@ HouseType GetHouseType(const List<Rectangle>& rooms) {
         WorldUtils::Gen({}, Shapes::Rectangle(Survey::Grown(room, 10)),
                         Actions::TileScanner(TileID::Dirt, TileID::Mud, TileID::SnowBlock, TileID::Stone,
                                              TileID::IceBlock, TileID::Sand, TileID::Sandstone, TileID::HardenedSand,
-                                             TileID::Granite, TileID::Marble, TileID::JungleGrass, TileID::MushroomGrass)
+                                             TileID::Granite, TileID::Marble, TileID::JungleGrass,
+                                             TileID::MushroomGrass)
                             .Output(counts));
     }
     // The earlier row wins a tie.
