@@ -1,6 +1,8 @@
 // The timers of an item's use, and the steps that the use check is made of.
 #pragma once
 
+#include "common/utils/AnyOf.h"
+
 namespace sod {
 
 class Item;
@@ -12,10 +14,6 @@ struct ItemCheckContext {
     /// An effect has already paid for the use.
     bool SkipItemConsumption = false;
 };
-
-constexpr bool IsAnyOf(int id, std::initializer_list<int> ids) {
-    return std::ranges::find(ids, id) != ids.end();
-}
 
 /// The player belongs to the current local user.
 bool IsOwner(const Player& player);

@@ -1,0 +1,27 @@
+// Telling the other machines, and the players, what has happened to a creature.
+#pragma once
+
+#include "content/localization/NetworkText.h"
+
+namespace sod {
+
+class NPC;
+
+namespace NPCMessages {
+
+/// A host sends the whole state of a slot at once. The spare slot of a failed spawn is not sent.
+void SyncNow(int slot);
+/// A host sends the creature's buffs.
+void SyncBuffs(const NPC& npc);
+
+/// A strike that is no player's doing, repeated on the other machines. Returns the damage dealt.
+double StrikeAndShare(NPC& npc, int damage, float knockBack = 0, int hitDirection = 0);
+/// Takes a creature out of the world on every machine, without death or loot.
+void RemoveEverywhere(NPC& npc);
+
+/// Tells everybody that a boss has come.
+void AnnounceAwoken(const NetworkText& name);
+
+} // namespace NPCMessages
+
+} // namespace sod
