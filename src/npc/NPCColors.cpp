@@ -169,7 +169,8 @@ Color NPC::GetAlpha(Color newColor) const {
 Color NPC::GetColor(Color newColor) const {
     const Color light = LightOn(*this, newColor);
     const auto lit = [](int own, int lighting) { return Clamp(own - (255 - lighting), 0, 255); };
-    return GetShimmerColor({lit(color.R, light.R), lit(color.G, light.G), lit(color.B, light.B), lit(color.A, light.A)});
+    return GetShimmerColor(
+        {lit(color.R, light.R), lit(color.G, light.G), lit(color.B, light.B), lit(color.A, light.A)});
 }
 
 Color NPC::GetShimmerColor(Color newColor) const {

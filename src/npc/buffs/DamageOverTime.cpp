@@ -38,7 +38,7 @@ struct SteadyDebuff {
 };
 
 constexpr SteadyDebuff kSteadyDebuffs[] = {
-    {&NPC::poisoned, 12},       {&NPC::onFire, 8},       {&NPC::onFire3, 30, 5}, {&NPC::onFrostBurn, 16, 2},
+    {&NPC::poisoned, 12},         {&NPC::onFire, 8},       {&NPC::onFire3, 30, 5}, {&NPC::onFrostBurn, 16, 2},
     {&NPC::onFrostBurn2, 50, 10}, {&NPC::onFire2, 48, 10}, {&NPC::venom, 60, 15},  {&NPC::shadowFlame, 30, 5},
 };
 
@@ -65,7 +65,9 @@ int CountButcherWounds(const NPC& npc) {
 
 void AddStuckProjectiles(Drain& drain) {
     const NPC& npc = drain.npc;
-    const auto bleed = [&](int count, int lifePerSecond) { drain.Add(2 * lifePerSecond * count, lifePerSecond * count); };
+    const auto bleed = [&](int count, int lifePerSecond) {
+        drain.Add(2 * lifePerSecond * count, lifePerSecond * count);
+    };
     if (npc.javelined) {
         bleed(CountStuck(Main::BoneJavlinProjectiles, npc), 3);
     }

@@ -64,7 +64,8 @@ void ApplyExtras(NPC& npc, const Extras& extras) {
 const Catalogue& Catalogue::Instance() {
     static const Catalogue catalogue = [] {
         Catalogue filled;
-        for (const auto add : {AddSlimes, AddUndead, AddWalkers, AddFlyers, AddWorms, AddArmies, AddBosses, AddFriends}) {
+        for (const auto add :
+             {AddSlimes, AddUndead, AddWalkers, AddFlyers, AddWorms, AddArmies, AddBosses, AddFriends}) {
             add(filled);
         }
         return filled;
