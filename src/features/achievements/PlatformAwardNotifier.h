@@ -17,7 +17,8 @@ enum class eTrigger {
     JumpedHigh,
     PlacedLotsOfWires,
     SafeFall,
-    RanFor60secs
+    RanFor60secs,
+    KilledGuideInLava
 };
 
 enum class eDistanceStatistics { AirTravel = 27, GroundTravel, WaterTravel, LavaTravel };
@@ -37,6 +38,8 @@ std::unique_ptr<IPlatformAwardNotifier> CreateForActivePlatform();
 namespace PlatformAwardNotifierUtility {
 
 void NoteTriggerForAllLocalUsers(eTrigger trigger);
+void NoteBossKillForAllLocalUsers(int statId);
+int GetBossStatIDFromNetID(int netID);
 void NoteTriggerForPlayer(const Player& player, eTrigger trigger);
 void NoteTraveledForPlayer(const Player& player, eDistanceStatistics statistic);
 

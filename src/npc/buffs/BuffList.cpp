@@ -170,4 +170,12 @@ void UpdateNPC_BuffClearExpiredBuffs(NPC& npc) {
     }
 }
 
+void Extinguish(NPC& npc) {
+    for (int slot = 0; slot < NPC::maxBuffs; slot++) {
+        if (npc.buffType[slot] == BuffID::OnFire) {
+            npc.DelBuff(slot);
+        }
+    }
+}
+
 } // namespace sod

@@ -5,6 +5,7 @@ namespace sod {
 
 class BinaryReader;
 class BinaryWriter;
+class NPC;
 
 class TownRoomManager {
 public:
@@ -13,6 +14,8 @@ public:
     void Load(BinaryReader& reader);
 
     void AddOccupantsToList(int x, int y, List<int>& occupants) const;
+    /// 1 when homeless, 2 when its type has a room, else 0.
+    uint8_t GetHouseholdStatus(const NPC& npc) const;
 };
 
 namespace WorldGen {

@@ -31,4 +31,13 @@ void PlatformAwardNotifierUtility::NoteTraveledForPlayer(const Player&, eDistanc
     Pending();
 }
 
+void PlatformAwardNotifierUtility::NoteBossKillForAllLocalUsers(int) {
+    Pending();
+}
+
+int PlatformAwardNotifierUtility::GetBossStatIDFromNetID(int) {
+    Pending();
+    return 0;
+}
+
 } // namespace sod

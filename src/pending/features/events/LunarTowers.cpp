@@ -6,4 +6,16 @@ void WorldGen::StartImpendingDoom(int) {
     Pending();
 }
 
+void WorldGen::TriggerLunarApocalypse() {
+    Pending();
+}
+
+void WorldGen::UpdateLunarApocalypse() {
+    Pending();
+}
+
+void WorldGen::MessageLunarApocalypse() {
+    Pending();
+}
+
 } // namespace sod

@@ -13,4 +13,8 @@ void CoinLossRevengeSystem::Reset() {
     Pending();
 }
 
+void CoinLossRevengeSystem::CacheEnemy(const NPC&) {
+    Pending();
+}
+
 } // namespace sod

@@ -20,4 +20,9 @@ void TownRoomManager::AddOccupantsToList(int, int, List<int>&) const {
     Pending();
 }
 
+uint8_t TownRoomManager::GetHouseholdStatus(const NPC&) const {
+    Pending();
+    return 0;
+}
+
 } // namespace sod
