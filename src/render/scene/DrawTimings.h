@@ -14,6 +14,7 @@ constexpr int SurfaceBackground = 8;
 constexpr int Waterfalls = 16;
 constexpr int NPCsBehindTiles = 18;
 constexpr int NPCsOverTiles = 19;
+constexpr int Projectiles = 20;
 constexpr int Items = 22;
 constexpr int Rain = 23;
 constexpr int Gore = 24;

@@ -2,7 +2,12 @@
 
 namespace sod {
 
-class FarrowdaleAnimation {};
+class SpriteBatch;
+
+class FarrowdaleAnimation {
+public:
+    void Draw(SpriteBatch& batch, int time, Vector2 screenPosition);
+};
 
 namespace Main {
 

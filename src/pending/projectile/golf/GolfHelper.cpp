@@ -22,4 +22,18 @@ bool GolfHelper::IsGolfBallResting(const Projectile&) {
     return {};
 }
 
+bool GolfHelper::ValidateShot(const Projectile&, const Player&, Vector2&) {
+    Pending();
+    return false;
+}
+
+bool GolfHelper::IsGolfShotValid(const Projectile&, const Player&) {
+    Pending();
+    return false;
+}
+
+void GolfHelper::DrawPredictionLine(const Projectile&, Vector2, float, float) {
+    Pending();
+}
+
 } // namespace sod

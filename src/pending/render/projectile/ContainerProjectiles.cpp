@@ -6,4 +6,14 @@ void Main::PlayInteractiveProjectileOpenCloseSound(int, bool) {
     Pending();
 }
 
+int Main::TryInteractingWithVoidLens(Projectile&) {
+    Pending();
+    return 0;
+}
+
+int Main::TryInteractingWithMoneyTrough(Projectile&) {
+    Pending();
+    return 0;
+}
+
 } // namespace sod

@@ -7,4 +7,13 @@ int FinalFractalHelper::GetRandomProfileIndex() {
     return ItemID::Zenith;
 }
 
+FinalFractalHelper::FinalFractalProfile FinalFractalHelper::GetFinalFractalProfile(int) {
+    Pending();
+    return {};
+}
+
+void FinalFractalHelper::Draw(const Projectile&) {
+    Pending();
+}
+
 } // namespace sod

@@ -1,0 +1,9 @@
+#include "render/sky/FarrowdaleAnimation.h"
+
+namespace sod {
+
+void FarrowdaleAnimation::Draw(SpriteBatch&, int, Vector2) {
+    Pending();
+}
+
+} // namespace sod
