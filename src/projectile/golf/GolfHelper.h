@@ -21,7 +21,8 @@ ShotStrength CalculateShotStrength(const Projectile& helper, const Projectile& b
 /// May turn the aim to one that the club allows.
 bool ValidateShot(const Projectile& ball, const Player& player, Vector2& shotVector);
 bool IsGolfShotValid(const Projectile& ball, const Player& player);
-void DrawPredictionLine(const Projectile& ball, Vector2 impactVelocity, float chargeProgress, float roughLandResistance);
+void DrawPredictionLine(const Projectile& ball, Vector2 impactVelocity, float chargeProgress,
+                        float roughLandResistance);
 bool IsGolfBallResting(const Projectile& ball);
 
 } // namespace GolfHelper

@@ -25,45 +25,54 @@ struct Trail {
 
 constexpr Trail kNoTrail{.first = 0};
 
-constexpr auto kTrails = ProjectileID::Sets::Factory.CreateGroupedSet<Trail>({}, {
-    {{1, 1, 3, 8}, {ProjectileID::SkyFracture}},
-    {{1, 1, 5, 0.2f}, {ProjectileID::PhantasmalSphere}},
-    {{1, 1, 5, 0.4f}, {ProjectileID::SiegeDarkMageBolt}},
-    {{1, 1, 5, 1}, {ProjectileID::MoonlordBullet}},
-    {{1, 1, 5, 2.6f}, {ProjectileID::MonkStaffT2Ghast, ProjectileID::InsanityShadowFriendly, ProjectileID::InsanityShadowHostile}},
-    {{1, 1, 7, 0.2f}, {ProjectileID::PhantasmalBolt, ProjectileID::ClothiersCurse}},
-    {{1, 1, 8, 0.3f}, {ProjectileID::PortalGunBolt}},
-    {{1, 1, 8, 0.75f}, {ProjectileID::SiegeSquireSonicBoom}},
-    {{1, 1, 10, 0.7f, 15, 0.2f}, {ProjectileID::BoneGloveProj}},
-    {{1, 1, 10, 1}, {ProjectileID::MoonlordArrow}},
-    {{1, 1, 20, 1}, {ProjectileID::MoonlordArrowTrail}},
-    {{1, 2, 8, 0.4f}, {ProjectileID::SiegeFlameBurstTowerT1Shot, ProjectileID::SiegeFlameBurstTowerT2Shot, ProjectileID::SiegeFlameBurstTowerT3Shot}},
-    {{1, 2, 8, 0.5f}, {ProjectileID::BrainScramblerBolt, ProjectileID::MonkStaffT3_AltShot}},
-    {{1, 2, 8, 1}, {ProjectileID::MiniSharkron, ProjectileID::MartianTurretBolt, ProjectileID::NebulaBolt, ProjectileID::SiegeLightningBugZap, ProjectileID::ThunderSpearShot, ProjectileID::BloodArrow, ProjectileID::MoonLordPet, ProjectileID::SiegeZedidPet}},
-    {{1, 2, 10, 0.6f}, {ProjectileID::Meteor1, ProjectileID::Meteor2, ProjectileID::Meteor3}},
-    {{1, 2, 10, 0.7f, 15, 0.2f}, {ProjectileID::MechanicWrench, ProjectileID::CombatWrench}},
-    {{1, 2, 10, 1}, {ProjectileID::RayGunnerLaser, ProjectileID::MartianWalkerLaser}},
-    {{1, 3, 9, 0.5f}, {ProjectileID::StarWrath, ProjectileID::SiegeBallistraProj}},
-    {{1, 3, 10, 0.5f}, {ProjectileID::PhantasmalEye}},
-    {{1, 3, 20, 0.5f}, {ProjectileID::Daybreak}},
-    {{5, -1, 0, 1}, {ProjectileID::RockGolemRock}},
-    {{6, -1, 0, 1.5f}, {ProjectileID::StormTigerTier1, ProjectileID::StormTigerTier2, ProjectileID::StormTigerTier3}},
-    {{9, -2, 0, 0.5f}, {ProjectileID::SiegePhoenixBowShot, ProjectileID::SiegeZedidArrow}},
-    {{10, -2, 0, 1.3f}, {ProjectileID::HorsemanPumpkin}},
-    {{12, -1, 0, 1.4f}, {ProjectileID::Smolstar}},
-    {{18, -1, 0, 1}, {ProjectileID::BloodNautilusShot}},
-    {{18, -2, 0, 1}, {ProjectileID::WhiteTigerPounce}},
-    {{18, -2, 0, 1.3f}, {ProjectileID::BoulderStaffOfEarth, ProjectileID::SuperStarSlash, ProjectileID::Muramasa}},
-    {{18, -3, 0, 1.3f}, {ProjectileID::BladeOfGrass}},
-    {{19, -1, 0, 0.5f}, {ProjectileID::ThunderStaffShot}},
-    {{19, -1, 0, 0.7f, 20}, {ProjectileID::FairyQueenMagicItemShot}},
-    {{19, -1, 0, 1.4f}, {ProjectileID::ScytheWhipProj}},
-    {{19, -3, 0, 0.5f}, {ProjectileID::SiegeZedidFireball, ProjectileID::ApprenticeStaffT3Shot}},
-    {{39, -1, 0, 1.4f, 40}, {ProjectileID::HallowBossRainbowStreak}},
-    {{60, -15, 0, 1, 60}, {ProjectileID::FinalFractal}},
-    {{79, -1, 0, 1, 10}, {ProjectileID::HallowBossLastingRainbow}},
-    {kNoTrail, {ProjectileID::BlackBolt}},
-});
+constexpr auto kTrails = ProjectileID::Sets::Factory.CreateGroupedSet<Trail>(
+    {},
+    {
+        {{1, 1, 3, 8}, {ProjectileID::SkyFracture}},
+        {{1, 1, 5, 0.2f}, {ProjectileID::PhantasmalSphere}},
+        {{1, 1, 5, 0.4f}, {ProjectileID::SiegeDarkMageBolt}},
+        {{1, 1, 5, 1}, {ProjectileID::MoonlordBullet}},
+        {{1, 1, 5, 2.6f},
+         {ProjectileID::MonkStaffT2Ghast, ProjectileID::InsanityShadowFriendly, ProjectileID::InsanityShadowHostile}},
+        {{1, 1, 7, 0.2f}, {ProjectileID::PhantasmalBolt, ProjectileID::ClothiersCurse}},
+        {{1, 1, 8, 0.3f}, {ProjectileID::PortalGunBolt}},
+        {{1, 1, 8, 0.75f}, {ProjectileID::SiegeSquireSonicBoom}},
+        {{1, 1, 10, 0.7f, 15, 0.2f}, {ProjectileID::BoneGloveProj}},
+        {{1, 1, 10, 1}, {ProjectileID::MoonlordArrow}},
+        {{1, 1, 20, 1}, {ProjectileID::MoonlordArrowTrail}},
+        {{1, 2, 8, 0.4f},
+         {ProjectileID::SiegeFlameBurstTowerT1Shot, ProjectileID::SiegeFlameBurstTowerT2Shot,
+          ProjectileID::SiegeFlameBurstTowerT3Shot}},
+        {{1, 2, 8, 0.5f}, {ProjectileID::BrainScramblerBolt, ProjectileID::MonkStaffT3_AltShot}},
+        {{1, 2, 8, 1},
+         {ProjectileID::MiniSharkron, ProjectileID::MartianTurretBolt, ProjectileID::NebulaBolt,
+          ProjectileID::SiegeLightningBugZap, ProjectileID::ThunderSpearShot, ProjectileID::BloodArrow,
+          ProjectileID::MoonLordPet, ProjectileID::SiegeZedidPet}},
+        {{1, 2, 10, 0.6f}, {ProjectileID::Meteor1, ProjectileID::Meteor2, ProjectileID::Meteor3}},
+        {{1, 2, 10, 0.7f, 15, 0.2f}, {ProjectileID::MechanicWrench, ProjectileID::CombatWrench}},
+        {{1, 2, 10, 1}, {ProjectileID::RayGunnerLaser, ProjectileID::MartianWalkerLaser}},
+        {{1, 3, 9, 0.5f}, {ProjectileID::StarWrath, ProjectileID::SiegeBallistraProj}},
+        {{1, 3, 10, 0.5f}, {ProjectileID::PhantasmalEye}},
+        {{1, 3, 20, 0.5f}, {ProjectileID::Daybreak}},
+        {{5, -1, 0, 1}, {ProjectileID::RockGolemRock}},
+        {{6, -1, 0, 1.5f},
+         {ProjectileID::StormTigerTier1, ProjectileID::StormTigerTier2, ProjectileID::StormTigerTier3}},
+        {{9, -2, 0, 0.5f}, {ProjectileID::SiegePhoenixBowShot, ProjectileID::SiegeZedidArrow}},
+        {{10, -2, 0, 1.3f}, {ProjectileID::HorsemanPumpkin}},
+        {{12, -1, 0, 1.4f}, {ProjectileID::Smolstar}},
+        {{18, -1, 0, 1}, {ProjectileID::BloodNautilusShot}},
+        {{18, -2, 0, 1}, {ProjectileID::WhiteTigerPounce}},
+        {{18, -2, 0, 1.3f}, {ProjectileID::BoulderStaffOfEarth, ProjectileID::SuperStarSlash, ProjectileID::Muramasa}},
+        {{18, -3, 0, 1.3f}, {ProjectileID::BladeOfGrass}},
+        {{19, -1, 0, 0.5f}, {ProjectileID::ThunderStaffShot}},
+        {{19, -1, 0, 0.7f, 20}, {ProjectileID::FairyQueenMagicItemShot}},
+        {{19, -1, 0, 1.4f}, {ProjectileID::ScytheWhipProj}},
+        {{19, -3, 0, 0.5f}, {ProjectileID::SiegeZedidFireball, ProjectileID::ApprenticeStaffT3Shot}},
+        {{39, -1, 0, 1.4f, 40}, {ProjectileID::HallowBossRainbowStreak}},
+        {{60, -15, 0, 1, 60}, {ProjectileID::FinalFractal}},
+        {{79, -1, 0, 1, 10}, {ProjectileID::HallowBossLastingRainbow}},
+        {kNoTrail, {ProjectileID::BlackBolt}},
+    });
 
 Trail TrailOf(const Projectile& shot) {
     if (shot.type == ProjectileID::ChargedBlasterOrb) {
@@ -132,7 +141,8 @@ Color TrailColor(Projectile& shot, Color light) {
         return Color(Color::Lerp(lit, Color::White, pace * 0.5f), 0) * pace;
     }
     case ProjectileID::WhiteTigerPounce: {
-        const float leap = Utils::GetLerpValue(0, 0.3f, shot.ai[0], true) * Utils::GetLerpValue(1, 0.7f, shot.ai[0], true);
+        const float leap =
+            Utils::GetLerpValue(0, 0.3f, shot.ai[0], true) * Utils::GetLerpValue(1, 0.7f, shot.ai[0], true);
         return Color::Lerp(Color(Main::OurFavoriteColor, 0) * leap, Color::TransparentWhite, leap);
     }
     case ProjectileID::InsanityShadowFriendly:
@@ -145,7 +155,8 @@ Color TrailColor(Projectile& shot, Color light) {
 
 /// From the flame's colour through that of its embers to black.
 Color Cool(Color flame, Color embers, float progress) {
-    return progress < 0.5f ? Color::Lerp(flame, embers, progress * 2) : Color::Lerp(embers, Color::Black, progress * 2 - 1);
+    return progress < 0.5f ? Color::Lerp(flame, embers, progress * 2)
+                           : Color::Lerp(embers, Color::Black, progress * 2 - 1);
 }
 
 /// Older copies of some types lose channels, and so change their hue.
@@ -207,7 +218,8 @@ void FadeCopy(const Projectile& shot, Sprite& copy, int age, int nearness) {
     } else if (shot.type == ProjectileID::BladeOfGrass) {
         copy.color *= LightAt(shot.oldPos[age] + shot.Size() / 2).ToVector3().Length() / 1.74f;
     } else if (shot.type == ProjectileID::FinalFractal) {
-        copy.color = Color::White * Utils::GetLerpValue(0, length, nearness, true) * shot.Opacity() * PhantomSwordPresence(shot.localAI[0] - age);
+        copy.color = Color::White * Utils::GetLerpValue(0, length, nearness, true) * shot.Opacity() *
+                     PhantomSwordPresence(shot.localAI[0] - age);
     }
 }
 

@@ -1,6 +1,7 @@
 // The chains of hooks, harpoons, flails and traps, and the ropes of thrown coils.
 
 #include "common/utils/SpriteSheets.h"
+#include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "player/Player.h"
 #include "projectile/ProjectileStyles.h"
@@ -13,7 +14,6 @@ namespace ProjectileDrawing {
 namespace {
 
 using Sheet = Asset<Texture2D>;
-namespace Textures = TextureAssets;
 
 /// Links point up.
 constexpr float kUprightLink = -1.57f;
@@ -49,24 +49,25 @@ void DrawLinks(Walk walk, const Sheet& sheet, float step, float stop) {
 // Chains with a fixed step.
 
 struct FixedChain {
-    const Sheet* sheet = &Textures::Chain;
+    const Sheet* sheet = &TextureAssets::Chain;
     float step = 12;
     float stop = 25;
 };
 
-constexpr auto kFixedChains = ProjectileID::Sets::Factory.CreateGroupedSet<FixedChain>({}, {
-    {{&Textures::Chain5, 28, 28}, {ProjectileID::IvyWhip}},
-    {{&Textures::Chain8}, {ProjectileID::DualHookBlue}},
-    {{&Textures::Chain9}, {ProjectileID::DualHookRed}},
-    {{&Textures::Chain15, 24}, {ProjectileID::Web}},
-    {{&Textures::Chain20, 26, 26}, {ProjectileID::SkeletronHand}},
-    {{&Textures::Chain28, 40, 50}, {ProjectileID::BatHook}},
-    {{&Textures::Chain29, 22, 22}, {ProjectileID::WoodHook}},
-    {{&Textures::Chain30, 24, 30}, {ProjectileID::CandyCaneHook}},
-    {{&Textures::Chain23}, {ProjectileID::ChainKnife}},
-    {{&Textures::Chain22}, {ProjectileID::GolemFist}},
-    {{&Textures::Chain18}, {ProjectileID::BoxingGlove}},
-});
+constexpr auto kFixedChains = ProjectileID::Sets::Factory.CreateGroupedSet<FixedChain>(
+    {}, {
+            {{&TextureAssets::Chain5, 28, 28}, {ProjectileID::IvyWhip}},
+            {{&TextureAssets::Chain8}, {ProjectileID::DualHookBlue}},
+            {{&TextureAssets::Chain9}, {ProjectileID::DualHookRed}},
+            {{&TextureAssets::Chain15, 24}, {ProjectileID::Web}},
+            {{&TextureAssets::Chain20, 26, 26}, {ProjectileID::SkeletronHand}},
+            {{&TextureAssets::Chain28, 40, 50}, {ProjectileID::BatHook}},
+            {{&TextureAssets::Chain29, 22, 22}, {ProjectileID::WoodHook}},
+            {{&TextureAssets::Chain30, 24, 30}, {ProjectileID::CandyCaneHook}},
+            {{&TextureAssets::Chain23}, {ProjectileID::ChainKnife}},
+            {{&TextureAssets::Chain22}, {ProjectileID::GolemFist}},
+            {{&TextureAssets::Chain18}, {ProjectileID::BoxingGlove}},
+        });
 
 void DrawFixedChain(const Projectile& projectile, const Walk& walk) {
     const FixedChain& chain = kFixedChains[projectile.type];
@@ -92,9 +93,10 @@ void DrawFairyLights(Projectile& hook, Vector2 hand) {
     Vector2 previous = walk.point;
     for (int bulb = 0; walk.Step(16, 30); bulb = (bulb + 1) % 4) {
         Lighting::AddLight(std::exchange(previous, walk.point), kBulbs[bulb]);
-        const Sprite link = LinkAt(walk.point, Textures::Chain31, walk.rotation).CentredOn(Utils::Frame(Textures::Chain31, 1, 4, 0, bulb));
+        const Sprite link = LinkAt(walk.point, TextureAssets::Chain31, walk.rotation)
+                                .CentredOn(Utils::Frame(TextureAssets::Chain31, 1, 4, 0, bulb));
         link.Draw();
-        link.From(Textures::Chain32).Tinted({200, 200, 200, 0}).Draw();
+        link.From(TextureAssets::Chain32).Tinted({200, 200, 200, 0}).Draw();
     }
 }
 
@@ -136,7 +138,7 @@ Vector2 Slacken(Vector2 way, float length, Vector2 ownerVelocity, Vector2 toBlad
 
 void DrawGuillotineChain(Projectile& blade, Vector2 hand) {
     constexpr float kScale = 0.85f;
-    const float height = ToFloat(Max(Utils::Height(Textures::Chain40), 1));
+    const float height = ToFloat(Max(Utils::Height(TextureAssets::Chain40), 1));
     Walk walk = WalkFromTail(blade, blade.Center(), 4, hand);
     Vector2 way = hand - walk.point;
     for (float left = way.Length(); left >= 1.5f * height; left = walk.point.Distance(hand)) {
@@ -145,7 +147,7 @@ void DrawGuillotineChain(Projectile& blade, Vector2 hand) {
         if (left > 2 * height) {
             way = Slacken(way, left, OwnerOf(blade).velocity, blade.Center() - hand);
         }
-        LinkAt(walk.point, Textures::Chain40, walk.rotation).AtScale(kScale).Draw();
+        LinkAt(walk.point, TextureAssets::Chain40, walk.rotation).AtScale(kScale).Draw();
     }
 }
 
@@ -153,36 +155,36 @@ void DrawGuillotineChain(Projectile& blade, Vector2 hand) {
 
 const Sheet& LinkSheetOf(int type) {
     if (type >= ProjectileID::GemHookAmethyst && type <= ProjectileID::GemHookDiamond) {
-        return Textures::GemChain[type - ProjectileID::GemHookAmethyst + 1];
+        return TextureAssets::GemChain[type - ProjectileID::GemHookAmethyst + 1];
     }
     if (type >= ProjectileID::TendonHook && type <= ProjectileID::WormHook) {
-        return Textures::Chains[ChainID::TendonHook + type - ProjectileID::TendonHook];
+        return TextureAssets::Chains[ChainID::TendonHook + type - ProjectileID::TendonHook];
     }
     if (type >= ProjectileID::LunarHookSolar && type <= ProjectileID::LunarHookStardust) {
-        return Textures::Chains[ChainID::LunarSolar + type - ProjectileID::LunarHookSolar];
+        return TextureAssets::Chains[ChainID::LunarSolar + type - ProjectileID::LunarHookSolar];
     }
 
     switch (type) {
     case ProjectileID::QueenSlimeHook:
-        return Textures::Extra[ExtrasID::QueenSlimeHookRope];
+        return TextureAssets::Extra[ExtrasID::QueenSlimeHookRope];
     case ProjectileID::SquirrelHook:
-        return Textures::Extra[ExtrasID::SquirrelHookChain];
+        return TextureAssets::Extra[ExtrasID::SquirrelHookChain];
     case ProjectileID::AmberHook:
-        return Textures::Extra[ExtrasID::AmberHookChain];
+        return TextureAssets::Extra[ExtrasID::AmberHookChain];
     case ProjectileID::AntiGravityHook:
-        return Textures::Extra[ExtrasID::AntiGravityHookChain];
+        return TextureAssets::Extra[ExtrasID::AntiGravityHookChain];
     case ProjectileID::FishHook:
-        return Textures::Chain33;
+        return TextureAssets::Chain33;
     case ProjectileID::Anchor:
-        return Textures::Chain34;
+        return TextureAssets::Chain34;
     case ProjectileID::SlimeHook:
-        return Textures::Chain35;
+        return TextureAssets::Chain35;
     case ProjectileID::TrackHook:
-        return Textures::Chain36;
+        return TextureAssets::Chain36;
     case ProjectileID::Flairon:
-        return Textures::Chain37;
+        return TextureAssets::Chain37;
     default:
-        return Textures::Chains[ChainID::StaticHook];
+        return TextureAssets::Chains[ChainID::StaticHook];
     }
 }
 
@@ -199,13 +201,18 @@ void DrawHookRope(Projectile& hook, Vector2 hand) {
 }
 
 /// How far behind the head's centre its chain is fixed.
-constexpr auto kShanks = ProjectileID::Sets::Factory.CreateFloatSet(0, {{ProjectileID::AntiGravityHook, 20}, {ProjectileID::Anchor, 14}, {ProjectileID::ThornHook, 8}, {ProjectileID::WormHook, 10}});
+constexpr auto kShanks = ProjectileID::Sets::Factory.CreateFloatSet(0, {{ProjectileID::AntiGravityHook, 20},
+                                                                        {ProjectileID::Anchor, 14},
+                                                                        {ProjectileID::ThornHook, 8},
+                                                                        {ProjectileID::WormHook, 10}});
 
 void DrawTouchingLinks(Projectile& hook, Vector2 hand) {
     const int type = hook.type;
     const bool lunar = type >= ProjectileID::LunarHookSolar && type <= ProjectileID::LunarHookStardust;
     const Sheet& sheet = LinkSheetOf(type);
-    const Rectangle source = type == ProjectileID::AntiGravityHook ? Utils::Frame(sheet, 1, 4, 0, ToInt(hook.localAI[0]) / 7) : Utils::Frame(sheet);
+    const Rectangle source = type == ProjectileID::AntiGravityHook
+                                 ? Utils::Frame(sheet, 1, 4, 0, ToInt(hook.localAI[0]) / 7)
+                                 : Utils::Frame(sheet);
     const float step = ToFloat(source.Height);
 
     Vector2 start = hook.Center();
@@ -227,7 +234,9 @@ void DrawTouchingLinks(Projectile& hook, Vector2 hand) {
 
         link.Draw();
         if (lunar) {
-            link.From(Textures::Chains[ChainID::LunarSolarGlow + type - ProjectileID::LunarHookSolar]).Tinted(HalfAlpha(Color::White)).Draw();
+            link.From(TextureAssets::Chains[ChainID::LunarSolarGlow + type - ProjectileID::LunarHookSolar])
+                .Tinted(HalfAlpha(Color::White))
+                .Draw();
         }
     }
 }
@@ -237,13 +246,13 @@ void DrawTouchingLinks(Projectile& hook, Vector2 hand) {
 const Sheet& RopeSheetOf(int type, int parity) {
     switch (type) {
     case ProjectileID::VineRopeCoil:
-        return parity == 0 ? Textures::Chain38 : Textures::Chain39;
+        return parity == 0 ? TextureAssets::Chain38 : TextureAssets::Chain39;
     case ProjectileID::SilkRopeCoil:
-        return Textures::Chains[ChainID::SilkRope + parity];
+        return TextureAssets::Chains[ChainID::SilkRope + parity];
     case ProjectileID::WebRopeCoil:
-        return Textures::Chains[ChainID::WebRope + parity];
+        return TextureAssets::Chains[ChainID::WebRope + parity];
     default:
-        return Textures::Chain16;
+        return TextureAssets::Chain16;
     }
 }
 
@@ -273,21 +282,26 @@ void DrawTrapChain(Projectile& spear, Vector2) {
         return;
     }
 
-    const Rectangle whole = Utils::Frame(Textures::Chain17);
-    LinkAt(anchor, Textures::Chain17, spear.rotation).Showing({0, ToInt(whole.Height - length), whole.Width, ToInt(length)}).Pivoted({whole.Width / 2, 0}).Tinted(LightAt(spear.position)).Draw();
+    const Rectangle whole = Utils::Frame(TextureAssets::Chain17);
+    LinkAt(anchor, TextureAssets::Chain17, spear.rotation)
+        .Showing({0, ToInt(whole.Height - length), whole.Width, ToInt(length)})
+        .Pivoted({whole.Width / 2, 0})
+        .Tinted(LightAt(spear.position))
+        .Draw();
 }
 
 // Flails.
 
-constexpr auto kFlailChains = ProjectileID::Sets::Factory.CreateGroupedSet<const Sheet*>(&Textures::Chain3, {
-    {&Textures::Chain2, {ProjectileID::BallOHurt}},
-    {&Textures::Chain6, {ProjectileID::Sunfury}},
-    {&Textures::Chain7, {ProjectileID::TheDaoofPow}},
-    {&Textures::Chain13, {ProjectileID::TheMeatball}},
-    {&Textures::Chain19, {ProjectileID::FlowerPow}},
-    {&Textures::Chain41, {ProjectileID::Mace}},
-    {&Textures::Chain43, {ProjectileID::FlamingMace}},
-});
+constexpr auto kFlailChains = ProjectileID::Sets::Factory.CreateGroupedSet<const Sheet*>(
+    &TextureAssets::Chain3, {
+                                {&TextureAssets::Chain2, {ProjectileID::BallOHurt}},
+                                {&TextureAssets::Chain6, {ProjectileID::Sunfury}},
+                                {&TextureAssets::Chain7, {ProjectileID::TheDaoofPow}},
+                                {&TextureAssets::Chain13, {ProjectileID::TheMeatball}},
+                                {&TextureAssets::Chain19, {ProjectileID::FlowerPow}},
+                                {&TextureAssets::Chain41, {ProjectileID::Mace}},
+                                {&TextureAssets::Chain43, {ProjectileID::FlamingMace}},
+                            });
 
 /// The chain of a flaming mace cools toward the hand.
 Sprite Heated(const Sprite& link, int index) {
@@ -296,23 +310,35 @@ Sprite Heated(const Sprite& link, int index) {
     }
     if (index <= 5) {
         const Color light = link.color;
-        return link.From(Textures::Chain42).Tinted({Max(light.R, 140), Max(light.G, 140), Max(light.B, 140), light.A});
+        return link.From(TextureAssets::Chain42)
+            .Tinted({Max(light.R, 140), Max(light.G, 140), Max(light.B, 140), light.A});
     }
-    return link.From(Textures::Chain41);
+    return link.From(TextureAssets::Chain41);
 }
 
-constexpr auto kTethers = ProjectileID::Sets::Factory.CreateGroupedSet<void (*)(Projectile&, Vector2)>(nullptr, {
-    {DrawUnrollingRope, {ProjectileID::RopeCoil, ProjectileID::VineRopeCoil, ProjectileID::SilkRopeCoil, ProjectileID::WebRopeCoil}},
-    {DrawTrapChain, {ProjectileID::SpearTrap}},
-    {DrawVine, {ProjectileID::IvyWhip}},
-    {DrawBones, {ProjectileID::SkeletronHand}},
-    {DrawFairyLights, {ProjectileID::ChristmasHook}},
-    {DrawHookRope, {ProjectileID::QueenSlimeHook, ProjectileID::SquirrelHook, ProjectileID::AmberHook, ProjectileID::GemHookAmethyst, ProjectileID::GemHookTopaz, ProjectileID::GemHookSapphire, ProjectileID::GemHookEmerald, ProjectileID::GemHookRuby, ProjectileID::GemHookDiamond}},
-    {DrawTouchingLinks, {ProjectileID::FishHook, ProjectileID::Anchor, ProjectileID::SlimeHook, ProjectileID::TrackHook, ProjectileID::Flairon, ProjectileID::AntiGravityHook, ProjectileID::TendonHook, ProjectileID::ThornHook, ProjectileID::IlluminantHook, ProjectileID::WormHook, ProjectileID::LunarHookSolar, ProjectileID::LunarHookVortex, ProjectileID::LunarHookNebula, ProjectileID::LunarHookStardust, ProjectileID::StaticHook}},
-    {DrawFistChain, {ProjectileID::ChainKnife, ProjectileID::GolemFist, ProjectileID::BoxingGlove}},
-    {DrawGuillotineChain, {ProjectileID::ChainGuillotine}},
-    {AimAtPiranha, {ProjectileID::MechanicalPiranha}},
-});
+constexpr auto kTethers = ProjectileID::Sets::Factory.CreateGroupedSet<void (*)(Projectile&, Vector2)>(
+    nullptr,
+    {
+        {DrawUnrollingRope,
+         {ProjectileID::RopeCoil, ProjectileID::VineRopeCoil, ProjectileID::SilkRopeCoil, ProjectileID::WebRopeCoil}},
+        {DrawTrapChain, {ProjectileID::SpearTrap}},
+        {DrawVine, {ProjectileID::IvyWhip}},
+        {DrawBones, {ProjectileID::SkeletronHand}},
+        {DrawFairyLights, {ProjectileID::ChristmasHook}},
+        {DrawHookRope,
+         {ProjectileID::QueenSlimeHook, ProjectileID::SquirrelHook, ProjectileID::AmberHook,
+          ProjectileID::GemHookAmethyst, ProjectileID::GemHookTopaz, ProjectileID::GemHookSapphire,
+          ProjectileID::GemHookEmerald, ProjectileID::GemHookRuby, ProjectileID::GemHookDiamond}},
+        {DrawTouchingLinks,
+         {ProjectileID::FishHook, ProjectileID::Anchor, ProjectileID::SlimeHook, ProjectileID::TrackHook,
+          ProjectileID::Flairon, ProjectileID::AntiGravityHook, ProjectileID::TendonHook, ProjectileID::ThornHook,
+          ProjectileID::IlluminantHook, ProjectileID::WormHook, ProjectileID::LunarHookSolar,
+          ProjectileID::LunarHookVortex, ProjectileID::LunarHookNebula, ProjectileID::LunarHookStardust,
+          ProjectileID::StaticHook}},
+        {DrawFistChain, {ProjectileID::ChainKnife, ProjectileID::GolemFist, ProjectileID::BoxingGlove}},
+        {DrawGuillotineChain, {ProjectileID::ChainGuillotine}},
+        {AimAtPiranha, {ProjectileID::MechanicalPiranha}},
+    });
 
 } // namespace
 
@@ -333,7 +359,7 @@ void DrawChain(Projectile& projectile, Vector2 hand) {
 void Main::DrawProj_FlailChains(const Projectile& flail) {
     using namespace ProjectileDrawing;
     const bool fleshy = flail.type == ProjectileID::DripplerFlail;
-    const Sheet& sheet = fleshy ? Textures::Extra[ExtrasID::DripplerFlail] : *kFlailChains[flail.type];
+    const Sheet& sheet = fleshy ? TextureAssets::Extra[ExtrasID::DripplerFlail] : *kFlailChains[flail.type];
     const int frames = fleshy ? 6 : 1;
     const float step = ToFloat(Max(Utils::Height(sheet) / frames - (fleshy ? 2 : 0), 1));
 
@@ -341,7 +367,9 @@ void Main::DrawProj_FlailChains(const Projectile& flail) {
     const Vector2 way = arm.MoveTowards(flail.Center(), 4) - flail.Center();
     const Vector2 direction = way.SafeNormalize(Vector2::Zero);
     for (int index = 0; index * step < way.Length() + step / 2; index++) {
-        const Sprite link = LinkAt(flail.Center() + direction * (index * step), sheet, direction.ToRotation() + MathHelper::PiOver2).CentredOn(Utils::Frame(sheet, 1, frames, 0, index % frames));
+        const Sprite link =
+            LinkAt(flail.Center() + direction * (index * step), sheet, direction.ToRotation() + MathHelper::PiOver2)
+                .CentredOn(Utils::Frame(sheet, 1, frames, 0, index % frames));
         (flail.type == ProjectileID::FlamingMace ? Heated(link, index) : link).DrawUndyed();
     }
 }

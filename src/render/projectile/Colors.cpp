@@ -40,7 +40,9 @@ struct Shade {
 };
 
 constexpr Shade Fixed(Color color, int hiddenFrom = INT_MAX) {
-    return {.rule = [](Projectile&, Color, const Shade& shade) { return shade.color; }, .color = color, .hiddenFrom = hiddenFrom};
+    return {.rule = [](Projectile&, Color, const Shade& shade) { return shade.color; },
+            .color = color,
+            .hiddenFrom = hiddenFrom};
 }
 
 /// Its own colour, faded by its alpha.
@@ -58,7 +60,9 @@ constexpr Shade Whitened(float whiteness, int alpha = -1) {
 }
 
 constexpr Shade WhitenedFaded(float whiteness, int alpha = -1) {
-    const Rule rule = [](Projectile& shot, Color light, const Shade& shade) { return WhitenedLight(shot, light, shade) * shot.Opacity(); };
+    const Rule rule = [](Projectile& shot, Color light, const Shade& shade) {
+        return WhitenedLight(shot, light, shade) * shot.Opacity();
+    };
     return {.rule = rule, .whiteness = whiteness, .alpha = alpha};
 }
 
@@ -74,66 +78,132 @@ Color PureLight(Projectile& shot, Color, const Shade&) {
 
 constexpr Shade kStandardGhost{Ghost<255, 1>};
 
-constexpr auto kShades = ProjectileID::Sets::Factory.CreateGroupedSet<Shade>({}, {
-    {Fixed(Color::White), {ProjectileID::UpbeatStar, ProjectileID::SparkleGuitar, ProjectileID::FirstFractal, ProjectileID::Smolstar, ProjectileID::FlamingMace, ProjectileID::SilverBullet, ProjectileID::ShimmerArrow, ProjectileID::MoonBoulder, ProjectileID::Flamarang, ProjectileID::Sunfury, ProjectileID::DemonSickle, ProjectileID::DemonScythe, ProjectileID::CultistRitual, ProjectileID::ChristmasHook, ProjectileID::SpelunkerGlowstick, ProjectileID::IlluminantHook, ProjectileID::FlyingKnife, ProjectileID::MagicLantern}},
-    {Fixed({255, 255, 255, 200}), {ProjectileID::Sodhavener, ProjectileID::SolarWhipSword, ProjectileID::LastPrism, ProjectileID::PossessedHatchet, ProjectileID::FlowerPetal, ProjectileID::SaucerDeathray, ProjectileID::ChargedBlasterOrb, ProjectileID::Hellwing, ProjectileID::Meowmere, ProjectileID::MonkStaffT3_AltShot, ProjectileID::SuperStarSlash, ProjectileID::Muramasa}},
-    {Fixed({255, 255, 255, 175}), {ProjectileID::MushroomSpear}},
-    {Fixed({255, 255, 255, 150}), {ProjectileID::LunaticCultistPet, ProjectileID::OrnamentStar}},
-    {Fixed({255, 255, 255, 127}), {ProjectileID::SolarWhipSwordExplosion, ProjectileID::DaybreakExplosion}},
-    {Fixed({255, 255, 255, 50}), {ProjectileID::ShadowOrb, ProjectileID::ChlorophyteOrb}},
-    {Fixed({255, 255, 255, 0}), {ProjectileID::JestersArrow, ProjectileID::MagicMissile, ProjectileID::Glowstick, ProjectileID::StickyGlowstick, ProjectileID::QuarterNote, ProjectileID::EighthNote, ProjectileID::TiedEighthNote, ProjectileID::HallowStar, ProjectileID::Wisp, ProjectileID::BouncyGlowstick, ProjectileID::FairyGlowstick}},
-    {Fixed({250, 250, 250, 200}), {ProjectileID::Typhoon}},
-    {Fixed({250, 250, 250, 150}), {ProjectileID::Blizzard}},
-    {Fixed({250, 250, 250, 50}), {ProjectileID::PaladinsHammerHostile}},
-    {Fixed({200, 200, 200, 200}), {ProjectileID::Kraken}},
-    {Fixed({200, 200, 200, 50}), {ProjectileID::FlamingScythe}},
-    {Fixed({200, 200, 200, 25}), {ProjectileID::BallofFire, ProjectileID::MagicDagger, ProjectileID::CrystalStorm, ProjectileID::CursedFlameFriendly, ProjectileID::CursedFlameHostile, ProjectileID::BallofFrost, ProjectileID::Fireball}},
-    {Fixed({200, 200, 200, 0}), {ProjectileID::HolyArrow, ProjectileID::FlamingJack}},
-    {Fixed({200, 200, 255, 125}), {ProjectileID::FrostHydra}},
-    {Fixed({255, 100, 20, 200}), {ProjectileID::Nail}},
-    {Fixed({255, 200, 255, 200}), {ProjectileID::Chik}},
-    {Fixed({255, 255, 200, 200}), {ProjectileID::HelFire}},
-    {Fixed(Color::Transparent), {ProjectileID::RainbowRodBullet, ProjectileID::RainbowFront, ProjectileID::GreekFire1, ProjectileID::GreekFire2, ProjectileID::GreekFire3, ProjectileID::MolotovFire, ProjectileID::MolotovFire2, ProjectileID::MolotovFire3}},
-    {Fixed({255, 255, 255, 200}, 1), {ProjectileID::BookOfSkullsSkull, ProjectileID::CrystalDart, ProjectileID::CursedDart, ProjectileID::IchorDart}},
-    {Fixed({255, 255, 255, 0}, 1), {ProjectileID::PoisonFang, ProjectileID::VenomFang}},
-    {Fixed({255, 255, 255, 100}, 140), {ProjectileID::BulletHighVelocity}},
-    {Fixed({255, 255, 255, 0}, 151), {ProjectileID::GreenLaser}},
-    {Fixed({200, 200, 200, 25}, 255), {ProjectileID::BombZirarozodUdore}},
+constexpr auto kShades = ProjectileID::Sets::Factory.CreateGroupedSet<Shade>(
+    {},
+    {
+        {Fixed(Color::White),
+         {ProjectileID::UpbeatStar, ProjectileID::SparkleGuitar, ProjectileID::FirstFractal, ProjectileID::Smolstar,
+          ProjectileID::FlamingMace, ProjectileID::SilverBullet, ProjectileID::ShimmerArrow, ProjectileID::MoonBoulder,
+          ProjectileID::Flamarang, ProjectileID::Sunfury, ProjectileID::DemonSickle, ProjectileID::DemonScythe,
+          ProjectileID::CultistRitual, ProjectileID::ChristmasHook, ProjectileID::SpelunkerGlowstick,
+          ProjectileID::IlluminantHook, ProjectileID::FlyingKnife, ProjectileID::MagicLantern}},
+        {Fixed({255, 255, 255, 200}),
+         {ProjectileID::Sodhavener, ProjectileID::SolarWhipSword, ProjectileID::LastPrism,
+          ProjectileID::PossessedHatchet, ProjectileID::FlowerPetal, ProjectileID::SaucerDeathray,
+          ProjectileID::ChargedBlasterOrb, ProjectileID::Hellwing, ProjectileID::Meowmere,
+          ProjectileID::MonkStaffT3_AltShot, ProjectileID::SuperStarSlash, ProjectileID::Muramasa}},
+        {Fixed({255, 255, 255, 175}), {ProjectileID::MushroomSpear}},
+        {Fixed({255, 255, 255, 150}), {ProjectileID::LunaticCultistPet, ProjectileID::OrnamentStar}},
+        {Fixed({255, 255, 255, 127}), {ProjectileID::SolarWhipSwordExplosion, ProjectileID::DaybreakExplosion}},
+        {Fixed({255, 255, 255, 50}), {ProjectileID::ShadowOrb, ProjectileID::ChlorophyteOrb}},
+        {Fixed({255, 255, 255, 0}),
+         {ProjectileID::JestersArrow, ProjectileID::MagicMissile, ProjectileID::Glowstick,
+          ProjectileID::StickyGlowstick, ProjectileID::QuarterNote, ProjectileID::EighthNote,
+          ProjectileID::TiedEighthNote, ProjectileID::HallowStar, ProjectileID::Wisp, ProjectileID::BouncyGlowstick,
+          ProjectileID::FairyGlowstick}},
+        {Fixed({250, 250, 250, 200}), {ProjectileID::Typhoon}},
+        {Fixed({250, 250, 250, 150}), {ProjectileID::Blizzard}},
+        {Fixed({250, 250, 250, 50}), {ProjectileID::PaladinsHammerHostile}},
+        {Fixed({200, 200, 200, 200}), {ProjectileID::Kraken}},
+        {Fixed({200, 200, 200, 50}), {ProjectileID::FlamingScythe}},
+        {Fixed({200, 200, 200, 25}),
+         {ProjectileID::BallofFire, ProjectileID::MagicDagger, ProjectileID::CrystalStorm,
+          ProjectileID::CursedFlameFriendly, ProjectileID::CursedFlameHostile, ProjectileID::BallofFrost,
+          ProjectileID::Fireball}},
+        {Fixed({200, 200, 200, 0}), {ProjectileID::HolyArrow, ProjectileID::FlamingJack}},
+        {Fixed({200, 200, 255, 125}), {ProjectileID::FrostHydra}},
+        {Fixed({255, 100, 20, 200}), {ProjectileID::Nail}},
+        {Fixed({255, 200, 255, 200}), {ProjectileID::Chik}},
+        {Fixed({255, 255, 200, 200}), {ProjectileID::HelFire}},
+        {Fixed(Color::Transparent),
+         {ProjectileID::RainbowRodBullet, ProjectileID::RainbowFront, ProjectileID::GreekFire1,
+          ProjectileID::GreekFire2, ProjectileID::GreekFire3, ProjectileID::MolotovFire, ProjectileID::MolotovFire2,
+          ProjectileID::MolotovFire3}},
+        {Fixed({255, 255, 255, 200}, 1),
+         {ProjectileID::BookOfSkullsSkull, ProjectileID::CrystalDart, ProjectileID::CursedDart,
+          ProjectileID::IchorDart}},
+        {Fixed({255, 255, 255, 0}, 1), {ProjectileID::PoisonFang, ProjectileID::VenomFang}},
+        {Fixed({255, 255, 255, 100}, 140), {ProjectileID::BulletHighVelocity}},
+        {Fixed({255, 255, 255, 0}, 151), {ProjectileID::GreenLaser}},
+        {Fixed({200, 200, 200, 25}, 255), {ProjectileID::BombZirarozodUdore}},
 
-    {Faded(Color::White), {ProjectileID::Flamelash, ProjectileID::HallowBossLastingRainbow, ProjectileID::HallowBossRainbowStreak, ProjectileID::FairyQueenPet, ProjectileID::FireWhip, ProjectileID::FairyQueenMagicItemShot, ProjectileID::HoundiusShootiusFireball, ProjectileID::PhantasmalEye, ProjectileID::PhantasmalSphere, ProjectileID::CultistBossIceMist, ProjectileID::CultistBossFireBall, ProjectileID::SiegeDrakinShot, ProjectileID::InsanityShadowFriendly, ProjectileID::InsanityShadowHostile}},
-    {Faded({255, 255, 255, 200}), {ProjectileID::InfluxWaver, ProjectileID::SiegeSquireSonicBoom}},
-    {Faded({255, 255, 255, 128}), {ProjectileID::RayGunnerLaser, ProjectileID::Electrosphere, ProjectileID::LaserDrill, ProjectileID::PhantasmalBolt, ProjectileID::MartianWalkerLaser, ProjectileID::SiegeDarkMageBolt, ProjectileID::SiegeZedidFireball, ProjectileID::ApprenticeStaffT3Shot}},
-    {Faded({255, 255, 255, 127}), {ProjectileID::Volcano, ProjectileID::NebulaBlaze1, ProjectileID::NebulaBlaze2, ProjectileID::SiegeExplosiveTrapT1Explosion, ProjectileID::SiegeExplosiveTrapT2Explosion, ProjectileID::SiegeExplosiveTrapT3Explosion}},
-    {Faded({255, 255, 255, 100}), {ProjectileID::MoonlordBullet}},
-    {Faded({255, 255, 255, 0}), {ProjectileID::Starfury, ProjectileID::ManaCloakStar, ProjectileID::BeeCloakStar, ProjectileID::StarVeilStar, ProjectileID::StarCloakStar, ProjectileID::SuperStar, ProjectileID::GigaZapperSpear, ProjectileID::CultistBossLightningOrb, ProjectileID::MonkStaffT2Ghast}},
-    {Faded({250, 250, 250, 100}), {ProjectileID::NorthPoleSpear, ProjectileID::NorthPoleSnowflake}},
-    {Faded({200, 200, 200, 100}), {ProjectileID::CoinPortal}},
-    {Faded({150, 255, 255, 0}), {ProjectileID::SkyFracture}},
+        {Faded(Color::White),
+         {ProjectileID::Flamelash, ProjectileID::HallowBossLastingRainbow, ProjectileID::HallowBossRainbowStreak,
+          ProjectileID::FairyQueenPet, ProjectileID::FireWhip, ProjectileID::FairyQueenMagicItemShot,
+          ProjectileID::HoundiusShootiusFireball, ProjectileID::PhantasmalEye, ProjectileID::PhantasmalSphere,
+          ProjectileID::CultistBossIceMist, ProjectileID::CultistBossFireBall, ProjectileID::SiegeDrakinShot,
+          ProjectileID::InsanityShadowFriendly, ProjectileID::InsanityShadowHostile}},
+        {Faded({255, 255, 255, 200}), {ProjectileID::InfluxWaver, ProjectileID::SiegeSquireSonicBoom}},
+        {Faded({255, 255, 255, 128}),
+         {ProjectileID::RayGunnerLaser, ProjectileID::Electrosphere, ProjectileID::LaserDrill,
+          ProjectileID::PhantasmalBolt, ProjectileID::MartianWalkerLaser, ProjectileID::SiegeDarkMageBolt,
+          ProjectileID::SiegeZedidFireball, ProjectileID::ApprenticeStaffT3Shot}},
+        {Faded({255, 255, 255, 127}),
+         {ProjectileID::Volcano, ProjectileID::NebulaBlaze1, ProjectileID::NebulaBlaze2,
+          ProjectileID::SiegeExplosiveTrapT1Explosion, ProjectileID::SiegeExplosiveTrapT2Explosion,
+          ProjectileID::SiegeExplosiveTrapT3Explosion}},
+        {Faded({255, 255, 255, 100}), {ProjectileID::MoonlordBullet}},
+        {Faded({255, 255, 255, 0}),
+         {ProjectileID::Starfury, ProjectileID::ManaCloakStar, ProjectileID::BeeCloakStar, ProjectileID::StarVeilStar,
+          ProjectileID::StarCloakStar, ProjectileID::SuperStar, ProjectileID::GigaZapperSpear,
+          ProjectileID::CultistBossLightningOrb, ProjectileID::MonkStaffT2Ghast}},
+        {Faded({250, 250, 250, 100}), {ProjectileID::NorthPoleSpear, ProjectileID::NorthPoleSnowflake}},
+        {Faded({200, 200, 200, 100}), {ProjectileID::CoinPortal}},
+        {Faded({150, 255, 255, 0}), {ProjectileID::SkyFracture}},
 
-    {Whitened(0.25f), {ProjectileID::StormTigerTier1, ProjectileID::StormTigerTier2, ProjectileID::StormTigerTier3, ProjectileID::CoolWhip}},
-    {Whitened(0.75f), {ProjectileID::BulletDeadeye, ProjectileID::FlamingWood, ProjectileID::PineNeedleHostile, ProjectileID::OrnamentHostile, ProjectileID::OrnamentHostileShrapnel, ProjectileID::BatOfLight}},
-    {Whitened(0.8f, 25), {ProjectileID::MartianTurretBolt, ProjectileID::BrainScramblerBolt, ProjectileID::ThunderStaffShot, ProjectileID::ThunderSpearShot}},
-    {Whitened(0.8f, 127), {ProjectileID::SiegeLightningBugZap}},
-    {WhitenedFaded(0), {ProjectileID::Xenopopper, ProjectileID::SiegeOgreSpit}},
-    {WhitenedFaded(0.4f), {ProjectileID::QueenSlimeMinionBlueSpike, ProjectileID::QueenSlimeMinionPinkBall, ProjectileID::SiegeExplosiveTrapT1, ProjectileID::SiegeExplosiveTrapT2, ProjectileID::SiegeExplosiveTrapT3, ProjectileID::BookStaffShot}},
-    {WhitenedFaded(0.5f, 200), {ProjectileID::SiegeFlameBurstTowerT1Shot, ProjectileID::SiegeFlameBurstTowerT2Shot, ProjectileID::SiegeFlameBurstTowerT3Shot}},
-    {WhitenedFaded(0.66f), {ProjectileID::HappyBomb}},
-    {WhitenedFaded(0.75f), {ProjectileID::NorthPoleWeapon}},
-    {WhitenedFaded(0.8f), {ProjectileID::AntiGravityHook, ProjectileID::LunarHookSolar, ProjectileID::LunarHookVortex, ProjectileID::LunarHookNebula, ProjectileID::LunarHookStardust}},
-    {WhitenedFaded(0.85f, 128), {ProjectileID::Ostrel, ProjectileID::Didavezur}},
+        {Whitened(0.25f),
+         {ProjectileID::StormTigerTier1, ProjectileID::StormTigerTier2, ProjectileID::StormTigerTier3,
+          ProjectileID::CoolWhip}},
+        {Whitened(0.75f),
+         {ProjectileID::BulletDeadeye, ProjectileID::FlamingWood, ProjectileID::PineNeedleHostile,
+          ProjectileID::OrnamentHostile, ProjectileID::OrnamentHostileShrapnel, ProjectileID::BatOfLight}},
+        {Whitened(0.8f, 25),
+         {ProjectileID::MartianTurretBolt, ProjectileID::BrainScramblerBolt, ProjectileID::ThunderStaffShot,
+          ProjectileID::ThunderSpearShot}},
+        {Whitened(0.8f, 127), {ProjectileID::SiegeLightningBugZap}},
+        {WhitenedFaded(0), {ProjectileID::Xenopopper, ProjectileID::SiegeOgreSpit}},
+        {WhitenedFaded(0.4f),
+         {ProjectileID::QueenSlimeMinionBlueSpike, ProjectileID::QueenSlimeMinionPinkBall,
+          ProjectileID::SiegeExplosiveTrapT1, ProjectileID::SiegeExplosiveTrapT2, ProjectileID::SiegeExplosiveTrapT3,
+          ProjectileID::BookStaffShot}},
+        {WhitenedFaded(0.5f, 200),
+         {ProjectileID::SiegeFlameBurstTowerT1Shot, ProjectileID::SiegeFlameBurstTowerT2Shot,
+          ProjectileID::SiegeFlameBurstTowerT3Shot}},
+        {WhitenedFaded(0.66f), {ProjectileID::HappyBomb}},
+        {WhitenedFaded(0.75f), {ProjectileID::NorthPoleWeapon}},
+        {WhitenedFaded(0.8f),
+         {ProjectileID::AntiGravityHook, ProjectileID::LunarHookSolar, ProjectileID::LunarHookVortex,
+          ProjectileID::LunarHookNebula, ProjectileID::LunarHookStardust}},
+        {WhitenedFaded(0.85f, 128), {ProjectileID::Ostrel, ProjectileID::Didavezur}},
 
-    {kStandardGhost, {ProjectileID::StardustGuardian, ProjectileID::StardustDragon1, ProjectileID::StardustDragon2, ProjectileID::StardustDragon3, ProjectileID::StardustDragon4, ProjectileID::SiegeZedidArrow, ProjectileID::NettleBurstRight, ProjectileID::NettleBurstLeft, ProjectileID::NettleBurstEnd, ProjectileID::CrystalVileShardHead, ProjectileID::CrystalVileShardShaft, ProjectileID::Twinkle, ProjectileID::NebulaBolt, ProjectileID::VortexVortexLightning, ProjectileID::VortexVortexPortal, ProjectileID::NebulaArcanum, ProjectileID::MoonlordTurret, ProjectileID::MonkStaffT3, ProjectileID::BloodNautilusTears}},
-    {{Ghost<128, 2>}, {ProjectileID::NebulaSphere, ProjectileID::DesertDjinnCurse, ProjectileID::SpiritFlame}},
-    {{Ghost<127, 2>}, {ProjectileID::RainbowCrystal, ProjectileID::LunarFlare}},
-    {{Ghost<64, 4>}, {ProjectileID::Daybreak}},
-    {{Ghost<63, 4>}, {ProjectileID::MedusaHeadRay, ProjectileID::MinecartMechLaser, ProjectileID::SolarFlareRay}},
-    {{PureLight}, {ProjectileID::SodhavenerBeam, ProjectileID::PhantasmArrow, ProjectileID::MoonlordArrowTrail, ProjectileID::RainbowCrystalExplosion, ProjectileID::SandnadoHostileMark, ProjectileID::Mushroom, ProjectileID::RainbowBack, ProjectileID::StardustTowerMark, ProjectileID::MagnetSphereBall}},
-    {{.rule = PureLight, .hiddenFrom = 200}, {ProjectileID::EyeLaser, ProjectileID::PurpleLaser, ProjectileID::CrystalBullet, ProjectileID::CrystalShard, ProjectileID::DeathLaser, ProjectileID::CursedBullet, ProjectileID::IchorBullet, ProjectileID::VenomBullet, ProjectileID::PartyBullet, ProjectileID::NanoBullet, ProjectileID::ExplosiveBullet, ProjectileID::GoldenBullet, ProjectileID::ZapinatorLaser}},
-    {{.rule = PureLight, .hiddenFrom = 201}, {ProjectileID::FrostBeam, ProjectileID::EyeBeam}},
-});
+        {kStandardGhost,
+         {ProjectileID::StardustGuardian, ProjectileID::StardustDragon1, ProjectileID::StardustDragon2,
+          ProjectileID::StardustDragon3, ProjectileID::StardustDragon4, ProjectileID::SiegeZedidArrow,
+          ProjectileID::NettleBurstRight, ProjectileID::NettleBurstLeft, ProjectileID::NettleBurstEnd,
+          ProjectileID::CrystalVileShardHead, ProjectileID::CrystalVileShardShaft, ProjectileID::Twinkle,
+          ProjectileID::NebulaBolt, ProjectileID::VortexVortexLightning, ProjectileID::VortexVortexPortal,
+          ProjectileID::NebulaArcanum, ProjectileID::MoonlordTurret, ProjectileID::MonkStaffT3,
+          ProjectileID::BloodNautilusTears}},
+        {{Ghost<128, 2>}, {ProjectileID::NebulaSphere, ProjectileID::DesertDjinnCurse, ProjectileID::SpiritFlame}},
+        {{Ghost<127, 2>}, {ProjectileID::RainbowCrystal, ProjectileID::LunarFlare}},
+        {{Ghost<64, 4>}, {ProjectileID::Daybreak}},
+        {{Ghost<63, 4>}, {ProjectileID::MedusaHeadRay, ProjectileID::MinecartMechLaser, ProjectileID::SolarFlareRay}},
+        {{PureLight},
+         {ProjectileID::SodhavenerBeam, ProjectileID::PhantasmArrow, ProjectileID::MoonlordArrowTrail,
+          ProjectileID::RainbowCrystalExplosion, ProjectileID::SandnadoHostileMark, ProjectileID::Mushroom,
+          ProjectileID::RainbowBack, ProjectileID::StardustTowerMark, ProjectileID::MagnetSphereBall}},
+        {{.rule = PureLight, .hiddenFrom = 200},
+         {ProjectileID::EyeLaser, ProjectileID::PurpleLaser, ProjectileID::CrystalBullet, ProjectileID::CrystalShard,
+          ProjectileID::DeathLaser, ProjectileID::CursedBullet, ProjectileID::IchorBullet, ProjectileID::VenomBullet,
+          ProjectileID::PartyBullet, ProjectileID::NanoBullet, ProjectileID::ExplosiveBullet,
+          ProjectileID::GoldenBullet, ProjectileID::ZapinatorLaser}},
+        {{.rule = PureLight, .hiddenFrom = 201}, {ProjectileID::FrostBeam, ProjectileID::EyeBeam}},
+    });
 
 /// These fade out in their last half second, whatever their behaviour does.
-constexpr auto kFadeWithAge = ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::MagnetSphereBall, ProjectileID::NebulaSphere, ProjectileID::DesertDjinnCurse, ProjectileID::SpiritFlame});
+constexpr auto kFadeWithAge =
+    ProjectileID::Sets::Factory.CreateBoolSet({ProjectileID::MagnetSphereBall, ProjectileID::NebulaSphere,
+                                               ProjectileID::DesertDjinnCurse, ProjectileID::SpiritFlame});
 
 /// The types that change the light and are then dimmed like any other.
 Color AdjustLight(const Projectile& shot, Color light) {
@@ -202,7 +272,8 @@ std::optional<Color> TimedColor(const Projectile& shot, Color light) {
         return Gray(strength, ToInt(strength / 255.0f * 100));
     }
     case ProjectileID::StarWrath:
-        return Color::Lerp(Whiten(light, 0.5f) * shot.Opacity(), Whiten(Color::Purple, 0.33f), std::cos(shot.localAI[0]) * 0.25f + 0.25f);
+        return Color::Lerp(Whiten(light, 0.5f) * shot.Opacity(), Whiten(Color::Purple, 0.33f),
+                           std::cos(shot.localAI[0]) * 0.25f + 0.25f);
     default:
         return std::nullopt;
     }

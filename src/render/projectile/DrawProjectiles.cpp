@@ -150,7 +150,8 @@ List<int> TakeDragon(List<int>& list, int tail) {
     List<int> dragon;
     for (int slot = tail; slot >= 0 && !dragon.Contains(slot); slot = SegmentAhead(Main::projectile[slot])) {
         const Projectile& segment = Main::projectile[slot];
-        const bool bodyOrHead = segment.type >= ProjectileID::StardustDragon1 && segment.type <= ProjectileID::StardustDragon3;
+        const bool bodyOrHead =
+            segment.type >= ProjectileID::StardustDragon1 && segment.type <= ProjectileID::StardustDragon3;
         if (slot != tail && !(segment.active && bodyOrHead)) {
             break;
         }
@@ -174,7 +175,9 @@ void CloseGap(Projectile& segment) {
 } // namespace
 
 void CacheProjDraws() {
-    for (List<int>* layer : {&DrawCacheProjsBehindNPCsAndTiles, &DrawCacheProjsBehindNPCs, &DrawCacheProjsBehindProjectiles, &DrawCacheProjsOverPlayers, &DrawCacheProjsOverWiresUI, &DrawCacheFirstFractals}) {
+    for (List<int>* layer :
+         {&DrawCacheProjsBehindNPCsAndTiles, &DrawCacheProjsBehindNPCs, &DrawCacheProjsBehindProjectiles,
+          &DrawCacheProjsOverPlayers, &DrawCacheProjsOverWiresUI, &DrawCacheFirstFractals}) {
         layer->Clear();
     }
     for (int index = 0; index < Main::maxProjectiles; index++) {
@@ -225,7 +228,8 @@ void DrawSuperSpecialProjectiles(const List<int>& projCache, bool startSpriteBat
 }
 
 void SortBabyBirdProjectiles(List<int>& list) {
-    const auto birds = std::ranges::stable_partition(list, [](int index) { return Main::projectile[index].type != ProjectileID::BabyBird; });
+    const auto birds = std::ranges::stable_partition(
+        list, [](int index) { return Main::projectile[index].type != ProjectileID::BabyBird; });
     std::ranges::reverse(birds);
     for (const int index : birds) {
         Projectile& bird = Main::projectile[index];
@@ -240,7 +244,8 @@ void SortBabyBirdProjectiles(List<int>& list) {
 void SortStardustDragonProjectiles(List<int>& list) {
     const auto isTail = [](int index) { return Main::projectile[index].type == ProjectileID::StardustDragon4; };
     List<int> sorted;
-    for (auto tail = std::ranges::find_if(list, isTail); tail != list.end(); tail = std::ranges::find_if(list, isTail)) {
+    for (auto tail = std::ranges::find_if(list, isTail); tail != list.end();
+         tail = std::ranges::find_if(list, isTail)) {
         sorted.AddRange(TakeDragon(list, *tail));
     }
     sorted.AddRange(list);

@@ -51,7 +51,9 @@ void DrawProj_SunDance(Projectile& projectile) {
     const Sprite halo = core.Showing(Utils::Frame(*core.texture, 1, 2, 0, 1));
 
     const auto glow = [&](float hueShift, float fullLuminosity) {
-        const Color color = NPC::ShouldEmpressBeEnraged() ? OurFavoriteColor : hslToRgb(Mod(hue + hueShift, 1), 1, MathHelper::Lerp(0.3f, fullLuminosity, growth));
+        const Color color = NPC::ShouldEmpressBeEnraged()
+                                ? OurFavoriteColor
+                                : hslToRgb(Mod(hue + hueShift, 1), 1, MathHelper::Lerp(0.3f, fullLuminosity, growth));
         return halo.Tinted(HalfAlpha(Color::Lerp(color * fade, Color::White, 0.1f)));
     };
     glow(0.3f, 0.66f).Scaled(1.2f).DrawUndyed();
@@ -84,7 +86,8 @@ void DrawProj_PelletStorms(Projectile& projectile) {
 
             const int frame = (ToInt(timeForVisualEffects * 0.25) + bullet + 6 * stormIndex) % kFrames;
             pellet.source.Y = frame * pellet.source.Height;
-            drawPellet(storm.GetBulletPosition(bullet, projectile.Center()) - projectile.Center(), Utils::GetLerpValue(0, 0.1f, progress, true) * Utils::GetLerpValue(1, 0.8f, progress, true));
+            drawPellet(storm.GetBulletPosition(bullet, projectile.Center()) - projectile.Center(),
+                       Utils::GetLerpValue(0, 0.1f, progress, true) * Utils::GetLerpValue(1, 0.8f, progress, true));
             lastStormIsOut |= stormIndex == storms - 1 && progress > 0;
         }
     }

@@ -54,7 +54,9 @@ void DrawTurretHead(const Projectile& turret, const Sprite& body) {
         gaze = Main::npc[target].Center() - anchor;
     }
 
-    const auto row = [&](int index) { return body.Showing({0, index * (body.source.Height + 1), body.source.Width, body.source.Height}); };
+    const auto row = [&](int index) {
+        return body.Showing({0, index * (body.source.Height + 1), body.source.Width, body.source.Height});
+    };
     row(1).Moved(head).Draw();
     row(2).Moved(head - Vector2::One + gaze.SafeNormalize(Vector2::Zero) * 3).Draw();
 }
@@ -69,8 +71,12 @@ void DrawHoverOutline(const DrawnProjectile& drawn, const Sprite& body) {
         return;
     }
 
-    const int outline = bank.type == ProjectileID::FlyingPiggyBank ? ExtrasID::MoneyTroughOutline : ExtrasID::LugboxOutline;
-    body.From(TextureAssets::Extra[outline]).Tinted(Colors::GetSelectionGlowColor(selection == kSelected, brightness)).AtScale(1).Draw();
+    const int outline =
+        bank.type == ProjectileID::FlyingPiggyBank ? ExtrasID::MoneyTroughOutline : ExtrasID::LugboxOutline;
+    body.From(TextureAssets::Extra[outline])
+        .Tinted(Colors::GetSelectionGlowColor(selection == kSelected, brightness))
+        .AtScale(1)
+        .Draw();
 }
 
 /// The sword's slashes take the colour of the undershirt, on one who wears its maker's shirt.
@@ -158,7 +164,8 @@ void DrawAnimated(const DrawnProjectile& drawn) {
 void DrawCatch(const DrawnProjectile& drawn, int item) {
     const Projectile& bobber = drawn.projectile;
     Main::LoadItem(item);
-    Sprite sprite = drawn.Centred({}).WholeOf(TextureAssets::Item[item]).At(ToScreen(bobber.Center())).Tinted(drawn.projLightColor);
+    Sprite sprite =
+        drawn.Centred({}).WholeOf(TextureAssets::Item[item]).At(ToScreen(bobber.Center())).Tinted(drawn.projLightColor);
     if (ItemID::Sets::IsFood[item] && Main::itemAnimations[item]) {
         sprite.source = Main::itemAnimations[item]->GetFrame(Deref(sprite.texture), 0);
     }
@@ -186,7 +193,9 @@ void DrawBobber(const DrawnProjectile& drawn, const Sprite& sprite) {
     sprite.Draw();
     if (bobber.glowMask != GlowMaskID::None) {
         const Asset<Texture2D>& mask = TextureAssets::GlowMask[bobber.glowMask];
-        const Color glow = bobber.type == ProjectileID::FishingBobberGlowingRainbow ? Color(Main::DiscoR, Main::DiscoG, Main::DiscoB) : Color::White;
+        const Color glow = bobber.type == ProjectileID::FishingBobberGlowingRainbow
+                               ? Color(Main::DiscoR, Main::DiscoG, Main::DiscoB)
+                               : Color::White;
         sprite.From(mask).Showing(Utils::Frame(mask)).Tinted(bobber.GetAlpha(glow)).Draw();
     }
 }
@@ -195,7 +204,8 @@ void DrawBobber(const DrawnProjectile& drawn, const Sprite& sprite) {
 
 void DrawUnderSprite(const DrawnProjectile& drawn, const Sprite& sprite) {
     const Projectile& shot = drawn.projectile;
-    if (shot.type == ProjectileID::PaladinsHammerFriendly || (shot.type == ProjectileID::CrystalStorm && shot.ai[1] > 6)) {
+    if (shot.type == ProjectileID::PaladinsHammerFriendly ||
+        (shot.type == ProjectileID::CrystalStorm && shot.ai[1] > 6)) {
         for (int age = 0; age < 9; age++) {
             const float strength = (9 - age) / 9.0f;
             sprite.Moved(drawn.BackTo(age)).Faded(strength).Scaled(strength).Draw();
@@ -233,13 +243,21 @@ void DrawOverSprite(const Projectile& shot, const Sprite& sprite) {
         }
         break;
     case ProjectileID::LightDisc:
-        Unsmoothed(shot, sprite).From(TextureAssets::LightDisc).Showing(Utils::Frame(TextureAssets::LightDisc)).Tinted({200, 200, 200, 0}).Draw();
+        Unsmoothed(shot, sprite)
+            .From(TextureAssets::LightDisc)
+            .Showing(Utils::Frame(TextureAssets::LightDisc))
+            .Tinted({200, 200, 200, 0})
+            .Draw();
         break;
     case ProjectileID::GreekFire1:
     case ProjectileID::GreekFire2:
     case ProjectileID::GreekFire3:
         for (int i = 0; i < 4; i++) {
-            Unsmoothed(shot, sprite).Moved(Jitter(seed) - shot.velocity * (0.25f * i)).Tinted({120, 120, 120, 60}).AtScale(shot.scale - 0.2f * i).Draw();
+            Unsmoothed(shot, sprite)
+                .Moved(Jitter(seed) - shot.velocity * (0.25f * i))
+                .Tinted({120, 120, 120, 60})
+                .AtScale(shot.scale - 0.2f * i)
+                .Draw();
         }
         break;
     case ProjectileID::HelFire:
@@ -283,7 +301,8 @@ void DrawSingleFrame(DrawnProjectile& drawn) {
 
     if (type == ProjectileID::MolotovCocktail || type == ProjectileID::Anchor) {
         centred().Draw();
-    } else if (type == ProjectileID::SpiderEgg || type == ProjectileID::NightBeam || type == ProjectileID::SkeletronHand || type == ProjectileID::EatersBite) {
+    } else if (type == ProjectileID::SpiderEgg || type == ProjectileID::NightBeam ||
+               type == ProjectileID::SkeletronHand || type == ProjectileID::EatersBite) {
         const Sprite sprite = centred();
         sprite.Pivoted(sprite.origin.Floor()).Draw();
     } else if (shot.aiStyle == ProjectileStyle::Spear) {

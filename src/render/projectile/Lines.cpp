@@ -56,7 +56,13 @@ void DrawLine(const Projectile& end, const Line& line) {
         way = length > kLinkLength ? Sag(knot - point, length, end, line) : knot - point;
 
         const bool last = length < 20;
-        Sprite{.texture = TextureAssets::FishingLine.Value(), .position = ToScreen(point) + size / 2 + Vector2(line.shiftX, 0), .source = {0, 0, ToInt(size.X), ToInt(last ? length - 8 : kLinkLength)}, .color = Lighting::GetColor(point.ToTileCoordinates(), line.color) * line.brightness, .rotation = way.ToRotation() - 1.57f, .origin = {size.X / 2, 0.0f}}.Draw();
+        Sprite{.texture = TextureAssets::FishingLine.Value(),
+               .position = ToScreen(point) + size / 2 + Vector2(line.shiftX, 0),
+               .source = {0, 0, ToInt(size.X), ToInt(last ? length - 8 : kLinkLength)},
+               .color = Lighting::GetColor(point.ToTileCoordinates(), line.color) * line.brightness,
+               .rotation = way.ToRotation() - 1.57f,
+               .origin = {size.X / 2, 0.0f}}
+            .Draw();
         if (last) {
             break;
         }
@@ -115,7 +121,12 @@ void DrawYoyoString(const Projectile& yoyo, Vector2 hand) {
         return;
     }
 
-    DrawLine(yoyo, {.start = finger - Vector2::Normalize(way) * 1.2f, .color = Main::TryApplyingPlayerStringColor(owner.stringColor, {255, 255, 255, 102}), .brightness = 0.5f, .shiftX = -6, .slack = 0.5f, .isString = true});
+    DrawLine(yoyo, {.start = finger - Vector2::Normalize(way) * 1.2f,
+                    .color = Main::TryApplyingPlayerStringColor(owner.stringColor, {255, 255, 255, 102}),
+                    .brightness = 0.5f,
+                    .shiftX = -6,
+                    .slack = 0.5f,
+                    .isString = true});
 }
 
 } // namespace ProjectileDrawing
@@ -129,7 +140,9 @@ Vector2 Main::DrawProj_FishingLine(const Projectile& bobber, Vector2 hand) {
     const Vector2 way = bobber.position + bobber.Size() / 2 - start;
     const float tension = bobber.localAI[0] / 100;
     if (way != Vector2::Zero) {
-        DrawLine(bobber, {.start = start - Vector2::Normalize(way) * kLinkLength, .color = TryApplyingPlayerStringColor(angler.stringColor, pole.line), .slack = 1 - tension});
+        DrawLine(bobber, {.start = start - Vector2::Normalize(way) * kLinkLength,
+                          .color = TryApplyingPlayerStringColor(angler.stringColor, pole.line),
+                          .slack = 1 - tension});
     }
     return tip;
 }

@@ -11,8 +11,13 @@ void DrawMinionSheet(DrawnProjectile& drawn) {
     body.Draw();
 
     if (minion.type == ProjectileID::MiniMinotaur || minion.type == ProjectileID::UFOMinion) {
-        const Asset<Texture2D>& glow = minion.type == ProjectileID::MiniMinotaur ? TextureAssets::MiniMinotaur : TextureAssets::GlowMask[GlowMaskID::UFOMinion];
-        body.From(glow).CentredOn({0, body.source.Y, Utils::Width(glow), body.source.Height}).Tinted({250, 250, 250, minion.alpha}).Draw();
+        const Asset<Texture2D>& glow = minion.type == ProjectileID::MiniMinotaur
+                                           ? TextureAssets::MiniMinotaur
+                                           : TextureAssets::GlowMask[GlowMaskID::UFOMinion];
+        body.From(glow)
+            .CentredOn({0, body.source.Y, Utils::Width(glow), body.source.Height})
+            .Tinted({250, 250, 250, minion.alpha})
+            .Draw();
     }
 }
 
@@ -30,7 +35,10 @@ void DrawSharkBolt(DrawnProjectile& drawn) {
     const Sprite body = drawn.Centred(drawn.frame());
     for (int age = 1; age < 8; age += 2) {
         const Color color = Color::Lerp(body.color, body.color * ((8 - age) / 15.0f), 0.3f);
-        body.Moved(drawn.BackTo(age)).Tinted(color).AtScale(MathHelper::Lerp(drawn.projectile.scale, 0.4f, age / 15.0f)).Draw();
+        body.Moved(drawn.BackTo(age))
+            .Tinted(color)
+            .AtScale(MathHelper::Lerp(drawn.projectile.scale, 0.4f, age / 15.0f))
+            .Draw();
     }
     body.Draw();
 }

@@ -33,7 +33,9 @@ struct Sprite {
     /// The same part of another texture, such as a glow mask.
     [[nodiscard]] Sprite From(const Asset<Texture2D>& sheet) const { return With(&Sprite::texture, sheet.Value()); }
     /// The whole of another texture, pivoting on its middle.
-    [[nodiscard]] Sprite WholeOf(const Asset<Texture2D>& sheet) const { return From(sheet).CentredOn(Utils::Frame(sheet)); }
+    [[nodiscard]] Sprite WholeOf(const Asset<Texture2D>& sheet) const {
+        return From(sheet).CentredOn(Utils::Frame(sheet));
+    }
 
     /// Draws in the dye of the current entity. A sprite without any colour is skipped.
     void Draw() const;

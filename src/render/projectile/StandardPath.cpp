@@ -40,12 +40,13 @@ void StandOnPaws(const Projectile& tiger, Sprite& sprite) {
 }
 
 /// How far below the top of its frame a long shot has its head.
-constexpr auto kHeadDepths = ProjectileID::Sets::Factory.CreateGroupedSet<float>(0, {
-    {70, {ProjectileID::StarWrath}},
-    {10, {ProjectileID::Daybreak}},
-    {5, {ProjectileID::MoonlordArrow, ProjectileID::MoonlordArrowTrail, ProjectileID::SiegeZedidArrow}},
-    {2, {ProjectileID::MoonlordBullet}},
-});
+constexpr auto kHeadDepths = ProjectileID::Sets::Factory.CreateGroupedSet<float>(
+    0, {
+           {70, {ProjectileID::StarWrath}},
+           {10, {ProjectileID::Daybreak}},
+           {5, {ProjectileID::MoonlordArrow, ProjectileID::MoonlordArrowTrail, ProjectileID::SiegeZedidArrow}},
+           {2, {ProjectileID::MoonlordBullet}},
+       });
 
 Sprite MainSprite(const DrawnProjectile& drawn) {
     const Projectile& shot = drawn.projectile;
@@ -143,7 +144,8 @@ void DrawGlowSparkle(const Projectile& shot, const Sprite& sprite) {
     sprite.Tinted(glow).Scaled(0.9f).Draw();
 
     const float twinkle = std::cos(Mod(Main::GlobalTimeWrappedHourly, 30) * 6 * MathHelper::TwoPi) * 0.2f + 1;
-    const float strength = Utils::GetLerpValue(240, 200, shot.timeLeft, true) * Utils::GetLerpValue(15, 30, shot.timeLeft, true) * twinkle * 0.8f;
+    const float strength = Utils::GetLerpValue(240, 200, shot.timeLeft, true) *
+                           Utils::GetLerpValue(15, 30, shot.timeLeft, true) * twinkle * 0.8f;
     const auto drawCross = [&](Color color, float size) {
         const Sprite ray = sprite.WholeOf(TextureAssets::Extra[ExtrasID::SharpTears]).Tinted(color * strength);
         size *= strength * (hostile ? 1 : 0.4f);
@@ -164,7 +166,9 @@ void DrawShadowRing(const Projectile& hand, const Sprite& sprite) {
 void DrawUnderlay(const Projectile& shot, const Sprite& sprite) {
     switch (shot.type) {
     case ProjectileID::BlackBolt:
-        sprite.From(TextureAssets::Extra[ExtrasID::BlackBolt]).Tinted({120, 40, 222, 120}).DrawRing(4, Spoke(shot.rotation, 4));
+        sprite.From(TextureAssets::Extra[ExtrasID::BlackBolt])
+            .Tinted({120, 40, 222, 120})
+            .DrawRing(4, Spoke(shot.rotation, 4));
         break;
     case ProjectileID::Smolstar: {
         Sprite outline = sprite.Tinted(HalfAlpha(HalfAlpha(shot.GetFloatingDaggerMinionGlowColor())));
@@ -199,7 +203,9 @@ void DrawPhantomGleam(const Projectile& sword, const Sprite& sprite) {
 
     const auto profile = FinalFractalHelper::GetFinalFractalProfile(ToInt(sword.ai[1]));
     const Vector2 tip = sprite.position + Spoke(sword.rotation - MathHelper::PiOver2, profile.trailWidth);
-    Main::DrawPrettyStarSparkle(sword.Opacity(), sprite.effects, tip, Color::White * presence, HalfAlpha(profile.trailColor) * presence, sword.localAI[0], 15, 30, 30, 45, 0, {5, 2}, Vector2::One);
+    Main::DrawPrettyStarSparkle(sword.Opacity(), sprite.effects, tip, Color::White * presence,
+                                HalfAlpha(profile.trailColor) * presence, sword.localAI[0], 15, 30, 30, 45, 0, {5, 2},
+                                Vector2::One);
 }
 
 void DrawOverlay(const Projectile& shot, const Sprite& sprite) {
@@ -232,7 +238,8 @@ void DrawOverlay(const Projectile& shot, const Sprite& sprite) {
 // Golf.
 
 bool IsAddressedByLocalPlayer(const Projectile& ball) {
-    return ball.owner == Main::myPlayer() && GolfHelper::IsPlayerHoldingClub(OwnerOf(ball)) && GolfHelper::IsGolfBallResting(ball);
+    return ball.owner == Main::myPlayer() && GolfHelper::IsPlayerHoldingClub(OwnerOf(ball)) &&
+           GolfHelper::IsGolfBallResting(ball);
 }
 
 const Projectile* FindClubSwing(const Player& golfer) {
@@ -248,9 +255,11 @@ const Projectile* FindClubSwing(const Player& golfer) {
 /// True while the golfer takes aim at this ball.
 bool DrawAim(const Projectile& ball) {
     const Player& golfer = OwnerOf(ball);
-    const bool windingUp = golfer.ownedProjectileCounts[ProjectileID::GolfClubHelper] > 0 && golfer.itemAnimation >= golfer.itemAnimationMax;
+    const bool windingUp = golfer.ownedProjectileCounts[ProjectileID::GolfClubHelper] > 0 &&
+                           golfer.itemAnimation >= golfer.itemAnimationMax;
     Vector2 aim = Main::MouseWorld() - ball.Center();
-    if (!IsAddressedByLocalPlayer(ball) || golfer.velocity.Y != 0 || (golfer.itemAnimation != 0 && !windingUp) || !GolfHelper::ValidateShot(ball, golfer, aim)) {
+    if (!IsAddressedByLocalPlayer(ball) || golfer.velocity.Y != 0 || (golfer.itemAnimation != 0 && !windingUp) ||
+        !GolfHelper::ValidateShot(ball, golfer, aim)) {
         return false;
     }
 
@@ -273,7 +282,10 @@ bool DrawStreak(const DrawnProjectile& drawn, const Sprite& sprite) {
     const bool hasTail = ball.oldPos[kTailAge] != Vector2::Zero;
     for (int i = 0; hasTail && i <= kCopies; i++) {
         const float nearness = ToFloat(i) / kCopies;
-        glow.Moved(drawn.BackTo(kTailAge) * (1 - nearness)).Faded(nearness).Scaled(MathHelper::Lerp(0.7f, 1.5f, nearness)).Draw();
+        glow.Moved(drawn.BackTo(kTailAge) * (1 - nearness))
+            .Faded(nearness)
+            .Scaled(MathHelper::Lerp(0.7f, 1.5f, nearness))
+            .Draw();
     }
     glow.Scaled(1.5f).Draw();
     return hasTail;

@@ -2,7 +2,6 @@
 
 // The chains, ropes and lines between a projectile and whatever holds it.
 
-
 namespace sod {
 
 class Projectile;

@@ -65,7 +65,8 @@ void DrawVortexRocket(DrawnProjectile&, Sprite sprite) {
 
 void DrawLunarHook(DrawnProjectile& drawn, Sprite sprite) {
     sprite.Draw();
-    DrawGlowMask(sprite, GlowMaskID::LunarHookSolar + drawn.projectile.type - ProjectileID::LunarHookSolar, HalfAlpha(Color::White));
+    DrawGlowMask(sprite, GlowMaskID::LunarHookSolar + drawn.projectile.type - ProjectileID::LunarHookSolar,
+                 HalfAlpha(Color::White));
 }
 
 // Steered missiles.
@@ -101,7 +102,9 @@ void DrawRainbowOrb(DrawnProjectile& drawn, Sprite sprite) {
     const float radius = std::cos(Clock()) * 0.4f + halo.scale.X * 2;
     for (int i = 0; i < 6; i++) {
         const float hue = i / 6.0f;
-        halo.Moved(Spoke(Clock() + hue * MathHelper::TwoPi, radius)).Tinted({Main::hslToRgb(hue, 1, 0.5f) * 0.3f, 0}).Draw();
+        halo.Moved(Spoke(Clock() + hue * MathHelper::TwoPi, radius))
+            .Tinted({Main::hslToRgb(hue, 1, 0.5f) * 0.3f, 0})
+            .Draw();
     }
     core.Draw();
     core.Draw();
@@ -123,7 +126,8 @@ void DrawFlail(DrawnProjectile& drawn, Sprite sprite) {
 
 Sprite HeldByItsEnd(const Projectile& staff, Sprite sprite) {
     const float gravity = OwnerOf(staff).gravDir;
-    sprite.origin = {staff.spriteDirection == 1 ? sprite.source.Width + 8 : -8, gravity != 1 ? sprite.source.Height + 8 : -8};
+    sprite.origin = {staff.spriteDirection == 1 ? sprite.source.Width + 8 : -8,
+                     gravity != 1 ? sprite.source.Height + 8 : -8};
     if (gravity == -1) {
         sprite.effects |= SpriteEffects::FlipVertically;
         sprite.rotation -= staff.spriteDirection * MathHelper::PiOver2;
@@ -147,7 +151,10 @@ void DrawDragonStaff(DrawnProjectile& drawn, Sprite sprite) {
 
     const Asset<Texture2D>& sheet = TextureAssets::GlowMask[GlowMaskID::MonkStaffT3];
     const int clock = swung ? OwnerOf(staff).itemAnimation : ToInt(staff.ai[0]);
-    const Sprite glow = sprite.From(sheet).Showing(Utils::Frame(sheet, 1, 3, 0, clock % 9 / 3)).TurnedTo(staff.rotation).Tinted(HalfAlpha(Color::White) * (swung ? 0.75f : 0.5f));
+    const Sprite glow = sprite.From(sheet)
+                            .Showing(Utils::Frame(sheet, 1, 3, 0, clock % 9 / 3))
+                            .TurnedTo(staff.rotation)
+                            .Tinted(HalfAlpha(Color::White) * (swung ? 0.75f : 0.5f));
     glow.Faded(0.5f).DrawRing(4, Spoke(staff.rotation, 2));
     glow.Draw();
 }
@@ -169,14 +176,19 @@ void DrawVortex(DrawnProjectile& drawn, Sprite sprite) {
     const int type = drawn.projectile.type;
     const bool bloody = type == ProjectileID::BloodNautilusTears;
     const float angle = sprite.rotation;
-    Sprite disc = sprite.WholeOf(TextureAssets::Extra[bloody ? ExtrasID::BloodNautilusCallForHelp : ExtrasID::VortexBlack]);
+    Sprite disc =
+        sprite.WholeOf(TextureAssets::Extra[bloody ? ExtrasID::BloodNautilusCallForHelp : ExtrasID::VortexBlack]);
     if (type == ProjectileID::NebulaArcanum) {
         disc.origin = sprite.origin;
     }
 
     const float wobble = std::sin(angle * 0.75f) * 0.1f + 0.95f;
     const Color shadow(Color::Lerp(sprite.color, Color::Black, 0.5f), int{sprite.color.A});
-    disc.Mirrored().Tinted(shadow * wobble).TurnedTo(0.35f - angle).AtScale(0.6f + sprite.scale.X * 0.6f * wobble).Draw();
+    disc.Mirrored()
+        .Tinted(shadow * wobble)
+        .TurnedTo(0.35f - angle)
+        .AtScale(0.6f + sprite.scale.X * 0.6f * wobble)
+        .Draw();
     disc.Mirrored().TurnedTo(-angle).Draw();
     if (!bloody) {
         sprite.Mirrored().Tinted(HalfAlpha(sprite.color * 0.8f)).TurnedTo(angle * -0.7f).Draw();
@@ -197,7 +209,11 @@ void DrawIceMist(DrawnProjectile& drawn, Sprite sprite) {
     const float reach = 720 * Mod(mist.ai[0], 45) / 45;
     for (int i = 0; i < 6; i++) {
         const float angle = mist.velocity.ToRotation() + MathHelper::TwoPi * i / 6;
-        sprite.From(sheet).CentredOn(Utils::Frame(sheet, 1, 3, 0, i % 3)).At(ToScreen(mist.Center()) + Spoke(angle - MathHelper::PiOver2, reach)).TurnedTo(angle + MathHelper::Pi).Draw();
+        sprite.From(sheet)
+            .CentredOn(Utils::Frame(sheet, 1, 3, 0, i % 3))
+            .At(ToScreen(mist.Center()) + Spoke(angle - MathHelper::PiOver2, reach))
+            .TurnedTo(angle + MathHelper::Pi)
+            .Draw();
     }
 }
 
@@ -221,28 +237,39 @@ void DrawQueenStinger(DrawnProjectile& drawn, Sprite sprite) {
     sprite.Draw();
 }
 
-constexpr auto kLooks = ProjectileID::Sets::Factory.CreateGroupedSet<void (*)(DrawnProjectile&, Sprite)>(DrawPlain, {
-    {DrawAntiGravityHook, {ProjectileID::AntiGravityHook}},
-    {DrawDrone, {ProjectileID::VaskelsDrone}},
-    {DrawJavelin, {ProjectileID::SiegeJavelinHostile, ProjectileID::SiegeJavelinHostileT3}},
-    {DrawSquirrelHook, {ProjectileID::SquirrelHook}},
-    {DrawPaperAirplane, {ProjectileID::PaperAirplaneA, ProjectileID::PaperAirplaneB}},
-    {DrawStab, {ProjectileID::CopperShortswordStab, ProjectileID::TinShortswordStab, ProjectileID::IronShortswordStab, ProjectileID::LeadShortswordStab, ProjectileID::SilverShortswordStab, ProjectileID::TungstenShortswordStab, ProjectileID::GoldShortswordStab, ProjectileID::PlatinumShortswordStab}},
-    {DrawVortexRocket, {ProjectileID::VortexBeaterRocket}},
-    {DrawLunarHook, {ProjectileID::LunarHookSolar, ProjectileID::LunarHookVortex, ProjectileID::LunarHookNebula, ProjectileID::LunarHookStardust}},
-    {DrawMagicMissile, {ProjectileID::MagicMissile}},
-    {DrawFlamelash, {ProjectileID::Flamelash}},
-    {DrawRainbowOrb, {ProjectileID::RainbowRodBullet}},
-    {DrawFlail, {ProjectileID::BallOHurt, ProjectileID::BlueMoon, ProjectileID::Sunfury, ProjectileID::TheDaoofPow, ProjectileID::TheMeatball, ProjectileID::DripplerFlail, ProjectileID::FlowerPow}},
-    {DrawGhastlyStaff, {ProjectileID::MonkStaffT2}},
-    {DrawDragonStaff, {ProjectileID::MonkStaffT3, ProjectileID::MonkStaffT3_Alt}},
-    {DrawCatHead, {ProjectileID::Meowmere}},
-    {DrawTowerMark, {ProjectileID::StardustTowerMark}},
-    {DrawVortex, {ProjectileID::VortexVortexLightning, ProjectileID::VortexVortexPortal, ProjectileID::MoonlordTurret, ProjectileID::BloodNautilusTears, ProjectileID::NebulaArcanum}},
-    {DrawIceMist, {ProjectileID::CultistBossIceMist}},
-    {DrawRitual, {ProjectileID::CultistRitual}},
-    {DrawQueenStinger, {ProjectileID::QueenBeeStinger}},
-});
+constexpr auto kLooks = ProjectileID::Sets::Factory.CreateGroupedSet<void (*)(DrawnProjectile&, Sprite)>(
+    DrawPlain,
+    {
+        {DrawAntiGravityHook, {ProjectileID::AntiGravityHook}},
+        {DrawDrone, {ProjectileID::VaskelsDrone}},
+        {DrawJavelin, {ProjectileID::SiegeJavelinHostile, ProjectileID::SiegeJavelinHostileT3}},
+        {DrawSquirrelHook, {ProjectileID::SquirrelHook}},
+        {DrawPaperAirplane, {ProjectileID::PaperAirplaneA, ProjectileID::PaperAirplaneB}},
+        {DrawStab,
+         {ProjectileID::CopperShortswordStab, ProjectileID::TinShortswordStab, ProjectileID::IronShortswordStab,
+          ProjectileID::LeadShortswordStab, ProjectileID::SilverShortswordStab, ProjectileID::TungstenShortswordStab,
+          ProjectileID::GoldShortswordStab, ProjectileID::PlatinumShortswordStab}},
+        {DrawVortexRocket, {ProjectileID::VortexBeaterRocket}},
+        {DrawLunarHook,
+         {ProjectileID::LunarHookSolar, ProjectileID::LunarHookVortex, ProjectileID::LunarHookNebula,
+          ProjectileID::LunarHookStardust}},
+        {DrawMagicMissile, {ProjectileID::MagicMissile}},
+        {DrawFlamelash, {ProjectileID::Flamelash}},
+        {DrawRainbowOrb, {ProjectileID::RainbowRodBullet}},
+        {DrawFlail,
+         {ProjectileID::BallOHurt, ProjectileID::BlueMoon, ProjectileID::Sunfury, ProjectileID::TheDaoofPow,
+          ProjectileID::TheMeatball, ProjectileID::DripplerFlail, ProjectileID::FlowerPow}},
+        {DrawGhastlyStaff, {ProjectileID::MonkStaffT2}},
+        {DrawDragonStaff, {ProjectileID::MonkStaffT3, ProjectileID::MonkStaffT3_Alt}},
+        {DrawCatHead, {ProjectileID::Meowmere}},
+        {DrawTowerMark, {ProjectileID::StardustTowerMark}},
+        {DrawVortex,
+         {ProjectileID::VortexVortexLightning, ProjectileID::VortexVortexPortal, ProjectileID::MoonlordTurret,
+          ProjectileID::BloodNautilusTears, ProjectileID::NebulaArcanum}},
+        {DrawIceMist, {ProjectileID::CultistBossIceMist}},
+        {DrawRitual, {ProjectileID::CultistRitual}},
+        {DrawQueenStinger, {ProjectileID::QueenBeeStinger}},
+    });
 
 } // namespace
 

@@ -1,5 +1,5 @@
-#include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/SpecialDraws.h"
+#include "render/projectile/DrawnProjectile.h"
 
 namespace sod {
 
@@ -105,7 +105,8 @@ void Main::DrawMurderAurora(Projectile&) {
     Pending();
 }
 
-void Main::DrawPrettyStarSparkle(float, SpriteEffects, Vector2, Color, Color, float, float, float, float, float, float, Vector2, Vector2) {
+void Main::DrawPrettyStarSparkle(float, SpriteEffects, Vector2, Color, Color, float, float, float, float, float, float,
+                                 Vector2, Vector2) {
     Pending();
 }
 
