@@ -1,5 +1,5 @@
 // The slime boss: hops, shrinks and sheds slimes as it is hurt, and teleports to a target that it cannot reach.
-#include "npc/ai/Behaviours.h"
+#include "npc/ai/KingSlime.h"
 
 #include "game/state/GameRandom.h"
 #include "game/state/Limits.h"
@@ -8,6 +8,7 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "npc/NPCPool.h"
+#include "npc/ai/Behaviours.h"
 #include "npc/ai/Chance.h"
 #include "npc/ai/Emitting.h"
 #include "npc/ai/Senses.h"
@@ -179,7 +180,7 @@ float Vanish(King king) {
     npc.aiAction = 1;
     const float ticks = ++king.timer();
     if (ticks == kVanishTicks) {
-        Gore::NewGore(npc.Center() + Vector2(-40, -npc.height / 2), npc.velocity, GoreID::KingSlimeCrown);
+        DropCrown(npc);
     }
     if (PhaseIsOver(king, kVanishTicks)) {
         king.Enter(Phase::Appearing);
@@ -250,30 +251,13 @@ void Resize(NPC& npc, float scale) {
     npc.SetBottom(feet);
 }
 
-void ShedSlime(const NPC& npc) {
-    const int type = Main::expertMode() && OneIn(4) ? NPCID::SlimeSpiked : NPCID::BlueSlime;
-    const int x = ToInt(npc.position.X + Main::rand().Next(Max(npc.width - 32, 0)));
-    const int y = ToInt(npc.position.Y + Main::rand().Next(Max(npc.height - 32, 0)));
-    const int slot = NPC::NewNPC(npc.GetSpawnSourceForProjectileNPC(), x, y, type);
-    if (slot >= Main::maxNPCs) {
-        return;
-    }
-
-    const Slime shed{Main::npc[slot]};
-    // Spawning may have picked a colour variant; the king's own are all plain.
-    shed.npc.SetDefaults(type);
-    shed.npc.velocity = Vector2{RandomBetween(-15, 15), RandomBetween(-30, 0)} * 0.1f;
-    shed.jumpTimer() = -1000 * Main::rand().Next(3);
-    shed.carriedItem() = 0;
-    SendToClients(shed.npc);
-}
-
 void ShedSlimesWhenHurt(King king) {
     const NPC& npc = king.npc;
     if (Main::LogicHost() && king.lifeAtLastShedding() > npc.life + ToInt(npc.lifeMax * 0.05)) {
         king.lifeAtLastShedding() = npc.life;
         for (int left = RandomBetween(1, 3); left > 0; --left) {
-            ShedSlime(npc);
+            const int type = Main::expertMode() && OneIn(4) ? NPCID::SlimeSpiked : NPCID::BlueSlime;
+ShedSlime(npc, npc.GetSpawnSourceForProjectileNPC(), type);
         }
     }
 }
@@ -296,6 +280,27 @@ bool Start(King king) {
 }
 
 } // namespace
+
+void DropCrown(const NPC& king) {
+Gore::NewGore(king.Center() + Vector2(-40, -king.height / 2), king.velocity, GoreID::KingSlimeCrown);
+}
+
+void ShedSlime(const NPC& king, const IEntitySource& source, int type, int firstSlot) {
+    const int x = ToInt(king.position.X + Main::rand().Next(Max(king.width - 32, 0)));
+    const int y = ToInt(king.position.Y + Main::rand().Next(Max(king.height - 32, 0)));
+    const int slot = NPC::NewNPC(source, x, y, type, firstSlot);
+    if (slot >= Main::maxNPCs) {
+        return;
+    }
+
+    const Slime shed{Main::npc[slot]};
+    // Spawning may have picked a colour variant; the king's own are all plain.
+    shed.npc.SetDefaults(type);
+    shed.npc.velocity = Vector2{RandomBetween(-15, 15), RandomBetween(-30, 0)} * 0.1f;
+    shed.jumpTimer() = -1000 * Main::rand().Next(3);
+    shed.carriedItem() = 0;
+    SendToClients(shed.npc);
+}
 
 void AI_015_KingSlime(NPC& npc) {
     const King king{npc};

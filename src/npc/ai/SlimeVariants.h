@@ -19,6 +19,9 @@ struct Slime {
     float& takeOffX() const { return npc.ai[3]; }
     float& shotCooldown() const { return npc.localAI[0]; }
     float& age() const { return npc.localAI[2]; }
+
+    /// A plain slime that hangs from a balloon does nothing.
+    bool IsBallooned() const { return jumpTimer() == -999; }
 };
 
 /// Picks the item that a plain slime carries. One that hangs from a balloon carries a kite or a paper plane.

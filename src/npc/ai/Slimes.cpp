@@ -21,8 +21,6 @@
 namespace sod {
 namespace {
 
-/// A jump timer with this value marks a slime that hangs from a balloon.
-constexpr float kBallooned = -999;
 constexpr float kNoItem = -1;
 constexpr float kBackOffTicks = 200;
 constexpr float kCrouchTicks = 30;
@@ -120,7 +118,7 @@ void CarryItem(Slime slime) {
         return;
     }
 
-    const bool isBallooned = slime.jumpTimer() == kBallooned;
+    const bool isBallooned = slime.IsBallooned();
     item = kNoItem;
     if (Main::remixWorld && !isBallooned && OneIn(3)) {
         item = ItemID::FallenStar;
@@ -261,7 +259,7 @@ void AI_001_Slimes(NPC& npc) {
     const Slime slime{npc};
     if (npc.type == NPCID::BlueSlime) {
         CarryItem(slime);
-        if (slime.jumpTimer() == kBallooned) {
+        if (slime.IsBallooned()) {
             npc.frame.Y = 0;
             npc.frameCounter = 0;
             npc.rotation = 0;

@@ -2,6 +2,11 @@
 
 namespace sod {
 
+const ITownNPCProfile* TownNPCProfiles::GetProfile(int) {
+    Pending();
+    return nullptr;
+}
+
 int TownNPCProfiles::GetHeadIndexSafe(const NPC&) {
     Pending();
     return {};

@@ -2,6 +2,16 @@
 
 namespace sod {
 
+int EmoteBubble::NewBubble(int, const WorldUIAnchor&, int) {
+    Pending();
+    return -1;
+}
+
+int EmoteBubble::NewBubbleNPC(const WorldUIAnchor&, int, const WorldUIAnchor*) {
+    Pending();
+    return -1;
+}
+
 void EmoteBubble::MakeLocalPlayerEmote(int) {
     Pending();
 }

@@ -1,9 +1,0 @@
-#include "npc/NPC.h"
-
-namespace sod {
-
-void NPC::HitEffect(int, double) {
-    Pending();
-}
-
-} // namespace sod
