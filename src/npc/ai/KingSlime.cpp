@@ -257,7 +257,7 @@ void ShedSlimesWhenHurt(King king) {
         king.lifeAtLastShedding() = npc.life;
         for (int left = RandomBetween(1, 3); left > 0; --left) {
             const int type = Main::expertMode() && OneIn(4) ? NPCID::SlimeSpiked : NPCID::BlueSlime;
-ShedSlime(npc, npc.GetSpawnSourceForProjectileNPC(), type);
+            ShedSlime(npc, npc.GetSpawnSourceForProjectileNPC(), type);
         }
     }
 }
@@ -282,7 +282,7 @@ bool Start(King king) {
 } // namespace
 
 void DropCrown(const NPC& king) {
-Gore::NewGore(king.Center() + Vector2(-40, -king.height / 2), king.velocity, GoreID::KingSlimeCrown);
+    Gore::NewGore(king.Center() + Vector2(-40, -king.height / 2), king.velocity, GoreID::KingSlimeCrown);
 }
 
 void ShedSlime(const NPC& king, const IEntitySource& source, int type, int firstSlot) {

@@ -4,8 +4,8 @@
 #include "content/assets/TextureLoaders.h"
 #include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
-#include "npc/NPCAIStyleID.h"
 #include "npc/NPC.h"
+#include "npc/NPCAIStyleID.h"
 #include "npc/NPCTypeSet.h"
 #include "npc/frames/Animator.h"
 

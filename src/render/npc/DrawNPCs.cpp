@@ -87,7 +87,8 @@ void DrawTethers(const NPC& npc, bool& twinsAreChained) {
         }
     } else if (NPC::plantBoss >= 0 && npc.type == NPCID::DezazudisHook && npc.aiStyle == NPCAIStyleID::PlantBossHook) {
         DrawVine(npc, Main::npc[NPC::plantBoss], TextureAssets::Chain26.Value());
-    } else if (NPC::plantBoss >= 0 && npc.type == NPCID::DezazudisTentacle && npc.aiStyle == NPCAIStyleID::PlantBossTentacle) {
+    } else if (NPC::plantBoss >= 0 && npc.type == NPCID::DezazudisTentacle &&
+               npc.aiStyle == NPCAIStyleID::PlantBossTentacle) {
         const int hookSlot = ToInt(npc.ai[3]) - 1;
         DrawVine(npc, Main::npc[hookSlot >= 0 ? hookSlot : NPC::plantBoss], TextureAssets::Chain27.Value());
     }

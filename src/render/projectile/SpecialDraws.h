@@ -67,11 +67,6 @@ void DrawProj_PrincessWeapon(Projectile& projectile);
 void DrawProj_SunDance(Projectile& projectile);
 void DrawProj_PelletStorms(Projectile& projectile);
 
-/// A four-pointed star that swells and fades as the counter passes the four marks.
-void DrawPrettyStarSparkle(float opacity, SpriteEffects effects, Vector2 position, Color drawColor, Color shineColor,
-                           float flareCounter, float fadeInStart, float fadeInEnd, float fadeOutStart, float fadeOutEnd,
-                           float rotation, Vector2 scale, Vector2 fatness);
-
 } // namespace Main
 
 } // namespace sod

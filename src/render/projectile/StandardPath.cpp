@@ -1,6 +1,7 @@
 // One centred frame, with a trail of afterimages and a few overlays: most magic bolts, and golf balls.
 
 #include "render/projectile/StandardPath.h"
+#include "render/npc/Ornaments.h"
 
 #include "common/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"

@@ -105,9 +105,4 @@ void Main::DrawMurderAurora(Projectile&) {
     Pending();
 }
 
-void Main::DrawPrettyStarSparkle(float, SpriteEffects, Vector2, Color, Color, float, float, float, float, float, float,
-                                 Vector2, Vector2) {
-    Pending();
-}
-
 } // namespace sod
