@@ -94,6 +94,7 @@ public:
 
 class SpawnRateSliderPerPlayerPower : public APerPlayerSliderPower {
 public:
+    bool GetIsUnlocked() const;
     float RemapSliderValueToPowerValue(float sliderValue) const;
     /// The player's slider stands at its very bottom.
     bool GetShouldDisableSpawnsFor(int playerIndex) const;

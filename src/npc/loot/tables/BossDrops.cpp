@@ -72,7 +72,7 @@ void RegisterBoss_QueenBee(ItemDropDatabase& drops) {
         ByCondition(NotExpert(), ItemID::HoneyedGoggles, 20),
         FirstOf({ByCondition(NotExpert(), ItemID::HiveWand, 3),
                  OneFromOptionsNotScalingWithLuck(2, {ItemID::BeeHat, ItemID::BeeShirt, ItemID::BeePants})}),
-        ByCondition(NotExpert(), ItemID::Beenade, 4, 10, 30, 3),
+        ByCondition(NotExpert(), ItemID::Beenade, 4, 10, 30, /*chanceNumerator=*/3),
         ByCondition(NotExpert(), ItemID::BeeWax, 1, 16, 26),
     };
 }

@@ -19,6 +19,11 @@ bool CreativePowers::SpawnRateSliderPerPlayerPower::GetShouldDisableSpawnsFor(in
     return false;
 }
 
+bool CreativePowers::SpawnRateSliderPerPlayerPower::GetIsUnlocked() const {
+    Pending();
+    return true;
+}
+
 bool CreativePowers::DifficultySliderPower::GetIsUnlocked() const {
     Pending();
     return true;

@@ -9,6 +9,10 @@ void CoinLossRevengeSystem::Update() {
 
 CoinLossRevengeSystem NPCWorldState::RevengeManager;
 
+void CoinLossRevengeSystem::CheckRespawns() {
+    Pending();
+}
+
 void CoinLossRevengeSystem::Reset() {
     Pending();
 }
