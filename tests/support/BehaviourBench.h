@@ -55,7 +55,8 @@ protected:
     }
 
     static int CountOf(int type) {
-        return ToInt(std::ranges::count_if(Main::projectile, [type](const Projectile& shot) { return shot.active && shot.type == type; }));
+        return ToInt(std::ranges::count_if(
+            Main::projectile, [type](const Projectile& shot) { return shot.active && shot.type == type; }));
     }
 };
 

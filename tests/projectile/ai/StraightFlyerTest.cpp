@@ -12,7 +12,9 @@ protected:
 
 TEST_F(StraightFlyerTest, EachTypeBeginsToFallAtItsOwnAge) {
     const std::pair<int, int> firstFallingSteps[] = {
-        {ProjectileID::WoodenArrowFriendly, 15}, {ProjectileID::BoneGloveProj, 8}, {ProjectileID::BoneArrow, 35}, {ProjectileID::JavelinFriendly, 61}, {ProjectileID::Nail, 50}, {ProjectileID::Bullet, -1}, {ProjectileID::CrystalDart, -1},
+        {ProjectileID::WoodenArrowFriendly, 15}, {ProjectileID::BoneGloveProj, 8}, {ProjectileID::BoneArrow, 35},
+        {ProjectileID::JavelinFriendly, 61},     {ProjectileID::Nail, 50},         {ProjectileID::Bullet, -1},
+        {ProjectileID::CrystalDart, -1},
     };
     for (const auto& [type, step] : firstFallingSteps) {
         Projectile& shot = Shoot(type, {1, 0});
@@ -31,7 +33,11 @@ TEST_F(StraightFlyerTest, ArrowsFallAndShimmerArrowsRiseAtNoMoreThanSixteen) {
 }
 
 TEST_F(StraightFlyerTest, ShotsFadeIn) {
-    const std::pair<int, int> stepsToOpaque[] = {{ProjectileID::Bullet, 17}, {ProjectileID::NebulaLaser, 19}, {ProjectileID::SniperBullet, 15}, {ProjectileID::CursedDart, 4}, {ProjectileID::ElectrosphereMissile, 6}};
+    const std::pair<int, int> stepsToOpaque[] = {{ProjectileID::Bullet, 17},
+                                                 {ProjectileID::NebulaLaser, 19},
+                                                 {ProjectileID::SniperBullet, 15},
+                                                 {ProjectileID::CursedDart, 4},
+                                                 {ProjectileID::ElectrosphereMissile, 6}};
     for (const auto& [type, steps] : stepsToOpaque) {
         Projectile& shot = Shoot(type, {20, 0});
         shot.alpha = 255;

@@ -8,7 +8,10 @@ namespace {
 using ThrownThingsTest = BehaviourBench;
 
 TEST_F(ThrownThingsTest, BoomerangsTurnInTheirTimeAndAreCaught) {
-    const std::pair<int, int> turningSteps[] = {{ProjectileID::WoodenBoomerang, 30}, {ProjectileID::PaladinsHammerFriendly, 20}, {ProjectileID::PossessedHatchet, 30}, {ProjectileID::BouncingShield, 30}};
+    const std::pair<int, int> turningSteps[] = {{ProjectileID::WoodenBoomerang, 30},
+                                                {ProjectileID::PaladinsHammerFriendly, 20},
+                                                {ProjectileID::PossessedHatchet, 30},
+                                                {ProjectileID::BouncingShield, 30}};
     for (const auto& [type, step] : turningSteps) {
         Projectile& weapon = Launch(type, ProjectileStyle::Boomerang, {8, -3});
         EXPECT_EQ(FlyUntil(weapon, [&] { return weapon.ai[0] != 0; }), step) << type;
@@ -61,10 +64,17 @@ TEST_F(ThrownThingsTest, GravityBeginsByType) {
         int step;
     };
     constexpr Case kCases[] = {
-        {ProjectileID::ThrowingKnife, ProjectileStyle::Thrown, 20}, {ProjectileID::HolyWater, ProjectileStyle::Thrown, 10}, {ProjectileID::VampireKnife, ProjectileStyle::Thrown, -1},
-        {ProjectileID::Bomb, ProjectileStyle::Explosive, 6}, {ProjectileID::Grenade, ProjectileStyle::Explosive, 11}, {ProjectileID::GrenadeI, ProjectileStyle::Explosive, 16}, {ProjectileID::RocketI, ProjectileStyle::Explosive, -1},
-        {ProjectileID::Glowstick, ProjectileStyle::Bouncer, 6}, {ProjectileID::ThornBall, ProjectileStyle::Bouncer, 16},
-        {ProjectileID::SandBallFalling, ProjectileStyle::FallingBlock, 1}, {ProjectileID::SandBallGun, ProjectileStyle::FallingBlock, 60},
+        {ProjectileID::ThrowingKnife, ProjectileStyle::Thrown, 20},
+        {ProjectileID::HolyWater, ProjectileStyle::Thrown, 10},
+        {ProjectileID::VampireKnife, ProjectileStyle::Thrown, -1},
+        {ProjectileID::Bomb, ProjectileStyle::Explosive, 6},
+        {ProjectileID::Grenade, ProjectileStyle::Explosive, 11},
+        {ProjectileID::GrenadeI, ProjectileStyle::Explosive, 16},
+        {ProjectileID::RocketI, ProjectileStyle::Explosive, -1},
+        {ProjectileID::Glowstick, ProjectileStyle::Bouncer, 6},
+        {ProjectileID::ThornBall, ProjectileStyle::Bouncer, 16},
+        {ProjectileID::SandBallFalling, ProjectileStyle::FallingBlock, 1},
+        {ProjectileID::SandBallGun, ProjectileStyle::FallingBlock, 60},
     };
     for (const Case& thrown : kCases) {
         Projectile& shot = Launch(thrown.type, thrown.style, {1, 0}, {0, -300});
@@ -82,7 +92,8 @@ TEST_F(ThrownThingsTest, AVampireKnifeWeakensAndVanishes) {
 TEST_F(ThrownThingsTest, StickyThingsPassPlatformsAndHoldOnBlocks) {
     Fill(2, -8, 1, 9, TileID::Platforms);
     Fill(5, -8, 2, 9, TileID::Stone);
-    for (const auto& [type, style] : {std::pair{ProjectileID::StickyBomb, ProjectileStyle::Explosive}, std::pair{ProjectileID::StickyGlowstick, ProjectileStyle::Bouncer}}) {
+    for (const auto& [type, style] : {std::pair{ProjectileID::StickyBomb, ProjectileStyle::Explosive},
+                                      std::pair{ProjectileID::StickyGlowstick, ProjectileStyle::Bouncer}}) {
         Projectile& sticky = Launch(type, style, {6, 0}, {0, -40});
         Fly(sticky, 30);
         const Vector2 stuckAt = sticky.position;

@@ -1,3 +1,4 @@
+#include "render/projectile/DrawProjectiles.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/state/RenderState.h"
@@ -6,7 +7,6 @@
 #include "player/PlayerPool.h"
 #include "projectile/ProjectilePool.h"
 #include "projectile/ProjectileStyles.h"
-#include "render/projectile/DrawProjectiles.h"
 #include "support/DrawingStage.h"
 #include "support/SmallWorld.h"
 
@@ -78,9 +78,16 @@ TEST_F(DrawProjectilesTest, TheColourFollowsTheLightUnlessTheTypeHasItsOwn) {
     };
     constexpr Color kLight{100, 100, 100, 255};
     constexpr Case kCases[] = {
-        {ProjectileID::WoodenArrowFriendly, 0, kLight}, {ProjectileID::WoodenArrowFriendly, 100, {60, 60, 60, 155}}, {ProjectileID::BallofFire, 255, {200, 200, 200, 25}},
-        {ProjectileID::EyeLaser, 199, {56, 56, 56, 0}}, {ProjectileID::EyeLaser, 200, {}}, {ProjectileID::Daybreak, 100, {155, 155, 155, 39}}, {ProjectileID::Meteor2, 0, {150, 150, 150, 255}},
-        {ProjectileID::SiegeLightningBugZap, 0, {224, 224, 224, 127}}, {ProjectileID::SiegePhoenixBowShot, 255, {}}, {ProjectileID::ZoologistStrikeRed, 0, {100, 100, 100, 127}},
+        {ProjectileID::WoodenArrowFriendly, 0, kLight},
+        {ProjectileID::WoodenArrowFriendly, 100, {60, 60, 60, 155}},
+        {ProjectileID::BallofFire, 255, {200, 200, 200, 25}},
+        {ProjectileID::EyeLaser, 199, {56, 56, 56, 0}},
+        {ProjectileID::EyeLaser, 200, {}},
+        {ProjectileID::Daybreak, 100, {155, 155, 155, 39}},
+        {ProjectileID::Meteor2, 0, {150, 150, 150, 255}},
+        {ProjectileID::SiegeLightningBugZap, 0, {224, 224, 224, 127}},
+        {ProjectileID::SiegePhoenixBowShot, 255, {}},
+        {ProjectileID::ZoologistStrikeRed, 0, {100, 100, 100, 127}},
     };
     for (const Case& shade : kCases) {
         Projectile& shot = Place(shade.type);
@@ -111,7 +118,8 @@ TEST_F(DrawProjectilesTest, ChainsRunFromTheHeadToTheHandUnderTheSprite) {
 
     TextureAssets::Chain5 = TextureAssets::Extra[ExtrasID::QueenSlimeHookRope] = Sheet(4, 10);
     EXPECT_EQ(Draw(Place(ProjectileID::IvyWhip, {50, 0}, ProjectileStyle::Hook)), Places({{30, 0}, {2, 0}, {50, 0}}));
-    EXPECT_EQ(Draw(Place(ProjectileID::QueenSlimeHook, {30, 0}, ProjectileStyle::Hook)), Places({{10, 0}, {0, 0}, {30, 0}}));
+    EXPECT_EQ(Draw(Place(ProjectileID::QueenSlimeHook, {30, 0}, ProjectileStyle::Hook)),
+              Places({{10, 0}, {0, 0}, {30, 0}}));
 
     const Places flail = Draw(Place(ProjectileID::BallOHurt, {90, 0}, ProjectileStyle::Flail));
     ASSERT_GE(flail.size(), 9u);
