@@ -1,34 +1,12 @@
+#include "../FlatWorld.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/PropertyTables.h"
-#include "game/state/WorldSize.h"
-#include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
-#include "render/particles/Dust.h"
-#include "world/tiles/Tile.h"
 
 #include <benchmark/benchmark.h>
 
 namespace sod {
 namespace {
-
-void MakeFlatWorld() {
-    Main::maxTilesX = Main::maxTilesY = 600;
-    Main::rightWorld = Main::bottomWorld = 600 * 16;
-    Main::worldSurface = 150;
-    TileData::Allocate(Main::maxTilesX, Main::maxTilesY);
-    for (int x = 0; x < Main::maxTilesX; x++) {
-        for (int y = 0; y < Main::maxTilesY; y++) {
-            Main::tile(x, y).ResetToType(TileID::Stone);
-            Main::tile(x, y).active(y >= 200);
-        }
-    }
-    Main::Initialize_TileAndNPCData1();
-    Main::Initialize_TileAndNPCData2();
-    Main::player.Reset();
-    Main::npc.Reset();
-    Dust::Reset();
-}
 
 /// A full set, five accessories and a row of potions, so that the effect steps have work to do.
 void Outfit(Player& player) {

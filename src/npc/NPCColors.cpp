@@ -5,6 +5,7 @@
 #include "game/state/WorldModes.h"
 #include "npc/NPC.h"
 #include "player/PlayerPool.h"
+#include "render/npc/BuffColor.h"
 
 namespace sod {
 namespace {
@@ -192,7 +193,7 @@ Color NPC::GetNPCColorTintedByBuffs(Color npcColor) const {
 }
 
 Color NPC::buffColor(Color newColor, float R, float G, float B, float A) {
-    return {ToInt(newColor.R * R), ToInt(newColor.G * G), ToInt(newColor.B * B), ToInt(newColor.A * A)};
+    return Main::buffColor(newColor, R, G, B, A);
 }
 
 bool NPC::CanApplyHunterPotionEffects() const {

@@ -6,6 +6,9 @@
 #include "game/state/WorldSize.h"
 #include "io/world/WorldFile.h"
 #include "io/world/WorldFileData.h"
+#include "npc/NPCPool.h"
+#include "platform/users/LocalUser.h"
+#include "platform/users/UserManagement.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
 #include "support/TempUserData.h"
@@ -113,6 +116,14 @@ TEST(CreateNewWorld, SavesTheWorldFromAWorkerAndReturnsToTheList) {
     EXPECT_DOUBLE_EQ(progress->TotalProgress(), 1);
     EXPECT_EQ(Main::menuMode(), MenuModes::WorldSelect);
     EXPECT_TRUE(WorldFile::IsValidWorld(Main::ActiveWorldFileData->Path, false));
+
+    // The guide comes back from the file, at the spawn.
+    UserManagement::PrimaryPlayer->LoadState();
+    Main::npc.Reset();
+    WorldFile::LoadWorld(false);
+    ASSERT_EQ(NPC::CountNPCS(NPCID::Guide), 1);
+    const Vector2 spawn(Main::spawnTileX() * 16, Main::spawnTileY() * 16);
+    EXPECT_LT(Main::npc[NPC::FindFirstNPC(NPCID::Guide)].Distance(spawn), 48);
 }
 
 } // namespace

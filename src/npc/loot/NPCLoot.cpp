@@ -2,14 +2,9 @@
 #include "common/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
 #include "features/bestiary/BestiaryUnlocksTracker.h"
-#include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
-#include "items/DroppedItemSlots.h"
-#include "items/ItemPool.h"
-#include "net/NetMessage.h"
 #include "npc/NPC.h"
 #include "npc/combat/DeathSteps.h"
 #include "npc/loot/Coins.h"
@@ -112,16 +107,6 @@ void NPCLoot_DropHeals(const NPC& npc, const Player& closestPlayer) {
     }
 }
 
-bool PlaysOnThisDevice(int playerSlot) {
-    return Main::player[playerSlot].LocalUser != nullptr || playerSlot == Main::myPlayer();
-}
-
-void KeepFor(Item& item, int playerSlot) {
-    item.instanced = true;
-    item.playerIndexTheItemIsReservedFor = playerSlot;
-    item.keepTime = 6000;
-}
-
 } // namespace
 
 void NPC::NPCLoot() {
@@ -150,41 +135,6 @@ void NPC::NPCLoot() {
     }
     NPCLoot_DropMoney(*this, closestPlayer);
     NPCLoot_DropHeals(*this, closestPlayer);
-}
-
-void NPC::DropItemInstanced(Vector2 Position, Vector2 HitboxSize, int itemType, int itemStack,
-                            bool interactionRequired) {
-    if (itemType < 1) {
-        return;
-    }
-    value = 0;
-    if (Main::NetClientOnly()) {
-        return;
-    }
-    const auto spawn = [&] {
-        return Item::NewItem(GetItemSource_Loot(), Position, ToInt(HitboxSize.X), ToInt(HitboxSize.Y), itemType,
-                             itemStack, true);
-    };
-
-    // Each remote player gets a private copy in one slot, which the host must then leave alone for a good while.
-    const int sharedSlot = Main::NetHost() ? spawn() : -1;
-    bool sharedSlotKept = false;
-    for (int slot = 0; slot < Main::maxActivePlayers; slot++) {
-        if (!Main::player[slot].active || (interactionRequired && !playerInteraction[slot])) {
-            continue;
-        }
-        if (!PlaysOnThisDevice(slot)) {
-            NetMessage::SendData(MessageID::InstancedItem, slot, -1, {}, sharedSlot);
-        } else if (sharedSlot >= 0 && !std::exchange(sharedSlotKept, true)) {
-            KeepFor(Main::item[sharedSlot], slot);
-        } else {
-            KeepFor(Main::item[spawn()], slot);
-        }
-    }
-    if (sharedSlot >= 0) {
-        Main::timeItemSlotCannotBeReusedFor[sharedSlot] = 54000;
-        Main::item[sharedSlot].active = sharedSlotKept;
-    }
 }
 
 } // namespace sod

@@ -114,6 +114,12 @@ void UpdateNetworkCode(NPC& npc) {
     }
 }
 
+void NPC::TrySyncingUniqueTownNPCData(int npcIndex) {
+    if (Main::NetClientOnly() && isLikeATownNPC() && std::exchange(needsUniqueInfoUpdate, false)) {
+        NetMessage::SendData(MessageID::UniqueTownNPCInfoSyncRequest, -1, -1, {}, npcIndex);
+    }
+}
+
 void NPC::ResetNetOffsets() {
     offSetDelayTime = 180;
     for (int slot = 0; slot < Main::maxNPCs; slot++) {

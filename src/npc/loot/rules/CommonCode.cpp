@@ -1,24 +1,19 @@
 #include "npc/loot/rules/CommonCode.h"
 
-#include "game/loop/LocalUsers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Limits.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
-#include "items/DroppedItemSlots.h"
 #include "items/ItemPool.h"
 #include "net/NetMessage.h"
 #include "npc/NPC.h"
+#include "npc/loot/InstancedDrops.h"
 #include "player/PlayerPool.h"
 
 namespace sod::CommonCode {
 namespace {
 
 constexpr int kRandomPrefix = -1;
-/// How long the host keeps a slot free while clients hold their copies of it: fifteen minutes.
-constexpr int kInstancedSlotTicks = 54000;
-constexpr int kInstancedKeepTicks = 6000;
 
 bool IsItem(int itemId) {
     return itemId > 0 && itemId < ItemID::Count;
@@ -61,52 +56,6 @@ std::optional<Color> GelColor(const NPC& npc) {
     return std::nullopt;
 }
 
-void ReserveForLocalPlayer(Item& item) {
-    item.instanced = true;
-    item.playerIndexTheItemIsReservedFor = Main::myPlayer();
-    item.keepTime = kInstancedKeepTicks;
-}
-
-void SendCopyToEachClient(const NPC& npc, int itemId, int stack, bool interactionRequired) {
-    const Rectangle box = npc.Hitbox();
-    const int index = Item::NewItem(npc.GetItemSource_Loot(), box.X, box.Y, box.Width, box.Height, itemId, stack, true,
-                                    kRandomPrefix);
-    Main::timeItemSlotCannotBeReusedFor[index] = kInstancedSlotTicks;
-
-    bool hostFought = false;
-    for (int playerIndex = 0; playerIndex < Main::maxPlayers; playerIndex++) {
-        if (!Qualifies(npc, playerIndex, interactionRequired)) {
-            continue;
-        }
-        if (playerIndex == Main::myPlayer()) {
-            hostFought = true;
-        } else {
-            NetMessage::SendData(MessageID::InstancedItem, playerIndex, -1, {}, index);
-        }
-    }
-
-    if (hostFought) {
-        ReserveForLocalPlayer(Main::item[index]);
-    } else {
-        Main::item[index].active = false;
-    }
-}
-
-void DropCopyForEachLocalUser(const NPC& npc, int itemId, int stack, bool interactionRequired) {
-    const Point middle = npc.Hitbox().Center();
-    LocalUser* const activeUser = LocalUser::Active;
-    Main::ForEachLocalUser([&] {
-        if (Qualifies(npc, Main::myPlayer(), interactionRequired)) {
-            const int index = Item::NewItem(middle.X, middle.Y, 0, 0, itemId, stack, false, kRandomPrefix);
-            ModifyItemDropFromNPC(npc, index);
-            ReserveForLocalPlayer(Main::item[index]);
-        }
-    });
-    if (activeUser) {
-        activeUser->LoadState();
-    }
-}
-
 } // namespace
 
 void DropItemFromNPC(NPC& npc, int itemId, int stack, bool scattered) {
@@ -136,11 +85,12 @@ void DropItemLocalPerClientAndSetNPCMoneyTo0(NPC& npc, int itemId, int stack, bo
     if (!IsItem(itemId)) {
         return;
     }
-    if (Main::NetHost()) {
-        SendCopyToEachClient(npc, itemId, stack, interactionRequired);
-    } else if (Main::LogicHost()) {
-        DropCopyForEachLocalUser(npc, itemId, stack, interactionRequired);
-    }
+    DropCopyForEachPlayer(npc, interactionRequired, [&] {
+        const int index = Item::NewItem(npc.GetItemSource_Loot(), npc.position, npc.width, npc.height, itemId, stack,
+                                        true, kRandomPrefix);
+        ModifyItemDropFromNPC(npc, index);
+        return index;
+    });
     npc.value = 0;
 }
 

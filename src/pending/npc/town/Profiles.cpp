@@ -15,8 +15,4 @@ void NPC::UnlockOrExchangePet(bool&, int, const std::string&, int) {
     Pending();
 }
 
-void NPC::TrySyncingUniqueTownNPCData(int) {
-    Pending();
-}
-
 } // namespace sod
