@@ -34,6 +34,11 @@ public:
     std::default_sentinel_t end() const { return {}; }
 };
 
+/// Forgets which types were alive when this tick began.
+inline void ClearFoundNPCTypesForBestiary() {
+    NPC::ClearFoundActiveNPCs();
+}
+
 /// The creature whose life this one shares; itself unless it is a segment.
 inline NPC& LifeHolder(NPC& npc) {
     return npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;

@@ -8,7 +8,7 @@
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"
 #include "io/world/WorldFileData.h"
-#include "npc/NPCPool.h"
+#include "npc/ActiveNPCs.h"
 #include "platform/users/LocalUser.h"
 #include "player/PlayerPool.h"
 #include "playtest/Names.h"
@@ -247,6 +247,30 @@ void Spawn(Session&, const Command& command) {
     }
 }
 
+/// Brings on every type and variant of creature, a few at a time, lets them act and be drawn, and kills them.
+void Parade(Session& session, const Command&) {
+    constexpr int kAbreast = 12;
+    Player& player = Main::LocalPlayer();
+    for (int first = NPCID::BigHornetStingy; first < NPCID::Count; first += kAbreast) {
+        for (int id = first; id < Min(first + kAbreast, NPCID::Count); id++) {
+            NPC::NewNPC({}, ToInt(player.Bottom().X) + (id - first - kAbreast / 2) * 60, ToInt(player.Bottom().Y), id);
+        }
+        for (int frame = 0; frame < 20; frame++) {
+            player.immune = true;
+            player.immuneTime = 60;
+            session.Step();
+        }
+
+        for (NPC& npc : ActiveNPCs()) {
+            npc.StrikeNPC(npc.life + npc.defense, 0, 1);
+        }
+        session.Step();
+        for (NPC& survivor : ActiveNPCs()) {
+            survivor.active = false;
+        }
+    }
+}
+
 constexpr Verb kVerbs[] = {
     {"wait-splash", "", SkipSplash},
     {"enter-flat-world", "[WIDTH] [HEIGHT]", EnterFlatWorld},
@@ -264,6 +288,7 @@ constexpr Verb kVerbs[] = {
     {"run-clock", "TICKS", RunClock},
     {"run-clock-until-rain", "DAYS", RunClockUntilRain},
     {"spawn", "NPC X Y", Spawn},
+    {"parade", "", Parade},
 };
 
 } // namespace
