@@ -88,6 +88,10 @@ void SkipSplash(Session& session, const Command&) {
 }
 
 void EnterWithNewCharacter() {
+    // Loading a world would have rolled these.
+    NPC::setFireFlyChance();
+    NPC::SetWorldSpecificMonstersByWorldID();
+
     Main::player.Replace(Main::myPlayer());
     Player& player = Main::LocalPlayer();
     player.name = "Tester";

@@ -179,6 +179,10 @@ bool TryDayInsects(const SpawnAttempt& attempt) {
 
 } // namespace Spawning
 
+bool NPC::TooWindyForButterflies() {
+    return Abs(Main::windSpeedTarget) >= 0.4f;
+}
+
 void NPC::setFireFlyChance() {
     constexpr int kHardlyEver = 999999;
     UnifiedRandom& rand = Main::rand();

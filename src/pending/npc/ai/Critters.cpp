@@ -2,11 +2,6 @@
 
 namespace sod {
 
-bool NPC::TooWindyForButterflies() {
-    Pending();
-    return false;
-}
-
 void NPC::FairyEffects(Vector2, int) {
     Pending();
 }
