@@ -1,0 +1,122 @@
+#include "render/npc/DrawNPCs.h"
+#include "content/assets/TextureAssets.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/RenderState.h"
+#include "game/state/TypeProperties.h"
+#include "npc/NPC.h"
+#include "render/npc/Ornaments.h"
+#include "support/DrawingStage.h"
+#include "support/HuntingGround.h"
+#include "world/light/LightMap.h"
+
+namespace sod {
+namespace {
+
+class DrawNPCsTest : public HuntingGround {
+protected:
+    DrawNPCsTest() {
+        Main::screenPosition() = Feet(0, 0) - Vector2(400, 300);
+        for (const int type : {NPCID::BlueSlime, NPCID::Zombie, NPCID::Zazirurad, NPCID::Doderevudi}) {
+            TextureAssets::Npc[type] = Sheet(40, 50 * Main::npcFrameCount[type]);
+        }
+    }
+
+    ~DrawNPCsTest() override {
+        TextureAssets::Npc.Fill({});
+        TextureAssets::Chain12 = TextureAssets::Extra[ExtrasID::SharpTears] = {};
+    }
+
+    static Asset<Texture2D> Sheet(int width, int height) {
+        return Asset<Texture2D>(DrawingStage::Solid(width, height));
+    }
+
+    /// In white light, and at its natural size.
+    static NPC& Pose(int type, int right) {
+        NPC& npc = Spawn(type, right);
+        npc.IsABestiaryIconDummy = true;
+        npc.scale = 1;
+        return npc;
+    }
+
+    std::vector<DrawnQuad> Layer(bool behindTiles = false) {
+        stage.Sprites([=](SpriteBatch&) { Main::DrawNPCs(behindTiles); });
+        return DrawingStage::Quads();
+    }
+
+    DrawingStage stage{800, 600};
+};
+
+TEST_F(DrawNPCsTest, ACreatureStandsOnTheBottomOfItsBoxWhereItIsShown) {
+    NPC& zombie = Pose(NPCID::Zombie, 0);
+    const Vector2 position = zombie.position;
+    zombie.netOffset = {10, 0};
+    const std::vector<DrawnQuad> quads = Layer();
+    ASSERT_EQ(quads.size(), 1u);
+    EXPECT_LT(quads[0].TopLeft().Distance({390, 254}), 1);
+    EXPECT_LT(quads[0].BottomRight().Distance({430, 304}), 1);
+    EXPECT_EQ(zombie.position, position);
+}
+
+TEST_F(DrawNPCsTest, OnlyTheVisibleOnesOfALayerAreDrawn) {
+    Pose(NPCID::Zombie, 0).hide = true;
+    Pose(NPCID::Zombie, 40);
+    Pose(NPCID::Zombie, 2).behindTiles = true;
+    const NPC& withoutPicture = Pose(NPCID::DemonEye, 4);
+    EXPECT_TRUE(Layer().empty());
+    EXPECT_TRUE(withoutPicture.active);
+    EXPECT_EQ(Layer(true).size(), 1u);
+}
+
+TEST_F(DrawNPCsTest, AColouredSlimeIsDrawnTwiceAndABalloonedOneNotAtAll) {
+    NPC& slime = Pose(NPCID::BlueSlime, 0);
+    slime.color = Color::Green;
+    EXPECT_EQ(Layer().size(), 2u);
+    slime.ai[0] = -999;
+    EXPECT_TRUE(Layer().empty());
+}
+
+TEST_F(DrawNPCsTest, TheTwinsShareOneChain) {
+    TextureAssets::Chain12 = Sheet(10, 20);
+    Pose(NPCID::Zazirurad, -5);
+    Pose(NPCID::Doderevudi, 5);
+    // Links are laid for as long as 40 of the 160 pixels are left.
+    EXPECT_EQ(Layer().size(), 2u + 7u);
+}
+
+TEST_F(DrawNPCsTest, AFailureCostsOnlyThatCreature) {
+    const NPC& zombie = Pose(NPCID::Zombie, 0);
+    NPC& tentacle = Pose(NPCID::DezazudisTentacle, 2);
+    const ScopedValue boss(NPC::plantBoss, 0);
+    tentacle.ai[3] = 5000;
+    const Log::Capture log;
+    EXPECT_EQ(Layer().size(), 1u);
+    EXPECT_FALSE(tentacle.active);
+    EXPECT_TRUE(zombie.active);
+}
+
+TEST_F(DrawNPCsTest, TheFinalBossIsCachedOnlyWhileWhole) {
+    for (const int type : {NPCID::MoonLordCore, NPCID::MoonLordHead, NPCID::MoonLordHand}) {
+        Pose(type, 0);
+    }
+    Main::CacheNPCDraws();
+    EXPECT_EQ(Main::DrawCacheNPCsMoonMoon.Count(), 0);
+
+    Pose(NPCID::MoonLordHand, 0).ai[2] = 1;
+    Main::CacheNPCDraws();
+    EXPECT_TRUE(std::ranges::equal(Main::DrawCacheNPCsMoonMoon, std::array{0, 2, 3, 1}));
+}
+
+TEST_F(DrawNPCsTest, ASparkleShowsOnlyBetweenItsFades) {
+    TextureAssets::Extra[ExtrasID::SharpTears] = Sheet(8, 8);
+    for (const auto& [counter, sprites] : {std::pair{0.0f, 0u}, {15.0f, 4u}, {30.0f, 0u}}) {
+        stage.Sprites([&](SpriteBatch&) {
+            Main::DrawPrettyStarSparkle(1, {}, {50, 50}, Color::White, Color::Red, counter, 0, 10, 20, 30, 0, {2, 1},
+                                        {1, 1});
+        });
+        EXPECT_EQ(DrawingStage::Quads().size(), sprites) << counter;
+    }
+}
+
+} // namespace
+
+} // namespace sod
