@@ -7,17 +7,23 @@ namespace {
 
 /// A walk with one frame for standing and one for each half of a jump.
 struct Walk {
-    int rising;
-    int falling;
-    int standing;
-    int first;
+    int rising = 0;
+    int falling = 0;
+    int standing = 0;
+    int first = 0;
     /// Negative for the last frame of the sheet.
-    int last;
-    double step;
+    int last = -1;
+    double step = 6;
     // The counter gains `perPixel` for each pixel and `perTick` for each tick.
-    float perPixel;
-    float perTick;
+    float perPixel = 1;
+    float perTick = 1;
 };
+
+constexpr Walk kArmoredWalk{.first = 2, .perPixel = 2};
+constexpr Walk kYetiWalk{.falling = 1, .standing = 2, .first = 2};
+constexpr Walk kKrampusWalk{.rising = 1, .falling = 1, .first = 2, .step = 8};
+constexpr Walk kPaladinWalk{.rising = 1, .falling = 1, .first = 2, .last = 8, .perTick = 0};
+constexpr Walk kGoldfishWalk{.step = 10, .perPixel = 2};
 
 void Stride(Animator sheet, const Walk& walk) {
     sheet.FaceDirectionOnGround();
@@ -88,7 +94,7 @@ void Paladin(Animator sheet) {
     const float aimTicksLeft = sheet.npc.ai[1];
     const bool isAiming = sheet.npc.ai[2] > 0;
     if (sheet.inAir() || !isAiming) {
-        Stride(sheet, {1, 1, 0, 2, 8, 6, 1, 0});
+        Stride(sheet, kPaladinWalk);
         return;
     }
     sheet.FaceDirection();
@@ -121,7 +127,7 @@ void WalkingGoldfish(Animator sheet) {
     } else if (npc.velocity.Y > 4) {
         npc.rotation -= 0.01f * npc.velocity.Y;
     }
-    Stride(sheet, {0, 0, 0, 0, -1, 10, 2, 1});
+    Stride(sheet, kGoldfishWalk);
 }
 
 /// A horse turns its body only once it has slowed below `turnsBelow`, and not in mid-leap.
@@ -201,6 +207,10 @@ struct Archery {
     float bias;
     double step;
 };
+
+constexpr Archery kSkeletonArchery{.airborne = 0, .firstAim = 1, .firstWalk = 6, .bias = 1, .step = 6};
+constexpr Archery kGoblinArchery{.airborne = 6, .firstAim = 0, .firstWalk = 7, .bias = 1.3f, .step = 6};
+constexpr Archery kElfArchery{.airborne = 5, .firstAim = 0, .firstWalk = 7, .bias = 1.3f, .step = 4};
 
 void Archer(Animator sheet, const Archery& frames) {
     const int aim = ToInt(sheet.npc.ai[2]);
@@ -376,19 +386,19 @@ constexpr RuleTable kRules = MakeRules({
       NPCID::ZombiePixie,    NPCID::ZombieXmas,        NPCID::ZombieSweater,  NPCID::GingerbreadMan,
       NPCID::TheBride,       NPCID::TorchZombie}},
     {[](Animator sheet) { Shamble(sheet, 4, {{8, 0}, {16, 1}, {24, 2}, {32, 3}}); }, {NPCID::AnomuraFungus}},
-    {[](Animator sheet) { Stride(sheet, {0, 0, 0, 2, -1, 6, 2, 1}); },
+    {[](Animator sheet) { Stride(sheet, kArmoredWalk); },
      {NPCID::RustyArmoredBonesAxe, NPCID::RustyArmoredBonesFlail, NPCID::RustyArmoredBonesSword,
       NPCID::RustyArmoredBonesSwordNoArmor, NPCID::BlueArmoredBones, NPCID::BlueArmoredBonesMace,
       NPCID::BlueArmoredBonesNoPants, NPCID::BlueArmoredBonesSword, NPCID::HellArmoredBones,
       NPCID::HellArmoredBonesSpikeShield, NPCID::HellArmoredBonesMace, NPCID::HellArmoredBonesSword}},
-    {[](Animator sheet) { Stride(sheet, {0, 1, 2, 2, -1, 6, 1, 1}); }, {NPCID::Yeti}},
-    {[](Animator sheet) { Stride(sheet, {1, 1, 0, 2, -1, 8, 1, 1}); }, {NPCID::Krampus}},
-    {[](Animator sheet) { Archer(sheet, {0, 1, 6, 1, 6}); },
+    {[](Animator sheet) { Stride(sheet, kYetiWalk); }, {NPCID::Yeti}},
+    {[](Animator sheet) { Stride(sheet, kKrampusWalk); }, {NPCID::Krampus}},
+    {[](Animator sheet) { Archer(sheet, kSkeletonArchery); },
      {NPCID::SkeletonArcher, NPCID::IcyMerman, NPCID::PirateDeadeye, NPCID::PirateCrossbower, NPCID::PirateCaptain,
       NPCID::SkeletonCommando}},
-    {[](Animator sheet) { Archer(sheet, {6, 0, 7, 1.3f, 6}); },
+    {[](Animator sheet) { Archer(sheet, kGoblinArchery); },
      {NPCID::GoblinArcher, NPCID::SkeletonSniper, NPCID::TacticalSkeleton}},
-    {[](Animator sheet) { Archer(sheet, {5, 0, 7, 1.3f, 4}); }, {NPCID::ElfArcher}},
+    {[](Animator sheet) { Archer(sheet, kElfArchery); }, {NPCID::ElfArcher}},
     {[](Animator sheet) { Bounce(sheet, 1); }, {NPCID::SnowmanGangsta}},
     {Ladybug, {NPCID::MushiLadybug}},
     {WallCrawler,

@@ -1,7 +1,7 @@
 #include "game/state/WorldTime.h"
 #include "npc/NPC.h"
-#include "projectile/ProjectilePool.h"
 #include "npc/NPCAIStyleID.h"
+#include "projectile/ProjectilePool.h"
 #include "support/HuntingGround.h"
 #include "world/objects/Doors.h"
 #include "world/tiles/Tile.h"

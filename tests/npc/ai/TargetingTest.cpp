@@ -1,7 +1,7 @@
+#include "common/records/NPCAimedTarget.h"
 #include "game/state/FrameState.h"
 #include "game/state/Weather.h"
 #include "npc/NPC.h"
-#include "common/records/NPCAimedTarget.h"
 #include "npc/ai/TargetSearch.h"
 #include "player/PlayerPool.h"
 #include "projectile/ProjectilePool.h"
