@@ -28,13 +28,16 @@ struct Walk {
     Vector2 point;
     Vector2 hand;
     float rotation = (hand - point).ToRotation() + kUprightLink;
+    /// A long link that passed the hand would otherwise step back and forth over it for ever.
+    bool arrived = false;
 
     /// Steps forward unless the hand is nearer than `stop`.
     bool Step(float length, float stop) {
         const float left = point.Distance(hand);
-        if (!(left >= stop) || length < 1) {
+        if (arrived || !(left >= stop) || length < 1) {
             return false;
         }
+        arrived = length >= left;
         point += (hand - point) * (length / left);
         return true;
     }

@@ -121,6 +121,9 @@ TEST_F(DrawProjectilesTest, ChainsRunFromTheHeadToTheHandUnderTheSprite) {
     EXPECT_EQ(Draw(Place(ProjectileID::QueenSlimeHook, {30, 0}, ProjectileStyle::Hook)),
               Places({{10, 0}, {0, 0}, {30, 0}}));
 
+    TextureAssets::Extra[ExtrasID::QueenSlimeHookRope] = Sheet(4, 20);
+    EXPECT_EQ(Draw(Place(ProjectileID::QueenSlimeHook, {30, 0}, ProjectileStyle::Hook)), Places({{-10, 0}, {30, 0}}));
+
     const Places flail = Draw(Place(ProjectileID::BallOHurt, {90, 0}, ProjectileStyle::Flail));
     ASSERT_GE(flail.size(), 9u);
     EXPECT_EQ(flail.front(), Vector2(90, 0));
