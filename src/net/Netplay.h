@@ -45,4 +45,7 @@ void Initialize();
 void StartTcpClient();
 void AddCurrentServerToRecentList();
 
+/// Has the whole world sent to every client again.
+void ResetSections();
+
 } // namespace sod::Netplay

@@ -99,11 +99,9 @@ bool IsSown(const Item& item) {
                                TileID::VanityTreeWillowSaplings,
                                TileID::Pumpkins,
                                TileID::ImmatureHerbs,
-                               TileID::Plants,
-                               TileID::DyePlants,
-                               TileID::Sunflower};
+                               TileID::Plants};
     return ItemID::Sets::GrassSeeds[item.type] || Main::tileMoss[item.createTile] ||
-           kSownTiles.Contains(item.createTile);
+           kSownTiles.Contains(item.createTile) || item.type == ItemID::LimeKelp || item.type == ItemID::PinkPricklyPear;
 }
 
 /// These break into their contents, turn into a projectile or a creature, or just crumble.

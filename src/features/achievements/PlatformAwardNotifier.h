@@ -18,7 +18,9 @@ enum class eTrigger {
     PlacedLotsOfWires,
     SafeFall,
     RanFor60secs,
-    KilledGuideInLava
+    KilledGuideInLava,
+    HallowedWorld,
+    CorruptedWorld
 };
 
 enum class eDistanceStatistics { AirTravel = 27, GroundTravel, WaterTravel, LavaTravel };

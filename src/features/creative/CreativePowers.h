@@ -76,7 +76,12 @@ class ModifyRainPower : public ASharedSliderPower {};
 class FreezeTime : public ASharedTogglePower {};
 class FreezeRainPower : public ASharedTogglePower {};
 class FreezeWindDirectionAndStrength : public ASharedTogglePower {};
-class StopBiomeSpreadPower : public ASharedTogglePower {};
+
+class StopBiomeSpreadPower : public ASharedTogglePower {
+public:
+    bool GetIsUnlocked() const;
+};
+
 class GodmodePower : public APerPlayerTogglePower {};
 class FarPlacementRangePower : public APerPlayerTogglePower {};
 

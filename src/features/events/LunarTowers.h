@@ -1,18 +1,15 @@
+// The four celestial towers, and the countdown that follows their fall.
 #pragma once
 
-namespace sod {
+namespace sod::WorldGen {
 
-namespace WorldGen {
-
-/// Raises the four towers.
+/// Raises the towers across the world, out of every player's sight.
 void TriggerLunarApocalypse();
-/// Notices which towers still stand, and moves on when none does.
+/// Notes the towers that are gone, and starts the countdown after the last.
 void UpdateLunarApocalypse();
 /// Announces how many towers have fallen.
 void MessageLunarApocalypse();
 /// Ends the tower event and starts the countdown to the last boss.
 void StartImpendingDoom(int countdownTime);
 
-} // namespace WorldGen
-
-} // namespace sod
+} // namespace sod::WorldGen

@@ -19,6 +19,8 @@ public:
 class TileEntity {
 public:
     static void Clear();
+    /// One tick: `UpdateStart`, every entity's `Update`, `UpdateEnd`.
+    static void UpdateAll();
     static inline std::map<int, std::shared_ptr<TileEntity>> ByID;
     static inline std::map<int, std::shared_ptr<TileEntity>> ByPosition;
     static inline int TileEntitiesNextID = 0;

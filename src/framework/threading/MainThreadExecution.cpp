@@ -3,7 +3,7 @@
 #include <future>
 
 #include "platform/QelPlatform.h"
-#include "world/growth/HardmodeSlices.h"
+#include "world/hardmode/HardmodeSlices.h"
 
 namespace sod::MainThreadExecution {
 namespace {

@@ -24,7 +24,7 @@ void RaiseOwnPriority() {
 /// The worker waited for may itself be waiting for the main thread.
 void WaitAMoment() {
     if (QelPlatform::IsMainThread()) {
-        MainThreadExecution::ExecuteSnippetsOnly();
+        MainThreadExecution::ExecuteSnippets();
     }
     Clock::Sleep(1);
 }

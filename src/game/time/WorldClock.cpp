@@ -38,6 +38,7 @@
 #include "render/effects/ScreenShaderData.h"
 #include "render/sky/AmbienceServer.h"
 #include "render/sky/SkyManager.h"
+#include "world/growth/Meteors.h"
 #include "world/growth/WorldUpdate.h"
 #include "worldgen/WorldProgress.h"
 

@@ -14,7 +14,8 @@
 #include "net/NetMessage.h"
 #include "npc/combat/DeathSteps.h"
 #include "world/framing/TileFrame.h"
-#include "world/growth/Hardmode.h"
+#include "world/growth/DezazudiBulbs.h"
+#include "world/hardmode/StartHardmode.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/WorldProgress.h"
 

@@ -38,4 +38,8 @@ void Netplay::AddCurrentServerToRecentList() {
     Pending();
 }
 
+void Netplay::ResetSections() {
+    Pending();
+}
+
 } // namespace sod

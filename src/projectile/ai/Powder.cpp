@@ -11,7 +11,7 @@
 #include "projectile/ai/toolkit/Dusts.h"
 #include "projectile/ai/toolkit/Steps.h"
 #include "world/framing/TileFrame.h"
-#include "world/growth/Conversion.h"
+#include "world/hardmode/Conversion.h"
 #include "world/growth/Trees.h"
 #include "world/tiles/Tile.h"
 

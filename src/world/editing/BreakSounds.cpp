@@ -2,7 +2,7 @@
 #include "game/state/TileProperties.h"
 #include "world/editing/CellEffects.h"
 #include "world/editing/KillTile.h"
-#include "world/growth/ConversionThread.h"
+#include "world/hardmode/ConversionThread.h"
 #include "worldgen/GenRandom.h"
 #include "worldgen/WorldGenFlags.h"
 

@@ -1,13 +1,11 @@
 // Where the oceans are.
 #pragma once
 
-namespace sod {
+namespace sod::WorldGen {
 
-namespace WorldGen {
-
+/// The lowest row that can belong to an ocean.
+double oceanLevel();
 /// Whether a cell is near enough to the world's sides, and high enough, to belong to an ocean.
 bool oceanDepths(int x, int y);
 
-} // namespace WorldGen
-
-} // namespace sod
+} // namespace sod::WorldGen

@@ -5,7 +5,7 @@
 #include "game/state/NetMode.h"
 #include "items/chests/Chest.h"
 #include "net/NetMessage.h"
-#include "world/growth/Altars.h"
+#include "world/hardmode/Altars.h"
 #include "world/objects/Footprint.h"
 #include "world/objects/ObjectDrops.h"
 #include "world/objects/PileLoot.h"

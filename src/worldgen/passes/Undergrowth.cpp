@@ -78,7 +78,7 @@ bool TryHangHive(int x, int y) {
                 (!Main::tileCut[Main::tile(i, j).type()] || Main::tile(i, j).type() == TileID::BeeHive)) ||
                Main::tile(i, j).liquid() > 0 || Main::wallHouse[Main::tile(i, j).wall()];
     });
-    if (blocked || CountNearBlocksTypes(x, y, clustered ? Dice::Next(3, 10) : 20, 1, {TileID::BeeHive}) > 0) {
+    if (blocked || CountNearBlocksTypes(x, y, clustered ? Dice::Next(3, 10) : 20, 1, TileID::BeeHive) > 0) {
         return false;
     }
     Cells::ForEach(x, y + 1, x + 1, y + 2, [](int i, int j) { KillTile(i, j); });

@@ -5,7 +5,7 @@
 #include "world/editing/KillTile.h"
 #include "world/editing/TilePredicates.h"
 #include "world/framing/TileFrame.h"
-#include "world/growth/Conversion.h"
+#include "world/hardmode/Conversion.h"
 #include "world/growth/Plants.h"
 #include "world/liquid/Liquid.h"
 #include "world/tiles/Tile.h"

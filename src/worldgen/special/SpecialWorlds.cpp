@@ -7,7 +7,7 @@
 #include "items/Item.h"
 #include "items/chests/ChestPool.h"
 #include "world/editing/KillTile.h"
-#include "world/growth/Conversion.h"
+#include "world/hardmode/Conversion.h"
 #include "world/growth/Trees.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/WorldGenFlags.h"

@@ -24,6 +24,11 @@ bool CreativePowers::SpawnRateSliderPerPlayerPower::GetIsUnlocked() const {
     return true;
 }
 
+bool CreativePowers::StopBiomeSpreadPower::GetIsUnlocked() const {
+    Pending();
+    return true;
+}
+
 bool CreativePowers::DifficultySliderPower::GetIsUnlocked() const {
     Pending();
     return true;

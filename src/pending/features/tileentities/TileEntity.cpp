@@ -39,4 +39,8 @@ bool TileEntity::TryGetItemGamepadOverrideInstructions(std::span<Item>, int, int
     return {};
 }
 
+void TileEntity::UpdateAll() {
+    Pending();
+}
+
 } // namespace sod

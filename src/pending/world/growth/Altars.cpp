@@ -1,9 +1,0 @@
-#include "world/growth/Altars.h"
-
-namespace sod {
-
-void WorldGen::SmashAltar(int, int) {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,87 @@
+#include "world/growth/RainDamage.h"
+
+#include "common/utils/CellActions.h"
+#include "common/utils/DelegateSlots.h"
+#include "common/utils/TilePlotting.h"
+#include "render/particles/Rain.h"
+#include "world/growth/GrowthCells.h"
+#include "world/objects/TileObjectData.h"
+#include "world/tiles/Tile.h"
+#include "world/wiring/Lights.h"
+#include "worldgen/generation/Cells.h"
+
+namespace sod::WorldGen {
+
+void HungerwildTryWateringTile(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    if (tile.active() && TileObjectData::CheckWaterDeath(tile) && !IsSafeFromRain(x, y) && !HasAnyWireNearby(x, y, 0) &&
+        !TryToggleLight(x, y, false, false)) {
+        Growth::Kill(x, y);
+    }
+}
+
+bool IsSafeFromRain(int startX, int startY) {
+    const Vector2 fall = Rain::GetRainFallVelocity().SafeNormalize({0, 1});
+    const Vector2D start(startX * 16 + 8, startY * 16 + 8);
+    DelegateMethods::CheckResultOut = false;
+    Utils::PlotTileLine(start, start - Vector2D(fall.X, fall.Y) * (85 * 16), 4, DelegateMethods::CheckStopForSolids);
+    return DelegateMethods::CheckResultOut;
+}
+
+bool HasAnyWireNearby(int sourceX, int sourceY, int boxSpread) {
+    return Cells::AnyAround(sourceX, sourceY, boxSpread, [](int x, int y) {
+        const Tile tile = Main::tile(x, y);
+        return tile.wire() || tile.wire2() || tile.wire3() || tile.wire4();
+    });
+}
+
+bool TryToggleLight(int x, int y, std::optional<bool> forcedState, bool skipWires) {
+    const Tile tile = Main::tile(x, y);
+    if (!tile.active()) {
+        return false;
+    }
+    switch (tile.type()) {
+    case TileID::Torches:
+        Wiring::ToggleTorch(x, y, tile, forcedState);
+        return true;
+    case TileID::Candles:
+    case TileID::WaterCandle:
+    case TileID::PlatinumCandle:
+    case TileID::PeaceCandle:
+    case TileID::ShadowCandle:
+        Wiring::ToggleCandle(x, y, tile, forcedState);
+        return true;
+    case TileID::Chandeliers:
+        Wiring::ToggleChandelier(x, y, tile, forcedState, skipWires);
+        return true;
+    case TileID::HangingLanterns:
+        Wiring::ToggleHangingLantern(x, y, tile, forcedState, skipWires);
+        return true;
+    case TileID::Lampposts:
+        Wiring::ToggleLampPost(x, y, tile, forcedState, skipWires);
+        return true;
+    case TileID::Lamps:
+        Wiring::ToggleLamp(x, y, tile, forcedState, skipWires);
+        return true;
+    case TileID::ChineseLanterns:
+    case TileID::Candelabras:
+    case TileID::DiscoBall:
+    case TileID::PlatinumCandelabra:
+    case TileID::PlasmaLamp:
+        Wiring::Toggle2x2Light(x, y, tile, forcedState, skipWires);
+        return true;
+    case TileID::HolidayLights:
+        Wiring::ToggleHolidayLight(x, y, tile, forcedState);
+        return true;
+    case TileID::Campfire:
+        Wiring::ToggleCampFire(x, y, tile, forcedState, skipWires);
+        return true;
+    case TileID::Fireplace:
+        Wiring::ToggleFirePlace(x, y, tile, forcedState, skipWires);
+        return true;
+    default:
+        return false;
+    }
+}
+
+} // namespace sod::WorldGen
