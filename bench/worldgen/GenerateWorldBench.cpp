@@ -12,7 +12,6 @@
 
 #include <benchmark/benchmark.h>
 
-
 namespace sod {
 
 namespace {
@@ -56,7 +55,10 @@ void UpdateWorld(benchmark::State& state) {
     }
 }
 
-BENCHMARK(UpdateWorld)->Args({WorldGen::WorldSizeLargeX, WorldGen::WorldSizeLargeY})->Unit(benchmark::kMillisecond)->Iterations(5000);
+BENCHMARK(UpdateWorld)
+    ->Args({WorldGen::WorldSizeLargeX, WorldGen::WorldSizeLargeY})
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(5000);
 
 BENCHMARK(GenerateWorld)
     ->Args({WorldGen::WorldSizeSmallX, WorldGen::WorldSizeSmallY})

@@ -57,9 +57,11 @@ protected:
 TEST_F(WholeWorld, HasEveryLandAndASafeSpawnAndRepeatsForItsSeed) {
     const auto solid = Main::tileSolid;
     Generate(2024);
-    for (const int type : {TileID::Grass, TileID::Trees, TileID::Sand, TileID::SnowBlock, TileID::JungleGrass,
-                           TileID::MushroomGrass, TileID::Ash, TileID::Hellstone, TileID::Heart, TileID::Pots, TileID::Sandstone, TileID::Granite, TileID::Marble, TileID::Hive, TileID::WoodenBeam, TileID::BreakableIce, TileID::MatureHerbs,
-                           SavedOreTiers::Gold, crimson ? TileID::CrimsonGrass : TileID::CorruptGrass}) {
+    for (const int type :
+         {TileID::Grass, TileID::Trees, TileID::Sand, TileID::SnowBlock, TileID::JungleGrass, TileID::MushroomGrass,
+          TileID::Ash, TileID::Hellstone, TileID::Heart, TileID::Pots, TileID::Sandstone, TileID::Granite,
+          TileID::Marble, TileID::Hive, TileID::WoodenBeam, TileID::BreakableIce, TileID::MatureHerbs,
+          SavedOreTiers::Gold, crimson ? TileID::CrimsonGrass : TileID::CorruptGrass}) {
         EXPECT_GT(Count(type), 50) << "tile " << type;
     }
     for (const int x : {60, Main::maxTilesX - 60}) {

@@ -73,7 +73,8 @@ void RaiseTower(int type, int column) {
 void GetRidOfCultists() {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         NPC& npc = Main::npc[slot];
-        if (npc.active && Cells::Among(npc.type, NPCID::CultistTablet, NPCID::CultistDevote, NPCID::CultistArcherBlue)) {
+        if (npc.active &&
+            Cells::Among(npc.type, NPCID::CultistTablet, NPCID::CultistDevote, NPCID::CultistArcherBlue)) {
             npc.active = false;
             NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, slot);
         }

@@ -11,8 +11,8 @@
 #include "projectile/ai/toolkit/Dusts.h"
 #include "projectile/ai/toolkit/Steps.h"
 #include "world/framing/TileFrame.h"
-#include "world/hardmode/Conversion.h"
 #include "world/growth/Trees.h"
+#include "world/hardmode/Conversion.h"
 #include "world/tiles/Tile.h"
 
 namespace sod::ProjectileAI {

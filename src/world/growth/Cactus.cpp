@@ -75,7 +75,8 @@ bool IsTooWet(int i, int j) {
 void StartCactus(int i, int j) {
     if (!IsEmpty(i - 1, j - 1) || !IsEmpty(i, j - 1) || !IsEmpty(i + 1, j - 1) ||
         Growth::Count(i - 6, j - 3, i + 6, j + 1, TileID::Cactus) > 3 ||
-        Growth::Count(i - 6, j - 3, i + 6, j + 1, TileID::Sand, TileID::Ebonsand, TileID::Pearlsand, TileID::Crimsand) < 11) {
+        Growth::Count(i - 6, j - 3, i + 6, j + 1, TileID::Sand, TileID::Ebonsand, TileID::Pearlsand, TileID::Crimsand) <
+            11) {
         return;
     }
     if (gen && Dice::OneIn(2)) {

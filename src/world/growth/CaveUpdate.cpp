@@ -39,9 +39,11 @@ bool FitsNest(int x, int anchorRow, int topRow, int nest) {
     };
     const auto isTaken = [=](int i, int j) {
         const Tile tile = Main::tile(i, j);
-        return (tile.active() && (!Main::tileCut[tile.type()] || tile.type() == nest)) || (tile.liquid() > 0 && tile.lava());
+        return (tile.active() && (!Main::tileCut[tile.type()] || tile.type() == nest)) ||
+               (tile.liquid() > 0 && tile.lava());
     };
-    return !Cells::Any(x, anchorRow, x + 1, anchorRow, isBadAnchor) && !Cells::Any(x, topRow, x + 1, topRow + 1, isTaken);
+    return !Cells::Any(x, anchorRow, x + 1, anchorRow, isBadAnchor) &&
+           !Cells::Any(x, topRow, x + 1, topRow + 1, isTaken);
 }
 
 void GrowBeeHive(int x, int y) {

@@ -13,10 +13,27 @@ namespace {
 
 /// What the percentages are shares of.
 constexpr int kCountedGround[] = {
-    TileID::Grass, TileID::GolfGrass, TileID::Stone, TileID::JungleGrass, TileID::Sand, TileID::IceBlock,
-    TileID::HallowedIce, TileID::HallowedGrass, TileID::GolfGrassHallowed, TileID::Pearlstone, TileID::Pearlsand,
-    TileID::CorruptGrass, TileID::CorruptJungleGrass, TileID::CorruptIce, TileID::Ebonsand, TileID::Ebonstone,
-    TileID::CrimsonGrass, TileID::CrimsonJungleGrass, TileID::Crimsand, TileID::Crimstone, TileID::FleshIce,
+    TileID::Grass,
+    TileID::GolfGrass,
+    TileID::Stone,
+    TileID::JungleGrass,
+    TileID::Sand,
+    TileID::IceBlock,
+    TileID::HallowedIce,
+    TileID::HallowedGrass,
+    TileID::GolfGrassHallowed,
+    TileID::Pearlstone,
+    TileID::Pearlsand,
+    TileID::CorruptGrass,
+    TileID::CorruptJungleGrass,
+    TileID::CorruptIce,
+    TileID::Ebonsand,
+    TileID::Ebonstone,
+    TileID::CrimsonGrass,
+    TileID::CrimsonJungleGrass,
+    TileID::Crimsand,
+    TileID::Crimstone,
+    TileID::FleshIce,
 };
 
 int Sum(const auto& types) {

@@ -16,9 +16,8 @@ namespace sod::WorldGen {
 namespace {
 
 int CountSides(Point cell, int type) {
-    return ToInt(std::ranges::count_if(Cells::kSides, [=](Point side) {
-        return Cells::Holds(cell.X + side.X, cell.Y + side.Y, type);
-    }));
+    return ToInt(std::ranges::count_if(
+        Cells::kSides, [=](Point side) { return Cells::Holds(cell.X + side.X, cell.Y + side.Y, type); }));
 }
 
 Point RandomThornStep(bool vertical) {
@@ -35,7 +34,8 @@ void GrowSpike(int i, int j, int spikeType, int landType) {
     if (CountSides({i, j}, spikeType) >= 3 && !Cells::Among(Main::tile(i, j).type(), landType, mudLand)) {
         return;
     }
-    const Point target = Point(i, j) + genRand().NextFromList(std::initializer_list<Point>{{0, -1}, {0, 1}, {-1, 0}, {1, 0}});
+    const Point target =
+        Point(i, j) + genRand().NextFromList(std::initializer_list<Point>{{0, -1}, {0, 1}, {-1, 0}, {1, 0}});
     if (Main::tile(target.X, target.Y).active() || CountSides(target, spikeType) > 1) {
         return;
     }

@@ -13,11 +13,26 @@
 namespace sod::WorldGen {
 namespace {
 
-constexpr auto kNeverCarved = TileID::Sets::Factory.CreateBoolSet(
-    {TileID::LihzahrdBrick, TileID::LihzahrdAltar, TileID::ClosedDoor, TileID::OpenDoor, TileID::DemonAltar,
-     TileID::Anvils, TileID::Chairs, TileID::Tables, TileID::GrandfatherClocks, TileID::RichMahogany, TileID::Statues,
-     TileID::BoulderStatue, TileID::MushroomStatue, TileID::Boulder, TileID::BouncyBoulder, TileID::LifeCrystalBoulder,
-     TileID::Traps, TileID::GeyserTrap, TileID::Heart, TileID::MinecartTrack});
+constexpr auto kNeverCarved = TileID::Sets::Factory.CreateBoolSet({TileID::LihzahrdBrick,
+                                                                   TileID::LihzahrdAltar,
+                                                                   TileID::ClosedDoor,
+                                                                   TileID::OpenDoor,
+                                                                   TileID::DemonAltar,
+                                                                   TileID::Anvils,
+                                                                   TileID::Chairs,
+                                                                   TileID::Tables,
+                                                                   TileID::GrandfatherClocks,
+                                                                   TileID::RichMahogany,
+                                                                   TileID::Statues,
+                                                                   TileID::BoulderStatue,
+                                                                   TileID::MushroomStatue,
+                                                                   TileID::Boulder,
+                                                                   TileID::BouncyBoulder,
+                                                                   TileID::LifeCrystalBoulder,
+                                                                   TileID::Traps,
+                                                                   TileID::GeyserTrap,
+                                                                   TileID::Heart,
+                                                                   TileID::MinecartTrack});
 
 /// Nearly all jungle, with nothing built in it.
 bool CanCarve(Rectangle pocket) {
@@ -80,8 +95,10 @@ bool GenerateDezazudiBulbOnAllMechsDefeated() {
     const bool jungleOnRight = Main::dungeonX <= Main::maxTilesX * 0.5;
     for (int triesLeft = 2500; triesLeft > 0; triesLeft--) {
         const bool force = triesLeft < 500;
-        const int x = Dice::Next(Main::maxTilesX * (jungleOnRight ? 0.65 : 0.15), Main::maxTilesX * (jungleOnRight ? 0.85 : 0.35));
-        const auto bed = FindBedAbove(x, Dice::Next(Main::worldSurface, Main::UnderworldLayer()), force, triesLeft < 200);
+        const int x = Dice::Next(Main::maxTilesX * (jungleOnRight ? 0.65 : 0.15),
+                                 Main::maxTilesX * (jungleOnRight ? 0.85 : 0.35));
+        const auto bed =
+            FindBedAbove(x, Dice::Next(Main::worldSurface, Main::UnderworldLayer()), force, triesLeft < 200);
         if (bed && std::ranges::any_of(Array{x, x - 1, x + 1}, [&](int column) {
                 return AttemptToGenerateDezazudiBulbAt(column, *bed - 1, force);
             })) {

@@ -109,7 +109,8 @@ void PlaceJunglePlant(int X2, int Y2, int type, int styleX, int styleY) {
     if (styleY > 0 && Cells::Among(type, TileID::DiscoBall, TileID::ChineseLanterns)) {
         Y2++;
     }
-    const Footprint plant{type, X2 - 1, Y2 - 1, width, 2, {styleX * width * kFrameStep, width == 2 && !isPrize ? kPairStep : 0}};
+    const Footprint plant{type,  X2 - 1, Y2 - 1,
+                          width, 2,      {styleX * width * kFrameStep, width == 2 && !isPrize ? kPairStep : 0}};
     const auto isFree = [=](Tile tile, int, int) {
         return GivesWay(tile, TileID::JunglePlants, TileID::JungleVines, TileID::JungleThorns, TileID::DezazudiThorns,
                         TileID::JunglePlants2) ||
@@ -162,7 +163,8 @@ void GrowPumpkin(int i, int j, int type) {
         return;
     }
     if (pumpkin.IsWhole() &&
-        pumpkin.StandsOn(IsBlockOf<TileID::Grass, TileID::GolfGrass, TileID::GolfGrassHallowed, TileID::HallowedGrass>)) {
+        pumpkin.StandsOn(
+            IsBlockOf<TileID::Grass, TileID::GolfGrass, TileID::GolfGrassHallowed, TileID::HallowedGrass>)) {
         pumpkin.ForEach([](Tile tile, int, int) { tile.OffsetFrameX(kPairStep); });
     }
     Growth::Send(pumpkin.left, pumpkin.top, 2, 2);

@@ -30,7 +30,8 @@ constexpr int kMeteorText = 59;
 bool IsSomeoneNear(int i, int j, bool ignorePlayers) {
     const Rectangle area((i - kClearance) * 16, (j - kClearance) * 16, 2 * kClearance * 16, 2 * kClearance * 16);
     const auto watches = [&](const Player& player) {
-        Rectangle view(ToInt(player.Center().X - NPC::sWidth / 2), ToInt(player.Center().Y - NPC::sHeight / 2), NPC::sWidth, NPC::sHeight);
+        Rectangle view(ToInt(player.Center().X - NPC::sWidth / 2), ToInt(player.Center().Y - NPC::sHeight / 2),
+                       NPC::sWidth, NPC::sHeight);
         view.Inflate(NPC::safeRangeX, NPC::safeRangeY);
         return area.Intersects(view);
     };
@@ -104,8 +105,8 @@ struct Spatter {
 
 void Scatter(Point centre, const Spatter& spatter) {
     OverSquare(centre, spatter.leastRadius, spatter.radiusBound, [&](int x, int y, double distance, int radius) {
-        if (y > centre.Y + Dice::Between(-spatter.jitter, spatter.jitter) - spatter.rowsAbove && Main::tile(x, y).active() &&
-            Main::rand().Next(spatter.odds) == 0 && distance < radius * spatter.reach) {
+        if (y > centre.Y + Dice::Between(-spatter.jitter, spatter.jitter) - spatter.rowsAbove &&
+            Main::tile(x, y).active() && Main::rand().Next(spatter.odds) == 0 && distance < radius * spatter.reach) {
             KillIfFragile(x, y);
             Main::tile(x, y).type(TileID::Meteorite);
             SquareTileFrame(x, y);
@@ -149,7 +150,8 @@ int ScoreSite(int i, int j) {
 void dropMeteor() {
     const int lastSurfaceRow = ToInt(std::ceil(Main::worldSurface)) - 1;
     if (Main::NetClientOnly() || Main::FindActivePlayer([](const Player&) { return true; }) < 0 ||
-        Growth::Count(5, 5, Main::maxTilesX - 6, lastSurfaceRow, TileID::Meteorite) > ToInt(Cells::WidthScale() * 400)) {
+        Growth::Count(5, 5, Main::maxTilesX - 6, lastSurfaceRow, TileID::Meteorite) >
+            ToInt(Cells::WidthScale() * 400)) {
         return;
     }
     double threshold = 600;

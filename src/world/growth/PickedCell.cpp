@@ -35,9 +35,11 @@ Rectangle BlockAround(int x, int y) {
 void InfectWall(const PickedCell& cell, int wallDist, int newWall, std::integral auto... tiles) {
     const Point target = Point(cell.x, cell.y) + Point{Dice::Between(-2, 2), Dice::Between(-2, 2)};
     const Tile tile = Main::tile(target.X, target.Y);
-    const bool resists = newWall == WallID::HallowedGrassUnsafe && Cells::Among(tile.wall(), WallID::JungleUnsafe, WallID::Jungle);
+    const bool resists =
+        newWall == WallID::HallowedGrassUnsafe && Cells::Among(tile.wall(), WallID::JungleUnsafe, WallID::Jungle);
     if (InWorld(target.X, target.Y, kMargin) && Growth::IsGreenWall(tile.wall()) && !resists &&
-        Growth::Count(cell.x - wallDist, cell.y - wallDist, cell.x + wallDist - 1, cell.y + wallDist - 1, tiles...) > 0) {
+        Growth::Count(cell.x - wallDist, cell.y - wallDist, cell.x + wallDist - 1, cell.y + wallDist - 1, tiles...) >
+            0) {
         tile.wall(newWall);
         Growth::Send(target.X, target.Y);
     }
@@ -59,7 +61,8 @@ constexpr CaveVine kCaveVines[] = {
 } // namespace
 
 bool PickedCell::IsIce() const {
-    return Cells::Among(type, TileID::SnowBlock, TileID::IceBlock, TileID::CorruptIce, TileID::HallowedIce, TileID::FleshIce);
+    return Cells::Among(type, TileID::SnowBlock, TileID::IceBlock, TileID::CorruptIce, TileID::HallowedIce,
+                        TileID::FleshIce);
 }
 
 bool PickedCell::IsMoss() const {
@@ -156,15 +159,18 @@ void PickedCell::SpreadInfectedWalls(int wall, int wallDist) const {
     }
     const int grass = active ? type : -1;
     if (Cells::Among(wall, WallID::CrimsonGrassUnsafe, WallID::CrimstoneUnsafe) || grass == TileID::CrimsonGrass) {
-        InfectWall(*this, wallDist, WallID::CrimsonGrassUnsafe, TileID::CrimsonGrass, TileID::FleshIce, TileID::CrimsonPlants,
-                   TileID::Crimstone, TileID::CrimsonVines, TileID::Crimsand, TileID::CrimsonThorns, TileID::CrimsonJungleGrass);
-    } else if (Cells::Among(wall, WallID::EbonstoneUnsafe, WallID::CorruptGrassUnsafe) || grass == TileID::CorruptGrass) {
-        InfectWall(*this, wallDist, WallID::CorruptGrassUnsafe, TileID::Demonite, TileID::CorruptGrass, TileID::CorruptPlants,
-                   TileID::Ebonstone, TileID::CorruptThorns, TileID::Ebonsand, TileID::CorruptIce, TileID::CorruptVines,
-                   TileID::CorruptJungleGrass);
+        InfectWall(*this, wallDist, WallID::CrimsonGrassUnsafe, TileID::CrimsonGrass, TileID::FleshIce,
+                   TileID::CrimsonPlants, TileID::Crimstone, TileID::CrimsonVines, TileID::Crimsand,
+                   TileID::CrimsonThorns, TileID::CrimsonJungleGrass);
+    } else if (Cells::Among(wall, WallID::EbonstoneUnsafe, WallID::CorruptGrassUnsafe) ||
+               grass == TileID::CorruptGrass) {
+        InfectWall(*this, wallDist, WallID::CorruptGrassUnsafe, TileID::Demonite, TileID::CorruptGrass,
+                   TileID::CorruptPlants, TileID::Ebonstone, TileID::CorruptThorns, TileID::Ebonsand,
+                   TileID::CorruptIce, TileID::CorruptVines, TileID::CorruptJungleGrass);
     } else if (wall == WallID::HallowedGrassUnsafe || grass == TileID::HallowedGrass) {
         InfectWall(*this, wallDist, WallID::HallowedGrassUnsafe, TileID::HallowedGrass, TileID::HallowedPlants,
-                   TileID::HallowedPlants2, TileID::HallowedVines, TileID::Pearlsand, TileID::Pearlstone, TileID::HallowedIce);
+                   TileID::HallowedPlants2, TileID::HallowedVines, TileID::Pearlsand, TileID::Pearlstone,
+                   TileID::HallowedIce);
     }
     SpreadDesertWalls(wallDist, x, y);
 }

@@ -123,7 +123,8 @@ struct Stalk {
     /// Nothing when a part of the column is not loaded.
     static std::optional<Stalk> Through(int x, int y) {
         Stalk stalk{.x = x, .floor = y};
-        for (; stalk.floor < Main::maxTilesY - kMargin && Main::tile(x, stalk.floor).active() && !IsFloor(x, stalk.floor);
+        for (;
+             stalk.floor < Main::maxTilesY - kMargin && Main::tile(x, stalk.floor).active() && !IsFloor(x, stalk.floor);
              stalk.floor++) {
             stalk.isFouled |= !IsCatTail(x, stalk.floor);
         }
@@ -169,7 +170,8 @@ struct Stalk {
         if (topPiece > kYoungShoot && (basePiece < kFirstBase || basePiece >= kTip || topPiece < kTip)) {
             return true;
         }
-        return floor > top + 4 && Main::tile(x, top + 4).liquid() == 0 && Main::tile(x, top + 3).type() == TileID::Cattail;
+        return floor > top + 4 && Main::tile(x, top + 4).liquid() == 0 &&
+               Main::tile(x, top + 3).type() == TileID::Cattail;
     }
 
     void Break() const {
@@ -237,7 +239,8 @@ bool PlaceLilyPad(int x, int j) {
     const int y = TopWaterRow(x, j);
     const int wall = Main::tile(x, y).wall();
     if (!IsOpenWaterSurface(x, y) ||
-        !(Growth::IsGreenWall(wall) || Cells::Among(wall, WallID::None, WallID::MudUnsafe, WallID::HallowedGrassUnsafe)) ||
+        !(Growth::IsGreenWall(wall) ||
+          Cells::Among(wall, WallID::None, WallID::MudUnsafe, WallID::HallowedGrassUnsafe)) ||
         Growth::CountAround(x, y, 5, TileID::LilyPad) > 3) {
         return false;
     }
@@ -288,13 +291,16 @@ void CheckLilyPad(int x, int y) {
 
 Point PlaceCatTail(int x, int j) {
     constexpr Point kNowhere(-1, -1);
-    const auto isTaken = [](int i, int y) { return Main::tile(i, y).active() && !Cells::Holds(i, y, TileID::MushroomPlants); };
+    const auto isTaken = [](int i, int y) {
+        return Main::tile(i, y).active() && !Cells::Holds(i, y, TileID::MushroomPlants);
+    };
     if (!Growth::IsWithin(x, j, kMargin) || isTaken(x, j) || !Growth::HoldsWater(x, j)) {
         return kNowhere;
     }
     const int y = TopWaterRow(x, j);
     const int wall = Main::tile(x, y).wall();
-    if (!IsOpenWaterSurface(x, y) || !IsWallOfWaterWeeds(wall) || CountNearBlocksTypes(x, y, 7, 4, TileID::Cattail) > 3) {
+    if (!IsOpenWaterSurface(x, y) || !IsWallOfWaterWeeds(wall) ||
+        CountNearBlocksTypes(x, y, 7, 4, TileID::Cattail) > 3) {
         return kNowhere;
     }
 

@@ -20,7 +20,17 @@ namespace {
 
 constexpr int kDyeFrameWidth = 34;
 
-enum DyeStyle { TealMushroom, GreenMushroom, SkyBlueFlower, Marigold, Berries, Kelp, PricklyPear, HangingRoot, FirstExotic };
+enum DyeStyle {
+    TealMushroom,
+    GreenMushroom,
+    SkyBlueFlower,
+    Marigold,
+    Berries,
+    Kelp,
+    PricklyPear,
+    HangingRoot,
+    FirstExotic
+};
 constexpr int kDyeStyleCount = 12;
 
 bool IsNoneNearby(int i, int j, int type) {
@@ -124,8 +134,9 @@ bool SuitsDyePlant(int x, int y, int style) {
         return !Main::tile(x, y + 1).active() && SolidTile(x, y - 1);
     }
     if (style == PricklyPear) {
-        return GivesWayToDyePlant(x, y - 1) && Main::tile(x, y + 1).nactive() && Cells::Holds(x, y + 1, TileID::Cactus) &&
-               !Main::tile(x - 1, y + 1).active() && !Main::tile(x + 1, y + 1).active();
+        return GivesWayToDyePlant(x, y - 1) && Main::tile(x, y + 1).nactive() &&
+               Cells::Holds(x, y + 1, TileID::Cactus) && !Main::tile(x - 1, y + 1).active() &&
+               !Main::tile(x + 1, y + 1).active();
     }
     if (!SolidTile(x, y + 1) || Main::tile(x, y - 1).active()) {
         return false;
@@ -166,14 +177,14 @@ void GrowGlowTulips() {
 
 bool TryGrowingZavuzezsFlower(int i, int j) {
     return Main::rand().Next(30) == 0 && Dice::Retry(Main::hungerwildWorld ? 2 : 1, [=] {
-        const auto [x, y] = RandomSpotNear(i, j);
-        if (!HasValidGroundForZavuzezsFlowerBelowSpot(x, y) || !NoNearbyZavuzezsFlower(x, y) ||
-            !PlaceTile(x, y, TileID::ZavuzezsFlower, true)) {
-            return false;
-        }
-        Growth::SendIfPlaced(x, y);
-        return true;
-    });
+               const auto [x, y] = RandomSpotNear(i, j);
+               if (!HasValidGroundForZavuzezsFlowerBelowSpot(x, y) || !NoNearbyZavuzezsFlower(x, y) ||
+                   !PlaceTile(x, y, TileID::ZavuzezsFlower, true)) {
+                   return false;
+               }
+               Growth::SendIfPlaced(x, y);
+               return true;
+           });
 }
 
 void plantDye(int i, int j, bool exoticPlant) {

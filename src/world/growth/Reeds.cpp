@@ -36,7 +36,8 @@ int SolidRowBelow(int x, int y) {
 int GetWaterDepth(int x, int y) {
     const int floor = SolidRowBelow(x, y);
     int depth = 0;
-    while (floor < Main::maxTilesY && Main::tile(x, floor - depth - 1).liquid() > 0 && !SolidTile(x, floor - depth - 1)) {
+    while (floor < Main::maxTilesY && Main::tile(x, floor - depth - 1).liquid() > 0 &&
+           !SolidTile(x, floor - depth - 1)) {
         depth++;
     }
     return depth;
@@ -123,8 +124,8 @@ bool GrowSeaOat(int x, int y) {
 bool PlaceBamboo(int x, int y) {
     const int vigour = Dice::Between(1, 20);
     const int ground = Main::tile(x, y + 1).type();
-    if ((Main::tile(x, y).wall() != WallID::None && y <= Main::worldSurface) || Cells::Holds(x, y, TileID::MinecartTrack) ||
-        !Cells::Among(ground, TileID::Bamboo, TileID::JungleGrass)) {
+    if ((Main::tile(x, y).wall() != WallID::None && y <= Main::worldSurface) ||
+        Cells::Holds(x, y, TileID::MinecartTrack) || !Cells::Among(ground, TileID::Bamboo, TileID::JungleGrass)) {
         return false;
     }
     if (const int depth = GetWaterDepth(x, y); depth < 2 || depth > 5) {

@@ -58,7 +58,8 @@ void WashUpShell(int x, int y) {
 void GrowBamboo(const PickedCell& cell) {
     const int y = cell.y - 1;
     if (Dice::OneIn(5) &&
-        (!Main::tile(cell.x, y).active() || Cells::Holds(cell.x, y, TileID::JunglePlants, TileID::JunglePlants2, TileID::LilyPad)) &&
+        (!Main::tile(cell.x, y).active() ||
+         Cells::Holds(cell.x, y, TileID::JunglePlants, TileID::JunglePlants2, TileID::LilyPad)) &&
         (cell.type != TileID::JungleGrass || Dice::OneIn(30)) && PlaceBamboo(cell.x, y)) {
         Growth::Send(cell.x, y, 1, 2);
     }
@@ -243,7 +244,8 @@ void UpdateFloodedCell(const PickedCell& cell) {
 }
 
 bool HasMeadowWall(int x, int y) {
-    return Cells::Among(Main::tile(x, y).wall(), WallID::GrassUnsafe, WallID::FlowerUnsafe, WallID::Grass, WallID::Flower);
+    return Cells::Among(Main::tile(x, y).wall(), WallID::GrassUnsafe, WallID::FlowerUnsafe, WallID::Grass,
+                        WallID::Flower);
 }
 
 void GrowForestVine(const PickedCell& cell) {

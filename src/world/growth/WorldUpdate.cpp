@@ -110,8 +110,8 @@ void TryDroppingStar() {
     }
     const Vector2 heading{random.Next(-100, 101), random.Next(200) + 100};
     Projectile::NewProjectile(EntitySource_ByProjectileSourceId(ProjectileSourceID::FallingStar), position,
-                              heading * (12 / heading.Length()), ProjectileID::FallingStarSpawner, 0, 0, Main::myPlayer(),
-                              0, ToFloat(target));
+                              heading * (12 / heading.Length()), ProjectileID::FallingStarSpawner, 0, 0,
+                              Main::myPlayer(), 0, ToFloat(target));
 }
 
 } // namespace

@@ -56,7 +56,8 @@ void PlaceVein(int tier, int ore) {
     const int x = Dice::Next(100, Main::maxTilesX - 100);
     int y = Dice::Next(tops[tier], Main::maxTilesY - 150);
     if (Main::remixWorld) {
-        const Array bottoms{Main::maxTilesY - 350.0, (2 * Main::rockLayer + Main::maxTilesY - 350) / 3, Main::rockLayer - 25};
+        const Array bottoms{Main::maxTilesY - 350.0, (2 * Main::rockLayer + Main::maxTilesY - 350) / 3,
+                            Main::rockLayer - 25};
         y = Dice::Next(ToInt(Main::worldSurface) + 15, bottoms[tier]);
     }
     const int sizeBound = (Main::tenthAnniversaryWorld ? 12 : 10) - tier;

@@ -75,7 +75,11 @@ struct Cell {
 
     /// Which of the four kinds of cave wall this is, or -1.
     int CaveWallKind() const {
-        return Walls::NewWall1[wall] ? 0 : Walls::NewWall2[wall] ? 1 : Walls::NewWall3[wall] ? 2 : Walls::NewWall4[wall] ? 3 : -1;
+        return Walls::NewWall1[wall]   ? 0
+               : Walls::NewWall2[wall] ? 1
+               : Walls::NewWall3[wall] ? 2
+               : Walls::NewWall4[wall] ? 3
+                                       : -1;
     }
 
     Rule CaveWall(int first) const { return {CaveWallKind() >= 0, first + CaveWallKind()}; }
@@ -111,8 +115,11 @@ void Infect(const Cell& cell, const Infection& to) {
                      {!hallow && Tiles::Thorn[type], to.thorns, Trees::Ignore}});
     if (hallow) {
         cell.KillIf(Tiles::Thorn[type], Main::NetClient());
-        const auto isHallowed = [&](Point side) { return Main::tile(cell.x + side.X, cell.y + side.Y).type() == to.grass; };
-        cell.ChangeTile({{type == TileID::Mud && std::ranges::any_of(Cells::kSides, isHallowed), TileID::Dirt, Trees::Ignore}});
+        const auto isHallowed = [&](Point side) {
+            return Main::tile(cell.x + side.X, cell.y + side.Y).type() == to.grass;
+        };
+        cell.ChangeTile(
+            {{type == TileID::Mud && std::ranges::any_of(Cells::kSides, isHallowed), TileID::Dirt, Trees::Ignore}});
     }
 }
 
@@ -123,7 +130,8 @@ void MakeMushroom(const Cell& cell) {
 }
 
 void MakeDesert(const Cell& cell) {
-    cell.ChangeWall({{cell.HasRockWall() || cell.CaveWallKind() >= 0, WallID::Sandstone}, {cell.HasSoilWall(), WallID::HardenedSand}});
+    cell.ChangeWall({{cell.HasRockWall() || cell.CaveWallKind() >= 0, WallID::Sandstone},
+                     {cell.HasSoilWall(), WallID::HardenedSand}});
     const int sand = BlockBelowMakesSandConvertIntoHardenedSand(cell.x, cell.y) ? TileID::HardenedSand : TileID::Sand;
     cell.ChangeTile({{cell.IsSoil() && cell.type != TileID::Sand, sand},
                      {Tiles::HardenedSand[cell.type], TileID::HardenedSand, Trees::Ignore},
@@ -132,14 +140,17 @@ void MakeDesert(const Cell& cell) {
 }
 
 void MakeTundra(const Cell& cell) {
-    cell.ChangeWall({{cell.HasRockWall() || cell.CaveWallKind() >= 0, WallID::IceUnsafe}, {cell.HasSoilWall(), WallID::SnowWallUnsafe}});
+    cell.ChangeWall({{cell.HasRockWall() || cell.CaveWallKind() >= 0, WallID::IceUnsafe},
+                     {cell.HasSoilWall(), WallID::SnowWallUnsafe}});
     cell.ChangeTile({{cell.IsSoil() || Tiles::HardenedSand[cell.type], TileID::SnowBlock},
                      {Main::tileMoss[cell.type] || cell.IsRock(), TileID::IceBlock}});
     cell.KillForeignThorn();
 }
 
 void MakeForest(const Cell& cell) {
-    cell.ChangeWall({{cell.HasRockWall(), WallID::Stone}, {cell.HasSoilWall(), WallID::DirtUnsafe}, cell.CaveWall(WallID::DirtUnsafe1)});
+    cell.ChangeWall({{cell.HasRockWall(), WallID::Stone},
+                     {cell.HasSoilWall(), WallID::DirtUnsafe},
+                     cell.CaveWall(WallID::DirtUnsafe1)});
     const int type = cell.type;
     cell.ChangeTile({{cell.IsRock(), TileID::Stone},
                      {Tiles::GolfGrass[type], TileID::GolfGrass},
@@ -157,8 +168,8 @@ int PureGrassWall(int y) {
 }
 
 int PureMushroomWall(int y) {
-    const bool isMuddy = y < Main::worldSurface + 4 + Dice::Next(3) ||
-                         y > (Main::rockLayer + Main::maxTilesY) * 0.5 - 3 + Dice::Next(3);
+    const bool isMuddy =
+        y < Main::worldSurface + 4 + Dice::Next(3) || y > (Main::rockLayer + Main::maxTilesY) * 0.5 - 3 + Dice::Next(3);
     return isMuddy ? WallID::MudUnsafe : WallID::JungleUnsafe;
 }
 
@@ -167,12 +178,16 @@ void PurifyWall(const Cell& cell) {
     if (Cells::Among(wall, kCorruption.grassWall, kHallow.grassWall, kCrimson.grassWall)) {
         cell.ChangeWall({{true, PureGrassWall(cell.y)}});
     } else if (Walls::Stone[wall] && !Cells::Among(wall, WallID::Cave7Unsafe, WallID::Cave8Unsafe)) {
-        cell.ChangeWall({{wall == WallID::Cave7Echo, WallID::Cave7Unsafe}, {wall == WallID::Cave8Echo, WallID::Cave8Unsafe}, {true, WallID::Stone}});
+        cell.ChangeWall({{wall == WallID::Cave7Echo, WallID::Cave7Unsafe},
+                         {wall == WallID::Cave8Echo, WallID::Cave8Unsafe},
+                         {true, WallID::Stone}});
     }
     if (wall == WallID::MushroomUnsafe) {
         cell.ChangeWall({{true, PureMushroomWall(cell.y)}});
     } else {
-        cell.ChangeWall({cell.CaveWall(WallID::RocksUnsafe1), {Walls::HardenedSand[wall], WallID::HardenedSand}, {Walls::Sandstone[wall], WallID::Sandstone}});
+        cell.ChangeWall({cell.CaveWall(WallID::RocksUnsafe1),
+                         {Walls::HardenedSand[wall], WallID::HardenedSand},
+                         {Walls::Sandstone[wall], WallID::Sandstone}});
     }
 }
 

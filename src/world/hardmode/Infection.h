@@ -48,16 +48,27 @@ struct Infection {
 };
 
 inline constexpr Infection kCorruption{
-    TileID::Ebonstone, TileID::CorruptGrass, TileID::Ebonsand, TileID::CorruptIce, TileID::CorruptSandstone,
-    TileID::CorruptHardenedSand, TileID::CorruptJungleGrass, TileID::CorruptThorns, WallID::EbonstoneUnsafe,
-    WallID::CorruptGrassUnsafe, WallID::CorruptSandstone, WallID::CorruptHardenedSand, WallID::CorruptionUnsafe1};
-inline constexpr Infection kCrimson{
-    TileID::Crimstone, TileID::CrimsonGrass, TileID::Crimsand, TileID::FleshIce, TileID::CrimsonSandstone,
-    TileID::CrimsonHardenedSand, TileID::CrimsonJungleGrass, TileID::CrimsonThorns, WallID::CrimstoneUnsafe,
-    WallID::CrimsonGrassUnsafe, WallID::CrimsonSandstone, WallID::CrimsonHardenedSand, WallID::CrimsonUnsafe1};
-inline constexpr Infection kHallow{
-    TileID::Pearlstone, TileID::HallowedGrass, TileID::Pearlsand, TileID::HallowedIce, TileID::HallowSandstone,
-    TileID::HallowHardenedSand, Infection::kNone, Infection::kNone, WallID::PearlstoneBrickUnsafe,
-    WallID::HallowedGrassUnsafe, WallID::HallowSandstone, WallID::HallowHardenedSand, WallID::HallowUnsafe1};
+    TileID::Ebonstone,        TileID::CorruptGrass,        TileID::Ebonsand,           TileID::CorruptIce,
+    TileID::CorruptSandstone, TileID::CorruptHardenedSand, TileID::CorruptJungleGrass, TileID::CorruptThorns,
+    WallID::EbonstoneUnsafe,  WallID::CorruptGrassUnsafe,  WallID::CorruptSandstone,   WallID::CorruptHardenedSand,
+    WallID::CorruptionUnsafe1};
+inline constexpr Infection kCrimson{TileID::Crimstone,          TileID::CrimsonGrass,     TileID::Crimsand,
+                                    TileID::FleshIce,           TileID::CrimsonSandstone, TileID::CrimsonHardenedSand,
+                                    TileID::CrimsonJungleGrass, TileID::CrimsonThorns,    WallID::CrimstoneUnsafe,
+                                    WallID::CrimsonGrassUnsafe, WallID::CrimsonSandstone, WallID::CrimsonHardenedSand,
+                                    WallID::CrimsonUnsafe1};
+inline constexpr Infection kHallow{TileID::Pearlstone,
+                                   TileID::HallowedGrass,
+                                   TileID::Pearlsand,
+                                   TileID::HallowedIce,
+                                   TileID::HallowSandstone,
+                                   TileID::HallowHardenedSand,
+                                   Infection::kNone,
+                                   Infection::kNone,
+                                   WallID::PearlstoneBrickUnsafe,
+                                   WallID::HallowedGrassUnsafe,
+                                   WallID::HallowSandstone,
+                                   WallID::HallowHardenedSand,
+                                   WallID::HallowUnsafe1};
 
 } // namespace sod

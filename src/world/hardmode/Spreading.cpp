@@ -28,7 +28,8 @@ Point RandomCellNear(int i, int j, int reach, UnifiedRandom& random) {
 }
 
 void GrowCrystalShard(int i, int j) {
-    const auto [x, y] = Point(i, j) + genRand().NextFromList(std::initializer_list<Point>{{-1, 0}, {1, 0}, {0, 1}, {0, 1}});
+    const auto [x, y] =
+        Point(i, j) + genRand().NextFromList(std::initializer_list<Point>{{-1, 0}, {1, 0}, {0, 1}, {0, 1}});
     if (Main::tile(x, y).active() || Growth::CountAround(i, j, 6, TileID::Crystals) > 1) {
         return;
     }
@@ -70,7 +71,8 @@ bool CleanseEvil(int x, int y) {
         Growth::Send(x, y);
         return true;
     }
-    for (const int pure : {TileID::Grass, TileID::JungleGrass, TileID::Stone, TileID::Sand, TileID::HardenedSand, TileID::Sandstone}) {
+    for (const int pure :
+         {TileID::Grass, TileID::JungleGrass, TileID::Stone, TileID::Sand, TileID::HardenedSand, TileID::Sandstone}) {
         if (type == kCorruption.Infect(pure) || type == kCrimson.Infect(pure)) {
             Growth::Retype(x, y, pure == TileID::Grass ? TileID::JungleGrass : pure);
             return true;
@@ -110,7 +112,8 @@ void SeedChlorophyte(int i, int j) {
 
 void GrowChlorophyte(int i, int j) {
     if (!Dice::OneIn(3)) {
-        const auto [x, y] = Point(i, j) + genRand().NextFromList(std::initializer_list<Point>{{1, 0}, {-1, 0}, {0, 1}, {0, -1}});
+        const auto [x, y] =
+            Point(i, j) + genRand().NextFromList(std::initializer_list<Point>{{1, 0}, {-1, 0}, {0, 1}, {0, -1}});
         if (InWorld(x, y, 2) && Cells::Holds(x, y, TileID::Mud, TileID::JungleGrass) && Chlorophyte(x, y)) {
             Growth::Retype(x, y, TileID::Chlorophyte);
         }
@@ -123,7 +126,8 @@ void GrowChlorophyte(int i, int j) {
 
 const Infection* InfectionSpreadBy(int type) {
     const auto isGroundOf = [type](const Infection& of) {
-        return Cells::Among(type, of.stone, of.grass, of.sand, of.ice, of.sandstone, of.hardenedSand, of.jungleGrass, of.thorns);
+        return Cells::Among(type, of.stone, of.grass, of.sand, of.ice, of.sandstone, of.hardenedSand, of.jungleGrass,
+                            of.thorns);
     };
     if (isGroundOf(kCorruption) || type == TileID::CorruptVines) {
         return &kCorruption;
@@ -131,8 +135,8 @@ const Infection* InfectionSpreadBy(int type) {
     if (isGroundOf(kCrimson) || Cells::Among(type, TileID::CrimsonPlants, TileID::CrimsonVines)) {
         return &kCrimson;
     }
-    if (isGroundOf(kHallow) || Cells::Among(type, TileID::HallowedPlants, TileID::HallowedPlants2, TileID::HallowedVines,
-                                            TileID::GolfGrassHallowed)) {
+    if (isGroundOf(kHallow) || Cells::Among(type, TileID::HallowedPlants, TileID::HallowedPlants2,
+                                            TileID::HallowedVines, TileID::GolfGrassHallowed)) {
         return &kHallow;
     }
     return nullptr;
@@ -142,7 +146,8 @@ int InfectedType(const Infection& infection, int type) {
     if (type == TileID::GolfGrass && infection.IsHallow()) {
         return TileID::GolfGrassHallowed;
     }
-    return type == TileID::JungleThorns ? infection.thorns : infection.Infect(Main::tileMoss[type] ? TileID::Stone : type);
+    return type == TileID::JungleThorns ? infection.thorns
+                                        : infection.Infect(Main::tileMoss[type] ? TileID::Stone : type);
 }
 
 /// Each tile taken gives an even chance of another try.

@@ -154,11 +154,11 @@ const Infection* InfectionOf(int type) {
 /// Walls the cave over a floor cell, if it is wild, closed and neither tiny nor huge.
 bool WallCave(Point floor, int wall) {
     using namespace WallID;
-    const Modifiers::OnlyWalls wildWalls(None, CaveUnsafe, Cave2Unsafe, Cave3Unsafe, Cave4Unsafe, Cave5Unsafe, Cave6Unsafe,
-                                         Cave7Unsafe, Cave8Unsafe, RocksUnsafe1, RocksUnsafe2, RocksUnsafe3, RocksUnsafe4,
-                                         DirtUnsafe, DirtUnsafe1, DirtUnsafe2, DirtUnsafe3, DirtUnsafe4, MudUnsafe,
-                                         SnowWallUnsafe, IceUnsafe, JungleUnsafe, JungleUnsafe1, JungleUnsafe2,
-                                         JungleUnsafe3, JungleUnsafe4, LavaUnsafe1, LavaUnsafe2, LavaUnsafe3, LavaUnsafe4);
+    const Modifiers::OnlyWalls wildWalls(
+        None, CaveUnsafe, Cave2Unsafe, Cave3Unsafe, Cave4Unsafe, Cave5Unsafe, Cave6Unsafe, Cave7Unsafe, Cave8Unsafe,
+        RocksUnsafe1, RocksUnsafe2, RocksUnsafe3, RocksUnsafe4, DirtUnsafe, DirtUnsafe1, DirtUnsafe2, DirtUnsafe3,
+        DirtUnsafe4, MudUnsafe, SnowWallUnsafe, IceUnsafe, JungleUnsafe, JungleUnsafe1, JungleUnsafe2, JungleUnsafe3,
+        JungleUnsafe4, LavaUnsafe1, LavaUnsafe2, LavaUnsafe3, LavaUnsafe4);
     ShapeData cave;
     if (!WorldUtils::Gen(floor - Point(0, 1), ShapeFloodFill(1000),
                          Actions::Chain(Modifiers::IsNotSolid(), wildWalls, Actions::Blank().Output(cave))) ||
@@ -200,7 +200,8 @@ void PlaceHardModeCaveWalls() {
         const int wall = infection != nullptr ? infection->caveWall + Dice::Next(4) : WallID::None;
         // Long runs of failures count too, so that a world without such caves gets through.
         done += ToInt(attempt % 15000 == 0);
-        if (wall != WallID::None && Main::tile(x, y).active() && !Main::tile(x, y - 1).active() && WallCave({x, y}, wall)) {
+        if (wall != WallID::None && Main::tile(x, y).active() && !Main::tile(x, y - 1).active() &&
+            WallCave({x, y}, wall)) {
             done++;
             HardModeProgress = Min(80 + done * 20 / total, 100);
         }

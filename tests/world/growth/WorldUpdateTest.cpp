@@ -1,3 +1,4 @@
+#include "world/growth/WorldUpdate.h"
 #include "features/creative/CreativePowerManager.h"
 #include "features/creative/CreativePowers.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -16,7 +17,6 @@
 #include "world/growth/GrowthCells.h"
 #include "world/growth/Meteors.h"
 #include "world/growth/Plants.h"
-#include "world/growth/WorldUpdate.h"
 #include "world/hardmode/Spreading.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/WorldGenFlags.h"
@@ -42,7 +42,9 @@ protected:
         }
     }
 
-    static int Count(std::integral auto... types) { return Growth::Count(0, 0, Main::maxTilesX, Main::maxTilesY, types...); }
+    static int Count(std::integral auto... types) {
+        return Growth::Count(0, 0, Main::maxTilesX, Main::maxTilesY, types...);
+    }
 
     SmallWorld world;
 };
@@ -133,7 +135,8 @@ TEST_F(LivingWorld, ACactusGrowsAndFallsWithItsSand) {
 
 TEST_F(LivingWorld, PondPlantsNeedTheirDepthAndACattailFlowersAboveTheWater) {
     int x = 60;
-    for (const auto [depth, lily, cattail] : {std::tuple{1, false, false}, {2, false, true}, {7, true, true}, {8, true, false}, {13, false, false}}) {
+    for (const auto [depth, lily, cattail] :
+         {std::tuple{1, false, false}, {2, false, true}, {7, true, true}, {8, true, false}, {13, false, false}}) {
         x += 30;
         world.Fill(x, kGround, 2, 1, TileID::Grass);
         Cells::ForEach(x, kGround - depth, x + 1, kGround - 1, [](int i, int j) { Main::tile(i, j).liquid(255); });

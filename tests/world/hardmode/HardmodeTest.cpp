@@ -80,10 +80,13 @@ TEST(Hardmode, ConversionsFollowTheirRules) {
     namespace Kind = BiomeConversionID;
     for (const Case c : {
              Case{Kind::Corruption, TileID::GreenMoss, WallID::Sandstone, TileID::Ebonstone, WallID::CorruptSandstone},
-             Case{Kind::Crimson, TileID::JungleGrass, WallID::HallowUnsafe3, TileID::CrimsonJungleGrass, WallID::CrimsonUnsafe3},
+             Case{Kind::Crimson, TileID::JungleGrass, WallID::HallowUnsafe3, TileID::CrimsonJungleGrass,
+                  WallID::CrimsonUnsafe3},
              Case{Kind::Hallow, TileID::JungleGrass, WallID::Planked, TileID::JungleGrass, WallID::Planked},
-             Case{Kind::Hallow, TileID::GolfGrass, WallID::GrassUnsafe, TileID::GolfGrassHallowed, WallID::HallowedGrassUnsafe},
-             Case{Kind::GlowingMushroom, TileID::JungleGrass, WallID::JungleUnsafe, TileID::MushroomGrass, WallID::MushroomUnsafe},
+             Case{Kind::Hallow, TileID::GolfGrass, WallID::GrassUnsafe, TileID::GolfGrassHallowed,
+                  WallID::HallowedGrassUnsafe},
+             Case{Kind::GlowingMushroom, TileID::JungleGrass, WallID::JungleUnsafe, TileID::MushroomGrass,
+                  WallID::MushroomUnsafe},
              Case{Kind::Snow, TileID::Ebonstone, WallID::DirtUnsafe, TileID::IceBlock, WallID::SnowWallUnsafe},
              Case{Kind::Sand, TileID::Grass, WallID::IceUnsafe, TileID::HardenedSand, WallID::Sandstone},
              Case{Kind::Dirt, TileID::SnowBlock, WallID::SnowWallUnsafe, TileID::Grass, WallID::DirtUnsafe},

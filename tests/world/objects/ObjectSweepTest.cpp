@@ -44,8 +44,7 @@ bool ComesBack(const Item& item) {
 
 /// The objects with a tile entity are kept whole by their own folders.
 bool IsCheckedElsewhere(int type) {
-    return IsAmong(type, {TileID::DisplayDoll, TileID::HatRack,
-                          TileID::WeaponsRack2, TileID::TeleportationPylon});
+    return IsAmong(type, {TileID::DisplayDoll, TileID::HatRack, TileID::WeaponsRack2, TileID::TeleportationPylon});
 }
 
 /// Kelp and the prickly pear.
@@ -75,7 +74,8 @@ std::vector<Specimen> AllSpecimens() {
         const auto [type, style] = key;
         // Doors are only ever placed shut, and a balloon's odd styles are the even ones turned round.
         const bool neverPlaced = type == TileID::OpenDoor || (type == TileID::SillyBalloonTile && style % 2 == 1);
-        if (!TileObjectData::CustomPlace(type, style) || neverPlaced || IsCheckedElsewhere(type) || NeedsWaterOrCactus(type, style)) {
+        if (!TileObjectData::CustomPlace(type, style) || neverPlaced || IsCheckedElsewhere(type) ||
+            NeedsWaterOrCactus(type, style)) {
             continue;
         }
         for (int alternate = 0; alternate <= TileObjectData::GetTileData(type, style)->AlternatesCount(); alternate++) {
@@ -112,7 +112,9 @@ protected:
         for (const AnchorRun& run : AnchorRunsOf(data)) {
             for (int index = 0; index < run.anchor.tileCount && run.anchor.type != AnchorType::EmptyTile; index++) {
                 supports.push_back(run.Cell(index));
-                const int support = IsAmong(specimen.type, {TileID::FallenLog, TileID::ZavuzezsFlower}) ? TileID::Grass : SupportFor(data, run.anchor);
+                const int support = IsAmong(specimen.type, {TileID::FallenLog, TileID::ZavuzezsFlower})
+                                        ? TileID::Grass
+                                        : SupportFor(data, run.anchor);
                 Put(supports.back().X, supports.back().Y, support);
                 if (TileID::Sets::Falling[support]) {
                     Put(supports.back().X, supports.back().Y + 1);
