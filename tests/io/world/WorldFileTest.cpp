@@ -13,7 +13,7 @@
 #include "io/world/WorldTemporaries.h"
 #include "items/chests/ChestPool.h"
 #include "items/chests/SignPool.h"
-#include "npc/NPC.h"
+#include "npc/NPCPool.h"
 #include "platform/users/LocalUser.h"
 #include "platform/users/UserManagement.h"
 #include "support/RunningGame.h"
@@ -98,6 +98,21 @@ TEST(WorldTilesTest, RecordsHaveTheirDocumentedBytes) {
         WorldFile::SaveWorldTiles(writer);
         EXPECT_EQ(writer.ToArray(), expected);
     }
+}
+
+TEST_F(WorldFileTest, ResidentsSurviveASaveAndEnemiesDoNot) {
+    NPC& oldMan = Main::npc[NPC::NewNPC({}, 1608, 4800, NPCID::OldMan)];
+    oldMan.homeTileX = 100;
+    Main::npc[NPC::NewNPC({}, 3200, 4800, NPCID::Guide)].GivenName = "Tobin";
+    NPC::NewNPC({}, 4000, 4800, NPCID::Zombie);
+    Save();
+    Main::npc.Reset();
+
+    ASSERT_TRUE(Load());
+    const NPC& loaded = Main::npc[NPC::FindFirstNPC(NPCID::OldMan)];
+    EXPECT_EQ(std::pair(loaded.Bottom(), loaded.homeTileX), std::pair(Vector2(1608, 4800), 100));
+    EXPECT_EQ(Main::npc[NPC::FindFirstNPC(NPCID::Guide)].GivenName, "Tobin");
+    EXPECT_FALSE(NPC::AnyNPCs(NPCID::Zombie));
 }
 
 TEST_F(WorldFileTest, SavingLoadingAndSavingAgainGivesTheSameSections) {
