@@ -55,31 +55,13 @@ bool GivesWay(Tile tile) {
            (Main::tileCut[tile.type()] || TileID::Sets::BreakableWhenPlacing[tile.type()] || IsDrip(tile.type()));
 }
 
-bool IsHerbInSeason(int style) {
-    enum Herb { Daybloom, Moonglow, Blinkroot, Deathweed, Waterleaf, Fireblossom };
-    switch (style) {
-    case Daybloom:
-        return Main::dayTime;
-    case Moonglow:
-        return !Main::dayTime;
-    case Deathweed:
-        return !Main::dayTime && (Main::bloodMoon || Main::moonPhase == 0);
-    case Waterleaf:
-        return Main::raining || Main::cloudAlpha > 0;
-    case Fireblossom:
-        return !Main::raining && Main::dayTime && Main::time > 40500;
-    default:
-        return false;
-    }
-}
-
 /// Harvests what is ripe, and tells whether the cell is ground to grow on.
 bool UseRegrowthTool(int x, int y) {
     const Tile tile = Main::tile(x, y);
     const bool ground = IsAnyOf(tile.type(), {TileID::Dirt, TileID::Stone, TileID::GrayBrick});
     if (tile.active() && IsAnyOf(tile.type(), {TileID::Plants, TileID::Plants2, TileID::BloomingHerbs})) {
         ClearTileAndReport(x, y);
-    } else if (tile.active() && tile.type() == TileID::MatureHerbs && IsHerbInSeason(tile.frameX() / 18)) {
+    } else if (tile.active() && tile.type() == TileID::MatureHerbs && WorldGen::IsHarvestableHerbWithSeed(TileID::MatureHerbs, tile.frameX() / 18)) {
         KillTileAndReport(x, y);
     }
     return ground;

@@ -10,6 +10,7 @@
 #include "world/editing/TileVisibility.h"
 #include "world/framing/TileFrame.h"
 #include "world/growth/Grass.h"
+#include "world/growth/GrowthCells.h"
 #include "world/growth/Plants.h"
 #include "world/growth/TreeFoliage.h"
 #include "world/growth/Trees.h"
@@ -20,12 +21,6 @@ namespace sod::WorldGen {
 namespace {
 
 constexpr int kMargin = 10;
-
-void SendSquare(int x, int y, int size) {
-    if (Main::NetHost()) {
-        NetMessage::SendTileSquare(-1, x, y, size);
-    }
-}
 
 /// A grass tile and the block of cells around it, ends excluded.
 struct Patch {
@@ -46,7 +41,7 @@ struct Patch {
         }
         if (PlaceTile(x, minY, plant, true)) {
             Above().CopyPaintAndCoating(Turf());
-            SendSquare(x, minY, 1);
+            Growth::SendAround(x, minY, 1);
         }
         return true;
     }
@@ -65,7 +60,7 @@ struct Patch {
             }
         }
         if (changed) {
-            SendSquare(x, y, 3);
+            Growth::SendAround(x, y, 3);
         }
     }
 
@@ -191,12 +186,12 @@ void GrowCommonGrass(const Patch& patch, int type) {
 void GrowDetritus(const Patch& patch) {
     PlaceJunglePlant(patch.x, patch.minY, TileID::PlantDetritus, genRand().Next(8), 0);
     if (patch.Above().type() == TileID::PlantDetritus) {
-        SendSquare(patch.x, patch.minY, 4);
+        Growth::SendAround(patch.x, patch.minY, 4);
         return;
     }
     PlaceJunglePlant(patch.x, patch.minY, TileID::PlantDetritus, genRand().Next(12), 1);
     if (patch.Above().type() == TileID::PlantDetritus) {
-        SendSquare(patch.x, patch.minY, 3);
+        Growth::SendAround(patch.x, patch.minY, 3);
     }
 }
 
@@ -223,7 +218,7 @@ void GrowBulb(const Patch& patch) {
         SquareTileFrame(patch.x + dx, patch.minY);
     }
     if (patch.Above().type() == TileID::DezazudiBulb) {
-        SendSquare(patch.x, patch.minY, 5);
+        Growth::SendAround(patch.x, patch.minY, 5);
     }
 }
 
@@ -235,7 +230,7 @@ void GrowLifeFruit(const Patch& patch) {
     SquareTileFrame(patch.x, patch.minY);
     SquareTileFrame(patch.x + 1, patch.minY + 1);
     if (patch.Above().type() == TileID::LifeFruit) {
-        SendSquare(patch.x, patch.minY, 4);
+        Growth::SendAround(patch.x, patch.minY, 4);
     }
 }
 

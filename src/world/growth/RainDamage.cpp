@@ -15,7 +15,7 @@ namespace sod::WorldGen {
 void HungerwildTryWateringTile(int x, int y) {
     const Tile tile = Main::tile(x, y);
     if (tile.active() && TileObjectData::CheckWaterDeath(tile) && !IsSafeFromRain(x, y) && !HasAnyWireNearby(x, y, 0) &&
-        !TryToggleLight(x, y, false, false)) {
+        !Wiring::ToggleLight(x, y, false, false)) {
         Growth::Kill(x, y);
     }
 }
@@ -33,55 +33,6 @@ bool HasAnyWireNearby(int sourceX, int sourceY, int boxSpread) {
         const Tile tile = Main::tile(x, y);
         return tile.wire() || tile.wire2() || tile.wire3() || tile.wire4();
     });
-}
-
-bool TryToggleLight(int x, int y, std::optional<bool> forcedState, bool skipWires) {
-    const Tile tile = Main::tile(x, y);
-    if (!tile.active()) {
-        return false;
-    }
-    switch (tile.type()) {
-    case TileID::Torches:
-        Wiring::ToggleTorch(x, y, tile, forcedState);
-        return true;
-    case TileID::Candles:
-    case TileID::WaterCandle:
-    case TileID::PlatinumCandle:
-    case TileID::PeaceCandle:
-    case TileID::ShadowCandle:
-        Wiring::ToggleCandle(x, y, tile, forcedState);
-        return true;
-    case TileID::Chandeliers:
-        Wiring::ToggleChandelier(x, y, tile, forcedState, skipWires);
-        return true;
-    case TileID::HangingLanterns:
-        Wiring::ToggleHangingLantern(x, y, tile, forcedState, skipWires);
-        return true;
-    case TileID::Lampposts:
-        Wiring::ToggleLampPost(x, y, tile, forcedState, skipWires);
-        return true;
-    case TileID::Lamps:
-        Wiring::ToggleLamp(x, y, tile, forcedState, skipWires);
-        return true;
-    case TileID::ChineseLanterns:
-    case TileID::Candelabras:
-    case TileID::DiscoBall:
-    case TileID::PlatinumCandelabra:
-    case TileID::PlasmaLamp:
-        Wiring::Toggle2x2Light(x, y, tile, forcedState, skipWires);
-        return true;
-    case TileID::HolidayLights:
-        Wiring::ToggleHolidayLight(x, y, tile, forcedState);
-        return true;
-    case TileID::Campfire:
-        Wiring::ToggleCampFire(x, y, tile, forcedState, skipWires);
-        return true;
-    case TileID::Fireplace:
-        Wiring::ToggleFirePlace(x, y, tile, forcedState, skipWires);
-        return true;
-    default:
-        return false;
-    }
 }
 
 } // namespace sod::WorldGen
