@@ -5,6 +5,7 @@
 #include "world/growth/GrowthCells.h"
 #include "world/objects/Containers.h"
 #include "world/tiles/Tile.h"
+#include "worldgen/GenRandom.h"
 #include "worldgen/WorldGenFlags.h"
 #include "worldgen/biomes/CaveHouseBiome.h"
 #include "worldgen/biomes/CorruptionPitBiome.h"
@@ -21,6 +22,7 @@ class Biomes : public testing::Test {
 protected:
     Biomes() {
         InitializeGameData();
+        WorldGen::genRand().SetSeed(1);
         world.Fill(0, 150, 400, 450, TileID::Stone);
     }
 

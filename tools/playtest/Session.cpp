@@ -11,6 +11,7 @@
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/MainThreadExecution.h"
+#include "npc/NPCWorldState.h"
 
 namespace sod::playtest {
 namespace {
@@ -75,6 +76,7 @@ void Session::Step(int frames) {
         GiveWorkersTime(lockstep ? kLongestWorkerWait : kWorkerTimePerFrame);
         Clock::Advance(Game::FrameTickTime);
         _texts.Clear();
+        NPCWorldState::noSpawnCycle |= peaceful;
         engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
         ThrowIfGameFailed();
     }

@@ -51,6 +51,8 @@ public:
     List<std::string> soundsHeard;
     /// Whether a frame waits for the workers to finish, so that the number of frames never depends on their speed.
     bool lockstep = false;
+    /// No creature spawns of its own accord.
+    bool peaceful = false;
     std::shared_ptr<engine::Gamepad> pad;
 
 private:

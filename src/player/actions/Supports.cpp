@@ -61,7 +61,8 @@ bool UseRegrowthTool(int x, int y) {
     const bool ground = IsAnyOf(tile.type(), {TileID::Dirt, TileID::Stone, TileID::GrayBrick});
     if (tile.active() && IsAnyOf(tile.type(), {TileID::Plants, TileID::Plants2, TileID::BloomingHerbs})) {
         ClearTileAndReport(x, y);
-    } else if (tile.active() && tile.type() == TileID::MatureHerbs && WorldGen::IsHarvestableHerbWithSeed(TileID::MatureHerbs, tile.frameX() / 18)) {
+    } else if (tile.active() && tile.type() == TileID::MatureHerbs &&
+               WorldGen::IsHarvestableHerbWithSeed(TileID::MatureHerbs, tile.frameX() / 18)) {
         KillTileAndReport(x, y);
     }
     return ground;

@@ -243,6 +243,10 @@ void RunClockUntilRain(Session&, const Command& command) {
     }
 }
 
+void Peace(Session& session, const Command& command) {
+    session.peaceful = command.Switch(0);
+}
+
 void Spawn(Session&, const Command& command) {
     const int slot = NPC::NewNPC({}, command.Int(1) * kTileSize + kTileSize / 2, command.Int(2) * kTileSize,
                                  IdNamed(NPCID::Names(), command.Word(0)));
@@ -293,6 +297,7 @@ constexpr Verb kVerbs[] = {
     {"run-clock-until-rain", "DAYS", RunClockUntilRain},
     {"spawn", "NPC X Y", Spawn},
     {"parade", "", Parade},
+    {"peace", "on|off", Peace},
 };
 
 } // namespace
