@@ -1,3 +1,4 @@
+#include "world/growth/WorldUpdate.h"
 #include "features/creative/CreativePowerManager.h"
 #include "features/creative/CreativePowers.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -18,7 +19,6 @@
 #include "world/growth/GrowthCells.h"
 #include "world/growth/Meteors.h"
 #include "world/growth/Plants.h"
-#include "world/growth/WorldUpdate.h"
 #include "world/hardmode/Spreading.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/GenRandom.h"
