@@ -6,6 +6,8 @@
 #include "game/state/WorldSize.h"
 #include "io/world/WorldFile.h"
 #include "io/world/WorldFileData.h"
+#include "items/chests/Chest.h"
+#include "items/chests/ChestPool.h"
 #include "npc/NPCPool.h"
 #include "platform/users/LocalUser.h"
 #include "platform/users/UserManagement.h"
@@ -13,6 +15,7 @@
 #include "support/SmallWorld.h"
 #include "support/TempUserData.h"
 #include "world/tiles/Tile.h"
+#include "worldgen/GenVars.h"
 #include "worldgen/WorldGenFlags.h"
 #include "worldgen/WorldProgress.h"
 #include "worldgen/generation/Cells.h"
@@ -50,6 +53,38 @@ protected:
         return count;
     }
 
+    static void ExpectWholeStockedChests() {
+        std::multiset<int> loot;
+        int stocked = 0;
+        for (const auto& chest : Main::chest) {
+            if (!chest) {
+                continue;
+            }
+            Cells::ForEach(chest->x, chest->y, chest->x + 1, chest->y + 1, [](int x, int y) {
+                EXPECT_TRUE(Cells::Holds(x, y, TileID::Containers, TileID::Containers2, TileID::Dressers))
+                    << x << ", " << y;
+            });
+            stocked += ToInt(!chest->item[0].IsAir());
+            for (const Item& item : chest->item) {
+                loot.insert(item.type);
+            }
+        }
+        EXPECT_GT(stocked, 120);
+        for (const int type : {ItemID::PiranhaGun, ItemID::StormTigerStaff, ItemID::Muramasa, ItemID::ShadowKey,
+                               ItemID::LihzahrdPowerCell, GenVars::hellChestItem[0]}) {
+            EXPECT_TRUE(loot.contains(type)) << "item " << type;
+        }
+    }
+
+    static void ExpectLandmarks() {
+        EXPECT_TRUE(Main::tileDungeon[Main::tile(Main::dungeonX, Main::dungeonY).type()]);
+        EXPECT_LT(Main::dungeonY, Main::worldSurface);
+        EXPECT_EQ(Count(TileID::LihzahrdAltar), 6);
+        EXPECT_EQ(Main::tile(GenVars::lAltarX, GenVars::lAltarY).wall(), WallID::LihzahrdBrickUnsafe);
+        EXPECT_GT(Count(TileID::ObsidianBrick), 1000);
+        EXPECT_GT(Count(TileID::Traps), 50);
+    }
+
     const TempUserData userData;
     SmallWorld world;
 };
@@ -72,6 +107,8 @@ TEST_F(WholeWorld, HasEveryLandAndASafeSpawnAndRepeatsForItsSeed) {
     EXPECT_LE(spawn.Y, Main::worldSurface);
     EXPECT_EQ(Main::tile(spawn.X, spawn.Y - 1).liquid(), 0);
     EXPECT_TRUE(std::ranges::equal(Main::tileSolid, solid));
+    ExpectLandmarks();
+    ExpectWholeStockedChests();
 
     const uint64_t digest = TileDigest();
     Generate(2024);

@@ -70,6 +70,7 @@ void smCallBack() {
         PlaceHardModeStripes();
         HardModeProgress = 80;
         PlaceHardModeCaveWalls();
+        HardModeProgress = 100;
     } catch (const std::exception& failure) {
         Log::Error("The conversion to hard mode failed: {}", failure.what());
     }

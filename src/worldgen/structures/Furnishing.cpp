@@ -47,6 +47,16 @@ Run OpenColumn(int x, int y) {
     return ColumnRun(x, y, [](int i, int j) { return IsClear(i - 1, j, i + 1, j); });
 }
 
+void HangPicture(Run across, Run down, std::optional<int> spacingColumn, PaintingEntry (*choose)()) {
+    const Point cell(across.Middle(), down.Middle());
+    if (across.Extent() < 8 || down.Extent() < 6 || nearPicture2(spacingColumn.value_or(cell.X), cell.Y)) {
+        return;
+    }
+    if (const PaintingEntry picture = choose(); !nearPicture(cell.X, cell.Y)) {
+        Furnish(cell.X, cell.Y, picture.tileType, picture.style);
+    }
+}
+
 Array<int, 3> RollThreeStyles(int low, int bound) {
     Array<int, 3> styles{};
     for (int i = 0; i < styles.Length(); i++) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "worldgen/structures/Masonry.h"
+#include "worldgen/structures/Pictures.h"
 
 namespace sod::WorldGen {
 
@@ -22,6 +23,10 @@ Masonry::Run FloorRun(int x, int y);
 Masonry::Run OpenRow(int x, int y);
 /// The stretch of a column that is free together with the columns beside it.
 Masonry::Run OpenColumn(int x, int y);
+
+/// Hangs a picture in the middle of a free wall, if that is large and bare enough. Other pictures are looked for around
+/// `spacingColumn`, by default the picture's own.
+void HangPicture(Masonry::Run across, Masonry::Run down, std::optional<int> spacingColumn, PaintingEntry (*choose)());
 
 /// Three different numbers from `low` to `bound` - 1.
 Array<int, 3> RollThreeStyles(int low, int bound);

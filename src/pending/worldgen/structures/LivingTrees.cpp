@@ -9,4 +9,8 @@ bool GrowLivingTree(int, int, bool) {
     return false;
 }
 
+void GrowDungeonTree(int, int) {
+    Pending();
+}
+
 } // namespace sod::WorldGen
