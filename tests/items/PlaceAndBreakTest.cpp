@@ -142,12 +142,6 @@ bool IsSpentByBreaking(const Item& item) {
     return kSpent.Contains(item.type);
 }
 
-/// These are dropped by their tile entities, not by the drop tables.
-bool IsDroppedByTileEntity(const Item& item) {
-    constexpr Array kTiles{TileID::DisplayDoll, TileID::HatRack, TileID::WeaponsRack2, TileID::TeleportationPylon};
-    return kTiles.Contains(item.createTile);
-}
-
 class PlaceAndBreakTest : public testing::Test {
 protected:
     PlaceAndBreakTest() { TileObjectData::Initialize(); }
@@ -162,8 +156,7 @@ TEST_F(PlaceAndBreakTest, EveryPlacedTileGivesItsItemBack) {
     for (int type = 1; type < ItemID::Count; ++type) {
         Item item;
         item.SetDefaults(type);
-        if (item.IsAir() || item.createTile < 0 || !item.consumable || IsSown(item) || IsSpentByBreaking(item) ||
-            IsDroppedByTileEntity(item)) {
+        if (item.IsAir() || item.createTile < 0 || !item.consumable || IsSown(item) || IsSpentByBreaking(item)) {
             continue;
         }
         const std::string& name = ItemID::Search().GetName(type);

@@ -1,5 +1,8 @@
 #include "support/SmallWorld.h"
 
+#include "features/tileentities/TeleportPylonsSystem.h"
+#include "features/tileentities/TileEntity.h"
+#include "world/wiring/Wiring.h"
 #include "game/state/FrameState.h"
 #include "game/state/PropertyTables.h"
 #include "game/state/Weather.h"
@@ -101,6 +104,10 @@ SmallWorld::SmallWorld(int width, int height, int seed) {
     Main::Initialize_TileAndNPCData1();
     Main::Initialize_TileAndNPCData2();
     EmptyPools();
+    TileEntity::InitializeAll();
+    TileEntity::Clear();
+    Main::PylonSystem.Reset();
+    Wiring::ClearAll();
 
     Main::gameMenu() = false;
     Main::spawnTileX() = width / 2;

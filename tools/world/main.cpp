@@ -9,6 +9,7 @@
 #include "content/localization/LanguageManager.h"
 #include "engine/Clock.h"
 #include "engine/Folders.h"
+#include "features/tileentities/TileEntity.h"
 #include "features/mounts/MinecartTracks.h"
 #include "game/startup/Startup.h"
 #include "game/state/LocalUserGameState.h"
@@ -85,6 +86,7 @@ void StartGame() {
     Main::Initialize_Registries();
     Main::Initialize_TypeTables();
     Minecart::Initialize();
+    TileEntity::InitializeAll();
 }
 
 std::string Absolute(const std::string& path) {

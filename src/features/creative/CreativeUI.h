@@ -12,6 +12,7 @@ public:
     Item& GetItemByIndex(int itemSlotIndex) { return _itemSlotsForUI[itemSlotIndex]; }
     void SetItembyIndex(const Item& item, int itemSlotIndex) { _itemSlotsForUI[itemSlotIndex] = item; }
     void ToggleMenu();
+    void CloseMenu();
 
     bool IsShowingResearchMenu() const;
     void SwapItem(Item& item);

@@ -1,32 +1,32 @@
 #pragma once
 
-#include "features/tileentities/TileEntity.h"
-#include "items/Item.h"
+#include "features/tileentities/OutfitStand.h"
 
 namespace sod {
 
-class Player;
-
-/// The outfit that a display doll wears.
-class TEDisplayDoll : public TileEntity {
+/// The outfit that a display doll wears: head, body and legs, then five accessories.
+class TEDisplayDoll : public TileEntityKind<TEDisplayDoll, OutfitStand> {
 public:
+    static constexpr EntityObject kObject{TileID::DisplayDoll, 2, 3, {0, 2}};
+
+    static bool FitsDisplayDoll(const Item& item);
     static void OnPlayerInteraction(Player& player, int clickX, int clickY);
-    /// The new entity's id, or -1.
-    static int Place(int x, int y);
-    void SetInventoryFromMannequin(int headFrame, int bodyFrame, int legFrame);
-    static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
-    /// Breaks the object through the cell if it is incomplete or has lost its support.
-    static void Framing_CheckTile(int x, int y);
+    /// Breaks the object through the cell if it is incomplete or has lost its floor. What it wore falls too.
+    static void Framing_CheckTile(int callX, int callY);
     /// Whether the object through the cell holds no item.
-    static bool IsBreakable(int x, int y);
+    static bool IsBreakable(int clickX, int clickY);
 
-    /// The id of the entity whose top-left cell this is, or -1.
-    static int Find(int x, int y);
-
+    TEDisplayDoll();
+    bool TryFitting(std::span<Item> inv, int context, int slot, bool justCheck) override;
     /// Draws what it holds into the begun main batch.
     void Draw(int tileLeftX, int tileTopY);
+    /// Draws and works its slots as a plain grid under the inventory.
+    void DrawInner(Player& player, SpriteBatch& spriteBatch);
+    /// Old mannequins kept their armour in the hundreds of their frames.
+    void SetInventoryFromMannequin(int headFrame, int shirtFrame, int legFrame);
 
-    Array<Item, 8> _items;
+private:
+    int PickAccessorySlot(const Item& item) const;
 };
 
 } // namespace sod

@@ -1,25 +1,22 @@
 #pragma once
 
-#include "features/tileentities/TileEntity.h"
-#include "items/Item.h"
+#include "content/ids/ItemSets.h"
+#include "content/ids/MessageID.h"
+#include "features/tileentities/ItemHolder.h"
 
 namespace sod {
 
-class Player;
-
 /// The dish on a food platter.
-class TEFoodPlatter : public TileEntity {
+class TEFoodPlatter : public ItemHolderKind<TEFoodPlatter> {
 public:
-    static void OnPlayerInteraction(Player& player, int clickX, int clickY);
-    static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
-    /// Removes the entity whose top-left cell this is.
-    static void Kill(int x, int y);
-    /// The id of the entity whose top-left cell this is, or -1.
-    static int Find(int x, int y);
+    static bool FitsFoodPlatter(const Item& item) { return item.stack > 0 && ItemID::Sets::IsFood[item.type]; }
 
-    void DropItem();
-
-    sod::Item item;
+    static constexpr EntityObject kObject{TileID::FoodPlatter};
+    static constexpr HolderRules kRules{.object = kObject,
+                                        .fits = FitsFoodPlatter,
+                                        .requestMessage = MessageID::FoodPlatterTryPlacing,
+                                        .needsIdleHands = true,
+                                        .dropBox = 1};
 };
 
 } // namespace sod

@@ -1,29 +1,27 @@
 #pragma once
 
-#include "features/tileentities/TileEntity.h"
-#include "items/Item.h"
+#include "features/tileentities/OutfitStand.h"
 
 namespace sod {
 
-class Player;
-
-/// The hats on a hat rack.
-class TEHatRack : public TileEntity {
+/// The two hats on a hat rack.
+class TEHatRack : public TileEntityKind<TEHatRack, OutfitStand> {
 public:
+    static constexpr EntityObject kObject{TileID::HatRack, 3, 4, {1, 3}};
+
+    static bool FitsHatRack(const Item& item);
     static void OnPlayerInteraction(Player& player, int clickX, int clickY);
-    static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
-    /// Breaks the object through the cell if it is incomplete or has lost its support.
-    static void Framing_CheckTile(int x, int y);
+    /// Breaks the object through the cell if it is incomplete or has lost its floor. What it wore falls too.
+    static void Framing_CheckTile(int callX, int callY);
     /// Whether the object through the cell holds no item.
-    static bool IsBreakable(int x, int y);
+    static bool IsBreakable(int clickX, int clickY);
 
-    /// The id of the entity whose top-left cell this is, or -1.
-    static int Find(int x, int y);
-
+    TEHatRack();
+    bool TryFitting(std::span<Item> inv, int context, int slot, bool justCheck) override;
     /// Draws what it holds into the begun main batch.
     void Draw(int tileLeftX, int tileTopY);
-
-    Array<Item, 2> _items;
+    /// Draws and works its slots as a plain grid under the inventory.
+    void DrawInner(Player& player, SpriteBatch& spriteBatch);
 };
 
 } // namespace sod

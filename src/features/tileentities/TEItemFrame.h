@@ -1,25 +1,17 @@
 #pragma once
 
-#include "features/tileentities/TileEntity.h"
-#include "items/Item.h"
+#include "content/ids/MessageID.h"
+#include "features/tileentities/ItemHolder.h"
 
 namespace sod {
 
-class Player;
-
 /// The item shown in an item frame.
-class TEItemFrame : public TileEntity {
+class TEItemFrame : public ItemHolderKind<TEItemFrame> {
 public:
-    static void OnPlayerInteraction(Player& player, int clickX, int clickY);
-    static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
-    /// Removes the entity whose top-left cell this is.
-    static void Kill(int x, int y);
-    /// The id of the entity whose top-left cell this is, or -1.
-    static int Find(int x, int y);
+    static bool FitsItemFrame(const Item& item) { return item.stack > 0; }
 
-    void DropItem();
-
-    sod::Item item;
+    static constexpr EntityObject kObject{TileID::ItemFrame, 2, 2};
+    static constexpr HolderRules kRules{kObject, FitsItemFrame, MessageID::ItemFrameTryPlacing};
 };
 
 } // namespace sod

@@ -1,21 +1,31 @@
 #pragma once
 
-#include "features/tileentities/TileEntity.h"
+#include "features/tileentities/TileEntityKind.h"
 
 namespace sod {
 
-/// The creature that stands in for a target dummy.
-class TETrainingDummy : public TileEntity {
+/// Summons the creature that takes the blows for a target dummy, whenever a player is near.
+class TETrainingDummy : public TileEntityKind<TETrainingDummy> {
 public:
-    static int Hook_AfterPlacement(int x, int y, int type, int style, int direction, int alternate);
-    /// Removes the entity whose top-left cell this is.
-    static void Kill(int x, int y);
+    static constexpr EntityObject kObject{TileID::TargetDummy, 2, 3, {1, 2}};
 
-    /// The id of the entity whose top-left cell this is, or -1.
-    static int Find(int x, int y);
+    void Activate();
+    /// Removes the creature and forgets it.
+    void Deactivate();
+
+    std::string ToString() const override;
+    void Update() override;
+    void WriteExtraData(BinaryWriter& writer, bool networkSend) const override;
+    void ReadExtraData(BinaryReader& reader, bool networkSend) override;
+    void RegisterTileEntityID(int assignedID) override;
+    /// The clients hear of a new dummy when it first summons.
+    void NetPlaceEntityAttempt(int x, int y) override { Place(x, y); }
 
     /// The creature's slot, or -1.
     int npc = -1;
+
+private:
+    bool HasItsCreature() const;
 };
 
 } // namespace sod

@@ -2,6 +2,10 @@
 
 namespace sod {
 
+void CreativeUI::CloseMenu() {
+    Pending();
+}
+
 void CreativeUI::ToggleMenu() {
     Pending();
 }
