@@ -2,7 +2,6 @@
 
 #include "features/tileentities/TeleportPylonsSystem.h"
 #include "features/tileentities/TileEntity.h"
-#include "world/wiring/Wiring.h"
 #include "game/state/FrameState.h"
 #include "game/state/PropertyTables.h"
 #include "game/state/Weather.h"
@@ -18,6 +17,8 @@
 #include "projectile/ProjectilePool.h"
 #include "render/particles/DustPool.h"
 #include "render/particles/GorePool.h"
+#include "world/wiring/PressurePlateHelper.h"
+#include "world/wiring/Wiring.h"
 #include "worldgen/GenRandom.h"
 #include "worldgen/WorldGenFlags.h"
 #include "worldgen/WorldProgress.h"
@@ -108,6 +109,7 @@ SmallWorld::SmallWorld(int width, int height, int seed) {
     TileEntity::Clear();
     Main::PylonSystem.Reset();
     Wiring::ClearAll();
+    PressurePlateHelper::Reset();
 
     Main::gameMenu() = false;
     Main::spawnTileX() = width / 2;

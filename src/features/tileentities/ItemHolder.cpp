@@ -110,7 +110,8 @@ void ItemHolder::PlaceItemInFrame(const HolderRules& rules, Player& player, Poin
     }
 
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(rules.requestMessage, -1, -1, {}, anchor.X, anchor.Y, player.selectedItem, player.whoAmI, 1);
+        NetMessage::SendData(rules.requestMessage, -1, -1, {}, anchor.X, anchor.Y, player.selectedItem, player.whoAmI,
+                             1);
     } else {
         const Item& held = player.inventory[player.selectedItem];
         TryPlacing(rules, anchor.X, anchor.Y, held.netID, held.prefix, 1);

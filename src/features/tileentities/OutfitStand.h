@@ -42,9 +42,6 @@ public:
     List<Item> _dyes;
 
 protected:
-
-
-
     void Wear(Item& item, int target);
     /// Lets all that it wears fall.
     void DropOutfit(const EntityObject& object) const;

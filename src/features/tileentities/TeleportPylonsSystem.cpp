@@ -211,7 +211,8 @@ std::string_view TeleportPylonsSystem::FindRefusal(TeleportPylonInfo destination
 void TeleportPylonsSystem::HandleTeleportRequest(TeleportPylonInfo info, int playerIndex) const {
     Player& player = Main::player[playerIndex];
     if (const std::string_view refusal = FindRefusal(info, player); !refusal.empty()) {
-        ChatHelper::SendChatMessageToClient(NetworkText::FromKey(std::string(refusal)), Color(255, 240, 20), playerIndex);
+        ChatHelper::SendChatMessageToClient(NetworkText::FromKey(std::string(refusal)), Color(255, 240, 20),
+                                            playerIndex);
         return;
     }
 

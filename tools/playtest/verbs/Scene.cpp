@@ -1,5 +1,6 @@
 // Setting a scene up without playing for it. Places are in tiles.
 #include "common/records/EntitySource.h"
+#include "features/tileentities/OutfitStand.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
@@ -17,6 +18,7 @@
 #include "world/editing/PlaceTile.h"
 #include "world/editing/TilePredicates.h"
 #include "world/objects/PlaceObject.h"
+#include "world/objects/TileObject.h"
 #include "world/objects/TileObjectData.h"
 #include "world/tiles/Tile.h"
 #include "worldgen/WorldGenFlags.h"
@@ -190,6 +192,10 @@ void Wear(Session&, const Command& command) {
     Main::LocalPlayer().armor[ToInt(slot - fits)] = item;
 }
 
+void LayWire(Session&, const Command& command) {
+    ForEachCell(command, 0, [](Tile tile) { tile.wire(true); });
+}
+
 void PlaceTiles(Session&, const Command& command) {
     if (command.Word(0) == "None") {
         ForEachCell(command, 1, [](Tile tile) { tile.ClearTile(); });
@@ -212,6 +218,19 @@ void PlaceItem(Session&, const Command& command) {
     }
     if (const Tile tile = Main::tile(cell.X, cell.Y); !tile.active() || tile.type() != item.createTile) {
         throw ScriptFailure("it does not fit there");
+    }
+    if (TileObjectData::CustomPlace(item.createTile, item.placeStyle)) {
+        TileObjectData::CallPostPlacementPlayerHook(cell.X, cell.Y, item.createTile, item.placeStyle, -1, 0, {});
+    }
+}
+
+void DressStands(Session&, const Command& command) {
+    for (const auto& [id, entity] : TileEntity::ByID) {
+        if (auto* stand = dynamic_cast<OutfitStand*>(entity.get())) {
+            Item item;
+            item.SetDefaults(IdNamed(ItemID::Names(), command.Word(0)));
+            stand->TryFitting({&item, 1}, 0, 0, false);
+        }
     }
 }
 
@@ -291,6 +310,8 @@ constexpr Verb kVerbs[] = {
     {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},
     {"place", "ITEM X Y", PlaceItem},
     {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},
+    {"dress", "ITEM", DressStands},
+    {"wire", "X Y [WIDTH] [HEIGHT]", LayWire},
     {"teleport", "X Y", Teleport},
     {"time", "day|night [TICKS]", SetTime},
     {"run-clock", "TICKS", RunClock},
