@@ -1,8 +1,10 @@
 #include "engine/audio/AudioDevice.h"
 
 #include <cmath>
+#include <deque>
 #include <map>
 
+#define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
@@ -31,6 +33,8 @@ public:
         alcDestroyContext(_context);
         alcCloseDevice(_device);
     }
+
+    ALCdevice* Device() const { return _device; }
 
     ALuint CreateSource() {
         ALuint source = 0;
@@ -152,14 +156,120 @@ private:
     AudioClipPtr _clip;
 };
 
-} // namespace
+class CardStream final : public StreamVoice {
+public:
+    explicit CardStream(int sampleRate)
+        : _card(soundCard), _source(soundCard->CreateSource()), _sampleRate(sampleRate) {
+        alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
+    }
 
-bool AudioDevice::Open() {
-    Close();
-    if (ALCdevice* device = alcOpenDevice(nullptr)) {
-        const ALCint attributes[] = {
-            ALC_MONO_SOURCES, kVoiceCount, ALC_STEREO_SOURCES, kVoiceCount, ALC_HRTF_SOFT, ALC_FALSE, 0};
-        if (ALCcontext* context = alcCreateContext(device, attributes)) {
+    ~CardStream() override {
+        Stop();
+        if (const auto card = _card.lock()) {
+            card->DeleteSource(_source);
+        }
+    }
+
+    void Queue(std::span<const std::int16_t> samples) override {
+        if (_card.expired() || samples.size() < 2) {
+            return;
+        }
+        DropPlayedBlocks();
+        Block& block = _blocks.emplace_back(Block{.frames = static_cast<int>(samples.size() / 2)});
+        alGenBuffers(1, &block.buffer);
+        alBufferData(block.buffer, AL_FORMAT_STEREO16, samples.data(), block.frames * kFrameBytes, _sampleRate);
+        alSourceQueueBuffers(_source, 1, &block.buffer);
+        PlayUnlessPaused();
+    }
+
+    int QueuedFrames() override {
+        if (_card.expired()) {
+            return 0;
+        }
+        DropPlayedBlocks();
+        int frames = -Get(AL_SAMPLE_OFFSET);
+        for (const Block& block : _blocks) {
+            frames += block.frames;
+        }
+        return frames;
+    }
+
+    void SetVolume(float volume) override {
+        if (!_card.expired()) {
+            alSourcef(_source, AL_GAIN, std::max(volume, 0.0f));
+        }
+    }
+
+    void SetPaused(bool paused) override {
+        if (std::exchange(_paused, paused) == paused || _card.expired()) {
+            return;
+        }
+        if (paused) {
+            alSourcePause(_source);
+        } else {
+            DropPlayedBlocks();
+            PlayUnlessPaused();
+        }
+    }
+
+    void Stop() override {
+        if (!_card.expired()) {
+            alSourceRewind(_source);
+            alSourcei(_source, AL_BUFFER, 0);
+            for (const Block& block : _blocks) {
+                alDeleteBuffers(1, &block.buffer);
+            }
+        }
+        _blocks.clear();
+    }
+
+private:
+    static constexpr int kFrameBytes = 2 * sizeof(std::int16_t);
+
+    struct Block {
+        ALuint buffer = 0;
+        int frames = 0;
+    };
+
+    ALint Get(ALenum property) const {
+        ALint value = 0;
+        alGetSourcei(_source, property, &value);
+        return value;
+    }
+
+    void DropPlayedBlocks() {
+        // A stopped source counts whatever is queued on it as played, so one that ran dry is rewound.
+        if (Get(AL_SOURCE_STATE) == AL_STOPPED) {
+            Stop();
+        }
+        for (ALint played = Get(AL_BUFFERS_PROCESSED); played > 0; --played) {
+            alSourceUnqueueBuffers(_source, 1, &_blocks.front().buffer);
+            alDeleteBuffers(1, &_blocks.front().buffer);
+            _blocks.pop_front();
+        }
+    }
+
+    void PlayUnlessPaused() const {
+        if (!_paused && !_blocks.empty() && Get(AL_SOURCE_STATE) != AL_PLAYING) {
+            alSourcePlay(_source);
+        }
+    }
+
+    std::weak_ptr<SoundCard> _card;
+    ALuint _source;
+    int _sampleRate;
+    bool _paused = false;
+    std::deque<Block> _blocks;
+};
+
+/// Takes over the device, which may be null.
+bool StartMixing(ALCdevice* device, std::vector<ALCint> attributes) {
+    if (device != nullptr) {
+        // The limiter ducks a pile of loud sounds, which would otherwise clip.
+        attributes.insert(attributes.end(),
+                          {ALC_MONO_SOURCES, AudioDevice::kVoiceCount, ALC_STEREO_SOURCES, AudioDevice::kVoiceCount,
+                           ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0});
+        if (ALCcontext* context = alcCreateContext(device, attributes.data())) {
             soundCard = std::make_shared<SoundCard>(device, context);
             return true;
         }
@@ -167,6 +277,32 @@ bool AudioDevice::Open() {
     }
     Log::Warning("No sound card could be opened; the game will be silent.");
     return false;
+}
+
+} // namespace
+
+bool AudioDevice::Open() {
+    Close();
+    return StartMixing(alcOpenDevice(nullptr), {});
+}
+
+bool AudioDevice::OpenLoopback() {
+    Close();
+    return StartMixing(alcLoopbackOpenDeviceSOFT(nullptr),
+                       {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FREQUENCY,
+                        kLoopbackRate});
+}
+
+std::vector<float> AudioDevice::Render(int frames) {
+    std::vector<float> mix(static_cast<std::size_t>(frames) * 2);
+    if (soundCard) {
+        alcRenderSamplesSOFT(soundCard->Device(), mix.data(), frames);
+    }
+    return mix;
+}
+
+bool AudioDevice::IsOpen() {
+    return soundCard != nullptr;
 }
 
 void AudioDevice::Close() {
@@ -178,6 +314,10 @@ std::unique_ptr<Voice> AudioDevice::CreateVoice() {
         return std::make_unique<CardVoice>();
     }
     return std::make_unique<SilentVoice>();
+}
+
+std::unique_ptr<StreamVoice> AudioDevice::CreateStreamVoice(int sampleRate) {
+    return soundCard ? std::make_unique<CardStream>(sampleRate) : nullptr;
 }
 
 } // namespace sod::engine

@@ -31,18 +31,42 @@ public:
     virtual void Seek(float seconds) = 0;
 };
 
+/// Plays 16-bit stereo that is made while it sounds. Main thread only.
+class StreamVoice {
+public:
+    virtual ~StreamVoice() = default;
+
+    /// Appends samples, left and right alternating, and plays on if the voice had run dry.
+    virtual void Queue(std::span<const std::int16_t> samples) = 0;
+    /// Sample pairs that are queued and not yet heard.
+    virtual int QueuedFrames() = 0;
+    virtual void SetVolume(float volume) = 0;
+    /// A paused voice keeps what is queued.
+    virtual void SetPaused(bool paused) = 0;
+    /// Drops what is queued.
+    virtual void Stop() = 0;
+};
+
 /// The sound card. Until it is opened, and where there is none, voices are silent but keep time by `Clock`.
 namespace AudioDevice {
 
 /// How many voices can sound together.
 constexpr int kVoiceCount = 100;
+constexpr int kLoopbackRate = 44'100;
 
 /// False, after a warning, if there is no sound card. Voices made earlier stay silent.
 bool Open();
+/// Instead of a card, a mixer that runs only inside `Render`.
+bool OpenLoopback();
+/// The next stretch of the loopback mix at `kLoopbackRate`, left and right alternating. Full scale is 1.
+std::vector<float> Render(int frames);
+bool IsOpen();
 /// Voices that outlive the device fall silent.
 void Close();
 
 std::unique_ptr<Voice> CreateVoice();
+/// Null while no device is open.
+std::unique_ptr<StreamVoice> CreateStreamVoice(int sampleRate);
 
 /// Told of each clip that a silent voice starts, so that tests can hear it.
 inline std::function<void(const AudioClip&, const VoiceSettings&)> onSilentPlay;
