@@ -212,15 +212,16 @@ void PlaceItem(Session&, const Command& command) {
         throw ScriptFailure("that places no tile there");
     }
     if (TileObjectData::CustomPlace(item.createTile, item.placeStyle)) {
-        WorldGen::PlaceObject(cell.X, cell.Y, item.createTile, true, item.placeStyle);
+        if (TileObject object; TileObject::CanPlace(cell.X, cell.Y, item.createTile, item.placeStyle, -1, object)) {
+            WorldGen::PlaceObject(cell.X, cell.Y, item.createTile, true, item.placeStyle);
+            TileObjectData::CallPostPlacementPlayerHook(cell.X, cell.Y, object.type, object.style, -1, object.alternate,
+                                                        object);
+        }
     } else {
         WorldGen::PlaceTile(cell.X, cell.Y, item.createTile, true, false, -1, item.placeStyle);
     }
     if (const Tile tile = Main::tile(cell.X, cell.Y); !tile.active() || tile.type() != item.createTile) {
         throw ScriptFailure("it does not fit there");
-    }
-    if (TileObjectData::CustomPlace(item.createTile, item.placeStyle)) {
-        TileObjectData::CallPostPlacementPlayerHook(cell.X, cell.Y, item.createTile, item.placeStyle, -1, 0, {});
     }
 }
 
