@@ -19,6 +19,7 @@ std::span<const Verb> ScreenVerbs();
 std::span<const Verb> StateVerbs();
 std::span<const Verb> SceneVerbs();
 std::span<const Verb> ExhibitVerbs();
+std::span<const Verb> MeasureVerbs();
 
 /// Throws for an unknown verb or the wrong number of arguments.
 void CheckCommand(const Command& command);

@@ -114,10 +114,11 @@ void EnterFlatWorld(Session& session, const Command& command) {
     EnterWithNewCharacter();
 }
 
-void EnterSmallWorld(Session& session, const Command& command) {
+template <int Width, int Height>
+void EnterGeneratedWorld(Session& session, const Command& command) {
     SkipSplash(session, command);
-    Main::maxTilesX = 4200;
-    Main::maxTilesY = 1200;
+    Main::maxTilesX = Width;
+    Main::maxTilesY = Height;
     Main::ActiveWorldFileData->SetSeed(std::string(command.Word(0)));
     {
         const ScopeGuard finish([] { WorldGen::gen = WorldGen::generatingWorld = false; });
@@ -302,7 +303,8 @@ void Parade(Session& session, const Command&) {
 constexpr Verb kVerbs[] = {
     {"wait-splash", "", SkipSplash},
     {"enter-flat-world", "[WIDTH] [HEIGHT]", EnterFlatWorld},
-    {"enter-small-world", "SEED", EnterSmallWorld},
+    {"enter-small-world", "SEED", EnterGeneratedWorld<WorldGen::WorldSizeSmallX, WorldGen::WorldSizeSmallY>},
+    {"enter-large-world", "SEED", EnterGeneratedWorld<WorldGen::WorldSizeLargeX, WorldGen::WorldSizeLargeY>},
     {"visit", "TILE [FROM_ROW]", Visit},
     {"fly-over", "", FlyOver},
     {"rain", "PERCENT", SetRain},
