@@ -10,6 +10,7 @@
 #include "input/keyboard/GUIKeyboardMappings.h"
 #include "input/touch/GUIVirtualInputController.h"
 #include "items/ContentSamples.h"
+#include "platform/DeviceKind.h"
 #include "platform/PlatformFamilies.h"
 #include "platform/QelPlatform.h"
 #include "ui/interface/ItemTooltip.h"
@@ -103,6 +104,7 @@ void RefreshTooltipsOnModeChange() {
 void XNAEmberRunner::UpdateUserInput(int userPosition, float timeDelta) {
     if (userPosition == 0 || kOnSwitch) {
         CursorManager::Instance->UpdateCursors();
+        DeviceKind::screenWasTouched |= !engine::Input::Touches().empty();
     }
     ControllerActionManager::Instance->OnUpdate(timeDelta);
     Navigation().UpdateUINavigation(timeDelta);

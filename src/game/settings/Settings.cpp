@@ -37,6 +37,7 @@
 #include "input/touch/VirtualControllerInputState.h"
 #include "input/touch/VirtualControlsStyles.h"
 #include "io/FavoritesFile.h"
+#include "platform/DeviceKind.h"
 #include "platform/QelPlatform.h"
 #include "platform/files/FileManager.h"
 #include "platform/users/UserManagement.h"
@@ -156,8 +157,8 @@ void TransferPicture(const Transfer& setting) {
 }
 
 void TransferInterface(const Transfer& setting, GUIInstance& gui) {
-    setting("UseHorizontalHotbar", gui.GUIPageIcons->UseHorizontalInventory, !kPhone);
-    setting("EnableDoubleClick", gui.GUIPageIcons->EnableDoubleClick, kPhone);
+    setting("UseHorizontalHotbar", gui.GUIPageIcons->UseHorizontalInventory, !DeviceKind::IsHandheld());
+    setting("EnableDoubleClick", gui.GUIPageIcons->EnableDoubleClick, DeviceKind::IsHandheld());
     setting.Mode("PageCollapseMode", gui.GUIPageIcons->PageMode);
     setting.Named("PlayerResourcesSet", gui.GUIHearts->ActiveSet, kResourceSets, "New");
     setting.Named("MinimapFrame", gui.GUIMap->FrameStyle, kMinimapFrames, "Default");

@@ -18,6 +18,7 @@
 #include "input/keyboard/GUIKeyboardMappings.h"
 #include "input/keyboard/KeyboardInput.h"
 #include "input/touch/GUIVirtualInputController.h"
+#include "platform/DeviceKind.h"
 #include "platform/QelPlatform.h"
 
 namespace sod {
@@ -30,7 +31,7 @@ constexpr int kCancelText = 6;
 constexpr int kInputSwitchDelay = 10;
 
 bool Applies() {
-    return QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) &&
+    return QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && DeviceKind::HasTouchScreen() &&
            XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::Touch;
 }
 

@@ -1,11 +1,19 @@
 #pragma once
 
+#include "gui/pages/PouchSlots.h"
+
 namespace sod {
 
-class GUIAmmo {
+/// The four ammunition slots beside the inventory.
+class GUIAmmo final : public PouchSlots {
 public:
-    void Draw();
-    Rectangle GetRegion();
+    GUIAmmo();
+
+    bool CanBeStored(const Item& item) const override;
+
+private:
+    Look CurrentLook() const override;
+    GUIControllerItem* NavigatorAt(int index) const override;
 };
 
 } // namespace sod

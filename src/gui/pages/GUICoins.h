@@ -1,18 +1,19 @@
 #pragma once
 
-#include "gui/pages/SlotTouch.h"
+#include "gui/pages/PouchSlots.h"
 
 namespace sod {
 
 /// The four coin slots beside the inventory.
-class GUICoins : public SlotTouch {
+class GUICoins final : public PouchSlots {
 public:
-    void Draw();
-    Rectangle GetRegion();
+    GUICoins();
+
+    bool CanBeStored(const Item& item) const override;
 
 private:
-    void ItemOver(int index);
-    void ItemDraw(int index, Vector2 position, float scale);
+    Look CurrentLook() const override;
+    GUIControllerItem* NavigatorAt(int index) const override;
 };
 
 } // namespace sod

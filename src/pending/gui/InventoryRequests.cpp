@@ -2,11 +2,6 @@
 
 namespace sod::GUI {
 
-bool IsMouseItemHoldDrag() {
-    Pending();
-    return false;
-}
-
 void PurchasePendingItems() {
     Pending();
 }

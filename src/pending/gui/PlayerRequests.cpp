@@ -2,16 +2,6 @@
 
 namespace sod {
 
-// Forwards to GUIPageIcons::Close(true).
-void GUI::CloseAllPages() {
-    Pending();
-}
-
-// Sets the navigation controller's CurrentNavigationItem to null.
-void GUI::ClearNavigationFocus() {
-    Pending();
-}
-
 // Forwards to GUIPVPIcons::OnPlayerDisconected.
 void GUI::OnPlayerDisconected(int) {
     Pending();

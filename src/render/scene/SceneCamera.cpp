@@ -63,8 +63,10 @@ int PanelBottom(GUIInstance& gui, const CameraSettings& uiCamera) {
     if (!gui.GUIPageIcons->UseConsoleStyle || CameraMovementMode() == CameraMovement::Disabled) {
         return 0;
     }
+    // Measuring the group also anchors the layouts to it, which the pouches need.
+    const Rectangle group = gui.GUIPageIcons->GetFirstLeftGroupingRegion();
     const Rectangle pouches = Rectangle::Union(gui.GUIAmmo->GetRegion(), gui.GUICoins->GetRegion());
-    const Rectangle region = Rectangle::Union(gui.GUIPageIcons->GetFirstLeftGroupingRegion(), pouches);
+    const Rectangle region = Rectangle::Union(group, pouches);
     const bool coversPlayer = region.Right() >= uiCamera._cameraWidth / 2;
     return CameraMovementMode() == CameraMovement::Always || coversPlayer ? region.Bottom() : 0;
 }

@@ -136,6 +136,31 @@ void ClickText(Session& session, const Command& command) {
     ClickAt(session, AwaitText(session, command), MouseButtonAt(command, 1));
 }
 
+constexpr int kDragSteps = 4;
+
+Vector2 AlongDrag(const Command& command, int step) {
+    return Vector2::Lerp(PositionAt(command, 0), PositionAt(command, 2), ToFloat(step) / kDragSteps);
+}
+
+void Drag(Session& session, const Command& command) {
+    MoveMouse(session, AlongDrag(command, 0));
+    Feed::Key(MouseButtonKey(0), true);
+    for (int step = 0; step <= kDragSteps; step++) {
+        MoveMouse(session, AlongDrag(command, step));
+    }
+    Feed::Key(MouseButtonKey(0), false);
+    session.Step(kReactionFrames + 1);
+}
+
+void Swipe(Session& session, const Command& command) {
+    for (int step = 0; step <= kDragSteps; step++) {
+        FeedFinger(0, AlongDrag(command, step), step == 0 ? TouchPhase::Began : TouchPhase::Moved);
+        session.Step(kReactionFrames);
+    }
+    FeedFinger(0, AlongDrag(command, kDragSteps), TouchPhase::Ended);
+    session.Step(kReactionFrames + 1);
+}
+
 void HoverCell(Session& session, const Command& command) {
     MoveMouse(session, CellOnScreen(PositionAt(command, 0)));
 }
@@ -257,6 +282,8 @@ constexpr Verb kVerbs[] = {
     {"hover-text", "TEXT", HoverText},
     {"click", "X Y [BUTTON]", Click},
     {"click-text", "TEXT [BUTTON]", ClickText},
+    {"drag", "X Y TO_X TO_Y", Drag},
+    {"swipe", "X Y TO_X TO_Y", Swipe},
     {"hover-cell", "X Y", HoverCell},
     {"click-cell", "X Y [BUTTON]", ClickCell},
     {"dig-cell", "X Y", DigCell},

@@ -6,6 +6,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
+#include "gui/pages/GUIChest.h"
 #include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
 #include "playtest/Names.h"
@@ -51,13 +52,38 @@ Reading TileName(Detail place) {
     return tile.active() ? NameOfId(TileID::Names(), tile.type()) : "None";
 }
 
-Reading CountItems(Detail name) {
+Reading CountItems(std::span<const Item> items, Detail name) {
     const int type = IdNamed(ItemID::Names(), name);
     int count = 0;
-    for (const Item& item : Main::LocalPlayer().inventory) {
+    for (const Item& item : items) {
         count += item.type == type ? item.stack : 0;
     }
     return count;
+}
+
+Reading CountStored(Detail name) {
+    if (Main::LocalPlayer().chest == GUIChest::Closed) {
+        throw ScriptFailure("no container is open");
+    }
+    return CountItems(GUIChest::OpenItems(), name);
+}
+
+/// "None", "Torch" or "Torch*3", with a "!" after a favourite.
+Reading Describe(const Item& item) {
+    if (item.IsAir()) {
+        return "None";
+    }
+    return fmt::format("{}{}{}", NameOfId(ItemID::Names(), item.type),
+                       item.stack > 1 ? fmt::format("*{}", item.stack) : "", item.favorited ? "!" : "");
+}
+
+Reading InventorySlot(Detail number) {
+    const auto& inventory = Main::LocalPlayer().inventory;
+    const int slot = ToInt(ParseNumber(number).value_or(-1));
+    if (slot < 0 || slot >= inventory.Length()) {
+        throw ScriptFailure(fmt::format("there is no slot \"{}\"", number));
+    }
+    return Describe(inventory[slot]);
 }
 
 Reading CountNPCs(Detail name) {
@@ -89,7 +115,12 @@ constexpr StateValue kValues[] = {
     {"player.mana", [](Detail) -> Reading { return Main::LocalPlayer().statMana; }},
     {"player.dead", [](Detail) -> Reading { return Main::LocalPlayer().dead; }},
     {"player.held", [](Detail) -> Reading { return NameOfId(ItemID::Names(), Main::LocalPlayer().HeldItem().type); }},
-    {"items", CountItems},
+    {"player.defence", [](Detail) -> Reading { return Main::LocalPlayer().statDefense; }},
+    {"items", [](Detail name) { return CountItems(Main::LocalPlayer().inventory, name); }},
+    {"stored", CountStored},
+    {"slot", InventorySlot},
+    {"carried", [](Detail) { return Describe(Main::mouseItem()); }},
+    {"trash", [](Detail) { return Describe(Main::LocalPlayer().trashItem); }},
     {"npcs", CountNPCs},
     {"tile", TileName},
     {"wall", [](Detail place) -> Reading { return NameOfId(WallID::Names(), TileAt(place).wall()); }},

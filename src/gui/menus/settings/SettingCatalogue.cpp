@@ -10,6 +10,7 @@
 #include "gui/menus/settings/GUISliderSetting.h"
 #include "gui/menus/settings/GUIToggleSetting.h"
 #include "input/controller/ControllerDeviceManager.h"
+#include "platform/DeviceKind.h"
 #include "platform/QelPlatform.h"
 
 namespace sod {
@@ -85,7 +86,7 @@ constexpr GUISettingID kTextureToggles[] = {UITexturesHigh,         CharacterTex
 
 struct PulldownDefault {
     GUISettingID id;
-    /// -1 for one that a reset leaves alone.
+    /// -1 for one that has no fixed default.
     int option;
 };
 
@@ -104,7 +105,7 @@ constexpr PulldownDefault kPulldowns[] = {
     {ControllerSmartCursorMode, 0},
     {LightingMode, kConsole ? 0 : 1},
     {GraphicsQuality, 0},
-    {HorizontalInventory, kConsole ? 1 : 0},
+    {HorizontalInventory, -1},
     {MiniMapBorderStyle, 0},
     {PlayerBarStyle, 1},
     {EscapeKeyMode, 0},
@@ -184,7 +185,7 @@ std::optional<bool> ToggleDefault(GUISettingID id) {
         return GUILowMemoryPopup::HasAmpleMemory();
     }
     if (Lists(kDoubleClicks, id)) {
-        return !kConsole;
+        return DeviceKind::IsHandheld();
     }
     return Lists(kTogglesOn, id) || Lists(kTogglesOff, id) ? std::optional(Lists(kTogglesOn, id)) : std::nullopt;
 }
@@ -248,6 +249,8 @@ void ResetSetting(GUISettingID id) {
         for (const GUISettingID group : kTextureToggles) {
             GUIToggleSetting(group).Set(kConsole || TextureAtlasDB::DefaultTexturesHigh());
         }
+    } else if (id == HorizontalInventory) {
+        GUIPulldownSetting(id).SetOption(DeviceKind::IsHandheld() ? 0 : 1);
     } else if (const PulldownDefault* pulldown = FindSetting(kPulldowns, id);
                pulldown != nullptr && pulldown->option >= 0) {
         GUIPulldownSetting(id).SetOption(pulldown->option);

@@ -1,0 +1,30 @@
+#include "gui/pages/GUIAmmo.h"
+
+#include "gui/layouts/Ammo_Layout.h"
+#include "gui/navigation/pages/GUIControllerAmmo.h"
+#include "gui/pages/PageContext.h"
+#include "ui/itemslot/ItemSlot.h"
+
+namespace sod {
+
+using namespace Page;
+
+GUIAmmo::GUIAmmo() : PouchSlots(kFirstAmmoSlot, ItemSlot::Context::InventoryAmmo, "LegacyInterface.27") {}
+
+bool GUIAmmo::CanBeStored(const Item& item) const {
+    return ((item.ammo > 0 || item.bait > 0) && !item.notAmmo) || item.type == ItemID::Wire;
+}
+
+PouchSlots::Look GUIAmmo::CurrentLook() const {
+    const bool collapsed = CoinsCollapsed();
+    const Ammo_Layout& layout = Ammo_Layout::Instance();
+    return LookOf(layout, collapsed ? layout.AmmoGrid_Collapsed : layout.AmmoGrid, collapsed);
+}
+
+GUIControllerItem* GUIAmmo::NavigatorAt(int index) const {
+    GUIControllerAmmo* navigator = Navigators().Ammo();
+    navigator->itemRow = index;
+    return navigator;
+}
+
+} // namespace sod
