@@ -136,7 +136,7 @@ void Visit(Session& session, const Command& command) {
         for (int x = 400; x < Main::maxTilesX - 400; x++) {
             const auto isOpenGround = [&](int dx) {
                 return Main::tile(x + dx, y).active() && Main::tile(x + dx, y).type() == type &&
-                       Main::tile(x + dx, y - 1).wall() == WallID::None &&
+                       Main::tile(x + dx, y - 1).wall() == WallID::None && Main::tile(x + dx, y - 1).liquid() == 0 &&
                        !Collision::SolidCollision(Vector2(x + dx, y - 3) * kTileSize, kTileSize, 3 * kTileSize);
             };
             if (std::ranges::all_of(std::array{-1, 0, 1}, isOpenGround)) {
