@@ -40,6 +40,8 @@ public:
         ALuint source = 0;
         alGenSources(1, &source);
         alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
+        // The last resampler is the cleanest; the default one makes clips of a low rate sound gritty.
+        alSourcei(source, AL_SOURCE_RESAMPLER_SOFT, alGetInteger(AL_NUM_RESAMPLERS_SOFT) - 1);
         return _sources.emplace_back(source);
     }
 

@@ -16,6 +16,11 @@ inline bool IsAudioSupported = false;
 inline bool AreSoundsPaused = false;
 
 void Initialize();
+bool TestAudioSupport();
+/// Loads every sound; nothing plays before.
+void Load();
+/// Forgets what is playing, and stops the tracked sounds.
+void Reload();
 /// Once per frame.
 void Update();
 
@@ -43,8 +48,6 @@ SoundEffect* GetTrackableSoundByStyleId(int id);
 
 void StopTrackedSounds();
 void StopAmbientSounds();
-
-void Load();
 
 } // namespace SoundEngine
 

@@ -81,9 +81,33 @@ void SoundInstance::SetPitch(float factor) {
 
 void SoundInstance::Stop() {
     FinishTime = DateTime::UtcNow();
+    _fade.reset();
     if (Channel != nullptr) {
         Channel->AudioSource->Stop();
     }
+}
+
+void SoundInstance::StartFade(float targetVolume, DateTime start, DateTime end) {
+    if (DateTime::UtcNow() < FinishTime) {
+        _fade = Fade{start, std::min(end, FinishTime), _settings.volume, targetVolume};
+    }
+}
+
+bool SoundInstance::UpdateFade() {
+    if (!_fade) {
+        return true;
+    }
+    const DateTime now = DateTime::UtcNow();
+    if (FinishTime < now) {
+        _fade.reset();
+    } else if (_fade->end <= now) {
+        SetVolume(_fade->endVolume);
+        _fade.reset();
+    } else if (_fade->start <= now) {
+        const double progress = (now - _fade->start).TotalSeconds() / (_fade->end - _fade->start).TotalSeconds();
+        SetVolume(std::lerp(_fade->startVolume, _fade->endVolume, ToFloat(progress)));
+    }
+    return !_fade;
 }
 
 void SoundInstance::ApplySettings() {
@@ -98,7 +122,7 @@ void SoundInstance::ScheduleFinish(float position) {
 }
 
 SoundManager::SoundManager() {
-    SetupChannels(engine::AudioDevice::kVoiceCount);
+    Init();
 }
 
 SoundManager& SoundManager::Instance() {
@@ -139,6 +163,15 @@ SoundChannel* SoundManager::GetChannel(const SoundDefinition& definition) {
 
 bool SoundManager::IsPlaying(const SoundDefinition& definition) const {
     return CountPlaying(definition) > 0;
+}
+
+void SoundManager::StopAllSoundsOnChannels(std::string_view groupPrefix) {
+    for (const SoundChannel& channel : _channels) {
+        const SoundGroup* group = channel.CurrentSound ? channel.CurrentSound->Definition->Group : nullptr;
+        if (group != nullptr && group->Id.starts_with(groupPrefix) && channel.CurrentSound->IsPlaying()) {
+            channel.CurrentSound->Stop();
+        }
+    }
 }
 
 int SoundManager::CountPlaying(const SoundDefinition& definition) const {

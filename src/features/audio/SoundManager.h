@@ -8,6 +8,11 @@ namespace sod {
 
 class SoundInstance;
 
+/// Sounds that can be stopped together.
+struct SoundGroup {
+    std::string Id;
+};
+
 /// What can be played: one sound, in one or more variations.
 class SoundDefinition : public std::enable_shared_from_this<SoundDefinition> {
 public:
@@ -22,6 +27,7 @@ public:
     std::shared_ptr<SoundInstance> Play(float volume, float pan, float pitch, bool loop);
 
     std::string Id;
+    const SoundGroup* Group = nullptr;
     /// When every channel is busy, a sound may take one from a sound of lower priority.
     int Priority = 0;
     float VolumeScale = 1;
@@ -53,6 +59,10 @@ public:
     void SetPan(float pan);
     void SetPitch(float factor);
     void Stop();
+    /// Has `UpdateFade` take the volume to the target between two times, or by the sound's end if that is sooner.
+    void StartFade(float targetVolume, DateTime start, DateTime end);
+    /// True when no fade is running.
+    bool UpdateFade();
 
     std::shared_ptr<SoundDefinition> Definition;
     engine::AudioClipPtr Clip;
@@ -61,10 +71,18 @@ public:
     SoundChannel* Channel;
 
 private:
+    struct Fade {
+        DateTime start;
+        DateTime end;
+        float startVolume;
+        float endVolume;
+    };
+
     void ApplySettings();
     void ScheduleFinish(float position);
 
     engine::VoiceSettings _settings;
+    std::optional<Fade> _fade;
 };
 
 class SoundManager {
@@ -72,10 +90,15 @@ public:
     /// Made, with all its channels, at the first request.
     static SoundManager& Instance();
 
+    /// Makes the channels, on whatever device is open.
+    void Init() { SetupChannels(engine::AudioDevice::kVoiceCount); }
+    void Shutdown() { SetupChannels(0); }
     void SetupChannels(int count);
     /// A free channel, or else the one with the least important sound below this one, or else null.
     SoundChannel* GetChannel(const SoundDefinition& definition);
     bool IsPlaying(const SoundDefinition& definition) const;
+    /// Stops the sounds of every group whose id begins so.
+    void StopAllSoundsOnChannels(std::string_view groupPrefix);
 
 private:
     SoundManager();

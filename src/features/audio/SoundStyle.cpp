@@ -1,6 +1,8 @@
 #include "features/audio/SoundStyle.h"
 
 #include "common/random/UnifiedRandom.h"
+#include "features/audio/CustomSoundStyle.h"
+#include "features/audio/SoundEngine.h"
 
 namespace sod {
 namespace {
@@ -20,6 +22,14 @@ float SoundStyle::GetRandomPitch() const {
 
 int LegacySoundStyle::Style() const {
     return Variations == 1 ? _style : SoundRandom().Next(_style, _style + Variations);
+}
+
+SoundEffect* LegacySoundStyle::GetRandomSound() const {
+    return IsTrackable() ? SoundEngine::GetTrackableSoundByStyleId(Style()) : nullptr;
+}
+
+SoundEffect* CustomSoundStyle::GetRandomSound() const {
+    return _soundEffects[SoundRandom().Next(_soundEffects.Count())];
 }
 
 } // namespace sod

@@ -3,6 +3,9 @@
 
 namespace sod::Program {
 
+/// Whether the framework silences a sound whose instance is let go. Ours does not.
+inline constexpr bool IsFna = false;
+
 inline constexpr std::string_view kRebuildAdvice = "Build the content again with \"cmake --build --preset dev\".";
 
 /// The splash screen waits for this.

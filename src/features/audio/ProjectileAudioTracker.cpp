@@ -1,0 +1,17 @@
+#include "features/audio/ProjectileAudioTracker.h"
+
+#include "game/state/LocalUserGameState.h"
+#include "projectile/Projectile.h"
+#include "projectile/ProjectilePool.h"
+
+namespace sod {
+
+ProjectileAudioTracker::ProjectileAudioTracker(const Projectile& projectile)
+    : _expectedIndex(projectile.whoAmI), _expectedType(projectile.type) {}
+
+bool ProjectileAudioTracker::IsActiveAndInGame() const {
+    const Projectile& projectile = Main::projectile[_expectedIndex];
+    return !Main::gameMenu() && projectile.active && projectile.type == _expectedType;
+}
+
+} // namespace sod

@@ -1,0 +1,334 @@
+#include "bake/sounds/Sources.h"
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <cmath>
+#include <complex>
+#include <numbers>
+#include <numeric>
+
+namespace sod::bake::sounds {
+namespace {
+
+constexpr double kTurn = 2 * std::numbers::pi;
+constexpr double kHighestHz = 0.45 * kSampleRate;
+/// Filters are retuned this many samples apart.
+constexpr std::size_t kTuningStep = 8;
+
+/// A state-variable filter, which stays stable while it is swept.
+class Filter {
+public:
+    void Tune(double hz, double q) {
+        gain_ = std::tan(std::numbers::pi * std::min(hz, kHighestHz) / kSampleRate);
+        damping_ = 1 / q;
+        scale_ = 1 / (1 + gain_ * (gain_ + damping_));
+    }
+
+    double Band(double input) { return Step(input).band * damping_; }
+    double Low(double input) { return Step(input).low; }
+
+private:
+    struct Outputs {
+        double band;
+        double low;
+    };
+
+    Outputs Step(double input) {
+        const double band = (bandState_ + gain_ * (input - lowState_)) * scale_;
+        const double low = lowState_ + gain_ * band;
+        bandState_ = 2 * band - bandState_;
+        lowState_ = 2 * low - lowState_;
+        return {band, low};
+    }
+
+    double gain_ = 0;
+    double damping_ = 1;
+    double scale_ = 1;
+    double bandState_ = 0;
+    double lowState_ = 0;
+};
+
+double Ease(double share) {
+    return share * share * (3 - 2 * share);
+}
+
+/// Passes through the points at even times, by equal musical steps.
+Samples Glide(const std::vector<double>& points, double factor, std::size_t count) {
+    Samples curve(count, points.front() * factor);
+    const std::size_t legs = points.size() - 1;
+    for (std::size_t leg = 0; leg < legs; ++leg) {
+        const std::size_t first = count * leg / legs;
+        const std::size_t end = count * (leg + 1) / legs;
+        const double step = std::pow(points[leg + 1] / points[leg], 1 / static_cast<double>(end - first));
+        double value = points[leg] * factor;
+        for (std::size_t i = first; i < end; ++i, value *= step) {
+            curve[i] = value;
+        }
+    }
+    return curve;
+}
+
+/// Drifts between -1 and 1, turning `rate` times a second.
+Samples Wander(double rate, std::size_t count, Dice& dice) {
+    Samples curve(count);
+    double from = Spread(dice);
+    double to = Spread(dice);
+    double share = 0;
+    for (double& value : curve) {
+        value = std::lerp(from, to, Ease(share));
+        share += rate / kSampleRate;
+        if (share >= 1) {
+            share -= 1;
+            from = to;
+            to = Spread(dice);
+        }
+    }
+    return curve;
+}
+
+/// One playing of a source's line.
+struct Take {
+    const Entry& line;
+    Manner manner;
+    Dice& dice;
+    /// The frequency at every sample.
+    Samples hz;
+
+    double Option(std::string_view key, double fallback) const { return Number(line, key, fallback); }
+};
+
+/// Multiplies by a sine around 1, if the option gives its rate and depth.
+void Modulate(Samples& values, const Entry& line, std::string_view key) {
+    if (!line.Has(key)) {
+        return;
+    }
+    const std::vector<double> rateAndDepth = Numbers(line, key);
+    if (rateAndDepth.size() != 2) {
+        line.Fail(std::string(key) + " needs a rate and a depth");
+    }
+    const std::complex<double> step = std::polar(1.0, kTurn * rateAndDepth[0] / kSampleRate);
+    std::complex<double> phasor = 1;
+    for (double& value : values) {
+        value *= 1 + rateAndDepth[1] * phasor.imag();
+        phasor *= step;
+    }
+}
+
+/// All harmonics of a phase, each `ratio` times as strong as the one below.
+double Harmonics(double phase, double ratio) {
+    return ratio == 0 ? std::sin(phase) : std::sin(phase) / (1 - 2 * ratio * std::cos(phase) + ratio * ratio);
+}
+
+/// Holds a harmonic ratio down so far that nothing audible folds back from above the highest frequency.
+double WithoutAliases(double ratio, const Samples& hz) {
+    return std::min(ratio, std::pow(0.01, std::ranges::max(hz) / (0.5 * kSampleRate)));
+}
+
+Samples Tone(const Take& take) {
+    const double bright = WithoutAliases(take.Option("bright", 0), take.hz);
+    const double clang = take.Option("clang", 0);
+    Samples samples;
+    double phase = 0;
+    for (const double hz : take.hz) {
+        const double bend = clang == 0 ? 0 : clang * std::sin(phase * std::numbers::sqrt2);
+        samples.push_back(Harmonics(phase + bend, bright));
+        phase += kTurn * hz / kSampleRate;
+    }
+    return samples;
+}
+
+/// Noise around the frequency, or below it, with its top rolled off so that it never hisses harshly.
+Samples FilteredNoise(const Take& take, double (Filter::*pass)(double)) {
+    const double q = take.Option("q", 0.8);
+    Filter filter;
+    Filter softener;
+    Samples samples(take.hz.size());
+    for (std::size_t i = 0; i < samples.size(); ++i) {
+        if (i % kTuningStep == 0) {
+            filter.Tune(take.hz[i], q);
+            softener.Tune(take.hz[i] * 2.5, 0.6);
+        }
+        samples[i] = softener.Low((filter.*pass)(Spread(take.dice)));
+    }
+    return samples;
+}
+
+Samples Noise(const Take& take) {
+    return FilteredNoise(take, &Filter::Band);
+}
+
+Samples Rumble(const Take& take) {
+    return FilteredNoise(take, &Filter::Low);
+}
+
+struct Material {
+    std::string_view name;
+    /// The frequencies at which it rings, as multiples of the lowest.
+    std::vector<double> modes;
+    /// How much weaker each mode starts than the one below, and how much faster it dies.
+    double dullness;
+    double damping;
+};
+
+const std::array<Material, 6> kMaterials = {{
+    {"wood", {1, 2.31, 3.9, 5.7}, 0.5, 4},
+    {"stone", {1, 1.47, 2.09, 2.83, 3.7}, 0.7, 3},
+    {"metal", {1, 1.59, 2.14, 2.76, 4.07, 5.4}, 0.7, 1},
+    {"glass", {1, 2.32, 4.25}, 0.4, 2},
+    {"bell", {1, 2, 3.01, 4.2}, 0.35, 2},
+    {"string", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10}, 0.68, 0.9},
+}};
+
+Samples Ring(const Take& take) {
+    const auto material = std::ranges::find(kMaterials, take.line.Word(0), &Material::name);
+    if (material == kMaterials.end()) {
+        take.line.Fail("there is no material called '" + take.line.Word(0) + "'");
+    }
+
+    Samples samples(take.hz.size());
+    double strength = 1;
+    double decay = 0;
+    for (const double mode : material->modes) {
+        const double hz = take.hz.front() * mode;
+        if (hz < kHighestHz) {
+            const std::complex<double> step =
+                std::polar(std::exp(-decay / static_cast<double>(samples.size())), kTurn * hz / kSampleRate);
+            std::complex<double> phasor = strength;
+            for (double& sample : samples) {
+                sample += phasor.imag();
+                phasor *= step;
+            }
+        }
+        strength *= material->dullness;
+        decay += material->damping;
+    }
+    return samples;
+}
+
+/// The frequency of one of the mouth's three resonances as it passes through the line's vowels.
+Samples Formant(const Take& take, std::size_t formant) {
+    constexpr std::string_view kVowels = "aeiou";
+    constexpr double kFormants[][3] = {
+        {750, 1200, 2600}, {520, 1800, 2550}, {310, 2200, 2950}, {480, 850, 2500}, {320, 750, 2350}};
+    std::vector<double> points;
+    for (const char vowel : take.line.Word(0)) {
+        if (kVowels.find(vowel) == std::string_view::npos) {
+            take.line.Fail(std::string("'") + vowel + "' is no vowel");
+        }
+        points.push_back(kFormants[kVowels.find(vowel)][formant]);
+    }
+    // A higher voice comes from a smaller throat.
+    return Glide(points, std::sqrt(take.manner.pitch) / take.Option("size", 1), take.hz.size());
+}
+
+Samples Voice(const Take& take) {
+    const std::size_t count = take.hz.size();
+    const double rough = take.Option("rough", 0.1);
+    const double breath = take.Option("breath", 0.1);
+    const double bright = WithoutAliases(0.9, take.hz);
+    const Samples jitter = Wander(70, count, take.dice);
+    Samples cords(count);
+    double phase = 0;
+    for (std::size_t i = 0; i < count; ++i) {
+        // In a growl every other beat of the cords is weak.
+        const double buzz = Harmonics(phase, bright) * (1 + rough * std::sin(phase / 2));
+        cords[i] = buzz * (1 - breath) + 4 * breath * Spread(take.dice);
+        phase += kTurn * take.hz[i] * (1 + 0.15 * rough * jitter[i]) / kSampleRate;
+    }
+
+    constexpr double kFormantLevels[] = {1, 0.7, 0.25};
+    Samples samples(count);
+    for (std::size_t formant = 0; formant < std::size(kFormantLevels); ++formant) {
+        const Samples hz = Formant(take, formant);
+        Filter filter;
+        for (std::size_t i = 0; i < count; ++i) {
+            if (i % kTuningStep == 0) {
+                filter.Tune(hz[i], 4 + 2 * static_cast<double>(formant));
+            }
+            samples[i] += kFormantLevels[formant] * filter.Band(cords[i]);
+        }
+    }
+    return samples;
+}
+
+const std::map<std::string_view, Samples (*)(const Take&)> kSources = {
+    {"tone", Tone}, {"noise", Noise}, {"rumble", Rumble}, {"ring", Ring}, {"voice", Voice}};
+
+/// Brings every source to the same power, so that levels in a recipe compare, and then shapes it in time.
+void Shape(Samples& samples, const Take& take) {
+    const double count = static_cast<double>(samples.size());
+    const double power = std::inner_product(samples.begin(), samples.end(), samples.begin(), 0.0) / count;
+    const double rise = take.Option("rise", 0.002) * take.manner.slow * kSampleRate;
+    const double top = rise + take.Option("hold", 0) * take.manner.slow * kSampleRate;
+    if (top >= count || power == 0) {
+        take.line.Fail("this is silent, or rises and holds for longer than it lasts");
+    }
+
+    const double decay = std::exp(-take.Option("fall", 4) / (count - top));
+    double gain = 1 / std::sqrt(power);
+    double position = 0;
+    for (double& sample : samples) {
+        if (position < rise) {
+            sample *= gain * Ease(position / rise);
+        } else if (position < top) {
+            sample *= gain;
+        } else {
+            sample *= gain * Ease(std::min(1.0, 2 * (count - position) / (count - top)));
+            gain *= decay;
+        }
+        ++position;
+    }
+}
+
+} // namespace
+
+std::vector<double> Numbers(const Entry& line, std::string_view key) {
+    std::vector<double> numbers;
+    const std::string text = line.Text(key);
+    const char* const end = text.data() + text.size();
+    for (const char* next = text.data(); next < end;) {
+        const auto [after, error] = std::from_chars(next, end, numbers.emplace_back());
+        if (error != std::errc{} || (after != end && *after != '>' && *after != ',')) {
+            line.Fail("'" + text + "' is not a number or a list of them");
+        }
+        next = after + 1;
+    }
+    return numbers;
+}
+
+double Number(const Entry& line, std::string_view key, double fallback) {
+    const std::vector<double> numbers = Numbers(line, key);
+    return numbers.empty() ? fallback : numbers.front();
+}
+
+double Spread(Dice& dice) {
+    return dice.NewSeed() / 2147483648.0 - 1;
+}
+
+bool IsSource(std::string_view name) {
+    return kSources.contains(name);
+}
+
+Samples PlaySource(const Entry& line, Manner manner, Dice& dice) {
+    const std::vector<double> hz = Numbers(line, "hz");
+    const double seconds = Number(line, "for", 0) * manner.slow;
+    if (hz.empty() || std::ranges::min(hz) <= 0 || seconds < 0.001) {
+        line.Fail("a source needs a frequency (hz=) and a length (for=)");
+    }
+
+    Take take{line, manner, dice, Glide(hz, manner.pitch, SampleCount(seconds))};
+    Modulate(take.hz, line, "wobble");
+    Samples samples = kSources.at(line.name)(take);
+    Modulate(samples, line, "flutter");
+    if (line.Has("gusts")) {
+        const Samples gusts = Wander(take.Option("gusts", 0), samples.size(), dice);
+        for (std::size_t i = 0; i < samples.size(); ++i) {
+            samples[i] *= 1 + 0.75 * gusts[i];
+        }
+    }
+    Shape(samples, take);
+    return samples;
+}
+
+} // namespace sod::bake::sounds
