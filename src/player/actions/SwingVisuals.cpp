@@ -2,6 +2,8 @@
 #include "common/utils/Geometry.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
+#include "player/combat/Imbue.h"
+#include "render/particles/Confetti.h"
 #include "player/Player.h"
 #include "player/actions/Melee.h"
 #include "render/particles/Dust.h"
@@ -21,9 +23,6 @@ constexpr int kFrostDust = 67;
 constexpr int kVenomDust = 171;
 constexpr int kWaterGlowDust = 172;
 constexpr int kStarGore = 16;
-constexpr int kFirstConfettiGore = 276;
-
-enum class Imbue { None, Venom, CursedFlames, Fire, Gold, Ichor, Nanites, Confetti, Poison };
 
 enum class Launch { Still, Forward, WithSwing };
 
@@ -198,25 +197,12 @@ void EmitBladeLight(const Player& player, int type) {
     }
 }
 
-Vector2 Scatter(float step) {
-    return {Main::rand().Next(-50, 51) * step, Main::rand().Next(-50, 51) * step};
-}
-
 void EmitConfetti(const Swing& swing) {
-    UnifiedRandom& rand = Main::rand();
-    const Vector2 velocity = swing.player.velocity;
     if (Roll(20)) {
-        Dust& dust = Dust::NewDustDirect(swing.box.TopLeft(), swing.box.Width, swing.box.Height,
-                                         DustID::Confetti + rand.Next(4), velocity.X, velocity.Y, 0, {}, 1.2f);
-        dust.velocity *= Vector2::One + Scatter(0.01f);
-        dust.velocity += Scatter(0.05f);
-        dust.scale *= 1 + rand.Next(-30, 31) * 0.01f;
+        ThrowConfettiDust(swing.box.TopLeft(), swing.box.Width, swing.box.Height, swing.player.velocity);
     }
     if (Roll(40)) {
-        Gore& gore = Gore::NewGoreDirect(swing.box.TopLeft(), velocity, kFirstConfettiGore + rand.Next(7));
-        gore.velocity *= Vector2::One + Scatter(0.01f);
-        gore.scale *= 1 + rand.Next(-20, 21) * 0.01f;
-        gore.velocity += Scatter(0.05f);
+        ThrowConfettiGore(swing.box.TopLeft(), swing.player.velocity);
     }
 }
 

@@ -1,5 +1,6 @@
 // A player's blows: whom they may land on, what they inflict, and the meter that sums them.
 
+#include "player/combat/Imbue.h"
 #include "player/combat/Hits.h"
 
 #include "common/core/DateTime.h"
@@ -24,9 +25,6 @@ namespace {
 
 constexpr int kYoyoStyle = 99;
 
-/// The values of `meleeEnchant`.
-enum class Imbue { None, Venom, CursedFlames, Fire, Gold, Ichor, Nanites, Confetti, Poison };
-
 int Seconds(int shortest, int longest) {
     return 60 * Main::rand().Next(shortest, longest + 1);
 }
@@ -38,27 +36,8 @@ bool OneIn(int chances) {
 /// `inflict` takes a buff and its time.
 template <class Inflict>
 void InflictImbue(const Player& player, bool pvp, Inflict inflict) {
-    switch (static_cast<Imbue>(player.meleeEnchant)) {
-    case Imbue::Venom:
-        return inflict(BuffID::Venom, Seconds(5, 9));
-    case Imbue::CursedFlames:
-        return inflict(BuffID::CursedInferno, Seconds(3, 6));
-    case Imbue::Fire:
-        return inflict(BuffID::OnFire, Seconds(3, 6));
-    case Imbue::Ichor:
-        return inflict(BuffID::Ichor, Seconds(10, 19));
-    case Imbue::Nanites:
-        return inflict(BuffID::Confused, Seconds(1, 3));
-    case Imbue::Poison:
-        return inflict(BuffID::Poisoned, Seconds(5, 9));
-    case Imbue::Gold:
-        if (!pvp) {
-            inflict(BuffID::Midas, 120);
-        }
-        break;
-    case Imbue::None:
-    case Imbue::Confetti:
-        break;
+    if (const auto debuff = RollImbueDebuff(static_cast<Imbue>(player.meleeEnchant), pvp)) {
+        inflict(debuff->buff, debuff->ticks);
     }
 }
 

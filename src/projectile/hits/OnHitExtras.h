@@ -20,5 +20,7 @@ void LightDisc_Bounce(const Projectile& disc, Vector2 hitPoint, Vector2 normal);
 /// A fan of five shards, which spare what the arrow has just hit.
 void ZedidSharpnel(const Projectile& arrow);
 void SummonSuperStarSlash(const Projectile& star, Vector2 target);
+/// Turns a dart on one of the creatures in its sight, other than the one in `exceptSlot`.
+void RetargetCrystalDart(Projectile& dart, int exceptSlot);
 
 } // namespace sod

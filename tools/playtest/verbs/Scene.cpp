@@ -11,6 +11,7 @@
 #include "io/world/WorldFileData.h"
 #include "npc/ActiveNPCs.h"
 #include "platform/users/LocalUser.h"
+#include "projectile/Projectile.h"
 #include "player/PlayerPool.h"
 #include "playtest/Names.h"
 #include "playtest/Verbs.h"
@@ -276,6 +277,12 @@ void Spawn(Session&, const Command& command) {
     }
 }
 
+void Shoot(Session&, const Command& command) {
+    const Vector2 center = Point(command.Int(1), command.Int(2)).ToWorldCoordinates();
+    const Vector2 velocity(command.IntOr(3, 0), command.IntOr(4, 0));
+    Projectile::NewProjectile({}, center, velocity, IdNamed(ProjectileID::Names(), command.Word(0)), command.IntOr(5, 0), 0);
+}
+
 /// Brings on every type and variant of creature, a few at a time, lets them act and be drawn, and kills them.
 void Parade(Session& session, const Command&) {
     constexpr int kAbreast = 12;
@@ -320,6 +327,7 @@ constexpr Verb kVerbs[] = {
     {"run-clock", "TICKS", RunClock},
     {"run-clock-until-rain", "DAYS", RunClockUntilRain},
     {"spawn", "NPC X Y", Spawn},
+    {"shoot", "PROJECTILE X Y [SPEED_X] [SPEED_Y] [DAMAGE]", Shoot},
     {"parade", "", Parade},
     {"peace", "on|off", Peace},
 };

@@ -8,6 +8,7 @@
 #include "game/state/WorldTime.h"
 #include "gui/pages/GUIChest.h"
 #include "npc/NPCPool.h"
+#include "projectile/ProjectilePool.h"
 #include "player/PlayerPool.h"
 #include "playtest/Names.h"
 #include "playtest/Verbs.h"
@@ -86,6 +87,13 @@ Reading InventorySlot(Detail number) {
     return Describe(inventory[slot]);
 }
 
+Reading CountProjectiles(Detail name) {
+    const int type = name.empty() ? ProjectileID::None : IdNamed(ProjectileID::Names(), name);
+    return ToInt(std::ranges::count_if(Main::projectile, [type](const Projectile& projectile) {
+        return projectile.active && (type == ProjectileID::None || projectile.type == type);
+    }));
+}
+
 Reading CountNPCs(Detail name) {
     const int type = name.empty() ? 0 : IdNamed(NPCID::Names(), name);
     int count = 0;
@@ -122,6 +130,7 @@ constexpr StateValue kValues[] = {
     {"carried", [](Detail) { return Describe(Main::mouseItem()); }},
     {"trash", [](Detail) { return Describe(Main::LocalPlayer().trashItem); }},
     {"npcs", CountNPCs},
+    {"projectiles", CountProjectiles},
     {"tile", TileName},
     {"wall", [](Detail place) -> Reading { return NameOfId(WallID::Names(), TileAt(place).wall()); }},
     {"liquid", [](Detail place) -> Reading { return ToInt(TileAt(place).liquid()); }},

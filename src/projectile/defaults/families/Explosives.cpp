@@ -34,9 +34,10 @@ void AddBombs(Catalogue& table) {
 void AddLaunched(Catalogue& table) {
     table.AddFamily(Style::Explosive, {.size = 14, .hits = kUnlimited}, {
         {{Grenade, RocketI, ProximityMineI, RocketII, ProximityMineII, RocketIII, ProximityMineIII, RocketIV,
-          ProximityMineIV, BouncyGrenade, ClusterRocketI, ClusterMineI, ClusterRocketII, ClusterMineII, WetRocket,
-          WetMine, LavaRocket, LavaMine, HoneyRocket, HoneyGrenade, HoneyMine, MiniNukeRocketI, MiniNukeMineI,
-          MiniNukeRocketII, MiniNukeMineII, DryRocket, DryMine}, {.is = kFriendly | kRanged}},
+          ProximityMineIV, BouncyGrenade, PartyGirlGrenade, ClusterRocketI, ClusterMineI, ClusterRocketII,
+          ClusterMineII, WetRocket, WetMine, LavaRocket, LavaMine, HoneyRocket, HoneyGrenade, HoneyMine,
+          MiniNukeRocketI, MiniNukeMineI, MiniNukeRocketII, MiniNukeMineII, DryRocket, DryMine},
+         {.is = kFriendly | kRanged}},
         {{GrenadeI, GrenadeII, GrenadeIII, GrenadeIV, ClusterGrenadeI, ClusterGrenadeII, WetGrenade, LavaGrenade,
           MiniNukeGrenadeI, MiniNukeGrenadeII, DryGrenade}, {.is = kFriendly | kRanged, .ownCooldown = kHitsOnce}},
         {{RocketSkeleton}, {.is = kHostile}},
@@ -44,9 +45,9 @@ void AddLaunched(Catalogue& table) {
           ClusterSnowmanRocketII, WetSnowmanRocket, LavaSnowmanRocket, HoneySnowmanRocket, MiniNukeSnowmanRocketI,
           MiniNukeSnowmanRocketII, DrySnowmanRocket}, {.is = kFriendly | kRanged, .alpha = 255}},
         {{StickyGrenade}, {.is = kFriendly | kRanged | kThroughTiles}},
-        {{PartyGirlGrenade, SantankMountRocket}, {.is = kFriendly}},
         {{ClusterFragmentsI, ClusterFragmentsII, ClusterSnowmanFragmentsI, ClusterSnowmanFragmentsII},
          {.is = kFriendly | kRanged, .size = 8}},
+        {{SantankMountRocket}, {.is = kFriendly}},
     });
 
     table.Add(Style::CelebrationRocket,

@@ -127,11 +127,11 @@ void AddSpells(Catalogue& table) {
 
     // Insects leave the hive fast and slow down as they appear.
     table.AddFamily(Style::Bee, {.size = 16, .life = 600, .hits = 4, .alpha = 255, .updates = 3}, {
-        {{Bee}, {.is = kFriendly | kNoImbueDust, .size = 8, .hits = 3}},
+        {{Bee}, {.is = kFriendly | kMagic | kNoImbueDust, .size = 8, .hits = 3}},
         {{Wasp}, {.is = kFriendly | kMagic, .size = 8, .typeCooldown = 10}},
         {{TinyEater}, {.is = kMelee, .hits = 1}},
         {{Bat}, {.is = kFriendly | kMagic, .hits = 1, .updates = 0}},
-        {{GiantBee}, {.is = kFriendly | kNoImbueDust}},
+        {{GiantBee}, {.is = kFriendly | kMagic | kNoImbueDust}},
     });
 
     table.Add(Style::Leaf, {Leaf}, {.is = kFriendly | kMagic, .size = 14, .alpha = 255});

@@ -1,9 +1,0 @@
-#include "projectile/Projectile.h"
-
-namespace sod {
-
-void Projectile::CutTiles() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,25 @@
+// The parts of `Projectile::Kill`.
+#pragma once
+
+namespace sod {
+
+class Projectile;
+
+// The effects of a type's death, by family. Each returns false for a type that is not its own.
+bool DieAsExplosive(Projectile& projectile);
+bool DieAsAmmunition(Projectile& projectile);
+/// Those of every other type. `timeLeft` is what it had before its death.
+void DieAsOtherType(Projectile& projectile, int timeLeft);
+
+// What the harder special world adds.
+void TryGettingHitByOtherPlayersExplosives(Projectile& explosive);
+void SpawnWebs(const Projectile& spit);
+void BoulderExplosion(const Projectile& boulder);
+
+/// Breaks the tiles and walls that the type's explosion does, if any.
+void BlastTerrain(Projectile& explosive);
+bool CanExplodeTile(int x, int y);
+/// Settles a block, or drops the item that a projectile turns back into.
+void LeaveRemains(const Projectile& projectile);
+
+} // namespace sod

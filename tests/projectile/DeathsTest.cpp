@@ -1,0 +1,114 @@
+#include "game/state/WorldModes.h"
+#include "support/ShootingRange.h"
+
+namespace sod {
+namespace {
+
+using namespace ProjectileID;
+using ProjectileDeath = ShootingRange;
+
+TEST_F(ProjectileDeath, ABombBreaksWhatItMayAndHurtsItsThrowerOnlyAtTheEnd) {
+    Fill(-10, 1, 20, 10);
+    Fill(1, 1, 1, 1, TileID::Meteorite);
+    Fill(-1, 1, 1, 1, TileID::BlueDungeonBrick);
+    owner.SetBottom(At(8, 16));
+    Fire(Bomb, At(8, 0), {}, 0);
+    Tick(170);
+    EXPECT_EQ(owner.statLife, 1000);
+
+    Tick(10);
+    EXPECT_NEAR(1000 - owner.statLife, 100, 15);
+    EXPECT_FALSE(Cell(0, 2).active());
+    EXPECT_TRUE(Cell(1, 1).active() && Cell(-1, 1).active() && Cell(0, 5).active());
+    EXPECT_GT(CountDropped(ItemID::StoneBlock), 5);
+}
+
+TEST_F(ProjectileDeath, OnlySomeExplosivesDigAndOnlyForTheirOwner) {
+    struct Case {
+        int type;
+        int owner;
+        int tile;
+        bool breaks;
+    };
+    for (const auto [type, who, tile, breaks] :
+         {Case{RocketI, 0, TileID::Stone, false}, Case{RocketII, 0, TileID::Stone, true},
+          Case{RocketII, 1, TileID::Stone, false}, Case{Grenade, 0, TileID::Stone, false},
+          Case{Grenade, 0, TileID::CrackedBlueDungeonBrick, true}, Case{Dynamite, 0, TileID::Hellstone, false}}) {
+        Fill(0, 1, 1, 1, tile);
+        Projectile& explosive = Fire(type, At(8, 8));
+        explosive.owner = who;
+        explosive.Kill();
+        EXPECT_EQ(!Cell(0, 1).active(), breaks) << type << " on " << tile;
+    }
+}
+
+TEST_F(ProjectileDeath, WallsGoOnlyWhereTheBlastFindsAGap) {
+    for (int x = -8; x <= 8; x++) {
+        for (int y = -8; y <= 8; y++) {
+            Cell(x, y).wall(WallID::Wood);
+        }
+    }
+    Fire(Bomb, At(8, 8)).Kill();
+    EXPECT_EQ(Cell(0, 0).wall(), WallID::Wood);
+    Cell(2, 0).wall(WallID::None);
+    Fire(Bomb, At(8, 8)).Kill();
+    EXPECT_EQ(Cell(0, 0).wall(), WallID::None);
+}
+
+TEST_F(ProjectileDeath, SandSettlesOrBecomesAnItem) {
+    Fill(-3, 5, 7, 1);
+    Fire(SandBallFalling, At(8, 0));
+    Tick(60);
+    EXPECT_TRUE(Cell(0, 4).active());
+    EXPECT_EQ(Cell(0, 4).type(), TileID::Sand);
+
+    Fire(SandBallGun, At(8, 72)).Kill();
+    EXPECT_EQ(CountDropped(ItemID::SandBlock), 0);
+    Fire(SandBallFalling, At(8, 72)).Kill();
+    EXPECT_EQ(CountDropped(ItemID::SandBlock), 1);
+}
+
+TEST_F(ProjectileDeath, ACoilReturnsTheRopeItDidNotUse) {
+    for (const float paidOut : {0.0f, 3.0f, 10.0f}) {
+        Projectile& coil = Fire(RopeCoil, At(0, 0));
+        coil.ai[1] = paidOut;
+        coil.Kill();
+        coil.Kill();
+    }
+    EXPECT_EQ(CountDropped(ItemID::RopeCoil), 1);
+    EXPECT_EQ(CountDropped(ItemID::Rope), 7);
+}
+
+TEST_F(ProjectileDeath, AHolyArrowCallsTwoStarsOneAfterTheOther) {
+    Fire(HolyArrow, At(0, 0), {}, 30).Kill();
+    Projectile& first = Main::projectile[1];
+    ASSERT_EQ(first.type, HallowStar);
+    EXPECT_EQ(first.damage, 10);
+    first.SetCenter(At(0, 0));
+    first.Kill();
+    ASSERT_EQ(CountOf(HallowStar), 1);
+    Main::projectile[0].Kill();
+    EXPECT_EQ(CountOf(HallowStar), 0);
+}
+
+TEST_F(ProjectileDeath, BlastsAndSplashesReachWhatTheShotDidNotTouch) {
+    NPC& near = Dummy(At(35, 0));
+    NPC& far = Dummy(At(120, 0));
+    Fire(HellfireArrow, At(0, 0)).Kill();
+    Fire(LovePotion, At(0, 0)).Kill();
+    EXPECT_GT(Wounds(near), 0);
+    EXPECT_GE(near.FindBuffIndex(BuffID::Lovestruck), 0);
+    EXPECT_EQ(Wounds(far), 0);
+    EXPECT_LT(far.FindBuffIndex(BuffID::Lovestruck), 0);
+}
+
+TEST_F(ProjectileDeath, AScarabDigsAwayFromItsOwner) {
+    const Projectile& scarab = Fire(ScarabBomb, At(0, 0));
+    owner.SetCenter(At(0, 100));
+    EXPECT_EQ(scarab.GetScarabBombDigDirectionSnap8(), Point(0, -1));
+    owner.SetCenter(At(-100, 100));
+    EXPECT_EQ(scarab.GetScarabBombDigDirectionSnap8(), Point(1, -1));
+}
+
+} // namespace
+} // namespace sod

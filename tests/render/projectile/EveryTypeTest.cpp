@@ -1,0 +1,48 @@
+#include "game/state/Drawing.h"
+#include "game/state/TypeProperties.h"
+#include "player/PlayerPool.h"
+#include "projectile/ProjectilePool.h"
+#include "render/projectile/DrawProjectiles.h"
+#include "render/scene/DrawSteps.h"
+#include "support/BootedGame.h"
+#include "support/SmallWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+TEST(EveryProjectileType, FliesIsDrawnAndDiesWithoutFailing) {
+    const BootedGame game;
+    const SmallWorld world;
+    SmallWorld::Fill(0, 210, Main::maxTilesX, 5, TileID::Stone);
+    Player& owner = Main::LocalPlayer();
+    owner.active = true;
+
+    for (int type = 1; type < ProjectileID::Count; type++) {
+        SCOPED_TRACE(type);
+        owner.dead = false;
+        owner.statLife = 100000;
+        owner.itemAnimation = owner.itemAnimationMax = 30;
+        owner.grapCount = 0;
+        owner.SetCenter({3200, 3200});
+        const int slot = Projectile::NewProjectile({}, owner.Center() + Vector2(60, 0), {6, -2}, type, 10, 1);
+        Projectile& shot = Main::projectile[slot];
+        for (int tick = 0; tick < 60 && shot.active; tick++) {
+            ASSERT_NO_THROW(shot.Update(slot));
+            if (tick % 20 == 0) {
+                BeginWorldBatch();
+                ASSERT_NO_THROW(Main::DrawProjDirect(shot));
+                Main::spriteBatch->End();
+            }
+        }
+
+        ASSERT_NO_THROW(shot.Kill());
+        for (Projectile& other : Main::projectile) {
+            other.active = false;
+        }
+    }
+}
+
+} // namespace
+} // namespace sod
