@@ -30,7 +30,8 @@ void ProjectileTick(benchmark::State& state) {
         for (int slot = 0; slot < Main::maxProjectiles; slot++) {
             if (!Main::projectile[slot].active) {
                 const Vector2 start{aim.Next(2000, 7600), aim.Next(2400, 3100)};
-                Projectile::NewProjectile({}, start, aim.NextVector2CircularEdge(8, 8), kVolley[slot % kVolley.Length()], 10, 0);
+                Projectile::NewProjectile({}, start, aim.NextVector2CircularEdge(8, 8),
+                                          kVolley[slot % kVolley.Length()], 10, 0);
             }
             Main::projectile[slot].Update(slot);
         }

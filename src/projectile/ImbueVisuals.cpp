@@ -24,8 +24,13 @@ Vector2 Slipstream(const Projectile& projectile) {
 }
 
 DustLook Flames(const Projectile& projectile, int type, float scale) {
-    return {.type = type, .speed = Slipstream(projectile), .alpha = 100, .scale = scale, .pace = 0.7f,
-            .push = {0.0f, -0.5f}, .noGravity = true};
+    return {.type = type,
+            .speed = Slipstream(projectile),
+            .alpha = 100,
+            .scale = scale,
+            .pace = 0.7f,
+            .push = {0.0f, -0.5f},
+            .noGravity = true};
 }
 
 DustLook Fumes(int type) {
@@ -43,7 +48,8 @@ void EmitOneIn(int chances, const DustArea& box, const DustLook& look) {
 }
 
 void ShedConfetti(const Projectile& projectile, const DustArea& box) {
-    const Vector2 velocity = projectile.velocity.Length() > 4 ? WithLength(projectile.velocity, 4) : projectile.velocity;
+    const Vector2 velocity =
+        projectile.velocity.Length() > 4 ? WithLength(projectile.velocity, 4) : projectile.velocity;
     if (OneIn(20)) {
         ThrowConfettiDust(box.corner, box.width, box.height, velocity);
     }
@@ -64,8 +70,13 @@ void ShedImbue(const Projectile& projectile, Imbue imbue, const DustArea& box) {
     case Imbue::Fire:
         return EmitOneIn(2, box, Flames(projectile, DustID::Torch, 2.5f));
     case Imbue::Gold:
-        return EmitOneIn(2, box, {.type = ShotDust::GoldMagic, .speed = Slipstream(projectile), .alpha = 100,
-                                  .scale = 1.1f, .pace = 0.5f, .noGravity = true});
+        return EmitOneIn(2, box,
+                         {.type = ShotDust::GoldMagic,
+                          .speed = Slipstream(projectile),
+                          .alpha = 100,
+                          .scale = 1.1f,
+                          .pace = 0.5f,
+                          .noGravity = true});
     case Imbue::Ichor:
         return EmitOneIn(2, box, Droplets(projectile, DustID::IchorTorch));
     case Imbue::Nanites:
@@ -89,8 +100,12 @@ void EmitEnchantmentVisualsAt(const Projectile& projectile, Vector2 boxPosition,
         EmitOneIn(projectile.MaxUpdates() * 2, box, Flames(projectile, DustID::IceTorch, 2));
     }
     if (owner.magmaStone && projectile.melee && !OneIn(3)) {
-        Dust& flame = Emit(box.Grown(4), {.type = DustID::Torch, .speed = projectile.velocity * 0.2f, .alpha = 100,
-                                          .scale = 2, .pace = 2, .noGravity = true});
+        Dust& flame = Emit(box.Grown(4), {.type = DustID::Torch,
+                                          .speed = projectile.velocity * 0.2f,
+                                          .alpha = 100,
+                                          .scale = 2,
+                                          .pace = 2,
+                                          .noGravity = true});
         if (OneIn(2)) {
             flame.scale = 1.5f;
         }

@@ -7,13 +7,12 @@
 #include "game/state/LocalUserGameState.h"
 #include "npc/NPC.h"
 #include "player/Player.h"
+#include "projectile/ProjectileStyles.h"
 #include "worldgen/WorldHooks.h"
 
 namespace sod {
 namespace {
 
-constexpr int kJavelinStyle = 113;
-constexpr int kKiteStyle = 160;
 
 constexpr Array kSiegeSentries{
     ProjectileID::SiegeFlameBurstTowerT1, ProjectileID::SiegeFlameBurstTowerT2, ProjectileID::SiegeFlameBurstTowerT3,
@@ -91,7 +90,7 @@ void Projectile::CopyLocalNPCImmunityTimes(Projectile& destination) const {
 }
 
 bool Projectile::IsInterruptible(const Player&) const {
-    return aiStyle == kKiteStyle;
+    return aiStyle == ProjectileStyle::Kite;
 }
 
 void Projectile::Interrupt(Player& player) {
@@ -104,13 +103,13 @@ void Projectile::Interrupt(Player& player) {
 }
 
 void Projectile::CheckUsability(const Player&, bool& currentlyUsable) const {
-    if (aiStyle == kKiteStyle) {
+    if (aiStyle == ProjectileStyle::Kite) {
         currentlyUsable = false;
     }
 }
 
 bool Projectile::IsAttachedTo(const NPC& npc) const {
-    return aiStyle == kJavelinStyle && ai[0] == 1 && ai[1] == ToFloat(npc.whoAmI);
+    return aiStyle == ProjectileStyle::Javelin && ai[0] == 1 && ai[1] == ToFloat(npc.whoAmI);
 }
 
 bool Projectile::IsInteractible() const {

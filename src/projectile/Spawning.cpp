@@ -6,12 +6,12 @@
 #include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
 #include "projectile/ProjectilePool.h"
+#include "projectile/ProjectileStyles.h"
 #include "world/collision/LiquidQueries.h"
 
 namespace sod {
 namespace {
 
-constexpr int kStraightFlyerStyle = 1;
 constexpr int kMaxGolfBalls = 10;
 
 int PickSlot() {
@@ -173,7 +173,7 @@ int Projectile::NewProjectile(const IEntitySource& spawnSource, float X, float Y
     Main::projectileIdentity(Owner, slot) = slot;
     FindBannerToAssociateTo(spawnSource, projectile);
 
-    if (projectile.aiStyle == kStraightFlyerStyle) {
+    if (projectile.aiStyle == ProjectileStyle::StraightFlyer) {
         SlowToUnderATile(projectile.velocity);
     }
     if (isLocal) {

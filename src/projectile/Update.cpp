@@ -115,8 +115,9 @@ bool AutomaticallyChangesDirection(const Projectile& projectile) {
     if (IsAnyOf(style, {Boomerang, Hook, Harpoon}) && projectile.ai[0] == 1) {
         return false;
     }
-    return !projectile.manualDirectionChange && !IsAnyOf(style, {ProjectileStyle::Flail, Pet, SharknadoBolt, WalkingMinion, Flairon,
-                                                                 DriftingSpore, PortalGate, LunarSentry, GolfClub});
+    return !projectile.manualDirectionChange &&
+           !IsAnyOf(style, {ProjectileStyle::Flail, Pet, SharknadoBolt, WalkingMinion, Flairon, DriftingSpore,
+                            PortalGate, LunarSentry, GolfClub});
 }
 
 void ApplyMagicQuiver(Projectile& projectile) {

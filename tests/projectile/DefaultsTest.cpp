@@ -42,7 +42,10 @@ TEST_F(ProjectileDefaultsTable, AWeaponsShotIsOfItsClass) {
         }
         const Projectile shot = Fresh(item.shoot);
         EXPECT_TRUE(shot.melee == item.melee && shot.ranged == item.ranged && shot.magic == item.magic)
-            << item.Name() << " fires " << item.shoot << (item.melee ? " melee" : item.ranged ? " ranged" : " magic");
+            << item.Name() << " fires " << item.shoot
+            << (item.melee    ? " melee"
+                : item.ranged ? " ranged"
+                              : " magic");
     }
 }
 

@@ -67,8 +67,8 @@ protected:
     static int Wounds(const NPC& npc) { return npc.lifeMax - npc.life; }
 
     static int CountOf(int type) {
-        return ToInt(std::ranges::count_if(Main::projectile,
-                                           [type](const Projectile& shot) { return shot.active && shot.type == type; }));
+        return ToInt(std::ranges::count_if(
+            Main::projectile, [type](const Projectile& shot) { return shot.active && shot.type == type; }));
     }
 
     static int CountDropped(int type) {

@@ -1,7 +1,7 @@
 // A player's blows: whom they may land on, what they inflict, and the meter that sums them.
 
-#include "player/combat/Imbue.h"
 #include "player/combat/Hits.h"
+#include "player/combat/Imbue.h"
 
 #include "common/core/DateTime.h"
 #include "common/records/NPCKillAttempt.h"

@@ -24,9 +24,10 @@ constexpr int kFirstStarGore = 16;
 constexpr FirePair kSmallFire{2.5f, 1.5f, 3, 2};
 
 constexpr auto kPlainBullets = Sets::Factory.CreateBoolSet(
-    {Bullet, GreenLaser, MeteorShot, EyeLaser, PinkLaser, DeathLaser, CursedBullet, BulletSnowman, BulletDeadeye,
-     ChlorophyteBullet, BulletHighVelocity, FrostBeam, EyeBeam, IchorBullet, NanoBullet, GoldenBullet, SniperBullet,
-     PulseBolt, MiniRetinaLaser, NebulaLaser, VortexLaser, ZapinatorLaser, PewMaticHornShot});
+    {Bullet,          GreenLaser,    MeteorShot,    EyeLaser,          PinkLaser,          DeathLaser,
+     CursedBullet,    BulletSnowman, BulletDeadeye, ChlorophyteBullet, BulletHighVelocity, FrostBeam,
+     EyeBeam,         IchorBullet,   NanoBullet,    GoldenBullet,      SniperBullet,       PulseBolt,
+     MiniRetinaLaser, NebulaLaser,   VortexLaser,   ZapinatorLaser,    PewMaticHornShot});
 
 /// A shot that ends with a thud and one kind of dust.
 struct Splinters {
@@ -56,7 +57,8 @@ void StrikeAsBullet(const Projectile& bullet) {
 }
 
 void Sparkle(const Projectile& shot, ParticleOrchestraType sparkle, Vector2 movement) {
-    ParticleOrchestrator::RequestParticleSpawn(true, sparkle, {.PositionInWorld = shot.Center(), .MovementVector = movement}, shot.owner);
+    ParticleOrchestrator::RequestParticleSpawn(
+        true, sparkle, {.PositionInWorld = shot.Center(), .MovementVector = movement}, shot.owner);
 }
 
 void FlareUp(const Projectile& arrow, int dustType, float largeScale) {
@@ -90,8 +92,12 @@ void ShatterIce(const Projectile& arrow) {
 void SplashVenom(const Projectile& shot) {
     Play(shot, SoundID::Item10);
     for (int index = 0; index < 10; index++) {
-        Emit(shot, {.type = ShotDust::Venom, .alpha = 100, .pace = 0.75f, .size = Main::rand().Next(1, 10) * 0.1f,
-                    .fadeIn = 1.5f, .noGravity = true});
+        Emit(shot, {.type = ShotDust::Venom,
+                    .alpha = 100,
+                    .pace = 0.75f,
+                    .size = Main::rand().Next(1, 10) * 0.1f,
+                    .fadeIn = 1.5f,
+                    .noGravity = true});
     }
 }
 
@@ -152,8 +158,9 @@ void ReleaseBees(const Projectile& arrow) {
         const Vector2 start = arrow.position - WithLength(arrow.oldVelocity, 8) * ToFloat(place);
         const Vector2 velocity = Jitter(35, 0.01f) + arrow.oldVelocity / 6;
         const int type = owner.beeType();
-        Projectile& bee = Main::projectile[Projectile::NewProjectile(arrow.GetProjectileSource_FromThis(), start, velocity, type,
-                                                                     owner.beeDamage(arrow.damage / 3), owner.beeKB(0))];
+        Projectile& bee =
+            Main::projectile[Projectile::NewProjectile(arrow.GetProjectileSource_FromThis(), start, velocity, type,
+                                                       owner.beeDamage(arrow.damage / 3), owner.beeKB(0))];
         bee.magic = false;
         bee.ranged = true;
         bee.penetrate = 2;
@@ -263,7 +270,8 @@ bool StrikeAgain(Projectile& shot) {
         return true;
     case CursedDart:
         if (IsOwnedHere(shot)) {
-            Spawn(shot, {.type = CursedDartFlame, .damage = ToInt(shot.damage * 0.8f), .knockBack = shot.knockBack * 0.5f});
+            Spawn(shot,
+                  {.type = CursedDartFlame, .damage = ToInt(shot.damage * 0.8f), .knockBack = shot.knockBack * 0.5f});
         }
         return true;
     case HellfireArrow:
@@ -287,7 +295,8 @@ bool DieAsAmmunition(Projectile& projectile) {
         StrikeAsBullet(projectile);
         return true;
     }
-    if (const Splinters* row = std::ranges::find(kSplinters, projectile.type, &Splinters::type); row != std::end(kSplinters)) {
+    if (const Splinters* row = std::ranges::find(kSplinters, projectile.type, &Splinters::type);
+        row != std::end(kSplinters)) {
         PlayDig(projectile);
         Emit(row->count, projectile, row->dust);
         return true;

@@ -33,7 +33,9 @@ void EmitSmoke(const Projectile& projectile, int count, float scale, float pace)
 
 void EmitFire(const Projectile& projectile, int pairs, const FirePair& pair) {
     for (int index = 0; index < pairs; index++) {
-        Emit(projectile, {.type = DustID::Torch, .alpha = 100, .scale = pair.largeScale, .pace = pair.largePace, .noGravity = true});
+        Emit(
+            projectile,
+            {.type = DustID::Torch, .alpha = 100, .scale = pair.largeScale, .pace = pair.largePace, .noGravity = true});
         Emit(projectile, {.type = DustID::Torch, .alpha = 100, .scale = pair.smallScale, .pace = pair.smallPace});
     }
 }

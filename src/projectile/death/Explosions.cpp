@@ -103,8 +103,12 @@ struct Crater {
 
     static Crater Around(Vector2 center, int radius) {
         const Vector2 cell = center / 16;
-        return {center, radius, Max(0, ToInt(cell.X - radius)), Min(Main::maxTilesX, ToInt(cell.X + radius)),
-                Max(0, ToInt(cell.Y - radius)), Min(Main::maxTilesY, ToInt(cell.Y + radius))};
+        return {center,
+                radius,
+                Max(0, ToInt(cell.X - radius)),
+                Min(Main::maxTilesX, ToInt(cell.X + radius)),
+                Max(0, ToInt(cell.Y - radius)),
+                Min(Main::maxTilesY, ToInt(cell.Y + radius))};
     }
 
     template <class Visit>
@@ -162,10 +166,10 @@ bool CanExplodeTile(int x, int y) {
         return NPC::downedGolemBoss || !isTempleTrap;
     }
     default:
-        return !IsAnyOf(type, {TileID::DemonAltar, TileID::Dressers, TileID::Cobalt, TileID::Mythril,
-                               TileID::Adamantite, TileID::Chlorophyte, TileID::Palladium, TileID::Orichalcum,
-                               TileID::Titanium, TileID::LihzahrdBrick, TileID::LihzahrdAltar, TileID::DisplayDoll,
-                               TileID::HatRack});
+        return !IsAnyOf(type,
+                        {TileID::DemonAltar, TileID::Dressers, TileID::Cobalt, TileID::Mythril, TileID::Adamantite,
+                         TileID::Chlorophyte, TileID::Palladium, TileID::Orichalcum, TileID::Titanium,
+                         TileID::LihzahrdBrick, TileID::LihzahrdAltar, TileID::DisplayDoll, TileID::HatRack});
     }
 }
 
@@ -176,7 +180,8 @@ bool Projectile::ShouldWallExplode(Vector2 compareSpot, int radius, int minI, in
     return foundGap;
 }
 
-void Projectile::ExplodeTiles(Vector2 compareSpot, int radius, int minI, int maxI, int minJ, int maxJ, bool wallSplode) {
+void Projectile::ExplodeTiles(Vector2 compareSpot, int radius, int minI, int maxI, int minJ, int maxJ,
+                              bool wallSplode) {
     const ScopedValue countsAsMining(AchievementsHelper::CurrentlyMining, true);
     Crater{compareSpot, radius, minI, maxI, minJ, maxJ}.ForEachCell([&](int x, int y) {
         if (Main::tile(x, y).active()) {

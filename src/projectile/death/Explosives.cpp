@@ -89,10 +89,12 @@ void BurstAsPartyGrenade(Projectile& grenade) {
     PlayBlast(grenade);
     grenade.Resize(kSmallCore, kSmallCore);
     for (int index = 0; index < 8; index++) {
-        Emit(grenade, {.type = DustID::Fireworks + rand.Next(kFireworkColors), .pace = 1.4f, .fadeIn = 1, .noGravity = true});
+        Emit(grenade,
+             {.type = DustID::Fireworks + rand.Next(kFireworkColors), .pace = 1.4f, .fadeIn = 1, .noGravity = true});
     }
     for (int index = 0; index < 15; index++) {
-        Emit(grenade, {.type = DustID::Confetti + rand.Next(kConfettiDustCount), .scale = 1.6f, .pace = 5, .noGravity = true});
+        Emit(grenade,
+             {.type = DustID::Confetti + rand.Next(kConfettiDustCount), .scale = 1.6f, .pace = 5, .noGravity = true});
         Emit(grenade, {.type = DustID::Confetti + rand.Next(kConfettiDustCount), .scale = 1.9f, .pace = 3});
     }
     for (const Vector2 diagonal : kDiagonals) {
@@ -117,8 +119,9 @@ void BurstAsStynger(Projectile& bolt) {
 
     for (int count = Main::rand().Next(2, 6); count > 0; count--) {
         const Vector2 velocity = Jitter(100, 1).SafeNormalize(-Vector2::UnitY) * 8;
-        const int slot = Projectile::NewProjectile(bolt.GetProjectileSource_FromThis(), bolt.Center() - bolt.oldVelocity,
-                                                   velocity, StyngerShrapnel, bolt.damage, bolt.knockBack, bolt.owner);
+        const int slot =
+            Projectile::NewProjectile(bolt.GetProjectileSource_FromThis(), bolt.Center() - bolt.oldVelocity, velocity,
+                                      StyngerShrapnel, bolt.damage, bolt.knockBack, bolt.owner);
         Main::projectile[slot].maxPenetrate = 0;
     }
 }

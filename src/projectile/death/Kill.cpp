@@ -32,7 +32,8 @@ void Drench(const Projectile& flask, int buff) {
     constexpr float kSplashRadius = 80;
     constexpr int kTicks = 1800;
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
-        if (Player& player = Main::player[slot]; player.active && !player.dead && flask.Distance(player.Center()) < kSplashRadius) {
+        if (Player& player = Main::player[slot];
+            player.active && !player.dead && flask.Distance(player.Center()) < kSplashRadius) {
             player.AddBuff(buff, kTicks, false);
         }
     }
@@ -59,7 +60,9 @@ void Hatch(const Projectile& egg) {
     count += OneIn(5) ? 1 : 0;
     for (; count > 0; count--) {
         const Vector2 spread = Vector2{Main::rand().Next(-20, 21), Main::rand().Next(-20, 21)} * 0.01f;
-        Spawn(egg, {.type = BabySpider, .velocity = egg.velocity * (Vector2::One + spread), .damage = egg.damage,
+        Spawn(egg, {.type = BabySpider,
+                    .velocity = egg.velocity * (Vector2::One + spread),
+                    .damage = egg.damage,
                     .knockBack = egg.knockBack});
     }
 }

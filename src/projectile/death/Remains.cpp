@@ -74,7 +74,8 @@ enum class Pickup { Usual, AtOnce };
 
 void Drop(const Projectile& projectile, int item, int stack = 1, Pickup pickup = Pickup::Usual) {
     const Rectangle box = projectile.Hitbox();
-    const int slot = Item::NewItem(projectile.GetItemSource_DropAsItem(), box.X, box.Y, box.Width, box.Height, item, stack);
+    const int slot =
+        Item::NewItem(projectile.GetItemSource_DropAsItem(), box.X, box.Y, box.Width, box.Height, item, stack);
     if (pickup == Pickup::AtOnce) {
         Main::item[slot].noGrabDelay = 0;
     }
@@ -87,7 +88,8 @@ void Crumble(const Projectile& debris) {
     SoundEngine::PlaySound(SoundID::Item127, debris.position);
     Emit(3, {debris.position, 16, 16}, {.type = DustID::DungeonBlue + debris.type - BlueDungeonDebris});
     const Point cell = debris.Center().ToTileCoordinates();
-    if (const Tile below = Main::tile(cell.X, cell.Y + 1); below.active() && TileID::Sets::CrackedBricks[below.type()] && OneIn(2)) {
+    if (const Tile below = Main::tile(cell.X, cell.Y + 1);
+        below.active() && TileID::Sets::CrackedBricks[below.type()] && OneIn(2)) {
         WorldGen::KillTile(cell.X, cell.Y + 1);
         ShareTileEdit(TileEdit::TryKillTile, cell.X, cell.Y + 1);
     }

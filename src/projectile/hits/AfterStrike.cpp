@@ -49,7 +49,8 @@ void KnockOutCoins(const CreatureHit& hit) {
 
 void KnockOutBooster(const CreatureHit& hit) {
     hit.owner.nebulaCD = 30;
-    const int booster = Main::rand().NextFromList({ItemID::NebulaPickup1, ItemID::NebulaPickup2, ItemID::NebulaPickup3});
+    const int booster =
+        Main::rand().NextFromList({ItemID::NebulaPickup1, ItemID::NebulaPickup2, ItemID::NebulaPickup3});
     const Rectangle box = hit.npc.Hitbox();
     Toss(hit, Item::NewItem({}, box.X, box.Y, box.Width, box.Height, booster), MessageID::SyncItem);
 }
@@ -57,9 +58,9 @@ void KnockOutBooster(const CreatureHit& hit) {
 void ReleaseBee(const CreatureHit& hit) {
     const Projectile& yoyo = hit.projectile;
     const int type = hit.owner.beeType();
-    const int slot = Projectile::NewProjectile(yoyo.GetProjectileSource_FromThis(), yoyo.Center(),
-                                               WithLength(yoyo.Center() - hit.npc.Center(), 0.25f), type,
-                                               hit.owner.beeDamage(yoyo.damage / 2), hit.owner.beeKB(yoyo.knockBack), yoyo.owner);
+    const int slot = Projectile::NewProjectile(
+        yoyo.GetProjectileSource_FromThis(), yoyo.Center(), WithLength(yoyo.Center() - hit.npc.Center(), 0.25f), type,
+        hit.owner.beeDamage(yoyo.damage / 2), hit.owner.beeKB(yoyo.knockBack), yoyo.owner);
     Main::projectile[slot].melee = true;
 }
 
@@ -102,7 +103,8 @@ void GrantWhipBuff(const CreatureHit& hit) {
         return hit.owner.AddBuff(BuffID::ThornWhipPlayerBuff, kWhipBuffTime);
     case CoolWhip:
         if (!std::exchange(hit.owner.coolWhipBuff, true)) {
-            Projectile::NewProjectile(whip.GetProjectileSource_FromThis(), hit.npc.Center(), {}, CoolWhipProj, 15, 0, whip.owner);
+            Projectile::NewProjectile(whip.GetProjectileSource_FromThis(), hit.npc.Center(), {}, CoolWhipProj, 15, 0,
+                                      whip.owner);
         }
         return hit.owner.AddBuff(BuffID::CoolWhipPlayerBuff, kWhipBuffTime);
     }
@@ -266,8 +268,9 @@ void ShowPunch(const CreatureHit& hit) {
     const Vector2 contact = Utils::ClosestPointInRect(hit.npc.Hitbox(), guardian.Center());
     const Vector2 fist = Vector2::Lerp(guardian.Center(), contact, 0.5f) + Vector2(0, rand.NextFloatDirection() * 10);
     const Vector2 thrust(guardian.direction, rand.NextFloatDirection() * 0.5f);
-    ParticleOrchestrator::RequestParticleSpawn(false, ParticleOrchestraType::StardustPunch,
-                                               {.PositionInWorld = fist, .MovementVector = thrust * (rand.NextFloat() * 3 + 3)});
+    ParticleOrchestrator::RequestParticleSpawn(
+        false, ParticleOrchestraType::StardustPunch,
+        {.PositionInWorld = fist, .MovementVector = thrust * (rand.NextFloat() * 3 + 3)});
 }
 
 void FollowUp(const CreatureHit& hit) {
@@ -281,8 +284,9 @@ void FollowUp(const CreatureHit& hit) {
             projectile.netUpdate = true;
         }
         if (projectile.type == RainbowRodBullet) {
-            ParticleOrchestrator::RequestParticleSpawn(false, ParticleOrchestraType::RainbowRodHit,
-                                                       {.PositionInWorld = hit.npc.Center(), .MovementVector = projectile.velocity});
+            ParticleOrchestrator::RequestParticleSpawn(
+                false, ParticleOrchestraType::RainbowRodHit,
+                {.PositionInWorld = hit.npc.Center(), .MovementVector = projectile.velocity});
         }
         return;
     case MonkStaffT1:
@@ -312,7 +316,8 @@ void FollowUp(const CreatureHit& hit) {
 
 Scan RewardStrike(CreatureHit& hit) {
     Projectile& projectile = hit.projectile;
-    if (projectile.type == TheHorsemansBlade && !hit.npc.SpawnedFromStatue && !NPCID::Sets::CountsAsCritter[hit.npc.type]) {
+    if (projectile.type == TheHorsemansBlade && !hit.npc.SpawnedFromStatue &&
+        !NPCID::Sets::CountsAsCritter[hit.npc.type]) {
         hit.owner.HorsemansBlade_SpawnPumpkin(hit.slot, projectile.damage, projectile.knockBack);
     }
     // A spike that is spent stays to fade out.

@@ -66,15 +66,17 @@ void WeighAgainstVictim(CreatureHit& hit) {
 void FlashSword(const CreatureHit& hit) {
     using Flash = ParticleOrchestraType;
     static constexpr std::pair<int, Flash> kFlashes[] = {
-        {NightsEdge, Flash::NightsEdge},       {TrueNightsEdge, Flash::TrueNightsEdge}, {Excalibur, Flash::Excalibur},
-        {TrueExcalibur, Flash::TrueExcalibur}, {HavenBlade2, Flash::HavenBlade},        {HavenBlade2Shot, Flash::HavenBlade},
+        {NightsEdge, Flash::NightsEdge},  {TrueNightsEdge, Flash::TrueNightsEdge},
+        {Excalibur, Flash::Excalibur},    {TrueExcalibur, Flash::TrueExcalibur},
+        {HavenBlade2, Flash::HavenBlade}, {HavenBlade2Shot, Flash::HavenBlade},
     };
     for (const auto& [type, flash] : kFlashes) {
         if (type == hit.projectile.type) {
             const Vector2 movement = flash == Flash::HavenBlade ? hit.projectile.velocity : Vector2::Zero;
             ParticleOrchestrator::RequestParticleSpawn(
                 false, flash,
-                {.PositionInWorld = Main::rand().NextVector2FromRectangle(hit.npc.Hitbox()), .MovementVector = movement},
+                {.PositionInWorld = Main::rand().NextVector2FromRectangle(hit.npc.Hitbox()),
+                 .MovementVector = movement},
                 hit.projectile.owner);
         }
     }
@@ -158,7 +160,10 @@ void ThrowSawSparks(const Projectile& saw) {
     for (int count = Main::rand().Next(2, 6); count > 0; count--) {
         const Vector2 scatter{Main::rand().Next(-100, 101), Main::rand().Next(-100, 101)};
         const Vector2 velocity = WithLength(scatter + saw.velocity * 3, Main::rand().Next(35, 81) * 0.1f);
-        Spawn(saw, {.type = Spark, .velocity = velocity, .damage = ToInt(saw.damage * 0.5f), .knockBack = saw.knockBack * 0.2f});
+        Spawn(saw, {.type = Spark,
+                    .velocity = velocity,
+                    .damage = ToInt(saw.damage * 0.5f),
+                    .knockBack = saw.knockBack * 0.2f});
     }
 }
 
@@ -202,7 +207,8 @@ void ReactByType(CreatureHit& hit) {
         projectile.ai[0] += (60 - projectile.ai[0]) * 0.5f;
         return;
     case FlinxMinion:
-        projectile.velocity = {WithLength(hit.npc.Center() - projectile.Center(), 1).X + (Main::rand().NextFloat() - 0.5f) * 13, -5.0f};
+        projectile.velocity = {
+            WithLength(hit.npc.Center() - projectile.Center(), 1).X + (Main::rand().NextFloat() - 0.5f) * 13, -5.0f};
         projectile.netUpdate = true;
         return;
     case ButchersChainsaw:
@@ -226,7 +232,8 @@ void ReactByType(CreatureHit& hit) {
     case ShadowFlameKnife:
         if (projectile.penetrate != 1) {
             projectile.ai[0] = 25;
-            projectile.velocity = WithLength(projectile.Center() - hit.npc.Center(), projectile.velocity.Length() * 0.9f);
+            projectile.velocity =
+                WithLength(projectile.Center() - hit.npc.Center(), projectile.velocity.Length() * 0.9f);
             projectile.netUpdate = true;
         }
         return;

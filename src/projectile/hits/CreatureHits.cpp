@@ -58,7 +58,8 @@ bool IsOwnersFoe(const Projectile& projectile, const NPC& npc) {
         return !npc.friendly || projectile.type == RottenEgg;
     }
     const Player& owner = OwnerOf(projectile);
-    const bool isDoomed = (npc.type == NPCID::Guide && owner.killGuide) || (npc.type == NPCID::Clothier && owner.killClothier);
+    const bool isDoomed =
+        (npc.type == NPCID::Guide && owner.killGuide) || (npc.type == NPCID::Clothier && owner.killClothier);
     return (!npc.friendly || projectile.type == RottenEgg || isDoomed) &&
            owner.CanNPCBeHitByPlayerOrPlayerProjectile(npc, &projectile);
 }
@@ -67,7 +68,8 @@ bool IsOnOtherSide(const Projectile& projectile, const NPC& npc) {
     if (projectile.friendly && IsOwnersFoe(projectile, npc)) {
         return true;
     }
-    return projectile.hostile && npc.friendly && !npc.dontTakeDamageFromHostiles && !NPCID::Sets::ZappingJellyfish[npc.type];
+    return projectile.hostile && npc.friendly && !npc.dontTakeDamageFromHostiles &&
+           !NPCID::Sets::ZappingJellyfish[npc.type];
 }
 
 bool IsExempt(const Projectile& projectile, const NPC& npc) {
@@ -111,7 +113,8 @@ bool IsCoolingDown(const CreatureHit& hit) {
 
 bool Reflects(const NPC& npc, const Projectile& projectile) {
     const bool reflectsOnlyStars = Main::getGoodWorld && NPCID::Sets::ReflectStarShotsInAskAnyMarten[npc.type];
-    const bool wants = reflectsOnlyStars ? IsAnyOf(projectile.type, {SuperStar, StarCannonStar}) : npc.reflectsProjectiles;
+    const bool wants =
+        reflectsOnlyStars ? IsAnyOf(projectile.type, {SuperStar, StarCannonStar}) : npc.reflectsProjectiles;
     return wants && projectile.CanBeReflected() && npc.CanReflectProjectile(projectile);
 }
 
@@ -155,7 +158,8 @@ void Strike(CreatureHit& hit) {
 
 void GlanceOffShimmerSlime(const CreatureHit& hit) {
     Projectile& projectile = hit.projectile;
-    if (hit.npc.type == NPCID::ShimmerSlime && hit.npc.active && projectile.timeLeft > 10 && projectile.CanBeReflected()) {
+    if (hit.npc.type == NPCID::ShimmerSlime && hit.npc.active && projectile.timeLeft > 10 &&
+        projectile.CanBeReflected()) {
         hit.npc.ReflectProjectile(projectile);
         // The hit that is about to be counted is given back.
         if (projectile.penetrate > 0) {
@@ -173,7 +177,8 @@ void ShowAndShare(const CreatureHit& hit) {
         }
     }
     if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, hit.slot, hit.damage, hit.knockBack, hit.direction, hit.crit);
+        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, hit.slot, hit.damage, hit.knockBack, hit.direction,
+                             hit.crit);
     }
     if (projectile.type == ScytheWhipProj) {
         EmitBlackLightningParticles(hit.npc);
@@ -241,7 +246,8 @@ Scan Touch(Projectile& projectile, int slot, float multiplier) {
         return Scan::GoesOn;
     }
 
-    CreatureHit hit{projectile, OwnerOf(projectile), npc, slot, CooldownsOf(projectile), !projectile.npcProj && !projectile.trap};
+    CreatureHit hit{projectile, OwnerOf(projectile),     npc,
+                    slot,       CooldownsOf(projectile), !projectile.npcProj && !projectile.trap};
     if (IsCoolingDown(hit) || IsOutOfReach(projectile, npc)) {
         return Scan::GoesOn;
     }

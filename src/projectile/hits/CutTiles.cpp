@@ -104,11 +104,31 @@ void ShareTileEdit(TileEdit edit, int x, int y, int value) {
 }
 
 bool CanCutTiles(const Projectile& projectile) {
-    static constexpr auto kHarmless = Sets::Factory.CreateBoolSet(
-        {PurificationPowder, VilePowder, HolyWater, UnholyWater, BabySpider, Tempest, ViciousPowder, SoulDrain,
-         BloodWater, StardustGuardian, StardustDragon1, StardustDragon2, StardustDragon3, StardustDragon4,
-         WhiteTigerPounce, ChumBucket, StormTigerGem, StormTigerTier1, StormTigerTier2, StormTigerTier3, Smolstar,
-         TitaniumStormShard, VaskelsDrone, ZavuzezCounter, JuminoStardropAnimation});
+    static constexpr auto kHarmless = Sets::Factory.CreateBoolSet({PurificationPowder,
+                                                                   VilePowder,
+                                                                   HolyWater,
+                                                                   UnholyWater,
+                                                                   BabySpider,
+                                                                   Tempest,
+                                                                   ViciousPowder,
+                                                                   SoulDrain,
+                                                                   BloodWater,
+                                                                   StardustGuardian,
+                                                                   StardustDragon1,
+                                                                   StardustDragon2,
+                                                                   StardustDragon3,
+                                                                   StardustDragon4,
+                                                                   WhiteTigerPounce,
+                                                                   ChumBucket,
+                                                                   StormTigerGem,
+                                                                   StormTigerTier1,
+                                                                   StormTigerTier2,
+                                                                   StormTigerTier3,
+                                                                   Smolstar,
+                                                                   TitaniumStormShard,
+                                                                   VaskelsDrone,
+                                                                   ZavuzezCounter,
+                                                                   JuminoStardropAnimation});
     return !kHarmless[projectile.type] && !Sets::IsAGolfBall[projectile.type] &&
            !IsAnyOf(projectile.aiStyle,
                     {Style::RainCloud, Style::ToxicCloud, Style::SporeTrap, Style::SporeGas, Style::LightningAura});

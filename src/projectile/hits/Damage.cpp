@@ -22,10 +22,12 @@ using namespace ProjectileID;
 namespace Style = ProjectileStyle;
 
 constexpr auto kNeverHits = Sets::Factory.CreateBoolSet(
-    {BlueFairy, PinkFairy, GreenFairy, ShadowOrb, CrystalLeaf, SpiderEgg, VazArUdivoraPet, TwinsPet, FairyQueenPet,
-     DurezozuPet, StardustCellMinion, SuspiciousTentacle, LaserMachinegun, Xenopopper, ChargedBlasterCannon,
-     CrimsonHeart, MedusaHead, PortalGun, PortalGunBolt, PortalGunGate, LastPrism, CompanionCube, DirtiestBlock,
-     WireKite, StormTigerGem, ZavuzezCounter, Football, GasTrap});
+    {BlueFairy,          PinkFairy,          GreenFairy,      ShadowOrb,     CrystalLeaf,
+     SpiderEgg,          VazArUdivoraPet,    TwinsPet,        FairyQueenPet, DurezozuPet,
+     StardustCellMinion, SuspiciousTentacle, LaserMachinegun, Xenopopper,    ChargedBlasterCannon,
+     CrimsonHeart,       MedusaHead,         PortalGun,       PortalGunBolt, PortalGunGate,
+     LastPrism,          CompanionCube,      DirtiestBlock,   WireKite,      StormTigerGem,
+     ZavuzezCounter,     Football,           GasTrap});
 
 bool IsStyleHarmlessNow(const Projectile& projectile) {
     const float phase = projectile.ai[0];
@@ -103,9 +105,9 @@ bool IsCompanionFighting(const Projectile& companion) {
         return phase != 4;
     default:
         return Sets::StardustDragon[companion.type] ||
-               IsAnyOf(companion.type, {BabySlime, Raven, Tempest, VenomSpider, JumperSpider, DangerousSpider,
-                                        OneEyedPirate, SoulscourgePirate, PirateCaptain, VampireFrog, Smolstar,
-                                        FlinxMinion, ZavuzezMinion});
+               IsAnyOf(companion.type,
+                       {BabySlime, Raven, Tempest, VenomSpider, JumperSpider, DangerousSpider, OneEyedPirate,
+                        SoulscourgePirate, PirateCaptain, VampireFrog, Smolstar, FlinxMinion, ZavuzezMinion});
     }
 }
 

@@ -113,8 +113,8 @@ bool IsTagged(const NPC& npc, int buff) {
 
 /// What a tag sets free spares the creature that carried it.
 void ReleaseFromTag(const CreatureHit& hit, int type, int damage) {
-    const int slot = Projectile::NewProjectile(hit.projectile.GetProjectileSource_FromThis(), hit.npc.Center(), {}, type,
-                                               damage, 0, hit.projectile.owner);
+    const int slot = Projectile::NewProjectile(hit.projectile.GetProjectileSource_FromThis(), hit.npc.Center(), {},
+                                               type, damage, 0, hit.projectile.owner);
     Main::projectile[slot].localNPCImmunity[hit.slot] = -1;
 }
 
@@ -169,7 +169,8 @@ float DamageMultiplier(const Projectile& projectile) {
     if (IsJoustingLance(type)) {
         return ChargeOf(OwnerOf(projectile)) * 0.9f + 0.1f;
     }
-    if (const int thing = ToInt(projectile.ai[1]); type == PewMaticHornShot && IsBetween(thing, 0, kHornShotWorth.Length() - 1)) {
+    if (const int thing = ToInt(projectile.ai[1]);
+        type == PewMaticHornShot && IsBetween(thing, 0, kHornShotWorth.Length() - 1)) {
         return kHornShotWorth[thing];
     }
     return type == DeadlySphere && projectile.localAI[2] >= 40 ? 0.5f : 1;

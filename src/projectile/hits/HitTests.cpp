@@ -36,7 +36,8 @@ Vector2 Lookout(const Entity& entity, int type) {
     Point ceiling;
     if (tilesUp > 0 &&
         WorldUtils::Find(entity.Top().ToTileCoordinates(),
-                         Searches::Chain(Searches::Up(tilesUp), Conditions::NotNull(), Conditions::IsSolid()), ceiling)) {
+                         Searches::Chain(Searches::Up(tilesUp), Conditions::NotNull(), Conditions::IsSolid()),
+                         ceiling)) {
         return ceiling.ToWorldCoordinates();
     }
     return entity.Top() - Vector2(0, Sets::ExtendedCanHitCheckRange[type]);

@@ -66,9 +66,9 @@ void ZedidSharpnel(const Projectile& arrow) {
     }
     for (int shard = 0; shard < 5; shard++) {
         const Vector2 velocity = Vector2(0, 6).RotatedBy(ToDouble(MathHelper::PiOver4 - shard * MathHelper::Pi / 8));
-        const int slot =
-            Projectile::NewProjectile(arrow.GetProjectileSource_FromThis(), arrow.Center(), velocity,
-                                      ProjectileID::SiegeZedidArrow, arrow.damage, arrow.knockBack, arrow.owner, 0, kIsShard);
+        const int slot = Projectile::NewProjectile(arrow.GetProjectileSource_FromThis(), arrow.Center(), velocity,
+                                                   ProjectileID::SiegeZedidArrow, arrow.damage, arrow.knockBack,
+                                                   arrow.owner, 0, kIsShard);
         arrow.CopyLocalNPCImmunityTimes(Main::projectile[slot]);
     }
 }

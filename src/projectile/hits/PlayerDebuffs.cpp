@@ -146,7 +146,8 @@ void StatusPvP(const Projectile& projectile, int playerIndex) {
     Player& victim = Main::player[playerIndex];
     const auto inflict = [&](int buff, int ticks) { victim.AddBuff(buff, ticks, false); };
     if (CarriesImbue(projectile)) {
-        if (const auto debuff = RollImbueDebuff(static_cast<Imbue>(Main::player[projectile.owner].meleeEnchant), true)) {
+        if (const auto debuff =
+                RollImbueDebuff(static_cast<Imbue>(Main::player[projectile.owner].meleeEnchant), true)) {
             inflict(debuff->buff, debuff->ticks);
         }
     }

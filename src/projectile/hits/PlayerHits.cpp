@@ -93,7 +93,8 @@ int CooldownOf(int type) {
 
 bool Threatens(const Projectile& projectile, int playerIndex) {
     const Player& player = Main::player[playerIndex];
-    const bool isExposed = player.active && !player.dead && (!player.immune || CooldownOf(projectile.type) != kGeneralCooldown);
+    const bool isExposed =
+        player.active && !player.dead && (!player.immune || CooldownOf(projectile.type) != kGeneralCooldown);
     if (projectile.type == ExplosiveBunny) {
         return Main::getGoodWorld || (isExposed && ToInt(projectile.ai[1]) - 1 == playerIndex);
     }
@@ -115,8 +116,8 @@ void HitLocalPlayer(Projectile& projectile, Rectangle box) {
         if (projectile.type == RuruzedivIceSpike) {
             BluntIceSpike(projectile);
         }
-        const double dealt = victim.Hurt(Blame(projectile, kNobody), damage * 2, SideOf(victim, projectile), false, false,
-                                         false, CooldownOf(projectile.type), IsDamageDodgable(projectile));
+        const double dealt = victim.Hurt(Blame(projectile, kNobody), damage * 2, SideOf(victim, projectile), false,
+                                         false, false, CooldownOf(projectile.type), IsDamageDodgable(projectile));
         FinishHarm(projectile, index, dealt);
     }
 

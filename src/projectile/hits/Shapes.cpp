@@ -31,7 +31,9 @@ struct Contact {
 
     bool Overlaps() const { return box.Intersects(target); }
 
-    bool OverlapsAt(Point corner) const { return Rectangle(corner.X, corner.Y, box.Width, box.Height).Intersects(target); }
+    bool OverlapsAt(Point corner) const {
+        return Rectangle(corner.X, corner.Y, box.Width, box.Height).Intersects(target);
+    }
 
     bool OverlapsBox(Vector2 center, Vector2 size) const {
         return Utils::CenteredRectangle(center, size).Intersects(target);
@@ -188,7 +190,8 @@ bool OnIceShards(const Contact& contact) {
     if (mist.ai[1] == 1) {
         return false;
     }
-    const Vector2 first = Vector2(0, -720).RotatedBy(ToDouble(mist.velocity.ToRotation())) * (std::fmod(mist.ai[0], 45.0f) / 45);
+    const Vector2 first =
+        Vector2(0, -720).RotatedBy(ToDouble(mist.velocity.ToRotation())) * (std::fmod(mist.ai[0], 45.0f) / 45);
     for (int shard = 0; shard < 6; shard++) {
         if (contact.OverlapsBox(mist.Center() + first.RotatedBy(ToDouble(shard * MathHelper::TwoPi / 6)), {30, 30})) {
             return true;

@@ -72,8 +72,8 @@ void EndRally(Projectile& ball) {
     if (touches <= 10) {
         return;
     }
-    const NetworkText news =
-        NetworkText::FromKey("Game.BallBounceResult", NetworkText::FromKey(Lang::GetProjectileName(ball.type).Key()), touches);
+    const NetworkText news = NetworkText::FromKey(
+        "Game.BallBounceResult", NetworkText::FromKey(Lang::GetProjectileName(ball.type).Key()), touches);
     if (Main::netMode == Main::kSinglePlayer) {
         Main::NewText(news.ToString(), kNewsColor.R, kNewsColor.G, kNewsColor.B);
     } else if (Main::NetHost()) {
@@ -94,7 +94,8 @@ void LandBunny(const TileHit& hit) {
     }
     if (IsOwnedHere(bunny)) {
         const int style = (bunny.velocity.X > 0 ? 1 : 2) + (bunny.damage == 0 ? 2 : 0);
-        NPC::ReleaseNPC(ToInt(bunny.Center().X), ToInt(bunny.Bottom().Y) - 4, NPCID::ExplosiveBunny, style, bunny.owner);
+        NPC::ReleaseNPC(ToInt(bunny.Center().X), ToInt(bunny.Bottom().Y) - 4, NPCID::ExplosiveBunny, style,
+                        bunny.owner);
         state = kReleased;
         bunny.netUpdate = true;
     }
@@ -136,7 +137,9 @@ void CrashBoulder(const TileHit& hit) {
 
 void BounceBouncyBoulder(const TileHit& hit) {
     Projectile& boulder = hit.projectile;
-    const auto share = [](float speed) { return speed < 0.5f ? 0.1f : speed < 0.75f ? 0.25f : speed < 1 ? 0.5f : 0.95f; };
+    const auto share = [](float speed) {
+        return speed < 0.5f ? 0.1f : speed < 0.75f ? 0.25f : speed < 1 ? 0.5f : 0.95f;
+    };
     const Vector2 speed(Abs(hit.entry.X), Abs(hit.entry.Y));
     const bool hardOnWall = hit.BounceX(share(speed.X)) && speed.X > kHardLanding;
     const bool hardOnFloor = hit.BounceY(share(speed.Y)) && speed.Y > kHardLanding;

@@ -56,7 +56,8 @@ void HatchRainbowSlime(Projectile& balloon) {
     NPC::unlockedSlimeRainbowSpawn = true;
     NetMessage::SendData(MessageID::WorldData);
     const Point center = balloon.Center().ToPoint();
-    NPC& slime = Main::npc[NPC::NewNPC(balloon.GetNPCSource_FromThis(), center.X + 4, center.Y, NPCID::TownSlimeRainbow)];
+    NPC& slime =
+        Main::npc[NPC::NewNPC(balloon.GetNPCSource_FromThis(), center.X + 4, center.Y, NPCID::TownSlimeRainbow)];
     slime.velocity = balloon.velocity;
     slime.netUpdate = true;
     WorldGen::CheckAchievement_RealEstateAndTownSlimes();
@@ -65,10 +66,11 @@ void HatchRainbowSlime(Projectile& balloon) {
 bool ShimmerByType(Projectile& projectile) {
     using namespace ProjectileID;
     float& sinking = projectile.velocity.Y;
-    if (IsAnyOf(projectile.type, {WoodenArrowFriendly, FireArrow, UnholyArrow, JestersArrow, HellfireArrow,
-                                  WoodenArrowHostile, FlamingArrow, HolyArrow, CursedArrow, BoneArrow, FrostArrow,
-                                  FrostburnArrow, ChlorophyteArrow, IchorArrow, VenomArrow, BoneArrowFromMerchant,
-                                  ShadowFlameArrow, PhantasmArrow, MoonlordArrow, BloodArrow})) {
+    if (IsAnyOf(projectile.type, {WoodenArrowFriendly, FireArrow,          UnholyArrow,   JestersArrow,
+                                  HellfireArrow,       WoodenArrowHostile, FlamingArrow,  HolyArrow,
+                                  CursedArrow,         BoneArrow,          FrostArrow,    FrostburnArrow,
+                                  ChlorophyteArrow,    IchorArrow,         VenomArrow,    BoneArrowFromMerchant,
+                                  ShadowFlameArrow,    PhantasmArrow,      MoonlordArrow, BloodArrow})) {
         sinking -= 0.4f;
     } else if (projectile.type == Bee || projectile.type == BeeArrow) {
         sinking -= 0.2f;

@@ -169,12 +169,32 @@ void BounceExplosive(const TileHit& hit) {
     if (explosive.type != BombZirarozodUdore) {
         hit.BounceUp(share, 0.7f);
     }
-    if (IsAnyOf(explosive.type,
-                {RocketI, RocketII, RocketIII, RocketIV, RocketSkeleton, RocketSnowmanI, RocketSnowmanII,
-                 RocketSnowmanIII, RocketSnowmanIV, ClusterRocketI, ClusterRocketII, WetRocket, LavaRocket, HoneyRocket,
-                 MiniNukeRocketI, MiniNukeRocketII, DryRocket, ClusterSnowmanRocketI, ClusterSnowmanRocketII,
-                 WetSnowmanRocket, LavaSnowmanRocket, HoneySnowmanRocket, MiniNukeSnowmanRocketI,
-                 MiniNukeSnowmanRocketII, DrySnowmanRocket, SantankMountRocket})) {
+    if (IsAnyOf(explosive.type, {RocketI,
+                                 RocketII,
+                                 RocketIII,
+                                 RocketIV,
+                                 RocketSkeleton,
+                                 RocketSnowmanI,
+                                 RocketSnowmanII,
+                                 RocketSnowmanIII,
+                                 RocketSnowmanIV,
+                                 ClusterRocketI,
+                                 ClusterRocketII,
+                                 WetRocket,
+                                 LavaRocket,
+                                 HoneyRocket,
+                                 MiniNukeRocketI,
+                                 MiniNukeRocketII,
+                                 DryRocket,
+                                 ClusterSnowmanRocketI,
+                                 ClusterSnowmanRocketII,
+                                 WetSnowmanRocket,
+                                 LavaSnowmanRocket,
+                                 HoneySnowmanRocket,
+                                 MiniNukeSnowmanRocketI,
+                                 MiniNukeSnowmanRocketII,
+                                 DrySnowmanRocket,
+                                 SantankMountRocket})) {
         Detonate(explosive);
     }
 }

@@ -56,8 +56,8 @@ bool Ricochet(const TileHit& hit) {
 /// Companions and their like steer round tiles by themselves.
 bool IgnoresTileHits(const Projectile& projectile) {
     return Main::projPet[projectile.type] || projectile.aiStyle == ProjectileStyle::Kite ||
-           IsAnyOf(projectile.type, {CrimsonHeart, ChumBucket, SuspiciousTentacle, FrostHydra, SpiderHiver,
-                                     HoundiusShootius});
+           IsAnyOf(projectile.type,
+                   {CrimsonHeart, ChumBucket, SuspiciousTentacle, FrostHydra, SpiderHiver, HoundiusShootius});
 }
 
 } // namespace

@@ -17,9 +17,10 @@ bool ShouldUseWindPhysics(const Projectile& projectile) {
         return !*immune;
     }
     using namespace ProjectileStyle;
-    return IsAnyOf(projectile.aiStyle, {StraightFlyer, Thrown, BouncingBolt, FallingBlock, Bouncer, Explosive, Tombstone,
-                                        MusicNote, CrystalShard, FrostBolt, GemBolt, BeachBall, Flare, FireworkRocket,
-                                        RopeCoil, ExplosiveBunny, Bubble, Nail, IchorSplash, SporeGas});
+    return IsAnyOf(projectile.aiStyle,
+                   {StraightFlyer, Thrown,         BouncingBolt, FallingBlock, Bouncer,     Explosive, Tombstone,
+                    MusicNote,     CrystalShard,   FrostBolt,    GemBolt,      BeachBall,   Flare,     FireworkRocket,
+                    RopeCoil,      ExplosiveBunny, Bubble,       Nail,         IchorSplash, SporeGas});
 }
 
 void DriftInWind(Projectile& projectile) {

@@ -11,10 +11,10 @@
 #include "io/world/WorldFileData.h"
 #include "npc/ActiveNPCs.h"
 #include "platform/users/LocalUser.h"
-#include "projectile/Projectile.h"
 #include "player/PlayerPool.h"
 #include "playtest/Names.h"
 #include "playtest/Verbs.h"
+#include "projectile/Projectile.h"
 #include "world/collision/SolidQueries.h"
 #include "world/editing/PlaceTile.h"
 #include "world/editing/TilePredicates.h"
@@ -280,7 +280,8 @@ void Spawn(Session&, const Command& command) {
 void Shoot(Session&, const Command& command) {
     const Vector2 center = Point(command.Int(1), command.Int(2)).ToWorldCoordinates();
     const Vector2 velocity(command.IntOr(3, 0), command.IntOr(4, 0));
-    Projectile::NewProjectile({}, center, velocity, IdNamed(ProjectileID::Names(), command.Word(0)), command.IntOr(5, 0), 0);
+    Projectile::NewProjectile({}, center, velocity, IdNamed(ProjectileID::Names(), command.Word(0)),
+                              command.IntOr(5, 0), 0);
 }
 
 /// Brings on every type and variant of creature, a few at a time, lets them act and be drawn, and kills them.

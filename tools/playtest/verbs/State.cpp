@@ -8,10 +8,10 @@
 #include "game/state/WorldTime.h"
 #include "gui/pages/GUIChest.h"
 #include "npc/NPCPool.h"
-#include "projectile/ProjectilePool.h"
 #include "player/PlayerPool.h"
 #include "playtest/Names.h"
 #include "playtest/Verbs.h"
+#include "projectile/ProjectilePool.h"
 #include "world/tiles/Tile.h"
 
 namespace sod::playtest {
