@@ -13,7 +13,6 @@
 namespace sod {
 namespace {
 
-
 constexpr Array kSiegeSentries{
     ProjectileID::SiegeFlameBurstTowerT1, ProjectileID::SiegeFlameBurstTowerT2, ProjectileID::SiegeFlameBurstTowerT3,
     ProjectileID::SiegeBallistraTowerT1,  ProjectileID::SiegeBallistraTowerT2,  ProjectileID::SiegeBallistraTowerT3,
