@@ -1,0 +1,68 @@
+// The sheet of every creature, and the heads and portraits that are made from them.
+#include "bake/creatures/Sheets.h"
+
+namespace sod::bake::creatures {
+namespace {
+
+constexpr int kBossHeadSize = 16;
+constexpr int kPortraitSize = 28;
+
+/// One frame of a creature, or its head if it has one, drawn again small enough for a square.
+Canvas Miniature(Creature creature, int size, std::string_view piece) {
+    piece = creature.Still(piece).width() > 0 ? piece : std::string_view();
+    const Canvas whole = creature.Still(piece);
+    const int longest = std::max(whole.width(), whole.height());
+    if (longest > size) {
+        creature.puppet.Resize((size - 2.0) / (longest - 2));
+    }
+    return creature.Still(piece);
+}
+
+void AddSheets(Tray& tray, const std::vector<Creature>& creatures) {
+    for (int type = 0; const Creature& creature : creatures) {
+        const std::string image = creature.puppet.Option("image", Numbered("NPC_", type++));
+        if (image != "none") {
+            tray.Add(image, SheetOf(creature.puppet, creature.facts));
+        }
+        const std::string bossHead = Numbered("NPC_Head_Boss_", creature.facts.bossHead);
+        if (creature.facts.bossHead >= 0 && !tray.Has(bossHead)) {
+            tray.Add(bossHead, Miniature(creature, kBossHeadSize, "head"));
+        }
+    }
+}
+
+/// A line names an image and then a creature; a run of images takes a run of creatures.
+void AddHeads(Tray& tray, const std::vector<Creature>& creatures) {
+    for (const Entry& line : tray.art().Catalogue("likenesses")) {
+        for (int index = 0; const std::string& image : ExpandBraces(line, line.name)) {
+            const Creature& creature = CreatureNamed(creatures, line.Word(index++ % line.WordCount()), line);
+            Canvas head = Miniature(creature, kBossHeadSize, "head");
+            if (line.Has("tint")) {
+                head = head.Tinted(tray.art().ColorOf(line.Text("tint"), line), line.Number("by", 35));
+            }
+            tray.Add(image, head);
+        }
+    }
+}
+
+void AddPortraits(Tray& tray, const std::vector<Creature>& creatures) {
+    for (const Entry& line : tray.art().Catalogue("portraits")) {
+        for (const std::string& type : ExpandBraces(line, line.name)) {
+            const Creature& creature = creatures.at(static_cast<std::size_t>(line.ToNumber(type)));
+            tray.Add("UI/Bestiary/NPCs/NPC_" + type, Miniature(creature, kPortraitSize, {}));
+        }
+    }
+}
+
+void BakeCreatures(Tray& tray) {
+    const std::vector<Creature> creatures = AllCreatures(tray.art());
+    AddSheets(tray, creatures);
+    AddHeads(tray, creatures);
+    AddPortraits(tray, creatures);
+    AddPictures(tray, "trappings");
+}
+
+const FamilyRegistration kCreatures{{.name = "creatures", .bake = BakeCreatures, .inputs = kCreatureInputs}};
+
+} // namespace
+} // namespace sod::bake::creatures

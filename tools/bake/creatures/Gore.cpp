@@ -1,0 +1,111 @@
+// What is left of creatures, cut from their own pictures, and the other debris that flies as gore.
+#include "bake/creatures/Sheets.h"
+#include "bake/kit/Chance.h"
+#include "bake/kit/IdNames.h"
+
+namespace sod::bake::creatures {
+namespace {
+
+constexpr int kLargestScrap = 18;
+
+Canvas Outlined(const Canvas& piece) {
+    Canvas framed(piece.width() + 2, piece.height() + 2);
+    framed.Draw(piece, 1, 1);
+    framed.OutlineInOwnShades();
+    return framed.Trimmed();
+}
+
+/// A ragged lump out of the middle of a picture.
+Canvas Scrap(const Canvas& whole, int seed) {
+    const int size = std::clamp(std::min(whole.width(), whole.height()) / 2, 3, kLargestScrap);
+    Dice dice(static_cast<std::uint32_t>(seed));
+    const int left = (whole.width() - size) * dice.Roll(25, 75) / 100;
+    const int top = (whole.height() - size) * dice.Roll(25, 75) / 100;
+
+    Canvas shape(size, size);
+    shape.Polygon({{dice.Roll(0, size / 3), 0},
+                   {size, dice.Roll(0, size / 2)},
+                   {dice.Roll(size / 2, size), size},
+                   {0, dice.Roll(size / 2, size)}},
+                  whole.MeanColor());
+    return Outlined(Painted(size, size, [&](int x, int y) {
+        return shape.Filled(x, y) ? Over(whole.At(left + x, top + y), shape.At(x, y)) : kClear;
+    }));
+}
+
+/// One side of a zigzag tear across the longer way of a picture.
+Canvas Half(const Canvas& whole, bool isFront) {
+    const bool isWide = whole.width() >= whole.height();
+    const int middle = (isWide ? whole.width() : whole.height()) / 2;
+    return Painted(whole.width(), whole.height(),
+                   [&](int x, int y) {
+                       const int beyond = (isWide ? x : y) - middle - std::abs((isWide ? y : x) % 4 - 2) + 1;
+                       if ((beyond <= 0) != isFront || !whole.Filled(x, y)) {
+                           return kClear;
+                       }
+                       return beyond == 0 || beyond == 1 ? Mix(whole.At(x, y), kInk, 60) : whole.At(x, y);
+                   })
+        .Trimmed();
+}
+
+/// The parts that the plan names so; failing those, a half or a scrap.
+Canvas PieceOf(const Creature& creature, std::string_view piece, int seed) {
+    if (Canvas named = creature.Still(piece); named.width() > 0) {
+        return named;
+    }
+    const Canvas whole = creature.Still();
+    if (piece == "whole") {
+        return whole;
+    }
+    const bool isSmall = std::max(whole.width(), whole.height()) <= 2 * kLargestScrap;
+    return isSmall && (piece == "head" || piece == "back") ? Half(whole, piece == "head") : Scrap(whole, seed);
+}
+
+/// A line gives the first number, a creature and the pieces that follow on from there.
+void AddNumberedPieces(Tray& tray, const std::vector<Creature>& creatures) {
+    for (const Entry& line : tray.art().Catalogue("remains")) {
+        const Creature& creature = CreatureNamed(creatures, line.Word(0), line);
+        for (int word = 1; word < line.WordCount(); ++word) {
+            const int gore = line.ToNumber(line.name) + word - 1;
+            tray.Add(Numbered("Gore_", gore), PieceOf(creature, line.Word(word), gore));
+        }
+    }
+}
+
+/// The creature that `[owners]` names, else the one with the longest name that the gore's begins with.
+const Creature* OwnerOf(std::string_view gore, const ArtBook& art, const std::vector<Creature>& creatures) {
+    const Creature* owner = nullptr;
+    if (const Entry* line = art.Find("owners", gore)) {
+        return &CreatureNamed(creatures, line->Word(0), *line);
+    }
+    for (const Creature& creature : creatures) {
+        if (gore.starts_with(creature.name) && (owner == nullptr || creature.name.size() > owner->name.size())) {
+            owner = &creature;
+        }
+    }
+    return owner;
+}
+
+void BakeGore(Tray& tray) {
+    const ArtBook& art = tray.art();
+    const std::vector<Creature> creatures = AllCreatures(art);
+    AddPictures(tray, "debris");
+    AddNumberedPieces(tray, creatures);
+
+    const Canvas flesh(10, 10, art.RampOf("flesh")[kBase]);
+    for (int gore = 0; gore < GoreCount(); ++gore) {
+        const std::string image = Numbered("Gore_", gore);
+        if (tray.Has(image)) {
+            continue;
+        }
+        const std::string_view name = GoreName(gore);
+        const Creature* owner = OwnerOf(name, art, creatures);
+        const Entry* piece = art.Find("pieces", name);
+        tray.Add(image, owner ? PieceOf(*owner, piece ? piece->Word(0) : "scrap", gore) : Scrap(flesh, gore % 8));
+    }
+}
+
+const FamilyRegistration kGore{{.name = "gore", .bake = BakeGore, .inputs = kCreatureInputs}};
+
+} // namespace
+} // namespace sod::bake::creatures

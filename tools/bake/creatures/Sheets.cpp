@@ -1,0 +1,110 @@
+#include "bake/creatures/Sheets.h"
+
+#include "bake/kit/IdNames.h"
+
+namespace sod::bake::creatures {
+namespace {
+
+/// How far something reaches from the origin.
+struct Extent {
+    int side = 1;
+    int above = 1;
+    int below = 0;
+};
+
+Extent ExtentOf(const std::vector<Canvas>& frames) {
+    Extent extent;
+    for (const Canvas& frame : frames) {
+        const int origin = frame.width() / 2;
+        for (int y = 0; y < frame.height(); ++y) {
+            for (int x = 0; x < frame.width(); ++x) {
+                if (frame.Filled(x, y)) {
+                    extent.side = std::max({extent.side, origin - x, x + 1 - origin});
+                    extent.above = std::max(extent.above, origin - y);
+                    extent.below = std::max(extent.below, y + 1 - origin);
+                }
+            }
+        }
+    }
+    return extent;
+}
+
+/// A frame stands on the bottom of the hitbox and turns about its own middle.
+Extent CellOf(const Puppet& puppet, const CreatureFacts& facts, const Extent& drawn) {
+    const std::string anchor = puppet.Option("anchor", "middle");
+    const int overhang = facts.overhang / 2 + puppet.Number("sink", 0);
+    Extent cell{drawn.side, drawn.above + 1, overhang};
+    if (anchor != "feet") {
+        cell.below = std::max(drawn.below + 1, facts.height / 4 + overhang);
+        cell.above = std::max(cell.above, cell.below);
+        cell.below = anchor == "hub" ? cell.above : cell.below;
+    }
+    return {puppet.Number("side", cell.side), puppet.Number("above", cell.above), puppet.Number("below", cell.below)};
+}
+
+/// Side by side, each after the first a little way towards a colour of its own, as paint would make it.
+Canvas InEveryPaint(const Canvas& strip, int columns) {
+    constexpr int kHues = 12;
+    Canvas sheet(strip.width() * columns, strip.height());
+    for (int column = 0; column < columns; ++column) {
+        const bool isHue = column > 0 && column <= 2 * kHues;
+        sheet.Paste(isHue ? strip.Tinted(Hue((column - 1) % kHues * 360 / kHues), 55) : strip, column * strip.width(),
+                    0);
+    }
+    return sheet;
+}
+
+} // namespace
+
+std::vector<Creature> AllCreatures(const ArtBook& art) {
+    std::vector<Creature> creatures;
+    std::string missing;
+    for (int type = 0; type < CreatureCount(); ++type) {
+        const std::string name(NpcName(type));
+        const Entry* look = art.Find("creatures", name);
+        if (look == nullptr) {
+            missing += " " + name;
+            continue;
+        }
+        Creature& creature = creatures.emplace_back(name, FactsOfCreature(type), Puppet(art, *look, name));
+        creature.puppet.FitTo(creature.facts.width / 2.0, creature.facts.height / 2.0);
+    }
+    if (!missing.empty()) {
+        throw BakeError("no line in [creatures] for" + missing);
+    }
+    return creatures;
+}
+
+const Creature& CreatureNamed(const std::vector<Creature>& creatures, std::string_view name, const Entry& user) {
+    const auto found = std::ranges::find(creatures, name, &Creature::name);
+    if (found == creatures.end()) {
+        user.Fail("no creature \"" + std::string(name) + "\"");
+    }
+    return *found;
+}
+
+Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts) {
+    std::vector<Canvas> frames = puppet.Frames(facts.frames);
+    const Extent cell = CellOf(puppet, facts, ExtentOf(frames));
+    for (Canvas& frame : frames) {
+        const int origin = frame.width() / 2;
+        frame = frame.Cropped(origin - cell.side, origin - cell.above, 2 * cell.side, cell.above + cell.below);
+    }
+    return Stacked(frames);
+}
+
+void AddPictures(Tray& tray, std::string_view catalogue) {
+    for (const Entry& look : tray.art().Catalogue(catalogue)) {
+        int index = 0;
+        for (const std::string& image : ExpandBraces(look, look.name)) {
+            Puppet puppet(tray.art(), look, NameBehindImage(image));
+            puppet.Resize(1 + index++ * look.Number("growing", 0) / 100.0);
+
+            const bool isSheet = puppet.Number("count", 1) > 1;
+            const Canvas picture = isSheet ? SheetOf(puppet, {.frames = puppet.Number("count", 1)}) : puppet.Still(1);
+            tray.Add(image, InEveryPaint(picture, puppet.Number("columns", 1)).Faded(puppet.Number("opacity", 100)));
+        }
+    }
+}
+
+} // namespace sod::bake::creatures

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "bake/creatures/CreatureFacts.h"
+#include "bake/creatures/Puppet.h"
+#include "bake/kit/Family.h"
+
+namespace sod::bake::creatures {
+
+inline const std::vector<std::string> kCreatureInputs = {"assets/art/characters", "src/npc/defaults",
+                                                         "src/render/npc/DrawOffsets.cpp",
+                                                         "src/game/state/tables/Creatures.cpp", "src/content/ids"};
+
+/// A type's puppet at the size of its hitbox.
+struct Creature {
+    std::string name;
+    CreatureFacts facts;
+    Puppet puppet;
+
+    Canvas Still(std::string_view piece = {}) const { return puppet.Still(facts.frames, piece); }
+};
+
+/// Every type, by number.
+std::vector<Creature> AllCreatures(const ArtBook& art);
+/// Fails at `user` when there is none.
+const Creature& CreatureNamed(const std::vector<Creature>& creatures, std::string_view name, const Entry& user);
+
+/// The puppet's frames, one below the other, cut so that the game draws them on the hitbox.
+Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts);
+
+/// Adds the images of a catalogue whose lines are an image's name and a look.
+void AddPictures(Tray& tray, std::string_view catalogue);
+
+} // namespace sod::bake::creatures
