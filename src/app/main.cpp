@@ -8,7 +8,12 @@
 
 int main(int argc, char** argv) {
     try {
-        sod::Program::ReadCommandLine(std::vector<std::string>(argv + 1, argv + argc));
+        const std::vector<std::string> arguments(argv + 1, argv + argc);
+        if (sod::Program::AsksForHelp(arguments)) {
+            fmt::print("{}", sod::Program::Usage());
+            return EXIT_SUCCESS;
+        }
+        sod::Program::ReadCommandLine(arguments);
         sod::Program::CheckContent();
         // The runner is never destroyed: a worker that ignored the request to stop may still be using what it owns.
         std::optional<sod::engine::DesktopHost> host(std::in_place);

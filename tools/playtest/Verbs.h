@@ -20,6 +20,7 @@ std::span<const Verb> StateVerbs();
 std::span<const Verb> SceneVerbs();
 std::span<const Verb> ExhibitVerbs();
 std::span<const Verb> MeasureVerbs();
+std::span<const Verb> InterfaceVerbs();
 
 /// Throws for an unknown verb or the wrong number of arguments.
 void CheckCommand(const Command& command);

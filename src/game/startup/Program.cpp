@@ -59,6 +59,24 @@ void AbandonStart(std::string_view reason) {
     engine::Application::RequestQuit();
 }
 
+bool AsksForHelp(std::span<const std::string> arguments) {
+    return std::ranges::any_of(
+        arguments, [](std::string_view word) { return word == "--help" || word == "-help" || word == "-h"; });
+}
+
+std::string_view Usage() {
+    return R"(Usage: sodhaven [OPTION]...
+Starts Sodhaven in a window. Everything else is set in the game, under Settings.
+
+  -logfile [FOLDER]              copy the log to a file, by default in Logs beside the saves
+  -logerrors                     log handled failures as well
+  -minidump, -fulldump           write a report when something fails
+  -disableannouncementbox        silence announcement boxes
+  -announcementboxrange PIXELS   how far they are heard
+  -h, --help                     print this and leave
+)";
+}
+
 void ReadCommandLine(std::span<const std::string> arguments) {
     for (const auto& [option, value] : Utils::ParseArguements(arguments)) {
         LaunchParameters[option] = value;

@@ -18,6 +18,9 @@ void CheckContent();
 /// Logs the reason and closes the window.
 void AbandonStart(std::string_view reason);
 
+bool AsksForHelp(std::span<const std::string> arguments);
+std::string_view Usage();
+
 /// Fills `LaunchParameters` and applies the options about logging.
 void ReadCommandLine(std::span<const std::string> arguments);
 

@@ -223,6 +223,8 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
     if (chosen != nullptr) {
         value = chosen->value;
         description = Language::GetTextValue(chosen->descriptionKey);
+    } else if (clicked && field == Field::Difficulty) {
+        description = Language::GetTextValue(list.options[list.IndexOf(value)].descriptionKey);
     }
     SoundEngine::PlaySound(SoundID::MenuTick);
     CloseField();

@@ -81,6 +81,9 @@ void renameWorldCallBack(const std::string& newName) {
 
 void RenameWorldCheck(const std::string& newName) {
     const auto start = [newName] {
+        // Not before the warnings have passed: one that is declined would leave a status screen with no way out.
+        Main::menuMode() = MenuID::Status;
+        Main::worldName = newName;
         QelPlatform::Switch::SetCPUBoostMode(true);
         ThreadManager::RunForUserCritical(
             [newName] {
@@ -116,8 +119,6 @@ bool RenameWorld(const std::string& newName, bool useCloudSaving) {
 }
 
 bool RenameWorldUsingLoadAndSave(const std::string& newName) {
-    Main::menuMode() = MenuID::Status;
-    Main::worldName = newName;
     WorldGen::loadSuccess = false;
     GUIWorldRequests::CheckDiskSpace([newName] { RenameWorldCheck(newName); });
     return !WorldGen::loadFailed && WorldGen::loadSuccess;

@@ -29,6 +29,15 @@ public:
     void Draw(SpriteBatch&) override {}
 };
 
+/// One direction's figures, in words.
+struct TrafficFigures {
+    std::string messages;
+    std::string bytes;
+};
+
+void DrawTrafficRow(SpriteBatch& batch, Vector2 position, const std::string& label, const TrafficFigures& received,
+                    const TrafficFigures& sent, Color color);
+
 /// Makes the display that does count.
 std::unique_ptr<INetDiagnosticsUI> MakeNetDiagnosticsUI();
 

@@ -68,17 +68,9 @@ private:
             color = Main::hslToRgb((1 - ToFloat(counter.bytesReceived) / _highestFoundReadBytes) * 0.3f, 1, 0.5f);
         }
 
-        const std::pair<int, std::string> texts[] = {{0, label},
-                                                     {30, fmt::format("rx:{}", counter.timesReceived)},
-                                                     {100, std::to_string(counter.bytesReceived)},
-                                                     {170, label},
-                                                     {200, fmt::format("tx:{}", counter.timesSent)},
-                                                     {270, std::to_string(counter.bytesSent)}};
-        for (const auto& [x, text] : texts) {
-            batch.DrawString(FontAssets::MouseText.Value(), text,
-                             Vector2(cell / kRowsPerColumn * 400 + 200 + x, cell % kRowsPerColumn * 13 + 120), color, 0,
-                             {}, 0.7f);
-        }
+        DrawTrafficRow(batch, Vector2(cell / kRowsPerColumn * 400 + 200, cell % kRowsPerColumn * 13 + 120), label,
+                       {std::to_string(counter.timesReceived), std::to_string(counter.bytesReceived)},
+                       {std::to_string(counter.timesSent), std::to_string(counter.bytesSent)}, color);
     }
 
     std::mutex _mutex;
@@ -88,6 +80,15 @@ private:
 };
 
 } // namespace
+
+void DrawTrafficRow(SpriteBatch& batch, Vector2 position, const std::string& label, const TrafficFigures& received,
+                    const TrafficFigures& sent, Color color) {
+    const std::pair<int, std::string> texts[] = {{0, label},   {30, "rx:" + received.messages}, {100, received.bytes},
+                                                 {170, label}, {200, "tx:" + sent.messages},    {270, sent.bytes}};
+    for (const auto& [x, text] : texts) {
+        batch.DrawString(FontAssets::MouseText.Value(), text, position + Vector2(x, 0), color, 0, {}, 0.7f);
+    }
+}
 
 std::unique_ptr<INetDiagnosticsUI> MakeNetDiagnosticsUI() {
     return std::make_unique<NetDiagnosticsUI>();

@@ -16,6 +16,7 @@ struct StyleDimension {
     float Precent = 0;
 
     static constexpr StyleDimension Fill() { return {0, 1}; }
+    static constexpr StyleDimension Empty() { return {0, 0}; }
     static constexpr StyleDimension FromPixels(float pixels) { return {pixels, 0}; }
     static constexpr StyleDimension FromPercent(float fraction) { return {0, fraction}; }
     static constexpr StyleDimension FromPixelsAndPercent(float pixels, float fraction) { return {pixels, fraction}; }

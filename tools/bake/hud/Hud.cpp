@@ -1,4 +1,5 @@
 // Life and mana in their three looks, the pictures of the touch buttons, the readouts and the boss bar.
+#include "bake/hud/Marks.h"
 #include "bake/kit/Family.h"
 
 namespace sod::bake {
@@ -166,13 +167,6 @@ void BakeButtons(Tray& tray) {
         tray.Add(name, Lens(sign));
     }
 
-    Canvas bubble(13, 11);
-    bubble.Oval(0, 0, 13, 9, kCream);
-    bubble.Polygon({{2, 6}, {7, 8}, {1, 11}}, kCream);
-    for (const int x : {3, 6, 9}) {
-        bubble.Set(x, 4, kRim);
-    }
-    tray.Add("UI/Hud/Chat", Icon(bubble));
     tray.Add("UI/Hud/Touch", Icon(art.Paint("hand")));
 
     Canvas faces(32, 16);
@@ -202,6 +196,7 @@ void BakeHud(Tray& tray) {
     BakeMeters(tray);
     BakeButtons(tray);
     BakeReadouts(tray);
+    BakeMarks(tray);
 }
 
 const FamilyRegistration kHud{{.name = "hud", .bake = BakeHud}};
