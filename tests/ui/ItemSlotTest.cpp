@@ -118,6 +118,56 @@ TEST(ItemSlot, SortingMergesStacksAndOrdersKindsAroundFavorites) {
     }
 }
 
+TEST(ItemSlot, SortingTellsEveryKindOfItemApart) {
+    const BootedGame game;
+    const List<int> sorted{ItemID::CopperShortsword,
+                           ItemID::WoodenBow,
+                           ItemID::AmethystStaff,
+                           ItemID::BlandWhip,
+                           ItemID::LightDisc,
+                           ItemID::Bananarang,
+                           ItemID::Shuriken,
+                           ItemID::Seed,
+                           ItemID::Picksaw,
+                           ItemID::TheAxe,
+                           ItemID::LaserDrill,
+                           ItemID::WoodenHammer,
+                           ItemID::VilePowder,
+                           ItemID::SandBlock,
+                           ItemID::WoodGreaves,
+                           ItemID::BunnyHood,
+                           ItemID::BunnyTail,
+                           ItemID::SquirrelHook,
+                           ItemID::SlimySaddle,
+                           ItemID::Minecart,
+                           ItemID::ShadowOrb,
+                           ItemID::EyeSpring,
+                           ItemID::HairDyeRemover,
+                           ItemID::Mushroom,
+                           ItemID::ManaPotion,
+                           ItemID::Marshmallow,
+                           ItemID::MagicMirror,
+                           ItemID::SpectrePaintbrush,
+                           ItemID::InactiveStoneBlock,
+                           ItemID::Amethyst,
+                           ItemID::Rope,
+                           ItemID::SiltBlock,
+                           ItemID::IronAxe,
+                           ItemID::WorkBench,
+                           ItemID::DirtBlock};
+    List<Item> items;
+    for (const int type : sorted) {
+        items.Insert(0, MakeItem(type));
+    }
+
+    ItemSorting::Sort(items, true);
+    List<int> types;
+    for (const Item& item : items) {
+        types.Add(item.type);
+    }
+    EXPECT_EQ(types, sorted);
+}
+
 TEST(ItemTooltips, EveryItemIsDescribedInWords) {
     const BootedGame game;
     for (int type = 1; type < ItemID::Count; type++) {

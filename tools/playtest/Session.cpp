@@ -113,7 +113,7 @@ void Session::Screenshot(const std::string& name) {
 }
 
 void Session::ThrowIfGameFailed() const {
-    if (Log::Count(Log::Level::Error) > 0) {
+    if (Log::Count(Log::Level::Error) > forgivenErrors) {
         throw ScriptFailure("the game logged an error");
     }
     if (ThreadManager::FailureCount() > 0) {

@@ -53,6 +53,8 @@ public:
     bool lockstep = false;
     /// No creature spawns of its own accord.
     bool peaceful = false;
+    /// The run fails when the log holds more errors than this.
+    int forgivenErrors = 0;
     std::shared_ptr<engine::Gamepad> pad;
 
 private:

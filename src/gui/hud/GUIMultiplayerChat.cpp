@@ -485,7 +485,9 @@ void GUIMultiplayerChat::DrawInputLine(Layout& layout) {
     }
 
     GUIString::DrawUnwrapped(layout.PlayerNameText, name);
-    const ScopedValue afterName(layout.ChatText.Location.X, layout.ChatText.Location.X + nameWidth);
+    // From a right anchor, offsets run to the left.
+    const float shift = HasFlag(layout.ChatText.Anchor, AnchorFlags::Right) ? -nameWidth : nameWidth;
+    const ScopedValue afterName(layout.ChatText.Location.X, layout.ChatText.Location.X + shift);
     GUIString::DrawUnwrapped(layout.ChatText, text, typing ? layout.ChattingTextColor : layout.ChatText.Color);
 }
 

@@ -82,10 +82,11 @@ void GUIReturnToTouch::ClosePrompt() {
 void GUIReturnToTouch::DrawHUD() {
     const bool hidden = !Gui().GUIPageIcons->DrawRightPageHUD() ||
                         (Hud::SettingsVisible() && !Gui().GUIInterfaceEdit->Enabled) || !Applies() || !Locked();
-    if (!hidden &&
-        Clicked(Settings_Layout::Instance().ReturnTouch_HUD, Language::GetTextValue("Mobile.ReturnTouchAccept"),
-                scale) &&
-        !displayPopup) {
+    if (hidden) {
+        return;
+    }
+    Hud::DrawInOrder();
+    if (Clicked(Settings_Layout::Instance().ReturnTouch_HUD, "", scale) && !displayPopup) {
         OpenPrompt();
     }
 }
@@ -106,7 +107,7 @@ void GUIReturnToTouch::Draw(bool inBatch) {
     if (inBatch) {
         Main::spriteBatch->End();
     }
-    Main::spriteBatch->Begin();
+    Main::spriteBatch->Begin(SpriteSortMode::Deferred, false, false);
     if (displayPopup) {
         DrawPrompt();
     }

@@ -1,6 +1,8 @@
 #include "gui/hud/HudContext.h"
 
+#include "framework/graphics/SpriteBatch.h"
 #include "framework/input/Mouse.h"
+#include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "gui/core/InterfaceStyles_Layout.h"
 #include "gui/hud/GUIMultiplayerChat.h"
@@ -46,6 +48,11 @@ bool SideWidgetsHidden() {
     GUIPageIcons& pages = *Gui().GUIPageIcons;
     return SettingsVisible() || !pages.DrawRightPageHUD() ||
            (pages.UsingTouchUI() && Gui().GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown);
+}
+
+void DrawInOrder() {
+    Main::spriteBatch->End();
+    Main::spriteBatch->Begin(SpriteSortMode::Deferred, false, false);
 }
 
 void LoadInventoryAnchor() {

@@ -25,6 +25,8 @@ ControllerDevice* ActiveController();
 
 /// The boss bar, the event panel and the readouts give way to pages, the settings and the touch chat.
 bool SideWidgetsHidden();
+/// Restarts the batch so that it keeps the order of drawing. Grouped by texture, a label can end up under its panel.
+void DrawInOrder();
 /// Anchors the layouts to the page group that holds the inventory.
 void LoadInventoryAnchor();
 /// Ends a temporary automatic choice of tool.

@@ -69,6 +69,7 @@ void GUIBossBar::Draw(float life, float lifeMax, Texture2D* icon, Rectangle icon
 
     const Panel_Layout& backing = controller ? layout.ControllerBarBacking : layout.BarBacking;
     const Rectangle bar = GUIPanel::Region(backing);
+    Hud::DrawInOrder();
     GUIPanel::Draw(backing);
     DrawCappedFill(bar, Fraction(life, lifeMax), layout.LifeFill, layout.LifeCap);
     if (shielded) {
@@ -98,6 +99,7 @@ void GUIEvents::DrawInvasionInfo(Color, const std::string& title, const std::str
     const int goal = Main::invasionProgressMax;
     const bool endless = wave >= 2 && wave >= lastWave && Main::invasionProgressIcon != kSiegeIcon;
 
+    Hud::DrawInOrder();
     GUIPanel::Draw(layout.Backing, false, layout.Backing.BackingColor * opacity);
     if (endless) {
         DrawInfiniteProgressBar(layout);

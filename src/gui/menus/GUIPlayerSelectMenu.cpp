@@ -115,6 +115,8 @@ void GUIPlayerSelectMenu::Draw() {
     }
     if (SortedPlayerData.IndexInRange(SelectedItem)) {
         DrawSelectionButtons();
+    } else {
+        DrawCloudButton(layout.Cloud, layout.CloudIcons.Normal, nullptr, FavoriteScale);
     }
     GUIStringButton::DrawButton(layout.Title, Language::GetTextValue("UI.SelectPlayer"), TitleScale);
     allowItemClicking = true;

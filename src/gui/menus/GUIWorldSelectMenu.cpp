@@ -114,6 +114,8 @@ void GUIWorldSelectMenu::Draw() {
     }
     if (SortedWorldData.IndexInRange(SelectedItem)) {
         DrawSelectionButtons();
+    } else {
+        DrawCloudButton(layout.Cloud, layout.CloudIcons.Normal, nullptr, FavoriteScale);
     }
     GUIStringButton::DrawButton(layout.Title, Language::GetTextValue("UI.SelectWorld"), TitleScale);
 }

@@ -149,6 +149,15 @@ bool UserInterface::IsElementUnderMouse() const {
 
 void UserInterface::ResetLasts() {
     Raise(std::exchange(_lastElementHover, nullptr), &UIElement::MouseOut);
+    ClearPointers();
+}
+
+void UserInterface::ImmediatelyUpdateInputPointers() {
+    LeftMouse.WasDown = Main::mouseLeft();
+    RightMouse.WasDown = Main::mouseRight();
+}
+
+void UserInterface::ClearPointers() {
     for (InputPointerCache* pointer : {&LeftMouse, &RightMouse}) {
         pointer->LastTimeDown = 0;
         pointer->LastDown = pointer->LastClicked = nullptr;
@@ -157,10 +166,8 @@ void UserInterface::ResetLasts() {
 
 void UserInterface::ResetState() {
     if (!Main::dedServ) {
-        // A button held through the change is no new press.
         MousePosition = Main::MouseScreen();
-        LeftMouse.WasDown = Main::mouseLeft();
-        RightMouse.WasDown = Main::mouseRight();
+        ImmediatelyUpdateInputPointers();
     }
     ResetLasts();
     _clickDisabledTimeRemaining = std::max(_clickDisabledTimeRemaining, STATE_CHANGE_CLICK_DISABLE_TIME);

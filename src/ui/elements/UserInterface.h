@@ -27,6 +27,11 @@ public:
 
     /// Forgets what was hovered and pressed.
     void ResetLasts();
+    void EscapeElements() { ResetLasts(); }
+    /// Forgets only what was pressed.
+    void ClearPointers();
+    /// A button that is held now will not count as a new press.
+    void ImmediatelyUpdateInputPointers();
     /// Also ignores the buttons for a moment.
     void ResetState();
 

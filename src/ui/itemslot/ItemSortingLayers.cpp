@@ -256,6 +256,9 @@ void ItemSorting::SetupWhiteLists() {
         _layerWhiteLists.try_emplace(layer->Name, std::bitset<ItemID::Count>().set());
     }
 
+    // These two sort with what else is thrown.
+    _layerWhiteLists[WeaponsMelee.Name].reset(ItemID::LightDisc).reset(ItemID::Bananarang);
+
     // A coin does damage only from a gun.
     for (int coin = ItemID::CopperCoin; coin <= ItemID::PlatinumCoin; coin++) {
         _layerWhiteLists[WeaponsAmmo.Name].reset(coin);

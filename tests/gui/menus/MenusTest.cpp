@@ -1,12 +1,19 @@
+#include "common/core/Utf16.h"
+#include "engine/Files.h"
 #include "game/settings/Preferences.h"
+#include "game/settings/SaveLists.h"
+#include "game/settings/SavePaths.h"
 #include "gui/menus/GUISettingsOverlay.h"
 #include "gui/menus/creation/NewWorld.h"
 #include "gui/menus/saves/NaturalOrder.h"
 #include "gui/menus/settings/GUIPulldownSetting.h"
 #include "gui/menus/settings/GUISliderSetting.h"
 #include "gui/menus/settings/GUIToggleSetting.h"
+#include "player/Player.h"
+#include "player/files/PlayerFileData.h"
 #include "support/BootedGame.h"
 #include "worldgen/WorldGenFlags.h"
+#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace sod {
@@ -41,6 +48,48 @@ TEST(NewWorldTest, AHiddenModeDoesNotOutlastItsSeed) {
     ProcessSpecialSeeds("FED BIG OWLS");
     EXPECT_TRUE(WorldGen::fedBigOwls);
     EXPECT_FALSE(WorldGen::everythingWorldGen || WorldGen::goFlintWorldGen);
+}
+
+TEST(SaveNamesTest, NoNameLeavesItsFolderOrReplacesAnotherSave) {
+    const BootedGame game;
+    const std::string names[] = {"",
+                                 ".",
+                                 "..",
+                                 "../../x",
+                                 "/etc/x",
+                                 "a\\b",
+                                 "a.b",
+                                 "a b",
+                                 "a_b",
+                                 "a_b",
+                                 "a_b2",
+                                 "Zoë",
+                                 "x.plr",
+                                 std::string("a\0b", 3),
+                                 "{0}%s",
+                                 "[i:8]",
+                                 ToUtf8(std::u32string(20, U'\U0001F344'))};
+    std::multiset<std::string> wanted;
+    std::set<std::string> worldFiles;
+    for (const std::string& name : names) {
+        const auto character = std::make_shared<Player>();
+        character->name = name;
+        const std::filesystem::path characterFile = PlayerFileData::CreateAndSave(character)->Path;
+        EXPECT_EQ(characterFile.parent_path(), Main::PlayerPath()) << name;
+        wanted.insert(name);
+
+        const std::string worldFile = Main::GetWorldPathFromName(name, false);
+        EXPECT_EQ(std::filesystem::path(worldFile).parent_path(), Main::WorldPath()) << name;
+        EXPECT_TRUE(worldFiles.insert(worldFile).second) << name;
+        engine::Files::ReplaceText(worldFile, "taken");
+    }
+
+    Main::LoadPlayers();
+    std::multiset<std::string> listed;
+    for (const auto& character : Main::PlayerList()) {
+        listed.insert(character->Player()->name);
+    }
+    EXPECT_EQ(listed, wanted);
 }
 
 /// Changes the row's setting, and gives a way to read it.

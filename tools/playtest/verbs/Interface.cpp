@@ -43,8 +43,8 @@ void ReportEvent(Session&, const Command& command) {
 }
 
 void ShowMishap(Session&, const Command& command) {
-    enum Mishap { LowDisk, LowMemory, FailedGeneration };
-    constexpr std::string_view kMishaps[] = {"low-disk", "low-memory", "failed-generation"};
+    enum Mishap { LowDisk, LowMemory, FailedGeneration, Mismatch, NoBackup };
+    constexpr std::string_view kMishaps[] = {"low-disk", "low-memory", "failed-generation", "mismatch", "no-backup"};
     GUIInstance& gui = Deref(GUIInstance::Active);
     switch (command.Choice(0, kMishaps)) {
     case LowDisk:
@@ -58,10 +58,18 @@ void ShowMishap(Session&, const Command& command) {
         Main::statusText = Language::GetTextValue("WorldGeneration.Failed", "Out of memory.");
         GUIWorldSelectMenu::ShowsStatusText = true;
         break;
+    case Mismatch:
+        gui.GUIPlayerAndGameModeMismatch->CheckMismatch(PlayerDifficultyID::Creative, GameModeID::Normal);
+        break;
+    case NoBackup:
+        Main::menuMode() = MenuModes::NoBackup;
+        break;
     }
 }
 
-void SpoilWorldFile(Session&, const Command&) {
+void SpoilWorldFile(Session& session, const Command&) {
+    // The game tries such a file twice, and reports each failure.
+    session.forgivenErrors += 2;
     // Past the header, so that the world is still listed.
     std::fstream file(Deref(Main::ActiveWorldFileData).Path, std::ios::in | std::ios::out | std::ios::binary);
     const std::string noise(4096, '\xff');
@@ -86,10 +94,7 @@ void TourSettings(Session& session, const Command&) {
             pages.UpdateScroll(pages._categorySettings.Last()->_id);
             pages.UpdateScroll(row->_id);
             session.Step(2);
-            Command screenshot;
-            screenshot.verb = "screenshot";
-            screenshot.arguments.Add(fmt::format("settings-{:02}-{}", page, screenful++));
-            RunCommand(session, screenshot);
+            session.Screenshot(fmt::format("settings-{:02}-{}", page, screenful++));
         }
     }
     gui.GUISettings->SetVisible(false);
@@ -100,7 +105,7 @@ constexpr Verb kVerbs[] = {
     {"vitals", "LIFE MANA", SetVitals},
     {"wound", "PERCENT", WoundCreatures},
     {"event-progress", "ICON PERCENT [WAVE]", ReportEvent},
-    {"mishap", "low-disk|low-memory|failed-generation", ShowMishap},
+    {"mishap", "low-disk|low-memory|failed-generation|mismatch|no-backup", ShowMishap},
     {"spoil-world", "", SpoilWorldFile},
     {"tour-settings", "", TourSettings},
 };
