@@ -6,7 +6,9 @@ set(SOD_FONT_FOLDER /usr/share/fonts/truetype CACHE PATH "Where the Quicksand, C
 function(sod_bake_objects name)
   add_library(${name} OBJECT ${ARGN})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/tools)
-  target_compile_options(${name} PRIVATE -O2 -g0)
+  get_target_property(options ${name} COMPILE_OPTIONS)
+  list(FILTER options EXCLUDE REGEX "sanitize|frame-pointer")
+  set_property(TARGET ${name} PROPERTY COMPILE_OPTIONS ${options} -O2 -g0)
   target_link_libraries(${name} PUBLIC sod_libraries PkgConfig::FREETYPE)
 endfunction()
 

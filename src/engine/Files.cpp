@@ -2,6 +2,8 @@
 
 #include <atomic>
 #include <cerrno>
+#include <charconv>
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <system_error>
@@ -88,6 +90,28 @@ std::string TemporaryName(const std::string& path) {
     return path + "." + std::to_string(getpid()) + "-" + std::to_string(counter++) + ".tmp";
 }
 
+/// The process that `TemporaryName` gave the name to; 0 if it is no such name for `target`.
+pid_t OwnerOfTemporary(std::string_view name, const std::string& target) {
+    if (!name.starts_with(target + ".") || !name.ends_with(".tmp")) {
+        return 0;
+    }
+    name.remove_prefix(target.size() + 1);
+    pid_t owner = 0;
+    const char* const end = std::from_chars(name.data(), name.data() + name.size(), owner).ptr;
+    return *end == '-' ? owner : 0;
+}
+
+/// A program that is killed while it writes leaves its copy behind, which can be as large as a world.
+void RemoveAbandonedCopies(const fs::path& folder, const std::string& target) {
+    std::error_code ignored;
+    for (fs::directory_iterator entry(folder, ignored); entry != fs::directory_iterator(); entry.increment(ignored)) {
+        const pid_t owner = OwnerOfTemporary(entry->path().filename().string(), target);
+        if (owner > 0 && kill(owner, 0) != 0 && errno == ESRCH) {
+            unlink(entry->path().c_str());
+        }
+    }
+}
+
 } // namespace
 
 bool Exists(const std::string& path) {
@@ -128,6 +152,7 @@ void Replace(const std::string& path, std::span<const std::uint8_t> bytes) {
         throw IOException(fmt::format("Could not write {}: {}", path, failure.message()));
     }
 
+    RemoveAbandonedCopies(folder, fs::path(path).filename());
     const std::string temporary = TemporaryName(path);
     if (!WriteAndFlush(temporary, bytes) || rename(temporary.c_str(), path.c_str()) != 0) {
         const int cause = errno;

@@ -22,6 +22,7 @@ void AppendText(const std::string& path, std::string_view text);
 std::string ReadText(const std::string& path);
 
 /// Creates missing folders and replaces the file atomically: a crash leaves the old content or the new, never a mix.
+/// What such a crash had half written is removed the next time.
 void Replace(const std::string& path, std::span<const std::uint8_t> bytes);
 void ReplaceText(const std::string& path, std::string_view text);
 

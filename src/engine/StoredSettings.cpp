@@ -5,6 +5,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "common/core/Nesting.h"
 #include "engine/Files.h"
 #include "engine/Folders.h"
 
@@ -28,7 +29,9 @@ Values ReadFile() {
         return values;
     }
     try {
-        for (const auto& [key, value] : nlohmann::json::parse(Files::ReadText(path)).get<nlohmann::json::object_t>()) {
+        const std::string text = Files::ReadText(path);
+        RequireShallowJson(text);
+        for (const auto& [key, value] : nlohmann::json::parse(text).get<nlohmann::json::object_t>()) {
             if (value.is_number_integer()) {
                 values[key] = value.get<int>();
             } else if (value.is_number_float()) {

@@ -1,5 +1,6 @@
 #include "game/settings/Preferences.h"
 
+#include "common/core/Nesting.h"
 #include "common/services/Console.h"
 #include "common/services/FileUtilities.h"
 #include "common/utils/Strings.h"
@@ -49,9 +50,8 @@ bool Preferences::Load() {
     }
     try {
         const std::vector<std::uint8_t> bytes = FileManager::ReadAllBytes(_path);
-        // Copying and writing values recurses, so their depth must be bounded.
-        const auto shallow = [](int depth, Json::parse_event_t, Json&) { return depth < 64; };
-        Json parsed = UseBson ? Json::from_bson(bytes) : Json::parse(bytes, shallow);
+        UseBson ? RequireShallowBson(bytes) : RequireShallowJson(bytes);
+        Json parsed = UseBson ? Json::from_bson(bytes) : Json::parse(bytes);
         if (parsed.is_object()) {
             _data->values = std::move(parsed);
         } else if (!parsed.is_null()) {

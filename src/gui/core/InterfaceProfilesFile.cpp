@@ -1,4 +1,5 @@
 // The user's three profiles: their defaults, and "InterfaceProfiles.json".
+#include "common/core/Nesting.h"
 #include "common/core/Utf16.h"
 #include "content/localization/Language.h"
 #include "game/settings/SavePaths.h"
@@ -113,6 +114,7 @@ Groupings ReadGroups(const Json& profile, const char* side) {
 
 std::deque<InterfaceProfile_Layout> ReadProfiles(std::span<const std::uint8_t> text) {
     std::deque<InterfaceProfile_Layout> profiles;
+    RequireShallowJson(text);
     const Json document = Json::parse(text);
     for (const Json& object : document.at("Profiles")) {
         InterfaceProfile_Layout& profile = profiles.emplace_back();

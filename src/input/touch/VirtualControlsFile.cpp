@@ -1,6 +1,7 @@
 // "VirtualControls.json": the player's own arrangements of the touch controls.
 #include <nlohmann/json.hpp>
 
+#include "common/core/Nesting.h"
 #include "common/services/FileUtilities.h"
 #include "game/settings/SavePaths.h"
 #include "gui/core/GUIInstance.h"
@@ -136,6 +137,7 @@ void TakeEditableProfiles(VirtualControlsStyles_Layout& styles, const std::strin
         throw std::runtime_error("It holds no stick positions");
     }
     VirtualControlsStyles_Layout stored;
+    RequireShallowJson(text);
     const Json document = Json::parse(text);
     Reader{document}.Fields("Hardware, Profiles", stored.HardwareStyles, stored.Profiles);
 

@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "common/core/Nesting.h"
+#include "common/core/Utf16.h"
 #include "common/services/Aes.h"
 #include "game/settings/SavePaths.h"
 #include "platform/QelPlatform.h"
@@ -90,8 +92,13 @@ private:
     Bytes _bytes;
 };
 
-void Read(const Json& stored, std::integral auto& counter) {
+void Read(const Json& stored, std::int64_t& counter) {
     stored.get_to(counter);
+}
+
+/// A value that the file's signed form cannot hold would fail every later save.
+void Read(const Json& stored, std::uint32_t& counter) {
+    counter = static_cast<std::uint32_t>(Max(ToInt(stored.get<double>()), 0));
 }
 
 void Read(const Json& stored, IntHashSet& set) {
@@ -144,6 +151,7 @@ Bytes PersistentUserDataFile::ToBson(const PersistentUserData& data) {
 }
 
 PersistentUserData PersistentUserDataFile::FromBson(std::span<const std::uint8_t> document) {
+    RequireShallowBson(document);
     return FromDocument(Json::from_bson(document.begin(), document.end()));
 }
 
@@ -155,7 +163,9 @@ PersistentUserData PersistentUserDataFile::FromLegacyText(std::span<const std::u
     for (std::size_t i = 0; i < bytes.size(); i += 2) {
         text += static_cast<char16_t>(bytes[i] | bytes[i + 1] << 8);
     }
-    return FromDocument(Json::parse(text));
+    const std::string json = ToUtf8(text);
+    RequireShallowJson(json);
+    return FromDocument(Json::parse(json));
 }
 
 Aes::Key LocalUser::_cryptoKey() {

@@ -1,0 +1,89 @@
+// The character file and the compressed wrapper. Inputs are plain, since a change to enciphered bytes is only noise.
+#include "fuzz/FuzzTarget.h"
+#include "game/settings/SavePaths.h"
+#include "platform/files/FileCompressor.h"
+#include "player/Player.h"
+#include "player/files/PlayerFileData.h"
+#include "player/files/PlayerFormat.h"
+
+namespace sod::fuzz {
+namespace {
+
+Bytes PlainFileOf(std::shared_ptr<Player> player) {
+    PlayerFileData entry;
+    entry.Metadata = FileMetadata::FromCurrentSettings(FileType::Player);
+    entry.SetPlayer(std::move(player));
+    return Aes::Decrypt(PlayerFormat::Encode(entry), PlayerFormat::ENCRYPTION_KEY());
+}
+
+std::shared_ptr<Player> Veteran() {
+    const auto player = std::make_shared<Player>();
+    player->name = "Ann";
+    player->difficulty = PlayerDifficultyID::Creative;
+    player->dead = true;
+    player->buffType[0] = BuffID::Ironskin;
+    player->buffTime[0] = 500;
+    player->spN[0] = "Meadow";
+    int type = ItemID::IronPickaxe;
+    for (const std::span<Item> slots : std::initializer_list<std::span<Item>>{
+             player->armor, player->dye, player->inventory, player->miscEquips, player->bank4.item,
+             player->_temporaryItemSlots, player->Loadouts[1].Armor}) {
+        for (Item& slot : slots) {
+            slot.SetDefaults(type += 29);
+        }
+    }
+    return player;
+}
+
+List<Bytes> MakeCharacters() {
+    List<Bytes> seeds{PlainFileOf(std::make_shared<Player>()), PlainFileOf(Veteran())};
+    // Nothing writes the old layouts, but zeros are a sound character in each of them.
+    for (const int version : {9, 37, 57, 134}) {
+        seeds.Emplace(Bytes(7000))[0] = ToByte(version);
+    }
+    return seeds;
+}
+
+std::shared_ptr<PlayerFileData> LoadCharacter(Input file) {
+    const std::string path = Main::PlayerPath() + "/Fuzz.plr";
+    PutFile(path, file);
+    const std::shared_ptr<PlayerFileData> entry = Player::GetFileData(path, false);
+    return entry->Player()->loadStatus == PlayerLoadStatus::Ok ? entry : nullptr;
+}
+
+bool ReadCharacter(BootedGame&, Input input) {
+    const std::shared_ptr<PlayerFileData> entry = LoadCharacter(Aes::Encrypt(input, PlayerFormat::ENCRYPTION_KEY()));
+    if (!entry) {
+        // This also tries lengths that the cipher never gives.
+        LoadCharacter(input);
+        return false;
+    }
+    entry->PreparePetProjectiles();
+    Require(LoadCharacter(PlayerFormat::Encode(*entry)) != nullptr, "The character loaded, but its next save does not");
+    return true;
+}
+
+List<Bytes> MakeWrappers() {
+    List<Bytes> seeds;
+    for (const Bytes& plain : {PlainFileOf(Veteran()), Bytes(100), Bytes(100'000, 7)}) {
+        seeds.Add(FileCompressor::Compress(plain).value());
+    }
+    return seeds;
+}
+
+bool ReadWrapper(BootedGame&, Input input) {
+    constexpr std::string_view kName = "Fuzz.wld";
+    const Bytes bytes(input.begin(), input.end());
+    if (int length = 0; !FileCompressor::HasCompressionHeader(bytes, length)) {
+        Require(FileCompressor::DecompressFile(kName, FileCompressor::CompressFile(kName, bytes)) == bytes,
+                "Wrapping and unwrapping changed the bytes");
+    }
+    return FileCompressor::DecompressFile(kName, bytes).has_value();
+}
+
+} // namespace
+
+const Target kCharacter{"character", MakeCharacters, ReadCharacter};
+const Target kWrapper{"wrapper", MakeWrappers, ReadWrapper};
+
+} // namespace sod::fuzz

@@ -1,0 +1,58 @@
+// The readers of outside input, each wrapped so that it can be fed any bytes. docs/soak.md says how they are run.
+#pragma once
+
+#include "support/BootedGame.h"
+
+namespace sod::fuzz {
+
+using Bytes = std::vector<std::uint8_t>;
+using Input = std::span<const std::uint8_t>;
+
+struct Target {
+    std::string_view name;
+    /// Sound inputs, from the game's own writers.
+    List<Bytes> (*makeSeeds)();
+    /// Whether the game accepted the input. Refusing is no fault; throwing is, and so is accepting what cannot then be
+    /// saved and loaded again.
+    bool (*read)(BootedGame& game, Input input);
+};
+
+extern const Target kWorld, kCharacter, kWrapper, kSettings, kProfile, kTags;
+inline constexpr std::array kTargets{&kWorld, &kCharacter, &kWrapper, &kSettings, &kProfile, &kTags};
+
+/// The game at its title screen, working inside its own empty save folder. One to a process.
+class Stage {
+public:
+    Stage();
+    ~Stage();
+
+    /// Keeps the log quiet meanwhile.
+    bool Read(const Target& target, Input input);
+
+private:
+    BootedGame _game;
+    std::filesystem::path _formerFolder = std::filesystem::current_path();
+};
+
+/// One small change of the kind that byte flipping is slow to find: an extreme number, or in JSON (after the first
+/// byte) a value that is removed, repeated, moved, of the wrong kind or nested without end.
+Bytes Damage(Input input, UnifiedRandom& random);
+
+/// Without the flushing of a real save, which would take most of the time.
+void PutFile(const std::string& path, Input content);
+
+inline std::string_view AsText(Input input) {
+    return {reinterpret_cast<const char*>(input.data()), input.size()};
+}
+
+inline Bytes AsBytes(std::string_view text) {
+    return {text.begin(), text.end()};
+}
+
+inline void Require(bool promise, const char* complaint) {
+    if (!promise) {
+        throw std::logic_error(complaint);
+    }
+}
+
+} // namespace sod::fuzz

@@ -1,0 +1,163 @@
+// The settings, and the user's profiles and statistics. An input's first byte says which file the rest is.
+#include "engine/Files.h"
+#include "fuzz/FuzzTarget.h"
+#include "game/settings/LegacySettings.h"
+#include "game/settings/Preferences.h"
+#include "game/settings/RecentServers.h"
+#include "game/settings/SavePaths.h"
+#include "game/state/LocalUserGameState.h"
+#include "io/FavoritesFile.h"
+#include "platform/users/PersistentUserDataFile.h"
+
+namespace sod::fuzz {
+namespace {
+
+struct UserFile {
+    std::string (*path)();
+    /// Leaves a sound file at the path.
+    void (*write)();
+    /// Loads the file, then saves what was loaded.
+    void (*use)();
+};
+
+template <const char* Name>
+std::string InSaveFolder() {
+    return Main::SavePath() + "/" + Name;
+}
+
+constexpr char kConfig[] = "config.json";
+constexpr char kOldConfig[] = "config.dat";
+constexpr char kBinaryConfig[] = "config.bson";
+constexpr char kServers[] = "dedServers.dat";
+constexpr char kInterface[] = "InterfaceProfiles.json";
+constexpr char kTouchControls[] = "VirtualControls.json";
+constexpr char kStatistics[] = "statistics";
+
+void SaveSettings() {
+    Require(Main::SaveSettings(), "The settings cannot be saved");
+}
+
+void UseSettings() {
+    Main::LoadSettings(true);
+    SaveSettings();
+}
+
+void WriteOldConfig() {
+    Bytes zeros(100);
+    zeros[0] = 111;
+    PutFile(InSaveFolder<kOldConfig>(), zeros);
+}
+
+void WriteBinaryConfig() {
+    Preferences store(InSaveFolder<kBinaryConfig>(), true);
+    store.Put("Number", 3);
+    store.Put("Text", "three");
+    store.Save();
+}
+
+void UseBinaryConfig() {
+    Preferences store(InSaveFolder<kBinaryConfig>(), true);
+    store.Load();
+    for (const std::string& key : store.GetAllKeys()) {
+        store.Get(key, 0);
+        store.Get(key, "");
+    }
+    store.Save();
+}
+
+void WriteStored() {
+    engine::StoredSettings::Set("Number", 3);
+    engine::StoredSettings::Set("Text", "three");
+    engine::StoredSettings::Save();
+}
+
+void UseStored() {
+    engine::StoredSettings::Reload();
+    WriteStored();
+    engine::StoredSettings::Clear();
+}
+
+void WriteStatistics() {
+    PersistentUserData data;
+    data.TotalWires = 9;
+    data.ArmorCollected.Add(ItemID::IronHelmet);
+    data.BossesKilled[2] = 1;
+    PutFile(InSaveFolder<kStatistics>(), PersistentUserDataFile::ToBson(data));
+}
+
+void WriteOldStatistics() {
+    const std::u16string_view text =
+        uR"({"TotalWires": 9, "ArmorCollected": {"Values": [9]}, "BossesKilled": {"2": 1}})";
+    PutFile(InSaveFolder<kStatistics>(), {reinterpret_cast<const std::uint8_t*>(text.data()), 2 * text.size()});
+}
+
+template <PersistentUserData (*Decode)(Input)>
+void UseStatistics() {
+    PersistentUserData data;
+    try {
+        data = Decode(engine::Files::Read(InSaveFolder<kStatistics>()));
+    } catch (const std::exception& failure) {
+        Log::Warning(failure.what());
+    }
+    PersistentUserDataFile::FromBson(PersistentUserDataFile::ToBson(data));
+}
+
+constexpr UserFile kSettingsFiles[] = {
+    {InSaveFolder<kConfig>, SaveSettings, UseSettings},
+    {InSaveFolder<kOldConfig>, WriteOldConfig, Main::OpenLegacySettings},
+    {InSaveFolder<kBinaryConfig>, WriteBinaryConfig, UseBinaryConfig},
+    {InSaveFolder<kServers>, Main::SaveRecent, [] { Main::OpenRecent(), Main::SaveRecent(); }},
+    {[] { return engine::Folders::PersistentData() + "/settings.json"; }, WriteStored, UseStored},
+    {[] { return Main::LocalFavoriteData().Path; },
+     [] { Main::LocalFavoriteData().SaveFavorite("World", "Meadow.wld", true); },
+     [] { Main::LocalFavoriteData().Load(), Main::LocalFavoriteData().Save(); }},
+};
+
+constexpr UserFile kProfileFiles[] = {
+    {InSaveFolder<kInterface>, SaveSettings, UseSettings},
+    {InSaveFolder<kTouchControls>, SaveSettings, UseSettings},
+    {InSaveFolder<kStatistics>, WriteStatistics, UseStatistics<PersistentUserDataFile::FromBson>},
+    {InSaveFolder<kStatistics>, WriteOldStatistics, UseStatistics<PersistentUserDataFile::FromLegacyText>},
+};
+
+template <const auto& Files>
+List<Bytes> MakeSeeds() {
+    List<Bytes> seeds;
+    for (const UserFile& file : Files) {
+        file.write();
+        seeds.Add(AsBytes(static_cast<char>(seeds.Count()) + engine::Files::ReadText(file.path())));
+    }
+    return seeds;
+}
+
+template <const auto& Files>
+bool Read(BootedGame& game, Input input) {
+    if (input.empty()) {
+        return false;
+    }
+    // Or what one input saved would be loaded with the next.
+    for (const char* name : {kConfig, kInterface, kTouchControls}) {
+        std::filesystem::remove(Main::SavePath() + "/" + name);
+    }
+    const UserFile& file = Files[input[0] % std::size(Files)];
+    PutFile(file.path(), input.subspan(1));
+    const Log::Capture log;
+    file.use();
+    const bool accepted = log.Warnings().empty();
+
+    // A setting that breaks the title screen would lock the player out. Drawing is slow, so only some inputs get it.
+    if (accepted && file.use == UseSettings && input.size() % 8 == 0) {
+        game.Step();
+        if (const List<std::string> errors = log.Errors(); !errors.empty()) {
+            throw std::logic_error("The title screen fails: " + errors[0]);
+        }
+    }
+    return accepted;
+}
+
+} // namespace
+
+const Target kSettings{"settings", MakeSeeds<kSettingsFiles>, Read<kSettingsFiles>};
+const Target kProfile{"profile", MakeSeeds<kProfileFiles>, Read<kProfileFiles>};
+
+} // namespace sod::fuzz
