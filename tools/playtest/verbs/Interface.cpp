@@ -43,8 +43,9 @@ void ReportEvent(Session&, const Command& command) {
 }
 
 void ShowMishap(Session&, const Command& command) {
-    enum Mishap { LowDisk, LowMemory, FailedGeneration, Mismatch, NoBackup };
-    constexpr std::string_view kMishaps[] = {"low-disk", "low-memory", "failed-generation", "mismatch", "no-backup"};
+    enum Mishap { LowDisk, LowMemory, FailedGeneration, Mismatch, NoBackup, SlowDisk };
+    constexpr std::string_view kMishaps[] = {"low-disk", "low-memory", "failed-generation",
+                                             "mismatch", "no-backup",  "slow-disk"};
     GUIInstance& gui = Deref(GUIInstance::Active);
     switch (command.Choice(0, kMishaps)) {
     case LowDisk:
@@ -63,6 +64,10 @@ void ShowMishap(Session&, const Command& command) {
         break;
     case NoBackup:
         Main::menuMode() = MenuModes::NoBackup;
+        break;
+    case SlowDisk:
+        // The status screen with whatever it said last; a real load is over before the driver draws a frame.
+        Main::menuMode() = MenuModes::Status;
         break;
     }
 }
@@ -105,7 +110,7 @@ constexpr Verb kVerbs[] = {
     {"vitals", "LIFE MANA", SetVitals},
     {"wound", "PERCENT", WoundCreatures},
     {"event-progress", "ICON PERCENT [WAVE]", ReportEvent},
-    {"mishap", "low-disk|low-memory|failed-generation|mismatch|no-backup", ShowMishap},
+    {"mishap", "low-disk|low-memory|failed-generation|mismatch|no-backup|slow-disk", ShowMishap},
     {"spoil-world", "", SpoilWorldFile},
     {"tour-settings", "", TourSettings},
 };
