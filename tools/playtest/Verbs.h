@@ -18,6 +18,7 @@ std::span<const Verb> InputVerbs();
 std::span<const Verb> ScreenVerbs();
 std::span<const Verb> StateVerbs();
 std::span<const Verb> SceneVerbs();
+std::span<const Verb> PageVerbs();
 std::span<const Verb> ExhibitVerbs();
 std::span<const Verb> MeasureVerbs();
 std::span<const Verb> InterfaceVerbs();

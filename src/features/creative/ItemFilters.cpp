@@ -1,6 +1,6 @@
 #include "features/creative/ItemFilters.h"
 
-#include "common/utils/Strings.h"
+#include "common/utils/CaseFolding.h"
 #include "features/creative/CreativeItemSacrificesCatalog.h"
 #include "game/state/TileProperties.h"
 #include "items/Item.h"
@@ -122,10 +122,10 @@ bool ItemFilters::MiscFallback(const Item& item) {
 }
 
 bool ItemFilters::BySearch(const Item& item, std::string_view term) {
-    const std::string wanted = Utils::ToLowerAscii(term);
+    const std::u16string wanted = Utils::FoldCase(term);
     return std::ranges::any_of(Main::MouseText_DrawItemTooltip_GetLinesInfo(item, item.knockBack),
                                [&wanted](const TooltipLine& line) {
-                                   return Utils::ToLowerAscii(line.text).find(wanted) != std::string::npos;
+                                   return Utils::FoldCase(line.text).find(wanted) != std::u16string::npos;
                                });
 }
 

@@ -1,5 +1,6 @@
 #include "content/localization/LegacyTexts.h"
 #include "features/map/GUIMap.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
@@ -64,6 +65,7 @@ void DrawPreview(const InterfaceProfile_Layout& profile, GUIInstance& gui) {
     gui.GUIPageOptions->RefreshLangStrings();
     profile.ForEachGrouping([](GUIPageIconGrouping& group) { group.DrawEditOptions(); });
     for (const auto& [setting, button] : kSettingButtons) {
+        const ScopedValue keepBrightness(SpriteBatchItem::ColourScale, SpriteBatchItem::ColourScale);
         if (profile.LoadSettingRegion(setting)) {
             float scale = 0;
             GUITransactionButton::Draw(Settings_Layout::Instance().*button, nullptr,

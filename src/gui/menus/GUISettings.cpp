@@ -1,3 +1,4 @@
+#include "framework/graphics/SpriteBatchItem.h"
 #include "gui/menus/GUISettings.h"
 
 #include "framework/content/ContentManager.h"
@@ -128,6 +129,7 @@ bool GUISettings::ToggleRequested() {
 }
 
 bool GUISettings::DrawSettingsButton(bool capturing) {
+    const ScopedValue keepBrightness(SpriteBatchItem::ColourScale, SpriteBatchItem::ColourScale);
     const GUIPageIcons& pages = *Gui().GUIPageIcons;
     Settings_Layout& layout = Settings_Layout::Instance();
     TransactionButton_Layout& button = pages.PageControls == GUIPageIcons::PageControlsType::Bottom
@@ -170,6 +172,7 @@ void GUISettings::DrawShortcuts() {
         return;
     }
     for (const Shortcut& shortcut : kShortcuts) {
+        const ScopedValue keepBrightness(SpriteBatchItem::ColourScale, SpriteBatchItem::ColourScale);
         const bool offered =
             pagesOpen || (shortcut.besideClosedPages &&
                           Profile().GetSettingGrouping(shortcut.category) == Profile().LeftGroupings[0].get());

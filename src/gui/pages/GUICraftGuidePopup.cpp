@@ -128,7 +128,7 @@ void GUICraftGuidePopup::ClosePopup() {
 void GUICraftGuidePopup::FindRecipes() {
     availableGuideRecipe.Clear();
     focusGuideRecipe = -1;
-    lastItem = nullptr;
+    _textSource = {};
     const Item& material = Gui().GUICraftGuide->guideItem();
     if (!IsNonEmpty(material) || material.Name().empty()) {
         return;
@@ -165,14 +165,15 @@ float GUICraftGuidePopup::ContentShift() const {
 }
 
 void GUICraftGuidePopup::UpdateText() {
-    if (std::exchange(lastItem, &ShownItem()) == &ShownItem()) {
+    const String_Layout& text = Layout().Text;
+    const TextSource source{&ShownItem(), text.Scale, ToFloat(text.WrapWidth), Layout().MinTextHeight};
+    if (std::exchange(_textSource, source) == source) {
         return;
     }
 
     displayString = DescriptionOf(ShownItem()) + (ShownRecipe() != nullptr ? RequirementsOf(*ShownRecipe()) : "");
     displayString.erase(displayString.find_last_not_of("\r\n") + 1);
 
-    const String_Layout& text = Layout().Text;
     int lines = 1;
     if (text.MultiLineUseAlignment && text.WrapWidth > 0) {
         displayString = GUIString::ApplyMultiLineAlignment(text, displayString, lines);

@@ -45,7 +45,16 @@ private:
     GUIControllerCraftingGuidePopup _controller;
 
     /// What the text was built for.
-    const Item* lastItem = nullptr;
+    struct TextSource {
+        bool operator==(const TextSource&) const = default;
+
+        const Item* item = nullptr;
+        float scale = 0;
+        float wrapWidth = 0;
+        int minHeight = 0;
+    };
+
+    TextSource _textSource;
     std::string displayString;
     int _textHeight = 0;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "gui/navigation/pages/GUIControllerCraftingMaterials.h"
 #include "gui/pages/GUIItemFilter.h"
 #include "gui/pages/RecipeCells.h"
 #include "gui/widgets/GUITransactionButton.h"
@@ -35,6 +36,7 @@ public:
     /// Positions in `Main::availableRecipe`.
     List<int> FilteredItems;
     const Recipe* CraftHover = nullptr;
+    GUIControllerCraftingMaterials MaterialsController;
 
 private:
     using InputState = GUITransactionButton::InputState;

@@ -35,7 +35,7 @@ public:
 
     /// Publishes the `PageGroup` and `PageContent` regions, and makes layouts choose this group's side.
     void LoadPageAnchor();
-    /// Publishes the setting's button as the grid item region.
+    /// Publishes the setting's button as the grid item region, and dims as the page is; the caller restores that.
     void LoadSettingAnchor(SettingCategory category);
     Rectangle GetRegion();
     /// With its page at full size.

@@ -208,6 +208,7 @@ std::string GUIPageIconGrouping::GetPageString(PageCategory category) {
 }
 
 void GUIPageIconGrouping::Draw() {
+    const ScopedValue keepBrightness(SpriteBatchItem::ColourScale, SpriteBatchItem::ColourScale);
     LoadColourState(false);
     DrawPageIcons();
 
@@ -215,7 +216,6 @@ void GUIPageIconGrouping::Draw() {
     LoadPageAnchor();
     LoadColourState(true);
     DrawWithTextOnTop([this] { DrawPageContent(SelectedCategory()); });
-    Undim();
 }
 
 void GUIPageIconGrouping::DrawClosed() {
@@ -352,6 +352,7 @@ bool GUIPageIconGrouping::PressOpenPage(PageCategory category) {
 
 void GUIPageIconGrouping::DrawPageOptions(bool preview) {
     const GUIInstance& gui = Gui();
+    const ScopedValue keepBrightness(SpriteBatchItem::ColourScale, SpriteBatchItem::ColourScale);
     LoadColourState(true);
     LoadPageAnchor();
     switch (SelectedCategory()) {
@@ -405,7 +406,6 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
     default:
         break;
     }
-    Undim();
 }
 
 } // namespace sod

@@ -1,5 +1,7 @@
 // The icons of the pages and the colours behind them.
 #include "content/assets/ImageTable.h"
+#include "content/assets/TextureAssets.h"
+#include "content/assets/TextureLoaders.h"
 #include "features/tileentities/TEDisplayDoll.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/Texture2D.h"
@@ -54,6 +56,8 @@ constexpr int kOtherFurniture[] = {
 struct Icon {
     std::shared_ptr<Texture2D> plain;
     std::shared_ptr<Texture2D> selected;
+    /// Whose own picture serves when there are no others.
+    int item = ItemID::None;
 };
 using IconTable = std::unordered_map<int, Icon>;
 
@@ -78,12 +82,14 @@ void LoadNPCIcon(ContentManager& content, int key, const std::string& name) {
 
 void LoadItemIcon(ContentManager& content, int id) {
     // The trap must not give itself away.
-    itemIcons[id] = LoadIcon(content, fmt::format("Item_{}", id == ItemID::DeadMansChest ? ItemID::GoldChest : id));
+    const int shown = id == ItemID::DeadMansChest ? ItemID::GoldChest : id;
+    itemIcons[id] = LoadIcon(content, fmt::format("Item_{}", shown));
+    itemIcons[id].item = shown;
 }
 
 const Icon* Find(const IconTable& icons, int key) {
     const auto found = icons.find(key);
-    return found != icons.end() && found->second.plain ? &found->second : nullptr;
+    return found != icons.end() && (found->second.plain || found->second.item > ItemID::None) ? &found->second : nullptr;
 }
 
 const Icon* FaceIcon(const Player& player) {
@@ -210,6 +216,10 @@ void GUIPageIcons::LoadContent(ContentManager& content) {
 Texture2D* GUIPageIcons::GetCategoryTexture(Category category, bool selected) {
     const Icon* specific = SpecificIcon(category);
     const Icon& icon = specific != nullptr ? *specific : categoryIcons[static_cast<int>(category)];
+    if (!icon.plain && icon.item > ItemID::None) {
+        Main::LoadItem(icon.item);
+        return TextureAssets::Item[icon.item].Value();
+    }
     return (selected ? icon.selected : icon.plain).get();
 }
 

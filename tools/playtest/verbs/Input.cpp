@@ -161,6 +161,10 @@ void Swipe(Session& session, const Command& command) {
     session.Step(kReactionFrames + 1);
 }
 
+void TapCell(Session& session, const Command& command) {
+    TapAt(session, CellOnScreen(PositionAt(command, 0)));
+}
+
 void HoverCell(Session& session, const Command& command) {
     MoveMouse(session, CellOnScreen(PositionAt(command, 0)));
 }
@@ -284,6 +288,7 @@ constexpr Verb kVerbs[] = {
     {"click-text", "TEXT [BUTTON]", ClickText},
     {"drag", "X Y TO_X TO_Y", Drag},
     {"swipe", "X Y TO_X TO_Y", Swipe},
+    {"tap-cell", "X Y", TapCell},
     {"hover-cell", "X Y", HoverCell},
     {"click-cell", "X Y [BUTTON]", ClickCell},
     {"dig-cell", "X Y", DigCell},

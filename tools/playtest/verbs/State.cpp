@@ -1,5 +1,6 @@
 // Printing, expecting and waiting for values of the game's state.
 #include "engine/input/Input.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/FrameState.h"
@@ -115,6 +116,8 @@ constexpr StateValue kValues[] = {
     {"in-menu", [](Detail) -> Reading { return Main::gameMenu(); }},
     {"menu-mode", [](Detail) -> Reading { return Main::menuMode(); }},
     {"inventory-open", [](Detail) -> Reading { return Main::playerInventory(); }},
+    {"brightness", [](Detail) -> Reading { return SpriteBatchItem::ColourScale; }},
+    {"view-shift", [](Detail) -> Reading { return Main::screenYOffset(); }},
     {"day", [](Detail) -> Reading { return Main::dayTime; }},
     {"time", [](Detail) -> Reading { return Main::time; }},
     {"player.x", [](Detail) -> Reading { return Main::LocalPlayer().Bottom().X / 16; }},

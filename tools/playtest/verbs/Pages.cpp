@@ -1,0 +1,51 @@
+// Short cuts to pages and layouts that take many steps to reach.
+#include "game/state/LocalUserGameState.h"
+#include "gui/core/InterfaceStyles_Layout.h"
+#include "gui/pages/GUIPageIcons.h"
+#include "npc/NPCPool.h"
+#include "player/PlayerPool.h"
+#include "playtest/Verbs.h"
+
+namespace sod::playtest {
+namespace {
+
+void UseProfile(Session& session, const Command& command) {
+    const InterfaceProfile_Layout* preset = InterfaceStyles_Layout::Instance->GetDefaultProfile(command.Word(0));
+    if (preset == nullptr) {
+        throw ScriptFailure(fmt::format("there is no profile \"{}\"", command.Word(0)));
+    }
+
+    GUIInstance::Active->GUIPageIcons->Close(true);
+    InterfaceProfile_Layout& profile = Deref(InterfaceStyles_Layout::Active());
+    profile.Copy(*preset, false);
+    profile.Clean(false);
+    profile.InvalidateMinResolution();
+    InterfaceStyles_Layout::LoadUIResolution();
+    session.Step(2);
+}
+
+void AskGuide(Session& session, const Command&) {
+    const int guide = NPC::FindFirstNPC(NPCID::Guide);
+    if (guide == -1) {
+        throw ScriptFailure("there is no guide");
+    }
+
+    Main::LocalPlayer().SetTalkNPC(guide);
+    Main::InGuideCraftMenu() = true;
+    Main::playerInventory() = true;
+    GUIInstance::Active->GUIPageIcons->OpenUI(PageCategory::Inventory, PageCategory::CraftingGuide);
+    session.Step(2);
+}
+
+constexpr Verb kVerbs[] = {
+    {"profile", "NAME", UseProfile},
+    {"ask-guide", "", AskGuide},
+};
+
+} // namespace
+
+std::span<const Verb> PageVerbs() {
+    return kVerbs;
+}
+
+} // namespace sod::playtest
