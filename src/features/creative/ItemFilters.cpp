@@ -123,10 +123,9 @@ bool ItemFilters::MiscFallback(const Item& item) {
 
 bool ItemFilters::BySearch(const Item& item, std::string_view term) {
     const std::u16string wanted = Utils::FoldCase(term);
-    return std::ranges::any_of(Main::MouseText_DrawItemTooltip_GetLinesInfo(item, item.knockBack),
-                               [&wanted](const TooltipLine& line) {
-                                   return Utils::FoldCase(line.text).find(wanted) != std::u16string::npos;
-                               });
+    return std::ranges::any_of(
+        Main::MouseText_DrawItemTooltip_GetLinesInfo(item, item.knockBack),
+        [&wanted](const TooltipLine& line) { return Utils::FoldCase(line.text).find(wanted) != std::u16string::npos; });
 }
 
 } // namespace sod

@@ -1,5 +1,5 @@
-#include "framework/graphics/SpriteBatchItem.h"
 #include "gui/menus/GUISettings.h"
+#include "framework/graphics/SpriteBatchItem.h"
 
 #include "framework/content/ContentManager.h"
 #include "framework/runner/XNAEmberRunner.h"

@@ -89,7 +89,8 @@ void LoadItemIcon(ContentManager& content, int id) {
 
 const Icon* Find(const IconTable& icons, int key) {
     const auto found = icons.find(key);
-    return found != icons.end() && (found->second.plain || found->second.item > ItemID::None) ? &found->second : nullptr;
+    return found != icons.end() && (found->second.plain || found->second.item > ItemID::None) ? &found->second
+                                                                                              : nullptr;
 }
 
 const Icon* FaceIcon(const Player& player) {
