@@ -24,6 +24,7 @@
 #include "worldgen/pipeline/GenerateWorld.h"
 #include "worldgen/pipeline/SpecialSeeds.h"
 #include "worldgen/pipeline/TileDigest.h"
+#include "worldgen/pipeline/WorldAudit.h"
 #include "worldgen/pipeline/WorldGenerator.h"
 
 namespace sod::WorldGen {
@@ -53,25 +54,18 @@ protected:
         return count;
     }
 
-    static void ExpectWholeStockedChests() {
-        std::multiset<int> loot;
-        int stocked = 0;
+    static void ExpectPrizesInChests() {
+        std::set<int> loot;
         for (const auto& chest : Main::chest) {
-            if (!chest) {
-                continue;
-            }
-            Cells::ForEach(chest->x, chest->y, chest->x + 1, chest->y + 1, [](int x, int y) {
-                EXPECT_TRUE(Cells::Holds(x, y, TileID::Containers, TileID::Containers2, TileID::Dressers))
-                    << x << ", " << y;
-            });
-            stocked += ToInt(!chest->item[0].IsAir());
-            for (const Item& item : chest->item) {
-                loot.insert(item.type);
+            if (chest) {
+                for (const Item& item : chest->item) {
+                    loot.insert(item.type);
+                }
             }
         }
-        EXPECT_GT(stocked, 120);
-        for (const int type : {ItemID::PiranhaGun, ItemID::StormTigerStaff, ItemID::Muramasa, ItemID::ShadowKey,
-                               ItemID::LihzahrdPowerCell, GenVars::hellChestItem[0]}) {
+        for (const int type :
+             {ItemID::PiranhaGun, ItemID::StormTigerStaff, ItemID::Muramasa, ItemID::ShadowKey,
+              ItemID::LihzahrdPowerCell, ItemID::ShinyRedBalloon, ItemID::Starfury, GenVars::hellChestItem[0]}) {
             EXPECT_TRUE(loot.contains(type)) << "item " << type;
         }
     }
@@ -79,9 +73,7 @@ protected:
     static void ExpectLandmarks() {
         EXPECT_TRUE(Main::tileDungeon[Main::tile(Main::dungeonX, Main::dungeonY).type()]);
         EXPECT_LT(Main::dungeonY, Main::worldSurface);
-        EXPECT_EQ(Count(TileID::LihzahrdAltar), 6);
         EXPECT_EQ(Main::tile(GenVars::lAltarX, GenVars::lAltarY).wall(), WallID::LihzahrdBrickUnsafe);
-        EXPECT_GT(Count(TileID::ObsidianBrick), 1000);
         EXPECT_GT(Count(TileID::Traps), 50);
     }
 
@@ -108,11 +100,17 @@ TEST_F(WholeWorld, HasEveryLandAndASafeSpawnAndRepeatsForItsSeed) {
     EXPECT_EQ(Main::tile(spawn.X, spawn.Y - 1).liquid(), 0);
     EXPECT_TRUE(std::ranges::equal(Main::tileSolid, solid));
     ExpectLandmarks();
-    ExpectWholeStockedChests();
+    ExpectPrizesInChests();
+    EXPECT_THAT(AuditGeneratedWorld(), testing::IsEmpty());
 
     const uint64_t digest = TileDigest();
     Generate(2024);
     EXPECT_EQ(TileDigest(), digest);
+
+    // The audit does notice damage.
+    Main::tile(Main::chest[0]->x, Main::chest[0]->y).active(false);
+    EXPECT_THAT(AuditGeneratedWorld(),
+                testing::IsSupersetOf({testing::HasSubstr("is not whole"), testing::HasSubstr("has no tiles")}));
 }
 
 TEST_F(WholeWorld, TheSeedOfEveryModeGivesAnInvertedHive) {

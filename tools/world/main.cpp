@@ -26,6 +26,7 @@
 #include "worldgen/pipeline/GenerateWorld.h"
 #include "worldgen/pipeline/SpecialSeeds.h"
 #include "worldgen/pipeline/TileDigest.h"
+#include "worldgen/pipeline/WorldAudit.h"
 #include "worldgen/pipeline/WorldGenerator.h"
 
 namespace sod {
@@ -34,7 +35,7 @@ namespace {
 constexpr int kExitBadUsage = 2;
 constexpr const char* kUsage = R"(usage:
   sodhaven-world generate --size small|medium|large --seed TEXT [--evil corruption|crimson]
-                          [--date YYYY-MM-DD] [--timings] [--digest] --out FILE.wld
+                          [--date YYYY-MM-DD] [--timings] [--digest] [--audit] --out FILE.wld
   sodhaven-world resave FILE.wld --out OTHER.wld
   sodhaven-world picture FILE.wld --out FILE.png
 )";
@@ -46,7 +47,7 @@ public:
     explicit Arguments(std::span<char*> words) {
         for (std::size_t i = 0; i < words.size(); i++) {
             const std::string word = words[i];
-            if (word == "--timings" || word == "--digest") {
+            if (word == "--timings" || word == "--digest" || word == "--audit") {
                 _options[word] = "";
             } else if (!word.starts_with("--")) {
                 _plain.Add(word);
@@ -124,6 +125,17 @@ void Save(const std::string& path, bool resetTime) {
     }
 }
 
+void Audit() {
+    const List<std::string> findings = WorldGen::AuditGeneratedWorld();
+    for (const std::string& finding : findings) {
+        fmt::print(stderr, "{}\n", finding);
+    }
+    if (!findings.empty()) {
+        throw InvalidOperationException(
+            fmt::format("the audit has {} findings, first: {}", findings.Count(), findings[0]));
+    }
+}
+
 void Generate(const Arguments& arguments) {
     static constexpr Point kSizes[] = {{WorldGen::WorldSizeSmallX, WorldGen::WorldSizeSmallY},
                                        {WorldGen::WorldSizeMediumX, WorldGen::WorldSizeMediumY},
@@ -156,6 +168,9 @@ void Generate(const Arguments& arguments) {
     }
     if (arguments.Has("--digest")) {
         fmt::print("digest {:016x}\n", WorldGen::TileDigest());
+    }
+    if (arguments.Has("--audit")) {
+        Audit();
     }
 }
 
