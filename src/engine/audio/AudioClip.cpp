@@ -32,6 +32,9 @@ AudioClipPtr AudioClip::Load(std::string_view resourceName) {
 }
 
 float AudioClip::Length() const {
+    if (perform) {
+        return performedLength;
+    }
     return static_cast<float>(static_cast<double>(samples.size()) / channels / sampleRate);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <span>
 #include <string>
@@ -8,6 +9,15 @@
 #include <vector>
 
 namespace sod::engine {
+
+/// Sound that is made while it plays.
+class Performer {
+public:
+    virtual ~Performer() = default;
+
+    /// Fills the block with what comes next, left and right alternating. False once the sound has died away.
+    virtual bool Render(std::span<std::int16_t> block) = 0;
+};
 
 /// A sound in memory, as 16-bit samples; in stereo, left and right alternate.
 struct AudioClip {
@@ -23,6 +33,11 @@ struct AudioClip {
     int sampleRate = 44'100;
     int channels = 1;
     std::vector<std::int16_t> samples;
+
+    /// In place of samples: starts a performer that many seconds into the clip, or gives null for silence. Such a
+    /// clip is neither panned, pitched nor looped. It rings on past its length, over the start of its next playing.
+    std::function<std::unique_ptr<Performer>(float seconds)> perform{};
+    float performedLength = 0;
 };
 
 using AudioClipPtr = std::shared_ptr<const AudioClip>;

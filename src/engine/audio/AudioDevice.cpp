@@ -9,6 +9,7 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 
+#include "engine/audio/PerformingVoice.h"
 #include "engine/audio/SilentVoice.h"
 
 namespace sod::engine {
@@ -298,6 +299,7 @@ bool AudioDevice::OpenLoopback() {
 std::vector<float> AudioDevice::Render(int frames) {
     std::vector<float> mix(static_cast<std::size_t>(frames) * 2);
     if (soundCard) {
+        FeedPerformances();
         alcRenderSamplesSOFT(soundCard->Device(), mix.data(), frames);
     }
     return mix;
@@ -308,12 +310,13 @@ bool AudioDevice::IsOpen() {
 }
 
 void AudioDevice::Close() {
+    EndPerformances();
     soundCard.reset();
 }
 
 std::unique_ptr<Voice> AudioDevice::CreateVoice() {
     if (soundCard) {
-        return std::make_unique<CardVoice>();
+        return std::make_unique<PerformingVoice>(std::make_unique<CardVoice>());
     }
     return std::make_unique<SilentVoice>();
 }

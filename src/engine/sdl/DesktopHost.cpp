@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/Screen.h"
 #include "engine/audio/AudioDevice.h"
+#include "engine/audio/PerformingVoice.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScreenKeyboard.h"
 
@@ -99,6 +100,7 @@ void DesktopHost::Run(ApplicationListener& listener) {
         const TimeSpan now = Clock::Now();
         Application::RunFrame(listener, static_cast<float>((now - lastFrame).TotalSeconds()));
         lastFrame = now;
+        FeedPerformances();
         _window.Present();
         ApplyDesktopSettings();
         cap.Wait();

@@ -30,6 +30,8 @@ void Cue::Resume() {
 }
 
 void Cue::Stop(AudioStopOptions) {
+    // Or a cue that is stopped while paused would count as playing for good.
+    _paused = false;
     _audioInstance->Stop();
 }
 

@@ -30,6 +30,7 @@ public:
     /// A paused cue counts as both playing and stopped.
     bool IsPlaying() const;
     bool IsStopped() const;
+    bool IsPaused() const { return _paused; }
 
     /// The only variable is the volume, whatever it is called.
     void SetVariable(std::string_view name, float value);

@@ -2,6 +2,7 @@
 
 #include "content/assets/TextureAtlasDB.h"
 #include "engine/Resources.h"
+#include "features/audio/music/ScoreClip.h"
 #include "framework/audio/SoundEffect.h"
 #include "framework/content/SourceAssets.h"
 #include "framework/content/ThreadContentRequest.h"
@@ -193,7 +194,12 @@ std::shared_ptr<SpriteFont> ContentManager::LoadSpriteFont(const std::string& pa
 
 std::shared_ptr<SoundEffect> ContentManager::LoadSoundEffect(const std::string& path) {
     engine::AudioClipPtr clip;
-    ThreadContentRequest::ConstructOnMainThread([&] { clip = engine::AudioClip::Load(path); });
+    ThreadContentRequest::ConstructOnMainThread([&] {
+        clip = LoadScoreClip(path);
+        if (!clip) {
+            clip = engine::AudioClip::Load(path);
+        }
+    });
     if (!clip) {
         Log::Error("Missing sound {}", path);
     }

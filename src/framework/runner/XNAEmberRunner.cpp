@@ -6,7 +6,7 @@
 #include "content/assets/TextureAtlasDB.h"
 #include "engine/Files.h"
 #include "engine/input/Input.h"
-#include "features/audio/Music.h"
+#include "features/audio/music/Music.h"
 #include "framework/content/ThreadContentRequest.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAUICameraSettings.h"

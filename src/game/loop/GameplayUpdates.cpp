@@ -3,7 +3,7 @@
 #include "common/random/FastRandom.h"
 #include "content/assets/AssetRepository.h"
 #include "engine/Clock.h"
-#include "features/audio/Music.h"
+#include "features/audio/music/Music.h"
 #include "features/chat/ChatHelper.h"
 #include "features/events/MoonlordDeathDrama.h"
 #include "features/events/Sandstorm.h"

@@ -8,7 +8,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/localization/LanguageManager.h"
 #include "content/localization/LegacyTexts.h"
-#include "features/audio/LegacyAudioSystem.h"
+#include "features/audio/music/Music.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
@@ -21,7 +21,6 @@
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/FrameTimers.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/View.h"
@@ -41,18 +40,8 @@ constexpr int kSplashEnd = 620;
 constexpr int kMillisecondsBeforeFlower = 10'000;
 constexpr int kFlowerCycle = 70;
 
-bool _musicLoaded = false;
 bool _artLoaded = false;
 int _splashFrameCount = 0;
-
-StepRoutine LoadMusic_InSteps() {
-    StepRoutine routine;
-    for (int track = 1; track < maxMusic; track++) {
-        routine.Then([track] { audioSystem->LoadCue(track, fmt::format("Music_{}", track)); });
-    }
-    routine.Then([] { audioSystem->LoadFromSources(); });
-    return routine;
-}
 
 /// The game can be played in silence.
 bool LoadSomeMusic(StepRoutine& music) {
@@ -146,7 +135,7 @@ StepRoutine LoadContent_Deferred() {
     routine.Then([] {})
         .ThenWhile([music = LoadMusic_InSteps()]() mutable { return LoadSomeMusic(music); })
         .Then([] {
-            _musicLoaded = true;
+            musicLoaded = true;
             splashTimer.Start();
             LanguageManager::Instance().DelayedInit();
         })
@@ -178,7 +167,7 @@ int SplashOpacity(int splashCounter) {
 void DrawSplash() {
     Deref(instance).GraphicsDevice().Clear(Color::Black);
     TickLoadProcess();
-    if (!_isAsyncLoadComplete && Assets->PendingAssets() == 0 && _musicLoaded && _artLoaded &&
+    if (!_isAsyncLoadComplete && Assets->PendingAssets() == 0 && musicLoaded && _artLoaded &&
         Program::LoadedEverything) {
         _isAsyncLoadComplete = true;
         Log::Message("Finished");

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/audio/AudioClip.h"
+#include "features/audio/music/Score.h"
+
+namespace sod {
+
+/// Rain or wind, from that sample on. It swells in at its start exactly as it dies away past its end, so that one
+/// round runs into the next at an even loudness.
+std::unique_ptr<engine::Performer> PerformWeatherNoise(const Score::Header& header, int start);
+
+} // namespace sod

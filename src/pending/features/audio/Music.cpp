@@ -1,9 +1,0 @@
-#include "features/audio/Music.h"
-
-namespace sod {
-
-void Main::UpdateAudio() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,262 @@
+#include "bake/music/Arranger.h"
+
+#include "bake/kit/Chance.h"
+#include "bake/music/Melody.h"
+
+#include <algorithm>
+#include <cctype>
+#include <cmath>
+
+namespace sod::bake {
+namespace {
+
+enum FixedChannel { kLead, kAnswer, kFirstPart };
+
+/// From this fullness on, the instrument that does not have the tune plays a line under it.
+constexpr int kCounterLineFullness = 3;
+constexpr int kTuneVelocity = 92;
+constexpr int kCounterLineVelocity = 62;
+constexpr std::uint8_t kPartPans[] = {64, 40, 88, 52, 78, 30, 98};
+
+/// General MIDI's keys for the letters of a `drums` line.
+const std::map<std::string, int, std::less<>> kDrumKeys = {
+    {"k", 36}, {"x", 37}, {"s", 38}, {"l", 41}, {"h", 42}, {"t", 45}, {"o", 46}, {"c", 49}, {"r", 51},
+    {"m", 54}, {"g", 63}, {"G", 64}, {"z", 70}, {"v", 75}, {"w", 76}, {"W", 77}, {"i", 81}};
+
+/// The first key from `lowest` up that has the same name as `key`.
+int Folded(int key, int lowest) {
+    return lowest + ((key - lowest) % 12 + 12) % 12;
+}
+
+class Arranger {
+public:
+    Arranger(const Block& track, const Songbook& book)
+        : book_(book), track_(track), mood_(book.Get("mood", track.heading.Word(1), track.heading)),
+          mode_(book.Get("mode", track.heading.Word(3), track.heading)), settings_(track.heading),
+          number_(settings_.ToNumber(settings_.Word(0))), key_(KeyNumber(settings_.Word(2), settings_)),
+          dice_(number_) {
+        settings_.options.insert(mood_.heading.options.begin(), mood_.heading.options.end());
+        if (settings_.Has("after")) {
+            const std::vector<Entry>& borrowed = book.Get("track", settings_.Text("after"), settings_).lines;
+            track_.lines.insert(track_.lines.end(), borrowed.begin(), borrowed.end());
+        }
+        beats_ = settings_.Number("beats", 4);
+        barSamples_ = 60.0 * Score::kSampleRate * beats_ / settings_.Number("tempo", 100);
+    }
+
+    Score Run() && {
+        Seat(kLead, settings_.Text("lead"), 58, settings_);
+        Seat(kAnswer, settings_.Text("answer"), 74, settings_);
+        score_.header.channels[Score::kDrumChannel].reverb = 30;
+
+        const Entry& form = *OwnOr(mood_, "form").front();
+        for (const std::string& word : form.words) {
+            const char name = static_cast<char>(std::toupper(word[0]));
+            section_ = SectionNamed(name);
+            fullness_ = form.ToNumber(word.substr(1));
+            PlaySection(word[0] != name);
+            firstBar_ += BarCount();
+        }
+
+        score_.header.length = static_cast<int>(firstBar_ * barSamples_);
+        score_.header.gain = static_cast<float>(settings_.Number("level", 100)) / 100;
+        std::ranges::sort(score_.notes, {},
+                          [](const Score::Note& note) { return std::tuple(note.start, note.channel, note.key); });
+        return std::move(score_);
+    }
+
+private:
+    int BarCount() const { return static_cast<int>(section_.chords.size()); }
+
+    /// The track's lines of that name, or failing those the other block's.
+    std::vector<const Entry*> OwnOr(const Block& other, const std::string& name) const {
+        const std::vector<const Entry*> own = track_.Lines(name);
+        if (own.empty() && other.Lines(name).empty()) {
+            settings_.Fail("the track has no " + name);
+        }
+        return own.empty() ? other.Lines(name) : own;
+    }
+
+    Section SectionNamed(char name) const {
+        std::vector<const Entry*> choices = OwnOr(mode_, "chords");
+        std::erase_if(choices, [&](const Entry* line) { return line->Word(0)[0] != name; });
+        if (choices.empty()) {
+            settings_.Fail(std::string("there are no chords for section ") + name);
+        }
+        const Entry& chords = *choices[Pick(number_, name, 0, static_cast<int>(choices.size()))];
+        Section section{.chords = ReadChords(chords)};
+
+        for (const Entry* line : track_.Lines("motif")) {
+            section.tune = DevelopMotif(ReadTune(ReadBars(*line, 0, beats_), *line), name, section.chords);
+        }
+        for (const Entry* line : track_.Lines("tune")) {
+            if (line->Word(0)[0] == name) {
+                const Bars bars = ReadBars(*line, 1, beats_);
+                if (bars.count != std::ssize(section.chords)) {
+                    line->Fail("the tune and its chords differ in their number of bars");
+                }
+                section.tune = ReadTune(bars, *line);
+            }
+        }
+        return section;
+    }
+
+    void Seat(int channel, const std::string& instrumentName, std::uint8_t pan, const Entry& user) {
+        const Entry& instrument = book_.Get("instrument", instrumentName, user).heading;
+        score_.header.channels[channel] = {.program =
+                                               static_cast<std::uint8_t>(instrument.ToNumber(instrument.Word(1))),
+                                           .volume = static_cast<std::uint8_t>(instrument.Number("volume", 100)),
+                                           .pan = pan,
+                                           .reverb = static_cast<std::uint8_t>(settings_.Number("room", 60))};
+        homes_[channel] = KeyNumber(instrument.Word(2), instrument);
+    }
+
+    int ScaleKey(int degree) const {
+        const int octave = static_cast<int>(std::floor(1.0 * degree / kDegreesPerOctave));
+        return key_ + 12 * octave + mode_.heading.ToNumber(mode_.heading.Word(1 + degree - octave * kDegreesPerOctave));
+    }
+
+    /// A chord that has a third of its own bends the scale with it.
+    int KeyOver(const Chord& chord, int degree) const {
+        const bool bent = chord.third && (degree - chord.root - 2) % kDegreesPerOctave == 0;
+        return bent ? ScaleKey(degree - 2) + *chord.third : ScaleKey(degree);
+    }
+
+    const Chord& ChordAt(double time) const { return section_.chords[static_cast<std::size_t>(time)]; }
+
+    /// Swing delays the second half of each beat.
+    int SampleAt(double time) const {
+        const double beat = (firstBar_ + time) * beats_;
+        const double within = beat - std::floor(beat);
+        const double delay = settings_.Number("swing", 0) / 100.0 * std::min(within, 1 - within) * 2;
+        return static_cast<int>((beat + delay) / beats_ * barSamples_);
+    }
+
+    void AddNote(int channel, double start, double length, int key, int velocity) {
+        constexpr int kBreath = Score::kSampleRate / 50;
+        const int stress = start == std::floor(start) ? 5 : 0;
+        velocity += stress + 3 * (fullness_ - 2) + dice_.Roll(-4, 4);
+        score_.notes.push_back({.start = SampleAt(start),
+                                .end = SampleAt(start + length) - kBreath,
+                                .channel = static_cast<std::uint8_t>(channel),
+                                .key = static_cast<std::uint8_t>(key),
+                                .velocity = static_cast<std::uint16_t>(std::clamp(velocity, 1, 127))});
+    }
+
+    void PlaySection(bool answered) {
+        PlayTune(answered ? kAnswer : kLead);
+        if (fullness_ >= kCounterLineFullness) {
+            PlayCounterLine(answered ? kLead : kAnswer);
+        }
+
+        int channel = kFirstPart;
+        for (const Entry* part : OwnOr(mood_, "part")) {
+            if (channel == Score::kDrumChannel) {
+                part->Fail("there are too many parts");
+            }
+            Seat(channel, part->Word(0), kPartPans[channel - kFirstPart], *part);
+            PlayPart(*part, channel++);
+        }
+        for (const Entry* drums : mood_.Lines("drums")) {
+            PlayDrums(*drums);
+        }
+    }
+
+    void PlayTune(int channel) {
+        const int octaves = Folded(key_, homes_[channel]) - key_;
+        for (const TuneNote& note : section_.tune) {
+            const int key = note.accidental != 0 ? ScaleKey(note.degree) + note.accidental
+                                                 : KeyOver(ChordAt(note.start), note.degree);
+            AddNote(channel, note.start, note.length, key + octaves, kTuneVelocity + note.degree);
+        }
+    }
+
+    /// A note a bar: whichever of the chord's third and fifth is the smaller step.
+    void PlayCounterLine(int channel) {
+        const int lowest = homes_[channel] - 3;
+        int key = lowest + 6;
+        for (int bar = 0; bar < BarCount(); ++bar) {
+            const Chord& chord = ChordAt(bar);
+            const int third = Folded(KeyOver(chord, chord.root + 2), lowest);
+            const int fifth = Folded(KeyOver(chord, chord.root + 4), lowest);
+            key = std::abs(fifth - key) < std::abs(third - key) ? fifth : third;
+            AddNote(channel, bar, 1, key, kCounterLineVelocity);
+        }
+    }
+
+    /// The pattern of a `part` or `drums` line, repeated through the section if that is full enough for it.
+    std::vector<Stroke> Repeated(const Entry& line, int firstWord) const {
+        const Bars pattern = ReadBars(line, firstWord, beats_);
+        std::vector<Stroke> strokes;
+        if (fullness_ < line.Number("from", 0)) {
+            return strokes;
+        }
+        for (int bar = 0; bar < BarCount(); bar += pattern.count) {
+            for (Stroke stroke : pattern.strokes) {
+                stroke.start += bar;
+                if (stroke.start < BarCount()) {
+                    strokes.push_back(stroke);
+                }
+            }
+        }
+        return strokes;
+    }
+
+    void PlayPart(const Entry& part, int channel) {
+        constexpr std::string_view kByDegreeAboveRoot = "rnt_f_sRNT_F";
+        const int lowest = KeyNumber(part.Word(1), part);
+        const int velocity = part.ToNumber(part.Word(2));
+        for (const Stroke& stroke : Repeated(part, 3)) {
+            const Chord& chord = ChordAt(stroke.start);
+            const auto keyOf = [&](int above) { return KeyOver(chord, chord.root + above); };
+            const auto play = [&](int key) { AddNote(channel, stroke.start, stroke.length, key, velocity); };
+
+            if (stroke.mark == "c") {
+                for (const int above : {0, 2, 4}) {
+                    play(Folded(keyOf(above), lowest));
+                }
+            } else if (const std::size_t above = kByDegreeAboveRoot.find(stroke.mark); above != std::string::npos) {
+                play(Folded(keyOf(0), lowest) + keyOf(static_cast<int>(above)) - keyOf(0));
+            } else {
+                part.Fail("'" + stroke.mark + "' is no tone of a chord");
+            }
+        }
+    }
+
+    void PlayDrums(const Entry& drums) {
+        for (const Stroke& stroke : Repeated(drums, 1)) {
+            const auto drum = kDrumKeys.find(stroke.mark);
+            if (drum == kDrumKeys.end()) {
+                drums.Fail("'" + stroke.mark + "' is no drum");
+            }
+            AddNote(Score::kDrumChannel, stroke.start, stroke.length, drum->second, drums.ToNumber(drums.Word(0)));
+        }
+    }
+
+    const Songbook& book_;
+    Block track_;
+    const Block& mood_;
+    const Block& mode_;
+    /// The track's heading, with its mood's options behind its own.
+    Entry settings_;
+    int number_;
+    int key_;
+    Dice dice_;
+    int beats_ = 0;
+    double barSamples_ = 0;
+    /// For each channel, the lowest key on which its instrument takes the key note of a tune.
+    std::array<int, Score::kChannelCount> homes_{};
+
+    Section section_;
+    int fullness_ = 0;
+    int firstBar_ = 0;
+    Score score_;
+};
+
+} // namespace
+
+Score Arrange(const Block& track, const Songbook& book) {
+    return Arranger(track, book).Run();
+}
+
+} // namespace sod::bake

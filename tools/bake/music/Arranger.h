@@ -1,0 +1,11 @@
+#pragma once
+
+#include "bake/music/Songbook.h"
+#include "features/audio/music/Score.h"
+
+namespace sod::bake {
+
+/// Writes out every note of a `track` block: its tunes, and the accompaniment of its mood.
+Score Arrange(const Block& track, const Songbook& book);
+
+} // namespace sod::bake
