@@ -14,6 +14,7 @@
 #include "worldgen/GenVars.h"
 #include "worldgen/WorldGenFlags.h"
 #include "worldgen/biomes/ShimmerLake.h"
+#include "worldgen/generation/BrokenObjects.h"
 #include "worldgen/generation/Cells.h"
 #include "worldgen/generation/Scans.h"
 #include "worldgen/generation/WallHoles.h"
@@ -201,6 +202,7 @@ void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     HideDirtiestBlocks();
     FinishSpecialWorlds();
     ShimmerCleanUp();
+    RemoveBrokenObjects();
 
     fedBigOwls = getGoodWorldGen = noTileActions = false;
     Main::tileSolid[TileID::ShimmerBlock] = true;

@@ -6,9 +6,8 @@
 #include "items/chests/Chest.h"
 #include "items/chests/ChestPool.h"
 #include "npc/NPCPool.h"
-#include "world/objects/Footprint.h"
-#include "world/objects/TileObjectData.h"
 #include "worldgen/GenVars.h"
+#include "worldgen/generation/BrokenObjects.h"
 #include "worldgen/generation/Cells.h"
 
 namespace sod::WorldGen {
@@ -19,37 +18,22 @@ using Findings = List<std::string>;
 
 constexpr int kLeastStockedChests = 120;
 
-struct Landmark {
-    std::string_view name;
-    int tileType;
-    int leastCells;
-};
-
-constexpr Landmark kLandmarks[] = {
-    {"temple", TileID::LihzahrdBrick, 2000},       {"floating islands", TileID::Cloud, 1000},
-    {"island houses", TileID::Sunplate, 100},      {"underworld houses", TileID::ObsidianBrick, 1000},
-    {"orbs or hearts", TileID::ShadowOrbs, 3 * 4}, {"evil altars", TileID::DemonAltar, 3 * 6},
-};
-
-/// The top-left cell and the size of the object that a cell is part of, by the cell's frame.
-Rectangle ObjectAt(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    Point size(1, 1);
-    Point part(tile.frameX(), tile.frameY());
-    if (Cells::Among(tile.type(), TileID::Pots, TileID::Heart, TileID::ShadowOrbs)) {
-        size = {2, 2};
-    } else if (tile.type() == TileID::SmallPiles) {
-        size.X = tile.frameY() == 0 ? 1 : 2;
-    } else if (const TileObjectData* data = TileObjectData::GetTileData(tile.type(), 0)) {
-        size = {data->Width, data->Height};
-        part = {part.X % data->CoordinateFullWidth(), part.Y % data->CoordinateFullHeight()};
+void AuditLandmarks(const List<int>& cellsOfType, Findings& findings) {
+    const auto expect = [&](std::string_view name, int leastCells, std::integral auto... types) {
+        if (const int cells = (cellsOfType[types] + ...); cells < leastCells) {
+            findings.Add(fmt::format("no {}: {} cells", name, cells));
+        }
+    };
+    expect("temple", 2000, TileID::LihzahrdBrick);
+    expect("underworld houses", 1000, TileID::ObsidianBrick, TileID::HellstoneBrick);
+    expect("orbs or hearts", 3 * 4, TileID::ShadowOrbs);
+    expect("evil altars", 3 * 6, TileID::DemonAltar);
+    if (Main::remixWorld) {
+        expect("floating islands", 1000, TileID::FleshBlock, TileID::LesionBlock);
+    } else {
+        expect("floating islands", 1000, TileID::Cloud);
+        expect("island houses", 100, TileID::Sunplate);
     }
-    return {x - part.X / kFrameStep % size.X, y - part.Y / kFrameStep % size.Y, size.X, size.Y};
-}
-
-bool IsWhole(Rectangle object, int type) {
-    return !Cells::Any(object.X, object.Y, object.Right() - 1, object.Bottom() - 1,
-                       [&](int x, int y) { return !Cells::Holds(x, y, type) || ObjectAt(x, y) != object; });
 }
 
 void AuditCells(Findings& findings) {
@@ -65,20 +49,12 @@ void AuditCells(Findings& findings) {
             return;
         }
         cellsOfType[tile.type()]++;
-        if (!Main::tileFrameImportant[tile.type()]) {
-            return;
-        }
-        if (const Rectangle object = ObjectAt(x, y); object != lastBroken && !IsWhole(object, tile.type())) {
-            findings.Add(fmt::format("the object of tile {} at {}, {} is not whole", tile.type(), object.X, object.Y));
-            lastBroken = object;
+        if (HoldsBrokenObject(x, y) && std::exchange(lastBroken, ObjectAt(x, y)) != ObjectAt(x, y)) {
+            findings.Add(fmt::format("the object of tile {} at {}, {} is not whole", tile.type(), x, y));
         }
     });
 
-    for (const Landmark& landmark : kLandmarks) {
-        if (cellsOfType[landmark.tileType] < landmark.leastCells) {
-            findings.Add(fmt::format("no {}: {} cells", landmark.name, cellsOfType[landmark.tileType]));
-        }
-    }
+    AuditLandmarks(cellsOfType, findings);
     if (shimmer < 300) {
         findings.Add(fmt::format("no lake of shimmer: {} cells", shimmer));
     }

@@ -1,0 +1,43 @@
+#include "worldgen/generation/BrokenObjects.h"
+
+#include "world/framing/TileFrame.h"
+#include "world/objects/Footprint.h"
+#include "world/objects/TileObjectData.h"
+#include "worldgen/generation/Cells.h"
+
+namespace sod::WorldGen {
+
+Rectangle ObjectAt(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    Point size(1, 1);
+    Point part(tile.frameX(), tile.frameY());
+    if (Cells::Among(tile.type(), TileID::Pots, TileID::Heart, TileID::ShadowOrbs)) {
+        size = {2, 2};
+    } else if (tile.type() == TileID::SmallPiles) {
+        size.X = tile.frameY() == 0 ? 1 : 2;
+    } else if (const TileObjectData* data = TileObjectData::GetTileData(tile.type(), 0)) {
+        size = {data->Width, data->Height};
+        part = {part.X % data->CoordinateFullWidth(), part.Y % data->CoordinateFullHeight()};
+    }
+    return {x - part.X / kFrameStep % size.X, y - part.Y / kFrameStep % size.Y, size.X, size.Y};
+}
+
+bool HoldsBrokenObject(int x, int y) {
+    const int type = Main::tile(x, y).type();
+    if (!Main::tileFrameImportant[type] || !Main::tile(x, y).active()) {
+        return false;
+    }
+    const Rectangle object = ObjectAt(x, y);
+    return Cells::Any(object.X, object.Y, object.Right() - 1, object.Bottom() - 1,
+                      [&](int i, int j) { return !Cells::Holds(i, j, type) || ObjectAt(i, j) != object; });
+}
+
+void RemoveBrokenObjects() {
+    Cells::ForWorld(0, [](int x, int y) {
+        if (HoldsBrokenObject(x, y)) {
+            TileFrame(x, y);
+        }
+    });
+}
+
+} // namespace sod::WorldGen
