@@ -77,11 +77,14 @@ TEST_F(Structures, AMineHouseStartsOnlyInTheOpen) {
     EXPECT_GT(Count(TileID::WoodenBeam), 0);
 }
 
-TEST_F(Structures, WhatIsLeftOfADamagedObjectIsRemoved) {
+TEST_F(Structures, WhatIsLeftOfADamagedObjectIsRemovedUnlessItIsAChest) {
     ASSERT_TRUE(Furnish(100, kGround - 1, TileID::GrandfatherClocks));
     ASSERT_TRUE(Furnish(110, kGround - 1, TileID::GrandfatherClocks));
     Masonry::Dig(100, kGround - 5);
+    ASSERT_TRUE(Furnish(120, kGround - 1, TileID::Containers));
+    Masonry::Dig(120, kGround - 2);
     RemoveBrokenObjects();
+    EXPECT_EQ(Count(TileID::Containers), 4);
     EXPECT_EQ(Count(TileID::GrandfatherClocks), 10);
 }
 

@@ -1,5 +1,6 @@
 #include "worldgen/generation/BrokenObjects.h"
 
+#include "items/chests/Chest.h"
 #include "world/framing/TileFrame.h"
 #include "world/objects/Footprint.h"
 #include "world/objects/TileObjectData.h"
@@ -34,7 +35,14 @@ bool HoldsBrokenObject(int x, int y) {
 
 void RemoveBrokenObjects() {
     Cells::ForWorld(0, [](int x, int y) {
-        if (HoldsBrokenObject(x, y)) {
+        if (!HoldsBrokenObject(x, y)) {
+            return;
+        }
+        if (const Rectangle object = ObjectAt(x, y);
+            Cells::Holds(x, y, TileID::Containers, TileID::Containers2) && Chest::FindChest(object.X, object.Y) >= 0) {
+            Footprint::Around(x, y, Main::tile(x, y).type(), 2, 2).Write();
+            Cells::ForArea(object, Cells::Flatten);
+        } else {
             TileFrame(x, y);
         }
     });

@@ -7,7 +7,7 @@ namespace sod::WorldGen {
 Rectangle ObjectAt(int x, int y);
 /// Whether the cell is part of an object that lacks some of its cells.
 bool HoldsBrokenObject(int x, int y);
-/// Lets what is left of every such object fall apart.
+/// Lets what is left of every such object fall apart. A chest, which would hold on to its contents, is made whole.
 void RemoveBrokenObjects();
 
 } // namespace sod::WorldGen
