@@ -76,8 +76,15 @@ Stage::~Stage() {
 }
 
 bool Stage::Read(const Target& target, Input input) {
-    const Log::Capture quiet;
-    return target.read(_game, input);
+    const Log::Capture log;
+    try {
+        return target.read(_game, input);
+    } catch (...) {
+        for (const std::string& error : log.Errors()) {
+            fmt::print(stderr, "error: {}\n", error);
+        }
+        throw;
+    }
 }
 
 Bytes Damage(Input input, UnifiedRandom& random) {

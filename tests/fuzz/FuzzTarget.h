@@ -26,7 +26,7 @@ public:
     Stage();
     ~Stage();
 
-    /// Keeps the log quiet meanwhile.
+    /// Keeps the log quiet, unless the target throws.
     bool Read(const Target& target, Input input);
 
 private:

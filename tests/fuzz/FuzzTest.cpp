@@ -1,5 +1,6 @@
 // The short form of `scripts/soak fuzz`: the same damage in every run, and no libFuzzer.
 #include "fuzz/FuzzTarget.h"
+#include "io/world/WorldTemporaries.h"
 
 namespace sod::fuzz {
 namespace {
@@ -66,6 +67,14 @@ TEST(BadFileTest, EndlessNestingIsRefusedBeforeItOverflowsTheStack) {
 TEST(BadFileTest, ACounterOutOfRangeDoesNotBlockTheNextSave) {
     Stage stage;
     EXPECT_TRUE(stage.Read(kProfile, AsBytes('\3' + AsUtf16(R"({"TotalWires": -1, "TotalPicked": 3000000000})"))));
+}
+
+TEST(BadFileTest, WhatAFailedLoadLeftBehindDoesNotSpoilAnOldWorld) {
+    Stage stage;
+    for (const Bytes& world : kWorld.makeSeeds()) {
+        WorldFile::TempPartyCelebratingNPCs = {1'000'000};
+        EXPECT_TRUE(stage.Read(kWorld, world));
+    }
 }
 
 } // namespace

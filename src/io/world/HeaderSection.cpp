@@ -54,9 +54,9 @@ void TakeIdentity(const WorldIdentity& identity) {
     }
     entry.UniqueId = _versionNumber >= kGuidVersion ? identity.uniqueId : Guid::NewGuid();
     Main::worldID = identity.id;
-    Main::leftWorld = ToFloat(identity.left);
+    Main::leftWorld = ToFloat(CheckCount(identity.left, identity.width * 16, "left edge"));
     Main::rightWorld = ToFloat(identity.right);
-    Main::topWorld = ToFloat(identity.top);
+    Main::topWorld = ToFloat(CheckCount(identity.top, identity.height * 16, "top edge"));
     Main::bottomWorld = ToFloat(identity.bottom);
     Main::maxTilesY = identity.height;
     Main::maxTilesX = identity.width;
@@ -149,6 +149,10 @@ void EarlyProgress(HeaderFields& fields) {
         fields.Byte(Main::sundialCooldown);
     }
     fields(_tempRaining, _tempRainTime, _tempMaxRain);
+    if (fields.Loading()) {
+        // The strength says how many drops each frame makes.
+        _tempMaxRain = _tempMaxRain > 0 ? Min(_tempMaxRain, 1.0f) : 0;
+    }
     fields(WorldGen::SavedOreTiers::Cobalt, WorldGen::SavedOreTiers::Mythril, WorldGen::SavedOreTiers::Adamantite);
 }
 
@@ -345,6 +349,7 @@ void SaveWorldHeader(BinaryWriter& writer) {
 void LoadHeader(BinaryReader& reader) {
     TakeIdentity(ReadIdentity(reader, _versionNumber));
     WorldGen::clearWorld();
+    ResetTempEvents();
     Transfer(HeaderFields(reader, _versionNumber));
 }
 

@@ -83,6 +83,14 @@ void ResetTempsToDayTime() {
     _tempPartyGenuine = Main::tenthAnniversaryWorld;
 }
 
+void ResetTempEvents() {
+    _tempPartyManual = _tempPartyGenuine = _tempSandstormHappening = false;
+    _tempLanternNightGenuine = _tempLanternNightManual = _tempLanternNightNextNightIsGenuine = false;
+    _tempPartyCooldown = _tempSandstormTimeLeft = _tempLanternNightCooldown = 0;
+    _tempSandstormSeverity = _tempSandstormIntendedSeverity = 0;
+    TempPartyCelebratingNPCs.Clear();
+}
+
 void ResetTemps() {
     _tempRaining = false;
     _tempMaxRain = 0;

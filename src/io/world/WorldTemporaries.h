@@ -36,5 +36,7 @@ void SetTempToCache();
 void ForgetCachedSaveTime();
 /// A quiet morning; the rain stays.
 void ResetTempsToDayTime();
+/// No party, sandstorm or lanterns. The oldest files say nothing of them, and must not get those of the last load.
+void ResetTempEvents();
 
 } // namespace sod::WorldFile

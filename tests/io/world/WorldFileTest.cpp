@@ -4,6 +4,7 @@
 #include "game/loop/LeaveWorld.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/TileProperties.h"
+#include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -205,6 +206,20 @@ TEST_F(WorldFileTest, DamagedFilesFailToLoadAndAreLeftAlone) {
     EXPECT_FALSE(Load());
     Write(sound);
     EXPECT_TRUE(Load());
+}
+
+TEST_F(WorldFileTest, ValuesThatWouldHangTheFirstFrameDoNotReachIt) {
+    Main::maxRaining = 1e30f;
+    Save();
+    ASSERT_TRUE(Load());
+    EXPECT_EQ(WorldFile::_tempMaxRain, 1);
+
+    const Log::Capture log;
+    for (float* edge : {&Main::leftWorld, &Main::topWorld}) {
+        const ScopedValue farAway(*edge, 2e9f);
+        Save();
+        EXPECT_FALSE(Load());
+    }
 }
 
 TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {
