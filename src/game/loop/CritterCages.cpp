@@ -1,14 +1,11 @@
 // The little lives of caged critters. Every kind has 25 independent variants, of which a placed cage shows one.
 #include "game/state/CritterCages.h"
+#include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod::Main {
 namespace {
-
-bool OneIn(int chances) {
-    return rand().Next(chances) == 0;
-}
 
 /// One variant of one kind, whose counter has already been advanced for this tick.
 struct Critter {

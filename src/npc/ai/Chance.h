@@ -1,13 +1,10 @@
 // Random draws as behaviours need them.
 #pragma once
 
+#include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 
 namespace sod::inline behaviour {
-
-inline bool OneIn(int chances) {
-    return Main::rand().Next(chances) == 0;
-}
 
 /// Both ends are included.
 inline int RandomBetween(int lowest, int highest) {

@@ -1,4 +1,5 @@
 // The dust and light by which a creature's debuffs show.
+#include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMode.h"
 #include "npc/DrawnPosition.h"
@@ -21,10 +22,6 @@ constexpr int kHeartGore = 331;
 
 constexpr Vector3 kFireLight{1, 0.3f, 0.1f};
 constexpr Vector3 kFrostLight{0.1f, 0.6f, 1};
-
-bool OneIn(int chances) {
-    return Main::rand().Next(chances) == 0;
-}
 
 void Glow(const NPC& npc, Vector3 light) {
     Lighting::AddLight(ToInt(npc.position.X / 16), ToInt(npc.position.Y / 16 + 1), light.X, light.Y, light.Z);

@@ -3,6 +3,7 @@
 #include "content/ids/SoundID.h"
 #include "features/achievements/PlatformAwardNotifier.h"
 #include "features/audio/SoundEngine.h"
+#include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -46,10 +47,6 @@ constexpr CoinFind kRichCoins[] = {{ItemID::PlatinumCoin, 5000, 10, 0, 3, 4, 3},
                                    {ItemID::GoldCoin, 400, 5, 1, 21, 4, 20},
                                    {ItemID::SilverCoin, 30, 3, 5, 26, 3, 25},
                                    {ItemID::CopperCoin, 1, 2, 10, 26, 3, 25}};
-
-bool OneIn(int odds) {
-    return Main::rand().Next(odds) == 0;
-}
 
 Find RollCoins(std::span<const CoinFind> table) {
     const CoinFind& coin =

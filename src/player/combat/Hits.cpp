@@ -8,6 +8,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
@@ -27,10 +28,6 @@ constexpr int kYoyoStyle = 99;
 
 int Seconds(int shortest, int longest) {
     return 60 * Main::rand().Next(shortest, longest + 1);
-}
-
-bool OneIn(int chances) {
-    return Main::rand().Next(chances) == 0;
 }
 
 /// `inflict` takes a buff and its time.

@@ -1,14 +1,11 @@
 // The vocabulary of loot rolls. Each call draws in the order of its arguments, so that a seed gives the same loot.
 #pragma once
 
+#include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "player/Player.h"
 
 namespace sod {
-
-inline bool OneIn(int chances) {
-    return Main::rand().Next(Max(chances, 0)) == 0;
-}
 
 /// Both ends are included.
 inline int Between(int lowest, int highest) {

@@ -2,6 +2,7 @@
 
 // The small questions that every part of the movement code asks about a player.
 
+#include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "player/Player.h"
@@ -11,10 +12,6 @@ namespace sod::Motion {
 /// The column or row of a pixel coordinate.
 inline int CellOf(float pixels) {
     return ToInt(pixels / 16);
-}
-
-inline bool OneIn(int chances) {
-    return Main::rand().Next(chances) == 0;
 }
 
 inline void CountDown(int& timer) {

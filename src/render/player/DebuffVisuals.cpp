@@ -1,5 +1,6 @@
 // The drips, flames and fumes of a player's buffs and debuffs.
 #include "common/utils/Angles.h"
+#include "game/state/Chance.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
@@ -18,10 +19,6 @@ constexpr int kVenomDust = 171;
 constexpr int kDripDust = 211;
 constexpr int kStinkDust = 188;
 constexpr int kHeartGore = 331;
-
-bool OneIn(int odds) {
-    return Main::rand().Next(odds) == 0;
-}
 
 /// A unit vector, narrowed so that what flies along it stays near the player.
 Vector2 NarrowDirection() {

@@ -5,6 +5,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
+#include "items/StyleItems.h"
 #include "npc/NPC.h"
 #include "npc/NPCPool.h"
 #include "player/Player.h"
@@ -33,6 +34,10 @@ struct Drops {
     int secondaryItem = kNothing;
     int secondaryStack = 1;
 };
+
+int CandleOfStyle(int style) {
+    return style > 0 && style < std::ssize(kCandlesByStyle) ? kCandlesByStyle[style] : ItemID::Candle;
+}
 
 int OneIn(int chance, int item) {
     return Main::rand().Next(chance) == 0 ? item : kNothing;
@@ -255,49 +260,7 @@ int ItemForStyle(int x, int y, Tile tile) {
                              ItemID::EchoPlatform},
                        kNothing);
     case TileID::Candles:
-        return ByStyle(frameY / 22, {ItemID::Candle,
-                                     ItemID::BlueDungeonCandle,
-                                     ItemID::GreenDungeonCandle,
-                                     ItemID::PinkDungeonCandle,
-                                     ItemID::CactusCandle,
-                                     ItemID::EbonwoodCandle,
-                                     ItemID::FleshCandle,
-                                     ItemID::GlassCandle,
-                                     ItemID::FrozenCandle,
-                                     ItemID::RichMahoganyCandle,
-                                     ItemID::PearlwoodCandle,
-                                     ItemID::LihzahrdCandle,
-                                     ItemID::SkywareCandle,
-                                     ItemID::PumpkinCandle,
-                                     ItemID::LivingWoodCandle,
-                                     ItemID::ShadewoodCandle,
-                                     ItemID::GoldenCandle,
-                                     ItemID::DynastyCandle,
-                                     ItemID::PalmWoodCandle,
-                                     ItemID::MushroomCandle,
-                                     ItemID::BorealWoodCandle,
-                                     ItemID::SlimeCandle,
-                                     ItemID::HoneyCandle,
-                                     ItemID::SteampunkCandle,
-                                     ItemID::SpookyCandle,
-                                     ItemID::ObsidianCandle,
-                                     ItemID::MartianHoverCandle,
-                                     ItemID::MeteoriteCandle,
-                                     ItemID::GraniteCandle,
-                                     ItemID::MarbleCandle,
-                                     ItemID::CrystalCandle,
-                                     ItemID::SpiderCandle,
-                                     ItemID::LesionCandle,
-                                     ItemID::SolarCandle,
-                                     ItemID::VortexCandle,
-                                     ItemID::NebulaCandle,
-                                     ItemID::StardustCandle,
-                                     ItemID::SandstoneCandle,
-                                     ItemID::BambooCandle,
-                                     ItemID::CoralCandle,
-                                     ItemID::BalloonCandle,
-                                     ItemID::AshWoodCandle},
-                       ItemID::Candle);
+        return CandleOfStyle(frameY / 22);
     case TileID::Books:
         return frameX == 90 ? ItemID::WaterBolt : ItemID::Book;
     case TileID::Crystals:

@@ -1,5 +1,6 @@
 #include "world/objects/Pots.h"
 
+#include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
@@ -68,10 +69,6 @@ constexpr Potion kUnderworldPotions[] = {
     {ItemID::HunterPotion},       {ItemID::GravitationPotion},  {ItemID::ThornsPotion},
     {ItemID::WaterWalkingPotion}, {ItemID::ObsidianSkinPotion}, {ItemID::BattlePotion},
     {ItemID::HeartreachPotion},   {ItemID::TitanPotion}};
-
-bool OneIn(int chances) {
-    return Main::rand().Next(chances) == 0;
-}
 
 float StyleFactor(PotKind kind) {
     switch (kind) {

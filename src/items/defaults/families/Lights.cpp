@@ -1,4 +1,5 @@
 // Torches, candles, lamps and fires.
+#include "items/StyleItems.h"
 #include "items/defaults/Families.h"
 #include "items/defaults/Rows.h"
 
@@ -69,51 +70,6 @@ void DefineHeldCandle(Item& item, const HeldCandle& row) {
     item.flame = true;
     item.noWet = true;
 }
-
-constexpr int kCandlesByStyle[] = {
-    ItemID::None,
-    ItemID::BlueDungeonCandle,
-    ItemID::GreenDungeonCandle,
-    ItemID::PinkDungeonCandle,
-    ItemID::CactusCandle,
-    ItemID::EbonwoodCandle,
-    ItemID::FleshCandle,
-    ItemID::GlassCandle,
-    ItemID::FrozenCandle,
-    ItemID::RichMahoganyCandle,
-    ItemID::PearlwoodCandle,
-    ItemID::LihzahrdCandle,
-    ItemID::SkywareCandle,
-    ItemID::PumpkinCandle,
-    ItemID::LivingWoodCandle,
-    ItemID::ShadewoodCandle,
-    ItemID::GoldenCandle,
-    ItemID::DynastyCandle,
-    ItemID::PalmWoodCandle,
-    ItemID::MushroomCandle,
-    ItemID::BorealWoodCandle,
-    ItemID::SlimeCandle,
-    ItemID::HoneyCandle,
-    ItemID::SteampunkCandle,
-    ItemID::SpookyCandle,
-    ItemID::ObsidianCandle,
-    ItemID::MartianHoverCandle,
-    ItemID::MeteoriteCandle,
-    ItemID::GraniteCandle,
-    ItemID::MarbleCandle,
-    ItemID::CrystalCandle,
-    ItemID::SpiderCandle,
-    ItemID::LesionCandle,
-    ItemID::SolarCandle,
-    ItemID::VortexCandle,
-    ItemID::NebulaCandle,
-    ItemID::StardustCandle,
-    ItemID::SandstoneCandle,
-    ItemID::BambooCandle,
-    ItemID::CoralCandle,
-    ItemID::BalloonCandle,
-    ItemID::AshWoodCandle,
-};
 
 void DefineCandle(Item& item, int style) {
     DefaultToPlaceableTile(item, TileID::Candles, style);

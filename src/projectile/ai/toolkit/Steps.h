@@ -2,6 +2,7 @@
 
 // The small steps that behaviours are made of.
 
+#include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "projectile/Projectile.h"
@@ -15,10 +16,6 @@ enum class Step { Continues, Ends };
 inline constexpr float kUprightSprite = 1.57f;
 inline constexpr float kTerminalSpeed = 16;
 inline constexpr int kInvisible = 255;
-
-inline bool OneIn(int chances) {
-    return Main::rand().Next(chances) == 0;
-}
 
 /// True once: when the slot is still 0, which it then marks with 1.
 inline bool FirstTime(float& mark) {
