@@ -12,7 +12,6 @@ namespace sod {
 namespace Outfit {
 namespace {
 
-using Motion::OneIn;
 using Motion::Spot;
 
 bool IsMoving(const Player& player) {
@@ -181,12 +180,12 @@ void UpdateHairDyeDust(const Player& player) {
         Main::gamePaused || player.DeadOrGhost() || player.stoned || player.frozen) {
         return;
     }
-    if (Motion::OneIn(45)) {
+    if (OneIn(45)) {
         Dust& dust = Motion::Emit({player.position, player.width, 8}, DustID::Confetti + Main::rand().Next(4), 0, 1.2f);
         Outfit::TossConfetti(player, dust.velocity);
         dust.scale *= 0.7f + Motion::Jitter(-30, 31, 0.01f);
     }
-    if (Motion::OneIn(225)) {
+    if (OneIn(225)) {
         constexpr int kFirstStreamer = 276;
         const int type = kFirstStreamer + Main::rand().Next(7);
         const Vector2 offset{Main::rand().Next(player.width), Main::rand().Next(8)};

@@ -11,7 +11,6 @@ namespace {
 
 using namespace Debuffs;
 using namespace ProjectileID;
-using ProjectileAI::OneIn;
 using ProjectileAI::OwnerOf;
 
 /// How long a whip marks its victim for the minions.

@@ -20,7 +20,7 @@ struct Time {
 
     int Roll() const {
         if (rarely != 0) {
-            return ProjectileAI::OneIn(3) ? rarely : least;
+            return OneIn(3) ? rarely : least;
         }
         return (least == limit ? least : Main::rand().Next(least, limit)) * unit;
     }
@@ -47,7 +47,7 @@ struct Chance {
         if (times == outOf) {
             return true;
         }
-        return times == 1 ? ProjectileAI::OneIn(outOf) : Main::rand().Next(outOf) >= outOf - times;
+        return times == 1 ? OneIn(outOf) : Main::rand().Next(outOf) >= outOf - times;
     }
 
     int times = 1;

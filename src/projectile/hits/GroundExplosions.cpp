@@ -36,7 +36,7 @@ void BurstCell(const Projectile& projectile, int x, int y, int layer, float spre
         ThrowUpTileDust(x, y, layer + 1);
     }
 
-    if (amount >= 1 && !ProjectileAI::OneIn(3)) {
+    if (amount >= 1 && !OneIn(3)) {
         const int type = GoreID::Smoke1 + Main::rand().Next(3);
         Gore& smoke = Gore::NewGoreDirect(projectile.position, {}, type, 1 - 0.15f * layer + spread * 0.5f);
         smoke.velocity.Y = (smoke.velocity.Y - (0.5f * layer + 0.1f + spread * layer)) * Main::rand().NextFloat();

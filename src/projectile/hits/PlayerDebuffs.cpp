@@ -9,7 +9,6 @@ namespace {
 
 using namespace Debuffs;
 using namespace ProjectileID;
-using ProjectileAI::OneIn;
 
 constexpr Row kDuelBeforeGear[] = {
     {{InfernoFriendlyBolt, InfernoFriendlyBlast}, BuffID::OnFire3, Seconds(8, 16)},

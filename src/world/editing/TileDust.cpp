@@ -23,6 +23,39 @@ constexpr int kSlimeWorkBenchStyle = 8;
 constexpr int kSlimePlatformStyle = 20;
 constexpr int kRainbowMossStyle = 10;
 
+constexpr auto kDustless = TileID::Sets::Factory.CreateBoolSet({TileID::CrystalBall,
+                                                                TileID::Boulder,
+                                                                TileID::Sinks,
+                                                                TileID::AmmoBox,
+                                                                TileID::BoneWelder,
+                                                                TileID::FleshCloningVat,
+                                                                TileID::GlassKiln,
+                                                                TileID::LihzahrdFurnace,
+                                                                TileID::LivingLoom,
+                                                                TileID::SkyMill,
+                                                                TileID::IceMachine,
+                                                                TileID::SteampunkBoiler,
+                                                                TileID::HoneyDispenser,
+                                                                TileID::BewitchingTable,
+                                                                TileID::AlchemyTable,
+                                                                TileID::WaterDrip,
+                                                                TileID::LavaDrip,
+                                                                TileID::HoneyDrip,
+                                                                TileID::FishingCrate,
+                                                                TileID::SandDrip,
+                                                                TileID::RollingCactus,
+                                                                TileID::LesionStation,
+                                                                TileID::PlasmaLamp,
+                                                                TileID::FogMachine,
+                                                                TileID::VolcanoSmall,
+                                                                TileID::VolcanoLarge,
+                                                                TileID::MasterTrophyBase,
+                                                                TileID::StinkbugHousingBlocker,
+                                                                TileID::StinkbugHousingBlockerEcho,
+                                                                TileID::TNTBarrel,
+                                                                TileID::BouncyBoulder,
+                                                                TileID::LifeCrystalBoulder});
+
 bool IsNearSideOfWorld(int x) {
     return x < 6 || x >= Main::maxTilesX - 5;
 }
