@@ -91,5 +91,18 @@ TEST_F(Sounds, TheSoundCardPlaysAllVoicesAtOnce) {
     EXPECT_FALSE(voices.back()->IsPlaying());
 }
 
+TEST(NoSoundCard, IsReportedAndPlayingIsHarmless) {
+    // The mixer picks its driver once in a process, so this needs a fresh one.
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto playWithoutCard = [] {
+        setenv("ALSOFT_DRIVERS", "none", 1);
+        const Log::Capture log;
+        const bool opened = engine::AudioDevice::Open();
+        engine::AudioDevice::CreateVoice()->Play(Silence(1), {});
+        std::_Exit(!opened && log.Contains("No sound card") ? EXIT_SUCCESS : EXIT_FAILURE);
+    };
+    EXPECT_EXIT(playWithoutCard(), testing::ExitedWithCode(EXIT_SUCCESS), "");
+}
+
 } // namespace
 } // namespace sod
