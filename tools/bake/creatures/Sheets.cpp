@@ -5,30 +5,6 @@
 namespace sod::bake::creatures {
 namespace {
 
-/// How far something reaches from the origin.
-struct Extent {
-    int side = 1;
-    int above = 1;
-    int below = 0;
-};
-
-Extent ExtentOf(const std::vector<Canvas>& frames) {
-    Extent extent;
-    for (const Canvas& frame : frames) {
-        const int origin = frame.width() / 2;
-        for (int y = 0; y < frame.height(); ++y) {
-            for (int x = 0; x < frame.width(); ++x) {
-                if (frame.Filled(x, y)) {
-                    extent.side = std::max({extent.side, origin - x, x + 1 - origin});
-                    extent.above = std::max(extent.above, origin - y);
-                    extent.below = std::max(extent.below, y + 1 - origin);
-                }
-            }
-        }
-    }
-    return extent;
-}
-
 /// A frame stands on the bottom of the hitbox and turns about its own middle.
 Extent CellOf(const Puppet& puppet, const CreatureFacts& facts, const Extent& drawn) {
     const std::string anchor = puppet.Option("anchor", "middle");
@@ -55,6 +31,23 @@ Canvas InEveryPaint(const Canvas& strip, int columns) {
 }
 
 } // namespace
+
+Extent ExtentOf(const std::vector<Canvas>& frames) {
+    Extent extent;
+    for (const Canvas& frame : frames) {
+        const int origin = frame.width() / 2;
+        for (int y = 0; y < frame.height(); ++y) {
+            for (int x = 0; x < frame.width(); ++x) {
+                if (frame.Filled(x, y)) {
+                    extent.side = std::max({extent.side, origin - x, x + 1 - origin});
+                    extent.above = std::max(extent.above, origin - y);
+                    extent.below = std::max(extent.below, y + 1 - origin);
+                }
+            }
+        }
+    }
+    return extent;
+}
 
 std::vector<Creature> AllCreatures(const ArtBook& art) {
     std::vector<Creature> creatures;

@@ -10,6 +10,16 @@ inline const std::vector<std::string> kCreatureInputs = {"assets/art/characters"
                                                          "src/render/npc/DrawOffsets.cpp",
                                                          "src/game/state/tables/Creatures.cpp", "src/content/ids"};
 
+/// How far something reaches from the origin.
+struct Extent {
+    int side = 1;
+    int above = 1;
+    int below = 0;
+};
+
+/// The farthest that any of a puppet's frames reaches.
+Extent ExtentOf(const std::vector<Canvas>& frames);
+
 /// A type's puppet at the size of its hitbox.
 struct Creature {
     std::string name;

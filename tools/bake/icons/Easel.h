@@ -29,9 +29,10 @@ public:
     /// One of the bright ramps.
     const Ramp& Vivid(std::uint32_t seed) const { return vivid_[seed % vivid_.size()]; }
 
-private:
     /// The lines of [icons.materials] whose keywords the name holds, in the name's order.
     std::vector<const Entry*> MaterialsIn(std::string_view name) const;
+
+private:
     std::string SpriteFor(const Entry& line, std::string_view name) const;
     std::vector<Ramp> RampsFor(const Entry& line, const Entry& header, const Subject& subject) const;
     std::string EmblemFor(const Entry& line, const Subject& subject) const;

@@ -1,0 +1,108 @@
+// The sheets of projectiles, and the chains, glows and outlines that are drawn with them.
+#include "bake/kit/Family.h"
+#include "bake/kit/IdNames.h"
+#include "bake/projectiles/Studio.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
+
+namespace sod::bake::projectiles {
+namespace {
+
+/// "Extra.BlackBolt" and "Glow.UFOMinion" name an image by its id; any other name stands as it is.
+std::string ImageNamed(const std::string& name, const Entry& user) {
+    const std::size_t dot = name.find('.');
+    if (dot == std::string::npos) {
+        return name;
+    }
+    const bool isGlow = name.starts_with("Glow");
+    for (int id = 0; id < (isGlow ? int{GlowMaskID::Count} : int{ExtrasID::Count}); ++id) {
+        if ((isGlow ? GlowMaskName(id) : ExtraName(id)) == name.substr(dot + 1)) {
+            return Numbered(name.substr(0, dot) + "_", id);
+        }
+    }
+    user.Fail("no image is named " + name);
+}
+
+Canvas SideBySide(const std::vector<Canvas>& frames) {
+    const int width = frames.front().width();
+    return Painted(width * static_cast<int>(frames.size()), frames.front().height(),
+                   [&](int x, int y) { return frames[static_cast<std::size_t>(x / width)].At(x % width, y); });
+}
+
+Canvas SheetOf(const std::vector<Canvas>& frames, const Entry& line) {
+    const Canvas strip = line.Has("across") ? SideBySide(frames) : Stacked(frames);
+    return Painted(strip.width() * line.Number("columns", 1), strip.height() * line.Number("rows", 1),
+                   [&](int x, int y) { return strip.Wrapped(x, y); })
+        .Faded(line.Number("opacity", 100));
+}
+
+/// The pixels that are bright enough to shine in the dark.
+Canvas GlowOf(const Canvas& sheet) {
+    constexpr int kDimmest = 224;
+    return Painted(sheet.width(), sheet.height(), [&](int x, int y) {
+        const Rgba pixel = sheet.At(x, y);
+        return std::max({pixel.r, pixel.g, pixel.b}) >= kDimmest ? pixel : kClear;
+    });
+}
+
+/// The outermost pixels in white, for the game to tint.
+Canvas RimOf(const Canvas& sheet) {
+    return Painted(sheet.width(), sheet.height(), [&](int x, int y) {
+        const bool inside =
+            sheet.Filled(x - 1, y) && sheet.Filled(x + 1, y) && sheet.Filled(x, y - 1) && sheet.Filled(x, y + 1);
+        return sheet.Filled(x, y) && !inside ? kWhite : kClear;
+    });
+}
+
+void AddWithLayers(Tray& tray, const std::string& image, const Canvas& sheet, const Entry& line) {
+    tray.Add(image, sheet);
+    if (line.Has("glow")) {
+        tray.Add(ImageNamed(line.Text("glow"), line),
+                 Stacked(std::vector(static_cast<std::size_t>(line.Number("glows", 1)), GlowOf(sheet))));
+    }
+    if (line.Has("rim")) {
+        tray.Add(ImageNamed(line.Text("rim"), line), RimOf(sheet));
+    }
+}
+
+void AddProjectiles(Tray& tray, const Studio& studio) {
+    std::string missing;
+    for (int type = 0; type < ProjectileID::Count; ++type) {
+        const std::string name(ProjectileName(type));
+        const Entry* line = tray.art().Find("projectiles", name.empty() ? "None" : name);
+        if (line == nullptr) {
+            missing += " " + name;
+            continue;
+        }
+
+        const ProjectileFacts facts = FactsOfProjectile(type);
+        const Canvas sheet = SheetOf(studio.Frames(*line, name, facts), *line);
+        AddWithLayers(tray, Numbered("Projectile_", type), sheet, *line);
+        if (facts.glowMask >= 0) {
+            tray.Add(Numbered("Glow_", facts.glowMask), GlowOf(sheet));
+        }
+    }
+    if (!missing.empty()) {
+        throw BakeError("no line in [projectiles] for" + missing);
+    }
+}
+
+void BakeProjectiles(Tray& tray) {
+    const Studio studio(tray.art());
+    AddProjectiles(tray, studio);
+    for (const Entry& line : tray.art().Catalogue("projectiles.extras")) {
+        for (const std::string& name : ExpandBraces(line, line.name)) {
+            AddWithLayers(tray, ImageNamed(name, line), SheetOf(studio.Frames(line, name, {}), line), line);
+        }
+    }
+}
+
+const FamilyRegistration kProjectiles{
+    {.name = "projectiles",
+     .bake = BakeProjectiles,
+     .inputs = {"tools/bake/creatures", "assets/art/creatures", "assets/art/characters", "tools/bake/icons",
+                "assets/art/icons", "assets/art/terrain/blocks.art", "src/items/defaults", "src/projectile/defaults",
+                "src/render/projectile/DrawOffsets.cpp", "src/game/state/tables/Projectiles.cpp", "src/content/ids"}}};
+
+} // namespace
+} // namespace sod::bake::projectiles
