@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "MemoryCounters.h"
 #include "engine/graphics/Graphics.h"
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/graphics/GraphicsDevice.h"
@@ -26,6 +27,7 @@ void SpriteBatchFrame(benchmark::State& state) {
         page->PackedEntry = &entry;
     }
     const auto rotatedPercent = static_cast<int>(state.range(0));
+    const AllocationCounter allocations(state);
     for (auto _ : state) {
         GeometryBufferInstance::ClearInstances();
         MaterialBuffer::ClearInstances();

@@ -27,7 +27,7 @@ void StartUp(benchmark::State& state) {
     }
     Clock::UseRealTime();
 }
-BENCHMARK(StartUp)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(StartUp)->Iterations(1)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace sod

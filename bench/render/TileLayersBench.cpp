@@ -1,6 +1,7 @@
 // Redrawing the walls, tiles and liquids of a busy 1920 by 1080 view must take under 4 ms, whatever the world's size.
 #include <benchmark/benchmark.h>
 
+#include "../MemoryCounters.h"
 #include "content/assets/TextureAssets.h"
 #include "engine/graphics/Graphics.h"
 #include "framework/graphics/GeometryBuffer.h"
@@ -102,6 +103,7 @@ void TileLayers(benchmark::State& state) {
     DigCaves();
     LightEverything();
 
+    const AllocationCounter allocations(state);
     for ([[maybe_unused]] auto iteration : state) {
         GeometryBufferInstance::ClearInstances();
         MaterialBuffer::ClearInstances();

@@ -1,6 +1,7 @@
 // The tile store's budgets, on a large world: a read sweep within twice the time of a plain array, and 25 ns for a
 // write that re-interns.
 
+#include "../MemoryCounters.h"
 #include "world/tiles/Tile.h"
 
 #include <benchmark/benchmark.h>
@@ -102,6 +103,17 @@ void TileWriteReinterning(benchmark::State& state) {
     }
 }
 
+/// The budget is nine bytes a cell, beside the fixed tables that the first, empty store has paid for.
+void TileStoreAllocate(benchmark::State& state) {
+    TileData::Allocate(0, 0);
+    const double before = PeakBytes();
+    for (auto _ : state) {
+        TileData::Allocate(kWidth, kHeight);
+    }
+    state.counters["bytes_per_cell"] = (PeakBytes() - before) / kCells;
+}
+
+BENCHMARK(TileStoreAllocate)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(TileSweepPlainArray)->Unit(benchmark::kMillisecond);
 BENCHMARK(TileSweepStore)->Unit(benchmark::kMillisecond)->Iterations(10);
 BENCHMARK(TileWriteReinterning)->Iterations(kCells);

@@ -1,9 +1,11 @@
+#include "../MemoryCounters.h"
 #include "features/mounts/MinecartTracks.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/startup/Startup.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "io/world/WorldFormat.h"
 #include "items/ContentSamples.h"
 #include "world/growth/WorldUpdate.h"
 #include "worldgen/WorldGenFlags.h"
@@ -26,11 +28,14 @@ void Prepare(const benchmark::State& state) {
     Main::maxTilesY = ToInt(state.range(1));
 }
 
+/// Encodes the tiles as well, since a new world is saved at once and that is when most memory is held.
 void Generate() {
     WorldGen::generatingWorld = true;
+    const ScopeGuard done([] { WorldGen::generatingWorld = false; });
     WorldGen::clearWorld();
     WorldGen::GenerateWorld(2024);
-    WorldGen::generatingWorld = false;
+    BinaryWriter file;
+    WorldFile::SaveWorldTiles(file);
 }
 
 void GenerateWorld(benchmark::State& state) {
@@ -40,6 +45,7 @@ void GenerateWorld(benchmark::State& state) {
     for ([[maybe_unused]] auto iteration : state) {
         Generate();
     }
+    state.counters["peak_MB"] = PeakBytes() / (1024 * 1024);
 }
 
 /// One tick of a new world in hard mode, when most is growing.
@@ -62,6 +68,7 @@ BENCHMARK(UpdateWorld)
 
 BENCHMARK(GenerateWorld)
     ->Args({WorldGen::WorldSizeSmallX, WorldGen::WorldSizeSmallY})
+    ->Args({WorldGen::WorldSizeMediumX, WorldGen::WorldSizeMediumY})
     ->Args({WorldGen::WorldSizeLargeX, WorldGen::WorldSizeLargeY})
     ->Unit(benchmark::kSecond)
     ->Iterations(1);

@@ -1,20 +1,29 @@
 #include "io/world/TileSnapshot.h"
 
+#include "engine/Memory.h"
 #include "game/state/WorldSize.h"
 #include "world/tiles/TileData.h"
+#include "worldgen/WorldGenFlags.h"
 
 namespace sod {
 
+template <typename T>
+TileSnapshot::Layer<T>::Layer(const T* source) : cells(source) {
+    if (!WorldGen::generatingWorld) {
+        const int count = TileData::Width() * TileData::Height();
+        copy = engine::Memory::LargeArray<T>(count);
+        std::copy_n(source, count, copy.get());
+        cells = copy.get();
+    }
+}
+
 TileSnapshot::TileSnapshot()
     : Width(Main::maxTilesX), Height(Main::maxTilesY), _storeWidth(TileData::Width()), _storeHeight(TileData::Height()),
-      _definitions(TileData::TileBufferSize) {
+      _definitions(TileData::TileBufferSize), _lookup(TileData::TileLookup), _walls(TileData::TileWall),
+      _liquids(TileData::TileLiquid) {
     if (!TileData::ConfirmWidthHeight(Width, Height)) {
         Log::Warning("width height problem in SaveWorldTiles()");
     }
-    const int cells = _storeWidth * _storeHeight;
-    _lookup.assign(TileData::TileLookup, TileData::TileLookup + cells);
-    _walls.assign(TileData::TileWall, TileData::TileWall + cells);
-    _liquids.assign(TileData::TileLiquid, TileData::TileLiquid + cells);
     for (int id = 0; id < TileData::TileBufferSize; ++id) {
         _definitions[id] = {TileData::TileType[id],    static_cast<std::uint16_t>(TileData::TileSHeader[id]),
                             TileData::TileFrameX[id],  TileData::TileFrameY[id],
@@ -31,9 +40,9 @@ void TileSnapshot::ReadStrip(int firstX, List<Cell>& strip) const {
     }
     // A few rows at a time, so that each column is written in whole cache lines.
     constexpr int kRowsAtOnce = 16;
-    const std::uint32_t* const lookup = _lookup.data();
-    const std::uint16_t* const walls = _walls.data();
-    const std::uint8_t* const liquids = _liquids.data();
+    const std::uint32_t* const lookup = _lookup.cells;
+    const std::uint16_t* const walls = _walls.cells;
+    const std::uint8_t* const liquids = _liquids.cells;
     const int stride = _storeWidth;
     for (int firstY = 0; firstY < rows; firstY += kRowsAtOnce) {
         const int count = Min(kRowsAtOnce, rows - firstY);

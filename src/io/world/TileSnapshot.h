@@ -2,7 +2,8 @@
 
 namespace sod {
 
-/// A copy of every cell, quick to take, that a worker can read while the game goes on changing the world.
+/// A copy of every cell, quick to take, that a worker can read while the game goes on changing the world. A world
+/// that is being generated belongs to the thread that saves it, so its cells are read where they are.
 class TileSnapshot {
 public:
     /// What a definition of the tile store holds, as far as a file keeps it.
@@ -37,12 +38,21 @@ public:
     const int Height;
 
 private:
+    /// One of the store's arrays, or a copy of it.
+    template <typename T>
+    struct Layer {
+        explicit Layer(const T* source);
+
+        std::unique_ptr<T[]> copy;
+        const T* cells;
+    };
+
     int _storeWidth;
     int _storeHeight;
     std::vector<Definition> _definitions;
-    std::vector<std::uint32_t> _lookup;
-    std::vector<std::uint16_t> _walls;
-    std::vector<std::uint8_t> _liquids;
+    Layer<std::uint32_t> _lookup;
+    Layer<std::uint16_t> _walls;
+    Layer<std::uint8_t> _liquids;
 };
 
 } // namespace sod

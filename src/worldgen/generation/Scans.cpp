@@ -84,7 +84,18 @@ void tileCounterNext(int x, int y) {
 } // namespace
 
 bool IsTileNearby(int x, int y, int type, int distance) {
-    return Cells::AnyAround(x, y, distance, [type](int i, int j) { return Cells::Holds(i, j, type); });
+    // A minecart track asks this for every step it tries, so the search goes by rows, as the cells are stored.
+    const int left = Max(x - distance, 0);
+    const int right = Min(x + distance, TileData::Width() - 1);
+    const int bottom = Min(y + distance, TileData::Height() - 1);
+    for (int j = Max(y - distance, 0); j <= bottom; j++) {
+        for (int i = left; i <= right; i++) {
+            if (const Tile tile = TileData::Safe(i, j); tile.type() == type && tile.active()) {
+                return true;
+            }
+        }
+    }
+    return false;
 }
 
 int TileType(int x, int y) {

@@ -8,6 +8,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "io/world/TileSnapshot.h"
 #include "io/world/WorldEntry.h"
 #include "io/world/WorldFileData.h"
 #include "io/world/WorldFormat.h"
@@ -99,6 +100,25 @@ TEST(WorldTilesTest, RecordsHaveTheirDocumentedBytes) {
         WorldFile::SaveWorldTiles(writer);
         EXPECT_EQ(writer.ToArray(), expected);
     }
+}
+
+TEST(WorldTilesTest, ASnapshotOfAPlayedWorldIgnoresLaterChanges) {
+    const SmallWorld world(70, 40);
+    SmallWorld::Fill(0, 20, 70, 20, TileID::Stone);
+    BinaryWriter expected;
+    {
+        WorldGen::generatingWorld = true;
+        const ScopeGuard done([] { WorldGen::generatingWorld = false; });
+        WorldFile::SaveWorldTiles(expected);
+    }
+
+    const TileSnapshot snapshot;
+    Main::tile(3, 30).active(false);
+    Main::tile(4, 5).wall(WallID::Wood);
+    Main::tile(69, 5).liquid(255);
+    BinaryWriter written;
+    WorldFile::SaveWorldTilesFast(written, snapshot);
+    EXPECT_EQ(written.ToArray(), expected.ToArray());
 }
 
 TEST_F(WorldFileTest, ResidentsSurviveASaveAndEnemiesDoNot) {
