@@ -154,13 +154,15 @@ TEST(CreateNewWorld, SavesTheWorldFromAWorkerAndReturnsToTheList) {
     EXPECT_EQ(Main::menuMode(), MenuModes::WorldSelect);
     EXPECT_TRUE(WorldFile::IsValidWorld(Main::ActiveWorldFileData->Path, false));
 
-    // The guide comes back from the file, at the spawn.
+    // The guide comes back from the file at the spawn, and the old man at the dungeon.
     UserManagement::PrimaryPlayer->LoadState();
     Main::npc.Reset();
     WorldFile::LoadWorld(false);
     ASSERT_EQ(NPC::CountNPCS(NPCID::Guide), 1);
     const Vector2 spawn(Main::spawnTileX() * 16, Main::spawnTileY() * 16);
     EXPECT_LT(Main::npc[NPC::FindFirstNPC(NPCID::Guide)].Distance(spawn), 48);
+    ASSERT_EQ(NPC::CountNPCS(NPCID::OldMan), 1);
+    EXPECT_NEAR(Main::npc[NPC::FindFirstNPC(NPCID::OldMan)].Center().X / 16, Main::dungeonX, 3);
 }
 
 } // namespace

@@ -199,7 +199,8 @@ void Main::DrawCachedNPCs(const List<int>& npcCache, bool behindTiles) {
     for (const int slot : npcCache) {
         try {
             DrawNPC(slot, behindTiles, lightMap, lightRegion);
-        } catch (const std::exception&) {
+        } catch (const std::exception& failure) {
+            Log::Error(failure.what());
             npc[slot].active = false;
         }
     }

@@ -86,11 +86,12 @@ void DrawSlashAura(const Player& owner, const Sprite& slash) {
     }
 }
 
-void DrawUnderFrame(const Projectile& shot, const Sprite& sprite) {
+void DrawUnderFrame(const DrawnProjectile& drawn, const Sprite& sprite) {
+    const Projectile& shot = drawn.projectile;
     switch (shot.type) {
     case ProjectileID::FlowerPetal:
         for (int i = 1; i <= 9; i++) {
-            sprite.Moved(shot.velocity * (-0.5f * i)).Faded(1 - 0.1f * i).Draw();
+            drawn.Placed(drawn.frame()).Moved(shot.velocity * (-0.5f * i)).Faded(1 - 0.1f * i).Draw();
         }
         break;
     case ProjectileID::NorthPoleSnowflake:
@@ -153,7 +154,7 @@ void DrawAnimated(const DrawnProjectile& drawn) {
     if (shot.type == ProjectileID::Wisp && Main::CurrentDrawnEntityShader != 0) {
         sprite.color.A = 127;
     }
-    DrawUnderFrame(shot, sprite);
+    DrawUnderFrame(drawn, sprite);
     sprite.Draw();
     DrawOverFrame(drawn, sprite);
 }

@@ -28,13 +28,15 @@ TEST(EveryProjectileType, FliesIsDrawnAndDiesWithoutFailing) {
         owner.SetCenter({3200, 3200});
         const int slot = Projectile::NewProjectile({}, owner.Center() + Vector2(60, 0), {6, -2}, type, 10, 1);
         Projectile& shot = Main::projectile[slot];
+        ASSERT_TRUE(shot.active);
         for (int tick = 0; tick < 60 && shot.active; tick++) {
-            ASSERT_NO_THROW(shot.Update(slot));
-            if (tick % 20 == 0) {
+            // Drawn first, because some do not outlive their first update.
+            if (tick == 0 || tick % 20 == 1) {
                 BeginWorldBatch();
                 ASSERT_NO_THROW(Main::DrawProjDirect(shot));
                 Main::spriteBatch->End();
             }
+            ASSERT_NO_THROW(shot.Update(slot));
         }
 
         ASSERT_NO_THROW(shot.Kill());

@@ -5,7 +5,11 @@
 #include "engine/input/Gamepads.h"
 #include "engine/input/ScreenKeyboard.h"
 #include "game/state/View.h"
+#include "game/state/Limits.h"
+#include "items/ItemPool.h"
+#include "npc/ActiveNPCs.h"
 #include "player/PlayerPool.h"
+#include "playtest/Names.h"
 #include "playtest/Verbs.h"
 #include "world/tiles/Tile.h"
 
@@ -227,6 +231,85 @@ void WalkTo(Session& session, const Command& command) {
     session.StepUntil(steer, Session::kDefaultPatience, "the player to arrive");
 }
 
+void LetGoOfControls() {
+    for (const KeyCode key : {KeyCode::Mouse0, KeyCode::A, KeyCode::D, KeyCode::Space}) {
+        Feed::Key(key, false);
+    }
+}
+
+/// Walks toward each item until it is picked up, or for as long as that should have taken.
+void Gather(Session& session, const Command&) {
+    constexpr float kReach = 80 * 16;
+    constexpr int kFramesForEach = 600;
+    const Player& player = Main::LocalPlayer();
+    for (int slot = 0; slot < Main::maxItems; slot++) {
+        const Item& item = Main::item[slot];
+        for (int frame = 0; frame < kFramesForEach && item.active && item.Distance(player.Center()) < kReach; frame++) {
+            Feed::Key(KeyCode::A, item.Center().X < player.Left().X);
+            Feed::Key(KeyCode::D, item.Center().X > player.Right().X);
+            session.Step();
+        }
+    }
+    LetGoOfControls();
+}
+
+/// Of any type if that is `NPCID::None`.
+const NPC* NearestFoe(int type) {
+    const Vector2 from = Main::LocalPlayer().Center();
+    const NPC* nearest = nullptr;
+    for (const NPC& npc : ActiveNPCs()) {
+        const bool wanted = type == NPCID::None ? npc.CanBeChasedBy() : npc.type == type;
+        if (wanted && (nearest == nullptr || npc.Distance(from) < nearest->Distance(from))) {
+            nearest = &npc;
+        }
+    }
+    return nearest;
+}
+
+/// One frame's input: points at the foe and clicks away, closes in on it, and jumps when it is just overhead.
+void Attack(const NPC& foe, int frame) {
+    constexpr float kSwordReach = 40;
+    constexpr float kJumpReach = 120;
+    constexpr float kPointerCells = 5;
+    const Player& player = Main::LocalPlayer();
+    const Vector2 way = foe.Center() - player.Center();
+    const Vector2 gap = Vector2(Abs(way.X), -way.Y) - foe.Size() / 2;
+    const bool overhead = gap.X < kJumpReach && gap.Y > kSwordReach && gap.Y < kJumpReach;
+    const Vector2 pointer = player.Center() / 16 + way.SafeNormalize({}) * kPointerCells;
+
+    Feed::MouseMove(ToEngine(CellOnScreen(pointer - Vector2(0.5f))));
+    Feed::Key(KeyCode::Mouse0, frame / kReactionFrames % 2 == 1);
+    Feed::Key(KeyCode::A, way.X < 0 && (gap.X > kSwordReach || player.direction > 0));
+    Feed::Key(KeyCode::D, way.X > 0 && (gap.X > kSwordReach || player.direction < 0));
+    Feed::Key(KeyCode::Space, overhead && player.velocity.Y <= 0);
+}
+
+void Fight(Session& session, const Command& command) {
+    const int type = IdNamed(NPCID::Names(), command.Word(0));
+    const int percentLeft = command.IntOr(1, 0);
+    const NPC* quarry = nullptr;
+    int frame = 0;
+    const auto isWon = [&] {
+        if (Main::LocalPlayer().dead) {
+            throw ScriptFailure("the player lost the fight");
+        }
+        if (quarry != nullptr && quarry->life * 100.0 <= ToDouble(quarry->lifeMax) * percentLeft) {
+            return true;
+        }
+
+        // Others are cut down meanwhile, or they would leave no room for the quarry to spawn.
+        quarry = NearestFoe(type);
+        if (const NPC* foe = quarry != nullptr ? quarry : NearestFoe(NPCID::None)) {
+            Attack(*foe, frame++);
+        } else {
+            LetGoOfControls();
+        }
+        return false;
+    };
+    const ScopeGuard release([] { LetGoOfControls(); });
+    session.StepUntil(isWon, 6 * Session::kDefaultPatience, "the fight to be won");
+}
+
 template <bool Down>
 void SetMouseButton(Session&, const Command& command) {
     Feed::Key(MouseButtonAt(command, 0), Down);
@@ -294,6 +377,8 @@ constexpr Verb kVerbs[] = {
     {"dig-cell", "X Y", DigCell},
     {"dig-down", "ROW", DigDown},
     {"walk-to", "X", WalkTo},
+    {"gather", "", Gather},
+    {"fight", "NPC [PERCENT]", Fight},
     {"mouse-down", "[BUTTON]", SetMouseButton<true>},
     {"mouse-up", "[BUTTON]", SetMouseButton<false>},
     {"wheel", "NOTCHES", Wheel},

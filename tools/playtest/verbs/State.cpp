@@ -105,6 +105,15 @@ Reading CountNPCs(Detail name) {
     return count;
 }
 
+Reading FrameOfNPC(Detail name) {
+    const int slot = NPC::FindFirstNPC(IdNamed(NPCID::Names(), name));
+    if (slot < 0) {
+        throw ScriptFailure(fmt::format("there is no {}", name));
+    }
+    const Rectangle& frame = Main::npc[slot].frame;
+    return frame.Y / Max(frame.Height, 1);
+}
+
 constexpr StateValue kValues[] = {
     {"frame", [](Detail) -> Reading { return XNAEmberRunner::_frame; }},
     {"ticks", [](Detail) -> Reading { return Game::RunGameTime.TotalGameTime.Ticks / Game::FrameTickTime.Ticks; }},
@@ -133,6 +142,7 @@ constexpr StateValue kValues[] = {
     {"carried", [](Detail) { return Describe(Main::mouseItem()); }},
     {"trash", [](Detail) { return Describe(Main::LocalPlayer().trashItem); }},
     {"npcs", CountNPCs},
+    {"npc-frame", FrameOfNPC},
     {"projectiles", CountProjectiles},
     {"tile", TileName},
     {"wall", [](Detail place) -> Reading { return NameOfId(WallID::Names(), TileAt(place).wall()); }},
