@@ -1,3 +1,4 @@
+#include "common/utils/AnyOf.h"
 #include "game/state/Drawing.h"
 #include "game/state/TypeProperties.h"
 #include "player/PlayerPool.h"
@@ -28,7 +29,10 @@ TEST(EveryProjectileType, FliesIsDrawnAndDiesWithoutFailing) {
         owner.SetCenter({3200, 3200});
         const int slot = Projectile::NewProjectile({}, owner.Center() + Vector2(60, 0), {6, -2}, type, 10, 1);
         Projectile& shot = Main::projectile[slot];
-        ASSERT_TRUE(shot.active);
+        const bool unused =
+            IsAnyOf(type, {ProjectileID::PhasicWarpEjector, ProjectileID::PhasicWarpDisc,
+                           ProjectileID::StormTigerAttack, ProjectileID::FairyQueenHymn, ProjectileID::StardustPunch});
+        EXPECT_NE(shot.active, unused);
         for (int tick = 0; tick < 60 && shot.active; tick++) {
             // Drawn first, because some do not outlive their first update.
             if (tick == 0 || tick % 20 == 1) {
