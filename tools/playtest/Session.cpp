@@ -12,6 +12,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "npc/NPCWorldState.h"
+#include "worldgen/pipeline/WorldGenerator.h"
 
 namespace sod::playtest {
 namespace {
@@ -22,9 +23,15 @@ using namespace std::chrono_literals;
 constexpr auto kWorkerTimePerFrame = 250ms;
 constexpr auto kLongestWorkerWait = 10min;
 
-void GiveWorkersTime(std::chrono::milliseconds time) {
+bool GenerationIsPast(double part) {
+    const std::shared_ptr<GenerationProgress> progress = WorldGenerator::CurrentGenerationProgress;
+    return part < 1 && progress != nullptr && progress->TotalProgress() > part;
+}
+
+void GiveWorkersTime(std::chrono::milliseconds time, double awaitedProgress) {
     const auto deadline = std::chrono::steady_clock::now() + time;
-    while (ThreadManager::IsAnyUserThreadRunning() && std::chrono::steady_clock::now() < deadline) {
+    while (ThreadManager::IsAnyUserThreadRunning() && !GenerationIsPast(awaitedProgress) &&
+           std::chrono::steady_clock::now() < deadline) {
         MainThreadExecution::ExecuteSnippetsOnly();
         Clock::Sleep(1);
     }
@@ -73,7 +80,7 @@ void Session::Finish() {
 
 void Session::Step(int frames) {
     for (int i = 0; i < frames; i++) {
-        GiveWorkersTime(lockstep ? kLongestWorkerWait : kWorkerTimePerFrame);
+        GiveWorkersTime(lockstep ? kLongestWorkerWait : kWorkerTimePerFrame, awaitedProgress);
         Clock::Advance(Game::FrameTickTime);
         _texts.Clear();
         NPCWorldState::noSpawnCycle |= peaceful;

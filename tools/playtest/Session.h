@@ -51,6 +51,8 @@ public:
     List<std::string> soundsHeard;
     /// Whether a frame waits for the workers to finish, so that the number of frames never depends on their speed.
     bool lockstep = false;
+    /// In lockstep, a frame waits for the generator only until it has done this part of its work.
+    double awaitedProgress = 1;
     /// No creature spawns of its own accord.
     bool peaceful = false;
     /// The run fails when the log holds more errors than this.

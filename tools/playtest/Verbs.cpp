@@ -4,7 +4,7 @@ namespace sod::playtest {
 namespace {
 
 constexpr std::span<const Verb> (*kGroups[])() = {
-    DeviceVerbs, TimeVerbs, InputVerbs,   ScreenVerbs,  StateVerbs,
+    DeviceVerbs, TimeVerbs, InputVerbs,   ChoreVerbs, CombatVerbs,   ScreenVerbs,    StateVerbs,
     SceneVerbs,  PageVerbs, ExhibitVerbs, MeasureVerbs, InterfaceVerbs,
 };
 

@@ -15,6 +15,8 @@ struct Verb {
 std::span<const Verb> DeviceVerbs();
 std::span<const Verb> TimeVerbs();
 std::span<const Verb> InputVerbs();
+std::span<const Verb> ChoreVerbs();
+std::span<const Verb> CombatVerbs();
 std::span<const Verb> ScreenVerbs();
 std::span<const Verb> StateVerbs();
 std::span<const Verb> SceneVerbs();

@@ -11,6 +11,7 @@
 #include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
 #include "playtest/Names.h"
+#include "playtest/Places.h"
 #include "playtest/Verbs.h"
 #include "projectile/ProjectilePool.h"
 #include "world/tiles/Tile.h"
@@ -36,12 +37,10 @@ struct StateValue {
 
 Tile TileAt(Detail place) {
     const std::size_t comma = place.find(',');
-    const std::optional<double> x = ParseNumber(place.substr(0, comma));
-    const std::optional<double> y = ParseNumber(place.substr(comma + 1));
-    if (comma == Detail::npos || !x || !y) {
+    if (comma == Detail::npos) {
         throw ScriptFailure(fmt::format("\"{}\" is not a cell, such as 10,20", place));
     }
-    return Main::tile(ToInt(*x), ToInt(*y));
+    return Main::tile(ToInt(ParseColumn(place.substr(0, comma))), ToInt(ParseRow(place.substr(comma + 1))));
 }
 
 Reading InputMode(Detail) {
@@ -131,6 +130,7 @@ constexpr StateValue kValues[] = {
     {"time", [](Detail) -> Reading { return Main::time; }},
     {"player.x", [](Detail) -> Reading { return Main::LocalPlayer().Bottom().X / 16; }},
     {"player.y", [](Detail) -> Reading { return Main::LocalPlayer().Bottom().Y / 16; }},
+    {"player.depth", [](Detail) -> Reading { return Main::LocalPlayer().Bottom().Y / 16 - ParseRow("~0"); }},
     {"player.life", [](Detail) -> Reading { return Main::LocalPlayer().statLife; }},
     {"player.mana", [](Detail) -> Reading { return Main::LocalPlayer().statMana; }},
     {"player.dead", [](Detail) -> Reading { return Main::LocalPlayer().dead; }},

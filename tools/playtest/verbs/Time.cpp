@@ -17,6 +17,7 @@ void WaitForWorkers(Session& session, const Command&) {
 
 void Lockstep(Session& session, const Command& command) {
     session.lockstep = command.Switch(0);
+    session.awaitedProgress = command.IntOr(1, 100) / 100.0;
 }
 
 void Focus(Session& session, const Command& command) {
@@ -36,7 +37,7 @@ void CloseWindow(Session& session, const Command&) {
 
 constexpr Verb kVerbs[] = {
     {"wait", "[FRAMES]", Wait}, {"wait-workers", "", WaitForWorkers}, {"focus", "on|off", Focus},
-    {"pause", "on|off", Pause}, {"close-window", "", CloseWindow},    {"lockstep", "on|off", Lockstep},
+    {"pause", "on|off", Pause}, {"close-window", "", CloseWindow},    {"lockstep", "on|off [PERCENT]", Lockstep},
 };
 
 } // namespace

@@ -1,0 +1,150 @@
+#include "playtest/Hands.h"
+
+#include "engine/Screen.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "gui/core/GUIInstance.h"
+#include "gui/core/InterfaceProfile_Layout.h"
+#include "gui/core/LayoutCalculator.h"
+#include "gui/hud/GUIHotbar.h"
+#include "gui/layouts/Crafting_Layout.h"
+#include "gui/layouts/Hotbar_Layout.h"
+#include "gui/pages/GUIPageIconGrouping.h"
+#include "gui/widgets/GUIItemGrid.h"
+#include "gui/widgets/GUITransactionButton.h"
+#include "input/touch/TouchSlots.h"
+#include "playtest/Gestures.h"
+
+namespace sod::playtest {
+namespace {
+
+namespace Feed = engine::InputFeed;
+
+Vector2 InterfaceOnScreen(Vector2 position) {
+    const Vector2 fromBottom = XNAEmberRunner::AdjustUIForRealScreen(position);
+    return {fromBottom.X, ToFloat(engine::Screen::height) - fromBottom.Y};
+}
+
+/// A page's controls are laid out from the corner of its group.
+void AnchorAt(PageCategory page) {
+    Deref(Deref(GUIInstance::Active->_active).GetCategoryGrouping(page, true)).LoadPageAnchor();
+}
+
+Vector2 GridCellOnScreen(const ItemGrid_Layout& grid, float scale, int cell) {
+    const ScopedValue unpickable(GUIItemGrid::disablePickingCallbacks, true);
+    Vector2 corner;
+    GUIItemGrid::Draw(
+        grid, [scale](int) { return scale; }, nullptr,
+        [&](const ItemGrid_Layout&, int index, Vector2 position, float) { corner = index == cell ? position : corner; },
+        Max(cell + 1, GUIHotbar::kSlots));
+    return InterfaceOnScreen(corner + GUIItemGrid::CellSize() * scale / 2);
+}
+
+Vector2 RecipeOnScreen(int cell) {
+    AnchorAt(PageCategory::Crafting);
+    const Crafting_Layout& layout = Crafting_Layout::Instance();
+    return GridCellOnScreen(layout.CraftGrid(), layout.CraftItemScale, cell);
+}
+
+Vector2 TouchControlOnScreen(TouchAction action) {
+    for (int i = 0; i < TouchSlot::Count(); i++) {
+        if (const TouchSlot slot = TouchSlot::Place(i); slot.action == action) {
+            return InterfaceOnScreen(LayoutCalculator::GetAnchoredPosition(*slot.mapping));
+        }
+    }
+    throw ScriptFailure("the touch profile lacks a control");
+}
+
+class KeysAndMouse : public Hands {
+public:
+    explicit KeysAndMouse(Session& session) : _session(session) {}
+
+    void Run(int direction) override {
+        Feed::Key(KeyCode::A, direction < 0);
+        Feed::Key(KeyCode::D, direction > 0);
+    }
+
+    void Jump(bool held) override { Feed::Key(KeyCode::Space, held); }
+
+    void Use(Vector2 target, bool held) override {
+        if (std::exchange(_aim, target) != target || held) {
+            FeedMouse(WorldOnScreen(target));
+        }
+        Feed::Key(KeyCode::Mouse0, held);
+    }
+
+    void ChooseSlot(int hotbarSlot) override {
+        const int digit = (hotbarSlot + 1) % GUIHotbar::kSlots;
+        PressKey(_session, static_cast<KeyCode>(static_cast<int>(KeyCode::Alpha0) + digit));
+    }
+
+    void ToggleInventory() override { PressKey(_session, KeyCode::Escape); }
+    void Craft(int cell) override { ClickAt(_session, RecipeOnScreen(cell)); }
+
+private:
+    Session& _session;
+};
+
+class Fingers : public Hands {
+public:
+    explicit Fingers(Session& session) : _session(session) {}
+
+    void Run(int direction) override {
+        constexpr float kFullTilt = 60;
+        const Vector2 centre = TouchControlOnScreen(TouchAction::Move);
+        const Vector2 tilt = XNAEmberRunner::ScaleUIDirectionForRealScreen({kFullTilt * ToFloat(direction), 0.0f});
+        // The stick centres itself where the thumb lands.
+        Set(LeftThumb, _down[LeftThumb] ? centre + tilt : centre, direction != 0);
+    }
+
+    void Jump(bool held) override { Set(RightThumb, TouchControlOnScreen(TouchAction::Jump), held); }
+
+    void Use(Vector2 target, bool held) override {
+        _aim = target;
+        Set(Forefinger, WorldOnScreen(target), held);
+    }
+
+    void ChooseSlot(int hotbarSlot) override {
+        AnchorAt(PageCategory::Inventory);
+        const Hotbar_Layout& layout = Hotbar_Layout::Instance();
+        TapAt(_session, GridCellOnScreen(layout.HotbarGrid, layout.NormalScale, hotbarSlot));
+    }
+
+    void ToggleInventory() override { TapAt(_session, TouchControlOnScreen(TouchAction::InventoryToggle)); }
+
+    void Craft(int cell) override {
+        TapAt(_session, RecipeOnScreen(cell));
+        AnchorAt(PageCategory::Crafting);
+        const Point button = GUITransactionButton::GetPickRegion(Crafting_Layout::Instance().CraftButton).Center();
+        TapAt(_session, InterfaceOnScreen(Vector2(button.X, button.Y)));
+    }
+
+private:
+    enum Finger { Forefinger, LeftThumb, RightThumb, FingerCount };
+
+    void Set(Finger finger, Vector2 position, bool down) {
+        const bool wasDown = std::exchange(_down[finger], down);
+        if (down || wasDown) {
+            FeedFinger(finger, position, !down ? TouchPhase::Ended : wasDown ? TouchPhase::Moved : TouchPhase::Began);
+        }
+    }
+
+    Session& _session;
+    Array<bool, FingerCount> _down{};
+};
+
+} // namespace
+
+std::unique_ptr<Hands> Hands::ForDeviceInUse(Session& session) {
+    if (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch) {
+        return std::make_unique<Fingers>(session);
+    }
+    return std::make_unique<KeysAndMouse>(session);
+}
+
+void Hands::LetGo() {
+    Run(0);
+    Jump(false);
+    Use(_aim, false);
+}
+
+} // namespace sod::playtest

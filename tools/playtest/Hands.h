@@ -1,0 +1,34 @@
+#pragma once
+
+#include "playtest/Session.h"
+
+namespace sod::playtest {
+
+/// Works the controls of the device in use: the default keys and the mouse, or fingers on a phone's screen. Nothing
+/// reaches the game but input events.
+class Hands {
+public:
+    static std::unique_ptr<Hands> ForDeviceInUse(Session& session);
+
+    virtual ~Hands() = default;
+
+    // These take no time, and hold until they are called again.
+    /// -1 is left, 1 right and 0 neither.
+    virtual void Run(int direction) = 0;
+    virtual void Jump(bool held) = 0;
+    /// Aims the held item at a place in the world, in pixels.
+    virtual void Use(Vector2 target, bool held) = 0;
+    void LetGo();
+
+    // These run the frames that the game needs to react.
+    virtual void ChooseSlot(int hotbarSlot) = 0;
+    virtual void ToggleInventory() = 0;
+    /// Makes one batch of the recipe in that cell of the open crafting page.
+    virtual void Craft(int cell) = 0;
+
+protected:
+    /// The target of the last `Use`.
+    Vector2 _aim;
+};
+
+} // namespace sod::playtest

@@ -1,0 +1,224 @@
+#include "playtest/Pilot.h"
+
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
+#include "gui/core/GUIInstance.h"
+#include "gui/hud/GUIHotbar.h"
+#include "gui/pages/GUICrafting.h"
+#include "items/ItemPool.h"
+#include "items/recipes/Recipe.h"
+#include "npc/ActiveNPCs.h"
+#include "player/PlayerPool.h"
+#include "playtest/Gestures.h"
+#include "playtest/Names.h"
+#include "playtest/Places.h"
+#include "world/collision/Collision.h"
+#include "world/tiles/Tile.h"
+
+namespace sod::playtest {
+namespace {
+
+// In pixels.
+constexpr float kOnTheSpot = 3;
+constexpr float kArmsLength = 56;
+constexpr float kSwordsLength = 36;
+constexpr float kThreatRange = 64;
+constexpr float kHuntingRange = 320;
+constexpr float kGatheringRange = 400;
+
+constexpr int kLongestFightFrames = 600;
+constexpr int kLongestHuntFrames = 20000;
+constexpr int kPageSlideFrames = 40;
+
+const Player& Me() {
+    return Main::LocalPlayer();
+}
+
+std::string ItemName(int type) {
+    return NameOfId(ItemID::Names(), type);
+}
+
+bool IsEnemyWithin(const NPC& npc, float range) {
+    return npc.active && !npc.friendly && npc.damage > 0 && Vector2::Distance(npc.Center(), Me().Center()) < range &&
+           Collision::CanHit(Me().position, Me().width, Me().height, npc.position, npc.width, npc.height);
+}
+
+const NPC* EnemyWithin(float range) {
+    for (const NPC& npc : ActiveNPCs()) {
+        if (IsEnemyWithin(npc, range)) {
+            return &npc;
+        }
+    }
+    return nullptr;
+}
+
+} // namespace
+
+void Pilot::Work(const std::function<bool()>& isDone, const std::function<void()>& act, std::string_view awaited) {
+    const auto tick = [&] {
+        if (isDone()) {
+            return true;
+        }
+        if (Me().dead) {
+            throw ScriptFailure(fmt::format("the player died waiting for {}", awaited));
+        }
+        if (const NPC* enemy = EnemyWithin(kThreatRange)) {
+            const int slot = Me().selectedItem;
+            Fight(*enemy);
+            ChooseSlot(slot);
+        } else {
+            act();
+        }
+        return false;
+    };
+    _session.StepUntil(tick, Session::kDefaultPatience, awaited);
+    Rest();
+}
+
+void Pilot::Rest() {
+    _hands->LetGo();
+    _swingFrames = 0;
+    _session.Step(kReactionFrames);
+}
+
+bool Pilot::Steer(float goal, float slack) {
+    constexpr float kBrakingFrames = 8;
+    constexpr int kJumpFrames = 20;
+    const float way = goal - Me().Center().X - Me().velocity.X * kBrakingFrames;
+    const bool near = Abs(way) <= slack;
+    const bool still = Me().velocity == Vector2();
+    _stuckFrames = !near && still ? _stuckFrames + 1 : 0;
+    const bool stuck = _stuckFrames > 3 * kReactionFrames;
+    _jumpFramesLeft = stuck && _jumpFramesLeft == 0 ? kJumpFrames : Max(_jumpFramesLeft - 1, 0);
+
+    _hands->Run(near ? 0 : way < 0 ? -1 : 1);
+    _hands->Jump(_jumpFramesLeft > 0);
+    return near && still;
+}
+
+void Pilot::Swing(Vector2 target) {
+    constexpr int kPressFrames = 16;
+    const int phase = _swingFrames++ % (kReactionFrames + kPressFrames);
+    _hands->Use(target, phase >= kReactionFrames);
+}
+
+void Pilot::WalkTo(float goal) {
+    bool arrived = false;
+    Work([&] { return arrived || Me().dead; }, [&] { arrived = Steer(goal, kOnTheSpot); }, "the player to arrive");
+}
+
+void Pilot::ChooseSlot(int slot) {
+    if (Me().selectedItem == slot || Me().dead) {
+        return;
+    }
+    Rest();
+    _session.StepUntil([] { return Me().itemAnimation == 0; }, Session::kDefaultPatience, "the swing to end");
+    _hands->ChooseSlot(slot);
+    _session.StepUntil([slot] { return Me().selectedItem == slot; }, kPageSlideFrames, "the slot to be chosen");
+}
+
+void Pilot::HoldFirst(const std::function<bool(const Item&)>& fits, std::string_view wanted) {
+    for (int slot = 0; slot < GUIHotbar::kSlots; slot++) {
+        if (!Me().inventory[slot].IsAir() && fits(Me().inventory[slot])) {
+            return ChooseSlot(slot);
+        }
+    }
+    throw ScriptFailure(fmt::format("there is no {} on the hotbar", wanted));
+}
+
+void Pilot::Hold(int itemType) {
+    HoldFirst([itemType](const Item& item) { return item.type == itemType; }, ItemName(itemType));
+}
+
+void Pilot::WorkOn(Point cell, const std::function<bool()>& isDone, std::string_view awaited) {
+    const Vector2 target = MiddleOf(cell);
+    const auto act = [&] {
+        if (Steer(target.X, kArmsLength)) {
+            Swing(target);
+        } else {
+            _hands->Use(target, false);
+        }
+    };
+    Work(isDone, act, fmt::format("{} at {},{}", awaited, cell.X, cell.Y));
+}
+
+void Pilot::Dig(Point cell) {
+    const auto isGone = [cell] { return !Main::tile(cell.X, cell.Y).active(); };
+    if (isGone()) {
+        return;
+    }
+    const bool wooden = Main::tileAxe[Main::tile(cell.X, cell.Y).type()];
+    HoldFirst([wooden](const Item& item) { return (wooden ? item.axe : item.pick) > 0; }, wooden ? "axe" : "pickaxe");
+    WorkOn(cell, isGone, "the tile to break");
+}
+
+void Pilot::Build(int itemType, Point cell) {
+    Item sample;
+    sample.SetDefaults(itemType);
+    const auto isBuilt = [&] {
+        const Tile tile = Main::tile(cell.X, cell.Y);
+        return sample.createWall > 0 ? tile.wall() == sample.createWall
+                                     : tile.active() && tile.type() == sample.createTile;
+    };
+    if (!isBuilt()) {
+        Hold(itemType);
+        WorkOn(cell, isBuilt, ItemName(itemType));
+    }
+}
+
+void Pilot::Gather(int itemType) {
+    constexpr int kLongestErrandFrames = 400;
+    for (const Item& item : Main::item) {
+        const auto liesNear = [&] {
+            return item.active && item.type == itemType &&
+                   Vector2::Distance(item.Center(), Me().Center()) < kGatheringRange;
+        };
+        // What has landed out of reach is left there.
+        int frames = 0;
+        if (liesNear()) {
+            Work([&] { return !liesNear() || frames++ > kLongestErrandFrames; },
+                 [&] { Steer(item.Center().X, kOnTheSpot); }, "the item to be picked up");
+        }
+    }
+}
+
+void Pilot::Fight(const NPC& enemy) {
+    HoldFirst([](const Item& item) { return item.damage > 0 && item.pick == 0 && item.axe == 0; }, "weapon");
+    for (int frame = 0; frame < kLongestFightFrames && !Me().dead && IsEnemyWithin(enemy, kHuntingRange); frame++) {
+        Steer(enemy.Center().X, kSwordsLength);
+        // Only the direction counts, and a finger far from the player might land on a control.
+        Swing(Me().Center() + (enemy.Center() - Me().Center()).SafeNormalize(Vector2::UnitX) * kSwordsLength);
+        _session.Step();
+    }
+    Rest();
+}
+
+void Pilot::Hunt() {
+    const NPC* quarry = nullptr;
+    _session.StepUntil([&] { return (quarry = EnemyWithin(kHuntingRange)) != nullptr; }, kLongestHuntFrames,
+                       "an enemy to come");
+    Fight(*quarry);
+}
+
+void Pilot::ShowInventory(bool open) {
+    if (Main::playerInventory() != open) {
+        _session.StepUntil([] { return Me().itemAnimation == 0; }, Session::kDefaultPatience, "the swing to end");
+        _hands->ToggleInventory();
+        _session.Step(kPageSlideFrames);
+    }
+    if (Main::playerInventory() != open) {
+        throw ScriptFailure("the inventory did not answer");
+    }
+}
+
+void Pilot::Craft(int itemType) {
+    const List<int>& listed = GUIInstance::Active->GUICrafting->FilteredItems;
+    for (int cell = 0; cell < listed.Count(); cell++) {
+        if (Main::recipe[Main::availableRecipe()[listed[cell]]].createItem.type == itemType) {
+            return _hands->Craft(cell);
+        }
+    }
+    throw ScriptFailure(fmt::format("{} is not on the crafting page", ItemName(itemType)));
+}
+
+} // namespace sod::playtest

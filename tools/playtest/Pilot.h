@@ -1,0 +1,56 @@
+#pragma once
+
+#include "playtest/Hands.h"
+
+namespace sod {
+class Item;
+class NPC;
+} // namespace sod
+
+namespace sod::playtest {
+
+/// Plays as a person would: looks at the world, and works the controls until a job is done. It breaks off to fight
+/// whatever attacks, and throws `ScriptFailure` for a job that does not get done.
+class Pilot {
+public:
+    explicit Pilot(Session& session) : _session(session), _hands(Hands::ForDeviceInUse(session)) {}
+    ~Pilot() { _hands->LetGo(); }
+
+    /// To an X in pixels. Also ends when the walk kills the player.
+    void WalkTo(float goal);
+    /// The item must be on the hotbar.
+    void Hold(int itemType);
+    /// With the axe or the pickaxe, whichever the tile needs.
+    void Dig(Point cell);
+    /// Does nothing if the item's tile or wall is there already.
+    void Build(int itemType, Point cell);
+    /// Walks over every such item that lies nearby.
+    void Gather(int itemType);
+    /// Waits for an enemy to come near, goes for it and kills it.
+    void Hunt();
+
+    void ShowInventory(bool open);
+    /// One batch, on the open crafting page.
+    void Craft(int itemType);
+
+private:
+    /// Calls `act` before every frame until `isDone`, and fights in between.
+    void Work(const std::function<bool()>& isDone, const std::function<void()>& act, std::string_view awaited);
+    /// One frame's steering, with a jump at whatever is in the way. True once the player stands within `slack`.
+    bool Steer(float goal, float slack);
+    /// One frame of using the held item. The button is let go between swings, as many items need a fresh press.
+    void Swing(Vector2 target);
+    void WorkOn(Point cell, const std::function<bool()>& isDone, std::string_view awaited);
+    void HoldFirst(const std::function<bool(const Item&)>& fits, std::string_view wanted);
+    void ChooseSlot(int slot);
+    void Fight(const NPC& enemy);
+    void Rest();
+
+    Session& _session;
+    std::unique_ptr<Hands> _hands;
+    int _stuckFrames = 0;
+    int _jumpFramesLeft = 0;
+    int _swingFrames = 0;
+};
+
+} // namespace sod::playtest
