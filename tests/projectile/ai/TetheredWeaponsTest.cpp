@@ -126,6 +126,22 @@ TEST_F(TetheredWeaponsTest, ASpearFollowsItsOwnersAnimationAndEndsWithIt) {
     EXPECT_EQ(CountOf(ProjectileID::Mushroom), 7);
 }
 
+TEST_F(TetheredWeaponsTest, AStabStaysInItsOwnersHandAndEndsAfterSixteenUpdates) {
+    Projectile& stab = Launch(ProjectileID::CopperShortswordStab, ProjectileStyle::ShortswordStab, {-2, 0});
+    for (int update = 0; update < 15; update++) {
+        player.position.Y += 3;
+        stab.AI();
+        EXPECT_EQ(stab.Center(), player.Center() + Vector2(-2 * update, 0));
+        EXPECT_EQ(stab.alpha == 0, update >= 6 && update < 12);
+    }
+    EXPECT_EQ(stab.spriteDirection, -1);
+    EXPECT_EQ(player.heldProj, stab.whoAmI);
+    EXPECT_TRUE(stab.active);
+
+    stab.AI();
+    EXPECT_FALSE(stab.active);
+}
+
 TEST_F(TetheredWeaponsTest, AGreatSpearGrowsASecondHitboxUntilItTurns) {
     player.itemAnimationMax = 30;
     const Projectile& spear = Launch(ProjectileID::Gungnir, ProjectileStyle::Spear, {2, 0});

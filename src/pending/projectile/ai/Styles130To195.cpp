@@ -122,10 +122,6 @@ void AI_160_Kites(Projectile&) {
     Pending();
 }
 
-void AI_161_RapierStabs(Projectile&) {
-    Pending();
-}
-
 void AI_162_TigerPounce(Projectile&) {
     Pending();
 }
