@@ -77,6 +77,7 @@ public:
         PressKey(_session, static_cast<KeyCode>(static_cast<int>(KeyCode::Alpha0) + digit));
     }
 
+    void Interact(Vector2 target) override { ClickAt(_session, WorldOnScreen(target), KeyCode::Mouse1); }
     void ToggleInventory() override { PressKey(_session, KeyCode::Escape); }
     void Craft(int cell) override { ClickAt(_session, RecipeOnScreen(cell)); }
 
@@ -109,6 +110,7 @@ public:
         TapAt(_session, GridCellOnScreen(layout.HotbarGrid, layout.NormalScale, hotbarSlot));
     }
 
+    void Interact(Vector2 target) override { TapAt(_session, WorldOnScreen(target)); }
     void ToggleInventory() override { TapAt(_session, TouchControlOnScreen(TouchAction::InventoryToggle)); }
 
     void Craft(int cell) override {

@@ -22,6 +22,8 @@ public:
 
     // These run the frames that the game needs to react.
     virtual void ChooseSlot(int hotbarSlot) = 0;
+    /// Opens or works what is at a place in the world.
+    virtual void Interact(Vector2 target) = 0;
     virtual void ToggleInventory() = 0;
     /// Makes one batch of the recipe in that cell of the open crafting page.
     virtual void Craft(int cell) = 0;

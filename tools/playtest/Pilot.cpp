@@ -166,6 +166,18 @@ void Pilot::Build(int itemType, Point cell) {
     }
 }
 
+void Pilot::SwingDoor(Point cell, bool open) {
+    constexpr int kFramesBetweenTries = 30;
+    int frames = 0;
+    const auto tryNowAndThen = [&] {
+        if (frames++ % kFramesBetweenTries == 0) {
+            _hands->Interact(MiddleOf(cell));
+        }
+    };
+    Work([&] { return Main::tile(cell.X, cell.Y).type() == (open ? TileID::OpenDoor : TileID::ClosedDoor); },
+         tryNowAndThen, "the door to swing");
+}
+
 void Pilot::Gather(int itemType) {
     constexpr int kLongestErrandFrames = 400;
     for (const Item& item : Main::item) {

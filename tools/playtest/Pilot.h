@@ -24,6 +24,8 @@ public:
     void Dig(Point cell);
     /// Does nothing if the item's tile or wall is there already.
     void Build(int itemType, Point cell);
+    /// Tries again for as long as something stands in the doorway. The door must be in reach.
+    void SwingDoor(Point cell, bool open);
     /// Walks over every such item that lies nearby.
     void Gather(int itemType);
     /// Waits for an enemy to come near, goes for it and kills it.

@@ -16,7 +16,8 @@ void AI_161_RapierStabs(Projectile& stab) {
 
     Player& owner = OwnerOf(stab);
     const float age = ++stab.ai[0];
-    const float opacity = Utils::GetLerpValue(0, kFadedIn, age, true) * Utils::GetLerpValue(kLife, kFadesOut, age, true);
+    const float opacity =
+        Utils::GetLerpValue(0, kFadedIn, age, true) * Utils::GetLerpValue(kLife, kFadesOut, age, true);
     stab.alpha = ToInt(Clamp((1 - opacity) * 255, 0.0f, 255.0f));
     stab.rotation = stab.velocity.ToRotation() + MathHelper::PiOver2;
     stab.spriteDirection = stab.velocity.X < 0 ? -1 : 1;

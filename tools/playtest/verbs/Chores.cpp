@@ -103,6 +103,11 @@ void Build(Session& session, const Command& command) {
     }
 }
 
+template <bool Open>
+void SwingDoor(Session& session, const Command& command) {
+    Pilot(session).SwingDoor(CellAt(command, 0), Open);
+}
+
 void FellTrees(Session& session, const Command& command) {
     Pilot pilot(session);
     RepeatUntilOwned(ItemID::Wood, command.Int(0), [&] {
@@ -134,6 +139,8 @@ constexpr Verb kVerbs[] = {
     {"dig", "X Y [TO_X] [TO_Y]", Dig},
     {"dig-down", "X ROW", DigDown},
     {"build", "ITEM X Y [TO_X] [TO_Y]", Build},
+    {"open-door", "X Y", SwingDoor<true>},
+    {"close-door", "X Y", SwingDoor<false>},
     {"fell-trees", "WOOD", FellTrees},
     {"hunt", "ITEM [COUNT]", Hunt},
     {"inventory", "on|off", ShowInventory},

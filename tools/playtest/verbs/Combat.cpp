@@ -79,7 +79,7 @@ void Fight(Session& session, const Command& command) {
         }
         return false;
     };
-    const ScopeGuard release([] { hands->LetGo(); });
+    const ScopeGuard release([&] { hands->LetGo(); });
     session.StepUntil(isWon, 6 * Session::kDefaultPatience, "the fight to be won");
 }
 
