@@ -13,6 +13,7 @@
 #include "framework/threading/MainThreadExecution.h"
 #include "npc/NPCWorldState.h"
 #include "worldgen/pipeline/WorldGenerator.h"
+#include "world/hardmode/HardmodeSlices.h"
 
 namespace sod::playtest {
 namespace {
@@ -33,6 +34,8 @@ void GiveWorkersTime(std::chrono::milliseconds time, double awaitedProgress) {
     while (ThreadManager::IsAnyUserThreadRunning() && !GenerationIsPast(awaitedProgress) &&
            std::chrono::steady_clock::now() < deadline) {
         MainThreadExecution::ExecuteSnippetsOnly();
+        // The conversion to hard mode runs only when it is handed time.
+        WorldGen::ExecuteThreadTime();
         Clock::Sleep(1);
     }
 }

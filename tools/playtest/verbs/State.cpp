@@ -10,6 +10,7 @@
 #include "gui/pages/GUIChest.h"
 #include "npc/NPCPool.h"
 #include "player/PlayerPool.h"
+#include "playtest/Fingerprint.h"
 #include "playtest/Names.h"
 #include "playtest/Places.h"
 #include "playtest/Verbs.h"
@@ -116,6 +117,7 @@ Reading FrameOfNPC(Detail name) {
 constexpr StateValue kValues[] = {
     {"frame", [](Detail) -> Reading { return XNAEmberRunner::_frame; }},
     {"ticks", [](Detail) -> Reading { return Game::RunGameTime.TotalGameTime.Ticks / Game::FrameTickTime.Ticks; }},
+    {"hash", [](Detail) -> Reading { return Fingerprint(); }},
     {"moon-phase", [](Detail) -> Reading { return Main::moonPhase; }},
     {"raining", [](Detail) -> Reading { return Main::raining; }},
     {"input-mode", InputMode},

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace sod::playtest {
+
+/// Hashes of the world, of what moves in it, of the player and of the random stream, each after its name, so that two
+/// runs that differ show where. Takes nothing from the stream.
+std::string Fingerprint();
+
+} // namespace sod::playtest
