@@ -19,6 +19,10 @@ foreach(script IN LISTS scenarios)
   set_tests_properties(Scenario.${name} PROPERTIES TIMEOUT 900)
 endforeach()
 
+add_test(NAME Repeatable.random-play COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-twice $<TARGET_FILE:sodhaven-playtest>
+  ${CMAKE_SOURCE_DIR}/tests/scenarios/random-play.play ${CMAKE_BINARY_DIR}/scenarios/random-play-twice)
+set_tests_properties(Repeatable.random-play PROPERTIES TIMEOUT 900 PROCESSORS 2)
+
 sod_program(sodhaven-bench bench)
 target_include_directories(sodhaven-bench PRIVATE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/tests)
 target_link_libraries(sodhaven-bench PRIVATE ${BENCHMARK})

@@ -6,6 +6,7 @@
 #include "engine/Folders.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/graphics/Graphics.h"
+#include "engine/input/Gamepads.h"
 #include "engine/sdl/Window.h"
 #include "framework/graphics/DrawnText.h"
 #include "framework/runner/Game.h"
@@ -101,6 +102,14 @@ void Session::StepUntil(const std::function<bool()>& condition, int frames, std:
             throw ScriptFailure(fmt::format("gave up waiting for {}", awaited));
         }
     }
+}
+
+engine::Gamepad& Session::Pad() {
+    if (!pad) {
+        pad = engine::Gamepads::Attach({.name = "Scripted pad", .style = engine::PadStyle::XboxOne});
+        Step();
+    }
+    return *pad;
 }
 
 void Session::SetRasterizing(bool on) {

@@ -45,6 +45,9 @@ public:
     /// Runs one frame and writes it to a PNG file in the output folder.
     void Screenshot(const std::string& name);
 
+    /// Plugs the gamepad in first, which takes a frame.
+    engine::Gamepad& Pad();
+
     const ScreenText& Texts() const { return _texts; }
 
     /// The clips started since the script last forgot them.

@@ -10,7 +10,8 @@ namespace {
 
 /// Never the same twice running. Players are also made on the threads that load them.
 int NextCrackStyle() {
-    thread_local UnifiedRandom rand;
+    // The first players are made before `main`, when an unseeded generator would escape the fixed-step clock.
+    thread_local UnifiedRandom rand(1);
     thread_local int lastCrack = -1;
     const int draw = rand.Next(3);
     lastCrack = draw >= lastCrack ? draw + 1 : draw;

@@ -50,16 +50,8 @@ KeyCode MouseButtonAt(const Command& command, int index) {
     return MouseButtonKey(command.Has(index) ? command.Choice(index, kMouseButtons) : 0);
 }
 
-engine::Gamepad& Pad(Session& session) {
-    if (!session.pad) {
-        session.pad = engine::Gamepads::Attach({.name = "Scripted pad", .style = engine::PadStyle::XboxOne});
-        session.Step();
-    }
-    return *session.pad;
-}
-
 bool& PadButtonAt(Session& session, const Command& command) {
-    return Pad(session).Button(static_cast<engine::PadButton>(command.Choice(0, kPadButtons)));
+    return session.Pad().Button(static_cast<engine::PadButton>(command.Choice(0, kPadButtons)));
 }
 
 void Press(Session& session, const Command& command) {
@@ -175,7 +167,7 @@ void SetFinger(Session&, const Command& command) {
 
 void PlugPad(Session& session, const Command& command) {
     if (command.Switch(0)) {
-        Pad(session);
+        session.Pad();
     } else if (session.pad) {
         engine::Gamepads::Detach(std::exchange(session.pad, nullptr));
     }
@@ -194,7 +186,7 @@ void SetPadButton(Session& session, const Command& command) {
 }
 
 void SetPadAxis(Session& session, const Command& command) {
-    Pad(session).Axis(static_cast<engine::PadAxis>(command.Choice(0, kPadAxes))) = ToFloat(command.Number(1));
+    session.Pad().Axis(static_cast<engine::PadAxis>(command.Choice(0, kPadAxes))) = ToFloat(command.Number(1));
 }
 
 constexpr Verb kVerbs[] = {

@@ -5,6 +5,7 @@
 #include "common/records/EntitySource.h"
 #include "content/ids/ItemSets.h"
 #include "engine/Screen.h"
+#include "engine/input/Gamepads.h"
 #include "engine/input/Input.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
@@ -33,14 +34,18 @@ constexpr KeyCode kActionKeys[] = {KeyCode::E, KeyCode::L,         KeyCode::H,  
 /// A player with no plan. It has a generator of its own, so that its choices do not depend on the game's.
 class RandomPlayer {
 public:
-    explicit RandomPlayer(int seed) : _random(seed) {}
-    ~RandomPlayer() { Feed::ReleaseAll(); }
+    RandomPlayer(int seed, engine::Gamepad& pad) : _random(seed), _pad(pad) {}
+    ~RandomPlayer() { LetGo(); }
 
     /// Feeds the input of one frame, and now and then meddles with the world.
     void Act();
 
 private:
+    enum Device { Keys, Fingers, Pad, Any };
+
     struct Whim {
+        /// The one that must be in hand.
+        Device device;
         /// The mean number of frames from one time to the next.
         int interval;
         void (RandomPlayer::*act)();
@@ -64,6 +69,53 @@ private:
         return item;
     }
 
+    Vector2 AnywhereOnScreen() {
+        return _random.NextVector2FromRectangle({0, 0, engine::Screen::width, engine::Screen::height});
+    }
+
+    void LetGo() {
+        for (int finger = 0; finger < _fingers.Length(); finger++) {
+            if (const std::optional<Vector2> place = std::exchange(_fingers[finger], std::nullopt)) {
+                Feed::Finger({.fingerId = finger, .position = *place, .phase = TouchPhase::Ended});
+            }
+        }
+        for (int button = 0; button < static_cast<int>(engine::PadButton::Count); button++) {
+            _pad.Button(static_cast<engine::PadButton>(button)) = false;
+        }
+        for (int axis = 0; axis < static_cast<int>(engine::PadAxis::Count); axis++) {
+            _pad.Axis(static_cast<engine::PadAxis>(axis)) = 0;
+        }
+        Feed::ReleaseAll();
+    }
+
+    void ChangeDevice() {
+        LetGo();
+        _device = _random.NextFromList({Keys, Keys, Keys, Fingers, Pad});
+    }
+
+    void MoveFinger() {
+        const int finger = _random.Next(_fingers.Length());
+        std::optional<Vector2>& place = _fingers[finger];
+        const TouchPhase phase = !place ? TouchPhase::Began : OneIn(2) ? TouchPhase::Moved : TouchPhase::Ended;
+        if (phase != TouchPhase::Ended) {
+            place = place ? *place + _random.NextVector2Square(-60, 60) : AnywhereOnScreen();
+        }
+        Feed::Finger({.fingerId = finger, .position = *place, .phase = phase});
+        if (phase == TouchPhase::Ended) {
+            place.reset();
+        }
+    }
+
+    void WorkPadButton() {
+        const auto button = static_cast<engine::PadButton>(_random.Next(static_cast<int>(engine::PadButton::Count)));
+        _pad.Button(button) = !_pad.Button(button) && OneIn(2);
+    }
+
+    void WorkPadAxis() {
+        const auto axis = static_cast<engine::PadAxis>(_random.Next(static_cast<int>(engine::PadAxis::Count)));
+        _pad.Axis(axis) = axis >= engine::PadAxis::LeftTrigger ? _random.NextFloat() : _random.NextFloatDirection();
+    }
+
     void Steer() {
         const KeyCode key = _random.NextFromList(kMovementKeys);
         Feed::Key(key, OneIn(2));
@@ -77,9 +129,8 @@ private:
     /// Mostly within the player's reach, unless there are pages to click on.
     void Point() {
         const Vector2 screen(engine::Screen::width, engine::Screen::height);
-        Feed::MouseMove(Main::playerInventory() || OneIn(4)
-                            ? _random.NextVector2FromRectangle({0, 0, engine::Screen::width, engine::Screen::height})
-                            : screen / 2 + _random.NextVector2Square(-120, 120));
+        Feed::MouseMove(Main::playerInventory() || OneIn(4) ? AnywhereOnScreen()
+                                                            : screen / 2 + _random.NextVector2Square(-120, 120));
     }
 
     void ToggleInventory() {
@@ -91,14 +142,16 @@ private:
     /// Most items are furniture, so weapons, tools and potions are given a better chance.
     void WieldAnything() {
         Player& player = Main::LocalPlayer();
-        if (player.itemAnimation > 0 || player.selectedItem >= kHotbarSlots) {
-            Feed::Key(KeyCode::Mouse0, false);
-        }
         const int slot = (player.selectedItem + 1) % kHotbarSlots;
         const bool anyWillDo = OneIn(3);
-        player.inventory[slot] = AnyItem(
-            [=](const Item& item) { return anyWillDo || (item.useStyle != 0 && item.createTile < 0 && item.createWall <= 0); });
-        Tap(static_cast<KeyCode>(static_cast<int>(KeyCode::Alpha0) + (slot + 1) % kHotbarSlots));
+        player.inventory[slot] = AnyItem([=](const Item& item) {
+            return anyWillDo || (item.useStyle != ItemUseStyleID::None && item.createTile < 0 && item.createWall <= 0);
+        });
+        if (_device == Keys) {
+            // The hand changes only between two uses.
+            Feed::Key(KeyCode::Mouse0, false);
+            Tap(static_cast<KeyCode>(static_cast<int>(KeyCode::Alpha0) + (slot + 1) % kHotbarSlots));
+        }
     }
 
     void PackAnything() {
@@ -158,33 +211,41 @@ private:
     void SkipHours() { Main::time += _random.Next(20000); }
 
     UnifiedRandom _random;
+    engine::Gamepad& _pad;
+    Device _device = Keys;
     List<KeyCode> _tapped;
+    /// Where each finger is, while it is down.
+    Array<std::optional<Vector2>, 2> _fingers;
 };
 
 void RandomPlayer::Act() {
     static constexpr Whim kWhims[] = {
-        {10, &RandomPlayer::Steer},
-        {8, &RandomPlayer::Point},
-        {12, &RandomPlayer::UseOrStop},
-        {30, &RandomPlayer::Interact},
-        {40, &RandomPlayer::PressActionKey},
-        {200, &RandomPlayer::Scroll},
-        {150, &RandomPlayer::ToggleInventory},
-        {30, &RandomPlayer::WieldAnything},
-        {40, &RandomPlayer::PackAnything},
-        {60, &RandomPlayer::WearAnything},
-        {20, &RandomPlayer::Heal},
-        {300, &RandomPlayer::TeleportAnywhere},
-        {60, &RandomPlayer::SpawnAnything},
-        {40, &RandomPlayer::SlayOne},
-        {2000, &RandomPlayer::SkipHours},
+        {Keys, 10, &RandomPlayer::Steer},
+        {Keys, 8, &RandomPlayer::Point},
+        {Keys, 12, &RandomPlayer::UseOrStop},
+        {Keys, 30, &RandomPlayer::Interact},
+        {Keys, 40, &RandomPlayer::PressActionKey},
+        {Keys, 200, &RandomPlayer::Scroll},
+        {Keys, 150, &RandomPlayer::ToggleInventory},
+        {Fingers, 4, &RandomPlayer::MoveFinger},
+        {Pad, 3, &RandomPlayer::WorkPadButton},
+        {Pad, 6, &RandomPlayer::WorkPadAxis},
+        {Any, 300, &RandomPlayer::ChangeDevice},
+        {Any, 30, &RandomPlayer::WieldAnything},
+        {Any, 40, &RandomPlayer::PackAnything},
+        {Any, 60, &RandomPlayer::WearAnything},
+        {Any, 20, &RandomPlayer::Heal},
+        {Any, 300, &RandomPlayer::TeleportAnywhere},
+        {Any, 60, &RandomPlayer::SpawnAnything},
+        {Any, 40, &RandomPlayer::SlayOne},
+        {Any, 2000, &RandomPlayer::SkipHours},
     };
 
     for (const KeyCode key : std::exchange(_tapped, {})) {
         Feed::Key(key, false);
     }
     for (const Whim& whim : kWhims) {
-        if (OneIn(whim.interval)) {
+        if ((whim.device == Any || whim.device == _device) && OneIn(whim.interval)) {
             (this->*whim.act)();
         }
     }
@@ -209,7 +270,7 @@ void PlayAtRandom(Session& session, const Command& command) {
     const int errorsBefore = Log::Count(Log::Level::Error);
     const ScopedValue forgiving(session.forgivenErrors, std::numeric_limits<int>::max());
 
-    RandomPlayer player(command.Int(0));
+    RandomPlayer player(command.Int(0), session.Pad());
     for (int frame = command.Int(1); frame > 0; frame--) {
         StayInPlay();
         player.Act();
