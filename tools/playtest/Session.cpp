@@ -13,8 +13,8 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "npc/NPCWorldState.h"
-#include "worldgen/pipeline/WorldGenerator.h"
 #include "world/hardmode/HardmodeSlices.h"
+#include "worldgen/pipeline/WorldGenerator.h"
 
 namespace sod::playtest {
 namespace {
