@@ -7,8 +7,10 @@
 #include "framework/runner/Game.h"
 #include "game/startup/Startup.h"
 #include "game/state/FrameState.h"
+#include "game/state/GameRandom.h"
 #include "items/ContentSamples.h"
 #include "support/EnglishTexts.h"
+#include "worldgen/GenRandom.h"
 
 namespace sod {
 
@@ -17,6 +19,9 @@ void InitializeGameData() {
     if (std::exchange(done, true)) {
         return;
     }
+    // Start-up rolls dice, and only the first test of a process would see that in its streams.
+    const ScopedValue gameStream(Main::rand(), UnifiedRandom(1));
+    const ScopedValue worldStream(WorldGen::genRand(), UnifiedRandom(1));
     LoadEnglish();
     ContentSamples::Initialize();
     Main::Initialize_Registries();

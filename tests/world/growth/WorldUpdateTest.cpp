@@ -34,12 +34,7 @@ constexpr int kTicksPerDay = 86400;
 
 class LivingWorld : public testing::Test {
 protected:
-    LivingWorld() {
-        InitializeGameData();
-        // Start-up leaves the streams in no fixed state.
-        Main::rand().SetSeed(1);
-        genRand().SetSeed(1);
-    }
+    LivingWorld() { InitializeGameData(); }
 
     /// Plays at twenty times the speed, a frame to a tick.
     static void PassDays(double days) {
