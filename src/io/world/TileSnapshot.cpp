@@ -1,6 +1,5 @@
 #include "io/world/TileSnapshot.h"
 
-#include "engine/Memory.h"
 #include "game/state/WorldSize.h"
 #include "world/tiles/TileData.h"
 #include "worldgen/WorldGenFlags.h"
@@ -10,10 +9,8 @@ namespace sod {
 template <typename T>
 TileSnapshot::Layer<T>::Layer(const T* source) : cells(source) {
     if (!WorldGen::generatingWorld) {
-        const int count = TileData::Width() * TileData::Height();
-        copy = engine::Memory::LargeArray<T>(count);
-        std::copy_n(source, count, copy.get());
-        cells = copy.get();
+        copy.assign(source, source + TileData::Width() * TileData::Height());
+        cells = copy.data();
     }
 }
 

@@ -42,8 +42,9 @@ private:
     template <typename T>
     struct Layer {
         explicit Layer(const T* source);
+        Layer(const Layer&) = delete;
 
-        std::unique_ptr<T[]> copy;
+        std::vector<T> copy;
         const T* cells;
     };
 

@@ -8,21 +8,21 @@
 #include "world/editing/TilePredicates.h"
 #include "world/framing/TileFrame.h"
 #include "world/liquid/Liquid.h"
+#include "world/liquid/LiquidCells.h"
 #include "world/objects/TileObjectData.h"
 
 namespace sod::WorldGen {
 namespace {
 
-constexpr int kFull = 255;
+using LiquidCells::Blocks;
+using LiquidCells::kFull;
+
 /// A cell that holds more than this is simply filled up.
 constexpr int kNearlyFull = 250;
-
-bool BlocksLiquid(Tile tile) {
-    return SolidOrSlopedTile(tile);
-}
+constexpr int kStripWidth = 16;
 
 bool CanHoldLiquid(int x, int y) {
-    return InWorld(x, y) && Main::tile(x, y).IsLoaded() && !BlocksLiquid(Main::tile(x, y));
+    return InWorld(x, y) && Main::tile(x, y).IsLoaded() && !Blocks(Main::tile(x, y));
 }
 
 void MergeIntoBlock(int x, int y, Tile tile, int poured) {
@@ -44,13 +44,13 @@ void WakeIfUnsettled(int x, int y, Tile tile) {
     const Tile right = Main::tile(x + 1, y);
     const Tile below = Main::tile(x, y + 1);
     bool unsettled = false;
-    if (!BlocksLiquid(below) && below.liquid() > kNearlyFull) {
+    if (!Blocks(below) && below.liquid() > kNearlyFull) {
         below.liquid(kFull);
-    } else if (!BlocksLiquid(below)) {
+    } else if (!Blocks(below)) {
         unsettled = true;
     }
     for (const Tile side : {left, right}) {
-        unsettled = unsettled || (!BlocksLiquid(side) && side.liquid() != tile.liquid());
+        unsettled = unsettled || (!Blocks(side) && side.liquid() != tile.liquid());
     }
     if (tile.lava()) {
         for (const Tile other : {left, right, Main::tile(x, y - 1), below}) {
@@ -59,6 +59,57 @@ void WakeIfUnsettled(int x, int y, Tile tile) {
     }
     if (unsettled) {
         Liquid::AddWater(x, y);
+    }
+}
+
+/// Returns whether the liquid has destroyed a tile.
+bool CheckCell(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    tile.checkingLiquid(false);
+    if (tile.liquid() == 0) {
+        return false;
+    }
+    if (Blocks(tile)) {
+        tile.liquid(0);
+        return false;
+    }
+    const bool dies =
+        tile.active() && (tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile));
+    if (dies) {
+        KillTile(x, y);
+    }
+    WakeIfUnsettled(x, y, tile);
+    return dies;
+}
+
+/// The rows of a strip, bottom first, in which some cell holds liquid or is marked as moving.
+List<int> WetRows(int left, int right) {
+    List<int> rows;
+    right = Min(right, TileData::Width());
+    for (int y = Min(Main::maxTilesY - 2, TileData::Height() - 1); y >= 1; --y) {
+        int wet = 0;
+        for (int index = left + y * TileData::Width(), end = index + right - left; index < end; ++index) {
+            wet |= TileData::TileLiquid[index] | (TileData::TileSeachUID[index] & TileData::kCheckingLiquidBit);
+        }
+        if (wet != 0) {
+            rows.Add(y);
+        }
+    }
+    return rows;
+}
+
+/// The order of the cells decides how liquid settles, so this goes up each column, although rows are quicker to read.
+void CheckStrip(int left, int right) {
+    List<int> rows = WetRows(left, right);
+    for (int x = left; x < right; ++x) {
+        for (int next = 0; next < rows.Count();) {
+            const int y = rows[next++];
+            if (CheckCell(x, y)) {
+                // What breaks may spill liquid into a row that was dry.
+                rows = WetRows(x, right);
+                next = ToInt(std::ranges::upper_bound(rows, y, std::greater()) - rows.begin());
+            }
+        }
     }
 }
 
@@ -147,23 +198,8 @@ void WaterCheck() {
     const ScopeGuard restore([] { Liquid::tilesIgnoreWater(false); });
     Liquid::numLiquid = 0;
     LiquidBuffer::numLiquidBuffer = 0;
-    for (int x = 1; x < Main::maxTilesX - 1; ++x) {
-        for (int y = Main::maxTilesY - 2; y >= 1; --y) {
-            const Tile tile = Main::tile(x, y);
-            tile.checkingLiquid(false);
-            if (tile.liquid() == 0) {
-                continue;
-            }
-            if (BlocksLiquid(tile)) {
-                tile.liquid(0);
-                continue;
-            }
-            if (tile.active() &&
-                (tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile))) {
-                KillTile(x, y);
-            }
-            WakeIfUnsettled(x, y, tile);
-        }
+    for (int left = 1; left < Main::maxTilesX - 1; left += kStripWidth) {
+        CheckStrip(left, Min(left + kStripWidth, Main::maxTilesX - 1));
     }
 }
 

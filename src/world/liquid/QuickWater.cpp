@@ -82,7 +82,7 @@ private:
     }
 
     void TopUp(Tile below) {
-        if (below.liquid() > 0 && below.liquidType() == _type) {
+        if (below.liquid() > 0 && below.liquid() < kFull && below.liquidType() == _type) {
             const int poured = Min(_amount, kFull - below.liquid());
             below.liquid(below.liquid() + poured);
             _amount -= poured;

@@ -2,7 +2,6 @@
 
 #include "common/core/Log.h"
 #include "content/ids/TileID.h"
-#include "engine/Memory.h"
 
 #include <algorithm>
 #include <limits>
@@ -21,9 +20,7 @@ template <typename T>
 class CellArray {
 public:
     CellArray() = default;
-    explicit CellArray(int cells) : entries_(engine::Memory::LargeArray<T>(cells + 1)) {
-        std::fill_n(entries_.get(), cells + 1, T{});
-    }
+    explicit CellArray(int cells) : entries_(std::make_unique<T[]>(static_cast<size_t>(cells) + 1)) {}
     T* FirstCell() const { return entries_.get() + 1; }
 
 private:
