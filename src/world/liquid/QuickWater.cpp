@@ -89,6 +89,25 @@ private:
         }
     }
 
+    /// How many cells from x on are only more of a full lake's surface, where a search has nothing to do but move on.
+    /// On the lava sea that is thousands of cells for every drop.
+    int CrossLake(int x, int direction, int& lastEmptyX) const {
+        const int limit = direction < 0 ? x - kEdge : Min(Main::maxTilesX, TileData::Width()) - kEdge - x;
+        const bool stopsAtLiquid = direction < 0 || _hasFallen;
+        if (x >= TileData::Width() || _y + 1 >= TileData::Height()) {
+            return 0;
+        }
+        int crossed = 0;
+        for (; crossed < limit && TileData::Safe(x, _y + 1).liquid() == kFull; ++crossed, x += direction) {
+            const Tile next = TileData::Safe(x + direction, _y);
+            if (Blocks(next) || (stopsAtLiquid && next.liquid() > 0)) {
+                break;
+            }
+            lastEmptyX = TileData::Safe(x, _y).liquid() == 0 ? x : lastEmptyX;
+        }
+        return crossed;
+    }
+
     /// Searches the row left and right in turn, topping up the row below, and moves to the last empty cell it passed.
     /// Returns whether the liquid can go down from there.
     bool SlideToLedge() {
@@ -99,6 +118,9 @@ private:
         bool rightDone = false;
         bool foundLedge = false;
         while (true) {
+            if (leftDone || rightDone) {
+                distance += CrossLake(_x + direction * distance, direction, lastEmptyX);
+            }
             const int x = _x + direction * distance;
             bool& sideDone = direction < 0 ? leftDone : rightDone;
             if (Main::tile(x, _y).liquid() == 0) {
