@@ -75,6 +75,8 @@ protected:
         while (ThreadManager::IsAnyUserThreadRunning()) {
             game.Step();
         }
+        // Joins the workers that have ended.
+        ThreadManager::Update();
     }
 
     RunningGame game;
