@@ -36,7 +36,7 @@ void BakeMusic(Tray& tray) {
 }
 
 const FamilyRegistration kMusic{
-    {.name = "music", .bake = BakeMusic, .inputs = {kSources, "src/features/audio/music/Score.cpp"}}};
+    {.name = "music", .bake = BakeMusic, .inputs = {kSources, "src/engine/audio/Score.cpp"}}};
 
 } // namespace
 } // namespace sod::bake

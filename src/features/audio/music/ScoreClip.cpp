@@ -1,7 +1,7 @@
 #include "features/audio/music/ScoreClip.h"
 
 #include "engine/Resources.h"
-#include "features/audio/music/Synthesiser.h"
+#include "engine/audio/Synthesiser.h"
 #include "features/audio/music/WeatherNoise.h"
 
 namespace sod {
@@ -18,7 +18,7 @@ engine::AudioClipPtr LoadScoreClip(const std::string& resourceName) {
     const auto score = std::make_shared<const Score>(std::move(*read));
     const auto perform = [score](float seconds) {
         const int start = ToInt(seconds * Score::kSampleRate);
-        return score->header.kind == Score::Kind::Notes ? Synthesiser::Perform(score, start)
+        return score->header.kind == Score::Kind::Notes ? engine::Synthesiser::Perform(score, start)
                                                         : PerformWeatherNoise(score->header, start);
     };
     return std::make_shared<engine::AudioClip>(

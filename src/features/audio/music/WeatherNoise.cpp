@@ -1,6 +1,6 @@
 #include "features/audio/music/WeatherNoise.h"
 
-#include "features/audio/music/SoftLimit.h"
+#include "engine/audio/SoftLimit.h"
 
 namespace sod {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/audio/AudioClip.h"
-#include "features/audio/music/Score.h"
+#include "engine/audio/Score.h"
 
 namespace sod {
 

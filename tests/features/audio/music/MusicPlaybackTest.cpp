@@ -1,6 +1,6 @@
 #include "MusicStage.h"
+#include "engine/audio/Synthesiser.h"
 #include "features/audio/music/ScoreClip.h"
-#include "features/audio/music/Synthesiser.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 
@@ -117,10 +117,10 @@ TEST_F(MusicHeard, ATuneRingsOverItsRepeatEvenAfterAStall) {
 
 TEST_F(MusicHeard, WithoutASoundFontThereIsOneWarningAndSilence) {
     setenv("SODHAVEN_SOUND_FONT", "/nowhere.sf2", 1);
-    Synthesiser::Unload();
+    engine::Synthesiser::Unload();
     const ScopeGuard restore([] {
         unsetenv("SODHAVEN_SOUND_FONT");
-        Synthesiser::Unload();
+        engine::Synthesiser::Unload();
     });
     const Log::Capture log;
 

@@ -1,4 +1,4 @@
-#include "features/audio/music/Score.h"
+#include "engine/audio/Score.h"
 
 #include <cstring>
 

@@ -1,10 +1,10 @@
-#include "features/audio/music/Synthesiser.h"
+#include "engine/audio/Synthesiser.h"
 
 #include <fluidsynth.h>
 
-#include "features/audio/music/SoftLimit.h"
+#include "engine/audio/SoftLimit.h"
 
-namespace sod::Synthesiser {
+namespace sod::engine::Synthesiser {
 namespace {
 
 constexpr const char* kSystemFonts[] = {"/usr/share/sounds/sf2/TimGM6mb.sf2", "/usr/share/sounds/sf2/default-GM.sf2",
@@ -88,7 +88,7 @@ private:
 
 std::shared_ptr<Orchestra> orchestra;
 
-class ScorePerformer final : public engine::Performer {
+class ScorePerformer final : public Performer {
 public:
     ScorePerformer(std::shared_ptr<const Score> score, int start) : _score(std::move(score)), _now(start) {
         for (int number = 0; const Score::Channel& channel : _score->header.channels) {
@@ -149,7 +149,7 @@ private:
 
 } // namespace
 
-std::unique_ptr<engine::Performer> Perform(std::shared_ptr<const Score> score, int start) {
+std::unique_ptr<Performer> Perform(std::shared_ptr<const Score> score, int start) {
     if (!orchestra) {
         orchestra = std::make_shared<Orchestra>();
     }
@@ -160,4 +160,4 @@ void Unload() {
     orchestra.reset();
 }
 
-} // namespace sod::Synthesiser
+} // namespace sod::engine::Synthesiser

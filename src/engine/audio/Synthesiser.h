@@ -2,15 +2,15 @@
 #pragma once
 
 #include "engine/audio/AudioClip.h"
-#include "features/audio/music/Score.h"
+#include "engine/audio/Score.h"
 
-namespace sod::Synthesiser {
+namespace sod::engine::Synthesiser {
 
 /// From that sample of the score on. Null without a sound font, which is logged once.
 /// The font is the file that `SODHAVEN_SOUND_FONT` names, or else the system's.
-std::unique_ptr<engine::Performer> Perform(std::shared_ptr<const Score> score, int start);
+std::unique_ptr<Performer> Perform(std::shared_ptr<const Score> score, int start);
 
 /// Lets go of the font; the next performance looks for it anew.
 void Unload();
 
-} // namespace sod::Synthesiser
+} // namespace sod::engine::Synthesiser
