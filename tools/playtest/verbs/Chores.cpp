@@ -1,4 +1,5 @@
 // Jobs in the world that are done by looking and steering, with whichever device is in use.
+#include "npc/ActiveNPCs.h"
 #include "player/PlayerPool.h"
 #include "playtest/Names.h"
 #include "playtest/Pilot.h"
@@ -53,6 +54,16 @@ bool IsTree(int x, int y) {
     return Main::tile(x, y).active() && Main::tile(x, y).type() == TileID::Trees;
 }
 
+/// A tap there would address the townsperson, not what is behind them.
+bool IsBehindTownsperson(int x, int y) {
+    for (const NPC& npc : ActiveNPCs()) {
+        if (npc.townNPC && Vector2::Distance(npc.Center(), MiddleOf({x, y})) < 32) {
+            return true;
+        }
+    }
+    return false;
+}
+
 Point NearestTreeFoot() {
     constexpr int kColumns = 80;
     constexpr int kRows = 10;
@@ -62,6 +73,9 @@ Point NearestTreeFoot() {
         for (int y = feet.Y + kRows; y > feet.Y - kRows; y--) {
             // Roots and branches are not three cells tall.
             if (IsTree(x, y) && IsTree(x, y - 1) && IsTree(x, y - 2)) {
+                if (IsBehindTownsperson(x, y)) {
+                    break;
+                }
                 return {x, y};
             }
         }

@@ -37,11 +37,6 @@ bool TrySwitch(Point light, bool chandelier) {
     }
 
     ForStaircase({x, y}, light, LayRedWire);
-    if (!Dice::OneIn(3)) {
-        // The frame of a lantern that is out.
-        Main::tile(light.X, light.Y).frameX(18);
-        Main::tile(light.X, light.Y + 1).frameX(18);
-    }
     return true;
 }
 
@@ -70,6 +65,11 @@ bool TryLight(int brick, const DungeonWalls& roomWall, const Array<int, 3>& lant
         }
     }
     Dice::Retry(1000, [&] { return TrySwitch(light, chandelier); });
+    if (!Dice::OneIn(3)) {
+        // The frame of a lantern that is out.
+        Main::tile(x, y).frameX(18);
+        Main::tile(x, y + 1).frameX(18);
+    }
     return true;
 }
 

@@ -98,6 +98,14 @@ bool TrySpikes(Point from, Point axis, int wall) {
     return true;
 }
 
+/// Every 1,001 tries cost a strip, whether or not some of them succeeded.
+void LayStrips(int count, auto attempt) {
+    for (int tries = 1; count > 0; tries++) {
+        count -= ToInt(attempt());
+        count -= ToInt(tries % 1001 == 0);
+    }
+}
+
 } // namespace
 
 bool DungeonPitTrap(int i, int j, int tileType, int wallType) {
@@ -135,7 +143,7 @@ bool DungeonPitTrap(int i, int j, int tileType, int wallType) {
 }
 
 void LayDungeonFloorSpikes(int wallType) {
-    PlaceOrGiveUp(Main::maxTilesX / 100 * (getGoodWorldGen ? 3 : 1), 1000, [wallType] {
+    LayStrips(Main::maxTilesX / 100 * (getGoodWorldGen ? 3 : 1), [wallType] {
         Point from = RollDungeonCell(Main::worldSurface + 25);
         if (drunkWorldGen) {
             from.Y = Dice::Next(GenVars::dungeonY + 25, GenVars::dMaxY);
@@ -145,8 +153,8 @@ void LayDungeonFloorSpikes(int wallType) {
 }
 
 void LayDungeonWallSpikes(int wallType) {
-    PlaceOrGiveUp(Main::maxTilesX / 100, 1000,
-                  [wallType] { return TrySpikes(RollDungeonCell(Main::worldSurface + 25), {1, 0}, wallType); });
+    LayStrips(Main::maxTilesX / 100,
+              [wallType] { return TrySpikes(RollDungeonCell(Main::worldSurface + 25), {1, 0}, wallType); });
 }
 
 void MakeDungeon_Traps(int failMax) {
