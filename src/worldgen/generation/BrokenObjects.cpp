@@ -44,6 +44,10 @@ void RemoveBrokenObjects() {
             Cells::ForArea(object, Cells::Flatten);
         } else {
             TileFrame(x, y);
+            // Half a pile can outlast its framing.
+            if (Cells::Holds(x, y, TileID::SmallPiles) && HoldsBrokenObject(x, y)) {
+                Main::tile(x, y).ClearTile();
+            }
         }
     });
 }
