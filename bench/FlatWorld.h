@@ -1,11 +1,11 @@
 #pragma once
 
+#include "game/npc/NPCPool.h"
+#include "game/particles/Dust.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/PropertyTables.h"
 #include "game/state/WorldSize.h"
-#include "npc/NPCPool.h"
-#include "player/PlayerPool.h"
-#include "render/particles/Dust.h"
-#include "world/tiles/Tile.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 

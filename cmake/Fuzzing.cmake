@@ -5,9 +5,9 @@ if(NOT SOD_PRESET_FLAGS MATCHES "sanitize=address")
 endif()
 
 set(reader_sources ${game_sources})
-set(readers io/ player/files/ game/settings/ features/chat/ features/tileentities/ platform/files/
-  platform/users/PersistentUserData gui/core/InterfaceProfile input/touch/VirtualControl "input/.*Mapping"
-  engine/StoredSettings)
+set(readers game/saves/ game/player/files/ app/settings/ game/chat/ game/tileentities/ framework/platform/files/
+  framework/platform/users/PersistentUserData interface/core/InterfaceProfile interface/input/touch/VirtualControl
+  "interface/input/.*Mapping" engine/StoredSettings)
 list(JOIN readers "|" readers)
 list(FILTER reader_sources INCLUDE REGEX "^src/(${readers})")
 set_property(SOURCE ${reader_sources} APPEND PROPERTY COMPILE_OPTIONS

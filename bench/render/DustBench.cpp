@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
+#include "game/particles/DustPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "render/particles/DustPool.h"
 
 namespace sod {
 namespace {

@@ -12,12 +12,12 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/PropertyTables.h"
 #include "game/state/WorldSize.h"
+#include "game/world/light/LightMap.h"
+#include "game/world/light/Lighting.h"
+#include "game/world/tiles/Tile.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/WallDrawing.h"
-#include "world/light/LightMap.h"
-#include "world/light/Lighting.h"
-#include "world/tiles/Tile.h"
 
 namespace sod {
 namespace {

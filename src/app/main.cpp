@@ -1,10 +1,10 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "app/runner/XNAEmberRunner.h"
+#include "app/startup/LaunchInitializer.h"
+#include "app/startup/Program.h"
 #include "engine/sdl/DesktopHost.h"
-#include "framework/runner/XNAEmberRunner.h"
-#include "game/startup/LaunchInitializer.h"
-#include "game/startup/Program.h"
 
 int main(int argc, char** argv) {
     try {

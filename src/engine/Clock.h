@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/core/DateTime.h"
+#include "base/core/DateTime.h"
 
 namespace sod {
 

@@ -5,7 +5,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "common/core/Nesting.h"
+#include "base/core/Nesting.h"
 #include "engine/Files.h"
 #include "engine/Folders.h"
 

@@ -1,5 +1,5 @@
-#include "common/records/DrawAnimation.h"
 #include "content/assets/ImageTable.h"
+#include "game/records/DrawAnimation.h"
 #include "game/state/ItemAnimations.h"
 
 namespace sod {

@@ -1,8 +1,8 @@
 #include "bake/layout/LayoutImport.h"
 
 #include "bake/kit/ArtBook.h"
-#include "gui/core/LayoutShape.h"
-#include "gui/layouts/ErrorScreen_Layout.h"
+#include "interface/core/LayoutShape.h"
+#include "interface/layouts/ErrorScreen_Layout.h"
 
 namespace sod::bake {
 namespace {

@@ -1,6 +1,6 @@
 #include "content/assets/ImageTable.h"
-#include "world/objects/ObjectDrops.h"
-#include "world/objects/TileObjectData.h"
+#include "game/world/objects/ObjectDrops.h"
+#include "game/world/objects/TileObjectData.h"
 
 namespace sod {
 namespace {

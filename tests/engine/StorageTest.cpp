@@ -1,6 +1,6 @@
 #include "engine/Files.h"
 #include "engine/Resources.h"
-#include "platform/QelPlayerPrefs.h"
+#include "framework/platform/QelPlayerPrefs.h"
 #include "support/TempUserData.h"
 
 namespace sod::engine {

@@ -1,10 +1,10 @@
 // The character file and the compressed wrapper. Inputs are plain, since a change to enciphered bytes is only noise.
+#include "app/settings/SavePaths.h"
+#include "framework/platform/files/FileCompressor.h"
 #include "fuzz/FuzzTarget.h"
-#include "game/settings/SavePaths.h"
-#include "platform/files/FileCompressor.h"
-#include "player/Player.h"
-#include "player/files/PlayerFileData.h"
-#include "player/files/PlayerFormat.h"
+#include "game/player/Player.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/player/files/PlayerFormat.h"
 
 namespace sod::fuzz {
 namespace {

@@ -1,7 +1,7 @@
 #include "fuzz/FuzzTarget.h"
 
-#include "platform/users/LocalUser.h"
-#include "platform/users/UserManagement.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 
 #include <fstream>
 

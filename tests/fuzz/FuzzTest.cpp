@@ -1,6 +1,6 @@
 // The short form of `scripts/soak fuzz`: the same damage in every run, and no libFuzzer.
 #include "fuzz/FuzzTarget.h"
-#include "io/world/WorldTemporaries.h"
+#include "game/saves/world/WorldTemporaries.h"
 
 namespace sod::fuzz {
 namespace {

@@ -1,13 +1,13 @@
 // The settings, and the user's profiles and statistics. An input's first byte says which file the rest is.
+#include "app/settings/LegacySettings.h"
+#include "app/settings/Preferences.h"
+#include "app/settings/RecentServers.h"
+#include "app/settings/SavePaths.h"
 #include "engine/Files.h"
+#include "framework/platform/users/PersistentUserDataFile.h"
 #include "fuzz/FuzzTarget.h"
-#include "game/settings/LegacySettings.h"
-#include "game/settings/Preferences.h"
-#include "game/settings/RecentServers.h"
-#include "game/settings/SavePaths.h"
+#include "game/saves/FavoritesFile.h"
 #include "game/state/LocalUserGameState.h"
-#include "io/FavoritesFile.h"
-#include "platform/users/PersistentUserDataFile.h"
 
 namespace sod::fuzz {
 namespace {

@@ -1,13 +1,13 @@
 // Text with tags, as a sign, a name or the chat may hold it: parsed, measured, wrapped and drawn.
-#include "common/core/Utf16.h"
-#include "common/utils/WordWrap.h"
+#include "base/core/Utf16.h"
+#include "base/utils/WordWrap.h"
 #include "content/assets/FontAssets.h"
-#include "features/chat/ChatManager.h"
-#include "features/chat/InlineTagHandlers.h"
-#include "features/chat/TagHandlers.h"
 #include "fuzz/FuzzTarget.h"
+#include "game/chat/ChatManager.h"
+#include "game/chat/InlineTagHandlers.h"
+#include "game/chat/TagHandlers.h"
+#include "game/items/Item.h"
 #include "game/state/Drawing.h"
-#include "items/Item.h"
 
 namespace sod::fuzz {
 namespace {

@@ -1,16 +1,16 @@
-#include "game/loop/MenuCallbacks.h"
+#include "app/loop/MenuCallbacks.h"
 
 #include <gtest/gtest.h>
 
-#include "game/loop/Menu.h"
-#include "game/settings/RecentServers.h"
-#include "game/settings/SavePaths.h"
+#include "app/loop/Menu.h"
+#include "app/settings/RecentServers.h"
+#include "app/settings/SavePaths.h"
+#include "framework/platform/files/FileManager.h"
+#include "game/player/Player.h"
+#include "game/player/files/PlayerFileData.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/View.h"
-#include "platform/files/FileManager.h"
-#include "player/Player.h"
-#include "player/files/PlayerFileData.h"
 #include "support/BootedGame.h"
 
 namespace sod {

@@ -1,5 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "app/runner/GameServiceContainer.h"
+#include "app/settings/Preferences.h"
+#include "app/settings/SaveLists.h"
+#include "app/settings/SavePaths.h"
+#include "app/startup/LaunchInitializer.h"
+#include "app/startup/LaunchParameters.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/ContentSource.h"
 #include "content/assets/ResourcePack.h"
@@ -8,17 +14,11 @@
 #include "content/assets/TextureLoaders.h"
 #include "engine/Files.h"
 #include "framework/graphics/Texture2D.h"
-#include "framework/runner/GameServiceContainer.h"
-#include "game/settings/Preferences.h"
-#include "game/settings/SaveLists.h"
-#include "game/settings/SavePaths.h"
-#include "game/startup/LaunchInitializer.h"
-#include "game/startup/LaunchParameters.h"
+#include "game/net/Netplay.h"
 #include "game/state/LocalUserGameState.h"
-#include "gui/core/GUIInstance.h"
-#include "gui/layouts/Settings.h"
-#include "input/keyboard/GUIKeyboardMappings.h"
-#include "net/Netplay.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/layouts/Settings.h"
 #include "support/BootedGame.h"
 
 namespace sod {

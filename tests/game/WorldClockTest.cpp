@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "game/loop/Animations.h"
+#include "app/loop/Animations.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/CritterCages.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -10,7 +11,6 @@
 #include "game/state/WorldTime.h"
 #include "game/time/Invasions.h"
 #include "game/time/WorldClock.h"
-#include "player/PlayerPool.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "npc/NPCPool.h"
-#include "projectile/ProjectilePool.h"
-#include "projectile/ProjectileStyles.h"
+#include "game/npc/NPCPool.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/projectile/ProjectileStyles.h"
 #include "support/PlayerInMotion.h"
 
 namespace sod {

@@ -1,16 +1,16 @@
 #include "support/BootedGame.h"
 
+#include "app/runner/Game.h"
+#include "app/startup/Startup.h"
 #include "engine/Application.h"
 #include "engine/Clock.h"
-#include "features/mounts/MinecartTracks.h"
-#include "features/mounts/Mount.h"
-#include "framework/runner/Game.h"
-#include "game/startup/Startup.h"
+#include "game/items/ContentSamples.h"
+#include "game/mounts/MinecartTracks.h"
+#include "game/mounts/Mount.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
-#include "items/ContentSamples.h"
+#include "game/worldgen/GenRandom.h"
 #include "support/EnglishTexts.h"
-#include "worldgen/GenRandom.h"
 
 namespace sod {
 

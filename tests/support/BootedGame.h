@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/runner/XNAEmberRunner.h"
+#include "app/runner/XNAEmberRunner.h"
 #include "support/TempUserData.h"
 
 namespace sod {

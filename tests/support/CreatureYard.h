@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/items/ItemPool.h"
+#include "game/npc/NPCPool.h"
 #include "game/state/FrameState.h"
-#include "items/ItemPool.h"
-#include "npc/NPCPool.h"
 #include "support/BootedGame.h"
 #include "support/Hero.h"
 

@@ -2,11 +2,11 @@
 
 #include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
-#include "features/chat/ChatManager.h"
+#include "game/chat/ChatManager.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
-#include "gui/core/GUIInputRegionManager.h"
-#include "gui/widgets/Texture_Layout.h"
+#include "interface/core/GUIInputRegionManager.h"
+#include "interface/widgets/Texture_Layout.h"
 
 namespace sod {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/PlayerPool.h"
+#include "game/player/PlayerPool.h"
 #include "support/EnglishTexts.h"
 #include "support/SmallWorld.h"
 

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "game/npc/NPCPool.h"
+#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
-#include "npc/NPCPool.h"
-#include "projectile/ProjectilePool.h"
 #include "support/BootedGame.h"
 #include "support/Hero.h"
 

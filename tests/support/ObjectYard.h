@@ -1,8 +1,8 @@
 #pragma once
 
-#include "items/ItemPool.h"
+#include "game/items/ItemPool.h"
+#include "game/world/objects/Footprint.h"
 #include "support/SmallWorld.h"
-#include "world/objects/Footprint.h"
 
 #include <gtest/gtest.h>
 

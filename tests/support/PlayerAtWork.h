@@ -1,11 +1,11 @@
 #pragma once
 
+#include "game/items/ItemPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/actions/ItemUse.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
-#include "items/ItemPool.h"
-#include "player/PlayerPool.h"
-#include "player/actions/ItemUse.h"
-#include "player/actions/TileUse.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 

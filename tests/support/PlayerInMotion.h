@@ -1,11 +1,11 @@
 #pragma once
 
 #include "framework/threading/ThreadManager.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/simulation/Anchors.h"
 #include "game/state/FrameState.h"
-#include "gui/core/GUIInstance.h"
-#include "input/PlayerInput.h"
-#include "player/PlayerPool.h"
-#include "player/simulation/Anchors.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/PlayerInput.h"
 #include "support/GuiStage.h"
 #include "support/SmallWorld.h"
 

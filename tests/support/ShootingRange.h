@@ -1,14 +1,14 @@
 #pragma once
 
+#include "game/items/ItemPool.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
-#include "items/ItemPool.h"
-#include "npc/NPCPool.h"
-#include "player/PlayerPool.h"
-#include "projectile/ProjectilePool.h"
+#include "game/world/tiles/Tile.h"
 #include "support/BootedGame.h"
 #include "support/EnglishTexts.h"
 #include "support/SmallWorld.h"
-#include "world/tiles/Tile.h"
 
 #include <gtest/gtest.h>
 

@@ -6,7 +6,7 @@
 #include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
-#include "world/tiles/Tile.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 

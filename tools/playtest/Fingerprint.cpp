@@ -1,13 +1,13 @@
 #include "playtest/Fingerprint.h"
 
+#include "game/items/ItemPool.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/saves/world/WorldFormat.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
-#include "io/world/WorldFormat.h"
-#include "items/ItemPool.h"
-#include "npc/ActiveNPCs.h"
-#include "player/PlayerPool.h"
-#include "projectile/ProjectilePool.h"
 
 namespace sod::playtest {
 namespace {

@@ -1,19 +1,19 @@
 #include "playtest/Pilot.h"
 
+#include "game/items/ItemPool.h"
+#include "game/items/recipes/Recipe.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
-#include "gui/core/GUIInstance.h"
-#include "gui/hud/GUIHotbar.h"
-#include "gui/pages/GUICrafting.h"
-#include "items/ItemPool.h"
-#include "items/recipes/Recipe.h"
-#include "npc/ActiveNPCs.h"
-#include "player/PlayerPool.h"
+#include "game/world/collision/Collision.h"
+#include "game/world/tiles/Tile.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/hud/GUIHotbar.h"
+#include "interface/pages/GUICrafting.h"
 #include "playtest/Gestures.h"
 #include "playtest/Names.h"
 #include "playtest/Places.h"
-#include "world/collision/Collision.h"
-#include "world/tiles/Tile.h"
 
 namespace sod::playtest {
 namespace {

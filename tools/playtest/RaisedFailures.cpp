@@ -5,8 +5,8 @@
 #include <set>
 #include <unistd.h>
 
-#include "common/core/ExceptionObserver.h"
-#include "framework/runner/XNAEmberRunner.h"
+#include "app/runner/XNAEmberRunner.h"
+#include "base/core/ExceptionObserver.h"
 
 namespace sod::playtest {
 namespace {

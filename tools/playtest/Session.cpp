@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "app/runner/Game.h"
+#include "app/runner/XNAEmberRunner.h"
 #include "engine/Clock.h"
 #include "engine/Folders.h"
 #include "engine/audio/AudioDevice.h"
@@ -9,12 +11,10 @@
 #include "engine/input/Gamepads.h"
 #include "engine/sdl/Window.h"
 #include "framework/graphics/DrawnText.h"
-#include "framework/runner/Game.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/MainThreadExecution.h"
-#include "npc/NPCWorldState.h"
-#include "world/hardmode/HardmodeSlices.h"
-#include "worldgen/pipeline/WorldGenerator.h"
+#include "game/npc/NPCWorldState.h"
+#include "game/world/hardmode/HardmodeSlices.h"
+#include "game/worldgen/pipeline/WorldGenerator.h"
 
 namespace sod::playtest {
 namespace {

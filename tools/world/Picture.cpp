@@ -4,7 +4,7 @@
 #include "engine/graphics/Image.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
-#include "world/tiles/Tile.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 

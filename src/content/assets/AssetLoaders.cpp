@@ -1,6 +1,6 @@
 #include "content/assets/AssetLoaders.h"
 
-#include "common/utils/Strings.h"
+#include "base/utils/Strings.h"
 #include "content/assets/ContentSource.h"
 
 namespace sod {

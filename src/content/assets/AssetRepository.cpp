@@ -5,8 +5,8 @@
 #include "content/assets/ContentSource.h"
 #include "engine/Clock.h"
 #include "framework/content/ContentManager.h"
+#include "framework/platform/QelPlatform.h"
 #include "framework/threading/MainThreadExecution.h"
-#include "platform/QelPlatform.h"
 
 namespace sod {
 namespace {

@@ -1,6 +1,6 @@
 #include "content/assets/FileSources.h"
 
-#include "common/utils/Strings.h"
+#include "base/utils/Strings.h"
 #include "content/assets/AssetLoaders.h"
 #include "engine/Files.h"
 #include "engine/Folders.h"

@@ -1,7 +1,7 @@
 // Textures by name, for the menus' icons.
 #pragma once
 
-#include "common/collections/Ref.h"
+#include "base/collections/Ref.h"
 
 namespace sod {
 

@@ -2,8 +2,8 @@
 
 #include <zlib.h>
 
-#include "common/core/Utf16.h"
-#include "common/utils/Strings.h"
+#include "base/core/Utf16.h"
+#include "base/utils/Strings.h"
 
 namespace sod {
 namespace {

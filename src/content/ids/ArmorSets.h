@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/core/List.h"
+#include "base/core/List.h"
 #include "content/ids/SetFactory.h"
 #include "content/ids/WingStats.h"
 

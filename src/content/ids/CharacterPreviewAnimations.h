@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/core/Array.h"
+#include "base/core/Array.h"
 #include "render/player/SettingsForCharacterPreview.h"
 
 namespace sod::ProjectileID::Sets {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "common/core/Array.h"
-#include "framework/math/Color.h"
+#include "base/core/Array.h"
+#include "base/math/Color.h"
 #include "game/state/Palette.h"
 
 /// The named colours of the interface.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "items/Item.h"
+#include "game/items/Item.h"
 
 namespace sod {
 

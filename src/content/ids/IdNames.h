@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/collections/IdDictionary.h"
+#include "base/collections/IdDictionary.h"
 
 #include <span>
 

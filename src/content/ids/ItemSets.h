@@ -1,9 +1,9 @@
 #pragma once
 
-#include "common/core/List.h"
+#include "base/core/List.h"
+#include "base/math/Color.h"
 #include "content/ids/BannerEffect.h"
 #include "content/ids/SetFactory.h"
-#include "framework/math/Color.h"
 
 namespace sod {
 struct FlowerPacketInfo;

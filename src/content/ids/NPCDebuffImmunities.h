@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/records/NPCDebuffImmunityData.h"
+#include "game/records/NPCDebuffImmunityData.h"
 
 #include <map>
 

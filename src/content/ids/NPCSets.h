@@ -1,8 +1,8 @@
 #pragma once
 
-#include "common/core/List.h"
+#include "base/core/List.h"
+#include "base/math/Color.h"
 #include "content/ids/SetFactory.h"
-#include "framework/math/Color.h"
 
 namespace sod::NPCID::Sets {
 

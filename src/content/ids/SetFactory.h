@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/core/Array.h"
+#include "base/core/Array.h"
 
 #include <algorithm>
 #include <cstdint>

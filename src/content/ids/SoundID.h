@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/audio/SoundStyle.h"
+#include "game/audio/SoundStyle.h"
 
 #include <map>
 #include <string>

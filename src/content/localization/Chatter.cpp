@@ -3,16 +3,16 @@
 #include "content/ids/IdNames.h"
 #include "content/localization/Dialogue.h"
 #include "content/localization/Language.h"
-#include "features/events/SiegeEvent.h"
+#include "game/events/SiegeEvent.h"
+#include "game/net/NetMessage.h"
+#include "game/npc/NPC.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
 #include "game/state/WorldInfo.h"
-#include "net/NetMessage.h"
-#include "npc/NPC.h"
-#include "player/PlayerPool.h"
-#include "worldgen/WorldProgress.h"
+#include "game/worldgen/WorldProgress.h"
 
 namespace sod::Lang {
 namespace {

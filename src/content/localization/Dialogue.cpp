@@ -1,18 +1,18 @@
 #include "content/localization/Dialogue.h"
 
+#include "app/runner/XNAEmberRunner.h"
 #include "content/localization/Language.h"
-#include "framework/runner/XNAEmberRunner.h"
+#include "game/npc/NPC.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
-#include "gui/core/GUIInstance.h"
-#include "input/ActionHints.h"
-#include "input/touch/GUIVirtualInputController.h"
-#include "npc/NPC.h"
-#include "player/PlayerPool.h"
-#include "worldgen/WorldProgress.h"
+#include "game/worldgen/WorldProgress.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/ActionHints.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
 
 namespace sod::Lang {
 namespace {

@@ -2,11 +2,11 @@
 
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Limits.h"
 #include "game/state/WorldInfo.h"
-#include "npc/NPCPool.h"
-#include "player/PlayerPool.h"
 
 namespace sod::Lang {
 namespace {

@@ -1,11 +1,11 @@
 // Reading a culture's tables into the text database, and switching between cultures.
 
-#include "common/core/Log.h"
+#include "base/core/Log.h"
 #include "content/localization/LanguageManager.h"
 #include "content/localization/TextPatterns.h"
 #include "engine/Resources.h"
-#include "features/chat/ChatInitializer.h"
-#include "platform/QelPlatform.h"
+#include "framework/platform/QelPlatform.h"
+#include "game/chat/ChatInitializer.h"
 
 #include <nlohmann/json.hpp>
 

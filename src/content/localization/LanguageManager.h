@@ -1,7 +1,7 @@
 #pragma once
 
-#include "common/core/List.h"
-#include "common/core/OrderedMap.h"
+#include "base/core/List.h"
+#include "base/core/OrderedMap.h"
 #include "content/localization/GameCulture.h"
 #include "content/localization/LocalizedText.h"
 

@@ -7,7 +7,7 @@
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
 #include "content/localization/Tooltips.h"
-#include "ui/interface/ItemTooltip.h"
+#include "interface/overlays/ItemTooltip.h"
 
 namespace sod::Lang {
 namespace {
@@ -16,7 +16,7 @@ constexpr int kNPCVariantCount = -NPCID::NegativeIDCount - 1;
 
 constexpr NamedId kMobileTextNames[] = {
 #define SOD_ID(name, value) {#name, value},
-#include "common/records/MobileTexts.inc"
+#include "game/records/MobileTexts.inc"
 #undef SOD_ID
 };
 

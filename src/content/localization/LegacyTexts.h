@@ -1,8 +1,8 @@
 #pragma once
 
-#include "common/records/MobileLangID.h"
 #include "content/ids/PrefixID.h"
 #include "content/localization/LocalizedText.h"
+#include "game/records/MobileLangID.h"
 
 // Numbered texts: `Lang::menu[12].Value()` is the text of "LegacyMenu.12".
 namespace sod::Lang {

@@ -1,7 +1,7 @@
 #include "content/localization/Localisation.h"
 
 #include "content/localization/GameCulture.h"
-#include "platform/QelPlatform.h"
+#include "framework/platform/QelPlatform.h"
 
 #include <cstdlib>
 

@@ -1,6 +1,6 @@
 #include "content/localization/LocalizedText.h"
 
-#include "common/utils/Strings.h"
+#include "base/utils/Strings.h"
 #include "content/localization/LanguageManager.h"
 #include "content/localization/TextPatterns.h"
 

@@ -3,7 +3,7 @@
 #include "content/ids/TileSets.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
-#include "features/map/MapHelper.h"
+#include "game/map/MapHelper.h"
 #include "game/state/NetMode.h"
 
 namespace sod::Lang {

@@ -1,7 +1,7 @@
 #include "content/localization/NetworkText.h"
 
-#include "common/core/BinaryReader.h"
-#include "common/core/BinaryWriter.h"
+#include "base/core/BinaryReader.h"
+#include "base/core/BinaryWriter.h"
 #include "content/localization/Language.h"
 
 namespace sod {

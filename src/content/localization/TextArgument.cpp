@@ -1,6 +1,6 @@
 #include "content/localization/TextArgument.h"
 
-#include "common/core/Utf16.h"
+#include "base/core/Utf16.h"
 #include "content/localization/CultureInfo.h"
 
 #include <charconv>

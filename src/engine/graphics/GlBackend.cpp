@@ -2,7 +2,7 @@
 
 #include <GLES3/gl3.h>
 
-#include "common/core/Log.h"
+#include "base/core/Log.h"
 #include "engine/graphics/Camera.h"
 
 namespace sod::engine {

@@ -2,14 +2,14 @@
 
 #include "content/assets/TextureAtlasDB.h"
 #include "engine/Resources.h"
-#include "features/audio/music/ScoreClip.h"
 #include "framework/audio/SoundEffect.h"
 #include "framework/content/SourceAssets.h"
 #include "framework/content/ThreadContentRequest.h"
 #include "framework/graphics/ShaderEffects.h"
 #include "framework/graphics/SpriteFont.h"
-#include "platform/QelPlatform.h"
-#include "platform/QelPlatformEditorData.h"
+#include "framework/platform/QelPlatform.h"
+#include "framework/platform/QelPlatformEditorData.h"
+#include "game/audio/music/ScoreClip.h"
 
 namespace sod {
 namespace {

@@ -1,6 +1,6 @@
 #include "engine/Clock.h"
 #include "framework/content/ContentManager.h"
-#include "platform/QelPlatform.h"
+#include "framework/platform/QelPlatform.h"
 
 namespace sod {
 namespace {

@@ -1,9 +1,9 @@
 #include "framework/graphics/BatchingHost.h"
 
-#include "framework/runner/XNAEmberRunner.h"
-#include "framework/runner/XNAWorldCameraSettings.h"
+#include "app/runner/XNAEmberRunner.h"
+#include "app/runner/XNAWorldCameraSettings.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "player/PlayerPool.h"
 
 namespace sod::BatchingHost {
 namespace {

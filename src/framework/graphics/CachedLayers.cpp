@@ -1,9 +1,9 @@
 // When a world layer's geometry is kept from the last frame, and where it is then shown.
 #include "framework/graphics/BatchingHost.h"
 #include "framework/graphics/PlayerBatchBuffers.h"
+#include "framework/platform/users/UserManagement.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
-#include "platform/users/UserManagement.h"
 #include "render/effects/RenderTargetManagers.h"
 
 namespace sod {

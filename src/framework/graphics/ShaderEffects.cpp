@@ -1,7 +1,7 @@
 #include "framework/graphics/ShaderEffects.h"
 
 #include "framework/graphics/ShaderLibrary.h"
-#include "platform/QelPlatform.h"
+#include "framework/platform/QelPlatform.h"
 
 namespace sod {
 namespace {

@@ -1,6 +1,6 @@
 #include "framework/graphics/SpriteFont.h"
 
-#include "common/utils/WrappedTextBuilder.h"
+#include "base/utils/WrappedTextBuilder.h"
 #include "content/localization/CultureInfo.h"
 #include "framework/graphics/TextWalk.h"
 

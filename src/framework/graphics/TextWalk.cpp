@@ -2,7 +2,7 @@
 
 #include <utf8cpp/utf8.h>
 
-#include "features/chat/InlineTagHandlers.h"
+#include "game/chat/InlineTagHandlers.h"
 
 namespace sod {
 

@@ -1,10 +1,10 @@
 #include "framework/input/Keyboard.h"
 
-#include "input/controller/ControllerActionManager.h"
-#include "input/keyboard/KeyboardInput.h"
-#include "platform/QelPlatform.h"
-#include "platform/users/LocalUser.h"
-#include "ui/interface/TextInput.h"
+#include "framework/platform/QelPlatform.h"
+#include "framework/platform/users/LocalUser.h"
+#include "interface/input/controller/ControllerActionManager.h"
+#include "interface/input/keyboard/KeyboardInput.h"
+#include "interface/overlays/TextInput.h"
 
 namespace sod {
 

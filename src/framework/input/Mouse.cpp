@@ -1,12 +1,12 @@
 #include "framework/input/Mouse.h"
 
-#include "framework/runner/XNAEmberRunner.h"
-#include "framework/runner/XNAWorldCameraSettings.h"
-#include "gui/core/GUIInstance.h"
-#include "input/cursors/Cursor.h"
-#include "input/cursors/XNAUIInputLayer.h"
-#include "input/keyboard/GUIKeyboardMappings.h"
-#include "platform/users/LocalUserXNAState.h"
+#include "app/runner/XNAEmberRunner.h"
+#include "app/runner/XNAWorldCameraSettings.h"
+#include "framework/platform/users/LocalUserXNAState.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/cursors/Cursor.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 
 namespace sod::Mouse {
 namespace {

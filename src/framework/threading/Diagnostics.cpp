@@ -3,8 +3,8 @@
 #include <execinfo.h>
 
 #include "engine/Clock.h"
-#include "features/chat/ChatHelper.h"
-#include "input/PlayerInput.h"
+#include "game/chat/ChatHelper.h"
+#include "interface/input/PlayerInput.h"
 
 namespace sod {
 

@@ -1,8 +1,8 @@
 // Aids that a developer wires in by hand while chasing a problem. Main thread only.
 #pragma once
 
+#include "app/runner/GameTime.h"
 #include "engine/Screen.h"
-#include "framework/runner/GameTime.h"
 
 namespace sod {
 

@@ -2,8 +2,8 @@
 
 #include <future>
 
-#include "platform/QelPlatform.h"
-#include "world/hardmode/HardmodeSlices.h"
+#include "framework/platform/QelPlatform.h"
+#include "game/world/hardmode/HardmodeSlices.h"
 
 namespace sod::MainThreadExecution {
 namespace {

@@ -4,8 +4,8 @@
 #include <unistd.h>
 
 #include "engine/Clock.h"
+#include "framework/platform/QelPlatform.h"
 #include "framework/threading/MainThreadExecution.h"
-#include "platform/QelPlatform.h"
 
 namespace sod {
 namespace {

@@ -1,10 +1,10 @@
 #include "framework/threading/ThreadedRenderManager.h"
 
 #include "framework/graphics/GraphicsDevice.h"
+#include "framework/platform/QelPlatform.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/state/LocalUserGameState.h"
-#include "platform/QelPlatform.h"
-#include "worldgen/GenRandom.h"
+#include "game/worldgen/GenRandom.h"
 
 namespace sod {
 namespace {

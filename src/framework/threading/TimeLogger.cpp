@@ -4,9 +4,9 @@
 
 #include <zlib.h>
 
+#include "app/settings/SavePaths.h"
 #include "engine/Clock.h"
-#include "features/chat/ChatHelper.h"
-#include "game/settings/SavePaths.h"
+#include "game/chat/ChatHelper.h"
 
 namespace sod::TimeLogger {
 namespace {

@@ -1,7 +1,7 @@
 // What music is playing, and the liquids that can be heard.
 #pragma once
 
-#include "common/core/Array.h"
+#include "base/core/Array.h"
 #include "game/state/Limits.h"
 
 namespace sod::Main {

@@ -1,8 +1,8 @@
 // The world's backdrops and the colour of its sky.
 #pragma once
 
-#include "common/core/Array.h"
-#include "framework/math/Color.h"
+#include "base/core/Array.h"
+#include "base/math/Color.h"
 #include "game/state/Limits.h"
 
 namespace sod::Main {

@@ -1,7 +1,7 @@
 // The animation state of critters in cages, bowls and jars.
 #pragma once
 
-#include "common/core/Array.h"
+#include "base/core/Array.h"
 
 namespace sod::Main {
 

@@ -1,7 +1,7 @@
 // Settings of the device as a whole. Each user's own are in LocalUserGameState.
 #pragma once
 
-#include "common/core/Array.h"
+#include "base/core/Array.h"
 
 namespace sod::Main {
 

@@ -1,7 +1,7 @@
 // What the game draws with. Loading the content creates all of it.
 #pragma once
 
-#include "common/collections/Ref.h"
+#include "base/collections/Ref.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/RenderState.h"
 #include "render/effects/TileBatch.h"

@@ -1,8 +1,8 @@
 // What the frame loop knows about the current tick.
 #pragma once
 
-#include "common/core/List.h"
-#include "framework/math/Matrix.h"
+#include "base/core/List.h"
+#include "base/math/Matrix.h"
 
 namespace sod::Main {
 

@@ -1,7 +1,7 @@
 // Hooks into the game's life cycle. All are raised on the main thread.
 #pragma once
 
-#include "framework/math/Vector2.h"
+#include "base/math/Vector2.h"
 #include "game/state/GameEvent.h"
 
 namespace sod {

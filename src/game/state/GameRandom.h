@@ -1,7 +1,7 @@
 // The game's random streams.
 #pragma once
 
-#include "common/random/UnifiedRandom.h"
+#include "base/random/UnifiedRandom.h"
 
 namespace sod::Main {
 

@@ -1,8 +1,8 @@
 // Where hands and heads are in each frame of a body's sprite sheet, in pixels.
 #pragma once
 
-#include "common/core/Array.h"
-#include "framework/math/Vector2.h"
+#include "base/core/Array.h"
+#include "base/math/Vector2.h"
 
 namespace sod::Main {
 

@@ -1,8 +1,8 @@
 // Conversions between colours and hue, saturation and lightness, each from 0 to 1.
 #pragma once
 
-#include "framework/math/Color.h"
-#include "framework/math/Vector3.h"
+#include "base/math/Color.h"
+#include "base/math/Vector3.h"
 
 namespace sod::Main {
 

@@ -1,9 +1,9 @@
 #include "game/state/InterfaceState.h"
 
-#include "gui/core/GUIInstance.h"
-#include "input/PlayerInput.h"
-#include "input/touch/VirtualControllerInputState.h"
-#include "items/Item.h"
+#include "game/items/Item.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/PlayerInput.h"
+#include "interface/input/touch/VirtualControllerInputState.h"
 
 namespace sod::Main {
 

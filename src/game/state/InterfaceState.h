@@ -1,9 +1,9 @@
 // State of the in-game interface that all local users share.
 #pragma once
 
-#include "common/core/Array.h"
-#include "common/core/List.h"
-#include "framework/math/Vector2.h"
+#include "base/core/Array.h"
+#include "base/core/List.h"
+#include "base/math/Vector2.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

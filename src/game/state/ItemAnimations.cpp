@@ -1,7 +1,7 @@
 #include "game/state/ItemAnimations.h"
 
-#include "common/records/DrawAnimation.h"
 #include "content/ids/ItemSets.h"
+#include "game/records/DrawAnimation.h"
 
 namespace sod::Main {
 

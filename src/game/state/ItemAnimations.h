@@ -1,8 +1,8 @@
 // The animations of item icons.
 #pragma once
 
-#include "common/core/Array.h"
-#include "common/core/List.h"
+#include "base/core/Array.h"
+#include "base/core/List.h"
 #include "content/ids/ItemID.h"
 
 namespace sod {

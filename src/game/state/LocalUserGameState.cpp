@@ -1,7 +1,7 @@
 #include "game/state/LocalUserGameState.h"
 
-#include "game/settings/SavePaths.h"
-#include "io/FavoritesFile.h"
+#include "app/settings/SavePaths.h"
+#include "game/saves/FavoritesFile.h"
 
 namespace sod {
 

@@ -1,14 +1,14 @@
 // The half of the game's state that differs between the users who share a device, and Main's accessors to it.
 #pragma once
 
-#include "common/core/Array.h"
-#include "common/core/List.h"
-#include "framework/math/Color.h"
-#include "framework/math/Point.h"
-#include "framework/math/Vector2.h"
+#include "base/core/Array.h"
+#include "base/core/List.h"
+#include "base/math/Color.h"
+#include "base/math/Point.h"
+#include "base/math/Vector2.h"
 #include "game/state/Limits.h"
 #include "game/state/OnDemand.h"
-#include "world/light/LightMode.h"
+#include "game/world/light/LightMode.h"
 
 namespace sod {
 

@@ -1,8 +1,8 @@
 #include "game/state/MenuState.h"
 
-#include "features/events/CreditsRollEvent.h"
+#include "game/events/CreditsRollEvent.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "player/PlayerPool.h"
 
 namespace sod::Main {
 

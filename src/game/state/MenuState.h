@@ -1,7 +1,7 @@
 // State of the title screen and its menus that all local users share.
 #pragma once
 
-#include "common/core/List.h"
+#include "base/core/List.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 // Settings and counters of hosting and joining games.
 #pragma once
 
-#include "common/core/Array.h"
+#include "base/core/Array.h"
 #include "game/state/Limits.h"
 
 namespace sod {

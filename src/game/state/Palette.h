@@ -1,8 +1,8 @@
 // Colours that several parts of the interface share.
 #pragma once
 
-#include "common/core/Array.h"
-#include "framework/math/Color.h"
+#include "base/core/Array.h"
+#include "base/math/Color.h"
 
 namespace sod::Main {
 

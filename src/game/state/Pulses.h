@@ -1,8 +1,8 @@
 // Values that swing or cycle every update, so that everything that glows keeps step.
 #pragma once
 
-#include "framework/math/Color.h"
-#include "framework/math/Vector3.h"
+#include "base/math/Color.h"
+#include "base/math/Vector3.h"
 
 namespace sod::Main {
 

@@ -1,9 +1,9 @@
 // What the passes of a frame's drawing tell one another.
 #pragma once
 
-#include "common/core/Array.h"
-#include "common/core/List.h"
-#include "framework/math/Vector2.h"
+#include "base/core/Array.h"
+#include "base/core/List.h"
+#include "base/math/Vector2.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 // What each type of tile and wall is like. PropertyTables.h fills these at start-up.
 #pragma once
 
-#include "common/core/Array.h"
+#include "base/core/Array.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 

@@ -1,7 +1,7 @@
 // What each type of projectile, buff and creature is like. PropertyTables.h fills these at start-up.
 #pragma once
 
-#include "common/core/Array.h"
+#include "base/core/Array.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"

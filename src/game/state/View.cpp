@@ -1,9 +1,9 @@
 #include "game/state/View.h"
 
-#include "framework/runner/XNAEmberRunner.h"
+#include "app/runner/XNAEmberRunner.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/WorldSize.h"
-#include "input/PlayerInput.h"
-#include "player/PlayerPool.h"
+#include "interface/input/PlayerInput.h"
 #include "render/effects/SpriteViewMatrix.h"
 
 namespace sod::Main {

@@ -1,10 +1,10 @@
 // The view of the world: zoom, interface scale, camera smoothing and the pointer's place in it.
 #pragma once
 
-#include "framework/math/Matrix.h"
-#include "framework/math/Point.h"
-#include "framework/math/Rectangle.h"
-#include "framework/math/Vector2.h"
+#include "base/math/Matrix.h"
+#include "base/math/Point.h"
+#include "base/math/Rectangle.h"
+#include "base/math/Vector2.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 #include "game/state/WorldInfo.h"
 
-#include "game/startup/LaunchParameters.h"
-#include "io/world/WorldFileData.h"
+#include "app/startup/LaunchParameters.h"
+#include "game/saves/world/WorldFileData.h"
 
 #include <charconv>
 

@@ -1,10 +1,10 @@
 // Which world is loaded, and its day-to-day records.
 #pragma once
 
-#include "common/services/SharedText.h"
+#include "framework/services/SharedText.h"
 
-#include "common/core/Array.h"
-#include "common/core/List.h"
+#include "base/core/Array.h"
+#include "base/core/List.h"
 #include "content/ids/ItemID.h"
 
 namespace sod {

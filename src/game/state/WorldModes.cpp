@@ -1,7 +1,7 @@
 #include "game/state/WorldModes.h"
 
+#include "game/saves/world/WorldFileData.h"
 #include "game/state/WorldInfo.h"
-#include "io/world/WorldFileData.h"
 
 namespace sod::Main {
 

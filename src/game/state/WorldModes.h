@@ -1,7 +1,7 @@
 // The loaded world's difficulty, its stage and its special modes.
 #pragma once
 
-#include "common/records/GameModeData.h"
+#include "game/records/GameModeData.h"
 
 namespace sod::Main {
 

@@ -1,19 +1,19 @@
 #include "game/time/Invasions.h"
 
 #include "content/localization/LegacyTexts.h"
-#include "features/achievements/AchievementsHelper.h"
-#include "features/achievements/PlatformAwardNotifier.h"
-#include "features/events/SiegeEvent.h"
+#include "game/achievements/AchievementsHelper.h"
+#include "game/achievements/PlatformAwardNotifier.h"
+#include "game/events/SiegeEvent.h"
+#include "game/net/NetMessage.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldEvents.h"
-#include "net/NetMessage.h"
-#include "npc/NPC.h"
-#include "npc/NPCPool.h"
-#include "player/PlayerPool.h"
 
 namespace sod::Main {
 namespace {

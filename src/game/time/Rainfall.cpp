@@ -1,9 +1,10 @@
 #include "game/time/Rainfall.h"
 
 #include "content/localization/LegacyTexts.h"
-#include "features/creative/CreativePowerManager.h"
-#include "features/creative/CreativePowers.h"
-#include "features/events/LanternNight.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/creative/CreativePowers.h"
+#include "game/events/LanternNight.h"
+#include "game/npc/NPC.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
@@ -12,7 +13,6 @@
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"
 #include "game/time/WorldEvents.h"
-#include "npc/NPC.h"
 #include "render/sky/SkyManager.h"
 
 namespace sod::Main {

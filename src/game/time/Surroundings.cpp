@@ -1,6 +1,11 @@
 #include "game/time/Surroundings.h"
 
-#include "features/audio/SoundEngine.h"
+#include "game/audio/SoundEngine.h"
+#include "game/npc/NPC.h"
+#include "game/particles/Dust.h"
+#include "game/particles/DustPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/AudioState.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
@@ -9,14 +14,9 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/time/WorldEvents.h"
-#include "npc/NPC.h"
-#include "player/PlayerPool.h"
-#include "player/simulation/SceneMetrics.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Tile.h"
 #include "render/effects/Camera.h"
-#include "render/particles/Dust.h"
-#include "render/particles/DustPool.h"
-#include "world/editing/TilePredicates.h"
-#include "world/tiles/Tile.h"
 
 namespace sod::Main {
 namespace {

@@ -1,7 +1,10 @@
 #include "game/time/TownArrivals.h"
 
-#include "features/bestiary/BestiaryDatabase.h"
-#include "features/events/BirthdayParty.h"
+#include "game/bestiary/BestiaryDatabase.h"
+#include "game/events/BirthdayParty.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/npc/town/Housing.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
@@ -11,11 +14,8 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "npc/NPC.h"
-#include "npc/NPCPool.h"
-#include "npc/town/Housing.h"
-#include "world/growth/WorldUpdate.h"
-#include "worldgen/WorldProgress.h"
+#include "game/world/growth/WorldUpdate.h"
+#include "game/worldgen/WorldProgress.h"
 
 namespace sod::Main {
 namespace {

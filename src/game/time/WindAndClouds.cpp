@@ -1,13 +1,14 @@
 #include "game/time/WindAndClouds.h"
 
-#include "common/random/FastRandom.h"
-#include "features/audio/SoundEngine.h"
-#include "features/creative/CreativePowerManager.h"
-#include "features/creative/CreativePowers.h"
-#include "features/events/LanternNight.h"
-#include "framework/runner/Game.h"
-#include "game/loop/LocalUsers.h"
-#include "game/startup/Startup.h"
+#include "app/loop/LocalUsers.h"
+#include "app/runner/Game.h"
+#include "app/startup/Startup.h"
+#include "base/random/FastRandom.h"
+#include "game/audio/SoundEngine.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/creative/CreativePowers.h"
+#include "game/events/LanternNight.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Limits.h"
@@ -19,8 +20,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldEvents.h"
-#include "player/PlayerPool.h"
-#include "world/light/Lighting.h"
+#include "game/world/light/Lighting.h"
 
 namespace sod::Main {
 namespace {

@@ -2,12 +2,12 @@
 
 #include "content/localization/LocalizedText.h"
 #include "content/localization/NetworkText.h"
-#include "features/chat/ChatHelper.h"
+#include "game/chat/ChatHelper.h"
+#include "game/net/NetMessage.h"
+#include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
 #include "game/state/WorldSize.h"
-#include "net/NetMessage.h"
-#include "player/Player.h"
 
 namespace sod::Main {
 

@@ -1,9 +1,9 @@
 // What the clock, the weather and the invasions all need in order to start something.
 #pragma once
 
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/Limits.h"
-#include "npc/NPCPool.h"
-#include "player/PlayerPool.h"
 
 namespace sod {
 

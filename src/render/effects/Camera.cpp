@@ -1,7 +1,7 @@
 #include "render/effects/Camera.h"
 
+#include "game/player/Player.h"
 #include "game/state/WorldSize.h"
-#include "player/Player.h"
 
 namespace sod {
 

@@ -1,6 +1,6 @@
 #include "render/effects/CameraModifiers.h"
 
-#include "common/utils/Interpolation.h"
+#include "base/utils/Interpolation.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 #include "render/effects/GameShaders.h"
 
+#include "game/player/Player.h"
 #include "game/state/Drawing.h"
-#include "player/Player.h"
 
 namespace sod {
 namespace {

@@ -1,8 +1,10 @@
 #include "render/effects/ScreenFilters.h"
 
-#include "common/utils/DayClock.h"
-#include "common/utils/Interpolation.h"
-#include "framework/runner/GameTime.h"
+#include "app/runner/GameTime.h"
+#include "base/utils/DayClock.h"
+#include "base/utils/Interpolation.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
@@ -10,8 +12,6 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "npc/NPCPool.h"
-#include "player/PlayerPool.h"
 #include "render/sky/StarGame.h"
 
 namespace sod {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "app/runner/DeviceVPPICalculator.h"
 #include "engine/graphics/Texture.h"
-#include "framework/runner/DeviceVPPICalculator.h"
-#include "input/controller/ControllerInputs.h"
+#include "interface/input/controller/ControllerInputs.h"
 
 namespace sod {
 

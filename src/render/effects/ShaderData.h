@@ -3,10 +3,10 @@
 #include <optional>
 #include <string>
 
-#include "common/collections/Ref.h"
-#include "common/records/DrawData.h"
+#include "base/collections/Ref.h"
 #include "content/assets/Asset.h"
 #include "framework/graphics/Effect.h"
+#include "game/records/DrawData.h"
 
 namespace sod {
 

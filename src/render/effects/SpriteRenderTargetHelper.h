@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "common/records/DrawData.h"
+#include "game/records/DrawData.h"
 
 namespace sod::SpriteRenderTargetHelper {
 

@@ -1,6 +1,6 @@
 #include "render/effects/SpriteShaderData.h"
 
-#include "player/Player.h"
+#include "game/player/Player.h"
 
 namespace sod {
 

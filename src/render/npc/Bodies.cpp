@@ -1,15 +1,15 @@
 // The body's sprite, and the types that place or colour it in a way of their own.
-#include "common/utils/Interpolation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Interpolation.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCAIStyleID.h"
+#include "game/npc/ai/Senses.h"
+#include "game/npc/town/TownActivity.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
-#include "npc/NPC.h"
-#include "npc/NPCAIStyleID.h"
-#include "npc/ai/Senses.h"
-#include "npc/town/TownActivity.h"
-#include "player/PlayerPool.h"
 #include "render/npc/NPCDraw.h"
 
 namespace sod {

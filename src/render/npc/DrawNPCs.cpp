@@ -1,23 +1,23 @@
 // Which creatures are drawn in which layer, and the tethers that belong to no single one of them.
 #include "render/npc/DrawNPCs.h"
 
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCSets.h"
 #include "framework/graphics/Effect.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/npc/NPCAIStyleID.h"
+#include "game/npc/NPCPool.h"
+#include "game/npc/NPCTypeSet.h"
+#include "game/npc/ai/Steering.h"
+#include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
-#include "npc/NPCAIStyleID.h"
-#include "npc/NPCPool.h"
-#include "npc/NPCTypeSet.h"
-#include "npc/ai/Steering.h"
-#include "npc/town/TownNPCProfiles.h"
+#include "game/world/light/Lighting.h"
 #include "render/npc/NPCDraw.h"
-#include "world/light/Lighting.h"
 
 namespace sod {
 namespace {

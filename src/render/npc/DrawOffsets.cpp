@@ -1,9 +1,9 @@
 #include "render/npc/DrawOffsets.h"
 
 #include "content/ids/NPCSets.h"
-#include "npc/NPC.h"
-#include "npc/NPCTypeSet.h"
-#include "npc/town/TownActivity.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCTypeSet.h"
+#include "game/npc/town/TownActivity.h"
 
 namespace sod {
 namespace {

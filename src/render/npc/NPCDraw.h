@@ -2,7 +2,7 @@
 #pragma once
 
 #include "framework/graphics/SpriteBatch.h"
-#include "npc/NPC.h"
+#include "game/npc/NPC.h"
 
 namespace sod {
 

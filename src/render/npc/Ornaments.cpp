@@ -1,14 +1,14 @@
 #include "render/npc/Ornaments.h"
 
-#include "common/utils/Interpolation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Interpolation.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/npc/NPC.h"
+#include "game/npc/ai/SlimeVariants.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
-#include "npc/NPC.h"
-#include "npc/ai/SlimeVariants.h"
 #include "render/scene/EntitySprites.h"
 #include "render/scene/ItemFrames.h"
 

@@ -1,12 +1,12 @@
 // What is worn on the back, round the waist and neck, and carried on the arm.
-#include "common/core/DateTime.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/core/DateTime.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ArmorSets.h"
+#include "game/player/Player.h"
 #include "game/state/FrameState.h"
 #include "game/state/HeldItemOffsets.h"
 #include "game/state/LocalUserGameState.h"
-#include "player/Player.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
 

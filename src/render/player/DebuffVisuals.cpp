@@ -1,13 +1,13 @@
 // The drips, flames and fumes of a player's buffs and debuffs.
-#include "common/utils/Angles.h"
+#include "base/utils/Angles.h"
+#include "game/particles/Dust.h"
+#include "game/particles/Gore.h"
+#include "game/particles/GorePool.h"
+#include "game/player/Player.h"
 #include "game/state/Chance.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
-#include "player/Player.h"
-#include "render/particles/Dust.h"
-#include "render/particles/Gore.h"
-#include "render/particles/GorePool.h"
 #include "render/player/DrawSetSteps.h"
 
 namespace sod {

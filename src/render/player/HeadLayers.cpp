@@ -1,15 +1,15 @@
 // The face, hair and headgear of a whole player.
-#include "common/utils/Interpolation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Interpolation.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ArmorSets.h"
-#include "player/Player.h"
-#include "player/actions/ItemUse.h"
+#include "game/player/Player.h"
+#include "game/player/actions/ItemUse.h"
+#include "game/world/light/Lighting.h"
 #include "render/player/HeadgearRules.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
-#include "world/light/Lighting.h"
 
 namespace sod::PlayerDrawLayers {
 namespace {

@@ -1,8 +1,8 @@
 #include "render/player/HeadRenderers.h"
 
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
+#include "game/player/Player.h"
 #include "game/state/Drawing.h"
-#include "player/Player.h"
 #include "render/player/PlayerDrawHeadSet.h"
 #include "render/player/PlayerDrawLayers.h"
 

@@ -2,8 +2,8 @@
 // draw heads with `IPlayerRenderer::DrawPlayerHead`, or straight from their textures.
 #pragma once
 
-#include "common/records/DrawData.h"
 #include "content/assets/Asset.h"
+#include "game/records/DrawData.h"
 #include "render/effects/ARenderTargetContentByRequest.h"
 
 #include <vector>

@@ -1,14 +1,14 @@
 #include "render/player/HeadgearRules.h"
 
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ArmorSets.h"
-#include "features/events/BirthdayParty.h"
-#include "features/events/LanternNight.h"
+#include "game/events/BirthdayParty.h"
+#include "game/events/LanternNight.h"
+#include "game/npc/NPC.h"
+#include "game/player/Player.h"
+#include "game/player/actions/ItemUse.h"
 #include "game/state/FrameState.h"
-#include "npc/NPC.h"
-#include "player/Player.h"
-#include "player/actions/ItemUse.h"
 #include "render/player/LayerGeometry.h"
 
 namespace sod::PlayerDrawLayers {

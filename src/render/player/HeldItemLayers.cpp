@@ -1,20 +1,20 @@
 // The item in the player's hand.
-#include "common/utils/Angles.h"
-#include "common/utils/Interpolation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Angles.h"
+#include "base/utils/Interpolation.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemSets.h"
+#include "game/player/Player.h"
 #include "game/state/Pulses.h"
 #include "game/state/View.h"
-#include "player/Player.h"
+#include "game/world/light/Lighting.h"
+#include "interface/itemslot/ItemSlot.h"
 #include "render/npc/BuffColor.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
 #include "render/player/Stealth.h"
 #include "render/scene/ItemFrames.h"
-#include "ui/itemslot/ItemSlot.h"
-#include "world/light/Lighting.h"
 
 namespace sod::PlayerDrawLayers {
 namespace {

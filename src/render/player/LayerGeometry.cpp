@@ -1,15 +1,15 @@
 #include "render/player/LayerGeometry.h"
 
-#include "common/random/FastRandom.h"
-#include "common/utils/Angles.h"
-#include "common/utils/Geometry.h"
+#include "base/random/FastRandom.h"
+#include "base/utils/Angles.h"
+#include "base/utils/Geometry.h"
 #include "content/assets/TextureAssets.h"
+#include "game/particles/Dust.h"
+#include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/HeldItemOffsets.h"
 #include "game/state/View.h"
-#include "player/Player.h"
 #include "render/effects/GameShaders.h"
-#include "render/particles/Dust.h"
 #include "render/tiles/LiquidRenderer.h"
 
 namespace sod {

@@ -1,4 +1,4 @@
-#include "player/Player.h"
+#include "game/player/Player.h"
 #include "render/player/PlayerDrawLayers.h"
 
 namespace sod::PlayerDrawLayers {

@@ -1,9 +1,9 @@
 // Trousers, shoes and coat tails, standing and sitting.
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "game/player/Player.h"
+#include "game/player/actions/ItemUse.h"
 #include "game/state/LocalUserGameState.h"
-#include "player/Player.h"
-#include "player/actions/ItemUse.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
 

@@ -1,14 +1,15 @@
 // Decides which images of a player are drawn: the player proper, and the afterimages of dashes, dodges and armour sets.
-#include "common/utils/Interpolation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Interpolation.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/Effect.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "game/player/Player.h"
+#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
-#include "player/Player.h"
-#include "projectile/ProjectilePool.h"
+#include "game/world/light/Lighting.h"
 #include "render/effects/Camera.h"
 #include "render/effects/SpriteViewMatrix.h"
 #include "render/player/HeadRenderers.h"
@@ -17,7 +18,6 @@
 #include "render/player/PlayerDrawLayers.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/projectile/DrawProjectiles.h"
-#include "world/light/Lighting.h"
 
 namespace sod {
 namespace {

@@ -1,12 +1,12 @@
 // What a player rides, stands on or hangs from.
-#include "common/utils/Interpolation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Interpolation.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "game/player/Player.h"
 #include "game/state/FrameState.h"
 #include "game/state/HeldItemOffsets.h"
 #include "game/state/View.h"
-#include "player/Player.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
 

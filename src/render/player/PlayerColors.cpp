@@ -1,15 +1,15 @@
 // The colour of each part of a player: light, glow, tints and fading.
-#include "common/utils/Colors.h"
+#include "base/utils/Colors.h"
+#include "game/player/Player.h"
+#include "game/player/actions/ItemUse.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
-#include "player/Player.h"
-#include "player/actions/ItemUse.h"
+#include "game/world/light/Lighting.h"
 #include "render/effects/GameShaders.h"
 #include "render/npc/BuffColor.h"
 #include "render/player/DrawSetSteps.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "render/player/Stealth.h"
-#include "world/light/Lighting.h"
 
 namespace sod {
 namespace {

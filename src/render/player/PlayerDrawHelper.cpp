@@ -1,7 +1,7 @@
 #include "render/player/PlayerDrawHelper.h"
 
+#include "game/player/Player.h"
 #include "game/state/Drawing.h"
-#include "player/Player.h"
 #include "render/effects/GameShaders.h"
 #include "render/tiles/TilePaintSystemV2.h"
 

@@ -1,7 +1,7 @@
 // One integer names any shader that a player's sprite can have: a thousand times its kind, plus its index.
 #pragma once
 
-#include "common/records/DrawData.h"
+#include "game/records/DrawData.h"
 
 namespace sod {
 

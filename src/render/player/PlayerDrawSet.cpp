@@ -3,16 +3,16 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ArmorSets.h"
 #include "content/ids/Colors.h"
-#include "features/mounts/Mount.h"
-#include "player/Player.h"
-#include "player/actions/ItemUse.h"
-#include "projectile/ProjectilePool.h"
-#include "projectile/golf/GolfHelper.h"
+#include "game/mounts/Mount.h"
+#include "game/player/Player.h"
+#include "game/player/actions/ItemUse.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/projectile/golf/GolfHelper.h"
+#include "game/world/light/Lighting.h"
+#include "interface/overlays/SmartHighlight.h"
 #include "render/player/DrawSetSteps.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawHelper.h"
-#include "ui/interface/SmartHighlight.h"
-#include "world/light/Lighting.h"
 
 namespace sod {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "common/records/DrawData.h"
 #include "content/assets/Asset.h"
+#include "game/records/DrawData.h"
 
 namespace sod {
 

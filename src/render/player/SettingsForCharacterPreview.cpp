@@ -1,6 +1,6 @@
 #include "render/player/SettingsForCharacterPreview.h"
 
-#include "projectile/Projectile.h"
+#include "game/projectile/Projectile.h"
 
 namespace sod {
 namespace {

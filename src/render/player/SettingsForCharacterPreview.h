@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/math/Vector2.h"
+#include "base/math/Vector2.h"
 
 namespace sod {
 

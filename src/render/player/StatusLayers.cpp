@@ -1,15 +1,15 @@
 // What buffs, debuffs and set bonuses put around a player. Afterimages have none of it.
-#include "common/utils/Angles.h"
-#include "common/utils/Colors.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Angles.h"
+#include "base/utils/Colors.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "game/player/Player.h"
 #include "game/state/Hsl.h"
 #include "game/state/Pulses.h"
 #include "game/state/View.h"
-#include "player/Player.h"
+#include "game/world/light/Lighting.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
-#include "world/light/Lighting.h"
 
 namespace sod::PlayerDrawLayers {
 namespace {

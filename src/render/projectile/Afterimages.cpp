@@ -1,6 +1,6 @@
 // The trail of the standard sprite path: copies of the sprite at old positions, fading and changing in size.
 
-#include "common/utils/Interpolation.h"
+#include "base/utils/Interpolation.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Palette.h"

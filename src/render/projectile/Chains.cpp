@@ -1,13 +1,13 @@
 // The chains of hooks, harpoons, flails and traps, and the ropes of thrown coils.
 
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
-#include "player/Player.h"
-#include "projectile/ProjectileStyles.h"
+#include "game/player/Player.h"
+#include "game/projectile/ProjectileStyles.h"
+#include "game/world/light/Lighting.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/Tethers.h"
-#include "world/light/Lighting.h"
 
 namespace sod {
 namespace ProjectileDrawing {

@@ -1,13 +1,13 @@
 // The colour in which each projectile is drawn, given the light on it. An alpha below the other channels makes it glow.
 
-#include "common/utils/Interpolation.h"
+#include "base/utils/Interpolation.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/Projectile.h"
+#include "game/projectile/ProjectileStyles.h"
 #include "game/state/Pulses.h"
-#include "player/PlayerPool.h"
-#include "projectile/Projectile.h"
-#include "projectile/ProjectileStyles.h"
-#include "world/collision/PortalHelper.h"
-#include "world/editing/TilePredicates.h"
+#include "game/world/collision/PortalHelper.h"
+#include "game/world/editing/TilePredicates.h"
 
 namespace sod {
 namespace {

@@ -1,7 +1,7 @@
 #include "render/projectile/DrawOffsets.h"
 
 #include "content/ids/ProjectileSets.h"
-#include "projectile/Projectile.h"
+#include "game/projectile/Projectile.h"
 
 namespace sod::ProjectileDrawing {
 namespace {

@@ -1,12 +1,12 @@
 #include "render/projectile/DrawnProjectile.h"
 
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
-#include "features/mounts/Mount.h"
+#include "game/mounts/Mount.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/TypeProperties.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
 #include "render/projectile/DrawOffsets.h"
 
 namespace sod::ProjectileDrawing {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "player/Player.h"
-#include "projectile/Projectile.h"
+#include "game/player/Player.h"
+#include "game/projectile/Projectile.h"
 #include "render/projectile/Sprite.h"
 
 namespace sod::ProjectileDrawing {

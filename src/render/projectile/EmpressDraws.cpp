@@ -1,11 +1,11 @@
 // The glowing orb of the princess's weapon, and the empress's sun rays and pellet storms.
 
-#include "common/utils/Interpolation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Interpolation.h"
+#include "base/utils/SpriteSheets.h"
+#include "game/npc/NPCPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/Palette.h"
-#include "npc/NPCPool.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/SpecialDraws.h"
 

@@ -1,25 +1,25 @@
 // The path of every projectile that no other claims: its frame or its whole texture, placed by the type's offsets.
 
-#include "common/random/FastRandom.h"
-#include "common/records/DrawAnimation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/random/FastRandom.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/Colors.h"
 #include "content/ids/ItemSets.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectileStyles.h"
+#include "game/records/DrawAnimation.h"
 #include "game/state/GameRandom.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/Pulses.h"
 #include "game/state/RenderState.h"
 #include "game/state/TypeProperties.h"
-#include "npc/NPCPool.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
-#include "projectile/ProjectileStyles.h"
+#include "game/world/light/Lighting.h"
 #include "render/projectile/ContainerProjectiles.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/SpecialDraws.h"
-#include "world/light/Lighting.h"
 
 namespace sod::ProjectileDrawing {
 namespace {

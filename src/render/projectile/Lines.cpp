@@ -1,13 +1,13 @@
 // The sagging lines of yo-yos and fishing poles.
 
 #include "content/assets/TextureAssets.h"
-#include "features/mounts/Mount.h"
+#include "game/mounts/Mount.h"
+#include "game/player/Player.h"
 #include "game/state/HeldItemOffsets.h"
-#include "player/Player.h"
+#include "game/world/light/Lighting.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/Tethers.h"
 #include "render/scene/EntitySprites.h"
-#include "world/light/Lighting.h"
 
 namespace sod {
 namespace ProjectileDrawing {

@@ -1,12 +1,12 @@
 #include "render/projectile/Sprite.h"
 
-#include "common/utils/Angles.h"
-#include "common/utils/Interpolation.h"
+#include "base/utils/Angles.h"
+#include "base/utils/Interpolation.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/light/Lighting.h"
 #include "render/scene/EntitySprites.h"
-#include "world/light/Lighting.h"
 
 namespace sod::ProjectileDrawing {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 
 namespace sod::ProjectileDrawing {
 

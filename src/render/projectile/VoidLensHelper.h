@@ -1,6 +1,6 @@
 #pragma once
 
-#include "projectile/Projectile.h"
+#include "game/projectile/Projectile.h"
 
 namespace sod {
 

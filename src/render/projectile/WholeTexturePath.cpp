@@ -1,12 +1,12 @@
 // The whole texture, centred on the hitbox: flails, staffs, stabs, rockets, portals and steered missiles.
 
-#include "common/utils/Interpolation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Interpolation.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/player/Player.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
-#include "player/Player.h"
 #include "render/projectile/DrawnProjectile.h"
 
 namespace sod::ProjectileDrawing {

@@ -1,9 +1,9 @@
 #include "render/scene/DrawSteps.h"
 
+#include "app/startup/MainGame.h"
+#include "app/startup/Startup.h"
 #include "framework/graphics/DrawRecovery.h"
 #include "framework/threading/TimeLogger.h"
-#include "game/startup/MainGame.h"
-#include "game/startup/Startup.h"
 #include "game/state/View.h"
 
 namespace sod {

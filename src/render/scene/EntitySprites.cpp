@@ -1,14 +1,14 @@
 #include "render/scene/EntitySprites.h"
 
 #include "content/ids/ProjectileSets.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/Projectile.h"
 #include "game/state/Limits.h"
 #include "game/state/Pulses.h"
 #include "game/state/TypeProperties.h"
-#include "player/PlayerPool.h"
-#include "projectile/Projectile.h"
+#include "game/world/editing/Paint.h"
 #include "render/effects/GameShaders.h"
 #include "render/scene/DrawSteps.h"
-#include "world/editing/Paint.h"
 
 namespace sod::Main {
 namespace {

@@ -1,9 +1,9 @@
 #include "render/scene/InvisibleBlocks.h"
 
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/LocalUserGameState.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
-#include "player/simulation/SceneMetrics.h"
 
 namespace sod::Main {
 

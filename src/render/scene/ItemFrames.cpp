@@ -1,9 +1,9 @@
 #include "render/scene/ItemFrames.h"
 
-#include "common/records/DrawAnimation.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "game/records/DrawAnimation.h"
 #include "game/state/ItemAnimations.h"
 
 namespace sod::Main {

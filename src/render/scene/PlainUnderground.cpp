@@ -1,15 +1,15 @@
 // The underground of users who have switched backgrounds off: tinted by the biome, and without its pictures.
 
 #include "content/assets/TextureAssets.h"
+#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldSize.h"
-#include "player/simulation/SceneMetrics.h"
+#include "game/world/light/Lighting.h"
+#include "game/world/tiles/Tile.h"
 #include "render/effects/Camera.h"
 #include "render/scene/InvisibleBlocks.h"
 #include "render/scene/UndergroundBands.h"
-#include "world/light/Lighting.h"
-#include "world/tiles/Tile.h"
 
 namespace sod::Main {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "render/effects/Camera.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/scene/DrawSteps.h"

@@ -1,14 +1,14 @@
+#include "app/runner/XNAEmberRunner.h"
+#include "app/runner/XNAWorldCameraSettings.h"
+#include "app/settings/DisplayMode.h"
 #include "framework/graphics/GraphicsDevice.h"
-#include "framework/runner/XNAEmberRunner.h"
-#include "framework/runner/XNAWorldCameraSettings.h"
-#include "game/settings/DisplayMode.h"
 #include "game/state/GameEvents.h"
 #include "game/state/NetMode.h"
 #include "game/state/RenderState.h"
 #include "game/state/View.h"
+#include "game/world/light/Lighting.h"
 #include "render/effects/SpriteViewMatrix.h"
 #include "render/scene/Frame.h"
-#include "world/light/Lighting.h"
 
 namespace sod::Main {
 

@@ -5,17 +5,17 @@
 #include "framework/graphics/Texture2D.h"
 #include "framework/threading/ThreadedRenderManager.h"
 #include "framework/threading/TimeLogger.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
+#include "game/world/growth/OceanDepths.h"
+#include "game/world/light/Lighting.h"
 #include "render/effects/Camera.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
 #include "render/scene/UndergroundBands.h"
-#include "world/growth/OceanDepths.h"
-#include "world/light/Lighting.h"
 
 namespace sod::Main {
 namespace {

@@ -2,13 +2,13 @@
 
 #include "content/assets/TextureLoaders.h"
 #include "framework/graphics/BatchingHost.h"
+#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
-#include "player/simulation/SceneMetrics.h"
-#include "world/tiles/Tile.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod::Main {
 namespace {

@@ -3,10 +3,10 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldSize.h"
+#include "game/world/light/LightMap.h"
+#include "game/world/light/Lighting.h"
 #include "render/scene/InvisibleBlocks.h"
 #include "render/scene/UndergroundBands.h"
-#include "world/light/LightMap.h"
-#include "world/light/Lighting.h"
 
 namespace sod::Main {
 namespace {

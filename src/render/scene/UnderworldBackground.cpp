@@ -1,4 +1,4 @@
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/TextureAssets.h"
 #include "game/state/Backgrounds.h"

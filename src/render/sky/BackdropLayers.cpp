@@ -1,13 +1,13 @@
 #include "render/sky/BackdropLayers.h"
 
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/worldgen/WorldProgress.h"
 #include "render/sky/SkyManager.h"
-#include "worldgen/WorldProgress.h"
 
 namespace sod::Main {
 namespace {

@@ -1,7 +1,7 @@
 #include "render/sky/BackgroundChangeFlashInfo.h"
 
 #include "game/state/LocalUserGameState.h"
-#include "worldgen/WorldProgress.h"
+#include "game/worldgen/WorldProgress.h"
 
 namespace sod {
 

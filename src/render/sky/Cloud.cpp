@@ -1,19 +1,19 @@
 #include "render/sky/Cloud.h"
 
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "engine/Clock.h"
+#include "game/npc/NPC.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
-#include "npc/NPC.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/WorldProgress.h"
 #include "render/sky/SurfaceBackground.h"
-#include "worldgen/WorldGenFlags.h"
-#include "worldgen/WorldProgress.h"
 
 namespace sod {
 namespace {

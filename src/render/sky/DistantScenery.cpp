@@ -1,18 +1,18 @@
 #include "render/sky/DistantScenery.h"
 
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
-#include "player/simulation/SceneMetrics.h"
+#include "game/worldgen/WorldProgress.h"
 #include "render/scene/DrawSteps.h"
 #include "render/sky/AmbientSkyDrawCache.h"
 #include "render/sky/Cloud.h"
 #include "render/sky/SkyColor.h"
-#include "worldgen/WorldProgress.h"
 
 namespace sod::Main {
 namespace {

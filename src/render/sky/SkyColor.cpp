@@ -1,15 +1,15 @@
 #include "render/sky/SkyColor.h"
 
+#include "game/player/simulation/HungerwildSeed.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "player/simulation/HungerwildSeed.h"
+#include "game/world/light/Lighting.h"
+#include "game/worldgen/WorldGenFlags.h"
 #include "render/sky/SkyManager.h"
-#include "world/light/Lighting.h"
-#include "worldgen/WorldGenFlags.h"
 
 namespace sod::Main {
 namespace {

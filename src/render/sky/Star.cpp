@@ -1,6 +1,6 @@
 #include "render/sky/Star.h"
 
-#include "common/random/FastRandom.h"
+#include "base/random/FastRandom.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/GameRandom.h"
 #include "game/state/MenuState.h"

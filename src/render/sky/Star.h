@@ -1,8 +1,8 @@
 // The stars of the night sky. The first Main::numStars of Main::star are in use.
 #pragma once
 
-#include "common/core/Array.h"
-#include "framework/math/Vector2.h"
+#include "base/core/Array.h"
+#include "base/math/Vector2.h"
 #include "game/state/Limits.h"
 
 namespace sod {

@@ -1,18 +1,18 @@
 // The smoke, bubbles, leaves and drips that tiles let into the air.
-#include "common/random/RandomUtils.h"
+#include "base/random/RandomUtils.h"
+#include "game/particles/GorePool.h"
+#include "game/particles/ParticleOrchestrator.h"
+#include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
-#include "player/Player.h"
-#include "render/particles/GorePool.h"
-#include "render/particles/ParticleOrchestrator.h"
+#include "game/world/Wind.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/growth/TreeFoliage.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileEmitter.h"
-#include "world/Wind.h"
-#include "world/editing/TilePredicates.h"
-#include "world/growth/TreeFoliage.h"
 
 namespace sod {
 namespace {

@@ -1,12 +1,12 @@
 // The frames of the animated tiles.
-#include "features/events/BirthdayParty.h"
+#include "game/events/BirthdayParty.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
+#include "game/world/Wind.h"
 #include "render/tiles/Animation.h"
 #include "render/tiles/TileDrawData.h"
-#include "world/Wind.h"
 
 namespace sod {
 namespace {

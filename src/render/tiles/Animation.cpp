@@ -1,8 +1,8 @@
 #include "render/tiles/Animation.h"
 
+#include "game/net/NetMessage.h"
 #include "game/state/NetMode.h"
-#include "net/NetMessage.h"
-#include "world/editing/TilePredicates.h"
+#include "game/world/editing/TilePredicates.h"
 
 namespace sod {
 namespace {

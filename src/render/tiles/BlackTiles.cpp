@@ -7,10 +7,10 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/RenderState.h"
+#include "game/world/editing/TilePredicates.h"
 #include "render/scene/InvisibleBlocks.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LightView.h"
-#include "world/editing/TilePredicates.h"
 
 namespace sod {
 namespace {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/state/LocalUserGameState.h"
-#include "world/tiles/Tile.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 

@@ -1,15 +1,15 @@
 // What floats above its furniture: the crystal of a pylon, the figure of a trophy and the lens of a void vault.
-#include "common/records/DrawData.h"
-#include "common/utils/Angles.h"
-#include "common/utils/Geometry.h"
-#include "common/utils/SpriteSheets.h"
+#include "base/utils/Angles.h"
+#include "base/utils/Geometry.h"
+#include "base/utils/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
-#include "features/tileentities/TeleportPylonsSystem.h"
+#include "game/records/DrawData.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
+#include "game/tileentities/TeleportPylonsSystem.h"
+#include "interface/overlays/SmartHighlight.h"
 #include "render/projectile/VoidLensHelper.h"
 #include "render/tiles/SpecialDraws.h"
-#include "ui/interface/SmartHighlight.h"
 
 namespace sod {
 namespace {

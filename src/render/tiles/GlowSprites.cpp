@@ -1,9 +1,9 @@
 // The glowing pictures that go with some styles of furniture and some plants.
 #include "content/assets/TextureAssets.h"
 #include "game/state/Pulses.h"
+#include "game/world/light/Lighting.h"
 #include "render/tiles/TileDrawData.h"
 #include "render/tiles/TileDrawTexture.h"
-#include "world/light/Lighting.h"
 
 namespace sod {
 namespace {

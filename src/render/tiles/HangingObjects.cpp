@@ -2,11 +2,11 @@
 #include "content/assets/TextureAssets.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
+#include "game/world/Wind.h"
+#include "game/world/objects/Anchors.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileFlames.h"
 #include "render/tiles/WindSway.h"
-#include "world/Wind.h"
-#include "world/objects/Anchors.h"
 
 namespace sod {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "common/random/UnifiedRandom.h"
-#include "render/particles/Dust.h"
+#include "base/random/UnifiedRandom.h"
+#include "game/particles/Dust.h"
 
 namespace sod {
 

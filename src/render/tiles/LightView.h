@@ -2,8 +2,8 @@
 #pragma once
 
 #include "framework/graphics/VertexColors.h"
-#include "world/light/LightMap.h"
-#include "world/light/Lighting.h"
+#include "game/world/light/LightMap.h"
+#include "game/world/light/Lighting.h"
 
 namespace sod {
 

@@ -4,13 +4,13 @@
 #include "game/state/Drawing.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "render/effects/Camera.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallManager.h"
-#include "world/editing/TilePredicates.h"
 
 namespace sod {
 namespace {

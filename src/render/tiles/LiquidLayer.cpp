@@ -1,19 +1,19 @@
 #include "render/tiles/LiquidLayer.h"
 
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
-#include "player/simulation/SceneMetrics.h"
+#include "game/world/editing/TilePredicates.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
-#include "world/editing/TilePredicates.h"
 
 namespace sod {
 namespace {

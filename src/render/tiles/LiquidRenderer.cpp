@@ -1,20 +1,20 @@
 #include "render/tiles/LiquidRenderer.h"
 
-#include "common/services/Console.h"
+#include "app/runner/GameTime.h"
+#include "app/runner/XNAEmberRunner.h"
 #include "content/assets/AssetRepository.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "framework/runner/GameTime.h"
-#include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/Console.h"
 #include "game/state/FrameState.h"
 #include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
+#include "game/world/tiles/Tile.h"
 #include "render/tiles/LavaBubbles.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LightView.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidShapes.h"
-#include "world/tiles/Tile.h"
 
 namespace sod {
 namespace {

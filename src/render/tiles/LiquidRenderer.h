@@ -1,7 +1,7 @@
 // Turns the amounts of liquid in the cells into smooth shapes, and draws them.
 #pragma once
 
-#include "common/random/UnifiedRandom.h"
+#include "base/random/UnifiedRandom.h"
 #include "content/assets/Asset.h"
 #include "game/state/GameEvent.h"
 #include "game/state/Limits.h"

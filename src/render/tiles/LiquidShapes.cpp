@@ -2,7 +2,7 @@
 
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
-#include "world/tiles/Tile.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {

@@ -1,7 +1,7 @@
 // Liquids drawn cell by cell, for the lighting modes that do not blend.
+#include "app/runner/Game.h"
+#include "app/startup/Startup.h"
 #include "content/assets/TextureAssets.h"
-#include "framework/runner/Game.h"
-#include "game/startup/Startup.h"
 #include "game/state/AudioState.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
@@ -9,12 +9,12 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "render/tiles/LavaBubbles.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawInfo.h"
-#include "world/editing/TilePredicates.h"
 
 namespace sod {
 namespace {

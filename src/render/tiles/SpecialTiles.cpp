@@ -1,9 +1,9 @@
 // Which tiles are set aside by the bands, to be drawn as whole objects.
-#include "features/tileentities/TEDisplayDoll.h"
-#include "features/tileentities/TEFoodPlatter.h"
-#include "features/tileentities/TEHatRack.h"
-#include "features/tileentities/TEItemFrame.h"
-#include "features/tileentities/TEWeaponsRack.h"
+#include "game/tileentities/TEDisplayDoll.h"
+#include "game/tileentities/TEFoodPlatter.h"
+#include "game/tileentities/TEHatRack.h"
+#include "game/tileentities/TEItemFrame.h"
+#include "game/tileentities/TEWeaponsRack.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/WindSway.h"
 

@@ -2,10 +2,10 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/WallSets.h"
 #include "game/state/Weather.h"
+#include "game/world/Wind.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/WindSway.h"
-#include "world/Wind.h"
 
 namespace sod {
 namespace {

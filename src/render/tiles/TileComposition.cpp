@@ -3,11 +3,11 @@
 #include "content/ids/TileSets.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/growth/Cactus.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileLight.h"
-#include "world/editing/TilePredicates.h"
-#include "world/growth/Cactus.h"
 
 namespace sod {
 namespace {

@@ -3,12 +3,12 @@
 #include "content/assets/TextureAssets.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/editing/HitTile.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/growth/TreeChecks.h"
 #include "render/scene/InvisibleBlocks.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/TileDrawInfo.h"
-#include "world/editing/HitTile.h"
-#include "world/editing/TilePredicates.h"
-#include "world/growth/TreeChecks.h"
 
 namespace sod {
 namespace {

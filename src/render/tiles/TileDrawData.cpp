@@ -2,15 +2,15 @@
 #include "render/tiles/TileDrawData.h"
 
 #include "content/ids/TileSets.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/growth/Cactus.h"
+#include "game/world/wiring/PressurePlateHelper.h"
+#include "game/worldgen/WorldGenFlags.h"
 #include "render/tiles/TileDrawTexture.h"
-#include "world/editing/TilePredicates.h"
-#include "world/growth/Cactus.h"
-#include "world/wiring/PressurePlateHelper.h"
-#include "worldgen/WorldGenFlags.h"
 
 namespace sod {
 namespace {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "framework/graphics/SpriteEffects.h"
-#include "world/tiles/Tile.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 // The record through which one thread draws tiles, and the steps that work on it.
 #pragma once
 
-#include "common/random/UnifiedRandom.h"
+#include "base/random/UnifiedRandom.h"
 #include "content/assets/Asset.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "render/tiles/LightView.h"

@@ -6,8 +6,8 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/world/growth/Trees.h"
 #include "render/tiles/TilePaintSystemV2.h"
-#include "world/growth/Trees.h"
 
 namespace sod {
 namespace {

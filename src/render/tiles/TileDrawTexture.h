@@ -1,7 +1,7 @@
 // The sheets that tiles, walls and trees are drawn from, and the passes of their paint. Any drawing thread may ask.
 #pragma once
 
-#include "world/tiles/Tile.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 

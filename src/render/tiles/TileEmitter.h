@@ -1,8 +1,8 @@
 // Spawning particles from a tile, on any drawing thread.
 #pragma once
 
-#include "render/particles/Dust.h"
-#include "render/particles/Gore.h"
+#include "game/particles/Dust.h"
+#include "game/particles/Gore.h"
 #include "render/tiles/TileDrawInfo.h"
 
 namespace sod {

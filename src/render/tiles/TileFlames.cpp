@@ -1,6 +1,6 @@
 #include "render/tiles/TileFlames.h"
 
-#include "common/random/FastRandom.h"
+#include "base/random/FastRandom.h"
 #include "content/assets/TextureAssets.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"

@@ -1,10 +1,10 @@
 #include "render/tiles/TileLight.h"
 
 #include "content/ids/TileSets.h"
+#include "game/player/Player.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
-#include "player/Player.h"
 #include "render/tiles/EchoTiles.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileDrawTexture.h"

@@ -1,5 +1,5 @@
 // What is drawn unlit over a tile: its glow mask, its glow sprite and its outline.
-#include "common/utils/Angles.h"
+#include "base/utils/Angles.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Colors.h"
 #include "content/ids/TileSets.h"
@@ -8,10 +8,10 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
+#include "game/world/collision/PortalHelper.h"
+#include "interface/overlays/SmartHighlight.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
-#include "ui/interface/SmartHighlight.h"
-#include "world/collision/PortalHelper.h"
 
 namespace sod {
 namespace {

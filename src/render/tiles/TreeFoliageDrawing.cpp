@@ -2,11 +2,11 @@
 #include "content/assets/TextureAssets.h"
 #include "framework/threading/TimeLogger.h"
 #include "game/state/Pulses.h"
+#include "game/world/editing/Paint.h"
+#include "game/world/growth/TreeFoliage.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/WindSway.h"
-#include "world/editing/Paint.h"
-#include "world/growth/TreeFoliage.h"
 
 namespace sod {
 namespace {

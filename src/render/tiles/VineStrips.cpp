@@ -1,5 +1,5 @@
 // Vines and seaweed, drawn as chains in which each link hangs from the end of the one before.
-#include "common/utils/Angles.h"
+#include "base/utils/Angles.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "game/state/Weather.h"

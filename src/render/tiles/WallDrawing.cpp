@@ -2,6 +2,8 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileSets.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
@@ -9,16 +11,14 @@
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
+#include "game/world/editing/HitTile.h"
+#include "game/world/editing/TilePredicates.h"
 #include "render/scene/InvisibleBlocks.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/TileCracks.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TilePaintSystemV2.h"
-#include "world/editing/HitTile.h"
-#include "world/editing/TilePredicates.h"
 
 namespace sod {
 namespace {

@@ -1,13 +1,13 @@
 #include "render/tiles/WaterfallManager.h"
 
+#include "app/settings/Preferences.h"
 #include "content/assets/AssetRepository.h"
-#include "game/settings/Preferences.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/editing/TilePredicates.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallWalk.h"
-#include "world/editing/TilePredicates.h"
 
 namespace sod {
 namespace {

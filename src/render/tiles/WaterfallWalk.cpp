@@ -2,14 +2,14 @@
 
 #include "content/ids/TileSets.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/particles/Dust.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
-#include "render/particles/Dust.h"
+#include "game/world/editing/TilePredicates.h"
 #include "render/tiles/LightView.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/WaterfallManager.h"
-#include "world/editing/TilePredicates.h"
 
 namespace sod {
 namespace {

@@ -1,14 +1,14 @@
 #include "render/tiles/WindGrid.h"
 
-#include "common/utils/Geometry.h"
+#include "base/utils/Geometry.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/Limits.h"
 #include "game/state/NetMode.h"
-#include "platform/users/LocalUser.h"
-#include "platform/users/UserManagement.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
+#include "game/world/collision/SolidQueries.h"
 #include "render/effects/Camera.h"
-#include "world/collision/SolidQueries.h"
 
 namespace sod {
 

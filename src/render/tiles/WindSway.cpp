@@ -1,14 +1,14 @@
 #include "render/tiles/WindSway.h"
 
-#include "common/utils/Interpolation.h"
+#include "base/utils/Interpolation.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/world/tiles/Tile.h"
 #include "render/tiles/WindGrid.h"
-#include "world/tiles/Tile.h"
 
 namespace sod {
 namespace {

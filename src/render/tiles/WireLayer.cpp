@@ -1,16 +1,16 @@
 #include "render/tiles/WireLayer.h"
 
-#include "common/utils/DrawLines.h"
+#include "base/utils/DrawLines.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/threading/TimeLogger.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
+#include "interface/overlays/WiresUI.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/TileDrawInfo.h"
-#include "ui/overlays/WiresUI.h"
 
 namespace sod {
 namespace {

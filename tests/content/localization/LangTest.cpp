@@ -1,15 +1,15 @@
 #include "content/localization/Lang.h"
-#include "features/map/MapHelper.h"
+#include "game/map/MapHelper.h"
+#include "game/npc/NPC.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/WorldInfo.h"
-#include "gui/core/GUIInstance.h"
-#include "input/touch/GUIVirtualInputController.h"
-#include "npc/NPC.h"
-#include "player/PlayerPool.h"
+#include "game/worldgen/WorldProgress.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/overlays/ItemTooltip.h"
 #include "support/EnglishTexts.h"
 #include "support/SmallWorld.h"
-#include "ui/interface/ItemTooltip.h"
-#include "worldgen/WorldProgress.h"
 
 #include <gmock/gmock.h>
 

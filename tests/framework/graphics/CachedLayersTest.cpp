@@ -1,5 +1,5 @@
+#include "app/runner/XNAEmberRunner.h"
 #include "framework/graphics/GeometryBuffer.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "support/DrawingStage.h"
 #include "support/RunningGame.h"
 

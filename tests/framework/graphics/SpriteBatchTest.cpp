@@ -4,7 +4,7 @@
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/graphics/ShaderEffects.h"
 #include "framework/graphics/SpriteBatchItem.h"
-#include "player/PlayerPool.h"
+#include "game/player/PlayerPool.h"
 #include "support/DrawingStage.h"
 #include "support/SmallWorld.h"
 

@@ -1,8 +1,8 @@
 #include "framework/threading/ThreadManager.h"
 
 #include "engine/Clock.h"
+#include "framework/platform/QelPlatform.h"
 #include "framework/threading/MainThreadExecution.h"
-#include "platform/QelPlatform.h"
 
 namespace sod {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/state/InterfaceState.h"
 
-#include "gui/core/GUIInstance.h"
-#include "input/touch/VirtualControllerInputState.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/touch/VirtualControllerInputState.h"
 #include "support/GuiStage.h"
 #include "support/SmallWorld.h"
 

@@ -1,5 +1,5 @@
 #include "game/state/LocalUserGameState.h"
-#include "features/map/WorldMap.h"
+#include "game/map/WorldMap.h"
 
 #include <thread>
 

@@ -1,5 +1,5 @@
-#include "common/records/DrawAnimation.h"
 #include "content/ids/TileSets.h"
+#include "game/records/DrawAnimation.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/TypeProperties.h"
 #include "support/SmallWorld.h"

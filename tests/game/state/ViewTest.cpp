@@ -1,8 +1,8 @@
 #include "game/state/View.h"
-#include "game/startup/LaunchParameters.h"
+#include "app/startup/LaunchParameters.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/WorldInfo.h"
-#include "input/PlayerInput.h"
-#include "player/PlayerPool.h"
+#include "interface/input/PlayerInput.h"
 #include "support/SmallWorld.h"
 
 namespace sod {

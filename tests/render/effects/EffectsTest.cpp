@@ -1,5 +1,5 @@
-#include "framework/runner/GameTime.h"
-#include "player/Player.h"
+#include "app/runner/GameTime.h"
+#include "game/player/Player.h"
 #include "render/effects/CameraModifiers.h"
 #include "render/effects/FilterManager.h"
 #include "render/effects/GameShaders.h"

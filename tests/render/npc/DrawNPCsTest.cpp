@@ -1,13 +1,13 @@
 #include "render/npc/DrawNPCs.h"
 #include "content/assets/TextureAssets.h"
+#include "game/npc/NPC.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
 #include "game/state/TypeProperties.h"
-#include "npc/NPC.h"
+#include "game/world/light/LightMap.h"
 #include "render/npc/Ornaments.h"
 #include "support/DrawingStage.h"
 #include "support/HuntingGround.h"
-#include "world/light/LightMap.h"
 
 namespace sod {
 namespace {

@@ -1,10 +1,11 @@
 #include "render/tiles/TileDrawing.h"
 
 #include "content/assets/TextureAssets.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/RenderState.h"
-#include "player/Player.h"
-#include "player/PlayerPool.h"
+#include "game/world/editing/HitTile.h"
 #include "render/tiles/Animation.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawData.h"
@@ -14,7 +15,6 @@
 #include "support/DrawingStage.h"
 #include "support/RunningGame.h"
 #include "support/TileSketch.h"
-#include "world/editing/HitTile.h"
 
 #include <gtest/gtest.h>
 

@@ -3,9 +3,9 @@
 #include "pch.h"
 
 #include "content/ids/NPCSets.h"
+#include "game/npc/NPC.h"
+#include "game/npc/defaults/Catalogue.h"
 #include "game/state/TypeProperties.h"
-#include "npc/NPC.h"
-#include "npc/defaults/Catalogue.h"
 #include "render/npc/DrawOffsets.h"
 
 namespace sod::bake::creatures {

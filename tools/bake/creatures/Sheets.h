@@ -6,7 +6,7 @@
 
 namespace sod::bake::creatures {
 
-inline const std::vector<std::string> kCreatureInputs = {"assets/art/characters", "src/npc/defaults",
+inline const std::vector<std::string> kCreatureInputs = {"assets/art/characters", "src/game/npc/defaults",
                                                          "src/render/npc/DrawOffsets.cpp",
                                                          "src/game/state/tables/Creatures.cpp", "src/content/ids"};
 

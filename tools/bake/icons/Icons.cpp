@@ -115,7 +115,7 @@ void BakeBuffs(Tray& tray) {
     }
 }
 
-const std::vector<std::string> kInputs = {"tools/bake/terrain", "assets/art/terrain", "src/items/defaults",
+const std::vector<std::string> kInputs = {"tools/bake/terrain", "assets/art/terrain", "src/game/items/defaults",
                                           "src/content/ids"};
 const FamilyRegistration kItems{{.name = "items", .bake = BakeItems, .inputs = kInputs}};
 const FamilyRegistration kBuffs{{.name = "buffs", .bake = BakeBuffs, .inputs = kInputs}};

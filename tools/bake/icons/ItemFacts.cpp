@@ -3,7 +3,7 @@
 #include "pch.h"
 
 #include "content/ids/ItemSets.h"
-#include "items/defaults/Catalogue.h"
+#include "game/items/defaults/Catalogue.h"
 
 namespace sod::bake {
 namespace {

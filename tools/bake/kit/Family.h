@@ -15,7 +15,7 @@ struct Family {
     std::string name;
     void (*bake)(Tray&) = nullptr;
     /// Other files and folders that decide the result, from the repository's root: shared baker code
-    /// ("tools/bake/terrain"), assets ("assets/sounds") or game code that the family calls ("src/items/defaults").
+    /// ("tools/bake/terrain"), assets ("assets/sounds") or game code that the family calls ("src/game/items/defaults").
     /// `*.art` files among them join the family's art book.
     std::vector<std::string> inputs;
     /// Its images give way to those of any other family.

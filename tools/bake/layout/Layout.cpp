@@ -2,7 +2,7 @@
 
 #include "bake/kit/Family.h"
 #include "bake/layout/LayoutImport.h"
-#include "gui/widgets/TransactionButtonStyleDefinitions.h"
+#include "interface/widgets/TransactionButtonStyleDefinitions.h"
 
 #include <fstream>
 
@@ -36,7 +36,7 @@ void BakeLayout(Tray& tray) {
 
 // Records are declared beside their pages, and among the input controls.
 const FamilyRegistration kLayout{
-    {.name = "layout", .bake = BakeLayout, .inputs = {"assets/layout", "src/gui", "src/input"}}};
+    {.name = "layout", .bake = BakeLayout, .inputs = {"assets/layout", "src/interface", "src/interface/input"}}};
 
 } // namespace
 

@@ -1,8 +1,8 @@
 #include "bake/layout/LayoutImport.h"
 
 #include "bake/kit/ArtBook.h"
-#include "gui/core/LayoutType.h"
-#include "gui/widgets/TransactionButtonStyleDefinitions.h"
+#include "interface/core/LayoutType.h"
+#include "interface/widgets/TransactionButtonStyleDefinitions.h"
 
 #include <charconv>
 #include <nlohmann/json.hpp>
@@ -132,7 +132,7 @@ private:
         const std::string name = json.value("type", "");
         const LayoutType* type = LayoutType::Find(name);
         if (type == nullptr) {
-            throw FormatException(fmt::format("the type \"{}\" is not in gui/layouts/LayoutTypes.cpp", name));
+            throw FormatException(fmt::format("the type \"{}\" is not in interface/layouts/LayoutTypes.cpp", name));
         }
         return *type;
     }

@@ -3,7 +3,7 @@
 
 #include "pch.h"
 
-#include "gui/core/LayoutDefinition.h"
+#include "interface/core/LayoutDefinition.h"
 
 namespace sod::bake {
 

@@ -5,10 +5,10 @@
 
 #include "bake/kit/IdNames.h"
 #include "content/ids/TileSets.h"
-#include "features/mounts/MinecartTracks.h"
-#include "items/defaults/Catalogue.h"
-#include "world/objects/ObjectDrops.h"
-#include "world/objects/TileObjectData.h"
+#include "game/items/defaults/Catalogue.h"
+#include "game/mounts/MinecartTracks.h"
+#include "game/world/objects/ObjectDrops.h"
+#include "game/world/objects/TileObjectData.h"
 
 namespace sod::bake::objects {
 

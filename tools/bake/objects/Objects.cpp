@@ -269,10 +269,11 @@ void BakeObjects(Tray& tray) {
     BakeWires(tray);
 }
 
-const FamilyRegistration kObjects{{.name = "objects",
-                                   .bake = BakeObjects,
-                                   .inputs = {"src/world/objects/data", "src/world/objects/TileObjectData.cpp",
-                                              "src/items/defaults", "src/features/mounts/TrackPieces.cpp"}}};
+const FamilyRegistration kObjects{
+    {.name = "objects",
+     .bake = BakeObjects,
+     .inputs = {"src/game/world/objects/data", "src/game/world/objects/TileObjectData.cpp", "src/game/items/defaults",
+                "src/game/mounts/TrackPieces.cpp"}}};
 
 } // namespace
 } // namespace sod::bake::objects

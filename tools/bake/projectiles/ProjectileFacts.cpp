@@ -2,11 +2,11 @@
 
 #include "pch.h"
 
+#include "game/items/defaults/Catalogue.h"
+#include "game/projectile/Projectile.h"
+#include "game/projectile/defaults/Catalogue.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/tables/Fill.h"
-#include "items/defaults/Catalogue.h"
-#include "projectile/Projectile.h"
-#include "projectile/defaults/Catalogue.h"
 #include "render/projectile/DrawOffsets.h"
 
 #include <mutex>

@@ -101,8 +101,9 @@ const FamilyRegistration kProjectiles{
     {.name = "projectiles",
      .bake = BakeProjectiles,
      .inputs = {"tools/bake/creatures", "assets/art/creatures", "assets/art/characters", "tools/bake/icons",
-                "assets/art/icons", "assets/art/terrain/blocks.art", "src/items/defaults", "src/projectile/defaults",
-                "src/render/projectile/DrawOffsets.cpp", "src/game/state/tables/Projectiles.cpp", "src/content/ids"}}};
+                "assets/art/icons", "assets/art/terrain/blocks.art", "src/game/items/defaults",
+                "src/game/projectile/defaults", "src/render/projectile/DrawOffsets.cpp",
+                "src/game/state/tables/Projectiles.cpp", "src/content/ids"}}};
 
 } // namespace
 } // namespace sod::bake::projectiles

@@ -2,9 +2,9 @@
 // that all it leaves out takes the values of a new character.
 
 #include "bake/kit/Family.h"
-#include "common/core/BinaryWriter.h"
+#include "base/core/BinaryWriter.h"
 #include "content/ids/ItemID.h"
-#include "player/files/PlayerFormat.h"
+#include "game/player/files/PlayerFormat.h"
 
 namespace sod::bake {
 namespace {

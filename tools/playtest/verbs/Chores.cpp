@@ -1,11 +1,11 @@
 // Jobs in the world that are done by looking and steering, with whichever device is in use.
-#include "npc/ActiveNPCs.h"
-#include "player/PlayerPool.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/player/PlayerPool.h"
+#include "game/world/tiles/Tile.h"
 #include "playtest/Names.h"
 #include "playtest/Pilot.h"
 #include "playtest/Places.h"
 #include "playtest/Verbs.h"
-#include "world/tiles/Tile.h"
 
 namespace sod::playtest {
 namespace {

@@ -1,7 +1,7 @@
 // Pitched battles with the held weapon, and picking up the spoils.
-#include "items/ItemPool.h"
-#include "npc/ActiveNPCs.h"
-#include "player/PlayerPool.h"
+#include "game/items/ItemPool.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/player/PlayerPool.h"
 #include "playtest/Gestures.h"
 #include "playtest/Hands.h"
 #include "playtest/Names.h"

@@ -2,10 +2,10 @@
 #include "content/ids/TileSets.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
+#include "game/world/growth/Trees.h"
+#include "game/world/objects/TileObjectData.h"
+#include "game/world/tiles/Tile.h"
 #include "playtest/Verbs.h"
-#include "world/growth/Trees.h"
-#include "world/objects/TileObjectData.h"
-#include "world/tiles/Tile.h"
 
 namespace sod::playtest {
 namespace {

@@ -3,10 +3,10 @@
 
 #include "engine/input/Gamepads.h"
 #include "engine/input/ScreenKeyboard.h"
+#include "game/world/tiles/Tile.h"
 #include "playtest/Gestures.h"
 #include "playtest/Places.h"
 #include "playtest/Verbs.h"
-#include "world/tiles/Tile.h"
 
 namespace sod::playtest {
 namespace {

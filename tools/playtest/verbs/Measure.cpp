@@ -2,16 +2,16 @@
 #include <ctime>
 #include <sys/resource.h>
 
+#include "app/runner/Game.h"
+#include "app/runner/XNAEmberRunner.h"
 #include "engine/Clock.h"
-#include "framework/runner/Game.h"
-#include "framework/runner/XNAEmberRunner.h"
+#include "framework/platform/users/LocalUser.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
-#include "platform/users/LocalUser.h"
-#include "player/PlayerPool.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Tile.h"
 #include "playtest/Verbs.h"
-#include "world/editing/TilePredicates.h"
-#include "world/tiles/Tile.h"
 
 namespace sod::playtest {
 namespace {

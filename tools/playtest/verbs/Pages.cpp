@@ -1,9 +1,9 @@
 // Short cuts to pages and layouts that take many steps to reach.
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "gui/core/InterfaceStyles_Layout.h"
-#include "gui/pages/GUIPageIcons.h"
-#include "npc/NPCPool.h"
-#include "player/PlayerPool.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/pages/GUIPageIcons.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {

@@ -2,22 +2,22 @@
 #include <limits>
 #include <malloc.h>
 
-#include "common/records/EntitySource.h"
 #include "content/ids/ItemSets.h"
 #include "engine/Screen.h"
 #include "engine/input/Gamepads.h"
 #include "engine/input/Input.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/player/PlayerPool.h"
+#include "game/records/EntitySource.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "gui/core/GUIInstance.h"
-#include "gui/menus/GUISettings.h"
-#include "npc/ActiveNPCs.h"
-#include "player/PlayerPool.h"
+#include "game/world/collision/SolidQueries.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/menus/GUISettings.h"
 #include "playtest/RaisedFailures.h"
 #include "playtest/Verbs.h"
-#include "world/collision/SolidQueries.h"
 
 namespace sod::playtest {
 namespace {

@@ -1,21 +1,21 @@
 // Printing, expecting and waiting for values of the game's state.
+#include "app/runner/Game.h"
+#include "app/runner/XNAEmberRunner.h"
 #include "engine/input/Input.h"
 #include "framework/graphics/SpriteBatchItem.h"
-#include "framework/runner/Game.h"
-#include "framework/runner/XNAEmberRunner.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
-#include "gui/pages/GUIChest.h"
-#include "npc/NPCPool.h"
-#include "player/PlayerPool.h"
+#include "game/world/tiles/Tile.h"
+#include "interface/pages/GUIChest.h"
 #include "playtest/Fingerprint.h"
 #include "playtest/Names.h"
 #include "playtest/Places.h"
 #include "playtest/Verbs.h"
-#include "projectile/ProjectilePool.h"
-#include "world/tiles/Tile.h"
 
 namespace sod::playtest {
 namespace {

@@ -1,6 +1,6 @@
 #include "content/ids/CharacterPreviewAnimations.h"
 
-#include "common/utils/PetPreviewMotions.h"
+#include "base/utils/PetPreviewMotions.h"
 #include "content/ids/ProjectileSets.h"
 
 // clang-format off

@@ -1,6 +1,6 @@
 #include "content/ids/ItemSets.h"
 
-#include "common/records/FlowerPacketInfo.h"
+#include "game/records/FlowerPacketInfo.h"
 
 namespace sod::ItemID::Sets {
 namespace {

@@ -1,7 +1,7 @@
 // The steps that fill the property tables, and the two ways their rows are written.
 #pragma once
 
-#include "common/core/Array.h"
+#include "base/core/Array.h"
 
 namespace sod::Main {
 

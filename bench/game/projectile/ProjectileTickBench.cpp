@@ -1,0 +1,48 @@
+#include "FlatWorld.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/FrameState.h"
+#include "game/state/Limits.h"
+#include "game/state/LocalUserGameState.h"
+
+#include <benchmark/benchmark.h>
+
+namespace sod {
+namespace {
+
+/// A full pool of projectiles among a full pool of creatures has a budget of 2 milliseconds a tick. A projectile that
+/// ends is fired anew, so spawning, hits and deaths are all in the figure.
+void ProjectileTick(benchmark::State& state) {
+    constexpr Array<int, 5> kVolley{ProjectileID::WoodenArrowFriendly, ProjectileID::Bullet, ProjectileID::Shuriken,
+                                    ProjectileID::FireArrow, ProjectileID::SpikyBall};
+    LocalUserGameState user;
+    const UserStateScope scope(user);
+    MakeFlatWorld();
+    Main::maxActivePlayers = Main::myPlayer() + 1;
+    Main::LocalPlayer().active = true;
+    Main::LocalPlayer().SetBottom({4800, 3200});
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        NPC& npc = Main::npc[NPC::NewNPC({}, 1800 + slot * 30, 3200, NPCID::Zombie)];
+        npc.life = npc.lifeMax = 1'000'000'000;
+    }
+
+    UnifiedRandom aim(1);
+    for (auto _ : state) {
+        for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+            if (!Main::projectile[slot].active) {
+                const Vector2 start{aim.Next(2000, 7600), aim.Next(2400, 3100)};
+                Projectile::NewProjectile({}, start, aim.NextVector2CircularEdge(8, 8),
+                                          kVolley[slot % kVolley.Length()], 10, 0);
+            }
+            Main::projectile[slot].Update(slot);
+        }
+        for (int slot = 0; slot < Main::maxNPCs; slot++) {
+            int& immunity = Main::npc[slot].immune[Main::myPlayer()];
+            immunity = Max(immunity - 1, 0);
+        }
+        Main::GameUpdateCount++;
+    }
+}
+BENCHMARK(ProjectileTick)->Unit(benchmark::kMicrosecond)->Iterations(1000);
+
+} // namespace
+} // namespace sod

@@ -1,0 +1,490 @@
+#include "app/loop/GameplayUpdates.h"
+
+#include "app/loop/Animations.h"
+#include "app/loop/Guarded.h"
+#include "app/loop/InWorldUpdate.h"
+#include "app/loop/LeaveWorld.h"
+#include "app/loop/LocalUsers.h"
+#include "app/loop/Menu.h"
+#include "app/loop/NetworkSync.h"
+#include "app/loop/Pause.h"
+#include "app/loop/Quality.h"
+#include "app/runner/Game.h"
+#include "app/runner/GameTime.h"
+#include "app/settings/Preferences.h"
+#include "app/settings/RecentServers.h"
+#include "app/settings/SavePaths.h"
+#include "app/startup/Startup.h"
+#include "base/random/FastRandom.h"
+#include "content/assets/AssetRepository.h"
+#include "engine/Clock.h"
+#include "framework/platform/social/SocialAPI.h"
+#include "framework/platform/users/UserManagement.h"
+#include "game/audio/music/Music.h"
+#include "game/chat/ChatHelper.h"
+#include "game/events/MoonlordDeathDrama.h"
+#include "game/events/Sandstorm.h"
+#include "game/events/ScreenDarkness.h"
+#include "game/items/LucyAxeMessage.h"
+#include "game/npc/NPCPool.h"
+#include "game/particles/Rain.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/projectile/golf/GolfState.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/FrameState.h"
+#include "game/state/FrameTimers.h"
+#include "game/state/GameEvents.h"
+#include "game/state/GameRandom.h"
+#include "game/state/Limits.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/MenuState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/NetMode.h"
+#include "game/state/Pulses.h"
+#include "game/state/View.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
+#include "game/time/Invasions.h"
+#include "game/time/Surroundings.h"
+#include "game/time/WindAndClouds.h"
+#include "game/time/WorldClock.h"
+#include "game/world/collision/PortalHelper.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "interface/elements/InGameNotificationsTracker.h"
+#include "interface/elements/UserInterface.h"
+#include "interface/hud/TutorialLevel.h"
+#include "interface/input/PlayerInput.h"
+#include "interface/itemslot/ItemSlot.h"
+#include "interface/overlays/BigProgressBarSystem.h"
+#include "interface/overlays/Cursors.h"
+#include "interface/overlays/EmoteBubble.h"
+#include "interface/overlays/TextInput.h"
+#include "render/effects/CaptureManager.h"
+#include "render/effects/FilterManager.h"
+#include "render/effects/OverlayManager.h"
+#include "render/sky/AmbienceServer.h"
+#include "render/sky/BackgroundChangeFlashInfo.h"
+#include "render/sky/CinematicManager.h"
+#include "render/sky/Cloud.h"
+#include "render/sky/PartySky.h"
+#include "render/sky/SkyManager.h"
+#include "render/sky/Star.h"
+#include "render/tiles/Animation.h"
+#include "render/tiles/LiquidRenderer.h"
+
+namespace sod::Main {
+namespace {
+
+constexpr float kSecondsPerHour = 3600;
+constexpr double kTicksPerHour = 216000;
+
+std::mutex _mainThreadActionsLock;
+std::deque<std::function<void()>> _mainThreadActions;
+
+void CountActivePlayers() {
+    maxActivePlayers = 0;
+    activePlayerCount = 0;
+    for (int slot = 0; slot < maxPlayers; slot++) {
+        if (player[slot].active) {
+            activePlayerCount++;
+            maxActivePlayers = slot + 1;
+        }
+    }
+}
+
+void UpdateWorldPreparationState() {
+    if (LogicHost()) {
+        _worldPreparationState = WorldPreparationState::Ready;
+    } else if (_worldPreparationState == WorldPreparationState::Ready && gameMenu()) {
+        _worldPreparationState = WorldPreparationState::AwaitingData;
+    } else if (_worldPreparationState == WorldPreparationState::ProcessingData) {
+        _worldPreparationState = WorldPreparationState::Ready;
+        gameMenu() = false;
+        FixUIScale();
+        ChatHelper::ShowCachedMessages();
+        ChatHelper::ClearDelayedMessagesCache();
+    }
+}
+
+void AdvanceDelayedProcesses() {
+    for (int index = DelayedProcesses.Count() - 1; index >= 0; index--) {
+        // A process may add others, which moves the list.
+        std::function<bool()> process = std::move(DelayedProcesses[index]);
+        bool goesOn = false;
+        const ScopeGuard putBack([&] {
+            if (goesOn) {
+                DelayedProcesses[index] = std::move(process);
+            } else {
+                DelayedProcesses.RemoveAt(index);
+            }
+        });
+        goesOn = process();
+    }
+}
+
+void MouseOversTryToClear() {
+    if (std::exchange(_MouseOversCanClear(), false)) {
+        MouseOversClear();
+    }
+}
+
+/// False when the user has left the game. Guests play only while the primary user is in a world.
+bool PrepareUser(LocalUser& user, bool mustLeave) {
+    LocalUserGameState& state = LocalUserGameState::Current();
+    if (!state.StateInitialised && UserFilesReadable()) {
+        LoadSettings(true);
+        OpenRecent();
+    }
+    if (state.BlockInteractionWithProjectiles > 0 && !mouseRight() && mouseRightRelease()) {
+        state.BlockInteractionWithProjectiles--;
+    }
+    if (mustLeave && !gameMenu()) {
+        LeaveWorld();
+    } else if (mustLeave && menuMode() != MenuModes::Status) {
+        UserManagement::LocalUserQuit(user);
+        return false;
+    }
+    PlayerInput::SetZoom_UI();
+    AdvanceDelayedProcesses();
+    (gameMenu() && menuMode() == MenuModes::InterfaceState ? InGameUI : MenuUI).SetState(nullptr);
+    CurrentInputTextTakerOverride = nullptr;
+    PlayerInput::SetZoom_Unscaled();
+    MouseOversTryToClear();
+    PlayerInput::ResetInputsOnActiveStateChange();
+    return true;
+}
+
+void PrepareUsers() {
+    const bool primaryInMenus = gameMenu();
+    const ScopeGuard restore(LocalUser::UnloadState);
+    auto& users = UserManagement::LocalUsers;
+    for (int index = 0; index < users.Count(); index++) {
+        const std::shared_ptr<LocalUser> user = users[index];
+        user->LoadState();
+        if (!PrepareUser(*user, index > 0 && primaryInMenus) && !users.Contains(user)) {
+            index--;
+        }
+    }
+}
+
+void ResetLogoAfterSpecialSeeds() {
+    if (!gameMenu()) {
+        WorldGen::tenthAnniversaryWorldGen = false;
+    }
+    const bool spinning = WorldGen::drunkWorldGen || WorldGen::remixWorldGen;
+    if (spinning ? !gameMenu() : gameMenu() && Abs(logoRotationSpeed) > 1000) {
+        WorldGen::drunkWorldGen = false;
+        WorldGen::remixWorldGen = false;
+        logoRotation = 0;
+        logoRotationSpeed = 0;
+        logoScale = 1;
+    }
+}
+
+void UpdateUIStates() {
+    PlayerInput::SetZoom_UI();
+    BigBossProgressBar().Update();
+    PlayerInput::SetZoom_Unscaled();
+}
+
+/// What goes on even while the window is in the background.
+void UpdatePresentation(const GameTime& gameTime) {
+    TryPlayingCreditsRoll();
+    UpdateUIStates();
+    Filters::Scene->Update(gameTime);
+    Overlays::Scene->Update(gameTime);
+    LiquidRenderer::Instance->Update(gameTime);
+    if (IsPrimaryUser()) {
+        UpdateAudio();
+    }
+    InGameNotificationsTracker::Update();
+    ItemSlot::UpdateInterface();
+    if (teamCooldown() > 0) {
+        teamCooldown()--;
+    }
+    DoUpdate_AnimateBackgrounds();
+    Animation::UpdateAll();
+    ApplyQualityBudgets();
+    ResetLogoAfterSpecialSeeds();
+    UpdateOldNPCShop();
+}
+
+void PauseInBackground() {
+    IsMouseVisible = true;
+    if (myPlayer() >= 0) {
+        LocalPlayer().delayUseItem = true;
+    }
+    mouseLeftRelease() = false;
+    mouseRightRelease() = false;
+    if (gameMenu()) {
+        UpdateMenu();
+    }
+    gamePaused = true;
+}
+
+void UpdateEffectsAndInput(const GameTime& gameTime) {
+    IsMouseVisible = false;
+    SkyManager::Instance->Update(gameTime);
+    if (!gamePaused) {
+        EmoteBubble::UpdateAll();
+    }
+    ScreenObstruction::Update();
+    ScreenDarkness::Update();
+    MoonlordDeathDrama::Update();
+    DoUpdate_AnimateCursorColors();
+    DoUpdate_AnimateTileGlows();
+    DoUpdate_AnimateDiscoRGB();
+    DoUpdate_AnimateVisualPlayerAura();
+    DoUpdate_AnimateWaterfalls();
+    DoUpdate_AnimateWalls();
+    AnimateTiles();
+    DoUpdate_AnimateItemIcons();
+    DoUpdate_F10_ToggleFPS();
+    DoUpdate_AltEnter_ToggleFullscreen();
+    DoUpdate_HandleInput();
+    if (++timeForVisualEffects >= kTicksPerHour) {
+        timeForVisualEffects = 0;
+    }
+}
+
+/// False when the tick ends here.
+bool UpdateUser(const GameTime& gameTime) {
+    UpdatePresentation(gameTime);
+    hasFocus = instance->IsActive;
+    if (!hasFocus && netMode == kSinglePlayer) {
+        PauseInBackground();
+        return false;
+    }
+    UpdateEffectsAndInput(gameTime);
+    if (gameMenu()) {
+        UpdateMenu();
+        if (LogicClient()) {
+            return !IsPrimaryUser();
+        }
+        gamePaused = false;
+    }
+    if (!CanUpdateGameplay && !NetHost()) {
+        return false;
+    }
+    CheckInvasionProgressDisplay();
+    return true;
+}
+
+void UpdateShimmerStars() {
+    Star::UpdateStars();
+    Star& chosen = star[rand().Next(numStars)];
+    if (rand().Next(90) != 0) {
+        return;
+    }
+    if (!chosen.hidden && !chosen.falling) {
+        chosen.Fall();
+    }
+    for (int index = 0; index < numStars; index++) {
+        if (star[index].hidden) {
+            Star::SpawnStars(index);
+        }
+    }
+}
+
+void UpdateStarsAndClouds() {
+    if (ToDouble(screenPosition().Y) < worldSurface * 16 + 16 && LogicClient()) {
+        Star::UpdateStars();
+        Cloud::UpdateClouds();
+    } else if (shimmerAlpha > 0) {
+        UpdateShimmerStars();
+    }
+}
+
+void UpdateFallingWeather() {
+    ForEachLocalUser([] {
+        if (LogicClient()) {
+            Guarded(snowing, [](const std::exception&) {});
+            Sandstorm::EmitDust();
+        }
+        // The sky is shared, and follows the last user's view.
+        if (LocalUser::Active == UserManagement::LocalUsers.Last().get()) {
+            UpdateStarsAndClouds();
+        }
+    });
+}
+
+/// False when the game is paused.
+bool UpdateSurroundings() {
+    UpdateWindyDayState();
+    if (NetHost()) {
+        cloudAlpha = maxRaining;
+    }
+    const bool windowActive = instance->IsActive;
+    if (NetClient()) {
+        TrySyncingMyPlayer();
+    }
+    if (TutorialLevel::Instance().Enabled) {
+        TutorialLevel::Instance().Update();
+    }
+    if (CanPauseGame()) {
+        DoUpdate_WhilePaused();
+        gamePaused = true;
+        return false;
+    }
+    gamePaused = false;
+    OnTickForInternalCodeOnly.Raise();
+    if (AmbienceServer && LogicHost() && !gameMenu()) {
+        AmbienceServer->Update();
+    }
+    WorldGen::BackgroundsCache.UpdateFlashValues();
+    ForEachLocalUser([windowActive] {
+        LocalGolfState().Update();
+        if ((windowActive || NetClientOnly()) && cloudAlpha > 0) {
+            Rain::MakeRain();
+        }
+    });
+    if (LogicHost()) {
+        updateCloudLayer();
+    }
+    for (int step = 0; step < dayRate; step++) {
+        UpdateWeather(step);
+    }
+    UnpausedUpdateSeed = Utils::RandomNextSeed(UnpausedUpdateSeed);
+    Ambience();
+    UpdateFallingWeather();
+    return true;
+}
+
+/// What a dedicated server does without. False when the world is not to be updated.
+bool UpdateClientStages(const GameTime& gameTime) {
+    AdaptQuality();
+    uCount++;
+    drawSkip = false;
+    bool goesOn = true;
+    ForEachLocalUser([&] { goesOn = goesOn && UpdateUser(gameTime); });
+    return goesOn && UpdateSurroundings();
+}
+
+void DoUpdate(const GameTime& gameTime) {
+    gameTimeCache = gameTime;
+    if (showSplash && !dedServ) {
+        UpdateAudio();
+        GlobalTimeWrappedHourly = std::fmod(ToFloat(gameTime.TotalGameTime.TotalSeconds()), kSecondsPerHour);
+        return;
+    }
+    PartySky::MultipleSkyWorkaroundFix = true;
+    LocalPlayer().cursorItemIconReversed = false;
+    if (!GlobalTimerPaused) {
+        GlobalTimeWrappedHourly = std::fmod(GlobalTimeWrappedHourly + 1.0f / 60, kSecondsPerHour);
+    }
+    UpdateCreativeGameModeOverride();
+    UpdateWorldPreparationState();
+    PrepareUsers();
+
+    if (!dedServ) {
+        OnTickForThirdPartySoftwareOnly.Raise();
+    }
+    if (std::exchange(_hasPendingNetmodeChange, false)) {
+        netMode = _targetNetMode;
+    }
+    if (!dedServ && CaptureManager::Instance().IsCapturing()) {
+        return;
+    }
+
+    ForEachLocalUser([] {
+        if (const auto& file = LocalUserGameState::Current().ActivePlayerFileData) {
+            file->UpdatePlayTimer();
+        }
+    });
+    gameInactive = !instance->IsActive;
+    const Stopwatch worldUpdateTimer = Stopwatch::StartNew();
+    if (!WorldGen::gen) {
+        WorldGen::destroyObject = false;
+    }
+    if (gameMenu()) {
+        mapFullscreen() = false;
+    }
+    if (dedServ) {
+        ReportServerFrameRate();
+    }
+    ForEachLocalUser(DoUpdate_AutoSave);
+    if (!dedServ && !UpdateClientStages(gameTime)) {
+        return;
+    }
+
+    PortalHelper::UpdatePortalPoints();
+    LucyAxeMessage::UpdateMessageCooldowns();
+    if (ShouldUpdateEntities()) {
+        DoUpdateInWorld(worldUpdateTimer);
+    }
+}
+
+std::function<void()> TakeMainThreadAction() {
+    const std::lock_guard lock(_mainThreadActionsLock);
+    if (_mainThreadActions.empty()) {
+        return nullptr;
+    }
+    std::function<void()> first = std::move(_mainThreadActions.front());
+    _mainThreadActions.pop_front();
+    return first;
+}
+
+} // namespace
+
+void Update(const GameTime& gameTime) {
+    CountActivePlayers();
+    RaiseEnginePreloadOnce();
+    if (!_isDrawingOrUpdating) {
+        const ScopedValue updating(_isDrawingOrUpdating, true);
+        player.ReleaseParked();
+        npc.ReleaseParked();
+        DoUpdate(gameTime);
+        CinematicManager::Instance().Update(gameTime);
+    }
+    ConsumeAllMainThreadActions();
+    if (GameAskedToQuit) {
+        QuitGame();
+    }
+}
+
+void QueueMainThreadAction(std::function<void()> action) {
+    const std::lock_guard lock(_mainThreadActionsLock);
+    _mainThreadActions.push_back(std::move(action));
+}
+
+void ConsumeAllMainThreadActions() {
+    while (const std::function<void()> action = TakeMainThreadAction()) {
+        action();
+    }
+}
+
+void ToggleGameplayUpdates(bool state) {
+    CanUpdateGameplay = state;
+}
+
+void TrySetPreparationState(WorldPreparationState state) {
+    if (state == WorldPreparationState::ProcessingData) {
+        _worldPreparationState = state;
+    }
+}
+
+void FixUIScale() {
+    SetUIScale(UIScaleWanted);
+}
+
+void UpdateSettingUnlocks() {
+    if (!NetHost() && !dedServ && hardMode && !std::exchange(SettingsUnlock_WorldEvil(), true)) {
+        SaveSettings();
+    }
+}
+
+void QuitGame() {
+    SaveSettings();
+    if (!dedServ) {
+        SocialAPI::Shutdown();
+    }
+    if (Assets) {
+        Assets->TransferCompletedAssets();
+    }
+    Deref(instance).Exit();
+}
+
+} // namespace sod::Main

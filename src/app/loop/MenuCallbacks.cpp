@@ -1,0 +1,94 @@
+#include "app/loop/MenuCallbacks.h"
+
+#include "app/loop/Menu.h"
+#include "app/server/ServerOptions.h"
+#include "app/settings/SaveLists.h"
+#include "base/utils/DrawText.h"
+#include "content/assets/FontAssets.h"
+#include "framework/graphics/SpriteFont.h"
+#include "framework/platform/social/CloudSocialModule.h"
+#include "game/player/Player.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/state/Drawing.h"
+#include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Release.h"
+#include "game/state/View.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
+#include "game/worldgen/pipeline/CreateWorld.h"
+#include "interface/elements/UserInterface.h"
+#include "interface/menus/MenuControls.h"
+
+namespace sod::Main {
+
+void OnCharacterNamed(std::string_view text) {
+    Deref(PendingPlayer()).name = Menus::Trimmed(text);
+    PlayerFileData::CreateAndSave(PendingPlayer());
+    LoadPlayers();
+    menuMode() = MenuModes::PlayerSelect;
+}
+
+void OnWorldNamed(std::string_view text) {
+    menuMode() = MenuModes::Status;
+    worldName = Menus::Trimmed(text);
+    const bool cloudSave = SocialAPI::Cloud && SocialAPI::Cloud->EnabledByDefault;
+    ActiveWorldFileData = WorldFile::CreateMetadata(worldName, cloudSave, GameMode());
+    menuMode() = MenuModes::SeedEntry;
+}
+
+void OnSeedSelected(std::string_view text) {
+    WorldFileData& world = Deref(ActiveWorldFileData);
+    if (const std::string seed = Menus::Trimmed(text); seed.empty()) {
+        world.SetSeedToRandom();
+    } else {
+        world.SetSeed(seed);
+    }
+    menuMode() = MenuModes::Status;
+    WorldGen::CreateNewWorld();
+}
+
+std::string GetWorldNameFromPath(const std::string& text) {
+    return ActiveWorldFileData && !ActiveWorldFileData->Name.empty() ? ActiveWorldFileData->Name : text;
+}
+
+std::string GetPlayerNameFromPath(const std::string& text) {
+    const std::shared_ptr<PlayerFileData>& active = ActivePlayerFileData();
+    return active && !active->Name.empty() ? active->Name : text;
+}
+
+void DrawVersionNumber(Color menuColor, float upBump) {
+    constexpr float kMargin = 8;
+    const FontRef font = FontAssets::MouseText.Value();
+    const float top = ToFloat(screenHeight()) - font->MeasureString(versionNumber).Y - upBump;
+    Utils::DrawBorderStringFourWay(*spriteBatch, font, versionNumber, kMargin, top, menuColor,
+                                   Color(Color::Black, ToInt(menuColor.A)), Vector2::Zero);
+}
+
+MenuScaling PreDrawMenu() {
+    constexpr float kDesignHeight = 900;
+    const float height = ToFloat(screenHeight());
+    const float scaleBefore = UIScale();
+    const ScopedValue keepWanted(UIScaleWanted, UIScaleWanted);
+    SetUIScale(SettingDontScaleMainMenuUp() ? 1 : Max(height / kDesignHeight, 1.0f));
+    if (UIScale() != scaleBefore) {
+        MenuUI.Recalculate();
+    }
+    return {screenHeight(), ToInt(Round(height / UIScale()))};
+}
+
+void PostDrawMenu(MenuScaling scaling) {
+    screenPosition().Y += ToFloat(scaling.screenHeight - scaling.scaledHeight);
+}
+
+void WeGameRequireExitGame() {
+    GameAskedToQuit = true;
+}
+
+void ReleaseHostAndPlayProcess() {
+    tServer.reset();
+}
+
+} // namespace sod::Main

@@ -1,0 +1,150 @@
+#include "app/loop/Pause.h"
+
+#include "app/runner/Game.h"
+#include "app/settings/DisplayMode.h"
+#include "app/startup/Startup.h"
+#include "framework/input/Keyboard.h"
+#include "framework/input/Keys.h"
+#include "framework/platform/users/UserManagement.h"
+#include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
+#include "game/items/recipes/Recipe.h"
+#include "game/items/recipes/Stations.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/FrameState.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/View.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/elements/UserInterface.h"
+#include "interface/input/PlayerInput.h"
+#include "interface/input/TriggersSet.h"
+#include "interface/menus/GUISettings.h"
+#include "interface/overlays/TextInput.h"
+
+namespace sod::Main {
+namespace {
+
+bool IsTyping() {
+    return drawingPlayerChat || editSign() || editChest();
+}
+
+void ToggleFullScreen() {
+    SetFullScreen(!graphics->IsFullScreen());
+}
+
+void UpdateViewZoomKeys() {
+    constexpr float kStep = 0.02f;
+    if (inFancyUI()) {
+        return;
+    }
+    const TriggersSet& held = PlayerInput::Triggers().Current;
+    if (held[TriggerNames::ViewZoomIn]) {
+        GameZoomTarget = Clamp(GameZoomTarget + kStep, 1.0f, 2.0f);
+    }
+    if (held[TriggerNames::ViewZoomOut]) {
+        GameZoomTarget = Clamp(GameZoomTarget - kStep, 1.0f, 2.0f);
+    }
+}
+
+void UpdatePausedInventory(Player& local) {
+    local.RefreshInfoAccs();
+    Recipe::GetThroughDelayedFindRecipes();
+    focusRecipe() = Max(Min(focusRecipe(), numAvailableRecipes() - 1), 0);
+    local.dropItemCheck();
+    if (local.itemAnimation == 0 && local.ItemTimeIsZero() && local.reuseDelay == 0) {
+        local.UpdateChangeItem();
+    }
+}
+
+void UpdatePausedLooks(Player& local) {
+    constexpr int kFirstVanitySlot = 10;
+    const auto shown = [&](int slot, auto Item::* look) {
+        const int vanity = local.armor[kFirstVanitySlot + slot].*look;
+        return !local.hostile && vanity >= 0 ? vanity : local.armor[slot].*look;
+    };
+    local.head = shown(0, &Item::headSlot);
+    local.body = shown(1, &Item::bodySlot);
+    local.legs = shown(2, &Item::legSlot);
+}
+
+void UpdatePausedTextEntry(const Player& local) {
+    if (editSign() && local.sign == -1) {
+        editSign() = false;
+        CloseKeyboard();
+    } else if (editSign()) {
+        InputTextSign();
+    } else if (editChest()) {
+        InputTextChest();
+        if (local.chest == -1) {
+            editChest() = false;
+            CloseKeyboard();
+        }
+    }
+}
+
+} // namespace
+
+void DoUpdate_F10_ToggleFPS() {
+    const bool held = keyState.IsKeyDown(Keys::F10) && !IsTyping();
+    if (held && frameRelease) {
+        SoundEngine::PlaySound(SoundID::MenuTick);
+        showFrameRate() = !showFrameRate();
+    }
+    frameRelease = !held;
+}
+
+void DoUpdate_AltEnter_ToggleFullscreen() {
+    const bool alt = keyState.IsKeyDown(Keys::LeftAlt) || keyState.IsKeyDown(Keys::RightAlt);
+    const bool held = alt && keyState.IsKeyDown(Keys::Enter) && hasFocus;
+    if (held && toggleFullscreen) {
+        ToggleFullScreen();
+        chatRelease = false;
+    }
+    toggleFullscreen = !held;
+}
+
+void DoUpdate_HandleInput() {
+    PlayerInput::UpdateInput();
+    UpdateViewZoomKeys();
+    PlayerInput::SetZoom_Unscaled();
+    PlayerInput::CacheMousePositionForZoom();
+    PlayerInput::SetZoom_MouseInWorld();
+    oldKeyState = std::exchange(keyState, Keyboard::GetState());
+}
+
+bool CanPauseGame() {
+    if (netMode != kSinglePlayer || UserManagement::LocalUsers.Count() > 1 || autoPause() == AutoPauseMode::Disabled) {
+        return false;
+    }
+    if (ingameOptionsWindow() || Deref(GUIInstance::Active).GUISettings->Visible()) {
+        return true;
+    }
+    return autoPause() == AutoPauseMode::Inventory &&
+           (playerInventory() || LocalPlayer().sign >= 0 || InGameUI.IsVisible);
+}
+
+void DoUpdate_WhilePaused() {
+    Player& local = LocalPlayer();
+    if (!IsTyping() && !blockInput()) {
+        local.controlInv = false;
+        local.releaseInventory = true;
+    }
+    if (playerInventory()) {
+        UpdatePausedInventory(local);
+    }
+    UpdatePausedLooks(local);
+    UpdatePausedTextEntry(local);
+    LocalUserGameState& state = LocalUserGameState::Current();
+    state.tileTargetX = ToInt((screenPosition().X + ToFloat(mouseX())) / 16);
+    state.tileTargetY = ToInt((screenPosition().Y + ToFloat(mouseY())) / 16);
+    local.LookForTileInteractions();
+    local.lastChest = local.chest;
+    if (playerInventory()) {
+        AdjTiles(local);
+    }
+}
+
+} // namespace sod::Main

@@ -1,0 +1,116 @@
+#include "app/loop/Quality.h"
+
+#include "app/loop/LocalUsers.h"
+#include "app/runner/Game.h"
+#include "app/runner/XNAEmberRunner.h"
+#include "app/startup/Startup.h"
+#include "framework/services/Console.h"
+#include "game/particles/Gore.h"
+#include "game/state/DeviceSettings.h"
+#include "game/state/FrameState.h"
+#include "game/state/FrameTimers.h"
+#include "game/state/Limits.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+#include "game/world/light/LegacyLighting.h"
+#include "game/world/liquid/Liquid.h"
+#include "game/worldgen/WorldGenFlags.h"
+
+namespace sod::Main {
+namespace {
+
+constexpr int kWindowMilliseconds = 1000;
+constexpr int kReducedMaxLiquid = 5000;
+
+int _perfLastFrame = 0;
+int dedServCount1 = 0;
+int dedServCount2 = 0;
+
+void ApplyLiquidBudget(double quality) {
+    if (Liquid::quickSettle) {
+        Liquid::curMaxLiquid = Setting_UseReducedMaxLiquids ? kReducedMaxLiquid : Liquid::maxLiquid;
+        Liquid::cycles = 1;
+        return;
+    }
+    Liquid::cycles = ToInt(17 - 10 * quality);
+    Liquid::curMaxLiquid = Setting_UseReducedMaxLiquids
+                               ? ToInt(quality * 2500 + 2500)
+                               : ToInt(Liquid::maxLiquid * 0.25 + Liquid::maxLiquid * 0.75 * quality);
+}
+
+} // namespace
+
+void AdaptQuality() {
+    if (std::exchange(_perfLastFrame, XNAEmberRunner::_frame) == XNAEmberRunner::_frame) {
+        return;
+    }
+    updatesCountedForFPS++;
+    if (fpsTimer.ElapsedMilliseconds() < kWindowMilliseconds) {
+        return;
+    }
+    float quality = gfxQuality();
+    float rate = gfxRate();
+    if (ToFloat(fpsCount) >= quality * 30 + 30) {
+        quality += rate;
+        rate += 0.005f;
+    } else if (ToFloat(fpsCount) < quality * 30 + 29) {
+        rate = 0.01f;
+        quality -= 0.1f;
+    }
+    quality = Clamp(quality, 0.0f, 1.0f);
+    if (maxQ && instance->IsActive) {
+        quality = 1;
+        maxQ = false;
+    }
+    ForEachLocalUser([=] {
+        gfxQuality() = quality;
+        gfxRate() = rate;
+    });
+    updateRate = std::exchange(uCount, 0);
+    frameRate = std::exchange(fpsCount, 0);
+    updatesCountedForFPS = 0;
+    drawsCountedForFPS = 0;
+    fpsTimer.Restart();
+    mapTimeMax() = quality < 0.8f ? ToInt((1 - quality) * 60) : 0;
+}
+
+void ApplyQualityBudgets() {
+    if (qaStyle() >= 1 && qaStyle() <= 3) {
+        gfxQuality() = ToFloat(3 - qaStyle()) / 2;
+    }
+    const float quality = gfxQuality();
+    maxDustToDraw = ToInt((quality * 0.7f + 0.3f) * maxDust);
+    if (quality < 0.9f) {
+        maxDustToDraw = ToInt(ToFloat(maxDustToDraw) * quality);
+    }
+    maxDustToDraw = Max(maxDustToDraw, 1000);
+    Gore::goreTime = ToInt(quality * 600);
+    if (!WorldGen::gen) {
+        ApplyLiquidBudget(ToDouble(quality));
+    }
+    if (superFast) {
+        graphics->SynchronizeWithVerticalRetrace = false;
+        drawSkip = false;
+    }
+    LegacyLighting::RenderPhases = 5 + (quality < 0.6f) + (quality < 0.4f) + (quality < 0.2f);
+}
+
+void ReportServerFrameRate() {
+    if (!dedServFPS) {
+        fpsTimer.Stop();
+        updatesCountedForFPS = 0;
+        return;
+    }
+    updatesCountedForFPS++;
+    fpsTimer.Start();
+    if (fpsTimer.ElapsedMilliseconds() < kWindowMilliseconds) {
+        return;
+    }
+    frameRate = std::exchange(updatesCountedForFPS, 0);
+    dedServCount1 += frameRate;
+    dedServCount2++;
+    Console::WriteLine(fmt::format("{}  ({})", frameRate, ToFloat(dedServCount1) / ToFloat(dedServCount2)));
+    fpsTimer.Restart();
+}
+
+} // namespace sod::Main

@@ -1,0 +1,298 @@
+// How the runner reads each user's input, and switches between touch, controller, and keyboard and mouse.
+#include "app/runner/XNAEmberRunner.h"
+#include "engine/input/Input.h"
+#include "framework/input/Keyboard.h"
+#include "framework/platform/DeviceKind.h"
+#include "framework/platform/PlatformFamilies.h"
+#include "framework/platform/QelPlatform.h"
+#include "game/items/ContentSamples.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/controller/ControllerActionManager.h"
+#include "interface/input/cursors/CursorManager.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/navigation/GUIControllerNavigationController.h"
+#include "interface/overlays/ItemTooltip.h"
+#include "interface/overlays/TextInput.h"
+
+namespace sod {
+namespace {
+
+using engine::Input::MouseCursorMode;
+using QelPlatform::IsCurrentPlatform;
+
+constexpr bool kOnMobile = IsCurrentPlatform(QelPlatformType::Mobile);
+constexpr bool kOnSwitch = IsCurrentPlatform(QelPlatformType::Switch);
+constexpr bool kOnAndroid = IsCurrentPlatform(QelPlatformType::Android);
+constexpr bool kOnStadia = IsCurrentPlatform(QelPlatformType::Stadia);
+
+bool _mobileKeyboardLocked = false;
+bool _mobileControllerLocked = false;
+bool _mobileTouchLocked = false;
+
+GUIKeyboardMappings& KeyboardMappings() {
+    return *GUIInstance::Active->GUIKeyboardMappings;
+}
+
+GUIControllerNavigationController& Navigation() {
+    return *GUIInstance::Active->GUIControllerNavigationController;
+}
+
+bool& InControllerMode() {
+    return GUIInstance::Active->GUIVirtualInputController->ControllerActive;
+}
+
+bool HasController() {
+    return ControllerActionManager::Instance->HasController();
+}
+
+bool IsControllerInUse() {
+    return HasController() && ControllerActionManager::Instance->IsControllerActive();
+}
+
+bool IsScreenTouched() {
+    return CursorManager::Instance->GetRealTouchCount() > 0;
+}
+
+bool HasCursors() {
+    return CursorManager::Instance->GetNumCursors() > 0;
+}
+
+void EnterControllerMode() {
+    InControllerMode() = true;
+    if (kOnMobile) {
+        XNAEmberRunner::SetMobileControllerLocked(true);
+    }
+}
+
+void ReleaseStaleLocks() {
+    if (XNAEmberRunner::ControllerModeLocked() && !HasController()) {
+        XNAEmberRunner::SetMobileControllerLocked(false);
+    }
+    if (XNAEmberRunner::KeyboardModeLocked() && IsControllerInUse()) {
+        XNAEmberRunner::SetMobileKeyboardLocked(false);
+    }
+}
+
+/// Unless it is locked, the keyboard gives way to a controller or a finger.
+void StayOnKeyboardUnlessDisplaced() {
+    InControllerMode() = false;
+    if (XNAEmberRunner::KeyboardModeLocked()) {
+        return;
+    }
+    if (IsControllerInUse()) {
+        KeyboardMappings().SetKeyboardEnabled(false);
+        EnterControllerMode();
+        Navigation().Activate();
+    } else if (IsScreenTouched()) {
+        KeyboardMappings().SetKeyboardEnabled(false);
+    }
+}
+
+/// Tooltips name the buttons to press, so they have to be worded again.
+void RefreshTooltipsOnModeChange() {
+    const ForcedInputMode mode = XNAEmberRunner::PrimaryInputMode();
+    if (std::exchange(GUIInstance::Active->LastPrimaryInputMode, mode) != mode) {
+        ContentSamples::ResetItemTooltips();
+        ItemTooltip::InvalidateTooltips();
+    }
+}
+
+} // namespace
+
+void XNAEmberRunner::UpdateUserInput(int userPosition, float timeDelta) {
+    if (userPosition == 0 || kOnSwitch) {
+        CursorManager::Instance->UpdateCursors();
+        DeviceKind::screenWasTouched |= !engine::Input::Touches().empty();
+    }
+    ControllerActionManager::Instance->OnUpdate(timeDelta);
+    Navigation().UpdateUINavigation(timeDelta);
+    QelPlatform::PS4::UpdateMouse();
+    QelPlatform::IOS::UpdateMouse();
+    if (kOnMobile) {
+        ReleaseStaleLocks();
+    }
+    UpdateInputMode(userPosition);
+    if (kOnMobile) {
+        UpdateMouseCursorMode();
+    }
+    RefreshTooltipsOnModeChange();
+    GUIInstance::Active->GUIVirtualInputController->Update(timeDelta);
+    XNAUIInputLayer::Instance->Update(timeDelta);
+}
+
+void XNAEmberRunner::UpdateInputMode(int userPosition) {
+    if (KeyboardOpen) {
+        if (!Main::HasKeyboard()) {
+            lastMousePosition = MousePosition();
+            KeyboardOpen = false;
+        }
+    } else if (Main::HasKeyboard()) {
+        KeyboardOpen = true;
+    } else if (DelayInputSwitch >= 0) {
+        DelayInputSwitch--;
+        lastMousePosition = MousePosition();
+    } else {
+        DetectInputMode(userPosition);
+    }
+}
+
+void XNAEmberRunner::DetectInputMode(int userPosition) {
+    const bool keyboardRequested = DetectKeyboardRequest(userPosition);
+    lastMousePosition = MousePosition();
+
+    if (TouchModeLocked()) {
+        if (InControllerMode() || KeyboardMappings().KeyboardEnabled()) {
+            KeyboardMappings().SetKeyboardEnabled(false);
+            InControllerMode() = false;
+        }
+    } else if (keyboardRequested) {
+        StayOnKeyboardUnlessDisplaced();
+    } else if (!InControllerMode()) {
+        TryEnterControllerMode();
+    } else if (!HasController() || IsScreenTouched()) {
+        switchNextFrame = false;
+        InControllerMode() = false;
+        if (kOnStadia && !IsScreenTouched()) {
+            KeyboardMappings().SetKeyboardEnabled(true);
+        }
+    }
+}
+
+bool XNAEmberRunner::DetectKeyboardRequest(int userPosition) {
+    if (KeyboardModeLocked()) {
+        KeyboardMappings().SetKeyboardEnabled(true);
+        return true;
+    }
+    if (userPosition != 0) {
+        return false;
+    }
+    const bool mouseMoved =
+        lastMousePosition.X >= 0 && lastMousePosition.Y >= 0 && lastMousePosition != MousePosition();
+    const bool inUse = Keyboard::keyboardActive || mouseMoved || GetMouseButton(0) || GetMouseButton(1);
+    if (inUse && !kOnSwitch && !TouchInputKeyboardLocked() && !IsScreenTouched()) {
+        if (kOnMobile) {
+            SetMobileKeyboardLocked(true);
+        }
+        KeyboardMappings().SetKeyboardEnabled(true);
+    }
+    return KeyboardMappings().KeyboardEnabled();
+}
+
+void XNAEmberRunner::TryEnterControllerMode() {
+    if (!HasController()) {
+        return;
+    }
+    if ((IsControllerInUse() || (firstUpdate && !kOnMobile)) && !HasCursors()) {
+        const bool wasLocked = ControllerModeLocked();
+        EnterControllerMode();
+        if (!wasLocked) {
+            Navigation().Activate();
+        }
+    } else if (ControllerModeLocked()) {
+        // A finger only borrowed the screen: the controller gets it back a frame after the finger has gone.
+        if (switchNextFrame) {
+            EnterControllerMode();
+            Navigation().UpdateCursorPosition();
+            switchNextFrame = false;
+        } else if (!HasCursors()) {
+            switchNextFrame = true;
+        }
+    }
+}
+
+void XNAEmberRunner::UpdateMouseCursorMode() {
+    MouseCursorMode mode = MouseCursorMode::System;
+    if (!Main::HasKeyboard()) {
+        if (PrimaryInputMode() == ForcedInputMode::KeyboardMouse) {
+            mode = MouseCursorMode::DrawnByGame;
+        } else if (!TouchModeLocked()) {
+            mode = MouseCursorMode::Hidden;
+        }
+    }
+    if (static_cast<int>(mode) != mobileMouseMode) {
+        SetMobileMouseMode(static_cast<int>(mode));
+    }
+}
+
+void XNAEmberRunner::SetMobileMouseMode(int mode) {
+    mobileMouseMode = mode;
+    if (kOnAndroid) {
+        engine::Input::SetMouseCursorMode(static_cast<MouseCursorMode>(mode));
+    }
+}
+
+ForcedInputMode XNAEmberRunner::PrimaryInputMode() {
+    // Texts are also worded where nobody has a GUI, as on a dedicated server.
+    if (GUIInstance::Active == nullptr) {
+        return ForcedInputMode::Touch;
+    }
+    if (KeyboardMappings().KeyboardEnabled()) {
+        return ForcedInputMode::KeyboardMouse;
+    }
+    if (InControllerMode() || ControllerModeLocked() ||
+        IsCurrentPlatform(QelPlatformType::PS4 | QelPlatformType::XBOXONE)) {
+        return ForcedInputMode::Controller;
+    }
+    return kOnStadia ? ForcedInputMode::KeyboardMouse : ForcedInputMode::Touch;
+}
+
+ForcedInputMode XNAEmberRunner::CurrentInputMode() {
+    if (KeyboardMappings().KeyboardEnabled()) {
+        return ForcedInputMode::KeyboardMouse;
+    }
+    return InControllerMode() ? ForcedInputMode::Controller : ForcedInputMode::Touch;
+}
+
+bool XNAEmberRunner::ControllerModeLocked() {
+    return kOnSwitch || (kOnMobile && _mobileControllerLocked);
+}
+
+bool XNAEmberRunner::KeyboardModeLocked() {
+    return kOnMobile && _mobileKeyboardLocked;
+}
+
+bool XNAEmberRunner::TouchModeLocked() {
+    return kOnMobile && _mobileTouchLocked;
+}
+
+bool XNAEmberRunner::TouchInputKeyboardLocked() {
+    return TouchModeLocked() || (kOnAndroid && !engine::Input::mousePresent);
+}
+
+bool XNAEmberRunner::MobileKeyboardLocked() {
+    return _mobileKeyboardLocked;
+}
+
+bool XNAEmberRunner::MobileControllerLocked() {
+    return _mobileControllerLocked;
+}
+
+bool XNAEmberRunner::MobileTouchLocked() {
+    return _mobileTouchLocked;
+}
+
+void XNAEmberRunner::SetMobileKeyboardLocked(bool locked) {
+    _mobileKeyboardLocked = locked;
+    if (locked) {
+        SetMobileControllerLocked(false);
+    }
+}
+
+void XNAEmberRunner::SetMobileControllerLocked(bool locked) {
+    _mobileControllerLocked = locked;
+    if (locked) {
+        SetMobileKeyboardLocked(false);
+    }
+}
+
+void XNAEmberRunner::SetMobileTouchLocked(bool locked) {
+    _mobileTouchLocked = locked;
+    if (locked) {
+        SetMobileKeyboardLocked(false);
+        SetMobileControllerLocked(false);
+    }
+}
+
+} // namespace sod

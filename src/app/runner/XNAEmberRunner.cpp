@@ -1,0 +1,250 @@
+// The runner's life: creation, the frame, pausing and quitting.
+#include "app/runner/XNAEmberRunner.h"
+
+#include <filesystem>
+
+#include "app/loop/LeaveWorld.h"
+#include "app/runner/Game.h"
+#include "app/runner/XNAUICameraSettings.h"
+#include "app/runner/XNAWorldCameraSettings.h"
+#include "app/startup/MainGame.h"
+#include "content/assets/TextureAtlasDB.h"
+#include "engine/Files.h"
+#include "engine/input/Input.h"
+#include "framework/content/ThreadContentRequest.h"
+#include "framework/platform/PlatformFamilies.h"
+#include "framework/platform/QelPlatform.h"
+#include "framework/platform/keyboard/QelKeyboard.h"
+#include "framework/platform/social/ConsolePermissions.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/threading/ThreadManager.h"
+#include "game/audio/music/Music.h"
+#include "game/net/Netplay.h"
+#include "game/net/ServerAutoFinder.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+#include "game/worldgen/pipeline/WorldGenerator.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/core/LayoutDefinition.h"
+#include "interface/input/controller/ControllerDeviceManager.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/keyboard/KeyboardInput.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/menus/GUIInterfaceEdit.h"
+#include "render/effects/ScreenshotTool.h"
+
+namespace sod {
+namespace {
+
+using QelPlatform::IsCurrentPlatform;
+using UserManagement::LocalUsers;
+
+constexpr int kFrameRate = 60;
+/// How long workers that are not saving anything get to notice that the program is ending.
+constexpr int kWorkerGraceSeconds = 3;
+
+enum InterfaceProfile { FullScreen, SplitScreen, Touch };
+
+/// Makes each user current in turn, and the primary one after. Users may come and go meanwhile.
+template <class Action>
+void ForEachUser(Action action) {
+    const ScopeGuard restore(LocalUser::UnloadState);
+    for (int position = 0; position < LocalUsers.Count(); position++) {
+        const std::shared_ptr<LocalUser> user = LocalUsers[position];
+        user->LoadState();
+        action(position);
+    }
+}
+
+bool WantsTouchProfile() {
+    if (IsCurrentPlatform(QelPlatformType::Switch)) {
+        return !QelPlatform::Switch::Docked();
+    }
+    const GUIInstance& gui = *GUIInstance::Active;
+    return IsCurrentPlatform(QelPlatformType::Mobile) && !gui.GUIKeyboardMappings->KeyboardEnabled() &&
+           !gui.GUIVirtualInputController->ControllerActive && !XNAEmberRunner::ControllerModeLocked();
+}
+
+void DisconnectNetwork() {
+    Netplay::Disconnect = true;
+    Netplay::SignalDisconnect();
+}
+
+} // namespace
+
+XNAEmberRunner::XNAEmberRunner(const GameFactory& createGame) {
+    QelPlatform::Setup();
+    LayoutDefinition::LoadReleaseLayout();
+    engine::Application::targetFrameRate = kFrameRate;
+    _instance = this;
+    WorldCameraSettings = SceneWorldCameraSettings = std::make_shared<XNAWorldCameraSettings>();
+    UICameraSettings = SceneUICameraSettings = std::make_shared<XNAUICameraSettings>();
+    UserManagement::SetupPrimary();
+    engine::Application::keepScreenAwake = true;
+    ApplyCameras();
+    ControllerDeviceManager::Create();
+    _game = createGame ? createGame() : std::make_unique<MainGame>();
+    _game->EmberAwake();
+}
+
+XNAEmberRunner::~XNAEmberRunner() {
+    _game.reset();
+    ControllerDeviceManager::Destroy();
+    UserManagement::PrimaryPlayer = nullptr;
+    LocalUsers.Clear();
+    _instance = nullptr;
+}
+
+void XNAEmberRunner::OnStart() {
+    // With a mouse attached, waiting for it to move would spend the player's first click on switching modes.
+    if (engine::Input::mousePresent) {
+        SetMobileKeyboardLocked(true);
+    }
+    _game->EmberStart();
+}
+
+void XNAEmberRunner::OnFrame(float secondsSinceLastFrame) {
+    ThreadManager::Update();
+    ExecuteFrame(secondsSinceLastFrame);
+}
+
+void XNAEmberRunner::ExecuteFrame(float timeDelta) {
+    _frame++;
+    KeyboardInput::Update();
+    ThreadContentRequest::UpdatingLoading();
+    Deref(ControllerDeviceManager::Instance()).UpdateConnectedControllers(timeDelta, false);
+    UserManagement::LookForNewUsers();
+
+    ForEachUser([&](int position) {
+        ApplyCameras();
+        UpdateUserInput(position, timeDelta);
+    });
+    firstUpdate = false;
+
+    QelPlatform::Update(timeDelta);
+    LocalUser::UnloadState();
+    _game->EmberUpdate(timeDelta);
+
+    ForEachUser([&](int) {
+        ApplyCameras();
+        if (!GUIInstance::Active->GUIInterfaceEdit->Enabled) {
+            ChooseInterfaceProfile();
+        }
+        _game->EmberDraw();
+    });
+    lastFrameSplitHorizontal = UserManagement::SplitHorizontalFirst;
+    SplitscreenOrientationChanged = false;
+    lastSplitPlayerCount = LocalUsers.Count();
+}
+
+void XNAEmberRunner::ApplyCameras() {
+    WorldCameraSettings->ApplyCamera();
+    UICameraSettings->ApplyCamera();
+}
+
+void XNAEmberRunner::ChooseInterfaceProfile() {
+    const bool split = LocalUsers.Count() > 1;
+    const InterfaceProfile wanted = split ? SplitScreen : (WantsTouchProfile() ? Touch : FullScreen);
+    InterfaceProfile_Layout& profile = *InterfaceStyles_Layout::CustomProfiles[wanted];
+    if (InterfaceStyles_Layout::Active() != &profile) {
+        InterfaceStyles_Layout::SetActiveLayout(profile);
+    } else if (split && (UserManagement::SplitHorizontalFirst != lastFrameSplitHorizontal ||
+                         LocalUsers.Count() != lastSplitPlayerCount)) {
+        profile.InvalidateMinResolution();
+        InterfaceStyles_Layout::LoadUIResolution();
+        SplitscreenOrientationChanged = true;
+    }
+}
+
+std::string XNAEmberRunner::GetNextScreenshotFilename() {
+    const ScreenshotSetup& screenshot = Deref(Deref(ScreenshotTool::Instance).ActiveScreenshot);
+    std::string folder = screenshot.OutputPath;
+    std::ranges::replace(folder, '\\', '/');
+    if (!folder.ends_with('/')) {
+        folder += '/';
+    }
+    std::filesystem::create_directories(folder);
+    for (int number = 1;; number++) {
+        std::string name = fmt::format("{}{}_{}.png", folder, screenshot.OutputFileStart, number);
+        if (!engine::Files::Exists(name)) {
+            return name;
+        }
+    }
+}
+
+void XNAEmberRunner::OnLowMemory() {
+    TextureAtlasDB::UnloadAssets();
+    TextureAtlasDB::ActionPendingUnloadAssets(false);
+}
+
+void XNAEmberRunner::OnFocus(bool focused) {
+    if (focused) {
+        QelKeyboard_Touch::AppFocusGained();
+    }
+}
+
+void XNAEmberRunner::OnPause(bool paused) {
+    if (!_game || !Main::_isAsyncLoadComplete) {
+        return;
+    }
+    if (IsCurrentPlatform(QelPlatformType::XBOXONE) && !engine::Application::isEditor) {
+        XBOChatPermissions::Reset();
+        XBOOnlinePresencePermissions::Reset();
+    }
+    if (std::exchange(_game->IsActive, !paused) == !paused) {
+        return;
+    }
+    ForEachUser([&](int position) {
+        if (position == 0) {
+            Main::UpdateAudio();
+        }
+        if (const auto& playerFile = LocalUserGameState::Current().ActivePlayerFileData; paused && playerFile) {
+            playerFile->OnLostFocus();
+        }
+    });
+}
+
+bool XNAEmberRunner::PrepareToQuit() {
+    WorldGenerator::TerminateWorldGen = true;
+    // A world that is loading or saving gets to finish first. Frames go on meanwhile, as the workers rely on them.
+    if (ThreadManager::IsAnyUserThreadRunning()) {
+        return false;
+    }
+    // The primary user goes last, because the world goes with them.
+    for (int position = LocalUsers.Count() - 1; position >= 0; position--) {
+        if (LocalUser& user = *LocalUsers[position]; !user.GameState->gameMenu) {
+            const ScopeGuard restore(LocalUser::UnloadState);
+            user.LoadState();
+            Main::LeaveWorld();
+            return false;
+        }
+    }
+    return true;
+}
+
+void XNAEmberRunner::OnQuit() {
+    WorldGenerator::TerminateWorldGen = true;
+    if (Netplay::IsServerRunning) {
+        Main::forceServerShutdown = true;
+        Netplay::ServerLoopUpdateFrame();
+    }
+    Netplay::DisconnectClientTransport();
+    ThreadManager::TerminateAll();
+    ServerAutoFinder::StopSearching();
+    Netplay::StopBroadCasting();
+    DisconnectNetwork();
+    // No save is ever cut short, however long it takes.
+    while (!ThreadManager::WaitForAll(kWorkerGraceSeconds) && ThreadManager::IsAnyUserThreadRunning()) {
+        Log::Message("Waiting for a save to finish.");
+    }
+}
+
+void XNAEmberRunner::OnDisable() {
+    DisconnectNetwork();
+}
+
+} // namespace sod

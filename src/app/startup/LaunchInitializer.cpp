@@ -1,0 +1,136 @@
+#include "app/startup/LaunchInitializer.h"
+
+#include "app/server/ServerOptions.h"
+#include "app/startup/LaunchParameters.h"
+#include "content/localization/LanguageManager.h"
+#include "framework/platform/social/CloudSocialModule.h"
+#include "game/net/Netplay.h"
+#include "game/state/Limits.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/NetMode.h"
+#include <charconv>
+
+namespace sod::LaunchInitializer {
+namespace {
+
+std::optional<int> NumberParameter(std::initializer_list<const char*> keys) {
+    const std::string text = TryParameter(keys).value_or("");
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+/// Decodes "%20" and the like.
+std::string ConvertFromSafeArgument(std::string_view text) {
+    std::string decoded;
+    while (!text.empty()) {
+        std::uint8_t code = 0;
+        const bool escaped = text.size() >= 3 && text[0] == '%' &&
+                             std::from_chars(text.data() + 1, text.data() + 3, code, 16).ptr == text.data() + 3;
+        decoded += escaped ? static_cast<char>(code) : text[0];
+        text.remove_prefix(escaped ? 3 : 1);
+    }
+    return decoded;
+}
+
+/// A password that begins with a dash reads as the next option; carrying on would leave the server open to all.
+bool ApplyPassword() {
+    const std::optional<std::string> password = TryParameter({"-pass", "-password"});
+    if (!password) {
+        return false;
+    }
+    if (password->empty()) {
+        throw ArgumentException("The password option has no value. Write a leading - as %2D and a leading + as %2B.");
+    }
+    Netplay::ServerPassword = ConvertFromSafeArgument(*password);
+    return true;
+}
+
+template <class Action>
+void WithValue(std::initializer_list<const char*> keys, Action action) {
+    if (const std::optional<std::string> value = TryParameter(keys)) {
+        action(*value);
+    }
+}
+
+void LoadSharedParameters() {
+    WithValue({"-loadlib"}, Main::loadLib);
+    if (const std::optional<int> port = NumberParameter({"-p", "-port"})) {
+        Netplay::ListenPort = *port;
+    }
+}
+
+void LoadServerParameters() {
+    constexpr int kHighPriority = 1;
+    constexpr int kIdlePriority = 5;
+    const int priority = NumberParameter({"-forcepriority"}).value_or(kHighPriority);
+    Main::SetProcessPriority(priority >= 0 && priority <= kIdlePriority ? priority : kHighPriority);
+    const int players = NumberParameter({"-maxplayers", "-players"}).value_or(0);
+    if (players >= 1 && players <= Main::maxPlayers) {
+        Main::SetNetPlayers(players);
+    }
+    ApplyPassword();
+    if (const std::optional<int> language = NumberParameter({"-lang"})) {
+        LanguageManager::Instance().SetLanguage(*language);
+    }
+    WithValue({"-language"}, [](std::string_view culture) { LanguageManager::Instance().SetLanguage(culture); });
+    WithValue({"-worldname"}, Main::SetWorldName);
+    WithValue({"-motd"}, Main::NewMOTD);
+    WithValue({"-banlist"}, [](const std::string& path) { Netplay::BanFilePath = path; });
+    if (HasParameter({"-autoshutdown"})) {
+        Main::EnableAutoShutdown();
+    }
+    if (HasParameter({"-secure"})) {
+        Netplay::SpamCheck = true;
+    }
+    WithValue({"-worldrollbackstokeep"}, Main::setServerWorldRollbacks);
+    WithValue({"-autocreate"}, Main::autoCreate);
+    if (HasParameter({"-noupnp"})) {
+        Netplay::UseUPNP = false;
+    }
+    if (HasParameter({"-experimental"})) {
+        Main::UseExperimentalFeatures = true;
+    }
+    if (const std::optional<std::string> path = TryParameter({"-world"})) {
+        Main::SetWorld(*path, false);
+    } else if (SocialAPI::Cloud) {
+        WithValue({"-cloudworld"}, [](const std::string& cloudPath) { Main::SetWorld(cloudPath, true); });
+    }
+    WithValue({"-config"}, Main::LoadDedConfig);
+    WithValue({"-seed"}, [](const std::string& seed) { Main::AutogenSeedName = seed; });
+}
+
+void LoadClientParameters() {
+    WithValue({"-j", "-join"}, Main::AutoJoin);
+    if (ApplyPassword()) {
+        Main::AutoPass();
+    }
+    if (HasParameter({"-host"})) {
+        Main::AutoHost();
+    }
+}
+
+} // namespace
+
+std::optional<std::string> TryParameter(std::initializer_list<const char*> keys) {
+    for (const char* key : keys) {
+        if (const auto found = Program::LaunchParameters.find(key); found != Program::LaunchParameters.end()) {
+            return found->second;
+        }
+    }
+    return std::nullopt;
+}
+
+bool HasParameter(std::initializer_list<const char*> keys) {
+    return TryParameter(keys).has_value();
+}
+
+void LoadParameters() {
+    LoadSharedParameters();
+    if (Main::dedServ) {
+        LoadServerParameters();
+    }
+    LoadClientParameters();
+}
+
+} // namespace sod::LaunchInitializer

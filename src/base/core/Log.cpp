@@ -1,0 +1,79 @@
+#include "base/core/Log.h"
+
+#include "base/core/Array.h"
+
+#include <cstdio>
+#include <mutex>
+
+namespace sod::Log {
+namespace {
+
+constexpr Array<const char*, 3> kPrefixes{"", "warning: ", "error: "};
+
+constinit std::mutex logLock;
+constinit Array<int, 3> lineCounts;
+constinit List<Capture*> captures;
+
+} // namespace
+
+void Write(Level level, std::string_view text) {
+    const std::scoped_lock lock(logLock);
+    lineCounts[static_cast<int>(level)]++;
+    for (Capture* capture : captures) {
+        capture->_lines.Add({level, std::string(text)});
+    }
+    if (captures.empty()) {
+        const std::string line = fmt::format("{}{}\n", kPrefixes[static_cast<int>(level)], text);
+        std::fwrite(line.data(), 1, line.size(), stderr);
+    }
+}
+
+void Message(std::string_view text) {
+    Write(Level::Message, text);
+}
+
+void Warning(std::string_view text) {
+    Write(Level::Warning, text);
+}
+
+void Error(std::string_view text) {
+    Write(Level::Error, text);
+}
+
+int Count(Level level) {
+    const std::scoped_lock lock(logLock);
+    return lineCounts[static_cast<int>(level)];
+}
+
+Capture::Capture() {
+    const std::scoped_lock lock(logLock);
+    captures.Add(this);
+}
+
+Capture::~Capture() {
+    const std::scoped_lock lock(logLock);
+    captures.Remove(this);
+}
+
+List<std::string> Capture::Lines(Level level) const {
+    const std::scoped_lock lock(logLock);
+    List<std::string> texts;
+    for (const Line& line : _lines) {
+        if (line.level == level) {
+            texts.Add(line.text);
+        }
+    }
+    return texts;
+}
+
+bool Capture::Contains(std::string_view text) const {
+    const std::scoped_lock lock(logLock);
+    return _lines.FindIndex([text](const Line& line) { return line.text.find(text) != std::string::npos; }) >= 0;
+}
+
+void Capture::Clear() {
+    const std::scoped_lock lock(logLock);
+    _lines.Clear();
+}
+
+} // namespace sod::Log

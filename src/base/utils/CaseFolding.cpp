@@ -1,0 +1,37 @@
+#include "base/utils/CaseFolding.h"
+
+#include "base/core/Utf16.h"
+
+namespace sod {
+namespace {
+
+struct Capitals {
+    char16_t first;
+    char16_t last;
+    /// To the small letter. At 1, capitals and small letters alternate.
+    int distance;
+};
+
+constexpr Capitals kCapitals[] = {
+    {u'A', u'Z', 32}, {u'À', u'Ö', 32}, {u'Ø', u'Þ', 32}, {u'Ā', u'Į', 1},  {u'Ĳ', u'Ķ', 1},  {u'Ĺ', u'Ň', 1},
+    {u'Ŋ', u'Ŷ', 1},  {u'Ź', u'Ž', 1},  {u'Α', u'Ω', 32}, {u'Ѐ', u'Џ', 80}, {u'А', u'Я', 32},
+};
+
+char16_t Small(char16_t letter) {
+    for (const auto& [first, last, distance] : kCapitals) {
+        if (letter >= first && letter <= last && (distance != 1 || (letter - first) % 2 == 0)) {
+            return static_cast<char16_t>(letter + distance);
+        }
+    }
+    return letter;
+}
+
+} // namespace
+
+std::u16string Utils::FoldCase(std::string_view text) {
+    std::u16string folded = ToUtf16(text);
+    std::ranges::transform(folded, folded.begin(), Small);
+    return folded;
+}
+
+} // namespace sod

@@ -1,0 +1,134 @@
+#include "game/chat/ChatHelper.h"
+
+#include "framework/platform/users/Permissions.h"
+#include "game/chat/ChatMessage.h"
+#include "game/chat/ChatMonitor.h"
+#include "game/chat/TagHandlers.h"
+#include "game/net/Netplay.h"
+#include "game/net/RemoteClient.h"
+#include "game/net/modules/NetTextModule.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/NetMode.h"
+
+namespace sod {
+
+void Main::NewText(const std::string& text, std::uint8_t r, std::uint8_t g, std::uint8_t b) {
+    chatMonitor.NewText(text, r, g, b);
+}
+
+void Main::NewTextMultiline(const std::string& text, bool force, Color color, int widthLimit) {
+    chatMonitor.NewTextMultiline(text, force, color, widthLimit);
+}
+
+namespace ChatHelper {
+namespace {
+
+constexpr int kFullyJoined = 10;
+
+std::mutex cacheLock;
+List<std::pair<std::string, Color>> _cachedMessages;
+
+bool OnlySendToPlayersWhoAreLoggedIn(int clientIndex) {
+    return Netplay::Clients[clientIndex].State == kFullyJoined;
+}
+
+bool ShouldCacheMessage() {
+    return Main::NetClient() && Main::gameMenu();
+}
+
+void AddToHistory(const std::string& line, Color color) {
+    if (ShouldCacheMessage()) {
+        const std::lock_guard lock(cacheLock);
+        _cachedMessages.Emplace(line, color);
+    } else {
+        Main::NewTextMultiline(line, false, color);
+    }
+}
+
+void DisplayCheckedMessage(bool allowed, const ChatRequest& request) {
+    if (!allowed) {
+        return;
+    }
+    Player& speaker = Main::player[request.author];
+    speaker.chatOverhead.NewMessage(request.text, Main::PlayerOverheadChatMessageDisplayTime);
+    speaker.chatOverhead.color = request.color;
+    AddToHistory(NameTagHandler::GenerateTag(speaker.name) + " " + request.text, request.color);
+}
+
+void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) {
+    ChatRequest request;
+    request.text = std::move(text);
+    request.color = color;
+    request.author = author;
+    if (author == Main::myPlayer()) {
+        DisplayCheckedMessage(true, request);
+        return;
+    }
+    request.localUser = PlatformUser::CurrentUser();
+    request.sendingUser = Main::player[author].UserData;
+    request.callback = DisplayCheckedMessage;
+    QelPlatform::User::CanChatWith(request);
+}
+
+} // namespace
+
+void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer) {
+    BroadcastChatMessageAs(kServerAuthor, text, color, excludedPlayer);
+}
+
+void BroadcastChatMessageAs(std::uint8_t author, const NetworkText& text, Color color, int excludedPlayer) {
+    if (excludedPlayer != Main::myPlayer()) {
+        DisplayMessage(text, color, author);
+    }
+    if (Main::NetHost()) {
+        NetTextModule::BroadcastServerMessage(text, color, author, OnlySendToPlayersWhoAreLoggedIn, excludedPlayer);
+    }
+}
+
+void SendChatMessageToClient(const NetworkText& text, Color color, int playerId) {
+    SendChatMessageToClientAs(kServerAuthor, text, color, playerId);
+}
+
+void SendChatMessageToClientAs(std::uint8_t author, const NetworkText& text, Color color, int playerId) {
+    if (playerId == Main::myPlayer()) {
+        DisplayMessage(text, color, author);
+    } else if (Main::NetHost()) {
+        NetTextModule::SendServerMessage(text, color, author, playerId);
+    }
+}
+
+void DisplayMessageOnClient(const NetworkText& text, Color color, int playerId) {
+    SendChatMessageToClient(text, color, playerId);
+}
+
+void SendChatMessageFromClient(const ChatMessage& message) {
+    if (!message.IsConsumed) {
+        NetTextModule::SendClientMessage(message);
+    }
+}
+
+void DisplayMessage(const NetworkText& text, Color color, std::uint8_t author) {
+    if (author == kServerAuthor) {
+        AddToHistory(text.ToString(), color);
+    } else if (QelPlatform::User::HasChatPermissions()) {
+        PlatformCheckedMessage(text.ToString(), color, author);
+    }
+}
+
+void ShowCachedMessages() {
+    const std::lock_guard lock(cacheLock);
+    for (const auto& [line, color] : _cachedMessages) {
+        Main::NewTextMultiline(line, false, color);
+    }
+}
+
+void ClearDelayedMessagesCache() {
+    const std::lock_guard lock(cacheLock);
+    _cachedMessages.Clear();
+}
+
+} // namespace ChatHelper
+} // namespace sod

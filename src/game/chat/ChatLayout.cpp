@@ -1,0 +1,290 @@
+// Wrapping, measuring and drawing snippets and plain strings.
+#include "framework/graphics/SpriteBatch.h"
+#include "game/chat/ChatManager.h"
+#include "game/state/LocalUserGameState.h"
+
+namespace sod::ChatManager {
+namespace {
+
+constexpr std::string_view kEllipsis = "...";
+constexpr int kNoLineLimit = std::numeric_limits<int>::max();
+
+/// How the text of one call is put on the screen. Without a batch it is only measured.
+struct Brush {
+    void Write(std::string_view text, Vector2 position, Vector2 scale) const {
+        if (batch == nullptr || text.empty()) {
+            return;
+        }
+        if (offsets.empty()) {
+            batch->DrawString(font, text, position, color, rotation, origin, scale);
+        } else {
+            batch->DrawString(font, text, 0, ToInt(text.size()) - 1, position, color, rotation, origin, scale, offsets);
+        }
+    }
+
+    SpriteBatch* batch = nullptr;
+    const SpriteFont& font;
+    Color color;
+    float rotation = 0;
+    Vector2 origin;
+    std::span<const Vector2> offsets;
+};
+
+std::string_view FirstWord(std::string_view text) {
+    return text.substr(0, text.find_first_of(" \n"));
+}
+
+std::string_view FirstCharacter(std::string_view text) {
+    std::size_t length = 1;
+    while (length < text.size() && (text[length] & 0xC0) == 0x80) {
+        length++;
+    }
+    return text.substr(0, length);
+}
+
+class SnippetWalk {
+public:
+    SnippetWalk(const Brush& brush, Vector2 position, Vector2 baseScale, float maxWidth, int maxLines)
+        : _brush(brush), _left(position.X), _baseScale(baseScale), _maxWidth(maxWidth), _maxLines(maxLines),
+          _pen(position), _reach(position) {}
+
+    /// Gives the furthest point that the pen came to.
+    Vector2 Run(Snippets snippets, bool ignoreColors) {
+        for (_index = 0; _index < std::ssize(snippets) && _line <= _maxLines; _index++) {
+            TextSnippet& snippet = *snippets[_index];
+            snippet.Update();
+            if (!ignoreColors) {
+                _brush.color = snippet.GetVisibleColor();
+            }
+            _scale = snippet.Scale;
+            if (!PlacePicture(snippet)) {
+                PlaceText(snippet.Text);
+            }
+        }
+        return _reach;
+    }
+
+    Vector2 Size() const { return {_reach.X, _pen.X > _left ? Max(_reach.Y, _pen.Y + LineHeight()) : _reach.Y}; }
+    int Hovered() const { return _hovered; }
+
+private:
+    bool Measuring() const { return _brush.batch == nullptr; }
+    float LineHeight() const { return _brush.font.LineSpacing * _baseScale.Y * _scale; }
+    /// A snippet's scale counts twice for its words.
+    Vector2 WordScale() const { return _baseScale * _scale * _scale; }
+    Vector2 Measure(std::string_view word) const { return _brush.font.MeasureString(word) * WordScale(); }
+    float MarkWidth(std::string_view mark) const { return _brush.font.MeasureString(mark).X * _baseScale.X * _scale; }
+    bool Overflows(float width) const { return _maxWidth > 0 && _pen.X - _left + width > _maxWidth; }
+
+    void Advance(float width) {
+        _pen.X += width;
+        _reach.X = Max(_reach.X, _pen.X);
+    }
+
+    void NewLine() {
+        _line++;
+        _pen = {_left, _pen.Y + LineHeight()};
+        _reach.Y = Max(_reach.Y, _pen.Y);
+    }
+
+    void NoteHover(Vector2 size) {
+        if (Measuring()) {
+            return;
+        }
+        const Vector2 inside = Vector2(Main::mouseX(), Main::mouseY()) - _pen;
+        if (inside.X >= 0 && inside.Y >= 0 && inside.X <= size.X && inside.Y <= size.Y) {
+            _hovered = _index;
+        }
+    }
+
+    bool PlacePicture(TextSnippet& snippet) {
+        Vector2 size;
+        if (Measuring() ? !snippet.UniqueDraw(true, size, nullptr)
+                        : !snippet.UniqueDraw(false, size, _brush.batch, _pen, _brush.color, _baseScale.X * _scale)) {
+            return false;
+        }
+        NoteHover(size);
+        Advance(size.X * _baseScale.X * _scale);
+        if (Measuring()) {
+            _reach.Y = Max(_reach.Y, _pen.Y + size.Y);
+        }
+        return true;
+    }
+
+    void PlaceText(std::string_view text) {
+        while (!text.empty() && _line <= _maxLines) {
+            std::size_t used = 1;
+            if (text[0] == '\n') {
+                NewLine();
+            } else if (text[0] == ' ') {
+                Advance(Measure(" ").X);
+            } else {
+                used = PlaceWord(FirstWord(text));
+            }
+            text.remove_prefix(used);
+        }
+    }
+
+    /// Gives how many bytes of the word it placed, which is at least one character.
+    std::size_t PlaceWord(std::string_view word) {
+        const Vector2 before = _pen;
+        const std::string_view first = FirstCharacter(word);
+        const float needed = Measure(word).X + (_line == _maxLines ? MarkWidth(kEllipsis) : 0);
+        if (Overflows(needed) && _pen.X != _left && (needed <= _maxWidth || Overflows(Measure(first).X))) {
+            NewLine();
+        }
+        if (_line > _maxLines) {
+            _brush.Write(kEllipsis, before - Vector2(MarkWidth(" "), 0.0f), _baseScale * _scale);
+            return word.size();
+        }
+        if (Overflows(Measure(word).X)) {
+            const int last = _brush.font.GetMaxCharacterIndex(word, 0, ToInt(word.size()) - 1, WordScale().X,
+                                                              _maxWidth - (_pen.X - _left));
+            word = word.substr(0, Max(last + 1, ToInt(first.size())));
+        }
+        _brush.Write(word, _pen, WordScale());
+        NoteHover(Measure(word));
+        Advance(Measure(word).X);
+        return word.size();
+    }
+
+    Brush _brush;
+    float _left;
+    Vector2 _baseScale;
+    float _maxWidth;
+    int _maxLines;
+    Vector2 _pen;
+    Vector2 _reach;
+    float _scale = 1;
+    int _line = 1;
+    int _index = 0;
+    int _hovered = -1;
+};
+
+/// Wraps between words only.
+Vector2 WriteWrapped(const Brush& brush, std::string_view text, Vector2 position, Vector2 scale, float maxWidth,
+                     int maxLines) {
+    const auto widthOf = [&](std::string_view part) { return brush.font.MeasureString(part).X * scale.X; };
+    Vector2 pen = position;
+    Vector2 reach = position;
+    int line = 1;
+    const auto newLine = [&] {
+        line++;
+        pen = {position.X, pen.Y + brush.font.LineSpacing * scale.Y};
+    };
+    while (!text.empty()) {
+        const std::string_view word = FirstWord(text);
+        if (text[0] == '\n') {
+            newLine();
+        } else if (!word.empty()) {
+            const Vector2 before = pen;
+            if (pen.X - position.X + widthOf(word) + (line == maxLines ? widthOf(kEllipsis) : 0) > maxWidth) {
+                newLine();
+            }
+            if (line > maxLines) {
+                brush.Write(kEllipsis, before - Vector2(widthOf(" "), 0.0f), scale);
+                break;
+            }
+            brush.Write(word, pen, scale);
+            pen.X += widthOf(word) + widthOf(" ");
+        }
+        reach = {Max(reach.X, pen.X), pen.Y};
+        text.remove_prefix(word.empty() ? 1 : word.size());
+    }
+    return reach;
+}
+
+SpriteBatch& Overridden(BatchRef spriteBatch) {
+    return overloadedSpriteBatch != nullptr ? *overloadedSpriteBatch : *spriteBatch;
+}
+
+} // namespace
+
+Vector2 GetStringSize(FontRef font, std::string_view text, Vector2 baseScale, float maxWidth) {
+    return GetStringSize(font, ParseMessage(text, Color::White), baseScale, maxWidth);
+}
+
+Vector2 GetStringSize(FontRef font, Snippets snippets, Vector2 baseScale, float maxWidth) {
+    SnippetWalk walk({.font = *font}, Vector2::Zero, baseScale, maxWidth, kNoLineLimit);
+    walk.Run(snippets, true);
+    return walk.Size();
+}
+
+Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position, Color baseColor,
+                             float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet, float maxWidth,
+                             bool ignoreColors, int maxLines) {
+    SnippetWalk walk({&*spriteBatch, *font, baseColor, rotation, origin, {}}, position, baseScale, maxWidth, maxLines);
+    const Vector2 reach = walk.Run(snippets, ignoreColors);
+    hoveredSnippet = walk.Hovered();
+    return reach;
+}
+
+void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
+                                Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
+                                float spread, int maxLines) {
+    for (const Vector2 direction : ShadowDirections) {
+        int hovered = -1;
+        DrawColorCodedString(spriteBatch, font, snippets, position + direction * spread, baseColor, rotation, origin,
+                             baseScale, hovered, maxWidth, true, maxLines);
+    }
+}
+
+Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
+                                       float rotation, Vector2 origin, Vector2 baseScale, int& hoveredSnippet,
+                                       float maxWidth, float spread, int maxLines) {
+    DrawColorCodedStringShadow(spriteBatch, font, snippets, position, Color::Black, rotation, origin, baseScale,
+                               maxWidth, spread, maxLines);
+    return DrawColorCodedString(spriteBatch, font, snippets, position, Color::White, rotation, origin, baseScale,
+                                hoveredSnippet, maxWidth, false, maxLines);
+}
+
+void DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
+                                    Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
+                                    float spread) {
+    TextSnippets snippets = ParseMessage(text, baseColor);
+    ConvertNormalSnippets(snippets);
+    int hovered = -1;
+    DrawColorCodedStringWithShadow(Overridden(spriteBatch), font, snippets, position, rotation, origin, baseScale,
+                                   hovered, maxWidth, spread);
+}
+
+Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
+                             Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
+                             bool ignoreColors, int maxLines) {
+    return DrawColorCodedString({}, spriteBatch, font, text, position, baseColor, rotation, origin, baseScale, maxWidth,
+                                ignoreColors, maxLines);
+}
+
+Vector2 DrawColorCodedString(std::span<const Vector2> offsets, BatchRef spriteBatch, FontRef font,
+                             std::string_view text, Vector2 position, Color baseColor, float rotation, Vector2 origin,
+                             Vector2 baseScale, float maxWidth, bool, int maxLines) {
+    const Brush brush{&*spriteBatch, *font, baseColor, rotation, origin, offsets};
+    if (maxWidth > 0) {
+        return WriteWrapped(brush, text, position, baseScale, maxWidth, maxLines);
+    }
+    brush.Write(text, position, baseScale);
+    return position;
+}
+
+void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
+                                Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
+                                float spread, int maxLines) {
+    std::array ShadowDirectionsScaled = ShadowDirections;
+    for (Vector2& direction : ShadowDirectionsScaled) {
+        direction *= spread;
+    }
+    DrawColorCodedString(ShadowDirectionsScaled, spriteBatch, font, text, position, baseColor, rotation, origin,
+                         baseScale, maxWidth, true, maxLines);
+}
+
+void DrawStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor,
+                          float rotation, Vector2 origin, Vector2 baseScale, float maxWidth, float spread,
+                          int maxLines) {
+    SpriteBatch& batch = Overridden(spriteBatch);
+    DrawColorCodedStringShadow(batch, font, text, position, Color(0, 0, 0, baseColor.A), rotation, origin, baseScale,
+                               maxWidth, spread, maxLines);
+    DrawColorCodedString(batch, font, text, position, baseColor, rotation, origin, baseScale, maxWidth, false,
+                         maxLines);
+}
+
+} // namespace sod::ChatManager

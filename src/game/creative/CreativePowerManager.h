@@ -1,0 +1,54 @@
+// A local user's registry of journey mode's powers.
+#pragma once
+
+#include "game/creative/CreativePowers.h"
+
+namespace sod {
+
+class BinaryReader;
+class BinaryWriter;
+class Player;
+
+class CreativePowerManager {
+public:
+    /// The current user's registry.
+    static CreativePowerManager& Instance();
+    /// Registers the powers for the current user, once.
+    static void Initialize();
+    /// Applies a line of the server's configuration if it sets a power's permission.
+    static void TryListingPermissionsFrom(const std::string& line);
+    static void SyncSplitScreenPlayer(int playerIndex);
+
+    template <class Power>
+    Power& GetPower() {
+        return std::get<Power>(_powers);
+    }
+
+    /// Returns every power and permission to its default.
+    void Reset();
+
+    void SaveToWorld(BinaryWriter& writer);
+    void LoadFromWorld(BinaryReader& reader, int version);
+    /// Reads what LoadFromWorld reads, and discards it.
+    void ValidateWorld(BinaryReader& reader, int version);
+
+    void SaveToPlayer(Player& player, BinaryWriter& writer);
+    void LoadToPlayer(Player& player, BinaryReader& reader, int version);
+    void ResetPowersForPlayer(Player& player);
+    void ResetDataForNewPlayer(Player& player);
+    /// Puts a character's saved settings into effect in the world just entered.
+    void ApplyLoadedDataToPlayer(Player& player);
+    void SyncThingsToJoiningPlayer(int playerIndex);
+
+private:
+    std::tuple<CreativePowers::FreezeTime, CreativePowers::GodmodePower, CreativePowers::ModifyTimeRate,
+               CreativePowers::FreezeRainPower, CreativePowers::FreezeWindDirectionAndStrength,
+               CreativePowers::FarPlacementRangePower, CreativePowers::DifficultySliderPower,
+               CreativePowers::StopBiomeSpreadPower, CreativePowers::SpawnRateSliderPerPlayerPower,
+               CreativePowers::StartDayImmediately, CreativePowers::StartNoonImmediately,
+               CreativePowers::StartNightImmediately, CreativePowers::StartMidnightImmediately,
+               CreativePowers::ModifyWindDirectionAndStrength, CreativePowers::ModifyRainPower>
+        _powers;
+};
+
+} // namespace sod

@@ -1,0 +1,16 @@
+// What is kept for each slot of Main::item apart from the item in it.
+#pragma once
+
+#include "base/core/Array.h"
+#include "game/state/Limits.h"
+
+namespace sod::Main {
+
+/// Ticks for which a freed slot stays out of use, so that late messages about its last item find nothing.
+inline Array<int, maxItems + 1> timeItemSlotCannotBeReusedFor{};
+
+// The animation of the item lying in the world.
+inline Array<int, maxItems + 1> itemFrame{};
+inline Array<int, maxItems + 1> itemFrameCounter{};
+
+} // namespace sod::Main

@@ -1,0 +1,7 @@
+#include "game/items/ItemPool.h"
+
+namespace sod {
+
+Array<Item, 401> Main::item;
+
+} // namespace sod

@@ -1,0 +1,35 @@
+#include "game/items/chests/OpenContainer.h"
+
+#include "game/items/chests/ChestPool.h"
+#include "game/net/NetMessage.h"
+#include "game/player/Player.h"
+#include "game/state/NetMode.h"
+
+namespace sod {
+
+Chest* OpenContainerOf(Player& player) {
+    switch (player.chest) {
+    case ContainerID::PiggyBank:
+        return &player.bank;
+    case ContainerID::Safe:
+        return &player.bank2;
+    case ContainerID::DefendersForge:
+        return &player.bank3;
+    case ContainerID::VoidVault:
+        return &player.bank4;
+    default:
+        return player.chest >= 0 && Main::chest[player.chest] ? &*Main::chest[player.chest] : nullptr;
+    }
+}
+
+const Chest* OpenContainerOf(const Player& player) {
+    return OpenContainerOf(const_cast<Player&>(player));
+}
+
+void SyncOpenChestSlot(const Player& player, int slot) {
+    if (player.chest >= 0 && Main::NetClientOnly()) {
+        NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, player.chest, slot);
+    }
+}
+
+} // namespace sod

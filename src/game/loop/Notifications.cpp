@@ -1,7 +1,0 @@
-#include "game/loop/Notifications.h"
-
-namespace sod {
-
-void Main::NotifyOfEvent(GameNotificationType) {}
-
-} // namespace sod

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/npc/NPCPool.h"
+#include "game/state/Limits.h"
+
+namespace sod {
+
+/// The living creatures in the order of their slots: `for (NPC& npc : ActiveNPCs())`.
+class ActiveNPCs {
+public:
+    class Iterator {
+    public:
+        Iterator() { SkipFreeSlots(); }
+
+        NPC& operator*() const { return Main::npc[_slot]; }
+        bool operator==(std::default_sentinel_t) const { return _slot == Main::maxNPCs; }
+
+        void operator++() {
+            _slot++;
+            SkipFreeSlots();
+        }
+
+    private:
+        void SkipFreeSlots() {
+            while (_slot < Main::maxNPCs && !Main::npc[_slot].active) {
+                _slot++;
+            }
+        }
+
+        int _slot = 0;
+    };
+
+    Iterator begin() const { return {}; }
+    std::default_sentinel_t end() const { return {}; }
+};
+
+/// Forgets which types were alive when this tick began.
+inline void ClearFoundNPCTypesForBestiary() {
+    NPC::ClearFoundActiveNPCs();
+}
+
+/// The creature whose life this one shares; itself unless it is a segment.
+inline NPC& LifeHolder(NPC& npc) {
+    return npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
+}
+
+inline const NPC& LifeHolder(const NPC& npc) {
+    return npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
+}
+
+} // namespace sod

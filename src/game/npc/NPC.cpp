@@ -1,0 +1,36 @@
+#include "game/npc/NPC.h"
+
+#include "game/npc/NPCPool.h"
+
+namespace sod {
+
+void NPC::SetOpacity(float opacity) {
+    alpha = ToInt(Clamp((1 - opacity) * 255, 0, 255));
+}
+
+bool NPC::CanBeChasedBy(const Entity* /*attacker*/, bool ignoreDontTakeDamage) const {
+    return active && chaseable && lifeMax > 5 && (!dontTakeDamage || ignoreDontTakeDamage) && !friendly && !immortal;
+}
+
+bool NPC::CountsAsACritter() const {
+    return lifeMax <= 5 && damage == 0 && type != NPCID::BoundTownSlimePurple && type != NPCID::WindyBalloon;
+}
+
+void NPC::GetLifeStats(int& statLife, int& statLifeMax) const {
+    const NPC& holder = realLife == -1 ? *this : Main::npc[realLife];
+    statLife = holder.life;
+    statLifeMax = holder.lifeMax;
+}
+
+float NPC::GetLifePercent() const {
+    int statLife = 0;
+    int statLifeMax = 0;
+    GetLifeStats(statLife, statLifeMax);
+    return ToFloat(statLife) / ToFloat(statLifeMax);
+}
+
+std::string NPC::ToString() const {
+    return fmt::format("name:{}, active:{}, whoAmI:{}", TypeName(), active ? "True" : "False", whoAmI);
+}
+
+} // namespace sod

@@ -1,0 +1,44 @@
+#include "game/npc/NPCMessages.h"
+
+#include "game/net/NetMessage.h"
+#include "game/npc/NPC.h"
+#include "game/state/Limits.h"
+#include "game/state/NetMode.h"
+#include "game/time/WorldEvents.h"
+
+namespace sod::NPCMessages {
+
+void SyncNow(int slot) {
+    if (Main::NetHost() && slot < Main::maxNPCs) {
+        NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, slot);
+    }
+}
+
+void SyncBuffs(const NPC& npc) {
+    if (Main::NetHost()) {
+        NetMessage::SendData(MessageID::NPCBuffs, -1, -1, {}, npc.whoAmI);
+    }
+}
+
+double StrikeAndShare(NPC& npc, int damage, float knockBack, int hitDirection) {
+    const double dealt = npc.StrikeNPCNoInteraction(damage, knockBack, hitDirection);
+    if (Main::netMode != Main::kSinglePlayer) {
+        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npc.whoAmI, damage, knockBack, hitDirection);
+    }
+    return dealt;
+}
+
+void RemoveEverywhere(NPC& npc) {
+    npc.active = false;
+    if (Main::NetHost()) {
+        npc.life = 0;
+        npc.netSkip = -1;
+        SyncNow(npc.whoAmI);
+    }
+}
+
+void AnnounceAwoken(const NetworkText& name) {
+    Main::Announce(NetworkText::FromKey("Announcement.HasAwoken", name), Main::kInvasionAnnouncement);
+}
+
+} // namespace sod::NPCMessages

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "content/ids/NPCSets.h"
+#include "game/npc/NPC.h"
+
+namespace sod::inline behaviour {
+
+/// A table by creature type, true for those listed. For long lists.
+constexpr Array<bool, NPCID::Count> TypeSet(std::initializer_list<int> types) {
+    return NPCID::Sets::Factory.CreateBoolSet(types);
+}
+
+/// For lists of a few types.
+template <class... Types>
+bool IsType(const NPC& npc, Types... types) {
+    return ((npc.type == types) || ...);
+}
+
+/// The row of a per-type table whose `type` matches, or null.
+template <class Row, std::size_t Count>
+constexpr const Row* FindRow(const Row (&rows)[Count], int type) {
+    for (const Row& row : rows) {
+        if (row.type == type) {
+            return &row;
+        }
+    }
+    return nullptr;
+}
+
+} // namespace sod::inline behaviour

@@ -1,0 +1,42 @@
+#include "game/npc/ai/Emitting.h"
+
+#include "game/net/NetMessage.h"
+#include "game/npc/NPCPool.h"
+#include "game/particles/Dust.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/Limits.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+
+namespace sod::inline behaviour {
+
+void Shoot(const NPC& npc, Vector2 origin, Vector2 velocity, const Shot& shot) {
+    const int slot = Projectile::NewProjectile(npc.GetSpawnSource_ForProjectile(), origin, velocity, shot.type,
+                                               shot.damage, shot.knockBack, Main::myPlayer(), 0, shot.ai1);
+    if (shot.timeLeft) {
+        Main::projectile[slot].timeLeft = *shot.timeLeft;
+    }
+}
+
+NPC* Summon(const NPC& npc, Vector2 feet, int type, int firstSlot) {
+    const int slot = NPC::NewNPC(npc.GetSpawnSourceForNPCFromNPCAI(), ToInt(feet.X), ToInt(feet.Y), type, firstSlot);
+    return slot < Main::maxNPCs ? &Main::npc[slot] : nullptr;
+}
+
+void SendToClients(const NPC& npc) {
+    if (Main::NetHost()) {
+        NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, npc.whoAmI);
+    }
+}
+
+Dust& BodyDust(const NPC& npc, int type, Vector2 speed, int alpha, Color color, float scale) {
+    return Dust::NewDustDirect(npc.position + npc.netOffset, npc.width, npc.height, type, speed.X, speed.Y, alpha,
+                               color, scale);
+}
+
+void DripBlood(const NPC& npc, Vector2 position) {
+    const Vector2 corner{position.X, position.Y + npc.height * 0.25f};
+    Dust::NewDustDirect(corner, npc.width, npc.height / 2, DustID::Blood, npc.velocity.X, 2).velocity *= {0.5f, 0.1f};
+}
+
+} // namespace sod::inline behaviour

@@ -1,0 +1,33 @@
+// What a behaviour puts into the world: projectiles, creatures and dust.
+#pragma once
+
+#include "game/npc/NPC.h"
+#include "game/particles/Dust.h"
+
+namespace sod::inline behaviour {
+
+struct Shot {
+    int type;
+    int damage;
+    float knockBack = 0;
+    float ai1 = 0;
+    /// In place of the projectile's own lifetime.
+    std::optional<int> timeLeft{};
+};
+
+/// Fires a hostile projectile. Only the logic host may call this.
+void Shoot(const NPC& npc, Vector2 origin, Vector2 velocity, const Shot& shot);
+
+/// Spawns a creature with its feet at a point, or gives null when the pool is full. Only the logic host may call this.
+NPC* Summon(const NPC& npc, Vector2 feet, int type, int firstSlot = 0);
+
+/// On a server, sends a new creature at once instead of leaving it to the next routine update.
+void SendToClients(const NPC& npc);
+
+/// A mote of dust somewhere on the body, where this machine shows it.
+Dust& BodyDust(const NPC& npc, int type, Vector2 speed = {}, int alpha = 0, Color color = {}, float scale = 1);
+
+/// A drop of blood falling from the middle of a box whose corner is `position`.
+void DripBlood(const NPC& npc, Vector2 position);
+
+} // namespace sod::inline behaviour

@@ -1,0 +1,13 @@
+// What the slime boss does in death as well as in life.
+#pragma once
+
+#include "game/npc/NPC.h"
+
+namespace sod {
+
+void DropCrown(const NPC& king);
+
+/// A slime pops out of its body. Only the logic host may call this.
+void ShedSlime(const NPC& king, const IEntitySource& source, int type, int firstSlot = 0);
+
+} // namespace sod

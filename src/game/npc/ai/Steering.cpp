@@ -1,0 +1,89 @@
+#include "game/npc/ai/Steering.h"
+
+#include "game/npc/NPCPool.h"
+#include "game/state/Limits.h"
+
+namespace sod::inline behaviour {
+namespace {
+
+/// Rebounds at half the speed, but with no less than `least`.
+float Rebound(float speed, float least) {
+    const float rebound = speed * -0.5f;
+    return Abs(rebound) < least ? least * SignOf(rebound) : rebound;
+}
+
+} // namespace
+
+void SteerAxis(float& speed, int side, const AxisSteering& steering) {
+    float forward = speed * side;
+    if (Abs(side) != 1 || forward >= steering.topSpeed) {
+        return;
+    }
+
+    forward += steering.acceleration;
+    if (forward < -steering.catchUpAbove) {
+        forward += steering.catchUp;
+    } else if (forward < 0) {
+        forward += steering.turn;
+    }
+    speed = Min(forward, steering.topSpeed) * side;
+}
+
+void BounceOffTiles(NPC& npc) {
+    if (npc.collideX) {
+        const bool flewForward = npc.oldVelocity.X * npc.direction > 0;
+        npc.velocity.X = Rebound(npc.oldVelocity.X, flewForward ? 2 : 0);
+    }
+    if (npc.collideY) {
+        npc.velocity.Y = Rebound(npc.oldVelocity.Y, 1);
+    }
+}
+
+void FloatUp(NPC& npc) {
+    if (npc.velocity.Y > 0) {
+        npc.velocity.Y *= 0.95f;
+    }
+    npc.velocity.Y = Max(npc.velocity.Y - 0.5f, -4);
+    npc.TargetClosest();
+}
+
+void SteerHop(NPC& npc, float tolerance) {
+    if (npc.velocity.X * npc.direction > -tolerance) {
+        npc.velocity.X += 0.2f * npc.direction;
+    } else {
+        npc.velocity.X *= 0.93f;
+    }
+}
+
+void Brake(float& speed, float factor, float stopBelow) {
+    speed *= factor;
+    if (Abs(speed) < stopBelow) {
+        speed = 0;
+    }
+}
+
+Vector2 WithLength(Vector2 vector, float length) {
+    const float current = vector.Length();
+    return current > 0 ? vector * (length / current) : Vector2::Zero;
+}
+
+void FaceMotionX(NPC& npc) {
+    if (npc.velocity.X != 0) {
+        npc.direction = SignOf(npc.velocity.X);
+    }
+}
+
+void KeepApart(NPC& npc, float push) {
+    for (int slot = 0; slot < Main::maxNPCs; ++slot) {
+        const NPC& other = Main::npc[slot];
+        if (slot == npc.whoAmI || !other.active || other.type != npc.type) {
+            continue;
+        }
+        const Vector2 offset = npc.position - other.position;
+        if (Abs(offset.X) + Abs(offset.Y) < npc.width) {
+            npc.velocity += {offset.X < 0 ? -push : push, offset.Y < 0 ? -push : push};
+        }
+    }
+}
+
+} // namespace sod::inline behaviour

@@ -1,0 +1,99 @@
+// Which players have fought a creature, and so share in its loot.
+#include "base/utils/AnyOf.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+
+namespace sod {
+namespace {
+
+/// A run of types that make up one boss: to hit one is to fight them all.
+struct BossParts {
+    int first;
+    int last;
+};
+
+constexpr BossParts kBosses[] = {
+    {NPCID::EaterofWorldsHead, NPCID::EaterofWorldsTail},
+    {NPCID::TheDestroyer, NPCID::TheDestroyerTail},
+    {NPCID::SkeletronHead, NPCID::SkeletronHand},
+    {NPCID::WallofFlesh, NPCID::WallofFleshEye},
+    {NPCID::ZirarozodUdore, NPCID::PrimeLaser},
+    {NPCID::Golem, NPCID::GolemHeadFree},
+    {NPCID::Zazirurad, NPCID::Doderevudi},
+};
+
+/// A part that names its own body in one of its `ai` values.
+struct Attachment {
+    int part;
+    int aiSlot;
+    int body;
+};
+
+constexpr Attachment kAttachments[] = {
+    {NPCID::MoonLordHead, 3, NPCID::MoonLordCore},
+    {NPCID::MoonLordHand, 3, NPCID::MoonLordCore},
+    {NPCID::MartianSaucerTurret, 0, NPCID::MartianSaucerCore},
+    {NPCID::MartianSaucerCannon, 0, NPCID::MartianSaucerCore},
+    {NPCID::PirateShipCannon, 0, NPCID::PirateShip},
+};
+
+void CreditAllParts(const BossParts& boss, int player) {
+    for (NPC& part : ActiveNPCs()) {
+        if (IsBetween(part.type, boss.first, boss.last)) {
+            part.ApplyInteraction(player);
+        }
+    }
+}
+
+void CreditBody(int slot, int bodyType, int player) {
+    if (slot >= 0 && slot < Main::maxNPCs && Main::npc[slot].active && Main::npc[slot].type == bodyType) {
+        Main::npc[slot].ApplyInteraction(player);
+    }
+}
+
+} // namespace
+
+void NPC::PlayerInteraction(int player) {
+    if (LifeHolder(*this).lastInteraction == player) {
+        return;
+    }
+    for (const BossParts& parts : kBosses) {
+        if (IsBetween(type, parts.first, parts.last)) {
+            CreditAllParts(parts, player);
+        }
+    }
+    for (const Attachment& attachment : kAttachments) {
+        if (type == attachment.part) {
+            CreditBody(ToInt(ai[attachment.aiSlot]), attachment.body, player);
+        }
+    }
+    ApplyInteraction(player);
+}
+
+void NPC::ApplyInteraction(int player) {
+    NPC& holder = LifeHolder(*this);
+    holder.playerInteraction[player] = true;
+    if (player < Main::maxPlayers) {
+        holder.lastInteraction = player;
+    }
+}
+
+bool NPC::AnyInteractions() const {
+    if (Main::netMode == Main::kSinglePlayer) {
+        return playerInteraction[Main::myPlayer()];
+    }
+    return std::any_of(playerInteraction.begin(), playerInteraction.begin() + Main::maxActivePlayers, std::identity());
+}
+
+bool NPC::GetWereThereAnyInteractions() const {
+    return LifeHolder(*this).AnyInteractions();
+}
+
+void NPC::CopyInteractions(const NPC& npc) {
+    playerInteraction = npc.playerInteraction;
+    lastInteraction = npc.lastInteraction;
+}
+
+} // namespace sod

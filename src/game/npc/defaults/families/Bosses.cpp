@@ -1,0 +1,184 @@
+// Bosses with their limbs and servants.
+#include "game/npc/defaults/Catalogue.h"
+
+namespace sod::NPCDefaults {
+
+// clang-format off
+void AddBosses(Catalogue& catalogue) {
+    // The eye and the slime king.
+    catalogue.Add(Style::EyeBoss, Boss | Drifts, {
+        {NPCID::VazarUdivora, {100, 110}, {15, 12, 2800, 30000, 0}, kFlesh, {.slots = 5, .patience = 30}},
+    });
+    catalogue.Add(Style::FlyingEater, Drifts, {
+        {NPCID::ServantofVivivur, {20, 20}, Foe(kNight, kSwarm).Worth(0), kFlesh},
+    });
+    catalogue.Add(Style::KingSlime, Boss, {
+        {NPCID::KingSlime, {98, 92}, {40, 10, 2000, 10000, 0}, kFlesh,
+         {.scale = 1.25f, .slots = 5, .alpha = 30, .patience = 30}},
+    });
+
+    // The bosses of the two evils. Each of the worm's segments has a life of its own.
+    catalogue.Add(Style::Worm, Burrows, {
+        {NPCID::EaterofWorldsHead, {38, 38}, Foe(kWilds, kBurrower).Worth(600), kFlesh, {.slots = 5, .alpha = 255}},
+        {NPCID::EaterofWorldsBody, {38, 38}, Foe(kWilds, kBurrower).Body().Worth(600), kFlesh,
+         {.traits = Uncounted, .alpha = 255}},
+        {NPCID::EaterofWorldsTail, {38, 38}, Foe(kWilds, kBurrower).Tail().Worth(600), kFlesh,
+         {.traits = Uncounted, .alpha = 255}},
+    });
+    catalogue.Add(Style::BrainBoss, Boss | Drifts | Invulnerable, {
+        {NPCID::ZezavorEzavovi, {152, 108}, BossOf(kWilds, 26).Knockback(0.45f), kFlesh, {.slots = 6, .patience = 30}},
+    });
+    catalogue.Add(Style::Creeper, Drifts, {
+        {NPCID::Creeper, {24, 24}, Foe(kWilds, kPlain).Hardy().Worth(0).Knockback(0.8f), kFlesh},
+    });
+
+    // The bee queen, the winter beast and the dungeon's keepers.
+    catalogue.Add(Style::QueenBee, Boss | Drifts, {
+        {NPCID::QueenBee, {68, 64}, BossOf(kDungeon, 42), kFlesh, {.slots = 7, .patience = 30}},
+    });
+    catalogue.Add(Style::Ruruzediv, Boss | Drifts | Cold, {
+        {NPCID::Ruruzediv, {60, 150}, BossOf(kDungeon, 78).Weak().Worth(50000), kRuruzediv, {.slots = 10}},
+    });
+    catalogue.Add(Style::SkullBossHead, Drifts, {
+        {NPCID::SkeletronHead, {80, 100}, BossOf(kDungeon, 54), kBone, {.traits = Boss, .slots = 6}},
+        {NPCID::DungeonGuardian, {80, 100}, {950, 9000, 9000, 0, 0}, kBone},
+    });
+    catalogue.Add(Style::SkullBossHand, Drifts, {
+        {NPCID::SkeletronHand, {52, 52}, Limb(kDungeon, 7).Weak(), kBone},
+    });
+
+    // The wall.
+    catalogue.Add(Style::FleshWall, Boss | Drifts | BehindTiles, {
+        {NPCID::WallofFlesh, {100, 100}, {50, 12, 8000, 80000, 0}, kWall, {.scale = 1.2f, .slots = 10}},
+    });
+    catalogue.Add(Style::FleshWallEye, Drifts | BehindTiles, {
+        {NPCID::WallofFleshEye, {100, 100}, {50, 2, 8000, 80000, 0}, kWall, {.scale = 1.2f}},
+    });
+    catalogue.Add(Style::Hungry, Drifts | BehindTiles, {
+        {NPCID::TheHungry, {30, 30}, Foe(kUnderworld, kHeavy).Weak().Worth(0).Knockback(1.1f), kFlesh},
+    });
+    catalogue.Add(Style::FloatingEye, NoTraits, {
+        {NPCID::TheHungryII, {30, 32}, Foe(kUnderworld, kLight).Worth(0), kFlesh},
+    });
+
+    // The slime queen.
+    catalogue.Add(Style::QueenSlime, Boss | LavaImmune, {
+        {NPCID::QueenSlimeBoss, {112, 96}, BossOf(kAwakened, 115), kFlesh, {.slots = 5}},
+    });
+
+    // The mechanical bosses.
+    catalogue.Add(Style::LaserTwin, Boss | Drifts, {
+        {NPCID::Zazirurad, {100, 110}, BossOf(kAwakened, 130), kMachine, {.slots = 5, .patience = 30}},
+    });
+    catalogue.Add(Style::FlameTwin, Boss | Drifts, {
+        {NPCID::Doderevudi, {100, 110}, BossOf(kAwakened, 130).Fierce(), kMachine, {.slots = 5, .patience = 30}},
+    });
+    catalogue.Add(Style::MechSkullHead, Boss | Drifts, {
+        {NPCID::ZirarozodUdore, {80, 100}, BossOf(kAwakened, 185), kMachine, {.slots = 6}},
+    });
+    catalogue.Add(Style::MechSkullCannon, Drifts | NetAlways, {
+        {NPCID::PrimeCannon, {52, 52}, Limb(kAwakened, 45).Weak(), kMachine},
+    });
+    catalogue.Add(Style::MechSkullSaw, Drifts | NetAlways, {
+        {NPCID::PrimeSaw, {52, 52}, Limb(kAwakened, 55).Fierce(), kMachine},
+    });
+    catalogue.Add(Style::MechSkullVice, Drifts | NetAlways, {
+        {NPCID::PrimeVice, {52, 52}, Limb(kAwakened, 55).Tough(), kMachine},
+    });
+    catalogue.Add(Style::MechSkullLaser, Drifts | NetAlways, {
+        {NPCID::PrimeLaser, {52, 52}, Limb(kAwakened, 40).Weak(), kMachine},
+    });
+    catalogue.Add(Style::Destroyer, Burrows, {
+        {NPCID::TheDestroyer, {38, 38}, BossOf(kAwakened, 520), kMachine,
+         {.traits = Boss, .scale = 1.25f, .slots = 5, .alpha = 255}},
+        {NPCID::TheDestroyerBody, {38, 38}, BossOf(kAwakened, 520).Body(), kMachine,
+         {.traits = Uncounted, .scale = 1.25f, .slots = 5, .alpha = 255}},
+        {NPCID::TheDestroyerTail, {38, 38}, BossOf(kAwakened, 520).Tail(), kMachine,
+         {.traits = Uncounted, .scale = 1.25f, .slots = 5, .alpha = 255}},
+    });
+    catalogue.Add(Style::FlyingEater, Drifts, {
+        {NPCID::Probe, {30, 30}, Foe(kAwakened, kPlain).Weak().Worth(0).Knockback(0.8f), kMachine},
+    });
+
+    // The jungle's plant and the temple's golem.
+    catalogue.Add(Style::PlantBoss, Boss | Drifts, {
+        {NPCID::Dezazudi, {88, 88}, BossOf(kDeeps, 150).Weak().Worth(150000), kPlant, {.slots = 16}},
+    });
+    catalogue.Add(Style::PlantBossHook, Drifts | Invulnerable, {
+        {NPCID::DezazudisHook, {40, 40}, Limb(kDeeps, 18), kPlant},
+    });
+    catalogue.Add(Style::PlantBossTentacle, Drifts, {
+        {NPCID::DezazudisTentacle, {24, 24}, Limb(kDeeps, 5).Weak(), kPlant},
+    });
+    catalogue.Add(Style::Golem, Boss, {
+        {NPCID::Golem, {136, 136}, BossOf(kTemple, 52).Worth(150000), kStone, {.slots = 5, .alpha = 255}},
+    });
+    catalogue.Add(Style::GolemHead, Flies, {
+        {NPCID::GolemHead, {68, 68}, Limb(kTemple, 75).Weak(), kStone.DyingQuietly(), {.alpha = 255}},
+    });
+    catalogue.Add(Style::GolemFist, Flies, {
+        {NPCID::GolemFistLeft, {40, 40}, Limb(kTemple, 32).Weak(), kStone, {.alpha = 255}},
+        {NPCID::GolemFistRight, {40, 40}, Limb(kTemple, 32).Weak(), kStone, {.alpha = 255}},
+    });
+    catalogue.Add(Style::GolemFreeHead, Flies | Invulnerable, {
+        {NPCID::GolemHeadFree, {68, 68}, Limb(kTemple, 55), kStone},
+    });
+
+    // The sea's duke and the empress.
+    catalogue.Add(Style::DukeFishron, Boss | Drifts | NetAlways, {
+        {NPCID::DukeFishron, {148, 100}, BossOf(kMoons, 175), kReptile, {.slots = 10, .patience = 30}},
+    });
+    catalogue.Add(Style::DetonatingBubble, Drifts, {
+        {NPCID::DetonatingBubble, {36, 36}, Shot(kMoons), kBubble, {.alpha = 255}},
+    });
+    catalogue.Add(Style::Sharkron, Flies, {
+        {NPCID::Sharkron, {112, 24}, Foe(kMoons, kSwarm).Vicious().Worth(0).Knockback(0), kFlesh, {.alpha = 255}},
+        {NPCID::Sharkron2, {96, 24}, Foe(kMoons, kSwarm).Vicious().Vicious().Worth(0).Knockback(0), kFlesh,
+         {.alpha = 255}},
+    });
+    catalogue.Add(Style::HallowBoss, Boss | Drifts | Invulnerable, {
+        {NPCID::HallowBoss, {96, 100}, BossOf(kMoons, 205), kFairy, {.slots = 16, .alpha = 255}},
+    });
+
+    // The cultist and what he calls up.
+    catalogue.Add(Style::CultistRitual, NetAlways | Unchaseable, {
+        {NPCID::CultistTablet, {22, 40}, {0, 0, 420, 0, 0}, kStone, {.traits = Drifts | Invulnerable, .slots = 0}},
+        {NPCID::CultistDevote, kPerson, {0, 0, 420, 0, 0}, kFlesh, {.traits = LavaImmune, .slots = 0}},
+    });
+    catalogue.Add(Style::Cultist, Drifts | NetAlways, {
+        {NPCID::CultistBoss, {24, 48}, BossOf(kMoons, 98).Weak().Weak(), kSpirit,
+         {.traits = Boss, .slots = 10, .patience = 30}},
+        {NPCID::CultistBossClone, {24, 48}, {0, 32, 9500, 0, 0}, kSpirit,
+         {.traits = Unchaseable, .slots = 0, .patience = 30}},
+    });
+    catalogue.Add(Style::Apparition, NoTraits, {
+        {NPCID::AncientCultistSquidhead, {56, 56}, Foe(kCelestial, kElite).Weak().Worth(0).Knockback(0.2f), kSpirit},
+    });
+    catalogue.Add(Style::AncientLight, Drifts, {
+        {NPCID::AncientLight, {16, 16}, Foe(kCelestial, kLight).Weak().Worth(0).Knockback(0), kSilent},
+    });
+    catalogue.Add(Style::AncientDoom, Drifts | Unchaseable | NoGhostHeal, {
+        {NPCID::AncientDoom, {40, 40}, Foe(kMoons, kLight).Weak().Weak().Worth(0).Knockback(0), kSpirit,
+         {.alpha = 255}},
+    });
+
+    // The last boss.
+    catalogue.Add(Style::MoonBossHead, Boss | Drifts | NetAlways | Hidden, {
+        {NPCID::MoonLordHead, {40, 56}, {0, 48, 42000, 0, 0}, kGiant, {.slots = 6}},
+    });
+    catalogue.Add(Style::MoonBossHand, Boss | Drifts | NetAlways | Hidden, {
+        {NPCID::MoonLordHand, {46, 66}, {0, 40, 24000, 0, 0}, kGiant, {.slots = 6}},
+    });
+    catalogue.Add(Style::MoonBossCore, Boss | Burrows | Invulnerable | Hidden, {
+        {NPCID::MoonLordCore, {46, 66}, {0, 64, 48000, 1000000, 0}, kGiant.DyingQuietly(), {.slots = 6}},
+    });
+    catalogue.Add(Style::MoonBossFreeEye, Drifts | NetAlways | Invulnerable, {
+        {NPCID::MoonLordFreeEye, {60, 60}, {72, 0, 100, 0, 0}, kGiant, {.slots = 0}},
+    });
+    catalogue.Add(Style::MoonBossLeech, Drifts | Hidden, {
+        {NPCID::MoonLordLeechBlob, {36, 36}, {0, 0, 420, 0, 0}, kFlesh, {.slots = 0}},
+    });
+}
+// clang-format on
+
+} // namespace sod::NPCDefaults

@@ -1,0 +1,68 @@
+#include "game/npc/effects/Hit.h"
+
+#include "game/npc/NPCPool.h"
+#include "game/npc/ai/Chance.h"
+#include "game/particles/Dust.h"
+#include "game/particles/Gore.h"
+#include "game/state/Limits.h"
+
+namespace sod::HitEffects {
+
+int Hit::Share(int count) const {
+    // Damage far beyond the creature's life must not ask for more dust than there can be.
+    return Min(ToInt(std::ceil(damage / Max(npc.lifeMax, 1) * count)), Dust::Refused);
+}
+
+Dust& Hit::Shed(const Mote& mote, Vector2 push, std::optional<int> height) const {
+    const Vector2 speed = push * Vector2(direction, 1) + npc.velocity * mote.carry;
+    Dust& dust = Dust::NewDustDirect(npc.position, npc.width, height.value_or(npc.height), mote.type, speed.X, speed.Y,
+                                     mote.inherits & kAlpha ? npc.alpha : mote.alpha,
+                                     mote.inherits & kColor ? npc.color : mote.color,
+                                     mote.inherits & kScale ? npc.scale : mote.scale);
+    if (mote.noGravity && (mote.fallOdds == 0 || !OneIn(mote.fallOdds))) {
+        dust.noGravity = true;
+    }
+    dust.noLight |= mote.noLight;
+    return dust;
+}
+
+void Hit::Spray(const Mote& mote, const Burst& burst) const {
+    for (int left = burst.count; left > 0; --left) {
+        Shed(mote, burst.push).velocity *= burst.boost;
+    }
+}
+
+void Hit::Splash(const Splatter& splatter) const {
+    const Burst& burst = IsFatal() ? splatter.death : splatter.wound;
+    for (int left = IsFatal() || burst.isFixed ? burst.count : Share(burst.count); left > 0; --left) {
+        Shed(splatter.mote, burst.push).velocity *= burst.boost;
+        if (splatter.companion) {
+            Shed(*splatter.companion, burst.push).velocity *= burst.boost;
+        }
+    }
+}
+
+void Hit::Scatter(const Remains& remains) const {
+    for (const Piece& piece : remains.pieces) {
+        if (piece.wearsHat && npc.altTexture != 0) {
+            continue;
+        }
+        const int type = piece.shimmered != piece.gore && npc.IsShimmerVariant() ? piece.shimmered : piece.gore;
+        Gore& gore = Gore::NewGoreDirect(npc.position + piece.offset, npc.velocity * remains.carry, type,
+                                         remains.inherits & kScale ? npc.scale : 1);
+        if (remains.inherits & kAlpha) {
+            gore.alpha = npc.alpha;
+        }
+    }
+}
+
+void Hit::Puff(int gore, int drop, float drift) const {
+    Gore::NewGoreDirect(npc.position + Vector2(0, drop), {direction, 0}, gore, npc.scale).velocity *= drift;
+}
+
+NPC* Hit::Release(int type, Vector2 feet) const {
+    const int slot = NPC::NewNPC(npc.GetSpawnSource_NPCHurt(), ToInt(feet.X), ToInt(feet.Y), type);
+    return slot < Main::maxNPCs ? &Main::npc[slot] : nullptr;
+}
+
+} // namespace sod::HitEffects

@@ -1,0 +1,99 @@
+#include "game/npc/spawning/natural/SpawnAttempt.h"
+
+#include "game/player/PlayerPool.h"
+#include "game/state/FrameState.h"
+#include "game/state/TileProperties.h"
+
+namespace sod::Spawning {
+namespace {
+
+bool IsMoonBoss(int type) {
+    return IsOneOf(type, {NPCID::HeadlessHorseman, NPCID::MourningWood, NPCID::Durezozu, NPCID::DurezozuBlade,
+                          NPCID::Everscream, NPCID::IceQueen, NPCID::SantaNK1});
+}
+
+} // namespace
+
+Census Census::Take() {
+    Census census;
+    for (int index = 0; index < Main::maxActivePlayers; index++) {
+        census.activePlayers += Main::player[index].active ? 1 : 0;
+    }
+    for (int index = 0; index < Main::maxNPCs; index++) {
+        const NPC& npc = Main::npc[index];
+        if (npc.active && IsMoonBoss(npc.type)) {
+            census.moonBossSlots += npc.npcSlots;
+        }
+    }
+    return census;
+}
+
+int Census::CrowdLimit() const {
+    const double crowdFactor = activePlayers * 0.3 + 2.0;
+    return ToInt(crowdFactor * NPC::defaultMaxSpawns);
+}
+
+bool Census::MoonBossesAtCap() const {
+    const int moonBossSlotBase = ToInt((ToFloat(activePlayers) * 0.3f + 2) * NPC::defaultMaxSpawns);
+    return moonBossSlots >= ToFloat(activePlayers * moonBossSlotBase);
+}
+
+SpawnAttempt::SpawnAttempt(int playerIndex, Census census)
+    : player(Main::player[playerIndex]), playerIndex(playerIndex), census(census) {
+    playerTileX = ToInt(player.Center().X) / 16;
+    playerTileY = ToInt(player.Center().Y) / 16;
+    playerWall = Main::tile(playerTileX, playerTileY).wall();
+    noDangerousSpawns = Main::wallHouse[playerWall];
+    inTowerZone =
+        player.ZoneTowerSolar() || player.ZoneTowerVortex() || player.ZoneTowerNebula() || player.ZoneTowerStardust();
+}
+
+bool SpawnAttempt::Spawn(int type, Point offset) {
+    slot = Create(type, offset, 0);
+    return true;
+}
+
+bool SpawnAttempt::SpawnPastFirstSlot(int type) {
+    slot = Create(type, {}, 1);
+    return true;
+}
+
+bool SpawnAttempt::SpawnRooted(int type) {
+    Spawn(type);
+    NPC& plant = Spawned();
+    plant.ai[0] = ToFloat(spawnTileX);
+    plant.ai[1] = ToFloat(spawnTileY);
+    plant.netUpdate = true;
+    return true;
+}
+
+bool SpawnAttempt::Become(int netId) const {
+    if (netId != kNothing && slot < Main::maxNPCs) {
+        Spawned().SetDefaults(netId);
+    }
+    return true;
+}
+
+bool SpawnAttempt::Release(int type, Point offset, int firstSlot) const {
+    Create(type, offset, firstSlot);
+    return true;
+}
+
+int SpawnAttempt::Create(int type, Point offset, int firstSlot) const {
+    if (type == kNothing) {
+        return Main::maxNPCs;
+    }
+    return NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), spawnTileX * 16 + 8 + offset.X, spawnTileY * 16 + offset.Y,
+                       type, firstSlot);
+}
+
+int FirstWinner(std::initializer_list<Odds> candidates, int otherwise) {
+    for (const Odds& candidate : candidates) {
+        if (candidate.oneIn > 0 && OneIn(candidate.oneIn) && NPC::CountNPCS(candidate.type) < candidate.limit) {
+            return candidate.type;
+        }
+    }
+    return otherwise;
+}
+
+} // namespace sod::Spawning

@@ -1,0 +1,7 @@
+#include "game/particles/DustPool.h"
+
+namespace sod {
+
+Array<Dust, 6001> Main::dust;
+
+} // namespace sod

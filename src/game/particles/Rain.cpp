@@ -1,0 +1,129 @@
+#include "game/particles/Rain.h"
+
+#include "game/particles/Dust.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/simulation/SceneMetrics.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/FrameState.h"
+#include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/Pulses.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/world/collision/LiquidQueries.h"
+#include "game/world/collision/SolidQueries.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Tile.h"
+#include "render/effects/FilterManager.h"
+
+namespace sod {
+namespace {
+
+bool IsViewUnderRain(const Player& player) {
+    if (!Main::remixWorld) {
+        return ToDouble(Main::screenPosition().Y) <= Main::worldSurface * 16;
+    }
+    const float row = player.position.Y / 16;
+    return ToDouble(row) > Main::rockLayer && row < Main::maxTilesY - 350 && !player.ZoneDungeon();
+}
+
+int ThinnedByQuality(int count) {
+    const float quality = (Main::gfxQuality() + 1) * 0.5f;
+    return quality < 0.9f ? ToInt(quality * count) : count;
+}
+
+int StartDrop(int limit, Vector2 position, Vector2 velocity) {
+    for (int i = 0; i < limit; i++) {
+        if (Rain& drop = Main::rain()[i]; !drop.active) {
+            drop.active = true;
+            drop.position = position;
+            drop.scale = 1 + Main::rand().Next(-20, 21) * 0.01f;
+            drop.velocity = velocity * drop.scale;
+            drop.rotation = std::atan2(drop.velocity.X, -drop.velocity.Y);
+            drop.type = ToByte(Main::rand().Next(3) + Main::waterStyle() * 3);
+            return i;
+        }
+    }
+    return Main::maxRain;
+}
+
+void Splash(const Rain& drop) {
+    Dust& dust = Dust::NewDustDirect(drop.position - drop.velocity, 2, 2, Dust::dustWater());
+    dust.position += Vector2(-2, 2);
+    dust.alpha = 38;
+    dust.velocity = dust.velocity * 0.1f - drop.velocity * 0.025f - Vector2(0, 2);
+    dust.scale = 0.6f;
+    dust.noGravity = true;
+}
+
+} // namespace
+
+void Rain::MakeRain() {
+    if (Main::shimmerAlpha > 0 || Main::NetHostOnly() || Main::gamePaused || Main::gameMenu()) {
+        return;
+    }
+    const Player& player = Main::LocalPlayer();
+    const Filter* sandstorm = Filters::Scene->Find("Sandstorm");
+    if (!IsViewUnderRain(player) || (sandstorm && sandstorm->IsActive())) {
+        return;
+    }
+
+    const int left = ToInt(Main::screenPosition().X);
+    const int margin = 600 + ToInt(Max(-player.velocity.Y, 0) * 30);
+    const float attempts = Main::screenWidth() / 1920.0f * 25 * (Main::cloudAlpha + 0.25f);
+    for (int i = 0; i < attempts; i++) {
+        Vector2 start{Main::rand().Next(left - margin, left + Main::screenWidth() + margin),
+                      Main::screenPosition().Y - Main::rand().Next(20, 100)};
+        // Drops start upwind, and ahead of a moving player.
+        start.X += (Main::windSpeedCurrent * -15 + player.velocity.X) * 40;
+        start.X = Clamp(start.X, 0.0f, Main::maxTilesX * 16.0f - 16);
+
+        const Point cell(ToInt(start.X) / 16, Clamp(ToInt(start.Y) / 16, 0, Main::maxTilesY - 1));
+        if (Main::remixWorld || (!WorldGen::SolidTile(cell) && Main::tile(cell.X, cell.Y).wall() == 0)) {
+            NewRain(start, GetRainFallVelocity());
+        }
+    }
+}
+
+int Rain::NewRain(Vector2 position, Vector2 velocity) {
+    // Rain thins out near snow, and quickly toward space.
+    const int byWeather = ThinnedByQuality(Min(ToInt(Main::cloudAlpha * Main::maxRain), Main::maxRain));
+    const int byPlace = byWeather * Max(800 - Main::SceneMetrics().SnowTileCount, 0) / 800;
+    return StartDrop(Main::atmo < 0.4f ? 0 : ToInt(std::pow(Main::atmo, 9.0f) * byPlace), position, velocity);
+}
+
+int Rain::NewRainForced(Vector2 position, Vector2 velocity) {
+    return StartDrop(ThinnedByQuality(Main::maxRain), position, velocity);
+}
+
+Vector2 Rain::GetRainFallVelocity() {
+    return {Main::windSpeedCurrent * 18, 14};
+}
+
+void Rain::ClearRain() {
+    for (Rain& drop : Main::rain()) {
+        drop.active = false;
+    }
+}
+
+void Rain::Update() {
+    if (Main::gamePaused) {
+        return;
+    }
+    position += velocity;
+    const bool belowView =
+        position.Y > Main::screenPosition().Y + Main::screenHeight() + (Main::gameMenu() ? 2000 : 100);
+    if (Main::gameMenu() || Main::remixWorld) {
+        active = !belowView;
+    } else if (Collision::SolidCollision(position, 2, 2) || belowView || Collision::WetCollision(position, 2, 2)) {
+        active = false;
+        if (Main::rand().Next(100) < Main::gfxQuality() * 100) {
+            Splash(*this);
+        }
+    }
+}
+
+} // namespace sod

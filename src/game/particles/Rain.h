@@ -1,0 +1,30 @@
+// A raindrop. Main::rain() holds the current user's.
+#pragma once
+
+#include "base/math/Vector2.h"
+#include "game/state/Limits.h"
+
+namespace sod {
+
+class Rain {
+public:
+    /// Spawns this tick's drops.
+    static void MakeRain();
+    // Each returns the slot used, or Main::maxRain.
+    static int NewRain(Vector2 position, Vector2 velocity);
+    static int NewRainForced(Vector2 position, Vector2 velocity);
+    static Vector2 GetRainFallVelocity();
+    static void ClearRain();
+
+    void Update();
+
+    Vector2 position;
+    Vector2 velocity;
+    float scale = 0;
+    float rotation = 0;
+    int alpha = 0;
+    bool active = false;
+    std::uint8_t type = 0;
+};
+
+} // namespace sod

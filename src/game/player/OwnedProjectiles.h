@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/player/Player.h"
+#include "game/projectile/ProjectilePool.h"
+
+namespace sod {
+
+/// Calls `visit` with each of the player's active projectiles, in slot order.
+template <class Visitor>
+void ForEachOwnedProjectile(const Player& player, Visitor visit) {
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        Projectile& projectile = Main::projectile[slot];
+        if (projectile.active && projectile.owner == player.whoAmI) {
+            visit(projectile);
+        }
+    }
+}
+
+} // namespace sod

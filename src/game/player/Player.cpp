@@ -1,0 +1,140 @@
+#include "game/player/Player.h"
+
+#include "game/creative/CreativeUnlocksTracker.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/movement/DoorOpeningHelper.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/world/editing/HitTile.h"
+
+namespace sod {
+
+constexpr Array<int, 17> Player::PetBuffs{
+    BuffID::BabySlime,         BuffID::MiniMinotaur, BuffID::ZephyrFish,    BuffID::BabyGrinch,    BuffID::BabyDinosaur,
+    BuffID::BabySkeletronHead, BuffID::BabyPenguin,  BuffID::CursedSapling, BuffID::PetSpider,     BuffID::PetLizard,
+    BuffID::PetParrot,         BuffID::PetSapling,   BuffID::PetTurtle,     BuffID::EyeballSpring, BuffID::BabySnowman,
+    BuffID::TikiSpirit,        BuffID::BabyHornet};
+
+constexpr Array<bool, ItemID::Count> Player::ItemUsesRightFire = [] {
+    constexpr int kTypes[] = {ItemID::DontHurtComboBook,
+                              ItemID::DontHurtComboBookInactive,
+                              ItemID::DontHurtCrittersBook,
+                              ItemID::DontHurtCrittersBookInactive,
+                              ItemID::DontHurtNatureBook,
+                              ItemID::DontHurtNatureBookInactive,
+                              ItemID::VoidLens,
+                              ItemID::ClosedVoidBag,
+                              ItemID::Shellphone,
+                              ItemID::ShellphoneSpawn,
+                              ItemID::ShellphoneOcean,
+                              ItemID::ShellphoneHell,
+                              ItemID::PortalGun,
+                              ItemID::SiegeSquireDemonSword,
+                              ItemID::MonkStaffT3,
+                              ItemID::BouncingShield,
+                              ItemID::BookStaff,
+                              ItemID::KiteBlue,
+                              ItemID::KiteBlueAndYellow,
+                              ItemID::KiteRed,
+                              ItemID::KiteRedAndYellow,
+                              ItemID::KiteYellow,
+                              ItemID::KiteWyvern,
+                              ItemID::KiteBoneSerpent,
+                              ItemID::KiteWorldFeeder,
+                              ItemID::KiteBunny,
+                              ItemID::KitePigron,
+                              ItemID::KiteManEater,
+                              ItemID::KiteJellyfishBlue,
+                              ItemID::KiteJellyfishPink,
+                              ItemID::KiteShark,
+                              ItemID::KiteSandShark,
+                              ItemID::KiteBunnyCorrupt,
+                              ItemID::KiteBunnyCrimson,
+                              ItemID::DrumStick,
+                              ItemID::KiteGoldfish,
+                              ItemID::KiteAngryTrapper,
+                              ItemID::KiteKoi,
+                              ItemID::KiteCrawltipede,
+                              ItemID::KiteSpectrum,
+                              ItemID::KiteWanderingEye,
+                              ItemID::KiteUnicorn};
+    Array<bool, ItemID::Count> set;
+    for (const int type : kTypes) {
+        set[type] = true;
+    }
+    return set;
+}();
+
+struct Player::Trackers {
+    HitTile hitTile;
+    HitTile hitReplace;
+    DoorOpeningHelper doorHelper;
+    CreativeUnlocksTracker creativeTracker;
+};
+
+Player::Player()
+    : _trackers(std::make_unique<Trackers>()), hitTile(_trackers->hitTile), hitReplace(_trackers->hitReplace),
+      doorHelper(_trackers->doorHelper), creativeTracker(_trackers->creativeTracker) {
+    width = defaultWidth;
+    height = defaultHeight;
+}
+
+Player::~Player() = default;
+
+Player& Player::EmptyPlayer() {
+    static Player empty;
+    return empty;
+}
+
+Player& Main::LocalPlayer() {
+    return player[myPlayer()];
+}
+
+int& Player::taxRate() {
+    return LocalUserGameState::Current().taxRate;
+}
+
+int& Player::tileRangeX() {
+    return LocalUserGameState::Current().tileRangeX;
+}
+
+int& Player::tileRangeY() {
+    return LocalUserGameState::Current().tileRangeY;
+}
+
+int& Player::tileTargetX() {
+    return LocalUserGameState::Current().tileTargetX;
+}
+
+int& Player::tileTargetY() {
+    return LocalUserGameState::Current().tileTargetY;
+}
+
+int& Player::jumpHeight() {
+    return LocalUserGameState::Current().jumpHeight;
+}
+
+float& Player::jumpSpeed() {
+    return LocalUserGameState::Current().jumpSpeed;
+}
+
+int& Player::BlockInteractionWithProjectiles() {
+    return LocalUserGameState::Current().BlockInteractionWithProjectiles;
+}
+
+bool& Player::lastPound() {
+    return LocalUserGameState::Current().lastPound;
+}
+
+int& Player::musicNotes() {
+    return LocalUserGameState::Current().musicNotes;
+}
+
+bool& Player::SmartCursorSettings::SmartBlocksEnabled() {
+    return LocalUserGameState::Current().SmartBlocksEnabled;
+}
+
+bool& Player::SmartCursorSettings::SmartAxeAfterPickaxe() {
+    return LocalUserGameState::Current().SmartAxeAfterPickaxe;
+}
+
+} // namespace sod

@@ -1,0 +1,7 @@
+#include "game/player/PlayerCopies.h"
+
+namespace sod::Main {
+
+Player clientPlayer;
+
+} // namespace sod::Main

@@ -1,0 +1,28 @@
+#include "app/loop/GameplayUpdates.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/world/wiring/PressurePlateHelper.h"
+#include "interface/PlayerRequests.h"
+
+namespace sod {
+
+void Player::Hooks::PlayerConnect(int playerIndex) {
+    PressurePlateHelper::ResetPlayer(playerIndex);
+}
+
+void Player::Hooks::PlayerDisconnect(int playerIndex) {
+    PressurePlateHelper::ResetPlayer(playerIndex);
+    GUI::OnPlayerDisconected(playerIndex);
+}
+
+void Player::Hooks::EnterWorld(int playerIndex) {
+    if (playerIndex == Main::myPlayer()) {
+        GUI::ClearNavigationFocus();
+    }
+    OnEnterWorld.Raise(Main::player[playerIndex]);
+    if (playerIndex == Main::myPlayer()) {
+        Main::ToggleGameplayUpdates(true);
+    }
+}
+
+} // namespace sod

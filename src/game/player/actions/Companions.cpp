@@ -1,0 +1,291 @@
+// Calling pets and minions, and keeping their number and their orders valid.
+#include "base/utils/Angles.h"
+#include "base/utils/Geometry.h"
+#include "content/ids/ItemSets.h"
+#include "content/ids/ProjectileSets.h"
+#include "game/achievements/AchievementsHelper.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/particles/Dust.h"
+#include "game/player/Player.h"
+#include "game/player/actions/Consumables.h"
+#include "game/player/actions/ItemUse.h"
+#include "game/projectile/Projectile.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/GameRandom.h"
+#include "game/state/Limits.h"
+#include "render/effects/GameShaders.h"
+
+namespace sod {
+namespace {
+
+constexpr int kCompanionBuffTime = 3600;
+
+constexpr auto kCompanionItems = ItemID::Sets::Factory.CreateBoolSet({ItemID::Carrot,
+                                                                      ItemID::Fish,
+                                                                      ItemID::ShadowOrb,
+                                                                      ItemID::BoneRattle,
+                                                                      ItemID::CompanionCube,
+                                                                      ItemID::CrimsonHeart,
+                                                                      ItemID::SuspiciousLookingTentacle,
+                                                                      ItemID::Seaweed,
+                                                                      ItemID::EatersBone,
+                                                                      ItemID::BoneKey,
+                                                                      ItemID::Nectar,
+                                                                      ItemID::TikiTotem,
+                                                                      ItemID::LizardEgg,
+                                                                      ItemID::ParrotCracker,
+                                                                      ItemID::StrangeGlowingMushroom,
+                                                                      ItemID::Seedling,
+                                                                      ItemID::WispinaBottle,
+                                                                      ItemID::AmberMosquito,
+                                                                      ItemID::PygmyStaff,
+                                                                      ItemID::SlimeStaff,
+                                                                      ItemID::EyeSpring,
+                                                                      ItemID::CursedSapling,
+                                                                      ItemID::ToySled,
+                                                                      ItemID::SpiderEgg,
+                                                                      ItemID::MagicalPumpkinSeed,
+                                                                      ItemID::RavenStaff,
+                                                                      ItemID::UnluckyYarn,
+                                                                      ItemID::DogWhistle,
+                                                                      ItemID::BabyGrinchMischiefWhistle,
+                                                                      ItemID::HornetStaff,
+                                                                      ItemID::ImpStaff,
+                                                                      ItemID::MagicLantern,
+                                                                      ItemID::ZephyrFish,
+                                                                      ItemID::OpticStaff,
+                                                                      ItemID::SpiderStaff,
+                                                                      ItemID::PirateStaff,
+                                                                      ItemID::TartarSauce,
+                                                                      ItemID::TempestStaff,
+                                                                      ItemID::XenoStaff,
+                                                                      ItemID::DeadlySphereStaff,
+                                                                      ItemID::StardustCellStaff,
+                                                                      ItemID::StardustDragonStaff,
+                                                                      ItemID::SanguineStaff,
+                                                                      ItemID::VampireFrogStaff,
+                                                                      ItemID::BabyBirdStaff,
+                                                                      ItemID::StormTigerStaff,
+                                                                      ItemID::Smolstar,
+                                                                      ItemID::EmpressBlade,
+                                                                      ItemID::ZavuzezsFlower,
+                                                                      ItemID::FlinxStaff,
+                                                                      ItemID::SiegePetGato,
+                                                                      ItemID::SiegePetGhost,
+                                                                      ItemID::SiegePetDragon,
+                                                                      ItemID::CelestialWand,
+                                                                      ItemID::EucaluptusSap,
+                                                                      ItemID::SharkBait,
+                                                                      ItemID::BambooLeaf,
+                                                                      ItemID::HellCake,
+                                                                      ItemID::BirdieRattle,
+                                                                      ItemID::ExoticEasternChewToy,
+                                                                      ItemID::BedazzledNectar,
+                                                                      ItemID::MudBud,
+                                                                      ItemID::BallOfFuseWire,
+                                                                      ItemID::FullMoonSqueakyToy,
+                                                                      ItemID::OrnateShadowKey,
+                                                                      ItemID::LightningCarrot,
+                                                                      ItemID::KingSlimePetItem,
+                                                                      ItemID::VazArUdivoraPetItem,
+                                                                      ItemID::EaterOfWorldsPetItem,
+                                                                      ItemID::ZezavOrEzavoviPetItem,
+                                                                      ItemID::SkeletronPetItem,
+                                                                      ItemID::QueenBeePetItem,
+                                                                      ItemID::DestroyerPetItem,
+                                                                      ItemID::TwinsPetItem,
+                                                                      ItemID::ZirarozodUdorePetItem,
+                                                                      ItemID::DezazudiPetItem,
+                                                                      ItemID::GolemPetItem,
+                                                                      ItemID::DukeFishronPetItem,
+                                                                      ItemID::LunaticCultistPetItem,
+                                                                      ItemID::MoonLordPetItem,
+                                                                      ItemID::FairyQueenPetItem,
+                                                                      ItemID::DurezozuPetItem,
+                                                                      ItemID::EverscreamPetItem,
+                                                                      ItemID::IceQueenPetItem,
+                                                                      ItemID::MartianPetItem,
+                                                                      ItemID::SiegeOgrePetItem,
+                                                                      ItemID::SiegeZedidPetItem,
+                                                                      ItemID::QueenSlimePetItem,
+                                                                      ItemID::VuzizoRirItem,
+                                                                      ItemID::VaviruzEdoReri,
+                                                                      ItemID::RuruzedivPetItem,
+                                                                      ItemID::ZorUvoDeze,
+                                                                      ItemID::LugboxPetItem,
+                                                                      ItemID::JunimoPetItem,
+                                                                      ItemID::BunbrelPlush,
+                                                                      ItemID::ResplendentDessert,
+                                                                      ItemID::BlueEgg,
+                                                                      ItemID::GlowTulip,
+                                                                      ItemID::DirtiestBlock});
+
+void DismissReplacedPets(const Player& player, const Item& item) {
+    ForEachProjectileOf(player, [&](Projectile& pet) {
+        const bool otherFairy = item.shoot == ProjectileID::BlueFairy &&
+                                IsAnyOf(pet.type, {ProjectileID::PinkFairy, ProjectileID::GreenFairy});
+        const bool royalSlime = item.type == ItemID::ResplendentDessert &&
+                                IsAnyOf(pet.type, {ProjectileID::QueenSlimePet, ProjectileID::KingSlimePet});
+        if (pet.type == item.shoot || otherFairy || royalSlime) {
+            pet.Kill();
+        }
+    });
+}
+
+/// A segment of the stardust dragon, which knows its neighbours.
+struct DragonSegment {
+    Projectile& segment;
+
+    static Projectile* InSlot(int slot) {
+        return slot >= 0 && slot < Main::maxProjectiles ? &Main::projectile[slot] : nullptr;
+    }
+    bool IsBody() const {
+        return segment.type == ProjectileID::StardustDragon2 || segment.type == ProjectileID::StardustDragon3;
+    }
+    Projectile* Ahead() const { return InSlot(Projectile::GetByUUID(segment.owner, segment.ai[0])); }
+    Projectile* Behind() const { return InSlot(ToInt(segment.localAI[1])); }
+
+    void Unlink() const {
+        if (Projectile* ahead = Ahead(); ahead != nullptr && ahead->type != ProjectileID::StardustDragon1) {
+            ahead->localAI[1] = segment.localAI[1];
+        }
+        if (Projectile* behind = Behind()) {
+            behind->ai[0] = segment.ai[0];
+            behind->ai[1] = 1;
+            behind->netUpdate = true;
+        }
+    }
+};
+
+/// The cheapest minions go first, and last of all the pair of segments before the dragon's tail.
+std::vector<Projectile*> ListMinionsToDismiss(const Player& player, float& slotsInUse) {
+    std::vector<Projectile*> minions;
+    Projectile* lastSegment = nullptr;
+    ForEachProjectileOf(player, [&](Projectile& minion) {
+        if (!minion.minion) {
+            return;
+        }
+        slotsInUse += minion.minionSlots;
+        const DragonSegment dragon{minion};
+        if (!dragon.IsBody()) {
+            minions.push_back(&minion);
+        } else if (minion.type == ProjectileID::StardustDragon3 && dragon.Behind() != nullptr &&
+                   dragon.Behind()->type == ProjectileID::StardustDragon4) {
+            lastSegment = &minion;
+        }
+    });
+    std::ranges::stable_sort(minions, {}, &Projectile::minionSlots);
+    if (lastSegment != nullptr) {
+        minions.push_back(lastSegment);
+        if (Projectile* ahead = DragonSegment{*lastSegment}.Ahead()) {
+            minions.push_back(ahead);
+        }
+    }
+    return minions;
+}
+
+void MakeRoomForMinion(Player& player, int slotsNeeded) {
+    float slotsInUse = 0;
+    float freed = 0;
+    // The twins leave in pairs.
+    int sparedTwin = ProjectileID::Spazmamini;
+    for (Projectile* minion : ListMinionsToDismiss(player, slotsInUse)) {
+        if (slotsInUse - freed <= player.maxMinions - slotsNeeded) {
+            break;
+        }
+        if (IsAnyOf(minion->type, {ProjectileID::StardustGuardian, ProjectileID::StardustDragon1,
+                                   ProjectileID::StardustDragon4, sparedTwin})) {
+            continue;
+        }
+        if (IsAnyOf(minion->type, {ProjectileID::Retanimini, ProjectileID::Spazmamini})) {
+            sparedTwin = minion->type;
+        }
+        if (const DragonSegment dragon{*minion}; dragon.IsBody()) {
+            dragon.Unlink();
+        }
+        freed += minion->minionSlots;
+        minion->Kill();
+    }
+    if (slotsInUse + slotsNeeded >= 9) {
+        AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::MinionArmy);
+    }
+}
+
+void MarkRestPoint(const Player& player) {
+    for (int mark = 0; mark < 3; ++mark) {
+        const float angle = (player.miscCounter / 150.0f + mark / 3.0f) * MathHelper::TwoPi;
+        Dust& dust = Dust::NewDustPerfect(player.MinionRestTargetPoint + Utils::ToRotationVector2(angle) * 4,
+                                          DustID::IceTorch, Vector2::Zero, 100, {}, 1.5f);
+        dust.noGravity = true;
+        dust.noLight = true;
+        dust.shader = GameShaders::Armor.GetSecondaryShader(player.cPet, &player);
+    }
+}
+
+} // namespace
+
+bool HasMinionAttackTargetNPC(const Player& player) {
+    return player.MinionAttackTargetNPC != -1;
+}
+
+void ItemCheck_ApplyPetBuffs(Player& player, const Item& sItem) {
+    player.CheckForPetAchievement(sItem.buffType);
+    if (!IsOwner(player)) {
+        return;
+    }
+    if (sItem.type == ItemID::FairyBell) {
+        constexpr int kFairies[] = {BuffID::FairyBlue, BuffID::FairyRed, BuffID::FairyGreen};
+        for (const int fairy : kFairies) {
+            player.ClearBuff(fairy);
+        }
+        player.AddBuff(Main::rand().NextFromList(kFairies), kCompanionBuffTime);
+    } else if (kCompanionItems[sItem.type]) {
+        player.AddBuff(sItem.buffType, kCompanionBuffTime);
+    }
+}
+
+void FreeUpPetsAndMinions(Player& player, const Item& sItem) {
+    if (ProjectileID::Sets::MinionSacrificable[sItem.shoot]) {
+        MakeRoomForMinion(player, ItemID::Sets::StaffMinionSlotsRequired[sItem.type]);
+    } else {
+        DismissReplacedPets(player, sItem);
+    }
+}
+
+void Player::UpdateMinionTarget() {
+    if (!IsOwner(*this)) {
+        return;
+    }
+    if (Distance(MinionRestTargetPoint) > 1000) {
+        MinionRestTargetPoint = Vector2::Zero;
+    }
+    if (HasMinionAttackTargetNPC(*this)) {
+        const NPC& target = Main::npc[MinionAttackTargetNPC];
+        if (!target.CanBeChasedBy(this) || Distance(Utils::ClosestPointInRect(target.Hitbox(), Center())) > 3000) {
+            MinionAttackTargetNPC = -1;
+        }
+    }
+    if (stardustGuardian && HasMinionRestTarget()) {
+        MarkRestPoint(*this);
+    }
+}
+
+void Player::UpdateMaxTurrets() {
+    if (!IsOwner(*this)) {
+        return;
+    }
+    std::vector<Projectile*> turrets;
+    ForEachProjectileOf(*this, [&](Projectile& projectile) {
+        if (projectile.WipableTurret()) {
+            turrets.push_back(&projectile);
+        }
+    });
+    std::ranges::stable_sort(turrets, {}, &Projectile::timeLeft);
+    turrets.resize(Max(ToInt(turrets.size()) - maxTurrets, 0));
+    for (Projectile* oldest : turrets) {
+        oldest->Kill();
+    }
+}
+
+} // namespace sod

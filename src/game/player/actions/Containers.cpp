@@ -1,0 +1,381 @@
+// Opening chests, dressers, personal storage and signs, and closing them when the player leaves.
+#include "game/world/objects/Containers.h"
+#include "base/utils/Geometry.h"
+#include "content/ids/SoundID.h"
+#include "content/localization/NetworkText.h"
+#include "game/achievements/AchievementsHelper.h"
+#include "game/audio/SoundEngine.h"
+#include "game/items/chests/Chest.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/items/chests/Sign.h"
+#include "game/items/chests/SignPool.h"
+#include "game/items/recipes/Recipe.h"
+#include "game/net/NetMessage.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerRecords.h"
+#include "game/player/actions/ItemUse.h"
+#include "game/player/actions/Supplies.h"
+#include "game/player/actions/TileUse.h"
+#include "game/projectile/Projectile.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/FrameState.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/Limits.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/TileProperties.h"
+#include "game/world/objects/Doors.h"
+#include "game/world/tiles/Tile.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/core/PageCategory.h"
+#include "interface/input/PlayerInput.h"
+#include "interface/input/PlayerInputProfile.h"
+#include "interface/itemslot/ItemSlot.h"
+#include "interface/overlays/LookWindows.h"
+#include "interface/pages/GUIPageIcons.h"
+#include "render/projectile/ContainerProjectiles.h"
+
+namespace sod {
+namespace {
+
+/// The values of `Player::chest` that are no chest's index.
+enum Storage { NoStorage = -1, PiggyBank = -2, Safe = -3, DefendersForge = -4, VoidVault = -5 };
+
+/// Keeps the press that opened a container from also splitting a stack in it.
+constexpr int kSplitDelay = 600;
+constexpr int kTrapBlameTime = 600;
+
+void EndConversation(Player& player) {
+    player.SetTalkNPC(-1);
+    Main::npcChatCornerItem() = 0;
+    Main::npcChatText().clear();
+}
+
+void CloseOtherWindows(Player& player) {
+    Main::mouseRightRelease() = false;
+    player.CloseSign();
+    EndConversation(player);
+    if (std::exchange(Main::editChest(), false)) {
+        SoundEngine::PlaySound(SoundID::MenuTick);
+    }
+    if (!std::exchange(player.editedChestName, false) || player.chest < 0 || !Main::chest[player.chest]) {
+        return;
+    }
+    const Chest& renamed = *Main::chest[player.chest];
+    if (Main::NetHost()) {
+        NetMessage::SendData(MessageID::ChestName, -1, Main::myPlayer(), {}, player.chest, renamed.x, renamed.y);
+    } else {
+        NetMessage::SendData(MessageID::SyncPlayerChest, -1, -1, NetworkText::FromLiteral(renamed.name), player.chest,
+                             1);
+    }
+}
+
+void CloseQuietly(Player& player) {
+    player.chest = NoStorage;
+    Recipe::FindRecipes();
+}
+
+void Close(Player& player) {
+    SoundEngine::PlaySound(SoundID::MenuClose);
+    CloseQuietly(player);
+}
+
+/// A client closes its chest itself, but must ask to open one; true when it asked.
+bool ToggleThroughServer(Player& player, Point corner) {
+    if (player.chest != NoStorage && corner == Point(player.chestX, player.chestY)) {
+        Close(player);
+        return false;
+    }
+    NetMessage::SendData(MessageID::RequestChestOpen, -1, -1, {}, corner.X, corner.Y);
+    Main::stackSplit() = kSplitDelay;
+    return true;
+}
+
+void Toggle(Player& player, Point corner, int storage) {
+    Main::stackSplit() = kSplitDelay;
+    if (storage == player.chest) {
+        Close(player);
+        return;
+    }
+    const bool switches = player.chest != NoStorage;
+    if (!switches && storage >= 0) {
+        NetMessage::SendData(MessageID::SyncPlayerChestIndex, -1, player.whoAmI, {}, player.whoAmI, storage);
+    }
+    player.OpenChest(corner.X, corner.Y, storage);
+    SoundEngine::PlaySound(switches ? SoundID::MenuTick : SoundID::MenuOpen);
+    Recipe::FindRecipes();
+}
+
+/// `NoStorage` when there is none, or another player has it open.
+int FindFreeChest(const Player& player, Point corner) {
+    const int index = Chest::FindChest(corner.X, corner.Y);
+    const int user = index >= 0 && Main::NetClient() ? Chest::UsingChest(index) : -1;
+    return user == -1 || user == player.whoAmI ? index : NoStorage;
+}
+
+int KeyForChest(Tile chest) {
+    constexpr int kFirstBiomeStyle = 23;
+    constexpr Array<int, 5> kBiomeKeys{ItemID::JungleKey, ItemID::CorruptionKey, ItemID::CrimsonKey,
+                                       ItemID::HallowedKey, ItemID::FrozenKey};
+    const int style = chest.frameX() / 36;
+    if (chest.type() == TileID::Containers2 && style == 13) {
+        return ItemID::DungeonDesertKey;
+    }
+    if (chest.type() == TileID::Containers && style == 4) {
+        return ItemID::ShadowKey;
+    }
+    const int biome = style - kFirstBiomeStyle;
+    return chest.type() == TileID::Containers && biome >= 0 && biome < kBiomeKeys.Length() ? kBiomeKeys[biome]
+                                                                                           : ItemID::GoldenKey;
+}
+
+void TryUnlockingChest(Player& player, Point corner) {
+    Item* key = FindCarriedOrInVault(player, KeyForChest(Main::tile(corner.X, corner.Y)));
+    if (key == nullptr || !Chest::Unlock(corner.X, corner.Y)) {
+        return;
+    }
+    if (key->type != ItemID::ShadowKey) {
+        SpendOne(*key);
+    }
+    SendLockChange(player, LockChange::UnlockChest, corner);
+}
+
+void UseChest(Player& player, Point corner, Point clicked) {
+    if (Chest::IsLocked(corner.X, corner.Y)) {
+        TryUnlockingChest(player, corner);
+        return;
+    }
+    const bool rigged = WorldGen::IsChestRigged(corner.X, corner.Y);
+    if (Main::NetClientOnly()) {
+        if (ToggleThroughServer(player, corner) && rigged) {
+            player._framesLeftEligibleForDeadmansChestDeathAchievement = kTrapBlameTime;
+        }
+        return;
+    }
+    const int index = FindFreeChest(player, corner);
+    if (index == NoStorage) {
+        return;
+    }
+
+    const Tile tile = Main::tile(corner.X, corner.Y);
+    if (player.chest == NoStorage && tile.frameX() / 36 == 1) {
+        AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::PeekInGoldenChest);
+    }
+    Toggle(player, corner, index);
+    if (rigged) {
+        HitSwitchAndReport(clicked.X, clicked.Y);
+        player._framesLeftEligibleForDeadmansChestDeathAchievement = kTrapBlameTime;
+    }
+}
+
+/// Moves the open storage's place along with the projectile that carries it; false when that is gone or too far.
+bool FollowCarrier(Player& player, const Projectile& carrier) {
+    int storage = NoStorage;
+    if (!carrier.active || !carrier.TryGetContainerIndex(storage) || storage != player.chest) {
+        return false;
+    }
+    Point cell;
+    const bool near = IsWithinArmsReach(player, carrier.Hitbox(), cell);
+    player.chestX = cell.X;
+    player.chestY = cell.Y;
+    return near;
+}
+
+bool IsInReach(const Player& player, const Projectile& projectile, Vector2 from, TileReachCheckSettings reach) {
+    const Point cell = Utils::ClosestPointInRect(projectile.Hitbox(), from).ToTileCoordinates();
+    return player.IsInTileInteractionRange(cell.X, cell.Y, reach);
+}
+
+GUIPageIcons* Pages() {
+    return GUIInstance::Active != nullptr ? GUIInstance::Active->GUIPageIcons.get() : nullptr;
+}
+
+} // namespace
+
+void SendLockChange(const Player& player, LockChange change, Point cell) {
+    NetMessage::SendData(MessageID::LockAndUnlock, -1, -1, {}, player.whoAmI, static_cast<int>(change), cell.X, cell.Y);
+    if (Main::NetHost()) {
+        NetMessage::SendTileSquare(-1, cell.X, cell.Y, 2);
+    }
+}
+
+void TryUnlockingDoor(Player& player, int x, int y) {
+    if (Item* key = FindCarriedOrInVault(player, ItemID::TempleKey)) {
+        SpendOne(*key);
+        WorldGen::UnlockDoor(x, y);
+        SendLockChange(player, LockChange::UnlockDoor, {x, y});
+    }
+}
+
+void UseContainer(Player& player, int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    const Point corner = CornerOfTwoWide(x, y);
+    // The forge and the vault are three cells wide, and are known by the middle of their third row.
+    const Point middle(corner.X + (tile.frameX() == 36 ? -1 : 1), corner.Y + 2);
+    CloseOtherWindows(player);
+    switch (tile.type()) {
+    case TileID::PiggyBank:
+        Toggle(player, corner, PiggyBank);
+        break;
+    case TileID::Safes:
+        Toggle(player, corner, Safe);
+        break;
+    case TileID::DefendersForge:
+        Toggle(player, middle, DefendersForge);
+        break;
+    case TileID::VoidVault:
+        if (player.disableVoidBag < 0) {
+            Toggle(player, middle, VoidVault);
+        }
+        break;
+    default:
+        UseChest(player, corner, {x, y});
+        break;
+    }
+}
+
+void UseDresser(Player& player, int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    const Point corner(x - tile.frameX() / 18 % 3, y - tile.frameY() / 18);
+    if (tile.frameY() != 0) {
+        Main::playerInventory() = false;
+        CloseQuietly(player);
+        EndConversation(player);
+        Main::interactedDresserTopLeftX() = corner.X;
+        Main::interactedDresserTopLeftY() = corner.Y;
+        Main::OpenClothesWindow();
+        return;
+    }
+
+    Main::CancelClothesWindow(true);
+    CloseOtherWindows(player);
+    if (Main::NetClientOnly()) {
+        ToggleThroughServer(player, corner);
+        return;
+    }
+    player.piggyBankProjTracker.Clear();
+    player.voidLensChest.Clear();
+    if (const int index = FindFreeChest(player, corner); index != NoStorage) {
+        Toggle(player, corner, index);
+    }
+}
+
+bool UseSign(Player& player, int x, int y) {
+    if (player.sign >= 0 && Sign::ReadSign(x, y, false) == player.sign) {
+        player.CloseSign();
+        return true;
+    }
+    if (!Main::LogicHost()) {
+        const Point corner = CornerOfTwoWide(x, y);
+        if (Main::tileSign[Main::tile(corner.X, corner.Y).type()]) {
+            NetMessage::SendData(MessageID::Unknown46, -1, -1, {}, corner.X, corner.Y);
+        }
+        return true;
+    }
+
+    EndConversation(player);
+    Main::playerInventory() = false;
+    GUIPageIcons* pages = Pages();
+    if (pages != nullptr) {
+        pages->Close(true);
+    }
+    Main::editSign() = false;
+    const int index = Sign::ReadSign(x, y);
+    if (index < 0) {
+        return false;
+    }
+    SoundEngine::PlaySound(SoundID::MenuOpen);
+    player.sign = index;
+    Main::npcChatText() = Main::sign[index]->text;
+    if (pages != nullptr) {
+        pages->excludeFocus = false;
+    }
+    return true;
+}
+
+void Player::CloseSign() {
+    if (sign < 0) {
+        return;
+    }
+    SoundEngine::PlaySound(SoundID::MenuClose);
+    sign = -1;
+    Main::editSign() = false;
+    Main::npcChatText().clear();
+}
+
+void Player::OpenChest(int x, int y, int newChest) {
+    if (chest != NoStorage && IsOwner(*this)) {
+        for (int slot = 0; slot < Chest::maxItems; ++slot) {
+            ItemSlot::SetGlow(slot, -1, true);
+        }
+    }
+    chest = newChest;
+    Main::playerInventory() = true;
+    if (GUIPageIcons* pages = Pages()) {
+        pages->OpenUI(PageCategory::Inventory, PageCategory::Chest);
+    }
+    if (PlayerInput::GrappleAndInteractAreShared) {
+        PlayerInput::Triggers().JustPressed.Grapple() = false;
+    }
+    Main::recBigList = false;
+    chestX = x;
+    chestY = y;
+}
+
+void Player::HandleBeingInChestRange() {
+    if (chest != PiggyBank) {
+        piggyBankProjTracker.Clear();
+    }
+    if (chest != VoidVault) {
+        voidLensChest.Clear();
+    }
+    if (chest == NoStorage) {
+        return;
+    }
+
+    const int carrierSlot = Max(piggyBankProjTracker.ProjectileLocalIndex, voidLensChest.ProjectileLocalIndex);
+    if (carrierSlot < 0) {
+        if (!IsInInteractionRangeToMultiTileHitbox(chestX, chestY) || !Main::tile(chestX, chestY).active()) {
+            Close(*this);
+        }
+    } else if (const Projectile& carrier = Main::projectile[carrierSlot]; !FollowCarrier(*this, carrier)) {
+        if (chest == VoidVault) {
+            SoundEngine::PlaySound(SoundID::Item130);
+        } else {
+            Main::PlayInteractiveProjectileOpenCloseSound(carrier.type, false);
+        }
+        CloseQuietly(*this);
+    }
+}
+
+List<int> Player::GetNearbyContainerProjectilesList() const {
+    List<int> slots;
+    for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
+        const Projectile& projectile = Main::projectile[slot];
+        int storage = NoStorage;
+        if (projectile.active && projectile.TryGetContainerIndex(storage) &&
+            IsInReach(*this, projectile, Center(), QuickStackToNearbyChestsReach())) {
+            slots.Add(slot);
+        }
+    }
+    return slots;
+}
+
+bool Player::IsProjectileInteractibleAndInInteractionRange(const Projectile& proj, Vector2 compareSpot) const {
+    return proj.active && proj.IsInteractible() &&
+           IsInReach(*this, proj, compareSpot, TileReachCheckSettings::Simple());
+}
+
+void Player::UpdateNearbyInteractibleProjectilesList() {
+    _projectilesToInteractWith.Clear();
+    if (!Main::CurrentFrameFlags::HadAnActiveInteractibleProjectile) {
+        return;
+    }
+    for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
+        if (IsProjectileInteractibleAndInInteractionRange(Main::projectile[slot], Center())) {
+            _projectilesToInteractWith.Add(slot);
+        }
+    }
+}
+
+} // namespace sod

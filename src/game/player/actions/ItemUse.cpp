@@ -1,0 +1,185 @@
+#include "game/player/actions/ItemUse.h"
+
+#include "base/utils/SpriteSheets.h"
+#include "content/assets/TextureAssets.h"
+#include "content/ids/ItemSets.h"
+#include "game/player/Player.h"
+#include "game/projectile/Projectile.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/world/tiles/Tile.h"
+#include "interface/input/PlayerInput.h"
+#include "interface/input/PlayerInputProfile.h"
+#include "render/effects/CaptureManager.h"
+
+namespace sod {
+namespace {
+
+bool IsMouseOverHairWindow() {
+    if (!Main::hairWindow()) {
+        return false;
+    }
+    const Rectangle back = Utils::Frame(TextureAssets::HairStyleBack);
+    const Rectangle window(Main::screenWidth() / 2 - back.Width / 2, Main::screenHeight() / 2 + 60, back.Width,
+                           back.Height);
+    return window.Contains(Main::mouseX(), Main::mouseY());
+}
+
+int HotbarScrollAmount() {
+    if (Main::mapFullscreen() || CaptureManager::Instance().Active() || IsMouseOverHairWindow() ||
+        Main::playerInventory()) {
+        return 0;
+    }
+    const TriggersPack& triggers = PlayerInput::Triggers();
+    const TriggersSet& keys =
+        PlayerInput::CurrentProfile().HotbarRadialHoldTimeRequired == -1 ? triggers.Current : triggers.JustReleased;
+    int amount = triggers.Current.HotbarScrollCD > 0 ? 0 : (keys.HotbarPlus() ? 1 : 0) - (keys.HotbarMinus() ? 1 : 0);
+    if (!Main::inFancyUI() && !Main::ingameOptionsWindow()) {
+        amount += PlayerInput::ScrollWheelDelta() / -120;
+    }
+    return amount;
+}
+
+bool IsHotbarUsed() {
+    const TriggersSet& keys = PlayerInput::Triggers().Current;
+    return keys.Hotbar1() || keys.Hotbar2() || keys.Hotbar3() || keys.Hotbar4() || keys.Hotbar5() || keys.Hotbar6() ||
+           keys.Hotbar7() || keys.Hotbar8() || keys.Hotbar9() || keys.Hotbar10() || HotbarScrollAmount() != 0;
+}
+
+int AnimationLength(const Player& player, const Item& item) {
+    const float length = ToFloat(item.useAnimation);
+    if (item.melee) {
+        return ToInt(player.meleeSpeed * length);
+    }
+    if (item.summon && ItemID::Sets::SummonerWeaponThatScalesWithAttackSpeed[item.type]) {
+        return ToInt(player.summonerWeaponSpeedBonus * length * player.whipUseTimeMultiplier);
+    }
+    if (item.createTile >= 0) {
+        return ToInt(player.tileSpeed * length);
+    }
+    if (item.createWall >= 0) {
+        return ToInt(player.wallSpeed * length);
+    }
+    // Automatic reuse cuts the last tick off, which a gun would otherwise gain as rate of fire.
+    const bool automaticGun = item.autoReuse && item.reuseDelay == 0 && item.useAnimation >= item.useTime &&
+                              item.shoot > 0 && item.useStyle == ItemUseStyleID::Shoot;
+    return item.useAnimation + (automaticGun ? 1 : 0);
+}
+
+} // namespace
+
+bool IsOwner(const Player& player) {
+    return player.whoAmI == Main::myPlayer();
+}
+
+bool ItemAnimationJustStarted(const Player& player) {
+    return player.itemAnimationMax == player.itemAnimation + 1;
+}
+
+bool IsActionDue(const Player& player) {
+    return player.ItemTimeIsZero() && player.itemAnimation > 0;
+}
+
+bool IsReadyToAct(const Player& player) {
+    return IsActionDue(player) && player.controlUseItem;
+}
+
+void Player::SetItemTime(int frames) {
+    itemTime = frames;
+    itemTimeMax = frames;
+}
+
+void Player::SetItemAnimation(int frames) {
+    itemAnimation = frames;
+    itemAnimationMax = frames;
+}
+
+void Player::SetDummyItemTime(int frames) {
+    itemAnimation = frames;
+    itemTime = frames;
+    itemTimeMax = frames + 1;
+}
+
+void Player::MatchItemTimeToItemAnimation() {
+    itemTime = itemAnimation;
+}
+
+void ApplyItemTime(Player& player, const Item& sItem, float multiplier) {
+    player.SetItemTime(ToInt(sItem.useTime * multiplier));
+}
+
+void ApplyItemAnimation(Player& player, const Item& sItem) {
+    player.SetItemAnimation(AnimationLength(player, sItem));
+    player.reuseDelay = sItem.reuseDelay;
+}
+
+void ApplyReuseDelay(Player& player) {
+    player.itemAnimation = player.reuseDelay;
+    player.itemTime = player.reuseDelay;
+    player.reuseDelay = 0;
+}
+
+float TurnAttackSpeedToUseTimeMultiplier(float speed) {
+    return speed == 0 ? 0 : 1 / Min(speed, 3.0f);
+}
+
+void CapAttackSpeeds(Player& player) {
+    player.summonerWeaponSpeedBonus =
+        TurnAttackSpeedToUseTimeMultiplier(player.meleeSpeed + player.summonerWeaponSpeedBonus);
+    player.meleeSpeed = TurnAttackSpeedToUseTimeMultiplier(player.meleeSpeed);
+}
+
+void ApplyAttackCooldown(Player& player, int frames) {
+    player.attackCD = Max(player.attackCD, frames);
+}
+
+void TryInterruptingItemUsage(Player& player) {
+    if (player.heldProj < 0) {
+        return;
+    }
+    Projectile& held = Main::projectile[player.heldProj];
+    if (held.IsInterruptible(player) && IsHotbarUsed()) {
+        held.Interrupt(player);
+    }
+}
+
+void Player::InterruptItemUsageIfOverTile(int tileTypeToBeOver) {
+    const Tile tile = Main::tile(tileTargetX(), tileTargetY());
+    if (tile.active() && tile.type() == tileTypeToBeOver) {
+        Main::blockMouse = true;
+    }
+}
+
+void TryAllowingItemReuse(Player& player, const Item& sItem) {
+    const bool swung = (sItem.melee && sItem.type != ItemID::FlyingKnife) ||
+                       (sItem.summon && ItemID::Sets::SummonerWeaponThatScalesWithAttackSpeed[sItem.type]);
+    const bool bySetting = player.autoReuseAllWeapons && sItem.damage > 0 && (!sItem.channel || !player.channel);
+    if (bySetting || (player.autoReuseGlove && swung)) {
+        player.releaseUseItem = true;
+    }
+}
+
+void StartChanneling(Player& player, const Item& item) {
+    if (item.channel) {
+        player.channel = true;
+        player._channelShotCache = {.ProjectileTypeExpected = item.shoot};
+    }
+}
+
+void StartChanneling(Player& player) {
+    player.channel = true;
+    player._channelShotCache = {};
+}
+
+void Player::TryUpdateChannel(const Projectile& projectile) {
+    _channelShotCache.TryTracking(projectile);
+}
+
+void Player::TryCancelChannel(const Projectile& projectile) {
+    if (_channelShotCache.Matches(projectile)) {
+        channel = false;
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,215 @@
+// Deciding whether the held item puts a tile at the cursor, and which.
+#include "game/player/actions/Placing.h"
+
+#include "content/ids/TileSets.h"
+#include "game/player/Player.h"
+#include "game/player/actions/FlexibleTileWand.h"
+#include "game/player/actions/ItemUse.h"
+#include "game/player/actions/Mining.h"
+#include "game/player/actions/Supplies.h"
+#include "game/state/GameRandom.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
+#include "game/state/WorldSize.h"
+#include "game/world/objects/TileObject.h"
+#include "game/world/objects/TileObjectData.h"
+#include "game/world/tiles/Tile.h"
+#include "interface/input/PlayerInput.h"
+
+namespace sod {
+namespace {
+
+/// Evil seeds on mud grow the jungle kind of their grass.
+int AdaptSeedToSoil(int tileType, Tile soil) {
+    if (!soil.active() || soil.type() != TileID::Mud) {
+        return tileType;
+    }
+    return tileType == TileID::CorruptGrass   ? TileID::CorruptJungleGrass
+           : tileType == TileID::CrimsonGrass ? TileID::CrimsonJungleGrass
+                                              : tileType;
+}
+
+bool PlaceThing_Tiles_CheckLavaBlocking(const Item& item) {
+    const Tile tile = TargetTile();
+    return tile.liquid() > 0 && tile.lava() &&
+           (Main::tileSolid[item.createTile] ||
+            !TileObjectData::CheckLiquidPlacement(item.createTile, item.placeStyle, tile));
+}
+
+bool PlaceThing_Tiles_CheckGamepadTorchUsability(const Item& item) {
+    return !PlayerInput::UsingGamepad() || item.createTile != TileID::Torches || !Main::SmartCursorIsUsed() ||
+           Main::SmartCursorShowing();
+}
+
+/// Rope aimed at rope lengthens it: moves the cursor's cell to below its end.
+bool PlaceThing_Tiles_CheckRopeUsability(const Item& item) {
+    if (!Main::tileRope[item.createTile] || !TargetTile().active() || !Main::tileRope[TargetTile().type()]) {
+        return true;
+    }
+    auto [x, y] = TargetCell();
+    const auto carriesRope = [](Tile tile) {
+        return tile.active() && (Main::tileRope[tile.type()] || tile.type() == TileID::MinecartTrack ||
+                                 TileID::Sets::Platforms[tile.type()]);
+    };
+    for (; carriesRope(Main::tile(x, y)) && y < Main::maxTilesY - 5; ++y) {
+        const Tile below = Main::tile(x, y + 1);
+        if (item.createTile != TileID::Chain && below.liquid() > 0 && below.lava()) {
+            break;
+        }
+        if (!below.IsLoaded()) {
+            return false;
+        }
+    }
+    if (!Main::tile(x, y).active()) {
+        Player::tileTargetY() = y;
+    }
+    return true;
+}
+
+bool IsUsableHere(Player& player, const Item& item) {
+    bool canUse = item.tileWand > 0 ? FindCarried(player, item.tileWand) != nullptr
+                                    : PlaceThing_Tiles_CheckGamepadTorchUsability(item);
+    canUse = canUse && PlaceThing_Tiles_CheckRopeUsability(item);
+    if (item.GetFlexibleTileWand() != nullptr) {
+        FlexibleTileWand::PlacementOption option;
+        Item* material = nullptr;
+        canUse = FlexibleTileWand::TryGetPlacementOption(player, option, material);
+    }
+    return TileReplacementEnabled(player) ? PlaceThing_TryReplacingTiles(player, canUse) : canUse;
+}
+
+/// Plants give way, and seeds go onto the block that is there.
+bool MayShareCell(int placedType, int presentType) {
+    return (Main::tileCut[presentType] && presentType != TileID::RollingCactus) || IsDrip(presentType) ||
+           TileID::Sets::BreakableWhenPlacing[presentType] || Main::tileMoss[placedType] ||
+           IsAnyOf(placedType, {TileID::Grass, TileID::CorruptGrass, TileID::JungleGrass, TileID::MushroomGrass,
+                                TileID::HallowedGrass, TileID::CrimsonGrass, TileID::AshGrass,
+                                TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass});
+}
+
+/// False when a rubble maker has nothing to place.
+bool ModifyFlexibleWandPlacementInfo(Player& player, int& tileType, int& tileStyle, std::optional<int>& forcedRandom) {
+    if (player.HeldItem().GetFlexibleTileWand() == nullptr) {
+        return true;
+    }
+    if (IsOwner(player) && TargetCell() != Player::FlexibleWandLastPosition) {
+        Player::FlexibleWandLastPosition = TargetCell();
+        Player::FlexibleWandRandomSeed = Main::rand().Next();
+    }
+    FlexibleTileWand::PlacementOption option;
+    Item* material = nullptr;
+    if (!FlexibleTileWand::TryGetPlacementOption(player, option, material)) {
+        return false;
+    }
+    tileType = option.TileIdToPlace;
+    tileStyle = option.TileStyleToPlace;
+    forcedRandom = Player::FlexibleWandCycleOffset;
+    return true;
+}
+
+struct Placement {
+    Placement(Player& player, const Item& item) {
+        player.FigureOutWhatToPlace(TargetTile(), item, type, style, verdict, forcedRandom);
+    }
+
+    int type = 0;
+    int style = 0;
+    std::optional<bool> verdict;
+    std::optional<int> forcedRandom;
+};
+
+void PlaceThing_Tiles(Player& player) {
+    const Item& item = player.HeldItem();
+    if (item.createTile < 0 || !IsTargetInBuildingRange(player)) {
+        return;
+    }
+    player.cursorItemIconEnabled = true;
+    const bool lavaBlocked = PlaceThing_Tiles_CheckLavaBlocking(item);
+    if (!IsUsableHere(player, item)) {
+        return;
+    }
+    const Tile target = TargetTile();
+    if (((lavaBlocked || target.active()) && !MayShareCell(item.createTile, target.type())) || !IsReadyToAct(player)) {
+        return;
+    }
+
+    const Placement placement(player, item);
+    const bool isObject = !placement.verdict && TileObjectData::CustomPlace(placement.type, placement.style) &&
+                          placement.type != TileID::ImmatureHerbs && placement.type != TileID::DyePlants;
+    TileObject data{};
+    bool canPlace = false;
+    if (isObject) {
+        canPlace = TileObject::CanPlace(Player::tileTargetX(), Player::tileTargetY(), placement.type, placement.style,
+                                        player.direction, data, false, placement.forcedRandom) &&
+                   !IsObjectPlacementBlocked(data);
+    } else {
+        canPlace =
+            placement.verdict ? *placement.verdict : PlaceThing_Tiles_BlockPlacementForAssortedThings(player, false);
+    }
+    if (canPlace) {
+        PlaceThing_Tiles_PlaceIt(player, isObject, data, placement.type);
+    }
+}
+
+} // namespace
+
+bool IsTargetInBuildingRange(const Player& player) {
+    return IsTargetTileInItemRange(player, player.HeldItem(), player.blockRange);
+}
+
+bool IsToggleOn(const Player& player, int builderToggle) {
+    return player.builderAccStatus[builderToggle] == 0;
+}
+
+bool TileReplacementEnabled(const Player& player) {
+    return IsToggleOn(player, Player::BuilderAccToggleIDs::BlockSwap);
+}
+
+bool IsDrip(int tileType) {
+    return IsAnyOf(tileType, {TileID::WaterDrip, TileID::LavaDrip, TileID::HoneyDrip, TileID::SandDrip});
+}
+
+void PlaceThing(Player& player, ItemCheckContext& context) {
+    if (player.ItemTimeIsZero()) {
+        player.dontConsumeWand = false;
+    }
+    PlaceThing_Paintbrush(player);
+    PlaceThing_PaintRoller(player);
+    PlaceThing_PaintScrapper(player);
+    PlaceThing_CannonBall(player);
+    PlaceThing_XMasTreeTops(player);
+    PlaceThing_ItemInExtractinator(player, context);
+    PlaceThing_LockChest(player);
+    if (!player.noBuilding) {
+        PlaceThing_Tiles(player);
+        PlaceThing_Walls(player);
+    }
+}
+
+void Player::FigureOutWhatToPlace(const Tile& targetTile, const Item& sItem, int& tileToCreate, int& previewPlaceStyle,
+                                  std::optional<bool>& overrideCanPlace, std::optional<int>& forcedRandom) {
+    tileToCreate = AdaptSeedToSoil(sItem.createTile, targetTile);
+    previewPlaceStyle =
+        tileToCreate == TileID::Campfire ? BiomeCampfirePlaceStyle(*this, sItem.placeStyle) : sItem.placeStyle;
+    overrideCanPlace.reset();
+    forcedRandom.reset();
+    if (!ModifyFlexibleWandPlacementInfo(*this, tileToCreate, previewPlaceStyle, forcedRandom)) {
+        overrideCanPlace = false;
+    }
+}
+
+void UpdatePlacementPreview(Player& player, const Item& sItem) {
+    if (!IsOwner(player) || player.itemAnimation != 0) {
+        return;
+    }
+    const Placement placement(player, sItem);
+    if (placement.verdict.value_or(true) && placement.type >= 0 &&
+        TileObjectData::CustomPlace(placement.type, placement.style)) {
+        TileObject data{};
+        TileObject::CanPlace(Player::tileTargetX(), Player::tileTargetY(), placement.type, placement.style,
+                             player.direction, data, true, placement.forcedRandom);
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,46 @@
+#include "game/player/actions/TileEdits.h"
+
+#include "game/net/NetMessage.h"
+#include "game/state/NetMode.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/editing/SlopeTile.h"
+#include "game/world/tiles/Tile.h"
+
+namespace sod {
+
+void SendTileEdit(TileEdit edit, int x, int y, int value, int style) {
+    NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, static_cast<int>(edit), x, y, value, style);
+}
+
+void ReportTileEdit(TileEdit edit, int x, int y, int value) {
+    if (Main::NetClient()) {
+        SendTileEdit(edit, x, y, value);
+    }
+}
+
+void ReportCell(int x, int y) {
+    if (Main::NetClientOnly()) {
+        NetMessage::SendTileSquare(-1, x, y);
+    }
+}
+
+void KillTileAndReport(int x, int y, bool fail) {
+    WorldGen::KillTile(x, y, fail);
+    ReportTileEdit(TileEdit::KillTile, x, y, fail ? 1 : 0);
+}
+
+bool ClearTileAndReport(int x, int y) {
+    WorldGen::KillTile(x, y);
+    if (Main::tile(x, y).active()) {
+        return false;
+    }
+    ReportTileEdit(TileEdit::KillTile, x, y);
+    return true;
+}
+
+void SlopeTileAndReport(int x, int y, int slope, bool noEffects) {
+    WorldGen::SlopeTile(x, y, slope, noEffects);
+    ReportTileEdit(TileEdit::Slope, x, y, Main::tile(x, y).slope());
+}
+
+} // namespace sod

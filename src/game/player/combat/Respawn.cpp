@@ -1,0 +1,272 @@
+// Putting a player into the world: on entering it, after a death, and on being recalled home.
+
+#include "game/player/combat/Respawn.h"
+
+#include "app/loop/Notifications.h"
+#include "app/server/ServerOptions.h"
+#include "base/core/DateTime.h"
+#include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/npc/NPC.h"
+#include "game/player/LocalOwner.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/projectile/golf/GolfState.h"
+#include "game/state/DeviceSettings.h"
+#include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/TileProperties.h"
+#include "game/state/View.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/framing/TileFrame.h"
+#include "game/world/light/Lighting.h"
+#include "game/world/tiles/Tile.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/pages/GUICrafting.h"
+#include "interface/pages/GUIItemDuplication.h"
+
+namespace sod {
+namespace {
+
+template <class Visitor>
+void ForEachCellOfStandingRoom(int floorX, int floorY, Visitor visit) {
+    for (int x = floorX - 1; x <= floorX + 1; x++) {
+        for (int y = floorY - 3; y < floorY; y++) {
+            if (const Tile tile = Main::tile(x, y); tile.IsLoaded()) {
+                visit(tile, x, y);
+            }
+        }
+    }
+}
+
+bool IsObstacle(Tile tile) {
+    return tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
+}
+
+int Spawn_DescendFromDefaultSpace(int x, int y) {
+    for (int row = y; row < y + 50; row++) {
+        for (int column = x - 1; column <= x + 1; column++) {
+            const Tile tile = Main::tile(column, row);
+            if (tile.nactive() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
+                return row;
+            }
+        }
+    }
+    return y;
+}
+
+/// The trial is won once for a character, but each world's bestiary has to hear of it.
+void CreditTorchGod() {
+    NPC torchGod;
+    torchGod.SetDefaults(NPCID::TorchGod);
+    Main::BestiaryTracker.Kills.RegisterKill(torchGod);
+}
+
+void PrepareLocalUser(Player& player) {
+    Main::NotifyOfEvent(Main::GameNotificationType::SpawnOrDeath);
+    Main::mapTime() = Max(Main::mapTime(), 5);
+    Main::instantBGTransitionCounter() = 10;
+    player.FindSpawn();
+    if (!Player::CheckSpawn(player.SpawnX, player.SpawnY)) {
+        player.SpawnX = -1;
+        player.SpawnY = -1;
+    }
+    Main::maxQ = true;
+    NPC::ResetNetOffsets();
+    if (GUIInstance::Active != nullptr) {
+        GUIInstance::Active->GUIItemDuplication->ResetFilters();
+        GUIInstance::Active->GUICrafting->ResetFilters();
+    }
+}
+
+void Revive(Player& player, PlayerSpawnContext context) {
+    if (player.statLife <= 0) {
+        player.statLife = player.spawnMax ? player.statLifeMax2 : Max(player.statLifeMax2 / 2, 100);
+        player.breath = player.breathMax;
+        if (player.spawnMax) {
+            player.statMana = player.statManaMax2;
+        }
+    }
+    player.dead = false;
+    player.immune = true;
+    player.immuneTime = context == PlayerSpawnContext::ReviveFromDeath ? 180 : 60;
+    if (std::exchange(player.pvpDeath, false)) {
+        player.immuneTime = 300;
+        player.statLife = player.statLifeMax;
+    }
+    player.immuneNoBlink |= !player.hostile;
+}
+
+void MoveHome(Player& player) {
+    if (player.SpawnX >= 0 && player.SpawnY >= 0) {
+        Spawn_SetPosition(player, player.SpawnX, player.SpawnY);
+    } else {
+        player.Spawn_SetPositionAtWorldSpawn();
+    }
+    player.wet = false;
+    player.wetCount = 0;
+    player.lavaWet = false;
+    player.velocity = Vector2::Zero;
+    player.ResetAdvancedShadows();
+    player.fallStart = player.fallStart2 = ToInt(player.position.Y / 16);
+    for (int shadow = 0; shadow < Player::shadowMax; shadow++) {
+        player.UpdateSocialShadow();
+    }
+    player.oldPosition = player.position + Player::BlehOldPositionFixer();
+    player.SetTalkNPC(-1);
+}
+
+void FollowWithCamera(Player& player, Vector2 cameFrom) {
+    const float glideRange = Vector2(Main::screenWidth(), Main::screenHeight()).Length() / 2 + 100;
+    const bool glides = Vector2::Distance(cameFrom, player.position) < glideRange;
+    if (glides) {
+        Main::SetCameraLerp(0.1f, 0);
+    } else {
+        Main::BlackFadeIn() = 255;
+        Lighting::Clear();
+        Main::screenLastPosition() = Main::screenPosition();
+        Main::instantBGTransitionCounter() = 10;
+        Main::renderNow() = true;
+    }
+    if (Main::NetClientOnly()) {
+        Netplay::AddCurrentServerToRecentList();
+    }
+    if (!glides) {
+        Main::screenPosition() = player.Center() - Vector2(Main::screenWidth() / 2, Main::screenHeight() / 2);
+        player.ForceUpdateBiomes();
+    }
+}
+
+void FinishEnteringWorld(Player& player) {
+    Main::ReleaseHostAndPlayProcess();
+    player.RefreshItems();
+    player.SetPlayerDataToOutOfClassFields();
+    Main::LocalGolfState().SetScoreTime();
+    Deref(Main::ActivePlayerFileData()).StartPlayTimer();
+    Player::Hooks::EnterWorld(player.whoAmI);
+}
+
+} // namespace
+
+void ResetFloorFlags(Player& player) {
+    player.runningOnSand = player.sticky = player.slippy = player.slippy2 = player.powerrun = false;
+}
+
+void ResetToHellAndBackIfNotCompleted(Player& player) {
+    if (player.ToHellAndBackStatus != Player::eToHellAndBackStatus::Completed) {
+        player.ToHellAndBackStatus = Player::eToHellAndBackStatus::NotStarted;
+    }
+}
+
+void Spawn_SetPosition(Player& player, int floorX, int floorY) {
+    player.position = Vector2(floorX * 16 + 8 - player.width / 2, floorY * 16 - player.height);
+}
+
+void Player::ResetVisibleAccessories() {
+    face = balloon = backpack = tail = faceHead = faceFlower = balloonFront = beard = -1;
+    handon = handoff = back = front = shoe = waist = shield = neck = -1;
+}
+
+bool Player::Spawn_IsAreaAValidWorldSpawn(int floorX, int floorY) {
+    bool clear = true;
+    ForEachCellOfStandingRoom(floorX, floorY,
+                              [&](Tile tile, int, int) { clear &= !IsObstacle(tile) && tile.liquid() == 0; });
+    return clear;
+}
+
+void Player::Spawn_ForceClearArea(int floorX, int floorY) {
+    ForEachCellOfStandingRoom(floorX, floorY, [](Tile tile, int x, int y) {
+        if (IsObstacle(tile)) {
+            WorldGen::KillTile(x, y);
+        }
+        if (tile.liquid() > 0) {
+            tile.lava(false);
+            tile.liquid(0);
+            WorldGen::SquareTileFrame(x, y);
+        }
+    });
+}
+
+bool Player::Spawn_GetPositionAtWorldSpawn(int& floorX, int& floorY) {
+    floorX = Main::spawnTileX();
+    floorY = Main::spawnTileY();
+    if (Spawn_IsAreaAValidWorldSpawn(floorX, floorY)) {
+        floorY = Spawn_DescendFromDefaultSpace(floorX, floorY);
+        return false;
+    }
+    for (int rise = 0; rise < 30; rise++) {
+        if (Spawn_IsAreaAValidWorldSpawn(floorX, floorY - rise)) {
+            floorY -= rise;
+            return true;
+        }
+    }
+    return false;
+}
+
+void Player::Spawn_SetPositionAtWorldSpawn() {
+    int floorX = 0;
+    int floorY = 0;
+    Spawn_GetPositionAtWorldSpawn(floorX, floorY);
+    Spawn_SetPosition(*this, floorX, floorY);
+}
+
+void Player::AdjustRespawnTimerForWorldJoining(Player& newPlayer) {
+    const TimeSpan away(DateTime::UtcNow().ToBinary() - newPlayer.lastTimePlayerWasSaved);
+    if (!IsLocalPlayer(newPlayer) || !newPlayer.dead || away.Ticks < 1) {
+        return;
+    }
+    newPlayer.respawnTimer = Max(newPlayer.respawnTimer - ToInt(Min(away.TotalSeconds(), 1000.0) * 60), 0);
+    newPlayer.dead = newPlayer.respawnTimer > 0;
+}
+
+void Player::Spawn(PlayerSpawnContext context) {
+    const bool local = IsLocalPlayer(*this);
+    const bool entering = context == PlayerSpawnContext::SpawningIntoWorld;
+    Main::LocalPlayer().creativeInterface = false;
+    _funkytownAchievementCheckCooldown = 100;
+    if (entering) {
+        if (Main::netMode == Main::kSinglePlayer && unlockedBiomeTorches) {
+            CreditTorchGod();
+        }
+        AdjustRespawnTimerForWorldJoining(*this);
+    }
+    const bool staysDead = entering && dead;
+
+    StopVanityActions();
+    if (local) {
+        PrepareLocalUser(*this);
+        if (Main::NetClient()) {
+            NetMessage::SendData(MessageID::PlayerSpawn, -1, -1, {}, whoAmI, static_cast<int>(context));
+        }
+    }
+
+    headPosition = bodyPosition = legPosition = Vector2::Zero;
+    headRotation = bodyRotation = legRotation = 0;
+    rabbitOrderFrame.Reset();
+    lavaTime = lavaMax;
+    if (staysDead) {
+        immuneAlpha = 255;
+    } else {
+        Revive(*this, context);
+    }
+
+    active = true;
+    const Vector2 cameFrom = position;
+    MoveHome(*this);
+    if (local) {
+        Main::npcChatCornerItem() = 0;
+        FollowWithCamera(*this, cameFrom);
+    }
+    UpdateGraveyard(true);
+
+    if (local && context == PlayerSpawnContext::ReviveFromDeath && difficulty == PlayerDifficultyID::Creative) {
+        AutoFinchStaff();
+    }
+    if (local && entering) {
+        FinishEnteringWorld(*this);
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,355 @@
+// Reads the character file of every release. The numbers compared with `_version` are those that added a field.
+
+#include "base/core/DateTime.h"
+#include "framework/platform/QelPlatform.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/creative/CreativeUnlocksTracker.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/player/files/PlayerFormat.h"
+#include "game/player/files/TemporarySlots.h"
+#include "game/player/inventory/Slots.h"
+#include "game/state/Release.h"
+
+namespace sod {
+namespace {
+
+constexpr int kFirstSwitchVersion = 1000;
+constexpr int kLowestLegacyNetID = -48;
+constexpr int kHighestBuilderStatus = 2;
+constexpr int kLongestRespawnTime = 60000;
+
+enum class ItemRecord { Equipment, Stack, StackWithFavorite };
+
+class PlayerReader {
+public:
+    PlayerReader(BinaryReader& reader, PlayerFileData& playerFile, Player& player)
+        : _reader(reader), _file(playerFile), _player(player) {}
+
+    void Read();
+
+private:
+    void ReadIfAtLeast(int version, bool& value);
+    void ReadIfAtLeast(int version, int& value);
+    void ReadFlagByte(std::span<bool> flags);
+    void ReadItem(Item& item, ItemRecord record);
+    void ReadItems(std::span<Item> items, int count, ItemRecord record);
+
+    void ReadDifficultyAndPlayTime();
+    void ReadAppearance();
+    void ReadProgress();
+    void ReadColors();
+    void ReadEquipment();
+    void ReadInventory();
+    void ReadBanks();
+    void ReadBuffs();
+    void ReadSpawnPoints();
+    void ReadSettings();
+    void ReadBuilderToggles();
+    void ReadDeathAndSaveTime();
+    void ReadJourneyData();
+    void ReadCartAndLoadouts();
+
+    BinaryReader& _reader;
+    PlayerFileData& _file;
+    Player& _player;
+    int _version = 0;
+};
+
+void PlayerReader::ReadIfAtLeast(int version, bool& value) {
+    if (_version >= version) {
+        value = _reader.ReadBoolean();
+    }
+}
+
+void PlayerReader::ReadIfAtLeast(int version, int& value) {
+    if (_version >= version) {
+        value = _reader.ReadInt32();
+    }
+}
+
+void PlayerReader::ReadFlagByte(std::span<bool> flags) {
+    const int bits = _reader.ReadByte();
+    for (int bit = 0; bit < std::ssize(flags); bit++) {
+        flags[bit] = (bits >> bit & 1) != 0;
+    }
+}
+
+void PlayerReader::ReadItem(Item& item, ItemRecord record) {
+    const int netID = _version <= 37 ? ItemID::FromLegacyName(_reader.ReadString(), _version) : _reader.ReadInt32();
+    const int stack = record == ItemRecord::Equipment ? 1 : _reader.ReadInt32();
+    const int prefix = _version >= 36 ? _reader.ReadByte() : 0;
+    const bool favorited = record == ItemRecord::StackWithFavorite && _reader.ReadBoolean();
+    if (netID == ItemID::None || netID < kLowestLegacyNetID || netID >= ItemID::Count) {
+        item = {};
+        return;
+    }
+    item.netDefaults(netID);
+    item.stack = Max(stack, 0);
+    if (prefix < PrefixID::Count) {
+        item.Prefix(prefix);
+    }
+    item.favorited = favorited;
+}
+
+void PlayerReader::ReadItems(std::span<Item> items, int count, ItemRecord record) {
+    for (Item& item : items.first(count)) {
+        ReadItem(item, record);
+    }
+}
+
+void PlayerReader::ReadDifficultyAndPlayTime() {
+    if (_version >= 17) {
+        _player.difficulty = _reader.ReadByte();
+        if (_player.difficulty > PlayerDifficultyID::Creative) {
+            throw FileFormatException("The character's difficulty is unknown.");
+        }
+    } else if (_version >= 10 && _reader.ReadBoolean()) {
+        _player.difficulty = PlayerDifficultyID::Hardcore;
+    }
+    _file.SetPlayTime(TimeSpan(_version >= 138 ? _reader.ReadInt64() : 0));
+}
+
+void PlayerReader::ReadAppearance() {
+    _player.hair = _reader.ReadInt32();
+    if (_player.hair < 0 || _player.hair >= Main::maxHairStyles) {
+        _player.hair = 0;
+    }
+    if (_version >= 82) {
+        _player.hairDye = _reader.ReadByte();
+    }
+    const std::span<bool> hidden = _player.hideVisibleAccessory;
+    if (_version >= 83) {
+        ReadFlagByte(hidden.first(8));
+    }
+    if (_version >= 124) {
+        ReadFlagByte(hidden.subspan(8));
+    }
+    if (_version >= 119) {
+        _player.hideMisc = _reader.ReadByte();
+    }
+    if (_version >= 107) {
+        _player.skinVariant = _reader.ReadByte();
+    } else if (_version >= 18) {
+        _player.SetMale(_reader.ReadBoolean());
+    } else {
+        // The first releases told the sexes apart by the hair.
+        _player.SetMale(!Array{5, 6, 9, 11}.Contains(_player.hair));
+    }
+    if (_version <= 160 && _player.skinVariant == 7) {
+        _player.skinVariant = 9;
+    }
+}
+
+void PlayerReader::ReadProgress() {
+    _player.statLife = _reader.ReadInt32();
+    _player.statLifeMax = Min(_reader.ReadInt32(), 500);
+    _player.statMana = Min(_reader.ReadInt32(), 400);
+    _player.statManaMax = Min(_reader.ReadInt32(), 200);
+    ReadIfAtLeast(125, _player.extraAccessory);
+    if (_version >= 229) {
+        _player.unlockedBiomeTorches = _reader.ReadBoolean();
+        _player.SetUsingBiomeTorches(_reader.ReadBoolean());
+    }
+    ReadIfAtLeast(256, _player.ateArtisanBread);
+    for (bool* boost : {&_player.usedAegisCrystal, &_player.usedAegisFruit, &_player.usedArcaneCrystal,
+                        &_player.usedGalaxyPearl, &_player.usedGummyWorm, &_player.usedAmbrosia}) {
+        ReadIfAtLeast(260, *boost);
+    }
+    ReadIfAtLeast(182, _player.downedSiegeEventAnyDifficulty);
+    ReadIfAtLeast(128, _player.taxMoney);
+    ReadIfAtLeast(254, _player.numberOfDeathsPVE);
+    ReadIfAtLeast(254, _player.numberOfDeathsPVP);
+}
+
+void PlayerReader::ReadColors() {
+    for (Color* color : {&_player.hairColor, &_player.skinColor, &_player.eyeColor, &_player.shirtColor,
+                         &_player.underShirtColor, &_player.pantsColor, &_player.shoeColor}) {
+        const std::span<const uint8_t> rgb = _reader.ReadSpan(3);
+        *color = Color(int{rgb[0]}, int{rgb[1]}, int{rgb[2]});
+    }
+}
+
+void PlayerReader::ReadEquipment() {
+    if (_version >= 124) {
+        ReadItems(_player.armor, 20, ItemRecord::Equipment);
+        ReadItems(_player.dye, 10, ItemRecord::Equipment);
+        return;
+    }
+    // Before there were ten slots to a set, the vanity slots came straight after the eighth.
+    ReadItems(_player.armor, 8, ItemRecord::Equipment);
+    const int vanitySlots = _version >= 81 ? 8 : _version >= 6 ? 3 : 0;
+    ReadItems(std::span(_player.armor).subspan(_version <= 37 ? 8 : 10), vanitySlots, ItemRecord::Equipment);
+    ReadItems(_player.dye, _version >= 81 ? 8 : _version >= 47 ? 3 : 0, ItemRecord::Equipment);
+}
+
+void PlayerReader::ReadInventory() {
+    const int slots = _version >= 58 ? kCursorSlot : _version >= 15 ? 48 : 44;
+    ReadItems(_player.inventory, slots, _version >= 114 ? ItemRecord::StackWithFavorite : ItemRecord::Stack);
+    if (_version <= 57) {
+        // The bag had four rows, with the coins and the ammunition behind them.
+        for (int slot = 0; slot < 8; slot++) {
+            _player.inventory[kFirstCoinSlot + slot] = std::exchange(_player.inventory[40 + slot], {});
+        }
+    }
+    for (int slot = 0; _version >= 117 && slot < Player::SupportedMiscSlotCount; slot++) {
+        if (slot != Player::miscSlotLight || _version >= 136) {
+            ReadItem(_player.miscEquips[slot], ItemRecord::Equipment);
+            ReadItem(_player.miscDyes[slot], ItemRecord::Equipment);
+        }
+    }
+}
+
+void PlayerReader::ReadBanks() {
+    const int slots = _version >= 58 ? Chest::maxItems : 20;
+    ReadItems(_player.bank.item, slots, ItemRecord::Stack);
+    if (_version >= 20) {
+        ReadItems(_player.bank2.item, slots, ItemRecord::Stack);
+    }
+    if (_version >= 182) {
+        ReadItems(_player.bank3.item, slots, ItemRecord::Stack);
+    }
+    if (_version >= 198) {
+        ReadItems(_player.bank4.item, slots, _version >= 255 ? ItemRecord::StackWithFavorite : ItemRecord::Stack);
+    }
+    if (_version >= 199) {
+        _player.voidVaultInfo = _reader.ReadByte();
+    }
+}
+
+void PlayerReader::ReadBuffs() {
+    const int pairs = _version >= 252 ? 44 : _version >= 74 ? 22 : _version >= 11 ? 10 : 0;
+    int slot = 0;
+    for (int pair = 0; pair < pairs; pair++) {
+        const int type = _reader.ReadInt32();
+        const int time = _reader.ReadInt32();
+        if (type > 0 && type < BuffID::Count) {
+            _player.buffType[slot] = type;
+            _player.buffTime[slot] = time;
+            slot++;
+        }
+    }
+}
+
+void PlayerReader::ReadSpawnPoints() {
+    for (int point = 0; point < _player.spN.Length(); point++) {
+        const int x = _reader.ReadInt32();
+        if (x == -1) {
+            return;
+        }
+        _player.spX[point] = x;
+        _player.spY[point] = _reader.ReadInt32();
+        _player.spI[point] = _reader.ReadInt32();
+        _player.spN[point] = _reader.ReadString();
+    }
+}
+
+void PlayerReader::ReadSettings() {
+    ReadIfAtLeast(16, _player.hbLocked);
+    for (bool& hidden : _player.hideInfo) {
+        ReadIfAtLeast(115, hidden);
+    }
+    ReadIfAtLeast(98, _player.anglerQuestsFinished);
+    for (int& binding : _player.DpadRadial.Bindings) {
+        ReadIfAtLeast(162, binding);
+        if (!_player.inventory.IndexInRange(binding)) {
+            binding = -1;
+        }
+    }
+    if (_version >= 164) {
+        ReadBuilderToggles();
+    }
+    ReadIfAtLeast(181, _player.bartenderQuestLog);
+}
+
+void PlayerReader::ReadBuilderToggles() {
+    const int toggles = _version >= 230 ? 12 : _version >= 197 ? 11 : _version >= 167 ? 10 : 8;
+    for (int toggle = 0; toggle < toggles; toggle++) {
+        _player.builderAccStatus[toggle] = Clamp(_reader.ReadInt32(), 0, kHighestBuilderStatus);
+    }
+    if (_version <= 209) {
+        _player.builderAccStatus[Player::BuilderAccToggleIDs::RulerLine] = 1;
+    }
+    if (_version <= 248 && _player.HasItem(ItemID::WireKite)) {
+        _player.builderAccStatus[Player::BuilderAccToggleIDs::RulerGrid] = 1;
+    }
+}
+
+void PlayerReader::ReadDeathAndSaveTime() {
+    ReadIfAtLeast(200, _player.dead);
+    if (_player.dead) {
+        _player.respawnTimer = Clamp(_reader.ReadInt32(), 0, kLongestRespawnTime);
+    }
+    _player.lastTimePlayerWasSaved = _version >= 202 ? _reader.ReadInt64() : DateTime::UtcNow().ToBinary();
+}
+
+void PlayerReader::ReadJourneyData() {
+    if (_version >= 218) {
+        _player.creativeTracker.Load(_reader, _version);
+    }
+    if (_version >= 214) {
+        LoadTemporaryItemSlotContents(_player, _reader);
+    }
+    _player.savedPerPlayerFieldsThatArentInThePlayerClass = {};
+    CreativePowerManager& powers = CreativePowerManager::Instance();
+    powers.ResetDataForNewPlayer(_player);
+    if (_version >= 220) {
+        powers.LoadToPlayer(_player, _reader, _version);
+    }
+}
+
+void PlayerReader::ReadCartAndLoadouts() {
+    if (_version >= 253) {
+        const BitsByte cart = _reader.ReadByte();
+        _player.unlockedSuperCart = cart[0];
+        _player.enabledSuperCart = cart[1];
+    } else {
+        _player.unlockedSuperCart = _player.HasItemInAnyInventory(ItemID::MinecartMech);
+    }
+    if (_version >= 262) {
+        _player.CurrentLoadoutIndex = Clamp(_reader.ReadInt32(), 0, _player.Loadouts.Length() - 1);
+        for (EquipmentLoadout& loadout : _player.Loadouts) {
+            loadout.Deserialize(_reader, _version);
+        }
+    }
+}
+
+void PlayerReader::Read() {
+    _version = _reader.ReadInt32();
+    if (QelPlatform::CurrentPlatform == QelPlatformType::Switch && _version >= kFirstSwitchVersion) {
+        throw FileFormatException("Switch save");
+    }
+    if (_version < 1) {
+        throw FileFormatException("The character file has no version.");
+    }
+    _file.Metadata = _version >= 135 ? FileMetadata::Read(_reader, FileType::Player)
+                                     : FileMetadata::FromCurrentSettings(FileType::Player);
+    _player.name = _reader.ReadString();
+    if (_version > Main::curRelease) {
+        _player.loadStatus = PlayerLoadStatus::LaterVersion;
+        return;
+    }
+    ReadDifficultyAndPlayTime();
+    ReadAppearance();
+    ReadProgress();
+    ReadColors();
+    ReadEquipment();
+    ReadInventory();
+    ReadBanks();
+    ReadBuffs();
+    ReadSpawnPoints();
+    ReadSettings();
+    ReadDeathAndSaveTime();
+    ReadIfAtLeast(206, _player.golferScoreAccumulated);
+    ReadJourneyData();
+    ReadCartAndLoadouts();
+}
+
+} // namespace
+
+void PlayerFormat::Decode(std::span<const uint8_t> file, const Aes::Key& key, PlayerFileData& playerFile,
+                          Player& player) {
+    BinaryReader reader(Aes::DecryptBlocks(file, key));
+    PlayerReader(reader, playerFile, player).Read();
+}
+
+} // namespace sod

@@ -1,0 +1,106 @@
+#include "app/settings/SavePaths.h"
+#include "base/core/DateTime.h"
+#include "framework/platform/social/CloudSocialModule.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/services/FileUtilities.h"
+#include "game/achievements/AchievementManager.h"
+#include "game/map/WorldMap.h"
+#include "game/player/Player.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/player/files/PlayerFormat.h"
+#include "game/state/DeviceSettings.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+
+namespace sod {
+namespace {
+
+/// The periodic save and save-and-quit each run on a worker of their own.
+std::mutex saveLock;
+
+void LogStep(std::string_view step) {
+    Log::Message("{} {}", DateTime::Now().ToString(), step);
+}
+
+/// What is saved along with a character must not keep the character itself from being saved.
+template <class Action>
+void SaveAlongside(std::string_view what, Action save) {
+    try {
+        save();
+    } catch (const std::exception& error) {
+        Log::Error("Could not save {}: {}", what, error.what());
+    }
+}
+
+/// A character of the old mobile edition moves to the current folder on its first save; its old file stays.
+void UpdateOldMobilePath(PlayerFileData& playerFile) {
+    constexpr std::string_view kOldExtension = ".player";
+    const std::string oldFolder = Main::OldPlayerPath();
+    if (playerFile.Path.empty() || !playerFile.Path.starts_with(oldFolder)) {
+        return;
+    }
+    std::string path = Main::PlayerPath() + playerFile.Path.substr(oldFolder.size());
+    if (path.ends_with(kOldExtension)) {
+        path.replace(path.size() - kOldExtension.size(), kOldExtension.size(), ".plr");
+    }
+    playerFile.UpdatePath(std::move(path));
+}
+
+void InternalSaveMap(bool isCloudSave, bool forceSave) {
+    if (Main::playerPathName().empty()) {
+        return;
+    }
+    LogStep("Saving the map");
+    if (Main::mapEnabled()) {
+        SaveAlongside("the map", [=] { Main::Map().Save(forceSave); });
+    }
+    if (!isCloudSave) {
+        SaveAlongside("the folder of characters", [] { FileUtilities::CreateDirectory(Main::PlayerPath()); });
+    }
+    LogStep("Map saved!");
+}
+
+void InternalSavePlayerFile(const PlayerFileData& playerFile) {
+    LogStep("Saving the player");
+    const std::string& path = playerFile.Path;
+    if (path.empty()) {
+        return;
+    }
+    const std::vector<uint8_t> bytes = PlayerFormat::Encode(playerFile);
+    const bool cloud = playerFile.IsCloudSave && SocialAPI::Cloud;
+    if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
+        FileUtilities::Copy(path, path + ".bak", cloud);
+    }
+    FileUtilities::WriteAllBytes(path, bytes, cloud);
+    LogStep("Saved the player!");
+}
+
+} // namespace
+
+void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool forceSave) {
+    const std::scoped_lock lock(saveLock);
+    try {
+        const Player* player = playerFile.Player().get();
+        if (player != nullptr && player->loadStatus != PlayerLoadStatus::Ok) {
+            throw IOException(playerFile.Path + " was not loaded, so it is not overwritten");
+        }
+        if (player != nullptr && player->LocalUser != nullptr) {
+            SaveAlongside("the statistics", [=] { player->LocalUser->SavePersistantData(); });
+        }
+        UpdateOldMobilePath(playerFile);
+        SaveAlongside("the achievements", [] { Main::Achievements().Save(); });
+        if (!skipMapSave) {
+            InternalSaveMap(playerFile.IsCloudSave, forceSave);
+        }
+        if (Main::ServerSideCharacter) {
+            LogStep("Serverside characters enabled, saving disabled.");
+            return;
+        }
+        InternalSavePlayerFile(playerFile);
+    } catch (const std::exception& error) {
+        Log::Error("{}", error.what());
+        throw;
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,334 @@
+// Letting go of items: the one on the cursor, the selected one, and those lost on death.
+
+#include "app/runner/XNAEmberRunner.h"
+#include "framework/input/Mouse.h"
+#include "framework/platform/users/UserManagement.h"
+#include "game/items/ItemPool.h"
+#include "game/items/LucyAxeMessage.h"
+#include "game/items/chests/OpenContainer.h"
+#include "game/items/recipes/Recipe.h"
+#include "game/net/NetMessage.h"
+#include "game/player/inventory/GrabBags.h"
+#include "game/player/inventory/Slots.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/FrameState.h"
+#include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/tileentities/TEDisplayDoll.h"
+#include "game/tileentities/TEHatRack.h"
+#include "interface/InventoryRequests.h"
+#include "interface/core/GUIInputRegionManager.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/cursors/Cursor.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/itemslot/ItemSlot.h"
+
+namespace sod {
+namespace {
+
+namespace Context = ItemSlot::Context;
+
+/// Ticks before a dropped item can be picked up again.
+constexpr int kDropGrabDelay = 100;
+constexpr int kThrowAnimationTime = 10;
+constexpr int kRightButton = 1;
+constexpr int kNobody = 255;
+// Projectiles that last only while their item is held.
+constexpr int kBobberStyle = 61;
+constexpr int kKiteStyle = 160;
+
+/// Puts the item into the world at the player and returns its slot.
+int PlaceInWorld(const Player& player, const IEntitySource& source, const Item& item, bool noGrabDelay) {
+    return Item::NewItem(source, ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height,
+                         item.type, item.stack, false, item.prefix, noGrabDelay);
+}
+
+/// As above, but the world gets this very item, with all that play has changed about it.
+int MoveIntoWorld(const Player& player, const IEntitySource& source, Item& item, bool noGrabDelay) {
+    const int slot = PlaceInWorld(player, source, item, noGrabDelay);
+    Item& dropped = Main::item[slot];
+    item.position = dropped.position;
+    item.whoAmI = dropped.whoAmI;
+    item.active = true;
+    item.timeSinceItemSpawned = dropped.timeSinceItemSpawned;
+    dropped = std::exchange(item, {});
+    return slot;
+}
+
+void SyncDroppedItem(int slot) {
+    if (Main::NetClient()) {
+        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot);
+    }
+}
+
+void TossForward(const Player& player, int slot) {
+    Item& dropped = Main::item[slot];
+    dropped.velocity = {player.velocity.X + 4 * player.direction, -2};
+    dropped.favorited = false;
+    dropped.newAndShiny = false;
+    SyncDroppedItem(slot);
+}
+
+void StartThrowAnimation(Player& player) {
+    player.itemAnimation = kThrowAnimationTime;
+    player.itemAnimationMax = kThrowAnimationTime;
+    player.JustDroppedAnItem = true;
+    player.DropSelectedItem_InterruptActionsThatUseAnimations();
+}
+
+void ReturnReforgeItem(Player& player) {
+    Item item = std::exchange(Main::reforgeItem(), {});
+    item.position = player.Center();
+    const Item rest = player.GetItem(player.whoAmI, item, GetItemSettings::GetItemInDropItemCheck);
+    if (rest.stack > 0) {
+        const int slot = PlaceInWorld(player, player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), rest, true);
+        Main::item[slot].newAndShiny = false;
+        AnnounceSpawnedItem(slot);
+    }
+}
+
+void AimAtPointer(const Player& player) {
+    const int pointerY = player.gravDir == -1 ? Main::screenHeight() - Main::mouseY() : Main::mouseY();
+    Player::tileTargetX() = ToInt((Main::screenPosition().X + Main::mouseX()) / 16);
+    Player::tileTargetY() = ToInt((Main::screenPosition().Y + pointerY) / 16);
+}
+
+bool IsStillCarried() {
+    const Cursor* cursor = Main::playerInventory() ? Deref(XNAUIInputLayer::Instance).GetUICursor() : nullptr;
+    if (cursor == nullptr) {
+        return false;
+    }
+    const bool rightButton =
+        GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() &&
+        (XNAEmberRunner::GetMouseButton(kRightButton) || XNAEmberRunner::GetMouseButtonUp(kRightButton));
+    return cursor->Down || cursor->WasDown || rightButton || !GUI::IsMouseItemHoldDrag();
+}
+
+/// A released item is thrown only when it was clearly let go over the world.
+bool ShouldReturnCursorItem() {
+    if (!Main::playerInventory() || Main::mouseItem().favorited || GUI::WasStackSplit() ||
+        Deref(GUIInputRegionManager::Instance).IsPositionOverUI(Mouse::GetUICursorPosition())) {
+        return true;
+    }
+    const bool dragsWithController = XNAEmberRunner::ControllerModeLocked() && GUI::IsMouseItemHoldDrag();
+    return !dragsWithController && GUIInstance::Active->GUIVirtualInputController->ControllerActive;
+}
+
+void ForgetSource() {
+    Main::mouseItemSource() = {};
+    Main::mouseItemSourceIndex() = -1;
+}
+
+bool IsSourceClosed(const Player& player) {
+    const TileEntity* anchored = player.tileEntityAnchor.GetTileEntity();
+    switch (Main::mouseItemSourceContext()) {
+    case Context::ChestItem:
+        return player.chest == ContainerID::None;
+    case Context::DisplayDollArmor:
+    case Context::DisplayDollAccessory:
+    case Context::DisplayDollDye:
+        return dynamic_cast<const TEDisplayDoll*>(anchored) == nullptr;
+    case Context::HatRackHat:
+    case Context::HatRackDye:
+        return dynamic_cast<const TEHatRack*>(anchored) == nullptr;
+    default:
+        return false;
+    }
+}
+
+/// What does not fit is dropped in front of the player.
+void StowCursorItem(Player& player, bool disableMerge) {
+    const Item rest = player.GetItem(player.whoAmI, std::exchange(Main::mouseItem(), {}),
+                                     GetItemSettings::GetItemInDropItemCheck, disableMerge);
+    if (rest.stack > 0) {
+        const int slot = PlaceInWorld(player, {}, rest, true);
+        Main::item[slot].noGrabDelay = kDropGrabDelay;
+        TossForward(player, slot);
+    }
+}
+
+void ReturnToSource(Player& player, Item& source) {
+    constexpr Array kStorage{Context::InventoryItem, Context::InventoryCoin, Context::InventoryAmmo,
+                             Context::ChestItem,     Context::BankItem,      Context::VoidItem};
+    const int context = Main::mouseItemSourceContext();
+    if (context == Context::TrashItem || (kStorage.Contains(context) && !source.IsAir())) {
+        Main::mouseItem().position = player.Center();
+        StowCursorItem(player, false);
+    } else {
+        std::swap(Main::mouseItem(), source);
+    }
+    GUI::CancelPendingItems();
+}
+
+void ReturnCursorItem(Player& player) {
+    if (IsSourceClosed(player)) {
+        ForgetSource();
+    }
+    const std::span<Item> source = Main::mouseItemSource();
+    const int index = Main::mouseItemSourceIndex();
+    if (index >= 0 && index < std::ssize(source) && GUI::IsMouseItemHoldDrag()) {
+        ReturnToSource(player, source[index]);
+    } else {
+        GUI::PurchasePendingItems();
+        Main::mouseItem().position = player.Center();
+    }
+    // A stack that was split or counted out on purpose stays apart.
+    const Item& item = Main::mouseItem();
+    StowCursorItem(player, GUI::WasStackSplit() || (item.IsACoin() && item.stack == 100));
+}
+
+void ThrowCursorItem(Player& player) {
+    GUI::PurchasePendingItems();
+    if (Main::mouseItem().IsAir()) {
+        return;
+    }
+    const int slot = MoveIntoWorld(player, {}, Main::mouseItem(), true);
+    Item& thrown = Main::item[slot];
+    const bool isSplitScreen = UserManagement::LocalUsers.Count() > 1;
+    if (Main::netMode == Main::kSinglePlayer && !isSplitScreen) {
+        thrown.noGrabDelay = kDropGrabDelay;
+    } else {
+        thrown.playerIndexTheItemIsReservedFor = kNobody;
+    }
+    StartThrowAnimation(player);
+    if (Main::NetHost() || isSplitScreen) {
+        thrown.ownIgnore = Main::myPlayer();
+        thrown.ownTime = kDropGrabDelay;
+    }
+    TossForward(player, slot);
+}
+
+void UpdateCursorItem(Player& player) {
+    float& heldSeconds = Main::mouseItemTime();
+    if (IsStillCarried()) {
+        heldSeconds = heldSeconds < 0 ? 0 : heldSeconds + 1 / 60.0f;
+        return;
+    }
+    heldSeconds = -1;
+    if (ShouldReturnCursorItem()) {
+        ReturnCursorItem(player);
+    } else {
+        ThrowCursorItem(player);
+    }
+    ForgetSource();
+    Main::mouseItem() = {};
+    player.inventory[kCursorSlot] = {};
+    Recipe::FindRecipes();
+}
+
+} // namespace
+
+void Player::dropItemCheck() {
+    noThrow = Main::playerInventory() ? Max(noThrow - 1, 0) : 0;
+    if (!Main::InReforgeMenu() && Main::reforgeItem().type > ItemID::None) {
+        ReturnReforgeItem(*this);
+    }
+    const Item& carried = Main::mouseItem();
+    if (whoAmI == Main::myPlayer()) {
+        inventory[kCursorSlot] = carried.type > ItemID::None ? carried : defaultItem;
+    }
+    if (!carried.IsAir() && !Main::gamePaused) {
+        AimAtPointer(*this);
+    }
+    if (carried.type > ItemID::None) {
+        UpdateCursorItem(*this);
+    }
+    if (Main::gamePaused && selectedItem == kCursorSlot) {
+        selectedItem = oldSelectItem;
+    }
+}
+
+void Player::DropSelectedItem() {
+    Item& selected = HeldItem();
+    const bool isCursorSelected = selectedItem == kCursorSlot;
+    if (selected.favorited) {
+        // Out of its slot, the item cannot stack onto itself. It may well land in that slot again.
+        Item rest = GetItem(whoAmI, std::exchange(selected, {}), GetItemSettings::GetItemInDropItemCheck);
+        const bool stored = rest.IsAir();
+        if (!stored) {
+            selected = std::move(rest);
+        }
+        if (isCursorSelected) {
+            Main::mouseItem() = selected;
+        }
+        Recipe::FindRecipes();
+        if (stored) {
+            return;
+        }
+    }
+
+    const bool clickedOnWorld = Main::mouseRight() && Main::mouseRightRelease() && !mouseInterface;
+    const bool throwsCursorItem = !Main::mouseItem().IsAir() && (!Main::playerInventory() || clickedOnWorld);
+    if (throwsCursorItem) {
+        delayUseItem = true;
+        controlUseItem = false;
+    }
+    Item& thrown = throwsCursorItem ? Main::mouseItem() : selected;
+    if (thrown.IsAir()) {
+        return;
+    }
+    if (whoAmI == Main::myPlayer() && thrown.type == ItemID::LucyTheAxe) {
+        LucyAxeMessage::Create(LucyAxeMessage::MessageSource::ThrownAway, Top(), {7.0f * direction, -2});
+    }
+    const int slot = MoveIntoWorld(*this, GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), thrown, false);
+    if (isCursorSelected) {
+        selected = {};
+        Main::mouseItem() = {};
+    }
+    if (Main::netMode == Main::kSinglePlayer) {
+        Main::item[slot].noGrabDelay = kDropGrabDelay;
+    }
+    if (!throwsCursorItem) {
+        StartThrowAnimation(*this);
+    }
+    Recipe::FindRecipes();
+    TossForward(*this, slot);
+}
+
+void Player::DropSelectedItem_InterruptActionsThatUseAnimations() {
+    const auto isMine = [this](const Projectile& projectile) {
+        return projectile.active && projectile.owner == whoAmI;
+    };
+    if (heldProj >= 0 && isMine(Main::projectile[heldProj])) {
+        Main::projectile[heldProj].Kill();
+    }
+    for (int index = 0; index < Main::maxProjectiles; index++) {
+        Projectile& projectile = Main::projectile[index];
+        if (isMine(projectile) && (projectile.aiStyle == kKiteStyle || projectile.aiStyle == kBobberStyle)) {
+            projectile.Kill();
+        }
+    }
+}
+
+void Player::PlayDroppedItemAnimation(int time) {
+    nonTorch = selectedItem;
+    inventory[kCursorSlot].TurnToAir();
+    selectedItem = kCursorSlot;
+    JustDroppedAnItem = true;
+    itemAnimation = time;
+    itemAnimationMax = time;
+    itemTime = time;
+    itemTimeMax = time;
+    DropSelectedItem_InterruptActionsThatUseAnimations();
+}
+
+void Player::TryDroppingSingleItem(const IEntitySource& source, Item& theItem) {
+    if (theItem.stack > 0) {
+        const int slot = Item::NewItem(source, ToInt(position.X), ToInt(position.Y), width, height, theItem.type);
+        Item& dropped = Main::item[slot];
+        dropped.netDefaults(theItem.netID);
+        dropped.Prefix(theItem.prefix);
+        dropped.stack = theItem.stack;
+        dropped.velocity.Y = Main::rand().Next(-20, 1) * 0.2f;
+        dropped.velocity.X = Main::rand().Next(-20, 21) * 0.2f;
+        dropped.noGrabDelay = kDropGrabDelay;
+        dropped.newAndShiny = false;
+        SyncDroppedItem(slot);
+    }
+    theItem.TurnToAir(true);
+}
+
+} // namespace sod

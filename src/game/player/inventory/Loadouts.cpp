@@ -1,0 +1,47 @@
+#include "game/player/inventory/Loadouts.h"
+
+#include "content/ids/SoundID.h"
+#include "game/audio/SoundEngine.h"
+#include "game/net/NetMessage.h"
+#include "game/particles/ParticleOrchestrator.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerCopies.h"
+#include "game/state/LocalUserGameState.h"
+#include "interface/itemslot/ItemSlot.h"
+
+namespace sod {
+
+void CloneLoadouts(const Player& player, Player& clonePlayer) {
+    clonePlayer.armor = player.armor;
+    clonePlayer.dye = player.dye;
+    for (int index = 0; index < player.Loadouts.Length(); index++) {
+        clonePlayer.Loadouts[index].Armor = player.Loadouts[index].Armor;
+        clonePlayer.Loadouts[index].Dye = player.Loadouts[index].Dye;
+    }
+}
+
+void Player::TrySwitchingLoadout(int loadoutIndex) {
+    const bool isLocal = whoAmI == Main::myPlayer();
+    const bool isBusy = itemTime > 0 || itemAnimation > 0 || CCed() || dead;
+    if ((isLocal && isBusy) || loadoutIndex == CurrentLoadoutIndex || !Loadouts.IndexInRange(loadoutIndex)) {
+        return;
+    }
+    Loadouts[CurrentLoadoutIndex].Swap(*this);
+    Loadouts[loadoutIndex].Swap(*this);
+    CurrentLoadoutIndex = loadoutIndex;
+    if (!isLocal) {
+        return;
+    }
+    // The others swap their own copy on the message, so the slots need not be sent one by one.
+    CloneLoadouts(*this, Main::clientPlayer);
+    Main::mouseLeftRelease() = false;
+    ItemSlot::RecordLoadoutChange();
+    SoundEngine::PlaySound(SoundID::MenuTick);
+    NetMessage::TrySendData(MessageID::SyncLoadout, -1, -1, {}, whoAmI, loadoutIndex);
+    ParticleOrchestraSettings settings;
+    settings.PositionInWorld = Center();
+    settings.UniqueInfoPiece = loadoutIndex;
+    ParticleOrchestrator::RequestParticleSpawn(false, ParticleOrchestraType::LoadoutChange, settings, whoAmI);
+}
+
+} // namespace sod

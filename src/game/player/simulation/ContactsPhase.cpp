@@ -1,0 +1,160 @@
+#include "base/utils/Geometry.h"
+#include "content/ids/SoundID.h"
+#include "game/audio/SoundEngine.h"
+#include "game/items/chests/OpenContainer.h"
+#include "game/items/chests/SignPool.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/movement/Body.h"
+#include "game/player/movement/Hazards.h"
+#include "game/player/movement/Movement.h"
+#include "game/player/simulation/Tick.h"
+#include "game/state/NetMode.h"
+#include "game/world/collision/Collision.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/overlays/TextInput.h"
+#include "interface/overlays/WiresUI.h"
+#include "interface/pages/GUIRubbleMaker.h"
+#include "interface/pages/GUIWiresUI.h"
+
+namespace sod::Motion {
+namespace {
+
+void ToggleToolMenu() {
+    if (WiresUI::Settings::DrawToolModeUI()) {
+        GUIInstance::Active->GUIWiresUI->PlayerMenuDisplayToggle();
+    } else if (GUIRubbleMaker::DrawRubbleModeUI()) {
+        GUIInstance::Active->GUIRubbleMaker->PlayerMenuDisplayToggle();
+    }
+}
+
+Rectangle ReachBox(const Player& player) {
+    return Utils::CenteredRectangle(player.Center(), Vector2(Player::tileRangeX(), Player::tileRangeY()) * 32);
+}
+
+void KeepConversationInReach(Player& player) {
+    const NPC& npc = Main::npc[player.talkNPC];
+    const bool chestOpen = player.chest != ContainerID::None;
+    if (!chestOpen && npc.active && !player.tileEntityAnchor.InUse() && ReachBox(player).Intersects(npc.Hitbox())) {
+        return;
+    }
+    if (!chestOpen) {
+        SoundEngine::PlaySound(SoundID::MenuClose);
+    }
+    player.SetTalkNPC(-1);
+    Main::npcChatCornerItem() = 0;
+    Main::npcChatText().clear();
+}
+
+void KeepSignInReach(Player& player) {
+    const auto& sign = Main::sign[player.sign];
+    if (sign && ReachBox(player).Intersects({sign->x * 16, sign->y * 16, 32, 32})) {
+        return;
+    }
+    SoundEngine::PlaySound(SoundID::MenuClose);
+    player.sign = -1;
+    Main::editSign() = false;
+    Main::npcChatText().clear();
+}
+
+void ContinueTextEntry(const Player& player) {
+    if (Main::editSign() && player.sign == -1) {
+        Main::editSign() = false;
+    } else if (Main::editSign()) {
+        Main::InputTextSign();
+    } else if (Main::editChest()) {
+        Main::InputTextChest();
+        if (player.chest == ContainerID::None) {
+            Main::editChest() = false;
+        }
+    }
+}
+
+void UpdateLocalContacts(Player& player) {
+    WOFTongue(player);
+    if (player.controlHook && player.releaseHook) {
+        QuickGrapple(player);
+    }
+    player.releaseHook = !player.controlHook;
+
+    if (player.talkNPC >= 0) {
+        KeepConversationInReach(player);
+    }
+    if (player.sign >= 0) {
+        KeepSignInReach(player);
+    }
+    ContinueTextEntry(player);
+
+    RamWithMinecart(player);
+    Update_NPCCollision(player);
+    if (!player.shimmering) {
+        if (const Collision::HurtTile hurt = GetHurtTile(player); hurt.type >= 0) {
+            ApplyTouchDamage(player, hurt.type, hurt.x, hurt.y);
+        }
+    }
+    TryToShimmerUnstuck(player);
+}
+
+/// The timer of a held direction reads 0 once in every eight ticks.
+void RepeatDirection(bool held, bool& release, int& timer) {
+    constexpr int kRepeatDelay = 7;
+    release = !held;
+    if (!held) {
+        timer = kRepeatDelay;
+    }
+    timer = timer > 0 ? timer - 1 : kRepeatDelay;
+}
+
+void SmoothStep(Player& player) {
+    const float step = (Abs(player.velocity.X) / 3 + 1) * player.stepSpeed;
+    player.gfxOffY = Clamp(player.gfxOffY - Clamp(player.gfxOffY, -step, step), -32, 32);
+}
+
+void ActAndAnimate(Player& player) {
+    // The minions count themselves again before the next tick.
+    player.numMinions = 0;
+    player.slotsMinions = 0;
+    if (!Main::NetHostOnly() && !Rides(player, MountID::Drill)) {
+        player.ItemCheck_ManageRightClickFeatures();
+    }
+    player.ItemCheckWrapped(player.whoAmI);
+    player.PlayerFrame();
+    if (Rides(player, MountID::Drill)) {
+        player.mount.UseDrill(player);
+    }
+}
+
+} // namespace
+
+void UpdateContacts(Player& player) {
+    const bool local = IsLocal(player);
+    player.GrabItems(player.whoAmI);
+    player.LookForTileInteractions();
+    if (local && Main::mouseRight() && Main::mouseRightRelease()) {
+        ToggleToolMenu();
+    }
+    if (player.tongued) {
+        PullByTongue(player);
+    }
+    if (local) {
+        UpdateLocalContacts(player);
+    }
+    RepeatDirection(player.controlRight, player.releaseRight, player.rightTimer);
+    RepeatDirection(player.controlLeft, player.releaseLeft, player.leftTimer);
+    player.releaseDown = !player.controlDown;
+
+    player.GrappleMovement();
+    StickyMovement(player);
+    CheckDrowning(player);
+    UpdateLiquids(player);
+    SmoothStep(player);
+    if (local) {
+        if (!player.iceSkate) {
+            CheckIceBreak(player);
+        }
+        CheckCrackedBrickBreak(player);
+    }
+    MoveThroughWorld(player);
+    ActAndAnimate(player);
+}
+
+} // namespace sod::Motion

@@ -1,0 +1,238 @@
+#include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
+
+#include "base/utils/Geometry.h"
+#include "game/player/Player.h"
+#include "game/player/smartcursor/SmartInteractSystem.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/WorldTime.h"
+#include "game/world/tiles/Tile.h"
+
+namespace sod {
+namespace {
+
+/// An object's size in cells, and the height of one of its styles in the sheet.
+struct ObjectShape {
+    int width;
+    int height;
+    int styleHeight;
+};
+
+std::optional<ObjectShape> UsableShape(int type) {
+    using namespace TileID;
+    switch (type) {
+    case ClosedDoor:
+        return {{1, 3, 54}};
+    case Chairs:
+    case Toilets:
+        return {{1, 2, 40}};
+    case PiggyBank:
+    case TrapdoorClosed:
+        return {{2, 1, 20}};
+    case OpenDoor:
+    case LunarMonolith:
+    case DisplayDoll:
+    case BloodMoonMonolith:
+    case VoidMonolith:
+    case EchoMonolith:
+    case ShimmerMonolith:
+    case Sundial:
+    case Moondial:
+        return {{2, 3, 54}};
+    case Beds:
+    case MusicBoxes:
+    case ArrowSign:
+    case PaintedArrowSign:
+        return {{2, 2, 36}};
+    case Dressers:
+        return {{3, 1, 18}};
+    case Benches:
+    case Campfire:
+    case SharpeningStation:
+    case LihzahrdAltar:
+        return {{3, 2, 38}};
+    case Thrones:
+    case DefendersForge:
+    case HatRack:
+    case TeleportationPylon:
+        return {{3, 4, 74}};
+    case GrandfatherClocks:
+        return {{2, 5, 92}};
+    case Switches:
+    case Timers:
+    case GolfTee:
+        return {{1, 1, 18}};
+    case WaterFountain:
+        return {{2, 4, 72}};
+    case Cannon:
+        return {{4, 3, 54}};
+    case SnowballLauncher:
+        return {{4, 3, 56}};
+    case Firework:
+    case FireworkFountain:
+        return {{1, 2, 38}};
+    case BewitchingTable:
+    case PartyMonolith:
+    case VoidVault:
+        return {{3, 3, 54}};
+    case TallGateClosed:
+    case TallGateOpen:
+        return {{1, 5, 92}};
+    case Detonator:
+    case AnnouncementBox:
+    case FakeContainers:
+    case Containers:
+    case Signs:
+    case Tombstones:
+    case Safes:
+    case CrystalBall:
+    case Lever:
+    case AmmoBox:
+    case FireworksBox:
+    case TrapdoorOpen:
+    case Containers2:
+    case FakeContainers2:
+    case TatteredWoodSign:
+    case SliceOfCake:
+        return {{2, 2, 38}};
+    case WarTable:
+        return {{5, 4, 74}};
+    case PicnicTable:
+        return {{4, 2, 36}};
+    default:
+        return std::nullopt;
+    }
+}
+
+bool CanUseNow(const Player& player, int type, int x, int y) {
+    switch (type) {
+    case TileID::Chairs:
+    case TileID::Toilets:
+        return player.IsWithinSnappngRangeToTile(x, y, Player::ChairSittingMaxDistance);
+    case TileID::Sundial:
+        return !Main::fastForwardTimeToDawn && (Main::NetClientOnly() || Main::sundialCooldown == 0);
+    case TileID::Moondial:
+        return !Main::fastForwardTimeToDusk && (Main::NetClientOnly() || Main::moondialCooldown == 0);
+    case TileID::LihzahrdAltar:
+        return player.HasItem(ItemID::LihzahrdPowerCell);
+    case TileID::SnowballLauncher:
+        return player.HasItem(ItemID::Snowball);
+    default:
+        return UsableShape(type).has_value();
+    }
+}
+
+Rectangle ObjectBox(Point cell) {
+    const Tile tile = Main::tile(cell.X, cell.Y);
+    const ObjectShape shape = UsableShape(tile.type()).value();
+    return {cell.X - tile.frameX() % (18 * shape.width) / 18, cell.Y - tile.frameY() % shape.styleHeight / 18,
+            shape.width, shape.height};
+}
+
+void Highlight(Rectangle box, bool selected) {
+    for (int x = box.X; x < box.X + box.Width; x++) {
+        for (int y = box.Y; y < box.Y + box.Height; y++) {
+            const int key = TileSmartInteractCandidateProvider::JoinValue(x, y);
+            if (Main::SmartInteractTileCoords().emplace(key, true).second && selected) {
+                Main::SmartInteractTileCoordsSelected().emplace(key, true);
+            }
+        }
+    }
+}
+
+} // namespace
+
+void TileSmartInteractCandidateProvider::ReusableCandidate::WinCandidacy() {
+    Main::SmartInteractX() = _aimedX;
+    Main::SmartInteractY() = _aimedY;
+    if (_strictSettings) {
+        Main::SmartInteractShowingFake() = !Main::SmartInteractTileCoords().empty();
+    } else {
+        Main::SmartInteractShowingGenuine() = true;
+    }
+    Main::TileInteractionLX() = _lx - 10;
+    Main::TileInteractionLY() = _ly - 10;
+    Main::TileInteractionHX() = _hx + 10;
+    Main::TileInteractionHY() = _hy + 10;
+}
+
+void TileSmartInteractCandidateProvider::ClearSelfAndPrepareForCheck() {
+    Main::SmartInteractX() = Main::SmartInteractY() = -1;
+    Main::TileInteractionLX() = Main::TileInteractionHX() = -1;
+    Main::TileInteractionLY() = Main::TileInteractionHY() = -1;
+    Main::SmartInteractTileCoords().clear();
+    Main::SmartInteractTileCoordsSelected().clear();
+    _targets.Clear();
+}
+
+void TileSmartInteractCandidateProvider::FillPotentialTargetTiles(const SmartInteractScanSettings& settings) {
+    for (int y = settings.LY; y <= settings.HY; y++) {
+        for (int x = settings.LX; x <= settings.HX; x++) {
+            const Tile tile = Main::tile(x, y);
+            if (tile.active() && CanUseNow(Deref(settings.player), tile.type(), x, y)) {
+                _targets.Add(JoinValue(x, y));
+            }
+        }
+    }
+}
+
+Point TileSmartInteractCandidateProvider::ClosestTarget(Vector2 cursor) const {
+    Point best;
+    float bestDistance = std::numeric_limits<float>::max();
+    for (const int key : _targets) {
+        const Point cell = SplitValue(key);
+        const float distance = Vector2::Distance(Vector2(cell.X * 16 + 8, cell.Y * 16 + 8), cursor);
+        if (distance <= bestDistance) {
+            best = cell;
+            bestDistance = distance;
+        }
+    }
+    return best;
+}
+
+/// Returns whether the cursor is on one of the objects.
+bool TileSmartInteractCandidateProvider::HighlightTargets(const SmartInteractScanSettings& settings, Point best) const {
+    const Point cursorCell = settings.mousevec.ToTileCoordinates();
+    bool cursorHit = false;
+    bool anySelected = false;
+    for (const int key : _targets) {
+        const Rectangle box = ObjectBox(SplitValue(key));
+        const bool underCursor = box.Contains(cursorCell.X, cursorCell.Y);
+        const bool selected = box.Contains(best.X, best.Y) && (underCursor || settings.FullInteraction);
+        if (selected || settings.FullInteraction) {
+            Highlight(box, selected && !anySelected);
+        }
+        cursorHit |= underCursor;
+        anySelected |= selected;
+    }
+    return cursorHit;
+}
+
+ISmartInteractCandidate*
+TileSmartInteractCandidateProvider::ProvideCandidate(const SmartInteractScanSettings& settings) {
+    FillPotentialTargetTiles(settings);
+    if (_targets.empty()) {
+        return nullptr;
+    }
+
+    const Point best = ClosestTarget(settings.mousevec);
+    const bool cursorHit = HighlightTargets(settings, best);
+    const bool strict = settings.DemandOnlyZeroDistanceTargets;
+    if (strict && !cursorHit) {
+        return nullptr;
+    }
+
+    const Point aimed = strict ? settings.mousevec.ToTileCoordinates() : best;
+    const Vector2 nearest = Utils::ClosestPointInRect(Rectangle(best.X * 16, best.Y * 16, 16, 16), settings.mousevec);
+    _candidate.DistanceFromCursor = strict ? 0 : Vector2::Distance(nearest, settings.mousevec);
+    _candidate._strictSettings = strict;
+    _candidate._aimedX = aimed.X;
+    _candidate._aimedY = aimed.Y;
+    _candidate._lx = settings.LX;
+    _candidate._ly = settings.LY;
+    _candidate._hx = settings.HX;
+    _candidate._hy = settings.HY;
+    return &_candidate;
+}
+
+} // namespace sod

@@ -1,0 +1,7 @@
+#include "game/projectile/ProjectilePool.h"
+
+namespace sod {
+
+Array<Projectile, 1001> Main::projectile;
+
+} // namespace sod

@@ -1,0 +1,258 @@
+// One tick of a projectile: its passes, and the order of the stages within a pass.
+#include "base/utils/AnyOf.h"
+#include "content/ids/ProjectileSets.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "game/events/SiegeEvent.h"
+#include "game/net/NetMessage.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/Visuals.h"
+#include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/movement/Movement.h"
+#include "game/state/FrameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/WorldSize.h"
+#include "game/world/collision/TileContact.h"
+
+namespace sod {
+namespace {
+
+using namespace ProjectileAI;
+
+constexpr int kSwitchedByBoulder = 3;
+/// Each message adds this much to `netSpam`, which a pass lowers by one.
+constexpr int kSpamPerMessage = 5;
+constexpr int kSpamLimit = 60;
+
+/// Hits and the creatures' bleeding count what is stuck in whom from these lists.
+void ListIfAttachable(int type, int slot) {
+    switch (type) {
+    case ProjectileID::BoneJavelin:
+        return Main::BoneJavlinProjectiles.Add(slot);
+    case ProjectileID::StardustCellMinionShot:
+        return Main::StardustCellMinionShotProjectiles.Add(slot);
+    case ProjectileID::Daybreak:
+        return Main::DaybreakProjectiles.Add(slot);
+    case ProjectileID::TentacleSpike:
+        return Main::TentacleSpikeProjectiles.Add(slot);
+    }
+}
+
+void LoadUserOf(const Player& owner) {
+    LocalUser* user = owner.LocalUser != nullptr ? owner.LocalUser : UserManagement::PrimaryPlayer;
+    if (user != nullptr && user != LocalUser::Active) {
+        user->LoadState();
+    }
+}
+
+bool IsOutOfWorld(const Projectile& projectile) {
+    const Vector2 corner = projectile.position;
+    return corner.X <= Main::leftWorld || corner.X + projectile.width >= Main::rightWorld ||
+           corner.Y <= Main::topWorld || corner.Y + projectile.height >= Main::bottomWorld;
+}
+
+/// Joins the segments before and behind one that is about to go.
+void CloseDragonOver(const Projectile& segment) {
+    const int before = Projectile::GetByUUID(segment.owner, segment.ai[0]);
+    if (before != -1 && Main::projectile[before].type != ProjectileID::StardustDragon1) {
+        Main::projectile[before].localAI[1] = segment.localAI[1];
+    }
+    Projectile& behind = Main::projectile[ToInt(segment.localAI[1])];
+    behind.ai[0] = segment.ai[0];
+    behind.ai[1] = 1;
+    behind.netUpdate = true;
+}
+
+/// The owner's counts start from nothing each tick, so the minions in the last slots are those that do not fit.
+void ClaimMinionSlots(Projectile& minion, Player& owner) {
+    minion.minionPos = owner.numMinions;
+    if (owner.slotsMinions + minion.minionSlots <= owner.maxMinions || !IsOwnedHere(minion)) {
+        owner.numMinions++;
+        owner.slotsMinions += minion.minionSlots;
+        return;
+    }
+    if (IsAnyOf(minion.type, {ProjectileID::StardustDragon2, ProjectileID::StardustDragon3})) {
+        CloseDragonOver(minion);
+    }
+    minion.Kill();
+}
+
+void KeepUpSummon(Projectile& summon) {
+    Player& owner = OwnerOf(summon);
+    summon.damage = ToInt(owner.minionDamage * summon.originalDamage + 0.000005f);
+    if (summon.minion && !IsAnyOf(summon.type, {ProjectileID::StardustDragon1, ProjectileID::StardustDragon4})) {
+        ClaimMinionSlots(summon, owner);
+    }
+}
+
+/// Lets the sprite catch up with a box that has stepped up or down a tile.
+void EaseDrawOffset(Projectile& projectile) {
+    const float step = (Abs(projectile.velocity.X) / 3 + 1) * projectile.stepSpeed;
+    float& offset = projectile.gfxOffY;
+    if (offset > 0) {
+        offset = Max(offset - step, 0.0f);
+    } else if (offset < 0) {
+        offset = Min(offset + step, 0.0f);
+    }
+    offset = Clamp(offset, -16.0f, 16.0f);
+}
+
+void CountDownTimers(Projectile& projectile) {
+    if (projectile.soundDelay > 0) {
+        projectile.soundDelay--;
+    }
+    projectile.playerImmune.DecrementEntries();
+    if (projectile.usesLocalNPCImmunity) {
+        projectile.localNPCImmunity.DecrementEntries();
+    }
+}
+
+bool AutomaticallyChangesDirection(const Projectile& projectile) {
+    using namespace ProjectileStyle;
+    const int style = projectile.aiStyle;
+    if (IsAnyOf(style, {Boomerang, Hook, Harpoon}) && projectile.ai[0] == 1) {
+        return false;
+    }
+    return !projectile.manualDirectionChange &&
+           !IsAnyOf(style, {ProjectileStyle::Flail, Pet, SharknadoBolt, WalkingMinion, Flairon, DriftingSpore,
+                            PortalGate, LunarSentry, GolfClub});
+}
+
+void ApplyMagicQuiver(Projectile& projectile) {
+    if (projectile.arrow && projectile.friendly && !projectile.npcProj && projectile.extraUpdates < 1 &&
+        OwnerOf(projectile).magicQuiver) {
+        projectile.extraUpdates = 1;
+    }
+}
+
+/// The mount's laser crosses its whole path in its first tick, and then stands as an after-image.
+void FreezeMountLaser(Projectile& laser) {
+    if (laser.localAI[0] == 0 && laser.numUpdates == 0) {
+        laser.extraUpdates = 1;
+        laser.velocity = {};
+        laser.localAI[0] = 1;
+        laser.localAI[1] = 0.9999f;
+        laser.netUpdate = true;
+    }
+}
+
+void RollOverPlates(const Projectile& projectile) {
+    using namespace ProjectileID;
+    if (Main::LogicHost() &&
+        IsAnyOf(projectile.type, {Boulder, BeeHive, RollingCactus, BouncyBoulder, LifeCrystalBoulder, MoonBoulder})) {
+        Collision::SwitchTiles(projectile.position, projectile.width, projectile.height, projectile.oldPosition,
+                               kSwitchedByBoulder);
+    }
+}
+
+void Age(Projectile& projectile) {
+    if (!(SiegeEvent::Ongoing && ProjectileID::Sets::IsASiegeTurret[projectile.type])) {
+        projectile.timeLeft--;
+    }
+    if (projectile.timeLeft <= 0 || projectile.penetrate == 0) {
+        projectile.Kill();
+    }
+}
+
+void Synchronize(Projectile& projectile, int slot) {
+    projectile.netUpdate |= projectile.netUpdate2;
+    if (projectile.netUpdate) {
+        projectile.netUpdate2 = projectile.netSpam >= kSpamLimit;
+        if (!projectile.netUpdate2) {
+            projectile.netSpam += kSpamPerMessage;
+            NetMessage::SendData(MessageID::SyncProjectile, -1, -1, {}, slot);
+        }
+    }
+    if (projectile.netSpam > 0) {
+        projectile.netSpam--;
+    }
+}
+
+/// The first half of a pass: everything up to the new position.
+void SteerAndMove(Projectile& projectile, int slot) {
+    if (!projectile.noEnchantmentVisuals) {
+        UpdateEnchantmentVisuals(projectile);
+    }
+    if (projectile.numUpdates == -1 && (projectile.minion || projectile.sentry)) {
+        KeepUpSummon(projectile);
+    }
+    EaseDrawOffset(projectile);
+    const Vector2 wetVelocity = projectile.velocity;
+    projectile.whoAmI = slot;
+    projectile.oldVelocity = projectile.velocity;
+    projectile.netUpdate = false;
+    CountDownTimers(projectile);
+
+    projectile.AI();
+    DriftInWind(projectile);
+    if (projectile.owner >= 0 && projectile.owner < Main::maxPlayers && !OwnerOf(projectile).active) {
+        projectile.Kill();
+    }
+    if (!MeetLiquids(projectile)) {
+        projectile.active = false;
+        return;
+    }
+    if (projectile.shimmerWet) {
+        Shimmer(projectile);
+    }
+
+    projectile.oldPosition = projectile.position;
+    projectile.oldDirection = projectile.direction;
+    int overrideWidth = 0;
+    int overrideHeight = 0;
+    projectile.HandleMovement(wetVelocity, overrideWidth, overrideHeight);
+    if (AutomaticallyChangesDirection(projectile)) {
+        projectile.direction = projectile.velocity.X < 0 ? -1 : 1;
+    }
+}
+
+/// The second half: what it does where it has arrived.
+void ShineHitAndAge(Projectile& projectile, int slot) {
+    ProjLight(projectile);
+    ApplyMagicQuiver(projectile);
+    ShedArrowTrail(projectile);
+    projectile.Damage();
+    if (projectile.type == ProjectileID::ZorirarLaserFriendly) {
+        FreezeMountLaser(projectile);
+    }
+    RollOverPlates(projectile);
+    RecordTrail(projectile);
+    Age(projectile);
+    if (projectile.active && IsOwnedHere(projectile)) {
+        Synchronize(projectile, slot);
+    }
+}
+
+} // namespace
+
+void Projectile::Update(int i) {
+    if (!active) {
+        return;
+    }
+    ListIfAttachable(type, i);
+    LoadUserOf(OwnerOf(*this));
+
+    numUpdates = extraUpdates;
+    while (numUpdates >= 0) {
+        numUpdates--;
+        // The trail of a moon arrow waits before it follows.
+        if (type == ProjectileID::MoonlordArrowTrail && ai[1] > 0) {
+            ai[1]--;
+            continue;
+        }
+        if (IsOutOfWorld(*this)) {
+            active = false;
+            return;
+        }
+        SteerAndMove(*this, i);
+        if (!active) {
+            return;
+        }
+        ShineHitAndAge(*this, i);
+    }
+    netUpdate = false;
+}
+
+} // namespace sod

@@ -1,0 +1,78 @@
+#include "game/projectile/ai/toolkit/Targets.h"
+
+#include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/projectile/ai/toolkit/Steps.h"
+#include "game/world/collision/LineOfSight.h"
+
+namespace sod {
+namespace ProjectileAI {
+namespace {
+
+bool Sees(const Projectile& hunter, const NPC& prey, Sight sight) {
+    switch (sight) {
+    case Sight::BoxToBox:
+        return Collision::CanHit(hunter, prey);
+    case Sight::CentreToBox:
+        return Collision::CanHit(hunter.Center(), 1, 1, prey.position, prey.width, prey.height);
+    case Sight::CentreToCentre:
+        return Collision::CanHitLine(hunter.Center(), 0, 0, prey.Center(), 0, 0);
+    }
+    return false;
+}
+
+} // namespace
+
+int FindPrey(const Projectile& hunter, const Search& search) {
+    const Vector2 centre = hunter.Center();
+    int nearest = -1;
+    float nearestDistance = search.range;
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        const NPC& npc = Main::npc[slot];
+        if (!npc.CanBeChasedBy(&hunter) || (search.skipJustHit && hunter.localNPCImmunity[slot] != 0)) {
+            continue;
+        }
+
+        const Vector2 offset = npc.Center() - centre;
+        const float distance = search.measure == Measure::Straight ? offset.Length() : ManhattanLength(offset);
+        if (distance < nearestDistance && Sees(hunter, npc, search.sight)) {
+            nearest = slot;
+            nearestDistance = distance;
+        }
+    }
+    return nearest;
+}
+
+NPC* CreatureInSlot(float slot) {
+    const int index = ToInt(slot);
+    return index >= 0 && index < Main::maxNPCs ? &Main::npc[index] : nullptr;
+}
+
+Vector2 NearestPlayerCentre(const Projectile& projectile) {
+    return Main::player[Player::FindClosest(projectile.Center(), 1, 1)].Center();
+}
+
+} // namespace ProjectileAI
+
+int Projectile::FindTargetWithLineOfSight(float maxRange) const {
+    return ProjectileAI::FindPrey(*this, {.range = maxRange, .skipJustHit = true});
+}
+
+void Projectile::KillOldestJavelin(int protectedProjectileIndex, int projectileType, int targetNPCIndex,
+                                   std::span<Point> bufferForScan) {
+    size_t found = 0;
+    for (int slot = 0; slot < Main::maxProjectiles && found < bufferForScan.size(); slot++) {
+        const Projectile& javelin = Main::projectile[slot];
+        const bool stuckInTarget = javelin.ai[0] == 1 && javelin.ai[1] == ToFloat(targetNPCIndex);
+        if (slot != protectedProjectileIndex && javelin.active && ProjectileAI::IsOwnedHere(javelin) &&
+            javelin.type == projectileType && stuckInTarget) {
+            bufferForScan[found++] = Point(slot, javelin.timeLeft);
+        }
+    }
+
+    if (found > 0 && found == bufferForScan.size()) {
+        Main::projectile[std::ranges::min_element(bufferForScan, {}, &Point::Y)->X].Kill();
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,34 @@
+#pragma once
+
+// Finding something to chase. Of two equally near targets the one in the lower slot wins.
+
+#include "game/npc/NPCPool.h"
+#include "game/projectile/Projectile.h"
+#include "game/state/Limits.h"
+
+namespace sod::ProjectileAI {
+
+enum class Measure { Straight, Manhattan };
+
+/// What must have a clear line to what.
+enum class Sight { BoxToBox, CentreToBox, CentreToCentre };
+
+struct Search {
+    /// The target must be strictly nearer than this.
+    float range = 0;
+    Measure measure = Measure::Straight;
+    Sight sight = Sight::BoxToBox;
+    /// Passes over the creatures that this projectile may not hit again yet.
+    bool skipJustHit = false;
+};
+
+/// The slot of the nearest visible creature that the projectile may chase, or -1.
+int FindPrey(const Projectile& hunter, const Search& search);
+
+/// The creature in a slot that an ai value names, or null when that is no slot.
+NPC* CreatureInSlot(float slot);
+
+/// The centre of the player nearest to the projectile.
+Vector2 NearestPlayerCentre(const Projectile& projectile);
+
+} // namespace sod::ProjectileAI

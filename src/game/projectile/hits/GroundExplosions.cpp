@@ -1,0 +1,95 @@
+// The dust and smoke of something heavy slamming into the ground.
+#include "game/projectile/hits/GroundExplosions.h"
+
+#include "game/particles/DustPool.h"
+#include "game/particles/Gore.h"
+#include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/TileProperties.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/editing/TilePredicates.h"
+
+namespace sod {
+namespace {
+
+bool IsBlock(Tile tile) {
+    return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
+}
+
+bool IsBareGround(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    return IsBlock(tile) && !Main::tileFrameImportant[tile.type()] && !IsBlock(Main::tile(x, y - 1));
+}
+
+Dust& ThrowUpTileDust(int x, int y, float lift) {
+    Dust& dust = Main::dust[WorldGen::KillTile_MakeTileDust(x, y, Main::tile(x, y))];
+    dust.velocity.Y = (dust.velocity.Y - lift) * Main::rand().NextFloat();
+    return dust;
+}
+
+/// `spread` is how far out the cell lies; the smoke grows and rises with it.
+void BurstCell(const Projectile& projectile, int x, int y, int layer, float spread) {
+    const int amount = WorldGen::KillTile_GetTileDustAmount(true, Main::tile(x, y));
+    for (int index = 0; index < amount; index++) {
+        ThrowUpTileDust(x, y, layer * 1.5f + 3).scale += layer * 0.03f;
+    }
+    for (int index = 1; layer > 1 && index < amount; index++) {
+        ThrowUpTileDust(x, y, layer + 1);
+    }
+
+    if (amount >= 1 && !OneIn(3)) {
+        const int type = GoreID::Smoke1 + Main::rand().Next(3);
+        Gore& smoke = Gore::NewGoreDirect(projectile.position, {}, type, 1 - 0.15f * layer + spread * 0.5f);
+        smoke.velocity.Y = (smoke.velocity.Y - (0.5f * layer + 0.1f + spread * layer)) * Main::rand().NextFloat();
+        smoke.position = {x * 16 + 20, y * 16 + 20};
+    }
+}
+
+} // namespace
+
+void Projectile::CreateGroundExplosion(float maxSpread, int fluff, int distFluff, int layerStart, int layerEnd,
+                                       int layerJump) {
+    constexpr int kWorldMargin = 10;
+    const Point first = TopLeft().ToTileCoordinates();
+    const Point last = BottomRight().ToTileCoordinates();
+    const int left = first.X - fluff;
+    const int right = last.X + fluff;
+    const int middle = left / 2 + right / 2;
+
+    for (int layer = layerStart; layer < layerEnd; layer += layerJump) {
+        for (int x = left; x <= right; x++) {
+            for (int y = first.Y - fluff; y <= last.Y + fluff; y++) {
+                if (!WorldGen::InWorld(x, y, kWorldMargin)) {
+                    return;
+                }
+                if (Distance({x * 16, y * 16}) <= distFluff + width / 2 && IsBareGround(x, y)) {
+                    BurstCell(*this, x, y, layer, Abs(middle - x) / (maxSpread * 0.5f));
+                }
+            }
+        }
+    }
+}
+
+void MakeBoulderOfEarthExplosion(Projectile& boulder) {
+    boulder.localAI[0] = 40;
+    const float speed = boulder.velocity.Length();
+    const float fall = Abs(boulder.velocity.Y);
+    if (speed < 4 || fall < 2) {
+        boulder.CreateGroundExplosion(15, 7, 30, 0, 2, 1);
+    } else if (speed < 8 || fall < 4) {
+        boulder.CreateGroundExplosion(15, 7, 30, 1, 4, 2);
+    } else {
+        boulder.CreateGroundExplosion(20, 10, 50, 1, 6, 4);
+    }
+
+    for (int index = 0; index < 10; index++) {
+        const Vector2 offset = Main::rand().NextVector2Circular(boulder.width / 2, boulder.height / 2);
+        const Vector2 velocity = Main::rand().NextVector2Circular(3, 3);
+        Dust& spark = Dust::NewDustPerfect(boulder.Center() + offset, DustID::GoldFlame, velocity, 0, {}, 0.6f);
+        if (index < 5) {
+            spark.noGravity = true;
+            spark.scale = 1.8f;
+        }
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#include "game/records/ContainerTransferContext.h"
+
+#include "game/projectile/Projectile.h"
+
+namespace sod {
+
+ContainerTransferContext ContainerTransferContext::FromProjectile(const Projectile& projectile) {
+    return ContainerTransferContext(projectile.Center());
+}
+
+} // namespace sod

@@ -1,0 +1,15 @@
+#include "game/records/RejectionMenuInfo.h"
+
+#include "game/audio/SoundEngine.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+
+namespace sod {
+
+void RejectionMenuInfo::DefaultExitAction() {
+    SoundEngine::PlaySound(SoundID::MenuClose);
+    Main::menuMode() = MenuID::Title;
+    Main::netMode = Main::kSinglePlayer;
+}
+
+} // namespace sod

@@ -1,0 +1,221 @@
+// From the menus into a world, and what happens when it will not load.
+#include "base/core/DateTime.h"
+#include "content/ids/SoundID.h"
+#include "content/localization/Language.h"
+#include "framework/content/ContentManager.h"
+#include "framework/platform/PlatformFamilies.h"
+#include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/services/Console.h"
+#include "framework/services/FileUtilities.h"
+#include "framework/threading/ThreadManager.h"
+#include "game/audio/SoundEngine.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/map/WorldMap.h"
+#include "game/net/NetMessage.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/saves/world/Progress.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/saves/world/WorldFormat.h"
+#include "game/saves/world/WorldWorkers.h"
+#include "game/state/GameRandom.h"
+#include "game/state/Limits.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/RenderState.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/world/tiles/WorldSections.h"
+#include "game/worldgen/GenRandom.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/WorldHooks.h"
+#include "interface/WorldRequests.h"
+#include "render/tiles/WaterfallManager.h"
+
+namespace sod::WorldGen {
+namespace {
+
+constexpr int kDrawingMapText = 68;
+
+void MakeThreadRandom() {
+    Main::rand() = UnifiedRandom(static_cast<int>(DateTime::Now().Ticks));
+}
+
+bool LoadWithRetry() {
+    return WorldWorkers::LoadActiveWorld() || WorldWorkers::LoadActiveWorld();
+}
+
+/// If the backup fails too, both files go back to where they were.
+bool LoadBackupInstead() {
+    const std::string path = Main::worldPathName();
+    const bool cloud = Main::ActiveWorldFileData->IsCloudSave;
+    const bool hadWorld = FileUtilities::Exists(path, cloud);
+    WorldFile::RestoreBackup();
+    if (LoadWithRetry()) {
+        return true;
+    }
+    FileUtilities::Move(path, path + ".bak", cloud);
+    if (hadWorld) {
+        FileUtilities::Move(path + ".bad", path, cloud);
+    }
+    Console::WriteLine(Language::GetTextValue("Error.LoadFailed"));
+    return false;
+}
+
+/// A player is asked about the backup; a dedicated server has nobody to ask.
+bool LoadOrRecover() {
+    if (LoadWithRetry()) {
+        return true;
+    }
+    worldBackup = FileUtilities::Exists(Main::worldPathName() + ".bak", Main::ActiveWorldFileData->IsCloudSave);
+    if (!Main::dedServ) {
+        WorldFile::BetweenUpdates(
+            [] { Main::menuMode() = worldBackup ? MenuID::LoadFailedWithBackup : MenuID::LoadFailedNoBackup; });
+        return false;
+    }
+    if (!worldBackup) {
+        Console::WriteLine(Language::GetTextValue("Error.LoadFailedNoBackup"));
+        return false;
+    }
+    return LoadBackupInstead();
+}
+
+/// Looks once a frame, since it is the main thread that draws the map.
+void WaitForMap() {
+    bool drawing = Main::loadMapLock();
+    while (drawing) {
+        ThreadManager::CheckThreadTerminiate();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        WorldFile::BetweenUpdates([&drawing] {
+            const WorldSections& sections = Deref(Main::sectionManager());
+            const int total = sections.TotalMapSections();
+            const float done = Clamp(ToFloat(total - sections.mapSectionsLeft) / ToFloat(total), 0.0f, 1.0f);
+            WorldFile::ShowProgress(kDrawingMapText, ToInt(100 * done));
+            drawing = Main::loadMapLock() && Main::mapEnabled();
+        });
+    }
+}
+
+void WaitForContent() {
+    while (ContentManager::AsyncLoadStillRequired()) {
+        ThreadManager::CheckThreadTerminiate();
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
+}
+
+void FinaliseOnMainThread(LocalUser& user) {
+    const bool isPrimary = user.UserIndex == 0;
+    if (!isPrimary) {
+        CreativePowerManager::SyncSplitScreenPlayer(Main::myPlayer());
+        user.LoadState();
+    }
+    Main::FlushWater = true;
+    if (Main::gameMenu()) {
+        Main::waterfallManager().Reset();
+        Main::gameMenu() = false;
+    }
+    if (MPSessionManager::Instance != nullptr) {
+        MPSessionManager::Instance->NoteClientInSession();
+    }
+    if (Main::LogicHost() && Main::anglerWhoFinishedToday.Contains(Main::LocalPlayer().name)) {
+        Main::anglerQuestFinished() = true;
+    }
+    Main::LocalPlayer().Spawn(PlayerSpawnContext::SpawningIntoWorld);
+    _lastSeed = Main::ActiveWorldFileData->Seed;
+    if (isPrimary) {
+        WorldFile::SetOngoingToTemps();
+    }
+    SoundEngine::PlaySound(SoundID::MenuClose);
+    if (isPrimary) {
+        Main::resetClouds = true;
+        QelPlatform::Switch::SetCPUBoostMode(false);
+    }
+    noMapUpdate = false;
+    Main::flushLighting() = true;
+    if (Main::GameMode() != GameModeID::Creative) {
+        GUIWorldRequests::CloseDuplication();
+    }
+    if (Main::NetHost()) {
+        NetMessage::greetPlayer(Main::myPlayer());
+    }
+}
+
+void EmptyOtherPlayerSlots() {
+    // The shared record is static, so the slots do not own it.
+    const std::shared_ptr<Player> empty(std::shared_ptr<void>(), &Player::EmptyPlayer());
+    for (int slot = 0; slot < Main::maxPlayers; ++slot) {
+        if (slot != Main::myPlayer()) {
+            Main::player.Replace(slot, empty);
+        }
+    }
+}
+
+void playWorldCallBack() {
+    LocalUser& user = Deref(UserManagement::PrimaryPlayer);
+    user.LoadThreadstate();
+    MakeThreadRandom();
+    WorldFile::BetweenUpdates(EmptyOtherPlayerSlots);
+    WorldWorkers::HoldTheGame();
+    if (!LoadOrRecover()) {
+        QelPlatform::Switch::SetCPUBoostMode(false);
+        return;
+    }
+    if (Main::mapEnabled()) {
+        Main::Map().Load();
+    }
+    if (Main::LogicClient()) {
+        WorldFile::BetweenUpdates([] { Deref(Main::sectionManager()).SetAllSectionsLoaded(); });
+    }
+    WaitForMap();
+    WaitForContent();
+    WorldWorkers::OnMainThreadAs(user, [&user] { FinaliseOnMainThread(user); });
+}
+
+void joinLocalWorldCallBack(LocalUser& user) {
+    user.LoadThreadstate();
+    MakeThreadRandom();
+    WorldFile::BetweenUpdates([] { noMapUpdate = true; });
+    if (Main::mapEnabled()) {
+        Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
+        Main::Map().Load();
+    }
+    WaitForMap();
+    WorldWorkers::OnMainThreadAs(user, [&user] { FinaliseOnMainThread(user); });
+}
+
+void serverLoadWorldCallBack() {
+    Deref(UserManagement::PrimaryPlayer).LoadThreadstate();
+    MakeThreadRandom();
+    if (!LoadOrRecover()) {
+        return;
+    }
+    _lastSeed = Main::ActiveWorldFileData->Seed;
+    SoundEngine::PlaySound(SoundID::MenuOpen);
+    WorldFile::SetOngoingToTemps();
+    WaitForContent();
+    Hooks::OnWorldLoad.Raise();
+}
+
+} // namespace
+
+void playWorld() {
+    QelPlatform::Switch::SetCPUBoostMode(true);
+    ThreadManager::RunForUserCritical(playWorldCallBack, LocalUser::Active);
+}
+
+void JoinLocalWorld() {
+    LocalUser& user = Deref(LocalUser::Active);
+    ThreadManager::RunForUser([&user] { joinLocalWorldCallBack(user); }, &user);
+}
+
+ManagedThreadPtr serverLoadWorld() {
+    return ThreadManager::Run(serverLoadWorldCallBack);
+}
+
+} // namespace sod::WorldGen

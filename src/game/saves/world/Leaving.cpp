@@ -1,0 +1,239 @@
+// The autosaves, and the way out of a world.
+#include "app/loop/LeaveWorld.h"
+#include "app/loop/Menu.h"
+#include "app/settings/Preferences.h"
+#include "content/ids/SoundID.h"
+#include "content/localization/Language.h"
+#include "framework/platform/PlatformFamilies.h"
+#include "framework/platform/files/CacheFileManager.h"
+#include "framework/platform/files/FileManager.h"
+#include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/threading/MainThreadExecution.h"
+#include "framework/threading/ThreadManager.h"
+#include "game/audio/SoundEngine.h"
+#include "game/items/recipes/Recipe.h"
+#include "game/net/Netplay.h"
+#include "game/particles/Rain.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFormat.h"
+#include "game/saves/world/WorldTemporaries.h"
+#include "game/saves/world/WorldWorkers.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/NetMode.h"
+#include "game/state/WorldInfo.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "interface/WorldRequests.h"
+#include "render/scene/CaptureInterface.h"
+
+namespace sod {
+namespace WorldGen {
+namespace {
+
+/// One save that fails must not cost the others.
+void TrySave(const char* what, const std::function<void()>& save) {
+    try {
+        save();
+    } catch (const std::exception& failure) {
+        Log::Error("Could not save {}: {}", what, failure.what());
+    }
+}
+
+void SavePendingSettings() {
+    if (Main::SettingsSavePending()) {
+        SavingSettings = true;
+        TrySave("the settings", [] { Main::SaveSettings(); });
+        SavingSettings = false;
+    }
+}
+
+void SaveCharacter(bool forceSave) {
+    if (const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData(); entry->Player()) {
+        SavingPlayer = true;
+        TrySave("the character", [&] { Player::SavePlayer(*entry, false, forceSave); });
+        SavingPlayer = false;
+    }
+}
+
+void SilenceFallingLiquids() {
+    try {
+        SoundEngine::PlaySound(SoundID::Waterfall, -1, -1, 0);
+        SoundEngine::PlaySound(SoundID::Lavafall, -1, -1, 0);
+    } catch (const std::exception& failure) {
+        Log::Warning("{}", failure.what());
+    }
+}
+
+void ReturnToStatusScreen() {
+    SilenceFallingLiquids();
+    WorldWorkers::HideInvasionProgress();
+    Main::menuMode() = MenuID::Status;
+    Main::gameMenu() = true;
+    SoundEngine::StopTrackedSounds();
+    CaptureInterface::ResetFocus();
+}
+
+void Disconnect() {
+    Netplay::Disconnect = true;
+    Netplay::SignalDisconnect();
+}
+
+void EndNetworkGame() {
+    Disconnect();
+    if (Netplay::IsServerRunning) {
+        Main::forceServerShutdown = true;
+    }
+    if (!Netplay::LostConnection) {
+        Main::netMode = Main::kSinglePlayer;
+    }
+}
+
+void ShutDownServer() {
+    while (Netplay::IsServerRunning) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
+void WaitForFileSync() {
+    const FileManager& files = Deref(FileManager::Instance);
+    if (!files.FileCache) {
+        return;
+    }
+    const std::string syncing = Language::GetTextValue("Mobile.FileSyncInProgress");
+    for (int quietPolls = 0; quietPolls < 2; std::this_thread::yield()) {
+        if (IsFileCacheUploading(files)) {
+            Main::statusText = syncing;
+            quietPolls = 0;
+        } else {
+            ++quietPolls;
+        }
+    }
+    if (Main::statusText == syncing) {
+        Main::statusText.clear();
+    }
+}
+
+/// The world goes with the primary user.
+void CloseWorld(LocalUser& user, int netMode) {
+    if (netMode != Main::kClientOnly) {
+        TrySave("the world", [] { WorldFile::SaveWorld(WorldFile::WorldSaveContext::SaveAndExit); });
+    }
+    WorldWorkers::OnMainThreadAs(user, [netMode] {
+        WorldFile::ForgetCachedSaveTime();
+        if (netMode != Main::kClientOnly) {
+            SoundEngine::PlaySound(SoundID::MenuOpen);
+        }
+        if (netMode != Main::kSinglePlayer) {
+            EndNetworkGame();
+        }
+        WorldWorkers::StopFastForward();
+    });
+    ShutDownServer();
+}
+
+/// The part of leaving that changes what the frames read.
+void StepOutOfWorld(bool isPrimary) {
+    // The world runs on when a split-screen user leaves, so its next save must not take this moment's time.
+    if (isPrimary && !Main::NetClientOnly()) {
+        WorldFile::CacheSaveTime();
+    }
+    if (MPSessionManager::Instance != nullptr) {
+        MPSessionManager::Instance->LeaveCurrentSession();
+    }
+    ReturnToStatusScreen();
+}
+
+void SaveAndQuitCallBack(LocalUser& user, int netMode) {
+    user.LoadThreadstate();
+    QelPlatform::Switch::SetCPUBoostMode(true);
+    SavePendingSettings();
+    Main::ActivePlayerFileData()->StopPlayTimer();
+    SaveCharacter(true);
+    WorldWorkers::OnMainThreadAs(user, [] {
+        Player::ClearPlayerTempInfo();
+        Rain::ClearRain();
+    });
+
+    const bool isPrimary = user.UserIndex == 0;
+    if (isPrimary) {
+        CloseWorld(user, netMode);
+    }
+    WaitForFileSync();
+    QelPlatform::Switch::SetCPUBoostMode(false);
+    if (isPrimary) {
+        WorldFile::BetweenUpdates(
+            [] { Main::menuMode() = Netplay::LostConnection ? MenuID::MultiplayerJoining : MenuID::Title; });
+    } else {
+        MainThreadExecution::ExecuteOnMainThread([&user] { UserManagement::LocalUserQuit(user); });
+    }
+}
+
+} // namespace
+
+void SaveAndQuit() {
+    LocalUser& user = Deref(LocalUser::Active);
+    SoundEngine::PlaySound(SoundID::MenuClose);
+    Main::Quitting() = true;
+    StepOutOfWorld(user.UserIndex == 0);
+    ThreadManager::RunForUserCritical([&user, netMode = Main::netMode] { SaveAndQuitCallBack(user, netMode); }, &user);
+}
+
+void saveAndPlay() {
+    ThreadManager::RunForUser(
+        [] {
+            Deref(UserManagement::PrimaryPlayer).LoadThreadstate();
+            WorldFile::SaveWorld();
+        },
+        LocalUser::Active);
+}
+
+void saveToonWhilePlaying() {
+    LocalUser* const user = LocalUser::Active;
+    if (user == nullptr) {
+        return;
+    }
+    ThreadManager::RunForUser(
+        [user] {
+            user->LoadThreadstate();
+            if (!Main::gameMenu()) {
+                SavePendingSettings();
+                SaveCharacter(false);
+            }
+        },
+        user);
+}
+
+void JustQuit() {
+    ReturnToStatusScreen();
+    Main::ActivePlayerFileData()->StopPlayTimer();
+    WorldWorkers::StopFastForward();
+    if (Main::LogicClient()) {
+        Main::GoToWorldSelect();
+        Main::LocalPlayer().position = {};
+    }
+    if (Main::NetClientOnly()) {
+        Main::menuMode() = MenuID::Title;
+        Disconnect();
+        Main::netMode = Main::kSinglePlayer;
+    }
+}
+
+} // namespace WorldGen
+
+void Main::LeaveWorld() {
+    mouseLeftRelease() = false;
+    ingameOptionsWindow() = false;
+    GUIWorldRequests::ClosePagesForLeaving();
+    Recipe::FindRecipes(false);
+    WorldGen::TrySave("the settings", [] { SaveSettings(); });
+    WorldGen::SaveAndQuit();
+    GUIWorldRequests::HideVirtualController();
+}
+
+} // namespace sod

@@ -1,0 +1,214 @@
+// Loading a world: choosing the reader for its file, then making it ready for play.
+#include "app/settings/SavePaths.h"
+#include "base/core/DateTime.h"
+#include "engine/Files.h"
+#include "engine/Resources.h"
+#include "framework/platform/social/CloudSocialModule.h"
+#include "framework/services/FileUtilities.h"
+#include "game/npc/NPC.h"
+#include "game/saves/legacy/LegacyWorlds.h"
+#include "game/saves/world/Progress.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/saves/world/WorldFormat.h"
+#include "game/saves/world/WorldRepairs.h"
+#include "game/saves/world/WorldTemporaries.h"
+#include "game/state/MenuState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/Release.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/time/Rainfall.h"
+#include "game/time/Seasons.h"
+#include "game/world/editing/PlaceLiquid.h"
+#include "game/world/liquid/Liquid.h"
+#include "game/worldgen/GenRandom.h"
+#include "game/worldgen/GenVars.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
+#include "game/worldgen/pipeline/GenerateWorld.h"
+#include "interface/hud/TutorialLevel.h"
+#include "render/sky/Cloud.h"
+
+namespace sod::WorldFile {
+namespace {
+
+constexpr int kFirstOldSwitchVersion = 1000;
+constexpr int kSettlingText = 27;
+constexpr int kMostSettlingSteps = 100000;
+
+std::string Replaced(std::string text, std::string_view from, std::string_view to) {
+    for (size_t at = text.find(from); !from.empty() && at != std::string::npos; at = text.find(from, at + to.size())) {
+        text.replace(at, from.size(), to);
+    }
+    return text;
+}
+
+std::string Trimmed(std::string_view text) {
+    constexpr std::string_view kBlanks = " \t\r\n";
+    const size_t first = text.find_first_not_of(kBlanks);
+    return first == std::string_view::npos
+               ? ""
+               : std::string(text.substr(first, text.find_last_not_of(kBlanks) - first + 1));
+}
+
+/// A dedicated server makes the world that it was told to load, if there is none.
+void AutoCreateWorld(bool cloud) {
+    if (const std::string folder = FileUtilities::GetParentFolderPath(Main::worldPathName());
+        !cloud && !folder.empty()) {
+        FileUtilities::CreateDirectory(folder);
+    }
+    WorldGen::clearWorld();
+    const auto entry = CreateMetadata(Main::worldName.empty() ? "World" : Main::worldName, cloud, Main::GameMode());
+    entry->SetAsActive();
+    if (const std::string seedText = Trimmed(Main::AutogenSeedName); seedText.empty()) {
+        entry->SetSeedToRandom();
+    } else {
+        entry->SetSeed(seedText);
+    }
+    WorldGen::GenerateWorld(entry->Seed, Main::AutogenProgress);
+    SaveWorld();
+}
+
+std::vector<std::uint8_t> ReadTutorial() {
+    std::optional<std::vector<std::uint8_t>> TutorialWorldData = engine::Resources::LoadBytes("Tutorial/World");
+    if (!TutorialWorldData) {
+        throw FileNotFoundException("The tutorial's world is missing from the game's content.");
+    }
+    return std::move(*TutorialWorldData);
+}
+
+bool NoteLegacyLoad(bool succeeded) {
+    RequireConvertOldTileEntities |= succeeded;
+    RequireClearTempTiles |= succeeded;
+    return succeeded;
+}
+
+/// A world from the save folder of an earlier release. Its next save goes among the current ones.
+bool ReadOldSave(std::span<const std::uint8_t> bytes) {
+    const std::string path = Main::worldPathName();
+    if (!NoteLegacyLoad(path.ends_with(".wld") ? WorldFile_OldConsole::LoadSaveData(bytes)
+                                               : WorldFile_OldMobile::LoadSaveData(bytes))) {
+        return false;
+    }
+    Main::ActiveWorldFileData->UpdatePath(
+        Replaced(Replaced(path, Main::OldWorldPath(), Main::WorldPath()), ".world", ".wld"));
+    return true;
+}
+
+bool ReadByVersion(std::span<const std::uint8_t> bytes, bool loadFromCloud) {
+    BinaryReader reader(bytes);
+    const int version = reader.ReadInt32();
+    if (version >= kFirstOldSwitchVersion) {
+        return NoteLegacyLoad(WorldFile_OldSwitch::LoadSaveData(bytes));
+    }
+    _versionNumber = version;
+    if (version < 1 || version > Main::curRelease) {
+        Log::Error("{} has version {}, which this release cannot read.", Main::worldPathName(), version);
+        return false;
+    }
+    const int status =
+        version < kSectionsVersion ? LoadWorld_Version1_Old_BeforeRelease88(reader) : LoadWorld_Version2(reader);
+    if (status != kLoaded) {
+        Log::Error("{} is damaged near byte {} (code {}).", Main::worldPathName(), reader.Position(), status);
+        return false;
+    }
+    if (version < kCreationTimeVersion) {
+        Main::ActiveWorldFileData->CreationTime =
+            loadFromCloud ? DateTime::Now() : engine::Files::CreationTime(Main::worldPathName());
+    }
+    CheckSavedOreTiers();
+    return true;
+}
+
+bool ReadWorld(bool loadFromCloud) {
+    if (TutorialLevel::Instance().Enabled) {
+        return ReadByVersion(ReadTutorial(), loadFromCloud);
+    }
+    const bool cloud = loadFromCloud && SocialAPI::Cloud;
+    if (Main::autoGen && !FileUtilities::Exists(Main::worldPathName(), cloud)) {
+        AutoCreateWorld(cloud);
+    }
+    const std::string path = Main::worldPathName();
+    const std::vector<std::uint8_t> bytes = FileUtilities::ReadAllBytes(path, cloud);
+    return path.starts_with(Main::OldSavePath()) ? ReadOldSave(bytes) : ReadByVersion(bytes, loadFromCloud);
+}
+
+void SettleLiquids() {
+    // Before the first frame has set a budget, every cell would be left waiting in the buffer.
+    if (Liquid::curMaxLiquid == 0) {
+        Liquid::ReInit();
+    }
+    GenVars::waterLine = Main::maxTilesY;
+    Liquid::QuickWater(2);
+    WorldGen::WaterCheck();
+
+    const ScopeGuard done([] { Liquid::quickSettle = false; });
+    Liquid::quickSettle = true;
+    const auto moving = [] { return Liquid::numLiquid + LiquidBuffer::numLiquidBuffer; };
+    int total = moving();
+    float best = 0;
+    for (int step = 0; step < kMostSettlingSteps && Liquid::numLiquid > 0; ++step) {
+        const int current = moving();
+        best = Max(best, ToFloat(total - current) / ToFloat(total));
+        ShowProgress(kSettlingText, ToInt(best * 100 * 0.5f + 50));
+        Liquid::UpdateLiquid();
+        total = Max(total, current);
+    }
+}
+
+void PrepareForPlay() {
+    if (RequireConvertOldTileEntities) {
+        ConvertOldTileEntities();
+    }
+    if (RequireClearTempTiles) {
+        ClearTempTiles();
+    }
+    ReregisterTiles();
+    {
+        const ScopeGuard done([] { WorldGen::gen = false; });
+        WorldGen::gen = true;
+        SettleLiquids();
+        Main::weatherCounter = WorldGen::genRand().Next(3600, 18000);
+        // The menus are drawing the clouds.
+        BetweenUpdates(Cloud::resetClouds);
+        WorldGen::WaterCheck();
+    }
+    NPC::setFireFlyChance();
+    if (Main::slimeRainTime > 0) {
+        Main::StartSlimeRain(false);
+    }
+    NPC::SetWorldSpecificMonstersByWorldID();
+}
+
+} // namespace
+
+void LoadWorld(bool loadFromCloud) {
+    Main::lockMenuBGChange = true;
+    _isWorldOnCloud = loadFromCloud;
+    Main::checkXMas();
+    Main::checkHalloween();
+    PendingSaveAndExit = false;
+    ForgetCachedSaveTime();
+    WorldGen::loadFailed = false;
+    WorldGen::loadSuccess = false;
+
+    try {
+        if (!ReadWorld(loadFromCloud)) {
+            WorldGen::loadFailed = true;
+            return;
+        }
+        PrepareForPlay();
+    } catch (const std::exception& failure) {
+        Log::Error("Could not load {}: {}", Main::worldPathName(), failure.what());
+        LastThrownLoadException = failure.what();
+        WorldGen::loadFailed = true;
+        return;
+    }
+    WorldGen::loadSuccess = true;
+    OnWorldLoad.Raise();
+}
+
+} // namespace sod::WorldFile

@@ -1,0 +1,251 @@
+// Saving a world: one save at a time, validated before it replaces anything, with backups.
+#include "app/settings/SavePaths.h"
+#include "base/core/DateTime.h"
+#include "content/localization/LegacyTexts.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "framework/platform/QelPlatform.h"
+#include "framework/platform/social/CloudSocialModule.h"
+#include "framework/services/FileUtilities.h"
+#include "framework/threading/MainThreadExecution.h"
+#include "framework/threading/ThreadManager.h"
+#include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/saves/world/Progress.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/saves/world/WorldFormat.h"
+#include "game/saves/world/WorldTemporaries.h"
+#include "game/state/DeviceSettings.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/MenuState.h"
+#include "game/state/Release.h"
+#include "game/state/WorldInfo.h"
+#include "game/tileentities/TileEntity.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "interface/hud/TutorialLevel.h"
+
+namespace sod::WorldFile {
+namespace {
+
+constexpr int kWaitingText = 48;
+constexpr int kBackingUpText = 50;
+constexpr int kMostBackups = 9;
+
+std::mutex IOLock;
+
+std::string BackupPathOf(const std::string& worldPath) {
+    return worldPath + ".bak";
+}
+
+/// The saves and the conversion that are waited for need the main thread, which therefore must not just sleep.
+void WaitAMoment() {
+    if (QelPlatform::IsMainThread()) {
+        MainThreadExecution::ExecuteSnippets();
+    }
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+}
+
+bool ValidateSections(BinaryReader& reader, const FormatHeader& header, const WorldIdentity& identity) {
+    const int version = header.version;
+    reader.SetPosition(header.positions[Section::WorldHeader]);
+    if (!SkipWorldTiles(reader, header.importance, identity.width, identity.height) ||
+        !header.IsAtEndOf(Section::Tiles, reader)) {
+        return false;
+    }
+    SkipChests(reader);
+    if (!header.IsAtEndOf(Section::Chests, reader)) {
+        return false;
+    }
+    SkipSigns(reader);
+    if (!header.IsAtEndOf(Section::Signs, reader)) {
+        return false;
+    }
+    SkipNPCs(reader, version);
+    if (!header.IsAtEndOf(Section::NPCs, reader)) {
+        return false;
+    }
+
+    if (version >= kTileEntitiesVersion) {
+        for (int left = ReadCount(reader, 1, "number of tile entities"); left > 0; --left) {
+            TileEntity::Read(reader);
+        }
+    } else if (version >= kDummiesVersion) {
+        LoadDummies(reader);
+        if (!header.IsAtEndOf(Section::TileEntities, reader)) {
+            return false;
+        }
+    }
+    const auto skipRecords = [&reader](int size, const char* what) {
+        reader.Skip(ReadCount(reader, size, what) * size);
+    };
+    if (version >= kPressurePlatesVersion) {
+        skipRecords(8, "number of pressure plates");
+    }
+    if (version >= kTownRoomsVersion) {
+        skipRecords(12, "number of rooms");
+    }
+    if (version >= kBestiaryVersion) {
+        Main::BestiaryTracker.ValidateWorld(reader, version);
+    }
+    if (version >= kCreativePowersVersion) {
+        CreativePowerManager::Instance().ValidateWorld(reader, version);
+    }
+    return header.IsAtEndOf(Section::CreativePowers, reader);
+}
+
+void RecordValidationFailure(const std::exception& failure) {
+    try {
+        engine::Files::AppendText("client-crashlog.txt",
+                                  fmt::format("{}\n{}\n\n", DateTime::Now().ToString(), failure.what()));
+    } catch (const IOException& unwritten) {
+        Log::Error("{} ({})", failure.what(), unwritten.what());
+    }
+}
+
+bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup) {
+    try {
+        FileUtilities::CreateDirectory(Main::WorldPath());
+    } catch (const std::exception& failure) {
+        // The world may live elsewhere; if it does not, the write reports the trouble.
+        Log::Warning("{}", failure.what());
+    }
+    if (Main::skipMenu) {
+        return false;
+    }
+    BetweenUpdates([resetTime] {
+        SetTempToCache();
+        if (resetTime) {
+            ResetTempsToDayTime();
+        }
+    });
+    const std::string path = Main::worldPathName();
+    if (path.empty()) {
+        return false;
+    }
+
+    BinaryWriter writer;
+    SaveWorld_Version2(writer);
+    if (!ReplaceWorldFile(path, writer.Bytes(), useCloudSaving, withBackup)) {
+        throw IOException(fmt::format("The new save of {} failed validation; the previous one was kept.", path));
+    }
+    return true;
+}
+
+} // namespace
+
+void BetweenUpdates(const std::function<void()>& step) {
+    // The main thread waits for an excluded worker, so nothing is being updated and the queue is closed to it.
+    if (const ManagedThread* worker = ManagedThread::Current(); worker != nullptr && worker->IsExcludedFromMainThread) {
+        step();
+        return;
+    }
+    LocalUserGameState& user = LocalUserGameState::Current();
+    MainThreadExecution::ExecuteOnMainThread([&] {
+        const UserStateScope asUser(user);
+        step();
+    });
+}
+
+bool SaveWorld(WorldSaveContext context) {
+    if (context == WorldSaveContext::Normal) {
+        return SaveWorld(_isWorldOnCloud, false, context);
+    }
+    PendingSaveAndExit = true;
+    const ScopeGuard done([] { PendingSaveAndExit = false; });
+    return SaveWorld(_isWorldOnCloud, false, context);
+}
+
+bool SaveWorld(bool useCloudSaving, bool resetTime, WorldSaveContext context) {
+    return SaveLocked(useCloudSaving, resetTime, context == WorldSaveContext::SaveAndExit, Main::useBackupFiles);
+}
+
+bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBackup) {
+    if (TutorialLevel::Instance().Enabled || (useCloudSaving && !SocialAPI::Cloud)) {
+        return false;
+    }
+    if (Main::worldName.empty()) {
+        Main::worldName = "World";
+    }
+    Log::Message("{} Saving the world", DateTime::Now().ToString());
+    while (WorldGen::IsGeneratingHardMode) {
+        ShowProgress(kWaitingText, WorldGen::HardModeProgress);
+        WaitAMoment();
+    }
+
+    std::unique_lock lock(IOLock, std::try_to_lock);
+    if (!lock) {
+        Log::Message("{} World saving locked out", DateTime::Now().ToString());
+        if (!mustSave) {
+            return false;
+        }
+        while (!lock.try_lock()) {
+            WaitAMoment();
+        }
+    }
+    SavingWorld = true;
+    const ScopeGuard done([] { SavingWorld = false; });
+    return (mustSave || !PendingSaveAndExit) && InternalSaveWorld(useCloudSaving, resetTime, withBackup);
+}
+
+bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
+    if (withBackup) {
+        if (BinaryReader reader(bytes); Main::validateSaves && !ValidateWorld(reader)) {
+            return false;
+        }
+        if (FileUtilities::Exists(path, cloud)) {
+            Main::statusText = Lang::gen[kBackingUpText].Value();
+            const std::vector<std::uint8_t> previous = FileUtilities::ReadAllBytes(path, cloud);
+            DoRollingBackups(BackupPathOf(path));
+            FileUtilities::WriteAllBytes(BackupPathOf(path), previous, cloud);
+        }
+    }
+    // This goes through a flushed temporary file, so the path holds a whole world at every moment.
+    FileUtilities::WriteAllBytes(path, bytes, cloud);
+    return true;
+}
+
+void DoRollingBackups(const std::string& backupPath) {
+    const int slots = Min(Main::WorldRollingBackupsCountToKeep, kMostBackups);
+    const auto pathOf = [&](int slot) { return slot == 1 ? backupPath : backupPath + std::to_string(slot); };
+    int freeSlot = 1;
+    while (freeSlot < slots && FileUtilities::Exists(pathOf(freeSlot), false)) {
+        ++freeSlot;
+    }
+    for (int slot = freeSlot - 1; slot >= 1; --slot) {
+        FileUtilities::Move(pathOf(slot), pathOf(slot + 1), false);
+    }
+}
+
+void RestoreBackup() {
+    const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
+    if (FileUtilities::Exists(entry.Path, entry.IsCloudSave)) {
+        FileUtilities::Copy(entry.Path, entry.Path + ".bad", entry.IsCloudSave);
+    }
+    FileUtilities::Move(BackupPathOf(entry.Path), entry.Path, entry.IsCloudSave);
+}
+
+bool ValidateWorld(BinaryReader& reader) {
+    const Stopwatch timer = Stopwatch::StartNew();
+    try {
+        if (const int version = reader.ReadInt32(); version <= 0 || version > Main::curRelease) {
+            return false;
+        }
+        const std::optional<FormatHeader> header = LoadFileFormatHeader(reader);
+        if (!header) {
+            return false;
+        }
+        const WorldIdentity identity = ReadIdentity(reader, header->version);
+        if (!ValidateSections(reader, *header, identity)) {
+            return false;
+        }
+        const bool valid = LoadFooter(reader, identity.name, identity.id) == kLoaded;
+        Log::Message("World Validation Time: {}", timer.ElapsedMilliseconds());
+        return valid;
+    } catch (const std::exception& failure) {
+        RecordValidationFailure(failure);
+        return false;
+    }
+}
+
+} // namespace sod::WorldFile

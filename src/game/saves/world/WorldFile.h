@@ -1,0 +1,65 @@
+// Saving, loading, listing and renaming worlds. The layout of the file is in docs/formats/world.md.
+#pragma once
+
+#include "game/saves/FileMetadata.h"
+#include "game/state/GameEvent.h"
+
+namespace sod {
+
+class WorldFileData;
+
+namespace WorldFile {
+
+enum class WorldSaveContext { Normal, SaveAndExit };
+
+/// A save is being written.
+inline std::atomic<bool> SavingWorld = false;
+/// The save of "save and quit" is under way or waiting its turn; autosaves stand back.
+inline std::atomic<bool> PendingSaveAndExit = false;
+/// The loaded world came from the cloud store.
+inline bool _isWorldOnCloud = false;
+
+/// Writes the world to the active entry's file. False when the save was skipped; throws when it failed, and the
+/// previous file is then untouched. On a worker, it needs the main thread to serve its queue.
+bool SaveWorld(WorldSaveContext context = WorldSaveContext::Normal);
+/// `resetTime` stores a quiet morning in place of the present time and events.
+bool SaveWorld(bool useCloudSaving, bool resetTime = false, WorldSaveContext context = WorldSaveContext::Normal);
+/// Whether the bytes are a complete and consistent world file.
+bool ValidateWorld(BinaryReader& reader);
+/// Shifts the numbered backups up by one, to make room at `backupPath`.
+void DoRollingBackups(const std::string& backupPath);
+/// Puts the active world's backup in its place, and keeps the file that it replaces as ".bad".
+void RestoreBackup();
+
+/// Why the last load that threw did so; empty if none has.
+inline std::string LastThrownLoadException;
+/// Raised on the loading thread once a world is ready for play.
+inline GameEvent<> OnWorldLoad;
+
+/// Loads the active entry's file, and reports through `WorldGen::loadSuccess` and `WorldGen::loadFailed`.
+void LoadWorld(bool loadFromCloud);
+
+/// A file's entry for the world list: null if it cannot be read, an invalid entry if it is missing.
+std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool cloudSave);
+std::shared_ptr<WorldFileData> GetTutorialMetadata();
+std::optional<FileMetadata> GetFileMetadata(const std::string& file, bool cloudSave);
+bool IsValidWorld(const std::string& file, bool cloudSave);
+/// The entry of a world that is about to be generated, with a free path and a random seed.
+std::shared_ptr<WorldFileData> CreateMetadata(const std::string& name, bool cloudSave, int gameMode);
+
+/// Rewrites the name inside the active entry's file without loading it. On false the file is as it was.
+bool RenameWorld(const std::string& newName, bool useCloudSaving);
+/// Starts loading the active entry and saving it under a new name, which brings it to the current format. Returns
+/// whether that has succeeded yet, which normally it has not.
+bool RenameWorldUsingLoadAndSave(const std::string& newName);
+
+// The time, rain and events pass through holding values on their way to and from the file (WorldTemporaries.h).
+/// Fixes the time and events that the next save will store.
+void CacheSaveTime();
+/// Puts what was loaded into effect.
+void SetOngoingToTemps();
+void ResetTemps();
+
+} // namespace WorldFile
+
+} // namespace sod

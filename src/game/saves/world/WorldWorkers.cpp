@@ -1,0 +1,49 @@
+#include "game/saves/world/WorldWorkers.h"
+
+#include "app/loop/GameplayUpdates.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/threading/MainThreadExecution.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/saves/world/WorldFormat.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldTime.h"
+#include "game/time/WorldClock.h"
+#include "game/worldgen/WorldGenFlags.h"
+
+namespace sod::WorldWorkers {
+
+void OnMainThreadAs(LocalUser& user, const std::function<void()>& step) {
+    MainThreadExecution::ExecuteOnMainThread([&] {
+        const ScopeGuard restore(LocalUser::UnloadState);
+        user.LoadState();
+        step();
+    });
+}
+
+void HoldTheGame() {
+    WorldFile::BetweenUpdates([] {
+        WorldGen::noMapUpdate = true;
+        Main::ToggleGameplayUpdates(false);
+    });
+}
+
+bool LoadActiveWorld() {
+    WorldFile::LoadWorld(Deref(Main::ActiveWorldFileData).IsCloudSave);
+    return !WorldGen::loadFailed && WorldGen::loadSuccess;
+}
+
+void HideInvasionProgress() {
+    Main::invasionProgress = -1;
+    Main::invasionProgressDisplayLeft = 0;
+    Main::invasionProgressAlpha = 0;
+    Main::invasionProgressIcon = 0;
+}
+
+void StopFastForward() {
+    Main::fastForwardTimeToDawn = false;
+    Main::fastForwardTimeToDusk = false;
+    Main::UpdateTimeRate();
+}
+
+} // namespace sod::WorldWorkers

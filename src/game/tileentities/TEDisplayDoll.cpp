@@ -1,0 +1,138 @@
+#include "game/tileentities/TEDisplayDoll.h"
+
+#include "content/ids/MessageID.h"
+#include "game/player/Player.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/tileentities/Furniture.h"
+#include "interface/itemslot/ItemSlot.h"
+#include "render/player/PlayerDrawHelper.h"
+
+namespace sod {
+namespace {
+
+namespace Context = ItemSlot::Context;
+
+enum Slot { Head, Body, Legs, FirstAccessory, SlotCount = 8 };
+
+/// The accessory that makes way when none of their slots is free.
+int accessoryTargetSlot = FirstAccessory;
+
+// The sheet holds the man and then the woman, each facing left and then right.
+bool IsWoman(const WorldGen::Footprint& doll) {
+    return doll.StyleColumn() / 2 == 1;
+}
+
+int ArmourSlotOf(const Item& item) {
+    return item.legSlot > 0 ? Legs : item.bodySlot > 0 ? Body : item.headSlot > 0 ? Head : -1;
+}
+
+} // namespace
+
+TEDisplayDoll::TEDisplayDoll()
+    : TileEntityKind(Rules{SlotCount, FitsDisplayDoll, Context::DisplayDollArmor, Context::DisplayDollDye,
+                           MessageID::TEDisplayDollItemSync}) {}
+
+bool TEDisplayDoll::FitsDisplayDoll(const Item& item) {
+    return item.maxStack <= 1 && (ArmourSlotOf(item) != -1 || item.accessory);
+}
+
+void TEDisplayDoll::OnPlayerInteraction(Player& player, int clickX, int clickY) {
+    const WorldGen::Footprint doll = Furniture::Around(kObject, clickX, clickY);
+    if (const int id = Find(doll.left, doll.top); id != -1) {
+        accessoryTargetSlot = FirstAccessory;
+        BasicOpenCloseInteraction(player, doll.left, doll.top + 1, id);
+    }
+}
+
+void TEDisplayDoll::Framing_CheckTile(int callX, int callY) {
+    const WorldGen::Footprint doll = Furniture::Around(kObject, callX, callY);
+    if (!Furniture::HasFallen(doll)) {
+        return;
+    }
+    if (const TEDisplayDoll* entity = At(doll.left, doll.top)) {
+        entity->DropOutfit(kObject);
+    }
+    Kill(doll.left, doll.top);
+    Furniture::Break(doll, IsWoman(doll) ? ItemID::Womannquin : ItemID::Mannequin);
+}
+
+bool TEDisplayDoll::IsBreakable(int clickX, int clickY) {
+    const WorldGen::Footprint doll = Furniture::Around(kObject, clickX, clickY);
+    const TEDisplayDoll* entity = At(doll.left, doll.top);
+    return entity == nullptr || !entity->ContainsItems();
+}
+
+/// The slot of the accessory that it may not be worn with, else a free one, else each in turn. -1 for none.
+int TEDisplayDoll::PickAccessorySlot(const Item& item) const {
+    int target = accessoryTargetSlot;
+    accessoryTargetSlot = target + 1 < SlotCount ? target + 1 : FirstAccessory;
+    for (int slot = FirstAccessory; slot < SlotCount; slot++) {
+        if (_items[slot].IsAir()) {
+            target = accessoryTargetSlot = slot;
+            break;
+        }
+    }
+
+    const bool clashes = ItemSlot::AccCheck(_items, item, -1);
+    for (int slot = FirstAccessory; slot < SlotCount; slot++) {
+        const bool same = _items[slot].type == item.type;
+        if (clashes && (same || !ItemSlot::AccCheck(_items, item, slot))) {
+            return slot;
+        }
+        target = same ? slot : target;
+    }
+    return clashes ? -1 : target;
+}
+
+bool TEDisplayDoll::TryFitting(std::span<Item> inv, int, int slot, bool justCheck) {
+    Item& item = inv[slot];
+    if (justCheck) {
+        return item.accessory || ArmourSlotOf(item) != -1;
+    }
+    const int target = item.accessory ? PickAccessorySlot(item) : ArmourSlotOf(item);
+    if (target != -1) {
+        Wear(item, target);
+    }
+    return target != -1;
+}
+
+void TEDisplayDoll::Draw(int tileLeftX, int tileTopY) {
+    Player& doll = DollPlayer();
+    std::ranges::copy(_items, doll.armor.begin());
+    std::ranges::copy(_dyes, doll.dye.begin());
+    const WorldGen::Footprint object = Furniture::Around(kObject, tileLeftX, tileTopY);
+    doll.direction = object.StyleColumn() % 2 == 1 ? 1 : -1;
+    doll.SetMale(!IsWoman(object));
+
+    doll.ResetEffects();
+    doll.ResetVisibleAccessories();
+    doll.UpdateDyes();
+    doll.DisplayDollUpdate();
+    doll.UpdateSocialShadow();
+    doll.PlayerFrame();
+
+    const Tile tile = Main::tile(tileLeftX, tileTopY);
+    doll.isFullbright = tile.fullbrightBlock();
+    doll.skinDyePacked = PlayerDrawHelper::PackShader(tile.color(), PlayerDrawHelper::ShaderConfiguration::TilePaintID);
+    DrawDollPlayer(Point(tileLeftX, tileTopY).ToWorldCoordinates(16, 48));
+}
+
+void TEDisplayDoll::DrawInner(Player& player, SpriteBatch& spriteBatch) {
+    Main::inventoryScale() = 0.72f;
+    DrawSlotPairSet(player, spriteBatch, FirstAccessory, Head, 0, 0.5f, Context::DisplayDollArmor);
+    DrawSlotPairSet(player, spriteBatch, SlotCount - FirstAccessory, FirstAccessory, 3, 0.5f,
+                    Context::DisplayDollAccessory);
+}
+
+void TEDisplayDoll::SetInventoryFromMannequin(int headFrame, int shirtFrame, int legFrame) {
+    const auto dress = [this](Slot slot, int frame, const auto& itemByLook) {
+        if (const int look = frame / 100; look >= 0 && look < itemByLook.Length()) {
+            _items[slot].SetDefaults(itemByLook[look]);
+        }
+    };
+    dress(Head, headFrame, Item::headType);
+    dress(Body, shirtFrame, Item::bodyType);
+    dress(Legs, legFrame, Item::legType);
+}
+
+} // namespace sod

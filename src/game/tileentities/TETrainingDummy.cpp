@@ -1,0 +1,103 @@
+#include "game/tileentities/TETrainingDummy.h"
+
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/records/EntitySource.h"
+#include "game/state/Limits.h"
+#include "game/state/NetMode.h"
+
+namespace sod {
+namespace {
+
+constexpr int kWakingDistance = 1600;
+/// Dummies leave the first half of the pool to other creatures.
+constexpr int kFirstSlot = 100;
+
+List<Rectangle> playerBox;
+bool playerBoxFilled = false;
+
+void ClearBoxes() {
+    playerBox.Clear();
+    playerBoxFilled = false;
+}
+
+void FillPlayerHitboxes() {
+    if (std::exchange(playerBoxFilled, true)) {
+        return;
+    }
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        if (Main::player[slot].active) {
+            playerBox.Add(Main::player[slot].getRect());
+        }
+    }
+}
+
+} // namespace
+
+void TETrainingDummy::RegisterTileEntityID(int assignedID) {
+    TileEntityKind::RegisterTileEntityID(assignedID);
+    UpdateStart_.Add(ClearBoxes);
+}
+
+bool TETrainingDummy::HasItsCreature() const {
+    if (npc == -1) {
+        return false;
+    }
+    const NPC& creature = Main::npc[npc];
+    return creature.active && creature.type == NPCID::TargetDummy && creature.ai[0] == Position.X &&
+           creature.ai[1] == Position.Y;
+}
+
+void TETrainingDummy::Update() {
+    if (npc != -1) {
+        if (!HasItsCreature()) {
+            Deactivate();
+        }
+        return;
+    }
+
+    FillPlayerHitboxes();
+    Rectangle surroundings(Position.X * 16, Position.Y * 16, kObject.width * 16, kObject.height * 16);
+    surroundings.Inflate(kWakingDistance, kWakingDistance);
+    if (std::ranges::any_of(playerBox, [&](Rectangle player) { return player.Intersects(surroundings); })) {
+        Activate();
+    }
+}
+
+void TETrainingDummy::Activate() {
+    npc = NPC::NewNPC(EntitySource_TileEntity(*this), Position.X * 16 + 16, Position.Y * 16 + 48, NPCID::TargetDummy,
+                      kFirstSlot);
+    NPC& creature = Main::npc[npc];
+    creature.ai[0] = Position.X;
+    creature.ai[1] = Position.Y;
+    creature.netUpdate = true;
+    if (Main::NetHost()) {
+        Share();
+    }
+}
+
+void TETrainingDummy::Deactivate() {
+    // The slot may have gone to another creature since, and after loading a world it can hold anybody.
+    if (HasItsCreature()) {
+        Main::npc[npc].active = false;
+    }
+    npc = -1;
+    if (Main::NetHost()) {
+        Share();
+    }
+}
+
+std::string TETrainingDummy::ToString() const {
+    return fmt::format("{} npc: {}", TileEntity::ToString(), npc);
+}
+
+void TETrainingDummy::WriteExtraData(BinaryWriter& writer, bool) const {
+    writer.WriteInt16(ToShort(npc));
+}
+
+void TETrainingDummy::ReadExtraData(BinaryReader& reader, bool) {
+    const int slot = reader.ReadInt16();
+    npc = slot >= 0 && slot <= Main::maxNPCs ? slot : -1;
+}
+
+} // namespace sod

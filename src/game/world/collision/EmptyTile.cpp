@@ -1,0 +1,30 @@
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/FrameState.h"
+#include "game/state/Limits.h"
+#include "game/world/collision/CellWindow.h"
+#include "game/world/collision/SolidQueries.h"
+
+namespace sod::Collision {
+
+bool EmptyTile(int i, int j, bool ignoreTiles) {
+    if (Main::tile(i, j).active() && !ignoreTiles) {
+        return false;
+    }
+    const Rectangle cell(i * kCellSize, j * kCellSize, kCellSize, kCellSize);
+    for (int slot = 0; slot < Main::maxActivePlayers; ++slot) {
+        const Player& player = Main::player[slot];
+        if (player.active && !player.DeadOrGhost() && cell.Intersects(player.Hitbox())) {
+            return false;
+        }
+    }
+    for (int slot = 0; slot < Main::maxNPCs; ++slot) {
+        const NPC& npc = Main::npc[slot];
+        if (npc.active && cell.Intersects(npc.Hitbox())) {
+            return false;
+        }
+    }
+    return true;
+}
+
+} // namespace sod::Collision

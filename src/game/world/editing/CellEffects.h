@@ -1,0 +1,36 @@
+// The sounds, dust, drops and messages that come out of one cell.
+#pragma once
+
+#include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
+#include "game/net/NetMessage.h"
+#include "game/particles/Dust.h"
+
+namespace sod::WorldGen {
+
+inline void PlayAtCell(int sound, int x, int y, int style = 1) {
+    SoundEngine::PlaySound(sound, x * 16, y * 16, style);
+}
+
+inline void PlayAtCell(const LegacySoundStyle& sound, int x, int y) {
+    SoundEngine::PlaySound(sound, x * 16, y * 16);
+}
+
+/// Returns the dust's slot.
+inline int DustInCell(int x, int y, int type, int alpha = 0, Color color = {}, float scale = 1) {
+    return Dust::NewDust(Vector2(x * 16, y * 16), 16, 16, type, 0, 0, alpha, color, scale);
+}
+
+/// Returns the item's slot.
+inline int DropInCell(int x, int y, int type, int stack = 1, int prefix = 0) {
+    return Item::NewItem(IEntitySource{}, x * 16, y * 16, 16, 16, type, stack, false, prefix);
+}
+
+/// The actions of the tile manipulation message that editing sends of its own accord.
+enum class CellEdit { Kill = 0, Pound = 7, Slope = 14, KillAsServer = 20 };
+
+inline void SendCellEdit(CellEdit edit, int x, int y, int value = 0) {
+    NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, static_cast<int>(edit), x, y, value);
+}
+
+} // namespace sod::WorldGen

@@ -1,0 +1,110 @@
+#include "game/world/editing/FallingBlocks.h"
+
+#include "content/ids/TileSets.h"
+#include "game/net/NetMessage.h"
+#include "game/projectile/Projectile.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/Limits.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/TileFrame.h"
+#include "game/worldgen/WorldGenScratch.h"
+
+namespace sod::WorldGen {
+namespace {
+
+struct FallingKind {
+    int tile;
+    int projectile;
+    int damage = 10;
+};
+
+constexpr FallingKind kFallingKinds[] = {
+    {TileID::Mud, ProjectileID::MudBall},
+    {TileID::Ebonsand, ProjectileID::EbonsandBallFalling},
+    {TileID::Pearlsand, ProjectileID::PearlSandBallFalling},
+    {TileID::Silt, ProjectileID::SiltBall},
+    {TileID::Slush, ProjectileID::SlushBall},
+    {TileID::Crimsand, ProjectileID::CrimsandBallFalling},
+    {TileID::CopperCoinPile, ProjectileID::CopperCoinsFalling, 0},
+    {TileID::SilverCoinPile, ProjectileID::SilverCoinsFalling, 0},
+    {TileID::GoldCoinPile, ProjectileID::GoldCoinsFalling, 0},
+    {TileID::PlatinumCoinPile, ProjectileID::PlatinumCoinsFalling, 0},
+    {TileID::ShellPile, ProjectileID::ShellPileFalling},
+};
+
+/// A client may report the same loose block again before it has seen it go.
+bool IsAlreadyFalling(int projType, Vector2 start) {
+    constexpr int kLifetime = 3600;
+    for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
+        const Projectile& block = Main::projectile[slot];
+        if (block.active && block.owner == Main::myPlayer() && block.type == projType &&
+            Abs(block.timeLeft - kLifetime) < 60 && block.Distance(start) < 4) {
+            return true;
+        }
+    }
+    return false;
+}
+
+Projectile& Drop(Vector2 centre, float speed, int projType, int damage) {
+    return Main::projectile[Projectile::NewProjectile({}, centre, {0.0f, speed}, projType, damage, 0,
+                                                      Main::myPlayer())];
+}
+
+} // namespace
+
+void GetSandfallProjData(int type, int& projType, int& dmg) {
+    const auto found = std::ranges::find(kFallingKinds, type, &FallingKind::tile);
+    const FallingKind kind =
+        found != std::end(kFallingKinds) ? *found : FallingKind{type, ProjectileID::SandBallFalling};
+    projType = kind.projectile;
+    dmg = kind.damage;
+}
+
+bool BlockBelowMakesSandFall(int i, int j) {
+    const Tile below = Main::tile(i, j + 1);
+    if (j >= Main::maxTilesY - 1 || !below.IsLoaded()) {
+        return false;
+    }
+    return !below.nactive() || below.type() == TileID::Stalactite ||
+           (!Main::tileSolid[below.type()] && !Main::tile(i, j + 2).nactive());
+}
+
+bool AllowsSandfall(Tile tileTopCache) {
+    static constexpr Array kAnchored{TileID::PalmTree,    TileID::Dressers,          TileID::Cactus,
+                                     TileID::Hellforge,   TileID::DemonAltar,        TileID::HatRack,
+                                     TileID::DisplayDoll, TileID::TeleportationPylon};
+    const int type = tileTopCache.type();
+    return !tileTopCache.active() ||
+           !(TileID::Sets::BasicChest[type] || TileID::Sets::BasicChestFake[type] || kAnchored.Contains(type));
+}
+
+bool SpawnFallingBlockProjectile(int i, int j, Tile tileCache, Tile tileTopCache, int type) {
+    if (Main::NetClientOnly() || !BlockBelowMakesSandFall(i, j) || !AllowsSandfall(tileTopCache)) {
+        return false;
+    }
+    int projType = 0;
+    int damage = 0;
+    GetSandfallProjData(type, projType, damage);
+    tileCache.ClearTile();
+    const Vector2 centre(i * 16 + 8, j * 16 + 8);
+    if (!Main::NetHost()) {
+        Drop(centre, 0.41f, projType, damage).ai[0] = 1;
+        SquareTileFrame(i, j);
+        return true;
+    }
+    if (!IsAlreadyFalling(projType, centre + Vector2(0, 2))) {
+        Projectile& block = Drop(centre, 2.5f, projType, damage);
+        block.velocity.Y = 0.5f;
+        block.position.Y += 2;
+        block.netUpdate = true;
+    }
+    SquareTileFrame(i, j);
+    NetMessage::SendTileSquare(-1, i, j);
+    ExploitDestroyQueue.emplace_back(i, j);
+    ExploitDestroyQueue.emplace_back(i, j - 1);
+    return true;
+}
+
+} // namespace sod::WorldGen

@@ -1,0 +1,38 @@
+#include "game/world/editing/TileVisibility.h"
+
+#include "game/npc/NPC.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/Limits.h"
+#include "game/world/tiles/Tile.h"
+
+namespace sod::WorldGen {
+
+std::optional<Rectangle> GetTileVisualHitbox(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    if (!tile.nactive()) {
+        return std::nullopt;
+    }
+    const int bend = tile.type() == TileID::PalmTree ? tile.frameY() : 0;
+    const int missingTop = tile.halfBrick() ? 8 : 0;
+    return Rectangle(x * 16 + bend, y * 16 + missingTop, 16, 16 - missingTop);
+}
+
+bool PlayerLOS(int x, int y) {
+    const Rectangle cell(x * 16, y * 16, 16, 16);
+    for (int slot = 0; slot < Main::maxPlayers; ++slot) {
+        const Player& player = Main::player[slot];
+        if (!player.active) {
+            continue;
+        }
+        const Rectangle view(ToInt(ToDouble(player.Center().X) - NPC::sWidth * 0.6),
+                             ToInt(ToDouble(player.Center().Y) - NPC::sHeight * 0.6), ToInt(NPC::sWidth * 1.2),
+                             ToInt(NPC::sHeight * 1.2));
+        if (view.Intersects(cell)) {
+            return true;
+        }
+    }
+    return false;
+}
+
+} // namespace sod::WorldGen

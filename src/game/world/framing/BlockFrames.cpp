@@ -1,0 +1,281 @@
+#include "game/world/framing/Neighbourhood.h"
+
+#include "content/ids/TileSets.h"
+#include "game/state/TileProperties.h"
+#include "game/worldgen/WorldGenScratch.h"
+
+namespace sod::Framing {
+namespace {
+
+constexpr int kUp = 1;
+constexpr int kLeft = 2;
+constexpr int kRight = 4;
+constexpr int kDown = 8;
+constexpr int kAllSides = kUp | kLeft | kRight | kDown;
+
+/// By the mask of the sides that join.
+constexpr Array<FrameStrip, kAllSides> kPlainFrames = {
+    Row(162, 54),    // alone
+    Row(108, 54),    // up
+    Column(216, 0),  // left
+    Row(18, 72, 36), // up, left
+    Column(162, 0),  // right
+    Row(0, 72, 36),  // up, right
+    Row(108, 72),    // left, right
+    Row(18, 36),     // all but down
+    Row(108, 0),     // down
+    Column(90, 0),   // up, down
+    Row(18, 54, 36), // left, down
+    Column(72, 0),   // all but right
+    Row(0, 54, 36),  // right, down
+    Column(0, 0),    // all but left
+    Row(18, 0),      // all but up
+};
+
+struct BlendedFrame {
+    /// Up, left, right and down: 'J' joins and 'B' blends.
+    std::string_view sides;
+    FrameStrip frame;
+    int blendedEdges = 0;
+};
+
+/// The arrangements for which a sheet has a picture with blended edges. The others frame as if those sides were empty.
+constexpr BlendedFrame kBlendedFrames[] = {
+    {"JJJB", Row(144, 90), kDown},
+    {"JJ.B", Column(90, 90), kDown},
+    {"JJBJ", Column(144, 126), kRight},
+    {"JJB.", Row(54, 216), kRight},
+    {"JJBB", Column(54, 108, 36), kDown | kRight},
+    {"J.JB", Column(72, 90), kDown},
+    {"J..B", Column(126, 90), kDown},
+    {"J.BJ", Row(234, 36), kRight},
+    {"JBJJ", Column(162, 126), kLeft},
+    {"JBJ.", Row(0, 216), kLeft},
+    {"JBJB", Column(36, 108, 36), kDown | kLeft},
+    {"JB.J", Row(234, 54), kLeft},
+    {"JBBJ", Column(180, 126), kLeft | kRight},
+    {"JBBB", Column(198, 144), kDown | kLeft | kRight},
+    {".JJB", Row(234, 0), kDown},
+    {".JBJ", Row(54, 198), kRight},
+    {".JB.", Row(54, 252), kRight},
+    {"...B", Column(108, 90), kDown},
+    {"..B.", Row(54, 234), kRight},
+    {".BJJ", Row(0, 198), kLeft},
+    {".BJ.", Row(0, 252), kLeft},
+    {".B..", Row(0, 234), kLeft},
+    {".BB.", Row(162, 198), kLeft | kRight},
+    {"BJJJ", Row(144, 108), kUp},
+    {"BJJ.", Row(234, 18), kUp},
+    {"BJJB", Row(144, 180), kDown | kUp},
+    {"BJ.J", Column(90, 144), kUp},
+    {"BJBJ", Column(54, 90, 36), kRight | kUp},
+    {"BJBB", Column(216, 144), kDown | kRight | kUp},
+    {"B.JJ", Column(72, 144), kUp},
+    {"B..J", Column(126, 144), kUp},
+    {"B...", Column(108, 144), kUp},
+    {"B..B", Column(108, 216), kDown | kUp},
+    {"BBJJ", Column(36, 90, 36), kLeft | kUp},
+    {"BBJB", Column(216, 90), kDown | kLeft | kUp},
+    {"BBBJ", Column(198, 90), kLeft | kRight | kUp},
+    {"BBBB", Row(108, 198), kDown | kLeft | kRight | kUp},
+};
+
+constexpr auto kBlendedFrameByPattern = [] {
+    Array<const BlendedFrame*, kPatternCount> byPattern;
+    for (const BlendedFrame& entry : kBlendedFrames) {
+        byPattern[Pattern(entry.sides)] = &entry;
+    }
+    return byPattern;
+}();
+
+bool IsGrassLike(int type) {
+    static constexpr auto kGrasses = TileID::Sets::Factory.CreateBoolSet(
+        {TileID::Grass, TileID::CorruptGrass, TileID::JungleGrass, TileID::MushroomGrass, TileID::HallowedGrass,
+         TileID::CrimsonGrass, TileID::GolfGrass, TileID::GolfGrassHallowed, TileID::AshGrass,
+         TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass});
+    return kGrasses[type] || Main::tileMoss[type] || TileID::Sets::NeedsGrassFraming[type] ||
+           TileID::Sets::tileMossBrick[type];
+}
+
+int SoilOf(int grass) {
+    if (Array{TileID::JungleGrass, TileID::MushroomGrass, TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass}
+            .Contains(grass)) {
+        return TileID::Mud;
+    }
+    if (Main::tileMoss[grass]) {
+        return TileID::Stone;
+    }
+    return TileID::Sets::tileMossBrick[grass] ? TileID::GrayBrick : TileID::Sets::NeedsGrassFramingDirt[grass];
+}
+
+void ForgetNonSolid(Neighbourhood& block) {
+    for (int side = 0; side < kNeighbourCount; ++side) {
+        if (block.value[side] >= 0 && !block.Joins(side) && !block.IsIn(side, Main::tileSolid)) {
+            block.value[side] = kNone;
+        }
+    }
+}
+
+/// Without a picture of its own for the arrangement, the grass goes on to blend into its soil.
+std::optional<FrameStrip> FrameOnSoil(Neighbourhood& block) {
+    ForgetNonSolid(block);
+    const int soil = SoilOf(block.own);
+    if (block.own == TileID::Grass || block.own == TileID::GolfGrass) {
+        block.Replace(TileID::CorruptGrass, soil);
+    } else if (block.own == TileID::CorruptGrass) {
+        block.Replace(TileID::Grass, soil);
+    }
+    StopMergingByInvisibility(block);
+    const auto frame = GrassFrame(block, soil);
+    if (!frame) {
+        block.Blend(soil);
+    }
+    return frame;
+}
+
+FrameStrip BlendFrame(Neighbourhood& block) {
+    StopMergingByInvisibility(block);
+    const int pattern = PatternOf(block, {Up, Left, Right, Down}, kBlend);
+    if (const BlendedFrame* entry = kBlendedFrameByPattern[pattern]) {
+        WorldGen::mergeUp = (entry->blendedEdges & kUp) != 0;
+        WorldGen::mergeLeft = (entry->blendedEdges & kLeft) != 0;
+        WorldGen::mergeRight = (entry->blendedEdges & kRight) != 0;
+        WorldGen::mergeDown = (entry->blendedEdges & kDown) != 0;
+        return entry->frame;
+    }
+    if (pattern == Pattern("JJJJ")) {
+        if (block.value[DownRight] == kBlend) {
+            return Column(0, 90, 36);
+        }
+        if (block.value[DownLeft] == kBlend) {
+            return Column(18, 90, 36);
+        }
+        if (block.value[UpRight] == kBlend) {
+            return Column(0, 108, 36);
+        }
+        if (block.value[UpLeft] == kBlend) {
+            return Column(18, 108, 36);
+        }
+    }
+    return PlainFrame(block);
+}
+
+FrameStrip SlopeFrame(const Neighbourhood& block) {
+    constexpr int kFirstSlopeFrameX = 324;
+    const bool restsOnLeft = block.centre.rightSlope();
+    const bool restsBelow = block.centre.topSlope();
+    const Side corner = restsBelow ? (restsOnLeft ? DownLeft : DownRight) : (restsOnLeft ? UpLeft : UpRight);
+    const bool verticalJoins = block.Joins(restsBelow ? Down : Up);
+    int column = restsOnLeft ? 1 : 0;
+    int row = restsBelow ? 0 : 1;
+    if (!block.Joins(restsOnLeft ? Left : Right)) {
+        row += 2;
+        column += verticalJoins ? 4 : 2;
+    } else if (!verticalJoins) {
+        column += 4;
+    } else if (!block.Joins(corner)) {
+        column += 2;
+    }
+    return Single(kFirstSlopeFrameX + column * kFramePitch, row * kFramePitch);
+}
+
+/// A full block with slopes on three or four sides is part of a diagonal band, and follows the way most of them run.
+FrameStrip DiagonalBandFrame(const Neighbourhood& block) {
+    const auto slopeIs = [&](Side side, int slope) { return block.cell[side].slope() == slope ? 1 : 0; };
+    const auto isWhole = [&](Side corner) { return block.Joins(corner) && block.cell[corner].slope() == 0; };
+    const int falling = slopeIs(Up, 1) + slopeIs(Right, 1) + slopeIs(Down, 4) + slopeIs(Left, 4);
+    const int rising = slopeIs(Up, 2) + slopeIs(Right, 3) + slopeIs(Down, 3) + slopeIs(Left, 2);
+    if (falling == rising) {
+        return Single(360, 72);
+    }
+    if (falling > rising) {
+        return !isWhole(DownRight) ? Single(450, 18) : isWhole(UpLeft) ? Single(324, 72) : Single(432, 0);
+    }
+    return !isWhole(DownLeft) ? Single(432, 18) : isWhole(UpRight) ? Single(342, 72) : Single(450, 0);
+}
+
+std::optional<FrameStrip> FrameBetweenSlopes(const Neighbourhood& block) {
+    const bool up = block.Joins(Up) && block.cell[Up].topSlope();
+    const bool left = block.Joins(Left) && block.cell[Left].leftSlope();
+    const bool right = block.Joins(Right) && block.cell[Right].rightSlope();
+    const bool down = block.Joins(Down) && block.cell[Down].bottomSlope();
+    if (up + left + right + down > 2) {
+        return DiagonalBandFrame(block);
+    }
+    if (up && left && block.Joins(Down) && block.Joins(Right)) {
+        return Single(324, 36);
+    }
+    if (up && right && block.Joins(Down) && block.Joins(Left)) {
+        return Single(342, 36);
+    }
+    if (down && right && block.Joins(Up) && block.Joins(Left)) {
+        return Single(342, 54);
+    }
+    if (down && left && block.Joins(Up) && block.Joins(Right)) {
+        return Single(324, 54);
+    }
+    return std::nullopt;
+}
+
+} // namespace
+
+FrameStrip PlainFrame(const Neighbourhood& block) {
+    const int sides = (block.Joins(Up) ? kUp : 0) | (block.Joins(Left) ? kLeft : 0) |
+                      (block.Joins(Right) ? kRight : 0) | (block.Joins(Down) ? kDown : 0);
+    if (sides != kAllSides) {
+        return kPlainFrames[sides];
+    }
+    if (!block.Joins(UpLeft) && !block.Joins(UpRight)) {
+        return Row(108, 18);
+    }
+    if (!block.Joins(DownLeft) && !block.Joins(DownRight)) {
+        return Row(108, 36);
+    }
+    if (!block.Joins(UpRight) && !block.Joins(DownRight)) {
+        return Column(198, 0);
+    }
+    if (!block.Joins(UpLeft) && !block.Joins(DownLeft)) {
+        return Column(180, 0);
+    }
+    return Row(18, 18);
+}
+
+FrameStrip ChooseBlockFrame(Neighbourhood& block) {
+    const int own = block.own;
+    const bool isGrass = IsGrassLike(own);
+    if (isGrass) {
+        if (const auto frame = FrameOnSoil(block)) {
+            return *frame;
+        }
+    }
+    if (!block.IsBuried()) {
+        block.Join(Main::tileMerge[own]);
+    }
+
+    std::optional<FrameStrip> frame;
+    if (Main::tileMergeDirt[own] || TileID::Sets::ChecksForMerge[own]) {
+        frame = BlendFrame(block);
+    }
+    if (TileID::Sets::HasSlopeFrames[own]) {
+        if (block.centre.slope() != 0) {
+            return frame ? *frame : SlopeFrame(block);
+        }
+        if (!block.centre.halfBrick()) {
+            if (const auto between = FrameBetweenSlopes(block)) {
+                return *between;
+            }
+        }
+    }
+    if (frame) {
+        return *frame;
+    }
+
+    if (isGrass) {
+        block.Join(kBlend);
+    } else {
+        StopMergingByInvisibility(block);
+    }
+    return PlainFrame(block);
+}
+
+} // namespace sod::Framing

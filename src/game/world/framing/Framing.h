@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Tile.h"
+
+namespace sod::Framing {
+
+/// The cell, or the null cell outside the world.
+inline Tile GetTileSafely(int i, int j) {
+    return WorldGen::InWorld(i, j) ? Main::tile(i, j) : Tile::s_Null;
+}
+
+inline Tile GetTileSafely(Point pt) {
+    return GetTileSafely(pt.X, pt.Y);
+}
+
+inline Tile GetTileSafely(Point16 pt) {
+    return GetTileSafely(pt.X, pt.Y);
+}
+
+/// The cell under a position in pixels.
+inline Tile GetTileSafely(Vector2 position) {
+    return GetTileSafely(ToInt(position.X / 16), ToInt(position.Y / 16));
+}
+
+/// Chooses the frame of the cell's wall; `resetFrame` draws a new variant.
+void WallFrame(int i, int j, bool resetFrame = false);
+/// Whether a self-framing block joins a neighbour of the other type.
+bool WillItBlend(int myType, int otherType);
+/// Frames a block that joins only its own kind, by all eight of its neighbours.
+void SelfFrame8Way(int i, int j, Tile centerTile, bool resetFrame);
+
+} // namespace sod::Framing

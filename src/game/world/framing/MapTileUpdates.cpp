@@ -1,0 +1,51 @@
+#include "game/world/framing/MapTileUpdates.h"
+
+#include "game/map/MapHelper.h"
+#include "game/map/WorldMap.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/WorldGenScratch.h"
+
+namespace sod::WorldGen {
+
+bool CacheUpdateMapTile(int i, int j) {
+    // A worker that builds or loads the world may frame while the main thread replays, so the count is read once.
+    const int count = CachedMapTileUpdateCount;
+    if (count >= CachedMapTileUpdates.Length()) {
+        return false;
+    }
+    CachedMapTileUpdates[count] = static_cast<uint32_t>(j) << 16 | (static_cast<uint32_t>(i) & 0xFFFF);
+    CachedMapTileUpdateCount = count + 1;
+    return true;
+}
+
+void PerformCachedMapTileUpdates() {
+    for (int index = 0; index < CachedMapTileUpdateCount; ++index) {
+        const uint32_t entry = CachedMapTileUpdates[index];
+        UpdateMapTile(static_cast<int>(entry & 0xFFFF), static_cast<int>(entry >> 16));
+    }
+    CachedMapTileUpdateCount = 0;
+}
+
+bool UpdateMapTile(int i, int j, bool addToList) {
+    if (Main::dedServ || noMapUpdate || gen || !Main::mapEnabled() || Main::refreshMap() || !InWorld(i, j)) {
+        return false;
+    }
+    WorldMap& map = Main::Map();
+    const bool changed = map.IsRevealed(i, j) && map.UpdateType(i, j);
+    if (!changed || !addToList) {
+        return false;
+    }
+    if (MapHelper::numUpdateTile < MapHelper::maxUpdateTile - 1) {
+        MapHelper::updateTileX[MapHelper::numUpdateTile] = ToShort(i);
+        MapHelper::updateTileY[MapHelper::numUpdateTile] = ToShort(j);
+        ++MapHelper::numUpdateTile;
+    } else {
+        Main::refreshMap() = true;
+    }
+    return true;
+}
+
+} // namespace sod::WorldGen

@@ -1,0 +1,159 @@
+#include "game/world/growth/WorldUpdate.h"
+
+#include "app/runner/XNAEmberRunner.h"
+#include "base/utils/Interpolation.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/creative/CreativePowers.h"
+#include "game/events/LunarTowers.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/Projectile.h"
+#include "game/records/EntitySource.h"
+#include "game/state/GameRandom.h"
+#include "game/state/Limits.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
+#include "game/tileentities/TileEntity.h"
+#include "game/world/collision/SolidQueries.h"
+#include "game/world/growth/Census.h"
+#include "game/world/growth/Plants.h"
+#include "game/world/liquid/Liquid.h"
+#include "game/world/wiring/Mechanisms.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/WorldProgress.h"
+#include "game/worldgen/generation/Cells.h"
+#include "game/worldgen/generation/Dice.h"
+#include "render/sky/Star.h"
+
+namespace sod::WorldGen {
+namespace {
+
+constexpr int kWallDistance = 3;
+
+void AdvanceCensus() {
+    if (++totalD >= 30) {
+        totalD = 0;
+        CountTiles(totalX);
+        totalX = (totalX + 1) % Main::maxTilesX;
+    }
+}
+
+/// True on the ticks when empty cells are tried as homes.
+bool AdvanceHousing() {
+    spawnDelay = Main::invasionType > 0 || Main::eclipse ? 0 : spawnDelay + 1;
+    if (spawnDelay < 20) {
+        return false;
+    }
+    spawnDelay = 0;
+    for (int slot = 0; slot < Main::maxNPCs && prioritizedTownNPCType != NPCID::OldMan; slot++) {
+        const NPC& npc = Main::npc[slot];
+        if (npc.active && npc.homeless && npc.townNPC && npc.type != NPCID::TravellingMerchant) {
+            prioritizedTownNPCType = npc.type;
+            break;
+        }
+    }
+    return true;
+}
+
+int CellsToUpdate(int rate, float shareOfWorld) {
+    return ToInt(std::ceil(ToDouble(rate * shareOfWorld) * Cells::WorldArea()));
+}
+
+void UpdateSurfaceCells(int rate, bool checkNPCSpawns) {
+    const int herbChance = ToInt(Utils::Lerp(151, 422.8, Clamp(Cells::WidthScale() - 1, 0.0, 1.0))) * 100;
+    for (int cells = CellsToUpdate(rate, 3e-5f); cells > 0; cells--) {
+        if (Main::rand().Next(herbChance) == 0) {
+            PlantAlch();
+        }
+        const int x = Dice::Next(10, Main::maxTilesX - 10);
+        const int y = Dice::Next(10, ToInt(Main::worldSurface) - 1);
+        UpdateWorld_OvergroundTile(x, y, checkNPCSpawns, kWallDistance);
+    }
+}
+
+/// The inverted world has its meadows underground.
+void UpdateCaveCells(int rate, bool checkNPCSpawns) {
+    const ScopedValue<bool> meadows(growGrassUnderground, Main::remixWorld);
+    for (int cells = CellsToUpdate(rate, Main::remixWorld ? 2.5e-5f : 1.5e-5f); cells > 0; cells--) {
+        const int x = Dice::Next(10, Main::maxTilesX - 10);
+        const int y = Dice::Next(ToInt(Main::worldSurface) - 1, Main::maxTilesY - 20);
+        UpdateWorld_UndergroundTile(x, y, checkNPCSpawns, kWallDistance);
+        if (Main::remixWorld) {
+            UpdateWorld_OvergroundTile(x, y, checkNPCSpawns, kWallDistance);
+        }
+    }
+}
+
+void TryDroppingStar() {
+    UnifiedRandom& random = Main::rand();
+    if (Cells::WidthScale() * ToDouble(Star::starfallBoost) * 10 <= random.Next(8000)) {
+        return;
+    }
+    Vector2 position{random.Next(Main::maxTilesX - 50) * 16 + 1600, random.Next(ToInt(Main::maxTilesY * 0.05)) * 16};
+    int target = -1;
+    if (Main::expertMode() && random.Next(15) == 0) {
+        const int nearest = Player::FindClosest(position, 1, 1);
+        const Player& player = Main::player[nearest];
+        if (ToDouble(player.position.Y) < Main::worldSurface * 16 && player.afkCounter < 3600) {
+            const int spread = random.Next(1, 640);
+            position.X = player.position.X + random.Next(-spread, spread + 1);
+            target = nearest;
+        }
+    }
+    if (Collision::SolidCollision(position, 16, 16)) {
+        return;
+    }
+    const Vector2 heading{random.Next(-100, 101), random.Next(200) + 100};
+    Projectile::NewProjectile(EntitySource_ByProjectileSourceId(ProjectileSourceID::FallingStar), position,
+                              heading * (12 / heading.Length()), ProjectileID::FallingStarSpawner, 0, 0,
+                              Main::myPlayer(), 0, ToFloat(target));
+}
+
+} // namespace
+
+int GetWorldUpdateRate() {
+    const bool frozen = CreativePowerManager::Instance().GetPower<CreativePowers::FreezeTime>().Enabled;
+    return frozen ? 0 : Min(Main::desiredWorldTilesUpdateRate, 24);
+}
+
+void UpdateWorld() {
+    if (gen) {
+        return;
+    }
+    const auto& stopSpread = CreativePowerManager::Instance().GetPower<CreativePowers::StopBiomeSpreadPower>();
+    AllowedToSpreadInfections = !(stopSpread.GetIsUnlocked() && stopSpread.Enabled);
+    Wiring::UpdateMech();
+    TileEntity::UpdateAll();
+    UpdateLunarApocalypse();
+    if (Main::LogicHost()) {
+        AdvanceCensus();
+    }
+    if (++Liquid::skipCount >= 2) {
+        Liquid::UpdateLiquid();
+        Liquid::skipCount = 0;
+    }
+
+    const int rate = GetWorldUpdateRate();
+    if (rate == 0) {
+        return;
+    }
+    const bool checkNPCSpawns = AdvanceHousing();
+    // A frame that catches up on several ticks grows only once.
+    if (std::exchange(lastFrame, XNAEmberRunner::_frame) == XNAEmberRunner::_frame) {
+        return;
+    }
+    UpdateSurfaceCells(rate, checkNPCSpawns);
+    UpdateCaveCells(rate, checkNPCSpawns);
+    if (!Main::dayTime || Main::remixWorld) {
+        for (int i = 0; i < Main::dayRate; i++) {
+            TryDroppingStar();
+        }
+    }
+}
+
+} // namespace sod::WorldGen

@@ -1,0 +1,28 @@
+#include "game/world/light/ILightingEngine.h"
+
+namespace sod {
+
+void ILightingEngine::Clear() {
+    _activeLightMap.Clear();
+    _workingLightMap.Clear();
+}
+
+void ILightingEngine::ScanTiles(Rectangle area) {
+    _workingProcessedArea = area;
+    _workingLightMap.SetSize(area.Width, area.Height);
+    _tileScanner.Update();
+    _tileScanner.ExportTo(area, _workingLightMap);
+}
+
+void ILightingEngine::MergeLight(int x, int y, Vector3 color) {
+    if (_workingProcessedArea.Contains(x, y)) {
+        _workingLightMap.Brighten(x - _workingProcessedArea.X, y - _workingProcessedArea.Y, color);
+    }
+}
+
+void ILightingEngine::Present() {
+    std::swap(_activeLightMap, _workingLightMap);
+    std::swap(_activeProcessedArea, _workingProcessedArea);
+}
+
+} // namespace sod

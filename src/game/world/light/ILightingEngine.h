@@ -1,0 +1,49 @@
+#pragma once
+
+#include "base/math/Rectangle.h"
+#include "game/world/light/LightMap.h"
+#include "game/world/light/TileLightScanner.h"
+
+namespace sod {
+
+/// Lights the tiles around one user's camera over several frames, in a working map that then replaces the one shown.
+class ILightingEngine {
+public:
+    virtual ~ILightingEngine() = default;
+
+    virtual void Rebuild() = 0;
+    /// Remembers a light for the next scan.
+    virtual void AddLight(int x, int y, Vector3 color) = 0;
+    /// Advances the cycle by one step.
+    virtual void ProcessArea(Rectangle area) = 0;
+    virtual void Clear();
+
+    /// The finished light of a tile; none outside the lit area.
+    Vector3 GetColor(int x, int y) const {
+        return _activeProcessedArea.Contains(x, y)
+                   ? _activeLightMap(x - _activeProcessedArea.X, y - _activeProcessedArea.Y)
+                   : Vector3();
+    }
+    LightMap* GetLightMap(Rectangle& region) {
+        region = _activeProcessedArea;
+        return &_activeLightMap;
+    }
+    Rectangle GetScanRegion() const { return screenRegionScan; }
+
+protected:
+    /// Fills the working map with what the tiles of an area give off.
+    void ScanTiles(Rectangle area);
+    /// A light outside the working area is dropped.
+    void MergeLight(int x, int y, Vector3 color);
+    /// Shows the working map.
+    void Present();
+
+    LightMap _activeLightMap;
+    Rectangle _activeProcessedArea;
+    LightMap _workingLightMap;
+    Rectangle _workingProcessedArea;
+    TileLightScanner _tileScanner;
+    Rectangle screenRegionScan;
+};
+
+} // namespace sod

@@ -1,0 +1,111 @@
+#include "game/world/light/LightMap.h"
+
+#include "game/world/light/LightWork.h"
+
+namespace sod {
+namespace {
+
+/// Light fainter than this is not carried on.
+constexpr float kFaintest = 0.0185f;
+
+[[gnu::always_inline]] inline void Carry(float& cell, float& carried, float decay) {
+    cell = std::max(cell, carried);
+    const float next = cell * decay;
+    carried = next >= kFaintest ? next : 0;
+}
+
+void BlurLine(Vector3* colors, const LightMaskMode* mask, const Vector3* decays, int index, int count, int stride) {
+    Vector3 carried;
+    for (; count > 0; --count, index += stride) {
+        Vector3 cell = colors[index];
+        const Vector3& decay = decays[static_cast<int>(mask[index])];
+        Carry(cell.X, carried.X, decay.X);
+        Carry(cell.Y, carried.Y, decay.Y);
+        Carry(cell.Z, carried.Z, decay.Z);
+        colors[index] = cell;
+    }
+}
+
+} // namespace
+
+LightMap::LightMap()
+    : _colors(DEFAULT_WIDTH * DEFAULT_HEIGHT), _mask(DEFAULT_WIDTH * DEFAULT_HEIGHT),
+      _decayColors{Vector3(0.91f), Vector3(0.56f), Vector3(0.88f, 0.96f, 1.015f) * 0.91f,
+                   Vector3(0.75f, 0.7f, 0.6f) * 0.91f} {}
+
+void LightMap::SetSize(int width, int height) {
+    if (_colors.Count() < width * height) {
+        _colors = List<Vector3>(width * height);
+        _mask = List<LightMaskMode>(width * height);
+    }
+    Width = width;
+    Height = height;
+}
+
+void LightMap::Clear() {
+    _colors.Fill({});
+    _mask.Fill(LightMaskMode::None);
+}
+
+void LightMap::Brighten(int x, int y, Vector3 light) {
+    Raise((*this)(x, y), light);
+}
+
+void LightMap::Blur1Pass(int start, int end) {
+    const int count = Height - kBlurPadding;
+    for (int x = Max(start, 0); x < Min(end, Width); ++x) {
+        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(x, 0), count, 1);
+        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(x, Height - 1), count, -1);
+    }
+}
+
+void LightMap::Blur2Pass(int start, int end) {
+    const int count = Width - kBlurPadding;
+    for (int y = Max(start, 0); y < Min(end, Height); ++y) {
+        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(0, y), count, Height);
+        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(Width - 1, y), count, -Height);
+    }
+}
+
+void LightMap::BlurPass() {
+    ShareLines(0, Width, [this](int start, int end) { Blur1Pass(start, end); });
+    ShareLines(0, Height, [this](int start, int end) { Blur2Pass(start, end); });
+}
+
+void LightMap::Blur() {
+    BlurPass();
+    BlurPass();
+}
+
+void LightMap::BlurLine2(int startIndex, int endIndex, int stride) {
+    Vector3 carried;
+    for (int index = startIndex; stride > 0 ? index <= endIndex : index >= endIndex; index += stride) {
+        Raise(_colors[index], carried);
+        carried = _colors[index] - Decay(_mask[index]);
+    }
+}
+
+void LightMap::ExecutePartialBlur(int pass) {
+    if (Width <= 0 || Height <= 0) {
+        return;
+    }
+    const int padding = NonVisiblePadding;
+    if (pass == 0 || pass == 2) {
+        for (int x = 0; x < Width; ++x) {
+            BlurLine2(IndexOf(x, 0), IndexOf(x, Height - 1 - padding), 1);
+            BlurLine2(IndexOf(x, Height - 1), IndexOf(x, padding), -1);
+        }
+    } else if (pass == 1 || pass == 3) {
+        for (int y = 0; y < Height; ++y) {
+            for (const bool rightward : {pass == 1, pass != 1}) {
+                if (rightward) {
+                    BlurLine2(IndexOf(0, y), IndexOf(Width - 1 - padding, y), Height);
+                } else {
+                    BlurLine2(IndexOf(Width - 1, y), IndexOf(padding, y), -Height);
+                }
+            }
+        }
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,39 @@
+#include "game/world/light/LightWork.h"
+
+#include "framework/threading/ThreadedRenderManager.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/simulation/SceneMetrics.h"
+#include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+
+namespace sod {
+
+void ShareAmongWorkers(const std::function<void(int part)>& job) {
+    constexpr int kWorkers = ThreadedRenderManager::MaxThreadCount;
+    ThreadedRenderManager& manager = ThreadedRenderManager::Instance();
+    for (int part = 1; part <= kWorkers; ++part) {
+        manager.DrawThreads[kWorkers - part].Start([&job, part](RenderThreadInstance&) { job(part); });
+    }
+    // The workers borrow the job, so they are waited for even if this thread's part fails.
+    const ScopeGuard wait([&manager] { manager.WaitAndProcess({}, kWorkers); });
+    job(0);
+}
+
+void ShareLines(int start, int end, const std::function<void(int start, int end)>& job) {
+    constexpr int kFewestToShare = 12;
+    if (!Main::sodhavensFixedTiming || end - start < kFewestToShare) {
+        job(start, end);
+        return;
+    }
+    const int share = (end - start + 1) / 4 + 1;
+    ShareAmongWorkers([&](int part) { job(start + part * share, Min(start + (part + 1) * share, end)); });
+}
+
+void ScanSceneMetrics(Rectangle area) {
+    const Player& player = Main::LocalPlayer();
+    Main::SceneMetrics().ScanAndExportToMain({.VisualScanArea = area,
+                                              .BiomeScanCenterPositionInWorld = player.Center(),
+                                              .ScanOreFinderData = player.accOreFinder});
+}
+
+} // namespace sod

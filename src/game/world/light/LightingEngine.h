@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/world/light/ILightingEngine.h"
+
+namespace sod {
+
+/// The engine of the colour mode: light fades by a factor with every tile, and a cycle takes five frames.
+class LightingEngine final : public ILightingEngine {
+public:
+    void Rebuild() override;
+    void AddLight(int x, int y, Vector3 color) override;
+    void ProcessArea(Rectangle area) override;
+    void Clear() override;
+
+private:
+    enum class EngineState { MinimapUpdate, ExportMetrics, Scan, Blur, Blur2, Count };
+
+    struct PerFrameLight {
+        Point Position;
+        Vector3 Color;
+    };
+
+    void ProcessScan(Rectangle area);
+    void ProcessBlur();
+    void UpdateLightDecay();
+    void ApplyPerFrameLights();
+
+    List<PerFrameLight> _perFrameLights;
+};
+
+} // namespace sod

@@ -1,0 +1,141 @@
+// The world map shows only what has been seen lit; this is where it learns of it.
+#include "game/map/MapHelper.h"
+#include "game/map/WorldMap.h"
+#include "game/player/simulation/SceneMetrics.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldSize.h"
+#include "game/world/growth/TreeFoliage.h"
+#include "game/world/light/LightMap.h"
+#include "game/world/light/LightWork.h"
+#include "game/world/tiles/Tile.h"
+#include "game/world/tiles/TileData.h"
+
+namespace sod {
+namespace {
+
+constexpr int kEdge = WorldMap::BlackEdgeWidth;
+/// Liquid up to this amount lets the wall behind it show.
+constexpr int kShallowLiquid = 32;
+
+struct MapLook {
+    int index = 0;
+    int paint = 0;
+};
+
+bool IgnoresPaint(int wall) {
+    return wall == WallID::Glass || (wall >= WallID::PurpleStainedGlass && wall <= WallID::RainbowStainedGlass) ||
+           wall == WallID::Confetti || wall == WallID::OrangeStainedGlass;
+}
+
+/// How snowy the underground looks, from 0 to 255.
+int SnowShade(int x, int y, Rectangle scanRegion) {
+    const bool scanned =
+        x >= scanRegion.Left() && x <= scanRegion.Right() && y >= scanRegion.Top() && y <= scanRegion.Bottom();
+    if (scanned || x <= kEdge || y <= kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
+        return ToInt(Min(ToFloat(Main::SceneMetrics().SnowTileCount) / SceneMetrics::SnowTileMax * 255, 255.0f));
+    }
+    for (int i = x - 36; i <= x + 24; i += 10) {
+        for (int j = y - 36; j <= y + 24; j += 10) {
+            WorldMapChunk* chunk = nullptr;
+            if (MapHelper::snowLookup.contains(Main::Map().GetChunkTile(i, j, chunk).Type)) {
+                return 255;
+            }
+        }
+    }
+    return 0;
+}
+
+/// The first of tile, liquid, wall and background that has a colour on the map. The open sky is always fully lit.
+MapLook LookOf(int x, int y, Tile tile, Rectangle scanRegion, int& light) {
+    int paint = 0;
+    int option = 0;
+    // Cobwebs are drawn as a chequerboard.
+    if (const int type = tile.type(); tile.active() && (type != TileID::Cobweb || (x + y) % 2 != 0)) {
+        const int entry = MapHelper::tileLookup[type];
+        if (type == TileID::Trees) {
+            option = WorldGen::IsThisAMushroomTree(x, y) ? 1 : 0;
+            paint = tile.color();
+        } else if (entry != 0) {
+            MapHelper::GetTileBaseOption(y, type, tile.frameX(), tile.frameY(), option);
+            paint = type == TileID::RainbowBrick ? 0 : tile.color();
+        }
+        if (entry != 0) {
+            return {entry + option, paint};
+        }
+    }
+    if (tile.liquid() > kShallowLiquid) {
+        return {MapHelper::liquidPosition + tile.liquidType(), paint};
+    }
+    if (const int wall = tile.wall(); wall != WallID::None && wall < WallID::Count) {
+        paint = IgnoresPaint(wall) ? 0 : tile.wallColor();
+        option = wall == WallID::Planked ? x % 2 : 0;
+        if (const int entry = MapHelper::wallLookup[wall]; entry != 0) {
+            return {entry + option, paint};
+        }
+    }
+
+    if (y < Main::worldSurface) {
+        light = 255;
+        return {MapHelper::skyPosition + ToInt(y / Main::worldSurface * 255) % 256 + option};
+    }
+    if (y < Main::UnderworldLayer()) {
+        const int firstShade = y < Main::rockLayer ? MapHelper::dirtPosition : MapHelper::rockPosition;
+        return {firstShade + SnowShade(x, y, scanRegion) + option};
+    }
+    return {MapHelper::hellPosition + option, paint};
+}
+
+void ExportTile(int x, int y, Vector3 color, Rectangle scanRegion) {
+    int light = ToInt(Min(Max(color.X, Max(color.Y, color.Z)), 1.0f) * 255);
+    WorldMapChunk* chunk = nullptr;
+    MapTile& seen = Main::Map().GetChunkTile(x, y, chunk);
+    const Tile tile = Main::tile(x, y);
+    if ((light == 0 && seen.Light == 0) || !TileData::HasBeenLoaded(tile._tileOffset)) {
+        return;
+    }
+    const MapLook look = LookOf(x, y, tile, scanRegion, light);
+    if (light > seen.Light || look.index != seen.Type || look.paint != seen.Color()) {
+        seen.Light = ToByte(Max(light, int{seen.Light}));
+        seen.Type = static_cast<std::uint16_t>(look.index);
+        seen.SetColor(look.paint);
+        seen.SetIsChanged(true);
+        chunk->dirty = true;
+    }
+}
+
+} // namespace
+
+void ExportToMiniMap(const LightMap& light, Rectangle litArea, Rectangle scanRegion, bool threaded) {
+    if (!Main::mapEnabled() || !Main::mapReady() || litArea.Width < 1 || litArea.Height < 1) {
+        return;
+    }
+    Rectangle inner = litArea;
+    inner.Inflate(-AREA_PADDING, -AREA_PADDING);
+    const Rectangle area =
+        Rectangle::Intersect(inner, {kEdge, kEdge, Main::maxTilesX - 2 * kEdge, Main::maxTilesY - 2 * kEdge});
+    Main::mapMinX() = area.Left();
+    Main::mapMinY() = area.Top();
+    Main::mapMaxX() = area.Right();
+    Main::mapMaxY() = area.Bottom();
+
+    const auto exportRange = [&](int left, int top, int right, int bottom) {
+        for (int x = left; x < right; ++x) {
+            for (int y = top; y < bottom; ++y) {
+                ExportTile(x, y, light(x - litArea.X, y - litArea.Y), scanRegion);
+            }
+        }
+    };
+    // Beyond the scanned region a tile's look depends on its neighbours on the map, which others would be writing.
+    if (threaded && scanRegion.Contains(area)) {
+        const Array<int, 3> columns{area.Left(), (area.Left() + area.Right()) / 2, area.Right()};
+        const Array<int, 3> rows{area.Top(), (area.Top() + area.Bottom()) / 2, area.Bottom()};
+        ShareAmongWorkers([&](int part) {
+            exportRange(columns[part % 2], rows[part / 2], columns[part % 2 + 1], rows[part / 2 + 1]);
+        });
+    } else {
+        exportRange(area.Left(), area.Top(), area.Right(), area.Bottom());
+    }
+    Main::updateMap() = true;
+}
+
+} // namespace sod

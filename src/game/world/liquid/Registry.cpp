@@ -1,0 +1,132 @@
+// The list of cells whose liquid may still move, and the buffer of those that wait for a place in it.
+#include "game/net/NetLiquidModule.h"
+#include "game/net/NetMessage.h"
+#include "game/state/DeviceSettings.h"
+#include "game/state/NetMode.h"
+#include "game/state/TileProperties.h"
+#include "game/state/WorldSize.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/liquid/Liquid.h"
+#include "game/world/liquid/LiquidCells.h"
+#include "game/world/objects/TileObjectData.h"
+#include "game/world/tiles/Tile.h"
+#include "game/world/tiles/TileData.h"
+#include "game/worldgen/WorldGenFlags.h"
+
+namespace sod {
+namespace {
+
+/// Cells this near the world's edge never flow.
+constexpr int kEdge = 5;
+constexpr int kReducedMaxLiquid = 5000;
+
+std::mutex netChangeLock;
+std::set<int> _netChangeSet;
+
+bool DiesInItsLiquid(Tile tile) {
+    return tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile);
+}
+
+void SetSolid(std::initializer_list<int> types, bool solid) {
+    for (const int type : types) {
+        Main::tileSolid[type] = solid;
+    }
+}
+
+} // namespace
+
+int LiquidCells::Capacity(int players) {
+    return Main::Setting_UseReducedMaxLiquids ? kReducedMaxLiquid : Liquid::maxLiquid - 250 * players;
+}
+
+void LiquidCells::WashAway(int x, int y) {
+    constexpr int kKillTile = 0;
+    WorldGen::KillTile(x, y);
+    if (Main::NetHost()) {
+        NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, kKillTile, x, y);
+    }
+}
+
+void LiquidCells::FlushNetChanges() {
+    std::set<int> _swapNetChangeSet;
+    {
+        const std::lock_guard lock(netChangeLock);
+        std::swap(_netChangeSet, _swapNetChangeSet);
+    }
+    if (!_swapNetChangeSet.empty()) {
+        NetLiquidModule::CreateAndBroadcastByChunk(_swapNetChangeSet);
+    }
+}
+
+void Liquid::ReInit() {
+    skipCount = 0;
+    stuckCount = 0;
+    stuckAmount = 0;
+    cycles = 10;
+    curMaxLiquid = LiquidCells::Capacity(0);
+    numLiquid = 0;
+    stuck = false;
+    quickFall = false;
+    quickSettle = false;
+    wetCounter = 0;
+    panicCounter = 0;
+    panicMode = false;
+    panicY = 0;
+}
+
+void Liquid::AddWater(int x, int y) {
+    if (x < kEdge || y < kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
+        return;
+    }
+    const Tile tile = Main::tile(x, y);
+    if (tile.liquid() == 0 || tile.checkingLiquid() || !TileData::HasBeenLoaded(tile._tileOffset)) {
+        return;
+    }
+    if (LiquidCells::Blocks(tile) && tile.type() != TileID::Grate) {
+        return;
+    }
+    if (numLiquid >= curMaxLiquid - 1) {
+        LiquidBuffer::AddBuffer(x, y);
+        return;
+    }
+
+    tile.checkingLiquid(true);
+    tile.skipLiquid(false);
+    Main::liquid[numLiquid++] = {.x = x, .y = y};
+    if (Main::NetHost()) {
+        NetSendLiquid(x, y);
+    }
+    if (!WorldGen::gen && tile.active() && DiesInItsLiquid(tile)) {
+        LiquidCells::WashAway(x, y);
+    }
+}
+
+void Liquid::NetSendLiquid(int x, int y) {
+    if (!WorldGen::gen) {
+        const std::lock_guard lock(netChangeLock);
+        _netChangeSet.insert(x << 16 | (y & 0xFFFF));
+    }
+}
+
+void Liquid::tilesIgnoreWater(bool ignoreSolids) {
+    SetSolid({TileID::Boulder, TileID::RollingCactus, TileID::Grate}, !ignoreSolids);
+}
+
+void Liquid::worldGenTilesIgnoreWater(bool ignoreSolids) {
+    SetSolid({TileID::ClosedDoor, TileID::MushroomBlock, TileID::LivingWood, TileID::LeafBlock}, !ignoreSolids);
+}
+
+void LiquidBuffer::AddBuffer(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    if (numLiquidBuffer >= Liquid::maxLiquidBuffer - 2 || tile.checkingLiquid()) {
+        return;
+    }
+    tile.checkingLiquid(true);
+    Main::liquidBuffer[numLiquidBuffer++] = {.x = x, .y = y};
+}
+
+void LiquidBuffer::DelBuffer(int l) {
+    Main::liquidBuffer[l] = Main::liquidBuffer[--numLiquidBuffer];
+}
+
+} // namespace sod

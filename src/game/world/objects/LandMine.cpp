@@ -1,0 +1,22 @@
+#include "game/world/objects/LandMine.h"
+
+#include "game/net/NetMessage.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/Projectile.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileSources.h"
+
+namespace sod::WorldGen {
+
+void ExplodeMine(int i, int j, bool fromWiring) {
+    constexpr int kDamage = 250;
+    constexpr float kKnockback = 10;
+    KillTile(i, j, false, false, true);
+    NetMessage::SendTileSquare(-1, i, j);
+    Projectile::NewProjectile(GetProjectileSource_PlayerOrWires(i, j, fromWiring, Main::LocalPlayer()),
+                              Vector2(i * 16 + 8, j * 16 + 8), Vector2::Zero, ProjectileID::Landmine, kDamage,
+                              kKnockback, Main::myPlayer());
+}
+
+} // namespace sod::WorldGen

@@ -1,0 +1,219 @@
+#include "game/world/wiring/Signal.h"
+
+#include "base/collections/DoubleStack.h"
+#include "game/net/NetMessage.h"
+#include "game/state/NetMode.h"
+#include "game/world/objects/Footprint.h"
+#include "game/world/wiring/LogicGates.h"
+#include "game/world/wiring/Pumps.h"
+#include "game/world/wiring/Responses.h"
+#include "game/world/wiring/Teleporters.h"
+#include "game/world/wiring/Wiring.h"
+
+#include <deque>
+#include <unordered_set>
+
+namespace sod::Wiring {
+namespace {
+
+using WorldGen::kFrameStep;
+
+enum Direction : std::uint8_t { Down, Up, Right, Left };
+
+constexpr Array<Point, 4> kSteps{Point(0, 1), Point(0, -1), Point(1, 0), Point(-1, 0)};
+constexpr Array kColors{WireColor::Red, WireColor::Blue, WireColor::Green, WireColor::Yellow};
+
+/// By a junction box's style and the direction in which a signal enters it: the direction in which it leaves.
+constexpr Direction kJunctions[][4] = {{Down, Up, Right, Left}, {Left, Right, Up, Down}, {Right, Left, Down, Up}};
+
+constexpr int kCrossedHorizontally = 1;
+constexpr int kCrossedVertically = 2;
+constexpr int kEdgeMargin = 2;
+
+struct Trip {
+    Rectangle cells;
+    bool blocksPlayers = false;
+};
+
+std::unordered_set<Point16> _wireSkip;
+DoubleStack<Point16> _wireList;
+DoubleStack<Direction> _wireDirectionList;
+/// How many neighbours have yet to reach each queued cell. At 0 it is forgotten, which keeps this small on long runs.
+std::unordered_map<Point16, std::uint8_t> _toProcess;
+OrderedMap<Point16, int> PixelBoxTriggers_;
+std::deque<Trip> waitingTrips;
+
+bool Carries(Tile tile, WireColor color) {
+    switch (color) {
+    case WireColor::Red:
+        return tile.wire();
+    case WireColor::Blue:
+        return tile.wire2();
+    case WireColor::Green:
+        return tile.wire3();
+    case WireColor::Yellow:
+        return tile.wire4();
+    }
+    return false;
+}
+
+bool IsPixelBox(Tile tile) {
+    return tile.active() && tile.type() == TileID::PixelBox;
+}
+
+/// The row of `kJunctions` for a cell that keeps its paths apart, else -1. A junction box of an unknown style is plain
+/// wire in every respect; were it queued at each arrival, two of them would hand a signal back and forth for ever.
+int JunctionStyle(Tile tile) {
+    if (IsPixelBox(tile)) {
+        return 0;
+    }
+    const int style = tile.active() && tile.type() == TileID::WirePipe ? tile.frameX() / kFrameStep : -1;
+    return style >= 0 && style < std::ssize(kJunctions) ? style : -1;
+}
+
+void Reach(Point16 cell, Direction direction, WireColor color) {
+    const Tile tile = Main::tile(cell.X, cell.Y);
+    if (!Carries(tile, color)) {
+        return;
+    }
+    if (const auto known = _toProcess.find(cell); known != _toProcess.end()) {
+        if (--known->second == 0) {
+            _toProcess.erase(known);
+        }
+        return;
+    }
+
+    _wireList.PushBack(cell);
+    _wireDirectionList.PushBack(direction);
+    if (JunctionStyle(tile) == -1) {
+        _toProcess[cell] = 3;
+    }
+}
+
+void PassOn(Point16 cell, Direction entered, WireColor color) {
+    const Tile tile = Main::tile(cell.X, cell.Y);
+    const int junction = JunctionStyle(tile);
+    for (const Direction direction : {Down, Up, Right, Left}) {
+        const Point16 next(cell.X + kSteps[direction].X, cell.Y + kSteps[direction].Y);
+        if (!WorldGen::InWorld(next.X, next.Y, kEdgeMargin) ||
+            (junction != -1 && direction != kJunctions[junction][entered])) {
+            continue;
+        }
+        if (IsPixelBox(tile)) {
+            PixelBoxTriggers_[cell] |= direction == Down || direction == Up ? kCrossedVertically : kCrossedHorizontally;
+        }
+        Reach(next, direction, color);
+    }
+}
+
+/// Floods one colour from the cells in `_wireList`.
+void HitWire(WireColor wireType) {
+    const ScopeGuard forget([] {
+        _wireSkip.clear();
+        _toProcess.clear();
+    });
+    _wireDirectionList.Clear(true);
+    for (int left = _wireList.Count(); left > 0; left--) {
+        const Point16 source = _wireList.PopFront();
+        SkipWire(source);
+        _toProcess[source] = 4;
+        _wireList.PushBack(source);
+        _wireDirectionList.PushBack(Down);
+    }
+
+    _currentWireColor = wireType;
+    while (_wireList.Count() > 0) {
+        const Point16 cell = _wireList.PopFront();
+        const Direction entered = _wireDirectionList.PopFront();
+        if (!_wireSkip.contains(cell)) {
+            HitWireSingle(cell.X, cell.Y);
+        }
+        PassOn(cell, entered, wireType);
+    }
+}
+
+/// Gives the teleporters that the colour joins.
+TeleporterPair RunColor(Rectangle cells, WireColor color) {
+    _wireList.Clear(true);
+    for (int x = cells.X; x < cells.Right(); x++) {
+        for (int y = cells.Y; y < cells.Bottom(); y++) {
+            if (Carries(Main::tile(x, y), color)) {
+                _wireList.PushBack({x, y});
+            }
+        }
+    }
+
+    ClearTeleporters();
+    if (_wireList.Count() > 0) {
+        ClearPumps();
+        HitWire(color);
+        XferWater();
+    }
+    return _teleport;
+}
+
+void PixelBoxPass() {
+    for (const auto& [cell, crossings] : std::exchange(PixelBoxTriggers_, {})) {
+        if (crossings == (kCrossedHorizontally | kCrossedVertically)) {
+            const Tile box = Main::tile(cell.X, cell.Y);
+            box.frameX(box.frameX() == kFrameStep ? 0 : kFrameStep);
+            NetMessage::SendTileSquare(-1, cell.X, cell.Y);
+        }
+    }
+}
+
+void Run(Trip trip) {
+    Array<TeleporterPair, kColors.Length()> pairs;
+    {
+        const ScopedValue<bool> flooding(running, true);
+        for (int pass = 0; pass < kColors.Length(); pass++) {
+            pairs[pass] = RunColor(trip.cells, kColors[pass]);
+        }
+    }
+
+    blockPlayerTeleportationForOneIteration = trip.blocksPlayers;
+    for (const TeleporterPair& pair : pairs) {
+        _teleport = pair;
+        if (pair[0].X >= 0 && pair[1].X >= 0) {
+            Teleport();
+        }
+    }
+    PixelBoxPass();
+    LogicGatePass();
+}
+
+} // namespace
+
+void TripWire(int left, int top, int width, int height) {
+    if (Main::NetClientOnly()) {
+        return;
+    }
+    const Trip trip{{left, top, width, height}, blockPlayerTeleportationForOneIteration};
+    if (running) {
+        waitingTrips.push_back(trip);
+        return;
+    }
+
+    Run(trip);
+    while (!waitingTrips.empty()) {
+        const Trip next = waitingTrips.front();
+        waitingTrips.pop_front();
+        Run(next);
+    }
+}
+
+void SkipWire(int x, int y) {
+    SkipWire(Point16(x, y));
+}
+
+void SkipWire(Point16 point) {
+    _wireSkip.insert(point);
+}
+
+void ClearSignal() {
+    _wireSkip.clear();
+    PixelBoxTriggers_.Clear();
+    waitingTrips.clear();
+}
+
+} // namespace sod::Wiring

@@ -1,0 +1,26 @@
+// A signal's way along the wires.
+#pragma once
+
+#include "base/core/Point16.h"
+
+namespace sod::Wiring {
+
+/// In the order in which a signal takes them.
+enum class WireColor { Red = 1, Blue, Green, Yellow };
+
+/// A signal is on its way along the wires.
+inline bool running = false;
+/// The colour that it is taking.
+inline WireColor _currentWireColor = WireColor::Red;
+
+/// Sends a signal from a rectangle of cells, which are not hit themselves. One that is started by the work of another,
+/// as when an explosive takes a pressed plate with it, waits for that to end.
+void TripWire(int left, int top, int width, int height);
+
+/// Keeps the signal under way from acting on the cell. It still passes through.
+void SkipWire(int x, int y);
+void SkipWire(Point16 point);
+
+void ClearSignal();
+
+} // namespace sod::Wiring

@@ -1,0 +1,42 @@
+#include "game/worldgen/WorldHooks.h"
+
+#include "app/loop/GameplayUpdates.h"
+#include "game/events/MysticLogFairiesEvent.h"
+#include "game/player/Player.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "game/time/Seasons.h"
+#include "game/worldgen/pipeline/WorldGenConfiguration.h"
+
+namespace sod::WorldGen::Hooks {
+
+namespace {
+
+void OnPlayerEntered(Player& player) {
+    if (player.whoAmI != Main::myPlayer()) {
+        return;
+    }
+    WorldLoaded();
+    if (Main::LogicHost()) {
+        Main::FixUIScale();
+    }
+}
+
+} // namespace
+
+void Initialize() {
+    Player::Hooks::OnEnterWorld.Add(OnPlayerEntered);
+    OnWorldLoad.Add<&MysticLogFairiesEvent::StartWorld>(mysticLogsEvent);
+    OnWorldLoad.Add(Main::checkHalloween);
+    OnWorldLoad.Add(Main::checkXMas);
+}
+
+void WorldLoaded() {
+    OnWorldLoad.Raise();
+}
+
+void ProcessWorldGenConfig(std::shared_ptr<WorldGenConfiguration>& config) {
+    OnWorldGenConfigProcess.Raise(config);
+}
+
+} // namespace sod::WorldGen::Hooks

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/worldgen/toolkit/GenStructure.h"
+#include "game/worldgen/toolkit/StructureMap.h"
+
+namespace sod {
+
+/// The great desert: a mound of sand over a hive of sandstone pockets.
+class DesertBiome : public MicroBiome {
+public:
+    static constexpr std::string_view kName = "DesertBiome";
+
+    bool Place(Point origin, StructureMap& structures) override;
+    void Configure(const GameConfiguration& configuration) override;
+
+    double ChanceOfEntrance = 0.3333;
+};
+
+} // namespace sod

@@ -1,0 +1,72 @@
+#include "game/worldgen/generation/ChestPrizes.h"
+
+#include "game/items/Item.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/state/Limits.h"
+#include "game/worldgen/GenVars.h"
+#include "game/worldgen/generation/Dice.h"
+
+namespace sod::WorldGen {
+
+int GetNextJungleChestItem() {
+    static constexpr int kRotation[] = {ItemID::FeralClaws, ItemID::AnkletoftheWind, ItemID::StaffofRegrowth,
+                                        ItemID::Boomstick};
+    const int usual = kRotation[GenVars::JungleItemCount++ % 4];
+    if (Dice::OneIn(50)) {
+        return ItemID::Seaweed;
+    }
+    if (Dice::OneIn(15)) {
+        return ItemID::FiberglassFishingPole;
+    }
+    return Dice::OneIn(20) ? ItemID::FlowerBoots : usual;
+}
+
+void ImproveAllChestContents() {
+    for (int slot = 0; slot < Main::maxChests; slot++) {
+        if (Main::chest[slot]) {
+            for (Item& item : Main::chest[slot]->item) {
+                if (!item.IsAir()) {
+                    GiveItemGoodPrefixes(item);
+                }
+            }
+        }
+    }
+}
+
+void GiveItemGoodPrefixes(Item& item) {
+    if (item.accessory) {
+        PrefixItemFromOptions(item, TenthAnniversaryWorldInfo::GoodPrefixIdsForAccessory);
+    }
+    if (item.melee) {
+        PrefixItemFromOptions(item, TenthAnniversaryWorldInfo::GoodPrefixIdsForMeleeWeapon);
+    }
+    if (item.ranged) {
+        PrefixItemFromOptions(item, TenthAnniversaryWorldInfo::GoodPrefixIdsForRangedWeapon);
+    }
+    if (item.magic) {
+        PrefixItemFromOptions(item, TenthAnniversaryWorldInfo::GoodPrefixIdsForMagicWeapon);
+    }
+    if (item.summon) {
+        PrefixItemFromOptions(item, TenthAnniversaryWorldInfo::GoodPrefixIdsForSummonerWeapon);
+    }
+}
+
+void PrefixItemFromOptions(Item& item, std::span<const int> options) {
+    constexpr int kOnlyCheck = -3;
+    const int original = item.prefix;
+    if (!item.Prefix(kOnlyCheck)) {
+        return;
+    }
+    List<int> untried(options.begin(), options.end());
+    while (!untried.empty()) {
+        const int index = Dice::Next(untried.Count());
+        item.Prefix(untried[index]);
+        if (item.prefix == untried[index]) {
+            return;
+        }
+        untried.RemoveAt(index);
+    }
+    item.Prefix(original);
+}
+
+} // namespace sod::WorldGen

@@ -1,0 +1,53 @@
+#include "game/worldgen/generation/Forests.h"
+
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/world/growth/Trees.h"
+#include "game/world/tiles/Tile.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/generation/Cells.h"
+#include "game/worldgen/generation/Dice.h"
+
+namespace sod::WorldGen {
+
+namespace {
+
+void GrowAnyTree(int x, int y, int vanityOdds) {
+    if (Main::tile(x, y).type() == TileID::Grass && (Main::tenthAnniversaryWorld || Dice::OneIn(vanityOdds))) {
+        GrowVanityTree(x, y);
+    } else {
+        GrowTree(x, y);
+    }
+}
+
+} // namespace
+
+void GrowVanityTree(int x, int y) {
+    GrowTreeWithSettings(x, y,
+                         Dice::OneIn(2) ? GrowTreeSettings::Profiles::VanityTree_Willow
+                                        : GrowTreeSettings::Profiles::VanityTree_Sakura);
+}
+
+void AddTrees(bool undergroundOnly) {
+    const double leftPalms = Dice::NextDouble() * 0.35 + 0.1;
+    const double rightPalms = Dice::NextDouble() * 0.35 + 0.1;
+    const int vanityOdds = (drunkWorldGen ? 6 : 20) / (remixWorldGen ? 2 : 1);
+    for (int x = 1; x < Main::maxTilesX - 1 && !undergroundOnly; x++) {
+        const bool onBeach = x < beachDistance || x > Main::maxTilesX - beachDistance;
+        for (int y = 20; y < ToInt(Main::worldSurface); y++) {
+            if (onBeach && Dice::NextDouble() < (x < beachDistance ? leftPalms : rightPalms) &&
+                Main::tile(x, y).liquid() == 0) {
+                GrowPalmTree(x, y);
+            }
+            GrowAnyTree(x, y, vanityOdds);
+        }
+        x += ToInt(Dice::OneIn(3));
+        x += ToInt(Dice::OneIn(4));
+    }
+    if (remixWorldGen) {
+        Cells::ForEach(1, ToInt(Main::worldSurface), Main::maxTilesX - 2, Main::maxTilesY - 301,
+                       [](int x, int y) { GrowAnyTree(x, y, 7); });
+    }
+}
+
+} // namespace sod::WorldGen

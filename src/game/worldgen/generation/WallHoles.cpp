@@ -1,0 +1,72 @@
+#include "game/worldgen/generation/WallHoles.h"
+
+#include <unordered_set>
+
+#include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Tile.h"
+#include "game/worldgen/generation/Cells.h"
+
+namespace sod::WorldGen {
+
+void FillWallHolesInArea(Rectangle worldCoordsArea) {
+    for (int x = Max(worldCoordsArea.X, 0); x < Min(worldCoordsArea.Right(), Main::maxTilesX); x++) {
+        FillWallHolesInColumn(x, worldCoordsArea.Y, worldCoordsArea.Bottom());
+    }
+}
+
+int FillWallHolesInColumn(int x, int startY, int endY) {
+    x = Clamp(x, 2, Main::maxTilesX - 3);
+    int filled = 0;
+    bool underWall = false;
+    for (int y = Max(startY, 2); y < Min(endY, Main::maxTilesY - 2); y++) {
+        const bool walled = Main::tile(x, y).wall() != WallID::None;
+        if (underWall && !walled) {
+            filled += FillWallHolesInSpot(x, y, 150);
+        }
+        underWall = walled;
+    }
+    return filled;
+}
+
+int FillWallHolesInSpot(int originX, int originY, int maxWallsThreshold) {
+    if (!InWorld(originX, originY, 2)) {
+        return 0;
+    }
+    std::unordered_set<Point> visited;
+    List<Point> hole;
+    List<int> wallsMet;
+    for (std::deque<Point> queue{{originX, originY}}; !queue.empty(); queue.pop_front()) {
+        const Point cell = queue.front();
+        if (std::ssize(visited) >= maxWallsThreshold) {
+            return 0;
+        }
+        if (!InWorld(cell.X, cell.Y, 1) || !visited.insert(cell).second) {
+            continue;
+        }
+        if (const int wall = Main::tile(cell.X, cell.Y).wall(); wall != WallID::None) {
+            wallsMet.Add(wall);
+            continue;
+        }
+        hole.Add(cell);
+        if (Main::tile(cell.X, cell.Y).active() && !Cells::HasOpenSide(cell.X, cell.Y)) {
+            continue;
+        }
+        for (const Point step : Cells::kSides) {
+            if (!visited.contains(cell + step)) {
+                queue.push_back(cell + step);
+            }
+        }
+    }
+    if (visited.size() == 1) {
+        return 0;
+    }
+    const auto commonest =
+        std::ranges::max_element(wallsMet, {}, [&](int wall) { return std::ranges::count(wallsMet, wall); });
+    for (const Point cell : hole) {
+        Main::tile(cell.X, cell.Y).wall(wallsMet.empty() ? WallID::DirtUnsafe : *commonest);
+    }
+    return 1;
+}
+
+} // namespace sod::WorldGen

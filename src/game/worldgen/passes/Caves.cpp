@@ -1,0 +1,205 @@
+// The passes that hollow out the ground, and the cobwebs that hang in it.
+#include "app/settings/GameConfiguration.h"
+#include "base/random/Ranges.h"
+#include "content/localization/Lang.h"
+#include "content/localization/Language.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/world/tiles/Tile.h"
+#include "game/worldgen/GenRandom.h"
+#include "game/worldgen/GenVars.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/generation/CaveDiggers.h"
+#include "game/worldgen/generation/Cells.h"
+#include "game/worldgen/generation/Dice.h"
+#include "game/worldgen/generation/TileRunner.h"
+#include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GenerationProgress.h"
+
+namespace sod::WorldGen {
+
+namespace {
+
+int RollDigging(int floodOdds) {
+    return Dice::OneIn(floodOdds) ? Runner::kDigAndFlood : Runner::kDig;
+}
+
+bool IsOnBeach(Point site) {
+    return site.Y < GenVars::worldSurfaceHigh &&
+           (site.X < GenVars::smallHolesBeachAvoidance || site.X > Main::maxTilesX - GenVars::smallHolesBeachAvoidance);
+}
+
+void DigHole(bool anywhere, IntRange sizes, IntRange lengths, double invertedShrink, int type) {
+    Point site;
+    do {
+        site = {Dice::Next(Main::maxTilesX), Dice::Next(GenVars::worldSurfaceHigh, Main::maxTilesY)};
+    } while (!anywhere && (IsOnBeach(site) || (Cells::InBand(site.X, 0.45, 0.55) && site.Y < GenVars::worldSurface)));
+    const bool shrunk = remixWorldGen && site.Y > Main::rockLayer;
+    Runner{site.X, site.Y, ToInt(genRand().Next(sizes) * (shrunk ? invertedShrink : 1)),
+           ToInt(genRand().Next(lengths) * (shrunk ? 0.9 : 1)), type}
+        .Run();
+}
+
+/// A cave that goes down from the surface.
+struct Shaft {
+    IntRange strength;
+    IntRange steps;
+    double speed;
+    bool straight = false;
+};
+
+void DigFromSurface(int count, double middleFrom, double middleTo, std::initializer_list<Shaft> shafts) {
+    for (int i = 0; i < count; i++) {
+        int x = 0;
+        do {
+            x = Dice::Next(Main::maxTilesX);
+        } while (Cells::InBand(x, middleFrom, middleTo) || x < GenVars::leftBeachEnd + 20 ||
+                 x > GenVars::rightBeachStart - 20);
+        const int y = Cells::Ground(x, 0, GenVars::worldSurfaceHigh);
+        if (y >= GenVars::worldSurfaceHigh) {
+            continue;
+        }
+        for (const Shaft& shaft : shafts) {
+            Runner runner{x, y, genRand().Next(shaft.strength), genRand().Next(shaft.steps), Runner::kDig};
+            runner.noYChange = shaft.straight;
+            runner.Heading({shaft.straight ? 0 : Dice::Jitter(0.1), shaft.speed}).Run();
+        }
+    }
+}
+
+bool IsIndoors(int x, int y) {
+    return y > Main::worldSurface || Main::tile(x, y).wall() != WallID::None;
+}
+
+void SpinWeb(int x, int y) {
+    while (!Main::tile(x, y).active() && y > ToInt(GenVars::worldSurfaceLow)) {
+        y--;
+    }
+    y++;
+    const int side = Dice::OneIn(2) ? -1 : 1;
+    while (x > 10 && x < Main::maxTilesX - 10 && !Main::tile(x, y).active()) {
+        x += side;
+    }
+    if (IsIndoors(x - side, y)) {
+        Runner{x - side, y, Dice::Between(4, 10), Dice::Between(2, 3), TileID::Cobweb}
+            .Adding()
+            .Heading({side, -1})
+            .Yielding()
+            .Run();
+    }
+}
+
+} // namespace
+
+void SmallHolesPass(GenerationProgress& progress, const GameConfiguration&) {
+    progress.SetMessage(Lang::gen[7].Value());
+    const double count = Cells::WorldArea() * 0.0015;
+    for (int i = 0; i < ToInt(count); i++) {
+        progress.SetFraction(i, count);
+        const int type = RollDigging(5);
+        DigHole(tenthAnniversaryWorldGen && !remixWorldGen, {2, 4}, {2, 19}, 0.8, type);
+        DigHole(false, {8, 14}, {7, 29}, 0.7, type);
+    }
+}
+
+void DirtLayerCavesPass(GenerationProgress& progress, const GameConfiguration&) {
+    progress.SetMessage(Lang::gen[8].Value());
+    const int count = ToInt(Cells::WorldArea() * 0.00003) * (remixWorldGen ? 2 : 1);
+    for (int i = 0; i < count && GenVars::rockLayerHigh <= Main::maxTilesY; i++) {
+        progress.SetFraction(i, count);
+        const int type = RollDigging(6);
+        Point site;
+        do {
+            site = {Dice::Next(Main::maxTilesX), Dice::Between(GenVars::worldSurfaceLow, GenVars::rockLayerHigh)};
+        } while (IsOnBeach(site) ||
+                 (site.X >= Main::maxTilesX * 0.45 && site.X <= Main::maxTilesX * 0.55 && site.Y < Main::worldSurface));
+        Runner{site.X, site.Y, ToInt(Dice::Between(5, 14) * (remixWorldGen ? 1.1 : 1)),
+               ToInt(Dice::Between(30, 199) * (remixWorldGen ? 1.9 : 1)), type}
+            .Run();
+    }
+}
+
+void RockLayerCavesPass(GenerationProgress& progress, const GameConfiguration&) {
+    progress.SetMessage(Lang::gen[9].Value());
+    if (GenVars::rockLayerHigh > Main::maxTilesY) {
+        return;
+    }
+    const int count = ToInt(ToInt(Cells::WorldArea() * 0.00013) * (remixWorldGen ? 1.1 : 1));
+    const double scale = remixWorldGen ? 0.7 : 1;
+    for (int i = 0; i < count; i++) {
+        progress.SetFraction(i, count);
+        const int type = RollDigging(10);
+        const int strength = ToInt(Dice::Between(6, 19) * scale);
+        const int steps = ToInt(Dice::Between(50, 299) * scale);
+        Runner{Dice::Next(Main::maxTilesX), Dice::Next(GenVars::rockLayerHigh, Main::maxTilesY), strength, steps, type}
+            .Run();
+    }
+    if (!remixWorldGen) {
+        return;
+    }
+    for (int i = 0; i < ToInt(Cells::WorldArea() * 0.00013 * 0.4); i++) {
+        const int type = RollDigging(10);
+        const int strength = Dice::Between(7, 25);
+        const int steps = Dice::Between(50, 199);
+        const Vector2D speed{Dice::Between(100, 220) * 0.1, Dice::Jitter(0.02)};
+        Runner gallery{Dice::Next(Main::maxTilesX), Dice::Next(GenVars::rockLayerHigh, Main::maxTilesY), strength,
+                       steps, type};
+        gallery.Steady().Heading(speed).Run();
+        gallery.Heading(-speed).Run();
+    }
+}
+
+void SurfaceCavesPass(GenerationProgress& progress, const GameConfiguration&) {
+    progress.SetMessage(Lang::gen[10].Value());
+    const int factor = remixWorldGen ? 3 : 1;
+    DigFromSurface(ToInt(Main::maxTilesX * 0.002) * factor, 0.45, 0.55, {{{3, 5}, {5, 49}, 1}});
+    progress.Set(0.2);
+    DigFromSurface(ToInt(Main::maxTilesX * 0.0007) * factor, 0.43, 0.5700000000000001, {{{10, 14}, {50, 129}, 2}});
+    progress.Set(0.4);
+    DigFromSurface(ToInt(Main::maxTilesX * 0.0003) * factor, 0.4, 0.6,
+                   {{{12, 24}, {150, 499}, 4}, {{8, 16}, {60, 199}, 2}, {{5, 12}, {40, 169}, 2}});
+    progress.Set(0.6);
+    DigFromSurface(ToInt(Main::maxTilesX * 0.0004), 0.4, 0.6, {{{7, 11}, {150, 249}, 1, true}});
+    progress.Set(0.8);
+    for (int i = 0; i < Cells::WidthScale() * 5; i++) {
+        const int x =
+            Dice::Next(GenVars::surfaceCavesBeachAvoidance2, Main::maxTilesX - GenVars::surfaceCavesBeachAvoidance2);
+        Caverer(x, Dice::Next(Min(ToInt(Main::rockLayer), Main::maxTilesY - 401), Main::maxTilesY - 400));
+    }
+}
+
+void WavyCavesPass(GenerationProgress& progress, const GameConfiguration&) {
+    if (!hungerwildWorldGen) {
+        return;
+    }
+    progress.SetMessage(Language::GetTextValue("WorldGeneration.WavyCaves"));
+    const int count = ToInt(Cells::WidthScale() * Cells::WidthScale() * 35) / (Main::remixWorld ? 3 : 1);
+    int row = 0;
+    for (int i = 0; i < count; i++) {
+        const double across = ToDouble(i) / Max(count - 1, 1);
+        progress.Set(across);
+        const int previous = row;
+        Dice::Retry(101, [&] {
+            row = Dice::Next(ToInt(Main::worldSurface) + 100, Main::UnderworldLayer() - 100);
+            return Abs(row - previous) >= 80;
+        });
+        const int strength = 12 + Dice::Between(3, 5);
+        const double frequency = Dice::NextDouble() + 0.25;
+        WavyCaverer(ToInt(across * (Main::maxTilesX - 160)) + 80, row, strength, frequency, Dice::Next(300, 500));
+    }
+}
+
+void WebsPass(GenerationProgress& progress, const GameConfiguration&) {
+    progress.SetMessage(Lang::gen[17].Value());
+    for (int i = 0; i < ToInt(Cells::WorldArea() * 0.0006); i++) {
+        Point site{Dice::Next(20, Main::maxTilesX - 20), Dice::Next(GenVars::worldSurfaceHigh, Main::maxTilesY - 20)};
+        if (i < GenVars::numMCaves) {
+            site = {GenVars::mCaveX[i], GenVars::mCaveY[i]};
+        }
+        if (!Main::tile(site.X, site.Y).active() && IsIndoors(site.X, site.Y)) {
+            SpinWeb(site.X, site.Y);
+        }
+    }
+}
+
+} // namespace sod::WorldGen

@@ -1,0 +1,143 @@
+// The first pass makes the world-wide choices that later passes build on. It changes no tile.
+#include "app/settings/GameConfiguration.h"
+#include "game/saves/world/TreeTopsInfo.h"
+#include "game/saves/world/WorldStyles.h"
+#include "game/state/TileProperties.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldSize.h"
+#include "game/time/Seasons.h"
+#include "game/world/liquid/Liquid.h"
+#include "game/worldgen/GenRandom.h"
+#include "game/worldgen/GenVars.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/WorldGenScratch.h"
+#include "game/worldgen/WorldProgress.h"
+#include "game/worldgen/generation/Cells.h"
+#include "game/worldgen/generation/Dice.h"
+#include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GenerationProgress.h"
+#include "game/worldgen/pipeline/StartValues.h"
+
+namespace sod::WorldGen {
+
+namespace {
+
+void ShuffleUnderworldPrizes() {
+    List<int> prizes{ItemID::DarkLance, ItemID::Sunfury, remixWorldGen ? ItemID::UnholyTrident : ItemID::FlowerofFire,
+                     ItemID::Flamelash, ItemID::HellwingBow};
+    GenVars::hellChestItem.Clear();
+    while (!prizes.empty()) {
+        const int index = Dice::Next(prizes.Count());
+        GenVars::hellChestItem.Add(prizes[index]);
+        prizes.RemoveAt(index);
+    }
+}
+
+void ChooseOres() {
+    struct Ore {
+        int tile;
+        int bar;
+    };
+
+    const auto choose = [](bool free, Ore usual, Ore other, int& tile, int& saved, int& bar) {
+        const Ore ore = free && Dice::OneIn(2) ? other : usual;
+        tile = saved = ore.tile;
+        bar = ore.bar;
+    };
+    const bool free = !hungerwildWorldGen || drunkWorldGen;
+    choose(true, {TileID::Copper, ItemID::CopperBar}, {TileID::Tin, ItemID::TinBar}, GenVars::copper,
+           SavedOreTiers::Copper, GenVars::copperBar);
+    choose(free, {TileID::Iron, ItemID::IronBar}, {TileID::Lead, ItemID::LeadBar}, GenVars::iron, SavedOreTiers::Iron,
+           GenVars::ironBar);
+    choose(true, {TileID::Silver, ItemID::SilverBar}, {TileID::Tungsten, ItemID::TungstenBar}, GenVars::silver,
+           SavedOreTiers::Silver, GenVars::silverBar);
+    choose(free, {TileID::Gold, ItemID::GoldBar}, {TileID::Platinum, ItemID::PlatinumBar}, GenVars::gold,
+           SavedOreTiers::Gold, GenVars::goldBar);
+}
+
+void ChooseScenery() {
+    RandomizeTreeStyle();
+    RandomizeCaveBackgrounds();
+    RandomizeBackgrounds(genRand());
+    RandomizeMoonState(genRand(), false);
+    TreeTops.CopyExistingWorldInfoForWorldGeneration();
+}
+
+void PlaceJungleAndSnow() {
+    const int nearest = remixWorldGen ? 20 : tenthAnniversaryWorldGen ? 25 : 15;
+    const double share = Dice::Between(nearest, remixWorldGen || tenthAnniversaryWorldGen ? 34 : 29) / 100.0;
+    GenVars::jungleOriginX = ToInt((GenVars::dungeonSide < 0 ? 1 - share : share) * Main::maxTilesX);
+
+    const bool snowOnRight = (GenVars::dungeonSide > 0) != drunkWorldGen;
+    int centre = 0;
+    do {
+        centre = Dice::Next(Main::maxTilesX);
+    } while (centre < Main::maxTilesX * (snowOnRight ? 0.6 : 0.25) ||
+             centre > Main::maxTilesX * (snowOnRight ? 0.75 : 0.4));
+    const auto rollReach = [] {
+        int reach = Dice::Next(50, 90);
+        reach += ToInt(Cells::WidthScale() * Dice::Next(20, 40));
+        return reach + ToInt(Cells::WidthScale() * Dice::Next(20, 40));
+    };
+    GenVars::snowOriginLeft = Max(0, centre - rollReach());
+    GenVars::snowOriginRight = Min(Main::maxTilesX, centre + rollReach());
+}
+
+int RollBeachWidth(int side) {
+    const int widest = GenVars::beachSandRandomCenter + GenVars::beachSandRandomWidthRange;
+    const int rolled = Dice::Next(GenVars::beachSandRandomCenter - GenVars::beachSandRandomWidthRange, widest);
+    return (tenthAnniversaryWorldGen && !remixWorldGen ? widest : rolled) +
+           (GenVars::dungeonSide == side ? GenVars::beachSandJungleExtraWidth : GenVars::beachSandDungeonExtraWidth);
+}
+
+} // namespace
+
+void ResetPass(GenerationProgress& progress, const GameConfiguration&) {
+    static constexpr int kShrineBricks[] = {TileID::IridescentBrick, TileID::Mudstone, TileID::RichMahogany,
+                                            TileID::TinBrick, TileID::GoldBrick};
+    GenVars::crimsonLeft = !Dice::OneIn(2);
+    GenVars::skipDesertTileCheck = false;
+    growGrassUnderground = false;
+    gen = true;
+    Liquid::ReInit();
+    noTileActions = true;
+    progress.SetMessage("");
+    SetupStatueList();
+    RandomizeWeather();
+    Main::cloudAlpha = Main::maxRaining = 0;
+    Main::raining = false;
+    heartCount = 0;
+    GenVars::extraBastStatueCount = 0;
+    Main::checkXMas();
+    Main::checkHalloween();
+    ResetGenerator();
+    GenVars::UndergroundDesertLocation = GenVars::UndergroundDesertHiveLocation = Rectangle::Empty;
+    GenVars::numLarva = 0;
+    ShuffleUnderworldPrizes();
+    Main::slimeRainTime = -Dice::Next(172800, 259200);
+    Main::cloudBGActive = ToFloat(-Dice::Next(8640, 86400));
+    skipFramingDuringGen = false;
+
+    ChooseOres();
+    crimson = Dice::OneIn(2);
+    if (WorldGenParam_Evil == 0 || WorldGenParam_Evil == 1) {
+        crimson = WorldGenParam_Evil == 1;
+    }
+    GenVars::jungleHut = ToUShort(kShrineBricks[GenVars::jungleHut]);
+    Main::worldID = Dice::Next(INT32_MAX);
+    ChooseScenery();
+
+    GenVars::dungeonSide = Dice::OneIn(2) ? -1 : 1;
+    PlaceJungleAndSnow();
+    GenVars::leftBeachEnd = RollBeachWidth(-1);
+    GenVars::rightBeachStart = Main::maxTilesX - RollBeachWidth(1);
+    GenVars::dungeonLocation = GenVars::dungeonSide < 0
+                                   ? Dice::Next(GenVars::leftBeachEnd + 50, Main::maxTilesX * 0.2)
+                                   : Dice::Next(Main::maxTilesX * 0.8, GenVars::rightBeachStart - 50);
+    GenVars::extraBastStatueCountMax =
+        2 + ToInt(Main::maxTilesX >= WorldSizeMediumX) + ToInt(Main::maxTilesX >= WorldSizeLargeX);
+    Main::tileSolid[TileID::ShimmerBlock] = false;
+}
+
+} // namespace sod::WorldGen

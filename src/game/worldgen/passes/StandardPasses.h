@@ -1,0 +1,120 @@
+// The bodies of the passes that make a world, in the order in which they run.
+#pragma once
+
+#include "app/settings/GameConfiguration.h"
+#include "game/worldgen/pipeline/GenerationProgress.h"
+
+namespace sod::WorldGen {
+
+using PassBody = void(GenerationProgress&, const GameConfiguration&);
+
+PassBody ResetPass;
+PassBody DunesPass;
+PassBody OceanSandPass;
+PassBody SandPatchesPass;
+PassBody TunnelsPass;
+PassBody MountCavesPass;
+PassBody DirtWallBackgroundsPass;
+PassBody RocksInDirtPass;
+PassBody DirtInRocksPass;
+PassBody ClayPass;
+PassBody SmallHolesPass;
+PassBody DirtLayerCavesPass;
+PassBody RockLayerCavesPass;
+PassBody SurfaceCavesPass;
+PassBody WavyCavesPass;
+PassBody GenerateIceBiomePass;
+PassBody GrassPass;
+PassBody MudCavesToGrassPass;
+PassBody FullDesertPass;
+PassBody FloatingIslandsPass;
+PassBody MushroomPatchesPass;
+PassBody MarblePass;
+PassBody GranitePass;
+PassBody DirtToMudPass;
+PassBody SiltPass;
+PassBody ShiniesPass;
+PassBody WebsPass;
+PassBody UnderworldPass;
+PassBody CorruptionPass;
+PassBody LakesPass;
+PassBody DungeonPass;
+PassBody SlushPass;
+PassBody MountainCavesPass;
+PassBody BeachesPass;
+PassBody GemsPass;
+PassBody GravitatingSandPass;
+PassBody CreateOceanCavesPass;
+PassBody ShimmerPass;
+PassBody CleanUpDirtPass;
+PassBody PyramidsPass;
+PassBody DirtRockWallRunnerPass;
+PassBody LivingTreesPass;
+PassBody WoodTreeWallsPass;
+PassBody AltarsPass;
+PassBody WetJunglePass;
+PassBody JungleTemplePass;
+PassBody HivesPass;
+PassBody JungleChestsPass;
+PassBody SettleLiquidsPass;
+PassBody RemoveWaterFromSandPass;
+PassBody OasisPass;
+PassBody ShellPilesPass;
+PassBody SmoothWorldPass;
+PassBody WaterfallsPass;
+PassBody IcePass;
+PassBody WallVarietyPass;
+PassBody LifeCrystalsPass;
+PassBody StatuesPass;
+PassBody BuriedChestsPass;
+PassBody SurfaceChestsPass;
+PassBody JungleChestsPlacementPass;
+PassBody WaterChestsPass;
+PassBody SpiderCavesPass;
+PassBody GemCavesPass;
+PassBody MossPass;
+PassBody TemplePass;
+PassBody CaveWallsPass;
+PassBody JungleTreesPass;
+PassBody FloatingIslandHousesPass;
+PassBody QuickCleanupPass;
+PassBody PotsPass;
+PassBody HellforgePass;
+PassBody SpreadingGrassPass;
+PassBody SurfaceOreAndStonePass;
+PassBody PlaceFallenLogPass;
+PassBody TrapsPass;
+PassBody PilesPass;
+PassBody SpawnPointPass;
+PassBody GrassWallPass;
+PassBody GuidePass;
+PassBody SunflowersPass;
+PassBody PlantingTreesPass;
+PassBody HerbsPass;
+PassBody DyePlantsPass;
+PassBody WebsAndHoneyPass;
+PassBody WeedsPass;
+PassBody GlowingMushroomsAndJunglePlantsPass;
+PassBody JunglePlantsPass;
+PassBody VinesPass;
+PassBody FlowersPass;
+PassBody MushroomsPass;
+PassBody GemsInIceBiomePass;
+PassBody RandomGemsPass;
+PassBody MossGrassPass;
+PassBody MudsWallsInJunglePass;
+PassBody LarvaPass;
+PassBody SettleLiquidsAgainPass;
+PassBody CactusPalmTreesCoralPass;
+PassBody TileCleanupPass;
+PassBody LihzahrdAltarsPass;
+PassBody MicroBiomesPass;
+PassBody WaterPlantsPass;
+PassBody StalacPass;
+PassBody RemoveBrokenTrapsPass;
+PassBody FinalCleanupPass;
+
+/// Appends them all to the generator that is being set up.
+void AddStandardPasses();
+
+} // namespace sod::WorldGen

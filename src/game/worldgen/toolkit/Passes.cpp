@@ -1,0 +1,25 @@
+#include "game/worldgen/toolkit/Passes.h"
+
+#include "app/settings/GameConfiguration.h"
+#include "game/state/WorldSize.h"
+#include "game/world/tiles/Tile.h"
+#include "game/worldgen/generation/Cells.h"
+#include "game/worldgen/generation/Dice.h"
+#include "game/worldgen/pipeline/GenerationProgress.h"
+
+namespace sod::Passes {
+
+void Clear::ApplyPass(GenerationProgress&, const GameConfiguration&) {
+    Cells::ForWorld(0, [](int x, int y) { Main::tile(x, y).ClearEverything(); });
+}
+
+void ScatterCustom::ApplyPass(GenerationProgress&, const GameConfiguration&) {
+    for (int remaining = _count; remaining > 0;) {
+        const Point cell{Dice::Next(1, Main::maxTilesX), Dice::Next(1, Main::maxTilesY)};
+        if (_perUnit(cell.X, cell.Y)) {
+            remaining--;
+        }
+    }
+}
+
+} // namespace sod::Passes

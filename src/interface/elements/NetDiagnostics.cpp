@@ -1,0 +1,13 @@
+#include "interface/elements/NetDiagnostics.h"
+
+#include "game/state/NetMode.h"
+
+namespace sod::Main {
+
+INetDiagnosticsUI& ActiveNetDiagnosticsUI() {
+    static const std::unique_ptr<INetDiagnosticsUI> _activeNetDiagnosticsUI =
+        dedServ ? std::make_unique<EmptyDiagnosticsUI>() : MakeNetDiagnosticsUI();
+    return *_activeNetDiagnosticsUI;
+}
+
+} // namespace sod::Main

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "interface/core/GUIInputRegionManager.h"
+#include "interface/navigation/GUIControllerModalResponse.h"
+
+namespace sod {
+
+/// While the game is locked to a gamepad or keyboard: a button, and the question that releases the lock.
+class GUIReturnToTouch {
+public:
+    bool Visible() const;
+    /// The button in a world.
+    void DrawHUD();
+    /// The question, and the button of the menus and the settings.
+    void Draw(bool inBatch);
+    bool IsOverPanel(Vector2) const { return displayPopup; }
+
+    bool displayPopup = false;
+
+private:
+    void OpenPrompt();
+    void ClosePrompt();
+    void DrawPrompt();
+
+    GUIInputRegionManager::Interceptor _displayBlocker;
+    float scale = 0;
+    GUIControllerModalResponse _controller;
+};
+
+} // namespace sod

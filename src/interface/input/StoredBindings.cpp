@@ -1,0 +1,170 @@
+// The pad's bindings and the keys in the settings file.
+#include <charconv>
+
+#include "app/settings/Preferences.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/hud/GUIControlsBanner.h"
+#include "interface/input/controller/ControllerDevice.h"
+#include "interface/input/controller/MappingTables.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/input/touch/VirtualControllerInputState.h"
+#include "interface/navigation/GUIControllerNavigationController.h"
+
+namespace sod {
+namespace {
+
+std::string KeyOf(const std::string& prefix, Controller::Buttons button) {
+    return fmt::format("{}Button_{}", prefix, NameOf(button));
+}
+
+std::string KeyOf(const std::string& prefix, Controller::AxisButtons direction) {
+    return fmt::format("{}AxisButton_{}", prefix, NameOf(direction));
+}
+
+std::string KeyOf(const std::string& prefix, Controller::Axis axis) {
+    return fmt::format("{}Axis_{}", prefix, NameOf(axis));
+}
+
+template <class Action>
+Action* FindAllowed(const List<Action*>& allowed, const std::string& id) {
+    const int index = allowed.FindIndex([&id](const Action* action) { return action->Id == id; });
+    return index >= 0 ? allowed[index] : nullptr;
+}
+
+/// By name or by number; `None` for anything else.
+KeyCode ParseStoredKey(const std::string& text) {
+    int code = 0;
+    const char* end = text.data() + text.size();
+    if (std::from_chars(text.data(), end, code).ptr != end) {
+        return ParseKeyCode(text).value_or(KeyCode::None);
+    }
+    return KeyCodeName(static_cast<KeyCode>(code)).empty() ? KeyCode::None : static_cast<KeyCode>(code);
+}
+
+/// Calls `visit(name, key)` for every key that is stored.
+template <class Visit>
+void ForEachStoredKey(GUIKeyboardMappings& keys, Visit visit) {
+    for (ControllerActionAxis* axis : {keys.MovementAxisX, keys.MovementAxisY}) {
+        visit(axis->Id + "0", axis->FirstEntry().Key0);
+        visit(axis->Id + "1", axis->FirstEntry().Key1);
+    }
+    for (ControllerActionButton* action : keys.AllButtonMappings) {
+        visit(action->Id, action->FirstEntry().InputKey);
+    }
+}
+
+} // namespace
+
+void GUIControllerMappingState::SaveConfiguration(const std::string& prefix, Preferences& settings) {
+    ForEachSlot([&](auto input, const auto* action) {
+        if (action != nullptr) {
+            settings.Put(KeyOf(prefix, input), action->Id);
+        } else {
+            settings.Clear(KeyOf(prefix, input));
+        }
+    });
+}
+
+void GUIControllerMappingState::LoadConfiguration(const std::string& prefix, const Preferences& settings, bool& found,
+                                                  const ButtonActions& allowedButtons, const AxisActions& allowedAxes) {
+    ForEachSlot([&]<class Input>(Input input, auto*& slot) {
+        const std::string id = settings.Get(KeyOf(prefix, input), "");
+        if constexpr (std::is_same_v<Input, Controller::Axis>) {
+            slot = FindAllowed(allowedAxes, id);
+        } else {
+            slot = FindAllowed(allowedButtons, id);
+        }
+        if (slot != nullptr) {
+            found = true;
+        } else if (!id.empty()) {
+            Log::Warning("Bad mapping {} in {}", id, prefix);
+        }
+    });
+}
+
+void GUIControllerMappingStateTable::SaveConfiguration(const std::string& name, Preferences& settings) {
+    Normal.SaveConfiguration(name + "_", settings);
+    Left.SaveConfiguration(name + "Left_", settings);
+    Right.SaveConfiguration(name + "Right_", settings);
+}
+
+void GUIControllerMappingStateTable::LoadConfiguration(const std::string& name, const Preferences& settings,
+                                                       bool& found, const ButtonActions& allowedButtons,
+                                                       const AxisActions& allowedAxes) {
+    Normal.LoadConfiguration(name + "_", settings, found, allowedButtons, allowedAxes);
+    Left.LoadConfiguration(name + "Left_", settings, found, allowedButtons, allowedAxes);
+    Right.LoadConfiguration(name + "Right_", settings, found, allowedButtons, allowedAxes);
+}
+
+CursorInputMode GUIControllerMappings::GetMode(const Preferences& settings, const std::string& key,
+                                               CursorInputMode defaultMode) {
+    const CursorInputMode mode = settings.Get(key, defaultMode);
+    return mode >= CursorInputMode::Item && mode <= CursorInputMode::AlwaysOn ? mode : CursorInputMode::Item;
+}
+
+void GUIControllerMappings::LoadConfiguration(const Preferences& settings, bool configurationExisted) {
+    const GUIInstance& gui = *GUIInstance::Active;
+    VirtualControllerInputState& modes = *gui.VirtualControllerInputState;
+    gui.GUIVirtualInputController->ControllerAimSensitivity = settings.Get("ControllerAimSensitivity", 1.0f);
+    modes.ControllerAimAndUse = GetMode(settings, "ControllerAimAndUseMode", CursorInputMode::Global);
+    modes.ControllerSmartCursor = GetMode(settings, "ControllerSmartCursorMode", CursorInputMode::Item);
+    modes.GlobalAimAndUseEnabled = false;
+    ControllerDevice::SwapBumpersTriggers() = settings.Get("ControllerSwapShoulderButtons", false);
+    gui.GUIControllerNavigationController->NavigationRepeatDelay =
+        settings.Get("ControllerInterfaceMovementRepeatDelay", 0.4f);
+    gui.GUIControllerNavigationController->NavigationDelay = settings.Get("ControllerInterfaceMovementDelay", 0.1f);
+
+    bool found = false;
+    for (const MappingTableInfo& table : MappingTables()) {
+        (this->*table.live)
+            .LoadConfiguration(table.storedName, settings, found, this->*table.allowedButtons,
+                               this->*table.allowedAxes);
+    }
+
+    // Older files kept these in the world's table.
+    World.TransferMapping(Interact, WorldInteract);
+    for (ControllerActionButton* action : {Fire, FireAlt, GrappleFire}) {
+        World.TransferMapping(action, WorldInteractFallback);
+    }
+
+    if (found) {
+        RefreshConfigurationState();
+    } else {
+        SetMapping(configurationExisted ? MappingType::Advanced : MappingType::Console);
+    }
+    LoadMappingValues();
+}
+
+void GUIControllerMappings::SaveConfiguration(Preferences& settings) {
+    const GUIInstance& gui = *GUIInstance::Active;
+    settings.Put("ControllerAimSensitivity", gui.GUIVirtualInputController->ControllerAimSensitivity);
+    settings.Put("ControllerAimAndUseMode", gui.VirtualControllerInputState->ControllerAimAndUse);
+    settings.Put("ControllerSmartCursorMode", gui.VirtualControllerInputState->ControllerSmartCursor);
+    settings.Put("ControllerSwapShoulderButtons", ControllerDevice::SwapBumpersTriggers());
+    settings.Put("ControllerInterfaceMovementRepeatDelay",
+                 gui.GUIControllerNavigationController->NavigationRepeatDelay);
+    settings.Put("ControllerInterfaceMovementDelay", gui.GUIControllerNavigationController->NavigationDelay);
+    settings.Put("ShowControlsBanner", gui.GUIControlsBanner->ShowBanner);
+    for (const MappingTableInfo& table : MappingTables()) {
+        (this->*table.live).SaveConfiguration(table.storedName, settings);
+    }
+}
+
+void GUIKeyboardMappings::LoadConfiguration(const Preferences& settings) {
+    bool found = false;
+    ForEachStoredKey(*this, [&](const std::string& name, KeyCode& key) {
+        const std::string text = settings.Get(name, "");
+        found |= !text.empty();
+        key = ParseStoredKey(text);
+    });
+    if (!found) {
+        LoadDefaults();
+    }
+}
+
+void GUIKeyboardMappings::SaveConfiguration(Preferences& settings) {
+    ForEachStoredKey(*this, [&](const std::string& name, KeyCode key) { settings.Put(name, key); });
+}
+
+} // namespace sod

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "interface/input/controller/ControllerInputs.h"
+
+namespace sod {
+
+namespace engine {
+struct Gamepad;
+}
+
+/// How the player has taught the game a pad whose layout nobody knows.
+struct CustomControllerProfile {
+    /// One of the pad's raw inputs.
+    struct Source {
+        enum class Kind { None, Button, Axis };
+
+        float Read(const engine::Gamepad& pad) const;
+
+        Kind kind = Kind::None;
+        int index = 0;
+        /// -1 turns the input round.
+        float sign = 1;
+    };
+
+    /// By the pad's model id.
+    static inline std::map<std::string, CustomControllerProfile> ByModel;
+
+    /// Null for a pad that needs none. A model seen for the first time gets one that is not configured.
+    static CustomControllerProfile* Of(const engine::Gamepad& pad);
+
+    bool Configured = false;
+    Controller::ControlScheme ForcedScheme = Controller::ControlScheme::CONTROLS_1234;
+    EnumArray<Controller::Buttons, Source> buttons;
+    EnumArray<Controller::Axis, Source> axes;
+};
+
+/// One pad's buttons and axes in this frame and the last, with how long each has been held.
+class ControllerDevice {
+public:
+    using ControlScheme = Controller::ControlScheme;
+
+    explicit ControllerDevice(std::shared_ptr<engine::Gamepad> device);
+
+    /// The current user has the shoulder buttons and the triggers trade places.
+    static bool& SwapBumpersTriggers();
+
+    /// Reads the pad; true when it is in use.
+    bool Update(float elapsedTime);
+    /// Lets go of everything without reporting releases.
+    void ResetState();
+
+    bool ButtonState(Controller::Buttons button) const { return KeyState_[button]; }
+    bool ButtonDown(Controller::Buttons button) const { return KeyStateDown_[button]; }
+    bool ButtonUp(Controller::Buttons button) const { return KeyStateUp_[button]; }
+    float ButtonTime(Controller::Buttons button) const { return KeyTime_[button]; }
+    float GetAxis(Controller::Axis axis) const { return AxisValue[axis]; }
+
+    ControlScheme Controls;
+    std::shared_ptr<engine::Gamepad> Device;
+    EnumArray<Controller::Axis, float> AxisValue;
+    EnumArray<Controller::Axis, float> PreviousAxisValue;
+    /// Seconds away from rest.
+    EnumArray<Controller::Axis, float> AxisTime_;
+    /// Seconds held; kept through the frame of the release.
+    EnumArray<Controller::Buttons, float> KeyTime_;
+    EnumArray<Controller::Buttons, bool> KeyState_;
+    /// The button has served as a modifier during this press.
+    EnumArray<Controller::Buttons, bool> KeyConsumed_;
+    EnumArray<Controller::Buttons, bool> PreviousKeyState_;
+    EnumArray<Controller::Buttons, bool> KeyStateUp_;
+    EnumArray<Controller::Buttons, bool> KeyStateDown_;
+
+private:
+    bool GetKeyRaw(Controller::Buttons button) const;
+    float GetAxisRaw(Controller::Axis axis) const;
+    bool UpdateAxis(Controller::Axis axis, float elapsedTime);
+    bool UpdateButton(Controller::Buttons button, float elapsedTime);
+};
+
+} // namespace sod

@@ -1,0 +1,120 @@
+#include "interface/input/cursors/XNAUIInputLayer.h"
+
+#include "app/runner/XNAEmberRunner.h"
+#include "interface/core/GUIInputRegionManager.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/cursors/CursorManager.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/keyboard/KeyboardInput.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/navigation/GUIControllerNavigationController.h"
+
+namespace sod {
+namespace {
+
+/// Seconds after which any text has faded.
+constexpr float kLongGone = 100;
+
+bool MousePlay() {
+    return GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled();
+}
+
+template <class Predicate>
+Cursor* FirstCursor(Predicate matches) {
+    if (CursorManager::Instance != nullptr) {
+        for (const auto& cursor : CursorManager::Instance->_cursors) {
+            if (matches(*cursor)) {
+                return cursor.get();
+            }
+        }
+    }
+    return nullptr;
+}
+
+/// The regions of the last frame drawn, with their pointer on the cursor.
+GUIInputRegionManager& RegionsAt(const Cursor& cursor) {
+    const Vector2 position = XNAEmberRunner::AdjustRealScreenForUI(cursor.Position);
+    GUIInputRegionManager::Instance->SetMousePosition(ToInt(position.X), ToInt(position.Y), true);
+    return *GUIInputRegionManager::Instance;
+}
+
+} // namespace
+
+XNAUIInputLayer::XNAUIInputLayer()
+    : _inputLayer(90, [this](Cursor& cursor) { UpdateCursor(cursor); }),
+      _inputLayer2(80, [this](Cursor& cursor) { UpdateCursorSecondary(cursor); }), _worldInputLayer(0) {}
+
+float XNAUIInputLayer::UITextAlphaCustom(float timeForFullUIMouse, float timeForUIMouseFade) {
+    return 1 - Min(Max(Deref(Instance)._timeWithoutUICursor - timeForFullUIMouse, 0.0f) / timeForUIMouseFade, 1.0f);
+}
+
+Cursor* XNAUIInputLayer::GetUICursor() {
+    if (GUIInstance::Active->GUIVirtualInputController->ControllerActive) {
+        return GUIInstance::Active->GUIControllerNavigationController->UICursor();
+    }
+    return FirstCursor([this](const Cursor& cursor) { return cursor.InputLayer == &_inputLayer; });
+}
+
+Cursor* XNAUIInputLayer::GetWorldCursor() {
+    if (Cursor* owned = FirstCursor([this](const Cursor& cursor) { return cursor.InputLayer == &_worldInputLayer; })) {
+        return owned;
+    }
+    Cursor* free =
+        FirstCursor([](const Cursor& cursor) { return cursor.InputLayer == nullptr && !cursor.IgnoreForWorld; });
+    if (free != nullptr) {
+        free->InputLayer = &_worldInputLayer;
+    }
+    return free;
+}
+
+void XNAUIInputLayer::CaptureUICrusorDrag(int dragFromAxis) {
+    UICrusorDraggingFromAxis = dragFromAxis;
+    UICrusorDragging = true;
+    _timeWithoutUICursor = kLongGone;
+}
+
+bool XNAUIInputLayer::DragHasEnded(const Cursor& pointer) const {
+    if (UICrusorDraggingFromAxis < 0) {
+        return !pointer.Down && !pointer.WasDown;
+    }
+    const Vector2 stick = GUIInstance::Active->GUIControllerNavigationController->NavigationAxis()->GetValue(
+        ControllerActionManager::Instance->ActiveController());
+    return (UICrusorDraggingFromAxis == 0 && stick.X == 0) || (UICrusorDraggingFromAxis == 1 && stick.Y == 0);
+}
+
+void XNAUIInputLayer::Update(float elapsedTime) {
+    const Cursor* pointer = GetUICursor();
+    const bool hadPointer = std::exchange(HadUICursor, pointer != nullptr);
+    if (pointer == nullptr) {
+        if (hadPointer && MousePlay()) {
+            _timeWithoutUICursor = kLongGone;
+        }
+        UICrusorDragging = false;
+        _timeWithoutUICursor += elapsedTime;
+        return;
+    }
+
+    UICrusorDragging = UICrusorDragging && !DragHasEnded(*pointer);
+    const bool fingerDrags = UICrusorDragging && XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch;
+    const bool resting = !pointer->Down && (!MousePlay() || hadPointer);
+    _timeWithoutUICursor = fingerDrags || resting ? _timeWithoutUICursor + elapsedTime : 0;
+}
+
+void XNAUIInputLayer::UpdateCursor(Cursor& cursor) {
+    if (cursor.InputLayer == &_inputLayer) {
+        if (cursor.Down || cursor.WasDown || (MousePlay() && KeyboardInput::GetKey(KeyCode::Mouse1))) {
+            return;
+        }
+        Log::Message("Releasing cursor");
+    }
+    cursor.InputLayer = RegionsAt(cursor).IsOverRegion() ? &_inputLayer : nullptr;
+}
+
+void XNAUIInputLayer::UpdateCursorSecondary(Cursor& cursor) {
+    if (cursor.InputLayer == nullptr && !cursor.IgnoreForWorld && !MousePlay() &&
+        RegionsAt(cursor).IsOverRegionExpanded()) {
+        cursor.InputLayer = &_inputLayer;
+    }
+}
+
+} // namespace sod

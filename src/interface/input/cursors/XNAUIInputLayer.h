@@ -1,0 +1,56 @@
+#pragma once
+
+#include "interface/input/cursors/Cursor.h"
+
+namespace sod {
+
+/// Decides which of a user's cursors points at the interface and which at the world.
+class XNAUIInputLayer {
+public:
+    /// The current user's.
+    static inline XNAUIInputLayer* Instance = nullptr;
+
+    // Seconds without the pointer before the text bound to it starts to fade, and seconds that the fade takes.
+    static constexpr float TimeForFullUIMouse = 1;
+    static constexpr float TimeForUIMouseFade = 1;
+
+    XNAUIInputLayer();
+
+    /// The opacity of text that is bound to the pointer.
+    static float UITextAlpha() { return UITextAlphaCustom(TimeForFullUIMouse, TimeForUIMouseFade); }
+    static float UITextAlphaCustom(float timeForFullUIMouse, float timeForUIMouseFade);
+
+    void Update(float elapsedTime);
+
+    /// Null when there is none. With a pad in charge it is the cursor that sits on the focus.
+    Cursor* GetUICursor();
+    /// Null when there is none. Asking claims the oldest free cursor.
+    Cursor* GetWorldCursor();
+    bool IsUICursor(const Cursor& cursor) const { return cursor.InputLayer == &_inputLayer; }
+    bool IsWorldCursor(const Cursor& cursor) const { return cursor.InputLayer == &_worldInputLayer; }
+    void CaptureWorldCursor() { GetWorldCursor(); }
+
+    /// A widget has begun a drag: -1 with a finger or the mouse, 0 or 1 with the stick's horizontal or vertical axis.
+    void CaptureUICrusorDrag(int dragFromAxis);
+    void CancelUICrusorDrag() { UICrusorDragging = false; }
+    /// Lets the tooltips go at once.
+    void ForgetCursor() { _timeWithoutUICursor = 100; }
+    void ResetTimeWithoutCursor() { _timeWithoutUICursor = 0; }
+
+    int UICrusorDraggingFromAxis = -1;
+    bool UICrusorDragging = true;
+    bool HadUICursor = false;
+
+private:
+    void UpdateCursor(Cursor& cursor);
+    void UpdateCursorSecondary(Cursor& cursor);
+    bool DragHasEnded(const Cursor& pointer) const;
+
+    CursorInputLayer _inputLayer;
+    /// Takes near misses, on behalf of the layer above.
+    CursorInputLayer _inputLayer2;
+    CursorInputLayer _worldInputLayer;
+    float _timeWithoutUICursor = 0;
+};
+
+} // namespace sod

@@ -1,0 +1,419 @@
+#include "interface/input/keyboard/KeyboardMappingPage.h"
+
+#include "content/ids/SoundID.h"
+#include "content/localization/Language.h"
+#include "content/localization/LegacyTexts.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "game/audio/SoundEngine.h"
+#include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
+#include "interface/core/ControlAnchor.h"
+#include "interface/hud/GUIControlsBanner.h"
+#include "interface/input/keyboard/KeyboardInput.h"
+#include "interface/navigation/GUIControllerNavigationController.h"
+#include "interface/widgets/GUIDraggableItemGrid.h"
+#include "interface/widgets/GUIPanel.h"
+#include "interface/widgets/GUIString.h"
+#include "interface/widgets/GUIStringButton.h"
+#include "interface/widgets/GUITransactionButton.h"
+
+namespace sod {
+namespace {
+
+using GUITransactionButton::InputState;
+using Tabs = KeyboardMappingsCategories_Layout;
+
+struct Tab {
+    MappingCategory category;
+    TransactionButton_Layout Tabs::* button;
+};
+
+constexpr Tab TabOrder[] = {
+    {MappingCategory::GeneralSettings, &Tabs::GeneralSettings},
+    {MappingCategory::Exploration, &Tabs::Exploration},
+    {MappingCategory::Fighting, &Tabs::Fighting},
+    {MappingCategory::Miscellaneous, &Tabs::Miscellaneous},
+    {MappingCategory::Map, &Tabs::Map},
+};
+constexpr int kTabCount = std::size(TabOrder);
+
+/// From left to right.
+constexpr TransactionButton_Layout KeyboardMappings_Layout::* kMainButtons[] = {
+    &KeyboardMappings_Layout::ResetSettings, &KeyboardMappings_Layout::Defaults, &KeyboardMappings_Layout::Close};
+constexpr int kLastMainButton = 2;
+
+KeyboardMappings_Layout& Layout() {
+    return Deref(KeyboardMappings_Layout::Instance);
+}
+
+GUIControllerNavigationController& Navigation() {
+    return *GUIInstance::Active->GUIControllerNavigationController;
+}
+
+ControllerActionButton* ActionOf(const TransactionButton_Layout& button) {
+    return Navigation().UIAction[static_cast<int>(button.LinkedControl)];
+}
+
+InputState DrawButton(TransactionButton_Layout& button, ControllerActionButton* action, int text, bool disabled,
+                      float& scale) {
+    return GUITransactionButton::DrawWithBanner(ActionSource::MainMenu, action, button, nullptr,
+                                                Lang::mobile[text].Value(), disabled, scale);
+}
+
+std::string TitleOf(MappingCategory category) {
+    using namespace MobileLangID;
+    constexpr int kTitles[] = {
+        EditKeyboardMappings, ControllerExploration, ControllerFighting,    ControllerMiscellaneous, ControllerUI,
+        ControllerChest,      ControllerEquipment,   ControllerMultiplayer, ControllerShopCraft,     ControllerMap};
+    const auto index = static_cast<std::size_t>(category);
+    std::string title = index < std::size(kTitles) ? Lang::mobile[kTitles[index]].Value()
+                                                   : Language::GetTextValue("GameUI.KeyboardMappingsMenu");
+
+    // Some languages word these as the labels of settings.
+    constexpr std::string_view kWideColon = "\uFF1A";
+    while (title.ends_with(' ') || title.ends_with(':') || title.ends_with(kWideColon)) {
+        title.resize(title.size() - (title.ends_with(kWideColon) ? kWideColon.size() : 1));
+    }
+    return title;
+}
+
+void RestartBatch() {
+    Main::spriteBatch->End();
+    Main::spriteBatch->Begin();
+}
+
+void ConsumeClick() {
+    SoundEngine::PlaySound(SoundID::MenuOpen);
+    Main::mouseLeftRelease() = false;
+}
+
+Vector2 RowSize() {
+    return {ToFloat(GUIPanel::Region(Layout().Backing).Width), Layout().PulldownTemplate.ElementSpacing};
+}
+
+float RowPitch() {
+    return RowSize().Y + Layout().OptionGrid.ExtraElementSpacing.Y;
+}
+
+Vector2 ListCorner() {
+    const DraggableItemGrid_Layout& grid = Layout().OptionGrid;
+    return LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
+}
+
+} // namespace
+
+KeyboardMappingPage::KeyboardMappingPage(GUIKeyboardMappings& keys) : _keys(keys) {
+    const auto add = [this](ControllerActionButton* action, const std::string& id, int index, std::string_view suffix) {
+        constexpr std::string_view kPrefix = "Keyboard";
+        GUIKeyboardMappingEntry entry{action, index,
+                                      fmt::format("KeyboardMappings.{}{}", id.substr(kPrefix.size()), suffix)};
+        Layout().Categories.GetCategorySetup(id, index, entry.Category, entry.SortOrder);
+        _allSettings.Add(std::move(entry));
+    };
+    int index = 0;
+    for (const std::string_view suffix : {"_X_0", "_X_1", "_Y_0", "_Y_1"}) {
+        add(nullptr, keys.MovementAxis->Id, index++, suffix);
+    }
+    for (ControllerActionButton* action : keys.AllButtonMappings) {
+        if (action != keys.LeftPageCycle && action != keys.RightPageCycle) {
+            add(action, action->Id, 0, "");
+        }
+    }
+
+    GUIInputRegionManager& regions = *GUIInputRegionManager::Instance;
+    _categoriesBlocker = regions.RegisterPickingInterceptor([this](Vector2 point) { return IsOverCategories(point); });
+    _optionsBlocker = regions.RegisterPickingInterceptor([this](Vector2) { return IsOverOptions(); });
+}
+
+void KeyboardMappingPage::SetCategory(MappingCategory category) {
+    Selected = category;
+    _categorySettings.Clear();
+    for (GUIKeyboardMappingEntry& entry : _allSettings) {
+        if (entry.Category == category) {
+            _categorySettings.Add(&entry);
+        }
+    }
+    _categorySettings.Sort([](const auto* a, const auto* b) { return a->SortOrder < b->SortOrder; });
+}
+
+void KeyboardMappingPage::Draw() {
+    if (std::exchange(Navigation().CurrentNavigationItem, this) != this) {
+        Activate();
+        Navigation().UpdateCursorPosition();
+    }
+    KeyboardMappings_Layout& layout = Layout();
+    GUIKeyboardMappingEntry* const waiting = overlayEntry;
+    _keys.performingBinding = waiting != nullptr;
+    disableScroll = waiting != nullptr ? 2 : Max(disableScroll - 1, 0);
+    for (const Panel_Layout* panel : {&layout.Backing, &layout.MenuDivider, &layout.MenuDivider2}) {
+        GUIPanel::Draw(*panel);
+    }
+
+    // Rows that have scrolled under the tabs or the buttons must not take their clicks.
+    _categoriesBlocker->Active = true;
+    const auto drawRow = [this](const ItemGrid_Layout&, int index, Vector2 position, float) {
+        DrawRow(*_categorySettings[index], TruncatedRectangle(position, RowSize()));
+    };
+    GUIDraggableItemGrid::Draw(
+        layout.OptionGrid, [](int) { return 1.0f; }, {}, drawRow, _categorySettings.Count(), ScrollOffset,
+        ScrollMomentum, ScrollDragging, DragOffset, RowSize(), false, true, disableScroll > 0);
+    _categoriesBlocker->Active = false;
+
+    RestartBatch();
+    GUIStringButton::DrawButton(layout.Title, TitleOf(Selected), titleScale);
+    GUIPanel::RegisterPickingRegion(layout.Backing);
+    DrawCategories();
+    DrawMainButtons();
+    if (waiting != nullptr && waiting == overlayEntry) {
+        RestartBatch();
+        DrawOverlay(*waiting);
+    }
+    ignoreClick &= Main::mouseLeft() || !Main::mouseLeftRelease();
+}
+
+void KeyboardMappingPage::DrawRow(GUIKeyboardMappingEntry& entry, Rectangle region) {
+    if (&entry == overlayEntry) {
+        overlayRegion = region;
+        return;
+    }
+    const ControllerMappingEntry_Layout& row = Layout().PulldownTemplate;
+    ControlAnchor::SetGridItemRegion(region);
+    const InputState state = GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale);
+    GUIString::Draw(row.PulldownTitle, Language::GetTextValue(entry.localisationId));
+    if (const KeyCode key = entry.Binding(_keys); key != KeyCode::None) {
+        GUITransactionButton::Draw(row.Action, nullptr,
+                                   Language::GetTextValue(fmt::format("KeyboardBindings.{}", KeyCodeName(key))), false,
+                                   entry.buttonScale);
+    } else {
+        GUIString::Draw(row.Unbound, Language::GetTextValue("Mobile.UnboundControl"));
+    }
+
+    if (state == InputState::Clicked && !ignoreClick && overlayEntry == nullptr) {
+        SoundEngine::PlaySound(SoundID::MenuTick);
+        overlayEntry = &entry;
+        overlayRegion = region;
+        _optionsBlocker->Active = true;
+    }
+}
+
+void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
+    ControllerMappingEntry_Layout& row = Layout().PulldownTemplate;
+    _optionsBlocker->Active = false;
+    ControlAnchor::SetGridItemRegion(overlayRegion);
+    GUIPanel::Draw(row.PulldownGreyout);
+    GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
+    GUIString::Draw(row.PulldownTitle, Language::GetTextValue(entry.localisationId));
+    const InputState cancel =
+        DrawButton(row.Cancel, Navigation().Settings, MobileLangID::RebindCancel, false, _overlayScales[0]);
+    const InputState clear =
+        DrawButton(Layout().Clear, ActionOf(Layout().Clear), MobileLangID::ClearMapping, false, _overlayScales[1]);
+    _optionsBlocker->Active = true;
+
+    if (cancel == InputState::Clicked) {
+        CloseOptions(true);
+    } else if (clear == InputState::Clicked) {
+        ConsumeClick();
+        entry.Binding(_keys) = KeyCode::None;
+        CloseOptions(false);
+    } else {
+        CaptureKey(entry, cancel != InputState::None || clear != InputState::None);
+    }
+}
+
+void KeyboardMappingPage::CaptureKey(GUIKeyboardMappingEntry& entry, bool overButtons) {
+    // Escape cancels as it comes up, or its release would close the page as well.
+    if (KeyboardInput::GetKeyUp(KeyCode::Escape)) {
+        _keys.DisableEscapeKeyUsage();
+        CloseOptions(true);
+        return;
+    }
+    const auto keys = AllKeyCodes();
+    const auto pressed = std::ranges::find_if(keys, KeyboardInput::GetKeyDown);
+    if (pressed == keys.end() || *pressed == KeyCode::Escape || (*pressed == KeyCode::Mouse0 && overButtons)) {
+        return;
+    }
+    _keys.ClearBinding(*pressed);
+    Navigation().Settings->DisableUnitlClear = true;
+    entry.Binding(_keys) = *pressed;
+    ignoreClick = true;
+    CloseOptions(true);
+}
+
+void KeyboardMappingPage::CloseOptions(bool withSound) {
+    if (withSound) {
+        SoundEngine::PlaySound(SoundID::MenuTick);
+    }
+    overlayEntry = nullptr;
+    _optionsBlocker->Active = false;
+    _keys.performingBinding = false;
+}
+
+int KeyboardMappingPage::SelectedTab() const {
+    return ToInt(std::ranges::find(TabOrder, Selected, &Tab::category) - TabOrder) % kTabCount;
+}
+
+void KeyboardMappingPage::DrawCategories() {
+    GUIControlsBanner& banner = *GUIInstance::Active->GUIControlsBanner;
+    banner.AddAction(ActionSource::MainMenu, Navigation().NextPage,
+                     Lang::mobile[MobileLangID::ControlsPageNext].Value());
+    banner.AddAction(ActionSource::MainMenu, Navigation().PreviousPage,
+                     Lang::mobile[MobileLangID::ControlsPagePrevious].Value());
+
+    const int step = overlayEntry != nullptr              ? 0
+                     : Navigation().NextPagePressed()     ? 1
+                     : Navigation().PreviousPagePressed() ? -1
+                                                          : 0;
+    if (step != 0) {
+        SoundEngine::PlaySound(SoundID::MenuTick);
+        SetCategory(TabOrder[(SelectedTab() + step + kTabCount) % kTabCount].category);
+        Activate();
+    }
+
+    for (int i = 0; i < kTabCount; i++) {
+        const Tab& tab = TabOrder[i];
+        if (GUITransactionButton::Draw(Layout().Categories.*tab.button, nullptr, TitleOf(tab.category), false,
+                                       _tabScales[i], tab.category == Selected) == InputState::Clicked) {
+            SoundEngine::PlaySound(SoundID::MenuTick);
+            SetCategory(tab.category);
+            _selectedItem = selectedControl == Controls::Tab ? i : 0;
+        }
+    }
+}
+
+void KeyboardMappingPage::DrawMainButtons() {
+    KeyboardMappings_Layout& layout = Layout();
+    const bool waiting = overlayEntry != nullptr;
+    const auto clicked = [&](TransactionButton_Layout& button, int text, int index) {
+        return DrawButton(button, ActionOf(button), text, waiting, _mainButtonScales[index]) == InputState::Clicked;
+    };
+
+    const bool escaped = !waiting && KeyboardInput::GetKeyUp(KeyCode::Escape);
+    if (escaped) {
+        _keys.DisableEscapeKeyUsage();
+    }
+    if (clicked(layout.Close, MobileLangID::ApplyChanges, 0) || escaped) {
+        Main::mouseLeftRelease() = false;
+        _keys.Close();
+    }
+    if (clicked(layout.ResetSettings, MobileLangID::RestoreControls, 1)) {
+        ConsumeClick();
+        _keys.RestoreBackup();
+        _keys.Close();
+    }
+    if (clicked(layout.Defaults, MobileLangID::ResetSettings, 2)) {
+        ConsumeClick();
+        _keys.LoadDefaults();
+    }
+    if (!waiting && ControllerActionManager::AnyControllerConnected() && selectedControl == Controls::Element &&
+        _categorySettings.IndexInRange(_selectedItem)) {
+        clicked(layout.EditMapping, MobileLangID::EditMapping, 3);
+    }
+}
+
+bool KeyboardMappingPage::IsOverCategories(Vector2 point) const {
+    return GUIPanel::IsCursorOver(point, Layout().Categories.Backing) ||
+           point.Y >= ToFloat(GUIPanel::Region(Layout().MenuDivider2).Y);
+}
+
+bool KeyboardMappingPage::IsOverOptions() {
+    if (!_keys.Enabled) {
+        CloseOptions(true);
+    }
+    return _keys.Enabled;
+}
+
+void KeyboardMappingPage::Activate() {
+    selectedControl = Controls::Element;
+    _selectedItem = 0;
+    UpdateScroll();
+}
+
+GUIControllerItem* KeyboardMappingPage::Navigate(Vector2 navigationVector) {
+    if (overlayEntry != nullptr) {
+        return this;
+    }
+    const int across = SignOf(navigationVector.X);
+    const int down = SignOf(navigationVector.Y);
+    const auto select = [this](Controls band, int item) {
+        selectedControl = band;
+        _selectedItem = item;
+    };
+
+    if (selectedControl == Controls::Tab) {
+        down > 0 ? select(Controls::Element, 0)
+                 : select(Controls::Tab, Clamp(_selectedItem + across, 0, kTabCount - 1));
+    } else if (selectedControl == Controls::MainButton) {
+        down < 0 ? select(Controls::Element, _categorySettings.Count() - 1)
+                 : select(Controls::MainButton, Clamp(_selectedItem + across, 0, kLastMainButton));
+    } else if (_selectedItem + down < 0) {
+        select(Controls::Tab, SelectedTab());
+    } else if (_selectedItem + down >= _categorySettings.Count()) {
+        select(Controls::MainButton, kLastMainButton);
+    } else {
+        _selectedItem += down;
+    }
+
+    if (down != 0 && selectedControl == Controls::Element) {
+        UpdateScroll();
+    }
+    return this;
+}
+
+void KeyboardMappingPage::UpdateScroll() {
+    const DraggableItemGrid_Layout& grid = Layout().OptionGrid;
+    const Vector2 end = LayoutCalculator::GetAnchoredPosition(
+        grid.DragRegionEndAnchorControl, grid.DragRegionEndItemAnchor, grid.DragRegionEndItemLocation);
+    const float top = ToFloat(_selectedItem) * RowPitch();
+    ScrollOffset = Min(Max(ScrollOffset, top + RowPitch() - (end.Y - ListCorner().Y)), top);
+}
+
+Rectangle KeyboardMappingPage::GetSelectedItemRegion() {
+    if (overlayEntry != nullptr) {
+        return overlayRegion;
+    }
+    if (selectedControl == Controls::Tab) {
+        return GUITransactionButton::GetRegion(Layout().Categories.*TabOrder[_selectedItem].button);
+    }
+    if (selectedControl == Controls::MainButton) {
+        return GUITransactionButton::GetRegion(Layout().*kMainButtons[_selectedItem]);
+    }
+    const int row = _categorySettings.IndexInRange(_selectedItem) ? _selectedItem : 0;
+    return TruncatedRectangle(ListCorner() + Vector2(0.0f, ToFloat(row) * RowPitch() - ScrollOffset),
+                              {RowSize().X, RowPitch()});
+}
+
+KeyboardMappingPage& GUIKeyboardMappings::Page() {
+    if (!_page) {
+        _page = std::make_shared<KeyboardMappingPage>(*this);
+    }
+    return *_page;
+}
+
+void GUIKeyboardMappings::SetCategory(MappingCategory category) {
+    Page().SetCategory(category);
+}
+
+void GUIKeyboardMappings::Draw() {
+    Page().Draw();
+}
+
+void GUIKeyboardMappings::Backup() {
+    for (GUIKeyboardMappingEntry& entry : Page()._allSettings) {
+        entry.backupBinding = entry.Binding(*this);
+    }
+}
+
+void GUIKeyboardMappings::RestoreBackup() {
+    for (const GUIKeyboardMappingEntry& entry : Page()._allSettings) {
+        entry.Binding(*this) = entry.backupBinding;
+    }
+}
+
+void GUIKeyboardMappings::Close() {
+    Enabled = false;
+    if (_page) {
+        _page->CloseOptions(false);
+    }
+}
+
+} // namespace sod

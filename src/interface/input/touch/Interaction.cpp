@@ -1,0 +1,147 @@
+#include "interface/input/touch/Interaction.h"
+
+#include "content/ids/ItemSets.h"
+#include "content/localization/Language.h"
+#include "content/localization/LegacyTexts.h"
+#include "game/items/chests/SignPool.h"
+#include "game/mounts/MinecartTracks.h"
+#include "game/player/Player.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/world/tiles/Tile.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/hud/GUIControlsBanner.h"
+#include "interface/hud/GUIQuickActionButton.h"
+#include "interface/input/controller/GUIControllerMappings.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/overlays/WiresUI.h"
+#include "interface/pages/GUIHousingMenu.h"
+#include "interface/pages/GUIPageIcons.h"
+#include "interface/pages/GUIRubbleMaker.h"
+
+namespace sod {
+namespace {
+
+// Entries of `Lang::misc`.
+constexpr int kAttackText = 60;
+constexpr int kBuildText = 61;
+constexpr int kUseText = 63;
+constexpr int kInteractText = 79;
+constexpr int kTalkText = 80;
+constexpr int kReadText = 81;
+
+bool IsOneOf(int id, std::initializer_list<int> ids) {
+    return std::ranges::count(ids, id) > 0;
+}
+
+int TargetTileType() {
+    return Main::tile(Player::tileTargetX(), Player::tileTargetY()).type();
+}
+
+// A pickaxe digs at what anything else would interact with.
+bool AtCreature(const Item& item) {
+    return GUIQuickActionButton::GetMouseNPC() != nullptr && item.pick == 0;
+}
+
+bool AtSign(int signIndex, const Item& item) {
+    const Sign* sign = signIndex >= 0 ? Main::sign[signIndex].get() : nullptr;
+    return sign != nullptr && item.pick == 0 && item.type != Main::tile(sign->x, sign->y).type();
+}
+
+bool AtCursorIcon(const Player& player, const Item& item) {
+    const bool otherItem = player.cursorItemIconID > 0 && player.cursorItemIconID != item.type;
+    return player.cursorItemIconEnabled && (otherItem || player.cursorChestItemIconID > 0) && item.pick == 0;
+}
+
+bool AtTrackSwitch(const Item& item) {
+    return item.hammer > 0 && Minecart::CanSwitchTrack(Player::tileTargetX(), Player::tileTargetY());
+}
+
+bool AtExtractinator(const Item& item) {
+    return IsOneOf(TargetTileType(), {TileID::Extractinator, TileID::ChlorophyteExtractinator}) &&
+           ItemID::Sets::ExtractinatorMode[item.type] >= 0;
+}
+
+std::string RightClickText(const Item& item) {
+    using namespace ItemID;
+    if (!Main::SmartInteractShowingGenuine()) {
+        if (IsOneOf(item.type, {Shellphone, ShellphoneSpawn, ShellphoneOcean, ShellphoneHell})) {
+            return Language::GetTextValue("Mobile.Transform");
+        }
+        if (IsOneOf(item.type, {DontHurtCrittersBook, DontHurtNatureBook, DontHurtComboBook,
+                                DontHurtCrittersBookInactive, DontHurtNatureBookInactive, DontHurtComboBookInactive})) {
+            return Lang::mobile[MobileLangID::UseItem].Value();
+        }
+    }
+    return Lang::misc[kUseText].Value();
+}
+
+std::string InteractText(const Player& player, const Item& item) {
+    if (AtCreature(item)) {
+        return Lang::misc[kTalkText].Value();
+    }
+    if (AtSign(Main::lastSignHover(), item)) {
+        return Lang::misc[kReadText].Value();
+    }
+    if (AtTrackSwitch(item)) {
+        return Lang::misc[kInteractText].Value();
+    }
+    if (AtExtractinator(item)) {
+        return Lang::misc[kUseText].Value();
+    }
+    if (AtCursorIcon(player, item) || IsOneOf(TargetTileType(), {TileID::WeaponsRack, TileID::ItemFrame})) {
+        return Lang::misc[kInteractText].Value();
+    }
+    if (IsOneOf(item.type, {ItemID::RubblemakerSmall, ItemID::RubblemakerMedium, ItemID::RubblemakerLarge})) {
+        return Language::GetTextValue("ControllerMappings.Setup");
+    }
+    const bool wiringTool = IsOneOf(item.type, {ItemID::WireKite, ItemID::MulticolorWrench});
+    return Language::GetTextValue(wiringTool ? "Mobile.WiringOptions" : "ControllerMappings.Interact");
+}
+
+void AddHousingBanner() {
+    const GUIInstance& gui = *GUIInstance::Active;
+    const bool overResident = gui.GUIHousingMenu->LastNPCHousingHover != -1;
+    const std::string label =
+        Lang::mobile[overResident ? MobileLangID::HousingKickout : MobileLangID::HousingQuery].Value();
+    AddWorldPrompt(gui.GUIControllerMappings->Fire, label);
+    if (gui.GUIPageIcons->AnyPageSelected() && !gui.GUIPageIcons->excludeFocus && gui.GUIHousingMenu->HasFocus()) {
+        AddWorldPrompt(gui.GUIControllerMappings->HousingQuery, label);
+    }
+}
+
+} // namespace
+
+void AddWorldPrompt(ControllerActionButton* action, const std::string& label, bool disabled) {
+    GUIInstance::Active->GUIControlsBanner->AddAction(ActionSource::World, action, label, nullptr, nullptr, disabled);
+}
+
+bool GUIVirtualInputController::CanInteract(Player& player, const Item& item) {
+    return !Main::gameMenu() &&
+           (player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() ||
+            GUIRubbleMaker::DrawRubbleModeUI() || Main::SmartInteractShowingGenuine() || Main::mouseNPCType() >= 0 ||
+            AtCreature(item) || AtSign(Main::signHover(), item) || AtTrackSwitch(item) || AtCursorIcon(player, item) ||
+            IsOneOf(TargetTileType(), {TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame}));
+}
+
+void AddInteractBanner(Player& player, const Item& item) {
+    ControllerActionButton* interact = GUIInstance::Active->GUIControllerMappings->Interact;
+    if (Main::gameMenu()) {
+        return;
+    }
+    if (player.IsRightClickItemActive() && item.type != ItemID::None) {
+        AddWorldPrompt(interact, RightClickText(item));
+    } else if (Main::mouseNPCType() >= 0) {
+        AddHousingBanner();
+    } else {
+        AddWorldPrompt(interact, InteractText(player, item));
+    }
+}
+
+void AddFireBanner(const Item& item, bool disabled) {
+    const bool attacks = item.damage >= 1 && item.ammo == 0;
+    const bool builds = item.createTile >= 0 || item.createWall >= 1;
+    const int text = AtExtractinator(item) ? kUseText : attacks ? kAttackText : builds ? kBuildText : kUseText;
+    AddWorldPrompt(GUIInstance::Active->GUIControllerMappings->Fire, Lang::misc[text].Value(), disabled);
+}
+
+} // namespace sod

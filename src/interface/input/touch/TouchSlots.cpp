@@ -1,0 +1,83 @@
+#include "interface/input/touch/TouchSlots.h"
+
+namespace sod {
+namespace {
+
+using Look = VirtualControlsButtonConfiguration_Layout::Style;
+using Icon = QuickActionButton_Layout::QuickActionControl;
+using Flag = GUIVirtualInputController::ControlType;
+
+struct ButtonAction {
+    TouchAction action;
+    Look look;
+    Icon icon;
+    Flag flag;
+};
+
+/// The actions that are not here are sticks.
+constexpr ButtonAction kButtons[] = {
+    {TouchAction::AutoFire, Look::Teal, Icon::AutoFire, Flag::AutoFire},
+    {TouchAction::SmartCursor, Look::Teal, Icon::SmartCursor, Flag::SmartCursor},
+    {TouchAction::CombatTargetting, Look::Teal, Icon::TargetLockOn, Flag::TargetLockOn},
+    {TouchAction::Jump, Look::Teal, Icon::Jump, Flag::Jump},
+    {TouchAction::Heal, Look::Blue, Icon::Heal, Flag::QuickHeal},
+    {TouchAction::Mana, Look::Blue, Icon::Mana, Flag::QuickMana},
+    {TouchAction::Buff, Look::Blue, Icon::Buff, Flag::QuickBuff},
+    {TouchAction::Mount, Look::Green, Icon::Mount, Flag::QuickMount},
+    {TouchAction::Interact, Look::Blue, Icon::Interact, Flag::Interact},
+    {TouchAction::Fire, Look::Blue, Icon::Fire, Flag::Fire},
+    {TouchAction::AutoSelect, Look::Blue, Icon::AutoSelect, Flag::AutoSelect},
+    {TouchAction::ZoomIn, Look::Teal, Icon::ZoomIn, Flag::ZoomIn},
+    {TouchAction::ZoomOut, Look::Teal, Icon::ZoomOut, Flag::ZoomOut},
+    {TouchAction::GrappleFire, Look::Green, Icon::Grapple, Flag::Grapple},
+    {TouchAction::ProfileSwitch, Look::Teal, Icon::ProfileSwitch, Flag::ProfileSwitch},
+    {TouchAction::InventoryToggle, Look::Teal, Icon::Inventory, Flag::InventoryToggle},
+    {TouchAction::Settings, Look::Teal, Icon::Settings, Flag::Settings},
+    {TouchAction::Loadout1, Look::Teal, Icon::Loadout1, Flag::Loadout1},
+    {TouchAction::Loadout2, Look::Teal, Icon::Loadout2, Flag::Loadout2},
+    {TouchAction::Loadout3, Look::Teal, Icon::Loadout3, Flag::Loadout3},
+    {TouchAction::LoadoutCycle, Look::Teal, Icon::LoadoutCycle, Flag::LoadoutCycle},
+};
+
+const VirtualControlsProfile_Layout* ActiveProfile() {
+    VirtualControlsStyles_Layout* styles = VirtualControlsStyles_Layout::Instance;
+    return styles != nullptr ? styles->ActiveProfile() : nullptr;
+}
+
+} // namespace
+
+int TouchSlot::Count() {
+    const VirtualControlsProfile_Layout* profile = ActiveProfile();
+    const auto* hardware = profile != nullptr ? profile->HardwareConfig() : nullptr;
+    return hardware != nullptr ? Min(hardware->Slots.Count(), profile->Controls.Count()) : 0;
+}
+
+TouchSlot TouchSlot::Place(int index) {
+    if (index < 0 || index >= Count() || ActiveProfile()->Controls[index].Action >= TouchAction::Count) {
+        return {};
+    }
+    const auto& mapping = ActiveProfile()->HardwareConfig()->Slots[index];
+    TouchSlot slot{ActiveProfile()->Controls[index].Action, &mapping};
+    const auto place = [&mapping](auto& layout, Vector2& location) {
+        layout.AnchorControl = mapping.AnchorControl;
+        layout.Anchor = mapping.Anchor;
+        location = mapping.Location;
+        return &layout;
+    };
+
+    const ButtonAction* row = std::ranges::find(kButtons, slot.action, &ButtonAction::action);
+    if (row == std::end(kButtons)) {
+        if (auto* style = mapping.Style.AxisConfiguration()) {
+            Axis_Layout& layout = slot.action == TouchAction::GrappleAxis ? style->GreenLayout : style->BlueLayout;
+            slot.stick = place(layout, layout.CentreLocation);
+        }
+    } else if (auto* style = mapping.Style.ButtonConfiguration()) {
+        QuickActionButton_Layout& layout = style->GetStyle(row->look);
+        slot.button = place(layout, layout.Location);
+        slot.icon = row->icon;
+        slot.flag = row->flag;
+    }
+    return slot;
+}
+
+} // namespace sod

@@ -1,0 +1,151 @@
+// What the tooltip shows over a slot.
+#include "interface/itemslot/SlotRules.h"
+
+#include "app/runner/XNAEmberRunner.h"
+#include "content/localization/Lang.h"
+#include "game/items/Item.h"
+#include "game/state/InterfaceState.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/itemslot/ItemSlot.h"
+#include "interface/widgets/TransactionButton_Layout.h"
+
+namespace sod::ItemSlot {
+namespace {
+
+std::string Social(const std::string& name) {
+    return Lang::inter[11].Value() + " " + name;
+}
+
+std::optional<std::string> NameOfArmorSlot(int context, int slot) {
+    if (context == Context::HatRackHat || slot == 0 || slot == kVanityOffset) {
+        return Lang::inter[12].Value();
+    }
+    if (slot == 1 || slot == kVanityOffset + 1) {
+        return Lang::inter[13].Value();
+    }
+    if (slot == 2 || slot == kVanityOffset + 2) {
+        return Lang::inter[14].Value();
+    }
+    return slot > kVanityOffset ? std::optional(Social(Main::hoverItemName)) : std::nullopt;
+}
+
+std::optional<std::string> NameOfEmptySlot(int context, int slot) {
+    switch (context) {
+    case Context::EquipArmor:
+    case Context::EquipArmorVanity:
+    case Context::DisplayDollArmor:
+    case Context::HatRackHat:
+        return NameOfArmorSlot(context, slot);
+    case Context::EquipAccessory:
+    case Context::DisplayDollAccessory:
+        return Lang::inter[9].Value();
+    case Context::EquipAccessoryVanity:
+        return Social(Lang::inter[9].Value());
+    case Context::EquipGrapple:
+        return Lang::inter[90].Value();
+    case Context::EquipMount:
+        return Lang::inter[91].Value();
+    case Context::EquipPet:
+        return Lang::inter[92].Value();
+    case Context::EquipMinecart:
+        return Lang::inter[93].Value();
+    case Context::EquipLight:
+        return Lang::inter[94].Value();
+    default:
+        return IsDyeSlot(context) ? std::optional(Lang::inter[57].Value()) : std::nullopt;
+    }
+}
+
+void HoverItemIn(const Item& item, int context, int slot) {
+    _customCurrencyForSavings = item.shopSpecialCurrency;
+    Main::hoverItemName = item.stack > 1 ? fmt::format("{} ({})", item.Name(), item.stack) : item.Name();
+
+    Item& shown = Main::HoverItem;
+    shown = item;
+    shown.tooltipContext = context;
+    shown.wornArmor |= context == Context::EquipArmor && slot < kFirstAccessorySlot;
+    shown.reforge |= context == Context::PrefixItem;
+    shown.social |= context == Context::EquipArmorVanity || context == Context::EquipAccessoryVanity;
+    shown.buy |= context == Context::ShopItem;
+}
+
+bool MouseIsInUse() {
+    return KeyboardMode() && XNAUIInputLayer::Instance->GetUICursor() != nullptr;
+}
+
+bool HoverWasInterrupted() {
+    return LastButtonFrame < XNAEmberRunner::_frame - 1;
+}
+
+} // namespace
+
+void MouseHover(std::span<Item> inv, int context, int slot) {
+    if (context == Context::TrashItem && Main::hoverItemName.empty()) {
+        Main::hoverItemName = Lang::inter[3].Value();
+    }
+
+    if (const Item& item = At(inv, slot); !item.IsAir()) {
+        HoverItemIn(item, context, slot);
+    } else if (auto name = NameOfEmptySlot(context, slot)) {
+        Main::hoverItemName = std::move(*name);
+    }
+    if (context != Context::GuideItem) {
+        UpdateTooltipContext(context, slot);
+    }
+}
+
+void MouseHover(Item& inv, int context) {
+    MouseHover({&inv, 1}, context, 0);
+}
+
+void MouseHover(int context) {
+    MouseHover(Main::HoverItem, context);
+}
+
+void UpdateTooltipContext(int context, int slot) {
+    if (!MouseIsInUse()) {
+        return;
+    }
+
+    if (context != Context::PrefixItem &&
+        (context != LastHoverContext || slot != LastHoverSlot || HoverWasInterrupted())) {
+        LastHoverContext = context;
+        LastHoverSlot = slot;
+        XNAUIInputLayer::Instance->ResetTimeWithoutCursor();
+    }
+    LastButtonFrame = XNAEmberRunner::_frame;
+    LastHoverButton = nullptr;
+}
+
+void UpdateTooltipButton(const TransactionButton_Layout& layout) {
+    if (!MouseIsInUse()) {
+        return;
+    }
+
+    if (LastHoverButton != &layout || HoverWasInterrupted()) {
+        LastHoverButton = &layout;
+        XNAUIInputLayer::Instance->ResetTimeWithoutCursor();
+    }
+    LastButtonFrame = XNAEmberRunner::_frame;
+    LastHoverContext = 0;
+    LastHoverSlot = 0;
+}
+
+bool IsABuildingItem(const Item& item) {
+    return !item.IsAir() && item.useStyle != ItemUseStyleID::None && item.useTime > 0;
+}
+
+void SelectEquipPage(const Item& item) {
+    Main::EquipPage = -1;
+    if (item.IsAir()) {
+        return;
+    }
+
+    if (IsMiscEquipment(item)) {
+        Main::EquipPage = kMiscPage;
+    } else if ((item.dye > 0 && Main::EquipPageSelected == kDyePage) || IsArmor(item) || item.accessory) {
+        Main::EquipPage = kArmorPage;
+    }
+}
+
+} // namespace sod::ItemSlot

@@ -1,0 +1,132 @@
+#include "interface/menus/Confirmations.h"
+
+#include "app/settings/Preferences.h"
+#include "app/settings/SaveLists.h"
+#include "engine/Application.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/state/MenuState.h"
+#include "interface/core/ControlAnchor.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/layouts/DeletePlayer_Layout.h"
+#include "interface/layouts/DeleteWorld_Layout.h"
+#include "interface/layouts/QuitConfirm_Layout.h"
+#include "interface/layouts/ResetSettings_Layout.h"
+#include "interface/menus/GUIPlayerSelectMenu.h"
+#include "interface/menus/GUISettings.h"
+#include "interface/menus/GUIWorldSelectMenu.h"
+#include "interface/menus/MenuControls.h"
+
+namespace sod {
+
+using namespace Menus;
+
+void GUIConfirmation::DrawQuestion(const Panel_Layout& backing, const Panel_Layout& divider,
+                                   const StringButton_Layout& prompt, std::string_view question) {
+    RestartBatch();
+    TakeFocus(_controller);
+    GUIPanel::Draw(backing);
+    GUIPanel::Draw(divider);
+    GUIStringButton::DrawButton(prompt, question, _promptScale);
+}
+
+GUIConfirmation::Answer GUIConfirmation::DrawAnswers(const TransactionButton_Layout& yes, std::string_view yesKey,
+                                                     const TransactionButton_Layout& no) {
+    const bool agreed = DrawButton(yes, Language::GetTextValue(yesKey), _yesScale);
+    const bool declined =
+        DrawButton(no, Language::GetTextValue("LegacyMenu.6"), _noScale, false, true) || PadBackReleased();
+    if (Gui().GUISettings->Visible()) {
+        return Answer::None;
+    }
+    return agreed ? Answer::Yes : declined ? Answer::No : Answer::None;
+}
+
+template <class Layout>
+GUIConfirmation::Answer GUIConfirmation::AskToDelete(const Layout& layout, const std::string& name) {
+    DrawQuestion(layout.Backing, layout.MenuDivider, layout.DeletePrompt,
+                 fmt::format("{} {}?", Language::GetTextValue("LegacyMenu.46"), name));
+    const Answer answer = DrawAnswers(layout.Yes, "LegacyMenu.46", layout.No);
+    if (EscapeReleased()) {
+        Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
+        return Answer::No;
+    }
+    return answer;
+}
+
+void GUIQuitConfirm::Open() {
+    Main::menuMode() = MenuModes::QuitConfirm;
+}
+
+void GUIQuitConfirm::Draw() {
+    const QuitConfirm_Layout& layout = *QuitConfirm_Layout::Instance;
+    DrawQuestion(layout.Backing, layout.MenuDivider, layout.Status, Language::GetTextValue("Mobile.QuitPrompt"));
+    const Answer answer = DrawAnswers(layout.Quit, "Mobile.Quit", layout.Back);
+    if (answer == Answer::Yes) {
+        engine::Application::RequestQuit();
+    } else if (answer == Answer::No || EscapePressed()) {
+        Back();
+    }
+}
+
+void GUIQuitConfirm::Back() {
+    GoTo(MenuModes::Title, SoundID::MenuClose);
+}
+
+void GUIDeletePlayer::Draw() {
+    const Answer answer = AskToDelete(*DeletePlayer_Layout::Instance, Main::PlayerList()[Main::selectedPlayer]->Name);
+    if (answer == Answer::Yes) {
+        Delete();
+    } else if (answer == Answer::No) {
+        Back();
+    }
+}
+
+void GUIDeletePlayer::Delete() {
+    Main::ErasePlayer(Main::selectedPlayer);
+    GoTo(MenuModes::PlayerSelect, SoundID::MenuOpen);
+    Gui().GUIPlayerSelectMenu->CreateIfEmpty();
+}
+
+void GUIDeletePlayer::Back() {
+    GoTo(MenuModes::PlayerSelect, SoundID::MenuClose);
+}
+
+void GUIDeleteWorld::Draw() {
+    const Answer answer = AskToDelete(*DeleteWorld_Layout::Instance, Main::WorldList[Main::selectedWorld]->Name);
+    if (answer == Answer::Yes) {
+        Delete();
+    } else if (answer == Answer::No) {
+        Back();
+    }
+}
+
+void GUIDeleteWorld::Delete() {
+    Main::EraseWorld(Main::selectedWorld);
+    GoTo(MenuModes::WorldSelect, SoundID::MenuOpen);
+    Gui().GUIWorldSelectMenu->CreateIfEmpty();
+}
+
+void GUIDeleteWorld::Back() {
+    GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
+}
+
+void GUIResetSettings::Draw() {
+    const ResetSettings_Layout& layout = *ResetSettings_Layout::Instance;
+    Gui().GUISettings->SetVisible(false);
+    DrawQuestion(layout.Backing, layout.MenuDivider, layout.DeletePrompt,
+                 Language::GetTextValue("Mobile.ResetSettingsPrompt"));
+    const Answer answer = DrawAnswers(layout.Yes, "Mobile.Reset", layout.No);
+    if (answer == Answer::None) {
+        return;
+    }
+    if (answer == Answer::Yes) {
+        Main::ResetSettings();
+        // The colour sliders would go on showing the old colours.
+        GUIInstance& gui = Gui();
+        gui.mouseHSL = gui.mouseBorderHSL = gui.controllerHSL = gui.controllerBorderHSL = Vector3(-1.0f, -1.0f, -1.0f);
+    }
+    Gui().GUISettings->SetVisible(true);
+    GoTo(MenuModes::Blank, SoundID::MenuClose);
+}
+
+} // namespace sod

@@ -1,0 +1,322 @@
+#include "interface/menus/GUIPlayerSelectMenu.h"
+
+#include "app/settings/SaveLists.h"
+#include "content/assets/TextureAssets.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "framework/graphics/SpriteBatchItem.h"
+#include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "game/chat/ChatManager.h"
+#include "game/player/Player.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/state/Drawing.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/MenuState.h"
+#include "game/state/Palette.h"
+#include "game/state/WorldModes.h"
+#include "interface/core/LayoutCalculator.h"
+#include "interface/layouts/PlayerSelectMenu_Layout.h"
+#include "interface/menus/GUIPlayerCreateMenu.h"
+#include "interface/menus/MenuControls.h"
+#include "interface/menus/Warnings.h"
+#include "interface/menus/saves/CharacterPreview.h"
+#include "interface/menus/saves/GUIMenuNameEdit.h"
+#include "interface/menus/saves/NaturalOrder.h"
+#include "interface/widgets/GUIButton.h"
+
+namespace sod {
+
+using namespace Menus;
+
+namespace {
+
+using Controls = GUIControllerPlayerSelect::Controls;
+
+/// From the centre of a card's picture to the character's corner.
+constexpr Vector2 kCharacterOffset{-10.0f, -18.0f};
+
+PlayerSelectMenu_Layout& Layout() {
+    return *PlayerSelectMenu_Layout::Instance;
+}
+
+bool IsPlayable(const PlayerFileData& character) {
+    return Deref(character.Player()).loadStatus == 0;
+}
+
+void DrawCharacter(const PlayerFileData& character, Rectangle card, bool animated) {
+    Player& player = *character.Player();
+    CharacterPreview::UpdateAnim(player, animated);
+    GUIPanel::Draw(Layout().ItemImage);
+    Vector2 origin = LayoutCalculator::GetAnchoredPosition(Layout().ItemImage) + kCharacterOffset;
+
+    SpriteBatchItem::PushClippedImageRegion(card, *Main::spriteBatch);
+    const ScopeGuard unclip([] { SpriteBatchItem::PopClippedImageRegion(); });
+    if (character.UIPetProjectile) {
+        origin.X -= 10;
+        CharacterPreview::DrawPet(character.Player(), *character.UIPetProjectile, origin + Vector2(0, player.height),
+                                  animated);
+    }
+    CharacterPreview::DrawPlayerUI(player, origin, Layout().ItemImage.Size);
+}
+
+void DrawFigures(const PlayerFileData& character) {
+    constexpr Array<std::pair<const char*, Color>, 4> kDifficulties{
+        std::pair{"UI.Softcore", Color::White}, std::pair{"UI.Mediumcore", Main::mcColor},
+        std::pair{"UI.Hardcore", Main::hcColor}, std::pair{"UI.Creative", Main::creativeModeColor}};
+    const PlayerSelectMenu_Layout& layout = Layout();
+    const Player& player = *character.Player();
+    GUIString::Draw(layout.ItemHealth,
+                    std::to_string(player.statLifeMax) + Language::GetTextValue("GameUI.PlayerLifeMax"));
+    GUIButton::Draw(layout.ItemHealthIcon, TextureAssets::Heart.Value());
+    GUIString::Draw(layout.ItemMana,
+                    std::to_string(player.statManaMax) + Language::GetTextValue("GameUI.PlayerManaMax"));
+    GUIButton::Draw(layout.ItemManaIcon, TextureAssets::Mana.Value());
+
+    if (player.difficulty < kDifficulties.Length()) {
+        const auto& [key, colour] = kDifficulties[player.difficulty];
+        GUIString::Draw(layout.ItemMode, Language::GetTextValue(key), colour);
+    }
+
+    const TimeSpan played = character.GetPlayTime();
+    const ScopedValue colons(ChatManager::AllowColon, true);
+    GUIString::Draw(layout.ItemTime, fmt::format("{:02}:{:02}:{:02}", played.Days() * 24 + played.Hours(),
+                                                 played.Minutes(), played.Seconds()));
+}
+
+} // namespace
+
+GUISaveList::Geometry GUIPlayerSelectMenu::Cards() const {
+    return {Layout().PlayerGrid, Layout().ItemBacking, Layout().ItemSelectedBacking};
+}
+
+void GUIPlayerSelectMenu::Draw() {
+    PlayerSelectMenu_Layout& layout = Layout();
+    if (TakeFocus(_controllerInput)) {
+        Navigation().UpdateCursorPosition();
+    }
+    RestartBatch();
+    GUIPanel::Draw(layout.Backing);
+    GUIPanel::Draw(layout.MenuDivider);
+    DrawCards();
+    if (SyncingPlayers) {
+        DrawSyncNotice(layout.SyncInformation, layout.SyncIcon);
+    }
+
+    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"), BackScale) ||
+        EscapeReleased()) {
+        Back();
+    }
+    const bool full = SortedPlayerData.Count() >= layout.PlatformMaxPlayers();
+    if (DrawActionButton(Navigation().NewFile, layout.New, Language::GetTextValue("UI.New"), NewScale, full)) {
+        CloseNameEditIf();
+        SoundEngine::PlaySound(SoundID::MenuOpen);
+        Gui().GUILowDiskSpacePopup->CheckDiskSpace([this] { ActionNew(); });
+    }
+    if (SortedPlayerData.IndexInRange(SelectedItem)) {
+        DrawSelectionButtons();
+    } else {
+        DrawCloudButton(layout.Cloud, layout.CloudIcons.Normal, nullptr, FavoriteScale);
+    }
+    GUIStringButton::DrawButton(layout.Title, Language::GetTextValue("UI.SelectPlayer"), TitleScale);
+    allowItemClicking = true;
+}
+
+void GUIPlayerSelectMenu::DrawSelectionButtons() {
+    PlayerSelectMenu_Layout& layout = Layout();
+    const std::shared_ptr<PlayerFileData> character = SortedPlayerData[SelectedItem];
+    if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !IsPlayable(*character))) {
+        CloseNameEditIf();
+        SoundEngine::PlaySound(SoundID::MenuOpen);
+        Choose(character);
+    }
+
+    // Saving a character that failed to load would replace its file with what little was read.
+    if (DrawCardButton(layout.EditName, "UI.Rename", EditNameScale, !IsPlayable(*character))) {
+        if (Gui().GUIMenuNameEdit->Enabled()) {
+            CloseNameEditAndSave();
+        } else {
+            OpenNameEdit();
+        }
+    }
+
+    if (DrawCardButton(layout.Delete, "LegacyMenu.46", DeleteScale, character->IsFavorite)) {
+        CloseNameEditIf();
+        Main::selectedPlayer = Main::PlayerList().IndexOf(character);
+        GoTo(MenuModes::DeletePlayer, SoundID::MenuOpen);
+        return;
+    }
+
+    layout.Favorite.IconTexture.Copy(character->IsFavorite ? layout.FavoriteIcons.Disabled
+                                                           : layout.FavoriteIcons.Normal);
+    if (DrawCardButton(layout.Favorite, character->IsFavorite ? "Mobile.UnfavoriteFrontEnd" : "Mobile.FavoriteFrontEnd",
+                       FavoriteScale, false)) {
+        ToggleFavourite(*character);
+    }
+    DrawCloudButton(layout.Cloud, character->IsCloudSave ? layout.CloudIcons.Disabled : layout.CloudIcons.Normal,
+                    character.get(), FavoriteScale);
+}
+
+void GUIPlayerSelectMenu::DrawCard(int index, Rectangle region) {
+    const PlayerSelectMenu_Layout& layout = Layout();
+    const PlayerFileData& character = *SortedPlayerData[index];
+    for (const Panel_Layout* panel : {&layout.ItemHealthBacking, &layout.ItemManaBacking, &layout.ItemTimeBacking,
+                                      &layout.ItemModeBacking, &layout.ItemNameDivider}) {
+        GUIPanel::Draw(*panel);
+    }
+    DrawMarks(layout, character, {&layout.ItemPlay, &layout.ItemEditName});
+    DrawCharacter(character, region, index == SelectedItem);
+    DrawFigures(character);
+    if (DrawName(index)) {
+        HandleTouch(index, region);
+    }
+}
+
+bool GUIPlayerSelectMenu::DrawName(int index) {
+    const PlayerSelectMenu_Layout& layout = Layout();
+    const PlayerFileData& character = *SortedPlayerData[index];
+    GUIMenuNameEdit& editor = *Gui().GUIMenuNameEdit;
+    if (SelectedItem != SelectedItemForTextEdit) {
+        CloseNameEditIf();
+    }
+    if (!IsPlayable(character)) {
+        GUIString::Draw(layout.ItemName, character.Name.empty() ? "?" : character.Name, Color::Red);
+        return true;
+    }
+    if (index != SelectedItem || !editor.Enabled()) {
+        GUIString::Draw(layout.ItemName, character.Name);
+        return true;
+    }
+
+    const std::string shown = editor.GetInputText(GUITransactionButton::GetPickRegion(layout.PlayerName), kLongestName);
+    if (Main::inputTextEscape) {
+        CloseNameEditIf();
+    } else if (Main::inputTextEnter) {
+        CloseNameEditAndSave();
+    } else {
+        GUIString::Draw(layout.ItemName, shown);
+    }
+    return editor.Enabled();
+}
+
+void GUIPlayerSelectMenu::HandleTouch(int index, Rectangle region) {
+    const PlayerSelectMenu_Layout& layout = Layout();
+    const Tap tap = TrackTap(index, GUIInputRegionManager::Instance->RegisterInputRegion(region), allowItemClicking,
+                             {&layout.Delete, &layout.Favorite, &layout.EditName, &layout.Play});
+    if (tap == Tap::None) {
+        return;
+    }
+    if (tap == Tap::Single) {
+        SoundEngine::PlaySound(SoundID::MenuTick);
+    } else if (IsPlayable(*SortedPlayerData[index])) {
+        CloseNameEditIf();
+        DropFocus(_controllerInput);
+        Choose(SortedPlayerData[index]);
+    }
+
+    SelectTapped(index);
+    if (!PadActive()) {
+        if (_controllerInput.selectedControl == Controls::Back) {
+            _controllerInput.selectedControl = Controls::New;
+        }
+        Navigation().UpdateCursorPosition();
+    }
+}
+
+void GUIPlayerSelectMenu::Choose(std::shared_ptr<PlayerFileData> character) {
+    // A further user joins the world that is being played.
+    const bool joining = Deref(LocalUser::Active).UserIndex != 0;
+    if (!joining ||
+        !Gui().GUIPlayerAndGameModeMismatch->CheckMismatch(character->Player()->difficulty, Main::GameMode())) {
+        Main::SelectPlayer(character);
+    }
+}
+
+void GUIPlayerSelectMenu::ToggleFavourite(PlayerFileData& character) {
+    CloseNameEditIf();
+    SoundEngine::PlaySound(SoundID::MenuTick);
+    character.ToggleFavorite();
+    Sort();
+    SelectAndHighlight(character);
+    if (!PadActive()) {
+        _controllerInput.selectedControl = Controls::Favourite;
+        Navigation().UpdateCursorPosition();
+    }
+}
+
+void GUIPlayerSelectMenu::Sort() {
+    std::ranges::stable_sort(SortedPlayerData, [](const auto& a, const auto& b) {
+        return a->IsFavorite != b->IsFavorite ? a->IsFavorite : CompareNatural(a->Name, b->Name) < 0;
+    });
+}
+
+void GUIPlayerSelectMenu::SortPlayers() {
+    SortedPlayerData = Main::PlayerList();
+    Sort();
+    for (const auto& character : SortedPlayerData) {
+        character->PreparePetProjectiles();
+    }
+    _playerCount = Min(SortedPlayerData.Count(), Layout().PlatformMaxPlayers());
+}
+
+void GUIPlayerSelectMenu::SelectAndHighlight(const PlayerFileData& playerData) {
+    for (int index = 0; index < SortedPlayerData.Count(); index++) {
+        if (SortedPlayerData[index]->Path == playerData.Path) {
+            SelectedItem = index;
+        }
+    }
+    ScrollToSelection(Layout().FavouriteVisualScroll);
+}
+
+void GUIPlayerSelectMenu::RefreshPlayers() {
+    const std::string activeFile = Main::ActivePlayerFileData()->GetFileName();
+    Main::LoadPlayers();
+    for (const auto& character : SortedPlayerData) {
+        if (character->GetFileName() == activeFile) {
+            Main::SelectPlayer(character);
+        }
+    }
+}
+
+void GUIPlayerSelectMenu::OpenNameEdit() {
+    if (!PadActive()) {
+        _controllerInput.Activate();
+        Navigation().UpdateCursorPosition();
+    }
+    Gui().GUIMenuNameEdit->Enable(SortedPlayerData[SelectedItem]->Player()->name);
+    SelectedItemForTextEdit = SelectedItem;
+}
+
+void GUIPlayerSelectMenu::CloseNameEditAndSave() {
+    SoundEngine::PlaySound(SoundID::MenuTick);
+    if (const std::string name = Trimmed(Gui().GUIMenuNameEdit->Name()); !name.empty()) {
+        PlayerFileData& character = *SortedPlayerData[SelectedItem];
+        character.Name = character.Player()->name = name;
+        // The map in memory belongs to whoever played last.
+        Player::SavePlayer(character, true);
+    }
+    CloseNameEditIf();
+}
+
+void GUIPlayerSelectMenu::ActionNew() {
+    Gui().GUIPlayerCreateMenu->Setup();
+    Main::menuMode() = MenuModes::PlayerCreate;
+}
+
+void GUIPlayerSelectMenu::CreateIfEmpty() {
+    if (SortedPlayerData.empty()) {
+        Gui().GUILowDiskSpacePopup->CheckDiskSpace([this] { ActionNew(); });
+    }
+}
+
+void GUIPlayerSelectMenu::Back() {
+    CloseNameEditIf();
+    DropFocus(_controllerInput);
+    GoTo(MenuModes::Title, SoundID::MenuClose);
+    Deref(MPSessionManager::Instance).CancelPending();
+    if (LocalUser& user = Deref(LocalUser::Active); user.UserIndex != 0) {
+        UserManagement::LocalUserQuit(user);
+    }
+}
+
+} // namespace sod

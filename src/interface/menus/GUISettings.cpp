@@ -1,0 +1,267 @@
+#include "interface/menus/GUISettings.h"
+#include "framework/graphics/SpriteBatchItem.h"
+
+#include "app/runner/XNAEmberRunner.h"
+#include "app/settings/Preferences.h"
+#include "framework/content/ContentManager.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/WorldModes.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/hud/GUIControlsBanner.h"
+#include "interface/hud/GUIEmotesWindow.h"
+#include "interface/hud/GUIMultiplayerChat.h"
+#include "interface/input/controller/ControllerActionManager.h"
+#include "interface/input/controller/GUIControllerMappings.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/layouts/Settings_Layout.h"
+#include "interface/menus/GUIAchievementsMenu.h"
+#include "interface/menus/GUIInterfaceEdit.h"
+#include "interface/menus/GUISettingsOverlay.h"
+#include "interface/menus/GUISettingsPauseMenu.h"
+#include "interface/menus/MenuControls.h"
+#include "interface/menus/saves/GUIMenuNameEdit.h"
+#include "interface/pages/GUIBestiary.h"
+#include "interface/pages/GUIHousingMenu.h"
+#include "interface/pages/GUIJourneyModeSettings.h"
+#include "interface/pages/GUIPageIconGrouping.h"
+#include "interface/pages/GUIPageIcons.h"
+
+namespace sod {
+
+using namespace Menus;
+
+namespace {
+
+struct Shortcut {
+    SettingCategory category;
+    TransactionButton_Layout Settings_Layout::* button;
+    const char* labelKey;
+    /// Otherwise it shows only beside an open page group.
+    bool besideClosedPages = false;
+};
+
+constexpr Shortcut kShortcuts[] = {
+    {SettingCategory::JM, &Settings_Layout::JMSettingsButton, "Mobile.JourneySettingsMenu", true},
+    {SettingCategory::Bestiary, &Settings_Layout::BestiaryButton, "Mobile.Bestiary", true},
+    {SettingCategory::Map, &Settings_Layout::MapButton, "Mobile.ControlsMap"},
+    {SettingCategory::HousingMenu, &Settings_Layout::HousingMenuButton, "LegacyInterface.7"},
+    {SettingCategory::Emotes, &Settings_Layout::EmotesButton, "Mobile.ToggleEmotes"},
+    {SettingCategory::Chat, &Settings_Layout::ChatButton, "Mobile.ControlsOpenChat"},
+};
+
+InterfaceProfile_Layout& Profile() {
+    return Deref(InterfaceStyles_Layout::Active());
+}
+
+/// Keeps the press that has toggled the screen from being seen again.
+void SpendSettingsPress() {
+    ControllerActionButton& action = Deref(Navigation().Settings);
+    action.DisableUnitlClear = true;
+    if (action.LinkedAction != nullptr) {
+        action.LinkedAction->DisableUnitlClear = true;
+    }
+}
+
+void OpenFullscreenMap() {
+    constexpr float kOpeningScale = 2.5f;
+    Profile().Close(false);
+    Main::playerInventory() = false;
+    Gui().GUIPageIcons->Close(true);
+    Main::LocalPlayer().talkNPC = -1;
+    Main::npcChatCornerItem() = 0;
+    Main::mapFullscreen() = true;
+    Main::mapFullscreenScale() = kOpeningScale;
+    Gui().GUIControllerMappings->UpdateUIInteractionOverloads(GUIControllerMappings::InteractionOverloadState::Map);
+    Main::resetMapFull() = true;
+    Main::buffString.clear();
+}
+
+} // namespace
+
+void GUISettings::LoadContent(ContentManager& content) {
+    _settingsTexture = content.Load<Texture2D>("Images/UI/PageIcons/Settings");
+    _settingsSelectedTexture = content.Load<Texture2D>("Images/UI/PageIcons/SettingsSelected");
+}
+
+bool GUISettings::Draw() {
+    const bool wasVisible = _visible;
+    if (!Main::gameMenu()) {
+        const bool capturing =
+            Gui().GUIKeyboardMappings->performingBinding || Gui().GUIControllerMappings->performingBinding;
+        const bool requested = ToggleRequested();
+        const bool clicked = DrawSettingsButton(capturing);
+        if ((requested || clicked) && !(capturing && _visible)) {
+            SpendSettingsPress();
+            SoundEngine::PlaySound(SoundID::MenuOpen);
+            KeyRelease = false;
+            if (_visible) {
+                Close();
+            } else {
+                Open(true);
+            }
+        } else if (!_visible) {
+            DrawShortcuts();
+        }
+    }
+    if (_visible) {
+        Gui().GUISettingsOverlay->Draw();
+    }
+    return wasVisible;
+}
+
+bool GUISettings::ToggleRequested() {
+    const GUIKeyboardMappings& keys = *Gui().GUIKeyboardMappings;
+    // On a page of settings, Escape is a step back and does not close the whole screen.
+    std::optional<ScopedValue<KeyCode>> unbound;
+    if (auto* entry = keys.Settings->GetEntry(1);
+        entry && _visible && keys.KeyboardEnabled() && !Gui().GUISettingsPauseMenu->Enabled) {
+        unbound.emplace(entry->InputKey, KeyCode::None);
+    }
+
+    const GUIVirtualInputController& touch = *Gui().GUIVirtualInputController;
+    constexpr auto kTouchButton = GUIVirtualInputController::ControlType::Settings;
+    return Navigation().SettingsPressed() || (keys.KeyboardEnabled() && Main::LocalPlayer().dead && EscapeReleased()) ||
+           (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && touch.WasPressed[kTouchButton] &&
+            !touch.Pressed[kTouchButton]);
+}
+
+bool GUISettings::DrawSettingsButton(bool capturing) {
+    const ScopedValue keepBrightness(SpriteBatchItem::ColourScale, SpriteBatchItem::ColourScale);
+    const GUIPageIcons& pages = *Gui().GUIPageIcons;
+    Settings_Layout& layout = Settings_Layout::Instance();
+    TransactionButton_Layout& button = pages.PageControls == GUIPageIcons::PageControlsType::Bottom
+                                           ? layout.SettingsButton_Horizontal
+                                           : layout.SettingsButton;
+    const auto placed = [] { return Profile().LoadSettingRegion(SettingCategory::Settings); };
+
+    if (!ControllerActionManager::AnyControllerConnected()) {
+        if (_visible) {
+            return false;
+        }
+        const bool clicked = (!pages.UseConsoleStyle || placed()) && DrawIconButton(button, "LegacyMenu.14");
+        // A phone's back key.
+        return clicked || (EscapeReleased() && !Gui().GUIKeyboardMappings->KeyboardEnabled() &&
+                           !XNAEmberRunner::TouchInputKeyboardLocked());
+    }
+
+    if (capturing || Main::LocalPlayer().dead) {
+        return false;
+    }
+    const std::string label = Language::GetTextValue(_visible ? "Mobile.Resume" : "LegacyMenu.14");
+    if (_visible || !pages.AnyPageSelected()) {
+        Gui().GUIControlsBanner->AddAction(ActionSource::World, Navigation().Settings, label);
+        return false;
+    }
+    return GUITransactionButton::DrawWithBanner(ActionSource::World, Navigation().Settings, button, Icon(), label,
+                                                Gui().GUIInterfaceEdit->Enabled, settingsButtonScale, std::nullopt,
+                                                false, true, false, false,
+                                                pages.UseConsoleStyle && placed()) == InputState::Clicked;
+}
+
+bool GUISettings::DrawIconButton(const TransactionButton_Layout& layout, const char* labelKey) {
+    return GUITransactionButton::Draw(layout, Icon(), Language::GetTextValue(labelKey), Gui().GUIInterfaceEdit->Enabled,
+                                      settingsButtonScale) == InputState::Clicked;
+}
+
+void GUISettings::DrawShortcuts() {
+    const bool pagesOpen = Profile().AnyOpen();
+    if (pagesOpen ? !Gui().GUIPageIcons->UseConsoleStyle : ControllerActionManager::AnyControllerConnected()) {
+        return;
+    }
+    for (const Shortcut& shortcut : kShortcuts) {
+        const ScopedValue keepBrightness(SpriteBatchItem::ColourScale, SpriteBatchItem::ColourScale);
+        const bool offered =
+            pagesOpen || (shortcut.besideClosedPages &&
+                          Profile().GetSettingGrouping(shortcut.category) == Profile().LeftGroupings[0].get());
+        const bool usable = shortcut.category != SettingCategory::JM || Main::GameMode() == GameModeID::Creative;
+        if (offered && usable && Profile().LoadSettingRegion(shortcut.category) &&
+            DrawIconButton(Settings_Layout::Instance().*shortcut.button, shortcut.labelKey)) {
+            SoundEngine::PlaySound(SoundID::MenuOpen);
+            FollowShortcut(shortcut.category);
+            return;
+        }
+    }
+}
+
+void GUISettings::FollowShortcut(SettingCategory shortcut) {
+    GUIInstance& gui = Gui();
+    switch (shortcut) {
+    case SettingCategory::JM:
+        gui.GUIJourneyModeSettings->OpenedFromInv = true;
+        gui.GUIJourneyModeSettings->Open();
+        Open(false);
+        break;
+    case SettingCategory::Bestiary:
+        gui.GUIBestiary->OpenedFromInv = true;
+        gui.GUIBestiary->Open();
+        UIAction(LinkedControlType::Action1)->DisableUnitlClear = true;
+        Main::mouseLeft() = false;
+        Main::mouseLeftRelease() = true;
+        Open(false);
+        break;
+    case SettingCategory::Map:
+        OpenFullscreenMap();
+        break;
+    case SettingCategory::HousingMenu:
+        gui.CloseDialoguesAndPopups();
+        Profile().Close(false);
+        gui.GUIHousingMenu->Visible = true;
+        break;
+    case SettingCategory::Emotes:
+        gui.GUIMultiplayerChat->mode = GUIMultiplayerChat::ChatMode::Shown;
+        gui.CloseDialoguesAndPopups();
+        gui.GUIEmotesWindow->SetDisplayingEmotes(true);
+        break;
+    default:
+        gui.GUIMultiplayerChat->OpenChat();
+        break;
+    }
+}
+
+void GUISettings::Open(bool pauseMenu) {
+    _visible = true;
+    Gui().GUISettingsPauseMenu->Enabled = pauseMenu;
+    Gui().CloseDialoguesAndPopups();
+    Gui().GUISettingsOverlay->SetCategory(GUISettingsOverlay::Category::General);
+}
+
+void GUISettings::Close() {
+    GUIInstance& gui = Gui();
+    _visible = false;
+    Main::SaveSettings();
+    gui.GUIControllerMappings->Enabled = false;
+    gui.GUIInterfaceEdit->Enabled = false;
+    gui.GUIKeyboardMappings->Enabled = false;
+    if (Main::inFancyUI()) {
+        gui.GUIAchievementsMenu->Back();
+    } else if (gui.GUIBestiary->Enabled) {
+        gui.GUIBestiary->Close();
+    } else if (gui.GUIJourneyModeSettings->Enabled) {
+        gui.GUIJourneyModeSettings->Close();
+    }
+    gui.GUISettingsPauseMenu->Enabled = false;
+}
+
+void GUISettings::ShutdownUI() {
+    GUIInstance& gui = Gui();
+    if (!_visible) {
+        return;
+    }
+    if (gui.GUIInterfaceEdit->Enabled) {
+        gui.GUIInterfaceEdit->Cancel();
+    } else if (std::exchange(gui.GUIControllerMappings->Enabled, false)) {
+        gui.GUIControllerMappings->RestoreBackup();
+    } else if (std::exchange(gui.GUIKeyboardMappings->Enabled, false)) {
+        gui.GUIKeyboardMappings->RestoreBackup();
+    } else {
+        gui.GUISettingsOverlay->LooseFocus();
+    }
+    gui.GUISettingsPauseMenu->Enabled = false;
+    gui.GUIMenuNameEdit->SetEnabled(false);
+    _visible = false;
+}
+
+} // namespace sod

@@ -1,0 +1,167 @@
+#include "interface/menus/GUISettingsPauseMenu.h"
+
+#include "app/settings/Preferences.h"
+#include "game/items/recipes/Recipe.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/state/WorldModes.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/layouts/SettingsPauseMenu_Layout.h"
+#include "interface/menus/GUIAchievementsMenu.h"
+#include "interface/menus/GUISettings.h"
+#include "interface/menus/GUISettingsOverlay.h"
+#include "interface/menus/MenuControls.h"
+#include "interface/pages/GUIBestiary.h"
+#include "interface/pages/GUIJourneyModeSettings.h"
+#include "interface/pages/GUIPageIcons.h"
+
+namespace sod {
+
+using namespace Menus;
+
+namespace {
+
+SettingsPauseMenu_Layout& Layout() {
+    return *SettingsPauseMenu_Layout::Instance;
+}
+
+/// What the longest label needs beyond the buttons' own width.
+float ExtraWidth(bool journey) {
+    constexpr float kLabelMargins = 32;
+    const TransactionButton_Layout& home = Layout().Home;
+    float widest = 0;
+    for (const char* key : {"LegacyMenu.14", "LegacyMenu.131", "Mobile.Home",
+                            journey ? "Mobile.JourneyModeSettings" : "Mobile.Home", "Mobile.Resume"}) {
+        widest = Max(widest, TextWidth(home.Label, Language::GetTextValue(key)) * home.Label.Scale);
+    }
+    const float missing = widest + kLabelMargins + home.IconTexture.Size().X - home.overloadedSize.X;
+    return missing > 0 ? std::ceil(missing + Layout().ButtonExtraPadding) : 0;
+}
+
+void Widen(float extra) {
+    SettingsPauseMenu_Layout& layout = Layout();
+    layout.Backing.Size.X += extra;
+    layout.JourneyBacking.Size.X += extra;
+    for (TransactionButton_Layout* button : {&layout.Settings, &layout.Home, &layout.Achievements, &layout.Bestiary,
+                                             &layout.JourneySettings, &layout.Close}) {
+        button->overloadedSize.X += extra;
+        button->Location.X -= extra / 2;
+    }
+}
+
+} // namespace
+
+void GUISettingsPauseMenu::SetupCreavieModeOffset(bool setup) {
+    SettingsPauseMenu_Layout& layout = Layout();
+    const float step = layout.Bestiary.Location.Y - layout.Achievements.Location.Y;
+    for (TransactionButton_Layout* button : {&layout.Achievements, &layout.Bestiary, &layout.Home}) {
+        button->Location.Y += setup ? step : -step;
+    }
+}
+
+void GUISettingsPauseMenu::Draw() {
+    const bool journey = Main::GameMode() == GameModeID::Creative;
+    const float extra = ExtraWidth(journey);
+    FocusButtons(journey);
+    if (journey) {
+        SetupCreavieModeOffset(true);
+    }
+    Widen(extra);
+    const ScopeGuard restore([=] {
+        Widen(-extra);
+        if (journey) {
+            SetupCreavieModeOffset(false);
+        }
+    });
+
+    const Panel_Layout& backing = journey ? Layout().JourneyBacking : Layout().Backing;
+    GUIPanel::Draw(backing);
+    GUIPanel::RegisterPickingRegion(backing);
+    DrawButtons(journey);
+    Gui().GUISettings->KeyRelease = Gui().GUISettings->Visible();
+}
+
+void GUISettingsPauseMenu::FocusButtons(bool journey) {
+    SettingsPauseMenu_Layout& layout = Layout();
+    if (!_controllerList || creativeModeActive != journey) {
+        creativeModeActive = journey;
+        List<TransactionButton_Layout*> buttons{&layout.Close, &layout.Settings, &layout.Achievements, &layout.Bestiary,
+                                                &layout.Home};
+        if (journey) {
+            buttons.Insert(2, &layout.JourneySettings);
+        }
+        _controllerList.emplace(true, true, std::move(buttons), journey ? SetupCreavieModeOffset : nullptr);
+    }
+    TakeFocus(*_controllerList);
+}
+
+void GUISettingsPauseMenu::DrawButtons(bool journey) {
+    const SettingsPauseMenu_Layout& layout = Layout();
+    GUIInstance& gui = Gui();
+    int drawn = 0;
+    const auto clicked = [&](const TransactionButton_Layout& button, const char* key) {
+        return DrawButton(button, Language::GetTextValue(key), _scales[drawn++], false, PadActive());
+    };
+    const auto leavesFor = [&](const TransactionButton_Layout& button, const char* key) {
+        const bool leaving = clicked(button, key);
+        if (leaving) {
+            SoundEngine::PlaySound(SoundID::MenuOpen);
+            DropFocus(*_controllerList);
+            Enabled = false;
+        }
+        return leaving;
+    };
+
+    if (clicked(layout.Home, "Mobile.Home")) {
+        SaveAndExit();
+    }
+    if (leavesFor(layout.Settings, "LegacyMenu.14")) {
+        // So that the same press does not reach the page.
+        XNAUIInputLayer::Instance->CaptureUICrusorDrag(-1);
+        gui.GUISettingsOverlay->SetCategory(GUISettingsOverlay::Category::General);
+    }
+    if (leavesFor(layout.Achievements, "LegacyMenu.131")) {
+        using enum GUIAchievementsMenu::BackTo;
+        gui.GUIAchievementsMenu->Open(Main::gameMenu() ? FrontEndSettings : World, -1);
+    }
+    if (leavesFor(layout.Bestiary, "Mobile.Bestiary")) {
+        gui.GUIBestiary->OpenedFromInv = false;
+        gui.GUIBestiary->Open();
+    }
+    if (journey && leavesFor(layout.JourneySettings, "Mobile.JourneyModeSettings")) {
+        gui.GUIJourneyModeSettings->OpenedFromInv = false;
+        gui.GUIJourneyModeSettings->Open();
+    }
+
+    const bool escaped = EscapeReleased() && gui.GUISettings->KeyRelease;
+    if (escaped) {
+        gui.GUIKeyboardMappings->DisableEscapeKeyUsage();
+    }
+    if (clicked(layout.Close, "Mobile.Resume") || escaped || PadBackReleased()) {
+        Resume();
+    }
+}
+
+void GUISettingsPauseMenu::SaveAndExit() {
+    Main::mouseLeftRelease() = false;
+    Gui().GUIPageIcons->Close(true);
+    Main::ingameOptionsWindow() = false;
+    Gui().GUISettings->SetVisible(false);
+    Enabled = false;
+    DropFocus(*_controllerList);
+    Recipe::FindRecipes();
+    Main::SaveSettings();
+    GoTo(MenuModes::Status, SoundID::MenuClose);
+    WorldGen::SaveAndQuit();
+    Gui().GUIVirtualInputController->Hide();
+}
+
+void GUISettingsPauseMenu::Resume() {
+    DropFocus(*_controllerList);
+    Gui().GUISettingsOverlay->Shutdown();
+    Gui().GUISettingsOverlay->Close();
+    Enabled = false;
+}
+
+} // namespace sod

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "interface/navigation/GUIContollerTransactionButtonList.h"
+
+namespace sod {
+
+/// The first thing that the settings button shows in a world.
+class GUISettingsPauseMenu {
+public:
+    /// Moves the lower buttons down a place, to make room for journey mode's, or back up.
+    static void SetupCreavieModeOffset(bool setup);
+
+    void Draw();
+
+    bool Enabled = false;
+
+private:
+    void FocusButtons(bool journey);
+    void DrawButtons(bool journey);
+    void SaveAndExit();
+    void Resume();
+
+    std::optional<GUIContollerTransactionButtonList> _controllerList;
+    /// The list was built for a journey world.
+    bool creativeModeActive = false;
+    Array<float, 6> _scales{};
+};
+
+} // namespace sod

@@ -1,0 +1,118 @@
+#include "interface/menus/Notices.h"
+
+#include "framework/services/FileUtilities.h"
+#include "game/net/Netplay.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/state/MenuState.h"
+#include "game/state/NetMode.h"
+#include "game/state/WorldInfo.h"
+#include "game/time/Seasons.h"
+#include "interface/layouts/ErrorScreen_Layout.h"
+#include "interface/layouts/FileSyncInProgress_Layout.h"
+#include "interface/layouts/LoadBackup_Layout.h"
+#include "interface/layouts/StatusMenu_Layout.h"
+#include "interface/menus/GUIWorldSelectMenu.h"
+#include "interface/menus/MenuControls.h"
+
+namespace sod {
+
+using namespace Menus;
+
+namespace {
+
+/// These screens have no navigator, and the last screen's must not hold the cursor over their buttons.
+void BeginNotice() {
+    Navigation().CurrentNavigationItem = nullptr;
+    RestartBatch();
+}
+
+void ReturnToTitle() {
+    GoTo(MenuModes::Title, SoundID::MenuClose);
+    Main::netMode = Main::kSinglePlayer;
+}
+
+void LoadBackup() {
+    const WorldFileData& world = Deref(Main::ActiveWorldFileData);
+    if (!FileUtilities::Exists(world.Path + ".bak", world.IsCloudSave)) {
+        GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
+        return;
+    }
+    WorldFile::RestoreBackup();
+    SoundEngine::PlaySound(SoundID::MenuOpen);
+    GUIWorldSelectMenu::PlayWorld();
+}
+
+} // namespace
+
+void GUIStatusMenu::Draw() {
+    const StatusMenu_Layout& layout = *StatusMenu_Layout::Instance;
+    Main::ClearVisualPostProcessEffects();
+    RestartBatch();
+    GUIStringButton::DrawButton(layout.Status, Main::statusText.Value(), _statusScale);
+    DrawGameTips(layout.GameTip);
+}
+
+void GUIErrorScreen::Draw() {
+    ErrorScreen_Layout& layout = *ErrorScreen_Layout::Instance;
+    BeginNotice();
+    GUIStringButton::DrawButton(layout.Status, Main::statusText.Value(), _statusScale);
+    if (DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+                         _backScale)) {
+        Netplay::DisconnectClientTransport();
+        Netplay::Disconnect = true;
+        Netplay::SignalDisconnect();
+        ReturnToTitle();
+    }
+}
+
+void GUICredits::Draw() {
+    BeginNotice();
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), ErrorScreen_Layout::Instance->Back,
+                         Language::GetTextValue("LegacyMenu.5"), _backScale) ||
+        EscapeReleased()) {
+        ReturnToTitle();
+    }
+}
+
+void GUIFileSyncInProgress::Draw() {
+    const FileSyncInProgress_Layout& layout = *FileSyncInProgress_Layout::Instance;
+    BeginNotice();
+    GUIPanel::Draw(layout.Greyout);
+    GUIPanel::Draw(layout.Backing);
+    GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("Mobile.FileSyncInProgress"), statusScale);
+    DrawSpinner(layout.SearchingIcon);
+}
+
+void GUIWorldLoadBackup::Open() {
+    Main::menuMode() = MenuModes::LoadBackup;
+}
+
+void GUIWorldLoadBackup::Draw() {
+    const LoadWorld& layout = LoadBackup_Layout::Instance->LoadWorld;
+    BeginNotice();
+    GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("LegacyMenu.9"), statusScale);
+    if (DrawButton(layout.Load, Language::GetTextValue("LegacyMenu.10"), loadScale, false, PadActive())) {
+        LoadBackup();
+    }
+    if (DrawButton(layout.Back, Language::GetTextValue("LegacyMenu.5"), backScale, false, PadActive())) {
+        GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
+    }
+}
+
+void GUIWorldNoBackup::Open() {
+    Main::menuMode() = MenuModes::NoBackup;
+}
+
+void GUIWorldNoBackup::Draw() {
+    WorldNoBackup& layout = LoadBackup_Layout::Instance->WorldNoBackup;
+    BeginNotice();
+    GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("LegacyMenu.9"), statusScale);
+    GUIStringButton::DrawButton(layout.Description, Language::GetTextValue("LegacyMenu.11"), descriptionScale);
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+                         backScale)) {
+        GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
+    }
+}
+
+} // namespace sod

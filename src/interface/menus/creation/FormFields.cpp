@@ -1,0 +1,114 @@
+#include "interface/menus/creation/FormFields.h"
+
+#include "game/state/InterfaceState.h"
+#include "interface/overlays/TextInput.h"
+
+namespace sod {
+
+namespace Menus {
+namespace {
+
+void GreyOutScreen(const Panel_Layout& greyout) {
+    ClaimWholeScreen();
+    GUIPanel::Draw(greyout);
+}
+
+} // namespace
+
+float TextField::Room() const {
+    return button.overloadedSize.X - TextWidth(title, Language::GetTextValue(titleKey) + " ") -
+           2 * button.Label.Location.X;
+}
+
+bool TextField::DrawButton(const std::string& value, const char* placeholderKey, bool editing, float& scale) const {
+    std::string label;
+    if (editing) {
+        GreyOutScreen(greyout);
+    } else {
+        label = value.empty() ? Language::GetTextValue(placeholderKey) : ShortenEnd(button.Label, value, Room());
+        button.Label.Color = button.PressedLabelColour = value.empty() ? Color::Gray : Color::White;
+    }
+    return GUITransactionButton::Draw(button, nullptr, label, false, scale, editing) == InputState::Clicked;
+}
+
+TextField::Outcome TextField::Edit(std::string& text, int maxCharacters, int blinkPeriod) const {
+    text = ReadLine(text, GUITransactionButton::GetPickRegion(button), maxCharacters);
+    if (Main::inputTextEscape || Main::inputTextEnter) {
+        return Main::inputTextEscape ? Outcome::Cancelled : Outcome::Confirmed;
+    }
+    GUIString::Draw(edit, ShortenStart(edit, text, Room()) + BlinkCaret(blinkPeriod));
+    return Outcome::Typing;
+}
+
+void TextField::DrawTitle() const {
+    GUIString::Draw(title, Language::GetTextValue(titleKey));
+}
+
+int ChoiceField::IndexOf(int value) const {
+    const auto found = std::ranges::find(options, value, &Option::value);
+    return found != options.end() ? ToInt(found - options.begin()) : 0;
+}
+
+bool ChoiceField::DrawButton(int value, bool open, bool disabled, bool disablePressedState, float& scale) const {
+    if (open) {
+        GreyOutScreen(greyout);
+    }
+    const Option& current = options[IndexOf(value)];
+    button.Label.Color = current.layout->Label.Color;
+    button.PressedLabelColour = current.layout->PressedLabelColour;
+    const ScopedValue label(button.DrawLabel, button.DrawLabel && !open);
+    const ScopedValue icon(button.DrawIcon, button.DrawIcon && !open);
+    const ScopedValue divider(button.DrawDivider, button.DrawDivider && !open);
+
+    const std::string titleText = Language::GetTextValue(titleKey);
+    const std::string valueText = ShortenValue(button, Language::GetTextValue(current.labelKey), title, titleText);
+    const InputState state = GUITransactionButton::Draw(button, nullptr, valueText, disabled, scale, open, false, false,
+                                                        disablePressedState);
+    GUIString::Draw(title, titleText);
+    return state == InputState::Clicked;
+}
+
+const ChoiceField::Option* ChoiceField::DrawOptions(int value, float padding, int wrap, float& scale) const {
+    float widest = 0;
+    for (const Option& option : options) {
+        widest = Max(widest, TextWidth(option.layout->Label, Language::GetTextValue(option.labelKey)));
+    }
+    // The list is anchored on its right, so a larger X lets it grow leftward.
+    const float extra = Max(widest + padding - options[0].layout->overloadedSize.X, 0.0f);
+    {
+        const ScopedValue moved(backing.Location,
+                                backing.Location + Vector2(extra / 2, Spacing() * ToFloat(wrap) - Shift(value)));
+        const ScopedValue widened(backing.Size.X, backing.Size.X + extra);
+        GUIPanel::Draw(backing);
+    }
+
+    // The layouts must be back in place before the shift is worked out again.
+    const float shift = Shift(value);
+    const float listHeight = Spacing() * ToFloat(options.Count());
+    const Option* clicked = nullptr;
+    for (int index = 0; index < options.Count(); index++) {
+        const Option& option = options[index];
+        TransactionButton_Layout& layout = *option.layout;
+        const ScopedValue moved(layout.Location,
+                                layout.Location + Vector2(extra, (index < wrap ? listHeight : 0) - shift));
+        const ScopedValue widened(layout.overloadedSize.X, layout.overloadedSize.X + extra);
+        if (GUITransactionButton::Draw(layout, nullptr, Language::GetTextValue(option.labelKey), option.disabled, scale,
+                                       option.value == value) == InputState::Clicked) {
+            clicked = &option;
+        }
+    }
+    return clicked;
+}
+
+void EditFullScreenName(const String_Layout& layout, std::string& name, int maxCharacters) {
+    Navigation().CurrentNavigationItem = nullptr;
+    name = ReadLine(name, GUIString::GetRegion(layout, name), maxCharacters);
+    if (PadBackReleased()) {
+        Main::CloseKeyboard();
+        Main::inputTextEscape = true;
+    }
+}
+
+} // namespace Menus
+
+} // namespace sod

@@ -1,0 +1,65 @@
+#pragma once
+
+// The fields of the screens that create a character and a world.
+
+#include "interface/menus/MenuControls.h"
+
+namespace sod {
+
+namespace Menus {
+
+/// A button that shows a line of text after its title, and in which that line is typed.
+struct TextField {
+    enum class Outcome { Typing, Confirmed, Cancelled };
+
+    /// Shows `value`, or the grey placeholder for none; while `editing`, it stands empty over the greyed screen.
+    /// True when clicked.
+    bool DrawButton(const std::string& value, const char* placeholderKey, bool editing, float& scale) const;
+    /// One frame of typing into `text`.
+    Outcome Edit(std::string& text, int maxCharacters, int blinkPeriod = 20) const;
+    void DrawTitle() const;
+    /// The width that the title leaves for the text.
+    float Room() const;
+
+    TransactionButton_Layout& button;
+    const String_Layout& title;
+    const String_Layout& edit;
+    const Panel_Layout& greyout;
+    const char* titleKey;
+};
+
+/// A button that shows the current one of a few options, and opens a list of them with that one over itself.
+struct ChoiceField {
+    struct Option {
+        TransactionButton_Layout* layout;
+        int value;
+        const char* labelKey;
+        const char* descriptionKey;
+        bool disabled = false;
+    };
+
+    /// The place of the option with that value; the first for any other.
+    int IndexOf(int value) const;
+    /// The distance between two options, and how far the list is moved to bring that value over the button.
+    float Spacing() const { return options[1].layout->Location.Y - options[0].layout->Location.Y; }
+    float Shift(int value) const { return Spacing() * ToFloat(IndexOf(value)); }
+
+    /// True when clicked.
+    bool DrawButton(int value, bool open, bool disabled, bool disablePressedState, float& scale) const;
+    /// The first `wrap` options are moved to the end. Gives the one that was clicked, or null.
+    const Option* DrawOptions(int value, float padding, int wrap, float& scale) const;
+
+    TransactionButton_Layout& button;
+    const String_Layout& title;
+    const char* titleKey;
+    const Panel_Layout& greyout;
+    Panel_Layout& backing;
+    List<Option> options;
+};
+
+/// For the screens that only ask for a name: one frame of typing it, which the gamepad can cancel too.
+void EditFullScreenName(const String_Layout& layout, std::string& name, int maxCharacters);
+
+} // namespace Menus
+
+} // namespace sod

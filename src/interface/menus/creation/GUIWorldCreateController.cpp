@@ -1,0 +1,48 @@
+#include "interface/menus/creation/GUIWorldCreateController.h"
+
+#include "interface/layouts/WorldCreateMenu_Layout.h"
+#include "interface/menus/GUIWorldCreateMenu.h"
+
+namespace sod {
+
+GUIControllerItem* GUIWorldCreateController::Navigate(Vector2 step) {
+    if (_menu.openList) {
+        NavigateOptions(*_menu.openList, (step.Y > 0) - (step.Y < 0));
+    } else if (_menu.IsTyping()) {
+        return this;
+    } else if (step.Y > 0) {
+        selectedItem += selectedItem < Create ? 1 : 0;
+    } else if (step.Y < 0) {
+        selectedItem = Clamp(selectedItem - 1, int{Size}, int{Seed});
+    } else if (selectedItem >= Create && step.X != 0) {
+        selectedItem = step.X < 0 ? Back : Create;
+    }
+    return this;
+}
+
+void GUIWorldCreateController::NavigateOptions(Field list, int down) {
+    const int count = _menu.Choice(list).options.Count();
+    if (list != Difficulty) {
+        optionIndex = Clamp(optionIndex + down, 0, count - 1);
+    } else if (_menu.difficulty != GameModeID::Creative) {
+        // Round the three that follow journey, which is not this character's to choose.
+        optionIndex = 1 + (optionIndex - 1 + down + count - 1) % (count - 1);
+    }
+}
+
+Rectangle GUIWorldCreateController::GetSelectedItemRegion() {
+    if (_menu.openList) {
+        const Menus::ChoiceField list = _menu.Choice(*_menu.openList);
+        const int wrapped = optionIndex < _menu.WrapCount(*_menu.openList) ? list.options.Count() : 0;
+        Rectangle region = GUITransactionButton::GetRegion(*list.options[optionIndex].layout);
+        region.Y += ToInt(list.Spacing() * ToFloat(wrapped) - list.Shift(_menu.ValueOf(*_menu.openList)));
+        return region;
+    }
+    const WorldCreateMenu_Layout& page = *WorldCreateMenu_Layout::Instance;
+    const Array<const TransactionButton_Layout*, 7> fields{&page.WorldValue, &page.DifficultyValue, &page.EvilTypeValue,
+                                                           &page.WorldName,  &page.WorldSeed,       &page.Create,
+                                                           &page.Back};
+    return GUITransactionButton::GetRegion(*fields[selectedItem]);
+}
+
+} // namespace sod

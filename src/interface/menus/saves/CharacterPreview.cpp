@@ -1,0 +1,111 @@
+#include "interface/menus/saves/CharacterPreview.h"
+
+#include "content/ids/ArmorSets.h"
+#include "content/ids/CharacterPreviewAnimations.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/Projectile.h"
+#include "game/state/FrameState.h"
+#include "game/state/HeldItemOffsets.h"
+#include "interface/menus/MenuControls.h"
+#include "render/effects/Camera.h"
+#include "render/player/PlayerRenderer.h"
+#include "render/player/SettingsForCharacterPreview.h"
+#include "render/projectile/DrawProjectiles.h"
+
+namespace sod {
+
+namespace {
+
+constexpr int kFrameHeight = 56;
+constexpr int kFirstWalkingFrame = 6;
+constexpr int kWalkingFrames = 14;
+constexpr float kSecondsPerFrame = 0.07f;
+/// The box that a character fills at its natural size.
+constexpr Vector2 kNaturalSize{59.0f, 58.0f};
+
+/// Puts on the capes that are part of the body armour, where no other is worn.
+void ShowIncludedCapes(Player& player) {
+    if (player.body < 0) {
+        return;
+    }
+    namespace Sets = ArmorIDs::Body::Sets;
+    const bool seated = player.sitting.isSitting;
+    const auto fits = [](int worn, int cape) { return cape != -1 && (worn == -1 || worn == cape); };
+    const auto wearBack = [&](int cape) {
+        player.back = cape;
+        player.cBack = player.cBody;
+    };
+    const auto wearFront = [&](int cape) {
+        player.front = cape;
+        player.cFront = player.cBody;
+    };
+
+    const int back = (player.Male() ? Sets::IncludedCapeBack : Sets::IncludedCapeBackFemale)[player.body];
+    if (fits(player.back, back) && !seated) {
+        wearBack(back);
+    }
+    if (const int front = Sets::IncludedCapeFront[player.body]; fits(player.front, front)) {
+        wearFront(front);
+    }
+    const auto& pair = Sets::IncludeCapeFrontAndBack[player.body];
+    if (fits(player.back, pair.backCape) && fits(player.front, pair.frontCape) && !seated) {
+        wearBack(pair.backCape);
+        wearFront(pair.frontCape);
+    }
+}
+
+/// A wisp in place of legs bobs with the head rather than walking.
+void PoseWispLegs(Player& player) {
+    constexpr int kRaisedFrame = 7;
+    const bool raised = Main::OffsetsPlayerHeadgear[Div(player.bodyFrame.Y, player.bodyFrame.Height)].Y == 0;
+    player.legFrame.Y = kFrameHeight * (raised ? kRaisedFrame : player.velocity.Y != 0 ? 1 : 0);
+}
+
+} // namespace
+
+void CharacterPreview::UpdateAnim(Player& player, bool animated) {
+    constexpr int kCounterPeriod = 300;
+    const int step = ToInt(Main::GlobalTimeWrappedHourly / kSecondsPerFrame) % kWalkingFrames;
+    player.headFrame.Y = player.bodyFrame.Y = player.legFrame.Y =
+        animated ? (kFirstWalkingFrame + step) * kFrameHeight : 0;
+    if (animated) {
+        player.miscCounter = (player.miscCounter + 1) % kCounterPeriod;
+        if (player.legs == ArmorIDs::Legs::DjinnsCurse) {
+            PoseWispLegs(player);
+        }
+    }
+    player.WingFrame(false);
+}
+
+void CharacterPreview::DrawPlayerUI(Player& player, Vector2 origin, Vector2 size) {
+    const float scale = Min(size.X / kNaturalSize.X, size.Y / kNaturalSize.Y);
+    player.UpdateDyes();
+    ShowIncludedCapes(player);
+
+    const ScopedValue noProjectile(player.heldProj, -1);
+    const ScopedValue emptyHand(player.inventory[player.selectedItem], Item());
+    Menus::RestartBatchImmediate();
+    Main::PlayerRenderer().DrawPlayer(Main::Camera(), player, origin + Main::screenPosition(), 0, Vector2::Zero, 0,
+                                      scale);
+    Menus::RestartBatch();
+}
+
+void CharacterPreview::DrawPet(const std::shared_ptr<Player>& player, Projectile& pet, Vector2 position,
+                               bool animated) {
+    pet.position = position + Vector2(20, -pet.height) + Main::screenPosition();
+    pet.velocity = {0.1f, 0.0f};
+    pet.direction = 1;
+    pet.owner = Main::myPlayer();
+    ProjectileID::Sets::CharacterPreviewAnimations[pet.type].ApplyTo(pet, animated);
+
+    // A pet is drawn with its owner's dye, and finds its owner by the slot.
+    const std::shared_ptr<Player> displaced = Main::player.Share(pet.owner);
+    Main::player.Replace(pet.owner, player);
+    const ScopeGuard restore([&] { Main::player.Replace(pet.owner, displaced); });
+    Menus::RestartBatchImmediate();
+    Main::DrawProjDirect(pet);
+    Menus::RestartBatch();
+}
+
+} // namespace sod

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "interface/navigation/GUIPageContentController.h"
+
+namespace sod {
+
+class GUIControllerChat : public GUIPageContentController {
+public:
+    GUIControllerChat() : GUIPageContentController(sod::PageCategory::Chat) {}
+};
+
+} // namespace sod

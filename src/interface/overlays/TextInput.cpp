@@ -1,0 +1,174 @@
+#include "interface/overlays/TextInput.h"
+
+#include "app/runner/XNAEmberRunner.h"
+#include "base/core/Utf16.h"
+#include "content/ids/SoundID.h"
+#include "engine/input/KeyCode.h"
+#include "engine/input/ScreenKeyboard.h"
+#include "framework/input/Keyboard.h"
+#include "framework/platform/keyboard/QelKeyboard.h"
+#include "game/audio/SoundEngine.h"
+#include "game/items/chests/Chest.h"
+#include "game/items/chests/ChestUI.h"
+#include "game/items/chests/SignPool.h"
+#include "game/net/NetMessage.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMode.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/PlayerInput.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/keyboard/KeyboardInput.h"
+#include "interface/layouts/Chest_Layout.h"
+#include "interface/layouts/NPCDialogue_Layout.h"
+#include "interface/overlays/IngameFancyUI.h"
+#include "interface/widgets/GUIPanel.h"
+#include "interface/widgets/GUIString.h"
+
+namespace sod {
+namespace {
+
+std::unique_ptr<QelKeyboard_Base> _keyboard;
+
+void EndEntry(bool accepted) {
+    Main::inputTextEnter = accepted;
+    Main::inputTextEscape = !accepted;
+    Main::CloseKeyboard();
+}
+
+bool TappedOutside(Rectangle region) {
+    return KeyboardInput::GetKeyDown(KeyCode::Mouse0) && XNAUIInputLayer::Instance->GetUICursor() != nullptr &&
+           !region.Contains(Main::mouseX(), Main::mouseY());
+}
+
+bool VirtualKeyboardEdits(int context) {
+    return IngameFancyUI::CanShowVirtualKeyboard(context) && UIVirtualKeyboard::KeyboardContext() == context;
+}
+
+} // namespace
+
+void Main::OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText) {
+    _keyboard.reset();
+    _keyboard = QelKeyboard_Base::Create(
+        password ? TouchScreenKeyboardType::ASCIICapable : TouchScreenKeyboardType::Default, initial, maxCharacters, {},
+        {}, password && Main::HidePassword(), multiline, filterText);
+    Main::_openedFrame = XNAEmberRunner::_frame;
+    Main::KeyboardIsActive = true;
+}
+
+void Main::CloseKeyboard() {
+    if (!_keyboard) {
+        return;
+    }
+    if (_keyboard->active()) {
+        _keyboard->SetActive(false);
+    }
+    _keyboard.reset();
+    Main::KeyboardIsActive = false;
+    Keyboard::IgnoreEnterUntilClear = true;
+}
+
+bool Main::HasKeyboard() {
+    return _keyboard != nullptr;
+}
+
+void Main::clrInput() {
+    Main::inputTextEnter = false;
+    Main::inputTextEscape = false;
+}
+
+std::string Main::GetInputText(const std::string& oldString, Rectangle region, int maxCharacters, bool password,
+                               bool retainText, bool multiline, bool filterText) {
+    if (!_keyboard) {
+        OpenKeyboard(oldString, maxCharacters, password, multiline, filterText);
+    }
+    if (Main::_openedFrame == XNAEmberRunner::_frame || region.IsEmpty()) {
+        return oldString;
+    }
+    if (TappedOutside(region)) {
+        EndEntry(retainText);
+        return oldString;
+    }
+
+    _keyboard->Update();
+    const bool active = _keyboard->active();
+    std::string text = _keyboard->text();
+    while (maxCharacters > 0 && Utf16Length(text) > maxCharacters) {
+        engine::EraseLastCharacter(text);
+    }
+    if (text != _keyboard->text()) {
+        _keyboard->SetText(text);
+    }
+
+    if (KeyboardInput::GetKeyUp(KeyCode::Return) || KeyboardInput::GetKeyUp(KeyCode::KeypadEnter)) {
+        EndEntry(true);
+    } else if (KeyboardInput::GetKeyUp(KeyCode::Escape)) {
+        GUIInstance::Active->GUIKeyboardMappings->DisableEscapeKeyUsage();
+        EndEntry(false);
+    } else if (!active) {
+        EndEntry(!_keyboard->wasCanceled());
+    }
+    return text;
+}
+
+void Main::ClosePlayerChat() {
+    Main::drawingPlayerChat = false;
+    PlayerInput::WritingText = false;
+    Main::LocalPlayer().releaseHook = false;
+    Main::LocalPlayer().releaseThrow = false;
+}
+
+void Main::InputTextSign() {
+    if (VirtualKeyboardEdits(UIVirtualKeyboard::kSign)) {
+        return;
+    }
+
+    PlayerInput::WritingText = true;
+    Main::npcChatText() = GetInputText(Main::npcChatText(), GUIPanel::Region(NPCDialogue_Layout::Instance->Backing), -1,
+                                       false, false, true, true);
+    if (Main::inputTextEnter) {
+        SubmitSignText();
+    } else if (Main::inputTextEscape) {
+        InputTextSignCancel();
+    }
+}
+
+void Main::SubmitSignText() {
+    const int index = Main::LocalPlayer().sign;
+    SoundEngine::PlaySound(SoundID::MenuTick);
+    Sign::TextSign(index, Main::npcChatText());
+    Main::editSign() = false;
+    if (Main::NetClient()) {
+        NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, index);
+    }
+}
+
+void Main::InputTextSignCancel() {
+    SoundEngine::PlaySound(SoundID::MenuTick);
+    Main::editSign() = false;
+    Main::blockKey() = "Escape";
+    UIVirtualKeyboard::CacheCanceledInput(UIVirtualKeyboard::kSign);
+    if (const int index = Main::LocalPlayer().sign; index >= 0 && Main::sign[index]) {
+        Main::npcChatText() = Main::sign[index]->text;
+    }
+}
+
+void Main::InputTextChest() {
+    if (VirtualKeyboardEdits(UIVirtualKeyboard::kChest)) {
+        return;
+    }
+
+    std::string& name = Main::npcChatText();
+    // An empty name has no width, and an empty region would never be read.
+    name = GetInputText(name, GUIString::GetRegion(Chest_Layout::Instance().Title, name.empty() ? " " : name),
+                        Chest::MaxNameLength, false, true, false, true);
+    if (Main::inputTextEnter) {
+        ChestUI::RenameChestSubmit(Main::LocalPlayer());
+    } else if (Main::inputTextEscape) {
+        ChestUI::RenameChestCancel();
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,343 @@
+#include "interface/pages/GUICrafting.h"
+
+#include "app/runner/XNAEmberRunner.h"
+#include "content/assets/FontAssets.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "game/audio/SoundEngine.h"
+#include "game/chat/ChatManager.h"
+#include "game/items/recipes/Recipe.h"
+#include "game/player/PlayerPool.h"
+#include "game/records/ItemCreationContext.h"
+#include "game/state/Drawing.h"
+#include "interface/core/LayoutCalculator.h"
+#include "interface/hud/GUIMouseItem.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/itemslot/ItemSlot.h"
+#include "interface/layouts/Crafting_Layout.h"
+#include "interface/navigation/pages/GUIControllerCrafting.h"
+#include "interface/overlays/PopupText.h"
+#include "interface/pages/GUIItemFilter.h"
+#include "interface/pages/GUIPageOptions.h"
+#include "interface/pages/PageContext.h"
+#include "interface/widgets/GUIDraggableItemGrid.h"
+#include "interface/widgets/GUIString.h"
+#include "interface/widgets/ItemGrid_Layout.h"
+
+namespace sod {
+namespace {
+
+using namespace Page;
+
+constexpr float kHoldSeconds = 0.35f;
+constexpr int kRepeatsSkippedAfterClick = 20;
+constexpr int kFirstRepeatFrames = 15;
+constexpr float kIconSize = 32;
+
+bool HasFocusedRecipe() {
+    return Main::focusRecipe() >= 0 && Main::focusRecipe() < Main::numAvailableRecipes();
+}
+
+const Recipe& RecipeAt(int position) {
+    return Main::recipe[Main::availableRecipe()[position]];
+}
+
+const Recipe& FocusedRecipe() {
+    return RecipeAt(Main::focusRecipe());
+}
+
+void StashHeldItem() {
+    Gui().GUIPageOptions->DepositHeldItem();
+    Main::mouseItem() = Item();
+}
+
+void DrawIngredient(const Item& item, Vector2 position, float scale) {
+    const Crafting_Layout& layout = Crafting_Layout::Instance();
+    if (!layout.DisableMaterialBackings) {
+        LayoutCalculator::Draw(*Main::spriteBatch, position, scale, layout.MaterialBacking.Texture(),
+                               layout.MaterialBackingColor);
+    }
+    if (!IsNonEmpty(item)) {
+        return;
+    }
+
+    const float itemScale = layout.OverrideMaterialItemScale ? layout.OverridenMaterialItemScale : scale;
+    const float textScale = layout.OverrideMaterialTextScale ? layout.OverridenMaterialTextScale : scale;
+    ItemSlot::DrawItemIcon(item, ItemSlot::Context::CraftingMaterial, *Main::spriteBatch,
+                           position + layout.MaterialBacking.Size() * scale / 2, itemScale, kIconSize, Color::White);
+
+    // A deferred batch sorts by texture, which could put the amount under the tooltip.
+    Main::spriteBatch->End();
+    Main::spriteBatch->Begin(SpriteSortMode::Deferred, false, false);
+    ChatManager::DrawStringWithShadow(*Main::spriteBatch, FontAssets::ItemStack.Value(), std::to_string(item.stack),
+                                      position + layout.MaterialItemTextOffset, Color::White, 0, Vector2::Zero,
+                                      Vector2(textScale, textScale), -1, textScale);
+}
+
+void DrawIngredients(const ItemGrid_Layout& grid, const Recipe& recipe, const GUIItemGrid::CursorOver& over) {
+    GUIItemGrid::Draw(
+        grid, UniformScale(Crafting_Layout::Instance().MaterialItemScale), over,
+        [&recipe](const ItemGrid_Layout&, int index, Vector2 position, float scale) {
+            DrawIngredient(recipe.requiredItem[index], position, scale);
+        },
+        RecipeCells::CountIngredients(recipe));
+}
+
+} // namespace
+
+void GUICrafting::UpdateFilter(bool force) {
+    if (!force && LastId == Main::lastRecipeUpdateId() && LastCategory == Filter.ActiveCategory &&
+        LastSearch == Filter.SearchTerm) {
+        return;
+    }
+
+    LastId = Main::lastRecipeUpdateId();
+    LastCategory = Filter.ActiveCategory;
+    LastSearch = Filter.SearchTerm;
+    FilteredItems.Clear();
+    for (int position = 0; position < Main::numAvailableRecipes(); position++) {
+        if (Filter.Matches(RecipeAt(position).createItem.type)) {
+            FilteredItems.Add(position);
+        }
+    }
+}
+
+void GUICrafting::ResetFilters() {
+    Filter.SetFilterCategory(GUIItemFilter::CategoryFilter::All);
+    LastId = -1;
+    LastCategory = GUIItemFilter::CategoryFilter::Count;
+    LastSearch.clear();
+}
+
+void GUICrafting::RefocusExistingRecipeIfStillAvailable() {
+    UpdateFilter(true);
+    for (const int position : FilteredItems) {
+        if (Main::availableRecipe()[position] == multiCraftRecipe) {
+            Main::focusRecipe() = position;
+        }
+    }
+}
+
+void GUICrafting::RefreshGridNav() {
+    if (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Controller && Focus() == Navigators().Crafting()) {
+        UpdateFilter(true);
+        BringNavigatorToFocus();
+    }
+}
+
+void GUICrafting::BringNavigatorToFocus() const {
+    if (const int cell = FilteredItems.IndexOf(Main::focusRecipe()); cell != -1 && Icons().UseConsoleStyle) {
+        Navigators().Crafting4Page->GridNav().Activate(cell);
+        MoveFocus(Navigators().Crafting());
+    }
+}
+
+bool GUICrafting::HasFocus() const {
+    return !FocusIsExclusive() || Focus() == Navigators().Crafting() ||
+           Focus() == GUIItemFilter::Of(PageCategory::Crafting).Navigator() ||
+           Navigators().Crafting()->IsPageContoller(Focus());
+}
+
+bool GUICrafting::Collapsed() const {
+    return IsCollapsed(PageCategory::Crafting);
+}
+
+int GUICrafting::SelectedNumMaterials() const {
+    return HasFocusedRecipe() ? RecipeCells::CountIngredients(FocusedRecipe()) : 0;
+}
+
+int GUICrafting::CraftHoverNumMaterials() const {
+    return CraftHover != nullptr ? RecipeCells::CountIngredients(*CraftHover) : 0;
+}
+
+void GUICrafting::LoadPageRegion() {
+    const Crafting_Layout& layout = Crafting_Layout::Instance();
+    ControlAnchor::PageContentRegion() =
+        GUIItemGrid::CalculateRegion(layout.CraftGrid(), UniformScale(layout.CraftItemScale));
+}
+
+void GUICrafting::Draw() {
+    Recipe::GetThroughDelayedFindRecipes();
+    UpdateFilter(false);
+    if (!FilteredItems.empty() && !FilteredItems.Contains(Main::focusRecipe())) {
+        Main::focusRecipe() = FilteredItems[0];
+    }
+
+    const Crafting_Layout& layout = Crafting_Layout::Instance();
+    if (!Icons().UsingTouchUI()) {
+        GUIString::Draw(layout.Title, Language::GetTextValue("LegacyInterface.25"), TitleColour());
+    }
+
+    CraftHover = nullptr;
+    cursorOver = -1;
+    DrawGrid(
+        layout.CraftGrid(), layout.CraftItemScale, FilteredItems.Count(), layout.DrawEmptySlots,
+        [this](int cell) { CraftItemOver(cell); },
+        [this](int cell, Vector2 position, float scale) { CraftItemDraw(cell, position, scale); });
+    if (craftScrollDragging == GUIDraggableItemGrid::kDragging && Icons().UseConsoleStyle) {
+        Navigators().Crafting4Page->GridNav().DisableScrollUntilChange();
+    }
+
+    if (Main::numAvailableRecipes() == 0) {
+        GUIString::Draw(PadConnected() ? layout.NoRecipesController : layout.NoRecipes,
+                        Language::GetTextValue("Mobile.NoRecipes"), TitleColour());
+    }
+}
+
+void GUICrafting::CraftItemOver(int cell) {
+    cursorOver = cell;
+    if (!FilteredItems.IndexInRange(cell)) {
+        return;
+    }
+
+    const int position = FilteredItems[cell];
+    if ((PadActive() || FreshPress()) && std::exchange(Main::focusRecipe(), position) != position) {
+        Tick();
+    }
+    if (FreshPress() && !PadActive() && !Icons().DisplayTouchOptions()) {
+        BringNavigatorToFocus();
+    }
+
+    Main::craftingHide = true;
+    CraftHover = &RecipeAt(position);
+    RecipeCells::HoverResult(*CraftHover, ItemSlot::Context::CraftingMaterial, position);
+}
+
+void GUICrafting::CraftItemDraw(int cell, Vector2 position, float scale) const {
+    const Crafting_Layout& layout = Crafting_Layout::Instance();
+    if (!FilteredItems.IndexInRange(cell)) {
+        RecipeCells::DrawEmpty(layout, position, scale);
+        return;
+    }
+
+    if (cell == cursorOver) {
+        ItemSlot::CursorHighlight = HasFocus();
+    }
+    if (FilteredItems[cell] == Main::focusRecipe() &&
+        (!PadMode() || (cell == cursorOver && !Navigators().Crafting()->IsInMenu()))) {
+        ItemSlot::SetSelectHighlight(HasFocus(), layout.CraftItemHighlightScale);
+    }
+    RecipeCells::DrawItem(RecipeAt(FilteredItems[cell]).createItem, position, scale);
+}
+
+bool GUICrafting::HandTakesResult() const {
+    const Item& held = Main::mouseItem();
+    const Item& result = FocusedRecipe().createItem;
+    return held.type == ItemID::None || (held.IsTheSameAs(result) && held.stack + result.stack <= held.maxStack &&
+                                         multiCraftRecipe == Main::availableRecipe()[Main::focusRecipe()]);
+}
+
+void GUICrafting::DrawCraftButton() {
+    if (!HasFocusedRecipe() || FilteredItems.empty() || (Filter.Expanded && PadConnected())) {
+        return;
+    }
+
+    InputState state = InputState::None;
+    if (!KeyboardMode()) {
+        const bool padFocus = PadActive() && Focus() == Navigators().Crafting() && !Navigators().Crafting()->IsInMenu();
+        state = GUITransactionButton::DrawWithBanner(
+            ActionSource::InterfaceRight, Mappings().CraftItem, Crafting_Layout::Instance().CraftButton,
+            &FocusedRecipe().createItem, Language::GetTextValue("Mobile.Craft"), !PadActive() && !HandTakesResult(),
+            CraftButtonScale, false, padFocus);
+    }
+    if (!PadActive() && CraftHover == &FocusedRecipe() && !Icons().DisplayTouchOptions() && Main::mouseLeft()) {
+        state = ReadHeldRecipe();
+    }
+
+    const auto isPress = [](InputState candidate) {
+        return candidate == InputState::Clicked || candidate == InputState::Down;
+    };
+    if (isPress(state)) {
+        CraftButtonOver(state);
+    } else if (isPress(lastState) && PadActive() && Gui().GUIVirtualInputController->StashCraftedItems &&
+               Main::mouseItemSource().empty() && !Main::mouseItem().IsAir()) {
+        StashHeldItem();
+    }
+    lastState = state;
+}
+
+/// A mouse crafts at once; a finger must stay a while, for it may only mean to select or scroll.
+InputState GUICrafting::ReadHeldRecipe() {
+    if (KeyboardMode() || lastState == InputState::Clicked || lastState == InputState::Down) {
+        return InputState::Down;
+    }
+    hoverCraftDelay = lastState == InputState::None ? kHoldSeconds : hoverCraftDelay - 1 / 60.0f;
+    return hoverCraftDelay < 0 ? InputState::Down : InputState::Over;
+}
+
+void GUICrafting::CraftButtonOver(InputState state) {
+    if (!HasFocusedRecipe() || (Filter.Expanded && PadConnected())) {
+        return;
+    }
+    if (state == InputState::Clicked && PadActive() && HoldingItem() &&
+        !Main::mouseItem().IsTheSameAs(FocusedRecipe().createItem)) {
+        StashHeldItem();
+    }
+    if (!HasFocusedRecipe() || !HandTakesResult() || Main::LocalPlayer().IsStackingItems()) {
+        return;
+    }
+
+    if (state == InputState::Clicked) {
+        CraftIntoHand(true);
+        multiCraftDelay = kRepeatsSkippedAfterClick;
+    } else if (state != InputState::Down || Main::stackSplit() > 1) {
+        return;
+    } else if (multiCraftDelay > 0) {
+        multiCraftDelay--;
+    } else {
+        Main::stackSplit() = Main::stackSplit() == 0 ? kFirstRepeatFrames : Main::stackDelay();
+        CraftIntoHand(!HoldingItem());
+    }
+
+    Main::mouseItemSource() = {};
+    Gui().GUIMouseItem->BeginDrag(!PadActive());
+    RefocusExistingRecipeIfStillAvailable();
+}
+
+void GUICrafting::CraftIntoHand(bool rollPrefix) {
+    const Recipe& recipe = FocusedRecipe();
+    const Player& player = Main::LocalPlayer();
+    Item& held = Main::mouseItem();
+    const int alreadyHeld = held.type != ItemID::None ? held.stack : 0;
+    multiCraftRecipe = Main::availableRecipe()[Main::focusRecipe()];
+
+    held = recipe.createItem;
+    held.OnCreated({});
+    if (rollPrefix) {
+        held.Prefix(-1);
+    }
+    held.stack += alreadyHeld;
+    held.RebuildTooltip();
+    held.position = player.position + Vector2(player.width / 2 - held.width / 2, player.height / 2 - held.height / 2);
+
+    PopupText::NewText(PopupTextContext::ItemCraft, held, recipe.createItem.stack, false, false);
+    recipe.Create();
+    SoundEngine::PlaySound(SoundID::Grab);
+}
+
+void GUICrafting::DrawMaterialsGrid() {
+    if (!HasFocusedRecipe() || Icons().UseConsoleStyle) {
+        return;
+    }
+
+    const Crafting_Layout& layout = Crafting_Layout::Instance();
+    DrawIngredients(PadConnected() ? layout.MaterialsGridController : layout.MaterialsGrid, FocusedRecipe(),
+                    [this](int index) {
+                        if (!PadActive() || Filter.Expanded) {
+                            Main::craftingHide = true;
+                            RecipeCells::HoverIngredient(FocusedRecipe(), index);
+                        }
+                    });
+}
+
+void GUICrafting::DrawMaterialsGridTooltip(Vector2 position) {
+    if (!Icons().UseConsoleStyle || CraftHover == nullptr) {
+        return;
+    }
+
+    ItemGrid_Layout& grid = Crafting_Layout::Instance().MaterialsGrid;
+    const ScopedValue notPickable(GUIItemGrid::disablePickingCallbacks, true);
+    grid.FirstItemLocation = position;
+    DrawIngredients(grid, *CraftHover, nullptr);
+}
+
+} // namespace sod

@@ -1,7 +1,0 @@
-#include "items/ItemPool.h"
-
-namespace sod {
-
-Array<Item, 401> Main::item;
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "features/achievements/TownAchievements.h"
-
-namespace sod {
-
-void WorldGen::CheckAchievement_RealEstateAndTownSlimes() {
-    Pending();
-}
-
-} // namespace sod

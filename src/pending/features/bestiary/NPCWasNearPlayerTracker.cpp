@@ -1,9 +1,0 @@
-#include "features/bestiary/NPCWasNearPlayerTracker.h"
-
-namespace sod {
-
-void NPCWasNearPlayerTracker::ScanWorldForFinds() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,9 @@
+#include "game/achievements/AchievementInitializer.h"
+
+namespace sod {
+
+void AchievementInitializer::Load() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "game/bestiary/NPCWasNearPlayerTracker.h"
+
+namespace sod {
+
+void NPCWasNearPlayerTracker::ScanWorldForFinds() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,24 @@
+#include "game/items/shops/CoinLossRevengeSystem.h"
+#include "game/npc/NPC.h"
+
+namespace sod {
+
+void CoinLossRevengeSystem::Update() {
+    Pending();
+}
+
+CoinLossRevengeSystem NPCWorldState::RevengeManager;
+
+void CoinLossRevengeSystem::CheckRespawns() {
+    Pending();
+}
+
+void CoinLossRevengeSystem::Reset() {
+    Pending();
+}
+
+void CoinLossRevengeSystem::CacheEnemy(const NPC&) {
+    Pending();
+}
+
+} // namespace sod

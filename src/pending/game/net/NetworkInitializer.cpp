@@ -1,0 +1,9 @@
+#include "game/net/NetworkInitializer.h"
+
+namespace sod {
+
+void NetworkInitializer::Load() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "game/npc/frames/Animator.h"
+
+namespace sod::Frames {
+
+void AnimateOther(Animator) {
+    Pending();
+}
+
+} // namespace sod::Frames

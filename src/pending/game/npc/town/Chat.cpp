@@ -1,0 +1,10 @@
+#include "game/npc/NPC.h"
+
+namespace sod {
+
+std::string NPC::GetChat() {
+    Pending();
+    return {};
+}
+
+} // namespace sod

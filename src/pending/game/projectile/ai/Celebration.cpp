@@ -1,0 +1,10 @@
+#include "game/projectile/Projectile.h"
+
+namespace sod {
+
+Color Projectile::GetCeleb2Color() const {
+    Pending();
+    return {};
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "game/saves/legacy/OldSaveSynchronise.h"
+
+namespace sod {
+
+void OldSaveSynchronise::CopyOldSaves() {
+    Pending();
+}
+
+} // namespace sod

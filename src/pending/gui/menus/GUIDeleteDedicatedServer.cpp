@@ -1,9 +1,0 @@
-#include "gui/menus/GUIDeleteDedicatedServer.h"
-
-namespace sod {
-
-void GUIDeleteDedicatedServer::Draw() {
-    Pending();
-}
-
-} // namespace sod

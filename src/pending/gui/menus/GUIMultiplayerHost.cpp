@@ -1,9 +1,0 @@
-#include "gui/menus/GUIMultiplayerHost.h"
-
-namespace sod {
-
-void GUIMultiplayerHost::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "gui/menus/GUIMultiplayerJoin.h"
-
-namespace sod {
-
-void GUIMultiplayerJoin::Draw() {
-    Pending();
-}
-
-} // namespace sod

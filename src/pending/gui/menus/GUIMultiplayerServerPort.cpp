@@ -1,9 +1,0 @@
-#include "gui/menus/GUIMultiplayerServerPort.h"
-
-namespace sod {
-
-void GUIMultiplayerServerPort::Draw() {
-    Pending();
-}
-
-} // namespace sod

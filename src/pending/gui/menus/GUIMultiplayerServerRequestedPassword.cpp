@@ -1,9 +1,0 @@
-#include "gui/menus/GUIMultiplayerServerRequestedPassword.h"
-
-namespace sod {
-
-void GUIMultiplayerServerRequestedPassword::Draw() {
-    Pending();
-}
-
-} // namespace sod

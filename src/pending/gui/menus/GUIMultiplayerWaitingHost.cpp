@@ -1,9 +1,0 @@
-#include "gui/menus/GUIMultiplayerWaitingHost.h"
-
-namespace sod {
-
-void GUIMultiplayerWaitingHost::Draw() {
-    Pending();
-}
-
-} // namespace sod

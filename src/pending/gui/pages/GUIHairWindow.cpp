@@ -1,9 +1,0 @@
-#include "gui/pages/GUIHairWindow.h"
-
-namespace sod {
-
-void GUIHairWindow::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,17 @@
+#include "interface/InventoryRequests.h"
+
+namespace sod::GUI {
+
+void PurchasePendingItems() {
+    Pending();
+}
+
+void CancelPendingItems() {
+    Pending();
+}
+
+void ForgetNavigatorPosition() {
+    Pending();
+}
+
+} // namespace sod::GUI

@@ -1,0 +1,9 @@
+#include "interface/input/controller/GUIControllerMappings.h"
+
+namespace sod {
+
+void GUIControllerMappings::SetCategory(MappingCategory) {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,10 @@
+#include "interface/menus/GUIDebug.h"
+
+namespace sod {
+
+bool GUIDebug::IsEnabled() {
+    Pending();
+    return {};
+}
+
+} // namespace sod

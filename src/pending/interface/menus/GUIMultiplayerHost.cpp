@@ -1,0 +1,9 @@
+#include "interface/menus/GUIMultiplayerHost.h"
+
+namespace sod {
+
+void GUIMultiplayerHost::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "interface/menus/GUIMultiplayerJoin.h"
+
+namespace sod {
+
+void GUIMultiplayerJoin::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "interface/menus/GUIMultiplayerMenu.h"
+
+namespace sod {
+
+void GUIMultiplayerMenu::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "interface/menus/GUIMultiplayerServerRequestedPassword.h"
+
+namespace sod {
+
+void GUIMultiplayerServerRequestedPassword::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,124 @@
+#include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/platform/users/UserManagement.h"
+#include "game/creative/CreativePowers.h"
+#include "interface/hud/TutorialLevel.h"
+#include "interface/input/controller/GUIControllerHardwareProfile.h"
+#include "interface/input/controller/GUIControllerMappings.h"
+#include "interface/menus/GUISaveSynchronisation.h"
+#include "interface/menus/GUISettingsPauseMenu.h"
+#include "interface/menus/MenuControls.h"
+#include "interface/overlays/GameTipsDisplay.h"
+#include "interface/pages/GUIJourneyModeSettings.h"
+#include "pending/interface/menus/UnbuiltScreen.h"
+
+namespace sod {
+
+void GUIJourneyModeSettings::Open() {
+    Pending();
+    Enabled = true;
+}
+
+void GUIJourneyModeSettings::Close() {
+    Pending();
+    Enabled = false;
+}
+
+void GUIJourneyModeSettings::Draw() {
+    Pending();
+    if (DrawUnbuiltScreen()) {
+        Close();
+        Menus::Gui().GUISettingsPauseMenu->Enabled = true;
+    }
+}
+
+void GUISaveSynchronisation::Open() {
+    Pending();
+}
+
+void GUISaveSynchronisation::Draw() {
+    Pending();
+}
+
+void GUISaveSynchronisation::Close() {
+    Pending();
+}
+
+bool TutorialLevel::IsInstalled() {
+    Pending();
+    return false;
+}
+
+void TutorialLevel::Begin() {
+    Pending();
+}
+
+void MPSessionManager::CancelPending() {
+    Pending();
+}
+
+void GUIControllerMappings::Draw() {
+    Pending();
+    Enabled = !DrawUnbuiltScreen();
+}
+
+void GUIControllerMappings::Close() {
+    Pending();
+    Enabled = false;
+}
+
+void GUIControllerHardwareProfile::Open(const std::shared_ptr<ControllerDevice>&) {
+    Pending();
+}
+
+void GUIControllerHardwareProfile::UpdateAndSaveCurrentProfile() {
+    Pending();
+}
+
+void GUIControllerHardwareProfile::Draw() {
+    Pending();
+    Enabled = !DrawUnbuiltScreen();
+}
+
+void GUIControllerHardwareProfile::Close() {
+    Pending();
+    Enabled = false;
+}
+
+void CreativePowers::ASharedTogglePower::RequestUse() {
+    Pending();
+}
+
+void CreativePowers::APerPlayerTogglePower::RequestUse() {
+    Pending();
+}
+
+void CreativePowers::ASharedButtonPower::RequestUse() {
+    Pending();
+}
+
+void CreativePowers::ASharedSliderPower::SetValueKeyboard(float) {
+    Pending();
+}
+
+void CreativePowers::ASharedSliderPower::AttemptPushingChange() {
+    Pending();
+}
+
+void CreativePowers::APerPlayerSliderPower::SetValueKeyboard(float) {
+    Pending();
+}
+
+void CreativePowers::APerPlayerSliderPower::AttemptPushingChange() {
+    Pending();
+}
+
+void UserManagement::UpdateViewPorts() {
+    Pending();
+}
+
+float CreativePowers::SpawnRateSliderPerPlayerPower::RemapSliderValueToPowerValue(float) const {
+    Pending();
+    return 1;
+}
+
+} // namespace sod

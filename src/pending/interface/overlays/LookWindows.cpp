@@ -1,0 +1,17 @@
+#include "interface/overlays/LookWindows.h"
+
+namespace sod {
+
+void Main::CancelClothesWindow(bool) {
+    Pending();
+}
+
+void Main::CancelHairWindow() {
+    Pending();
+}
+
+void Main::OpenClothesWindow() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,9 @@
+#include "interface/pages/GUIHairWindow.h"
+
+namespace sod {
+
+void GUIHairWindow::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,0 +1,17 @@
+#include "interface/pages/GUIShop.h"
+
+namespace sod {
+
+void GUIShop::DrawPurchaseButton() {
+    Pending();
+}
+
+void GUIShop::LoadPageRegion() {
+    Pending();
+}
+
+void GUIShop::Draw() {
+    Pending();
+}
+
+} // namespace sod

@@ -1,9 +1,0 @@
-#include "io/legacy/OldSaveSynchronise.h"
-
-namespace sod {
-
-void OldSaveSynchronise::CopyOldSaves() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "npc/effects/Hit.h"
-
-namespace sod::HitEffects {
-
-void HitOther(const Hit&) {
-    Pending();
-}
-
-} // namespace sod::HitEffects

@@ -1,9 +1,0 @@
-#include "ui/overlays/ClosePlayersOverlay.h"
-
-namespace sod {
-
-void IMultiplayerClosePlayersOverlay::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,7 +1,0 @@
-#include "player/PlayerCopies.h"
-
-namespace sod::Main {
-
-Player clientPlayer;
-
-} // namespace sod::Main

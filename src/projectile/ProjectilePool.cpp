@@ -1,7 +1,0 @@
-#include "projectile/ProjectilePool.h"
-
-namespace sod {
-
-Array<Projectile, 1001> Main::projectile;
-
-} // namespace sod

@@ -1,7 +1,0 @@
-#include "render/particles/DustPool.h"
-
-namespace sod {
-
-Array<Dust, 6001> Main::dust;
-
-} // namespace sod

@@ -1,7 +1,0 @@
-#include "render/particles/GorePool.h"
-
-namespace sod {
-
-Array<Gore, 601> Main::gore;
-
-} // namespace sod

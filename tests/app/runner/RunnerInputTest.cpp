@@ -1,0 +1,126 @@
+#include "app/runner/XNAUICameraSettings.h"
+#include "app/runner/XNAWorldCameraSettings.h"
+#include "engine/input/Input.h"
+#include "framework/input/Keyboard.h"
+#include "framework/input/Mouse.h"
+#include "framework/platform/keyboard/QelKeyboard.h"
+#include "game/state/LocalUserGameState.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "support/RunningGame.h"
+
+namespace sod {
+namespace {
+
+namespace Feed = engine::InputFeed;
+using Runner = XNAEmberRunner;
+
+class RunnerInput : public testing::Test {
+protected:
+    /// As the HUD's button does.
+    void ReturnToTouch() {
+        Runner::SetMobileKeyboardLocked(false);
+        GUIInstance::Active->GUIKeyboardMappings->SetKeyboardEnabled(false);
+        Runner::DelayInputSwitch = 10;
+    }
+
+    void SetCameraSizes() {
+        XNAUICameraSettings& ui = *game.Runner().UICameraSettings;
+        ui._cameraWidth = 620;
+        ui._cameraHeight = ui.realVirtualScreenHeight = 360;
+        ui.realVirtualScreenWidth = 640;
+        ui.realVirtualScreenOffsetX = -20;
+        ui.realVirtualScreenOffsetY = 0;
+        game.Runner().WorldCameraSettings->_cameraWidth = 1280;
+        game.Runner().WorldCameraSettings->_cameraHeight = 721;
+    }
+
+    RunningGame game;
+};
+
+TEST_F(RunnerInput, TheMouseIsInChargeFromTheFirstFrame) {
+    game.Step();
+    EXPECT_EQ(Runner::PrimaryInputMode(), ForcedInputMode::KeyboardMouse);
+    EXPECT_FALSE(engine::Input::IsSystemPointerVisible());
+}
+
+TEST_F(RunnerInput, ReturningToTouchIgnoresTheMouseForElevenFrames) {
+    ReturnToTouch();
+    for (int frame = 1; frame <= 12; frame++) {
+        Feed::MouseMove({frame, frame});
+        game.Step();
+        EXPECT_EQ(Runner::PrimaryInputMode(), frame <= 11 ? ForcedInputMode::Touch : ForcedInputMode::KeyboardMouse);
+    }
+}
+
+TEST_F(RunnerInput, TheTouchLockBeatsTheMouseAndShowsItsPointer) {
+    game.Step();
+    Runner::SetMobileTouchLocked(true);
+    Feed::Key(KeyCode::Mouse0, true);
+    game.Step();
+    EXPECT_EQ(Runner::PrimaryInputMode(), ForcedInputMode::Touch);
+    EXPECT_TRUE(engine::Input::IsSystemPointerVisible());
+}
+
+TEST_F(RunnerInput, OnlyKeysOtherThanTheBackButtonRevealAKeyboard) {
+    for (const auto& [key, reveals] : {std::pair(KeyCode::Escape, false), std::pair(KeyCode::A, true)}) {
+        Keyboard::GetState();
+        Feed::Key(key, true);
+        game.Step();
+        Keyboard::GetState();
+        EXPECT_EQ(Keyboard::keyboardActive, reveals);
+    }
+}
+
+TEST_F(RunnerInput, TheWheelCountsAtMostOneNotchAndKeepsFractions) {
+    game.Step();
+    for (const auto& [notches, units] : {std::pair(3.0f, 120), {0.25f, 30}, {0.005f, 0}, {0.005f, 1}}) {
+        const int before = Mouse::GetState().ScrollWheelValue;
+        Feed::Scroll({0, notches});
+        engine::Input::BeginFrame();
+        EXPECT_EQ(Mouse::GetState().ScrollWheelValue - before, units);
+        engine::Input::BeginFrame();
+    }
+}
+
+TEST_F(RunnerInput, PositionsMapBetweenScreenInterfaceAndWorld) {
+    SetCameraSizes();
+    Main::screenPosition() = {1000, 2000};
+    EXPECT_EQ(Runner::AdjustRealScreenForUI({101, 700}), Vector2(30, 10));
+    EXPECT_EQ(Runner::AdjustUIForRealScreen({30, 10}), Vector2(100, 700));
+    EXPECT_EQ(Runner::AdjustScreenPositionForWorld({30, 10}), Vector2(1100, 2020));
+    EXPECT_EQ(Runner::AdjustWorldPositionForUI({1100, 2021}), Vector2(30, 10));
+}
+
+TEST_F(RunnerInput, TheInterfaceHasAMouseAndAScreenOfItsOwn) {
+    SetCameraSizes();
+    Main::mouseX() = Main::worldMouseX() = 400;
+    Main::mouseLeft() = true;
+
+    Runner::SetupRenderingUI(true);
+    EXPECT_EQ(Main::screenWidth(), 620);
+    EXPECT_EQ(Main::worldMouseX(), 180);
+    EXPECT_TRUE(Main::worldMouseLeft());
+    EXPECT_FALSE(Main::mouseLeft());
+    Main::mouseX() = 7;
+
+    Runner::SetupRenderingUI(false);
+    EXPECT_EQ(Main::screenHeight(), 720);
+    EXPECT_EQ(Main::mouseX(), 400);
+    EXPECT_TRUE(Main::mouseLeft());
+
+    Runner::SetupRenderingUI(true);
+    EXPECT_EQ(Main::mouseX(), 7) << "the device is sampled once a frame";
+}
+
+TEST_F(RunnerInput, SwitchingAwayCancelsTextEntry) {
+    const auto keyboard = QelKeyboard_Base::Create(TouchScreenKeyboardType::Default, "Ada", -1);
+    EXPECT_TRUE(keyboard->active());
+    game.Runner().OnFocus(true);
+    EXPECT_FALSE(keyboard->active());
+    EXPECT_TRUE(keyboard->wasCanceled());
+    EXPECT_EQ(engine::ScreenKeyboard::Visible(), nullptr);
+}
+
+} // namespace
+} // namespace sod

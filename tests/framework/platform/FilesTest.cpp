@@ -1,0 +1,63 @@
+#include "framework/platform/files/FileCompressor.h"
+#include "framework/platform/files/FileManager.h"
+#include "support/TempUserData.h"
+
+namespace sod {
+namespace {
+
+using Bytes = std::vector<std::uint8_t>;
+
+TEST(FileManager, AWriteBeforeTheFilesAreAvailableIsReported) {
+    const TempUserData folder;
+    const Log::Capture log;
+    FileManager manager({}, true);
+    const ScopedValue current(FileManager::Instance, &manager);
+    const std::string players = manager.fileAPI->GetUserSavePath() + "/Players";
+    const std::string path = players + "/[Bob].plr";
+    const Bytes bytes = {1, 2, 3};
+
+    EXPECT_THROW(FileManager::WriteAllBytes(path, bytes), IOException);
+    EXPECT_THAT(log.Errors(), testing::ElementsAre("WriteAllBytes " + path));
+    EXPECT_TRUE(FileManager::GetFiles(players, "*").empty());
+
+    FileManager::SynchroniseFiles();
+    FileManager::WriteAllBytes(path, bytes);
+    FileManager::WriteAllBytes(path + ".bak", bytes);
+    EXPECT_EQ(FileManager::ReadAllBytes(folder.Path() + "/Players/[Bob].plr"), bytes);
+    EXPECT_THAT(FileManager::GetFiles(players, "[Bob]*.plr"), testing::ElementsAre(path));
+    EXPECT_NO_THROW(FileManager::Delete(players + "/nobody.plr"));
+}
+
+TEST(FileCompressor, CompressesOnlySavesAndOnlyWhenItPays) {
+    const Log::Capture log;
+    const Bytes plain(1000, 7);
+    const Bytes packed = FileCompressor::CompressFile("x.wld", plain);
+    EXPECT_THAT(std::span(packed).first(8), testing::ElementsAre(0x7E, 0x22, 0xA2, 0x1A, 0xE8, 0x03, 0, 0));
+    EXPECT_EQ(FileCompressor::DecompressFile("x.wld", packed), plain);
+
+    EXPECT_EQ(FileCompressor::CompressFile("x.WLD", plain), plain);
+    EXPECT_EQ(FileCompressor::CompressFile("x.plr", {1, 2, 3}), (Bytes{1, 2, 3}));
+    EXPECT_EQ(FileCompressor::DecompressFile("x.map", packed), packed);
+    EXPECT_TRUE(log.Errors().empty());
+}
+
+TEST(FileCompressor, DamagedFilesYieldNothing) {
+    const std::pair<const char*, void (*)(Bytes&)> damages[] = {
+        {"short header", [](Bytes& file) { file.resize(6); }},
+        {"stream cut off", [](Bytes& file) { file.resize(file.size() - 5); }},
+        {"longer than the stream", [](Bytes& file) { file[4]++; }},
+        {"shorter than the stream", [](Bytes& file) { file[4]--; }},
+        {"absurd length", [](Bytes& file) { file[7] = 0x7F; }},
+        {"negative length", [](Bytes& file) { file[7] = 0xFF; }},
+    };
+    for (const auto& [name, damage] : damages) {
+        const Log::Capture log;
+        Bytes file = FileCompressor::CompressFile("x.plr", Bytes(1000, 7));
+        damage(file);
+        EXPECT_EQ(FileCompressor::DecompressFile("x.plr", file), std::nullopt) << name;
+        EXPECT_THAT(log.Errors(), testing::ElementsAre("Failed to decompress")) << name;
+    }
+}
+
+} // namespace
+} // namespace sod

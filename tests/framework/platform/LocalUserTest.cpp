@@ -1,0 +1,119 @@
+#include "framework/platform/users/LocalUser.h"
+
+#include "app/settings/SavePaths.h"
+#include "content/assets/AssetInitializer.h"
+#include "engine/Files.h"
+#include "framework/platform/QelPlayerPrefs.h"
+#include "framework/platform/users/PersistentUserDataFile.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/services/Aes.h"
+#include "framework/threading/ThreadManager.h"
+#include "game/saves/FavoritesFile.h"
+#include "game/state/LocalUserGameState.h"
+#include "interface/core/GUIInstance.h"
+#include "support/RunningGame.h"
+
+namespace sod {
+namespace {
+
+class LocalUsers : public testing::Test {
+protected:
+    RunningGame game;
+    LocalUser& primary = *UserManagement::PrimaryPlayer;
+    PersistentUserData& statistics = *primary.PersistentUserData;
+    const std::string file = game.userData.Path() + "/PersistentUserData.dat";
+};
+
+TEST_F(LocalUsers, EachDrawsWithItsOwnStateAndOneUpdateServesAll) {
+    // A joining user registers the screen filters, which ask for their images.
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    List<std::pair<int, GUIInstance*>> drawn;
+    game.Probe().onDraw = [&] { drawn.Add({Main::myPlayer(), GUIInstance::Active}); };
+    game.Probe().onUpdate = [&] { EXPECT_EQ(LocalUser::Active, &primary); };
+    game.Step();
+
+    EXPECT_THAT(drawn,
+                testing::ElementsAre(std::pair(0, primary.GUIInstance.get()), std::pair(1, second.GUIInstance.get())));
+    EXPECT_EQ(game.Probe().updates, 1);
+    EXPECT_EQ(LocalUser::Active, &primary);
+    EXPECT_EQ(second.GUIInstance->_active, second.CustomProfiles[1].get());
+
+    int seenByWorker = -1;
+    ThreadManager::RunForUser(
+        [&] {
+            second.LoadThreadstate();
+            seenByWorker = Main::myPlayer();
+        },
+        &second);
+    ASSERT_TRUE(ThreadManager::WaitForAll(60));
+    EXPECT_EQ(seenByWorker, 1);
+    EXPECT_EQ(Main::myPlayer(), 0);
+}
+
+TEST_F(LocalUsers, StatisticsSurviveTheirFile) {
+    statistics.TotalWires = 99;
+    statistics.TotalSoilMined = 5'000'000'000;
+    statistics.ArmorCollected.Values = {90, 7, 12};
+    statistics.BossesKilled[20] = 3;
+    primary.SavePersistantData();
+    statistics = {};
+    primary.LoadPersistantData();
+
+    EXPECT_EQ(statistics.TotalWires, 99u);
+    EXPECT_EQ(statistics.TotalSoilMined, 5'000'000'000);
+    EXPECT_THAT(statistics.ArmorCollected.Values, testing::ElementsAre(90, 7, 12));
+    EXPECT_EQ(statistics.BossesKilled[20], 3);
+
+    statistics.TotalAirTime = 3'000'000'000;
+    EXPECT_THROW(primary.SavePersistantData(), OverflowException);
+}
+
+TEST_F(LocalUsers, StatisticsUnderAnotherKeyAreKeptAside) {
+    statistics.TotalWires = 99;
+    primary.SavePersistantData();
+    const auto original = engine::Files::Read(file);
+    QelPlayerPrefs::SetString("LocalUserKey", "0123456789abcdef");
+
+    const Log::Capture log;
+    primary.LoadPersistantData();
+    primary.SavePersistantData();
+    EXPECT_EQ(log.Errors().Count(), 1);
+    EXPECT_EQ(statistics.TotalWires, 0u);
+    EXPECT_EQ(engine::Files::Read(file + ".bad"), original);
+}
+
+TEST_F(LocalUsers, LegacyStatisticsAreReadUntilThereIsACurrentFile) {
+    std::string wide;
+    for (const char letter :
+         std::string_view(R"({"TotalPicked":4,"ArmorCollected":null,"PetBuffsSpawned":{"Values":[5]}})")) {
+        wide += {letter, '\0'};
+    }
+    engine::Files::ReplaceText(game.userData.Path() + "/OldSaves/PersistentUserData.dat", wide);
+    primary.LoadPersistantData();
+    EXPECT_EQ(statistics.TotalPicked, 4u);
+    EXPECT_TRUE(statistics.PetBuffsSpawned.Contains(5));
+
+    statistics.TotalPicked = 5;
+    primary.SavePersistantData();
+    primary.LoadPersistantData();
+    EXPECT_EQ(statistics.TotalPicked, 5u);
+}
+
+TEST_F(LocalUsers, FavouritesAreSavedAtOnceAndOutliveADamagedFile) {
+    const std::string path = Main::SavePath() + "/favorites.json";
+    FavoritesFile(path, false).SaveFavorite("World", "Home.wld", true);
+    FavoritesFile& favorites = Main::LocalFavoriteData();
+    favorites.Load();
+    EXPECT_TRUE(favorites.IsFavorite("World", "Home.wld"));
+    EXPECT_FALSE(favorites.IsFavorite("Player", "Home.wld"));
+
+    const Log::Capture log;
+    engine::Files::ReplaceText(path, R"({"World": 3})");
+    favorites.Load();
+    EXPECT_TRUE(favorites.IsFavorite("World", "Home.wld"));
+    EXPECT_TRUE(log.Contains("Unable to load favorites.json file"));
+}
+
+} // namespace
+} // namespace sod

@@ -1,0 +1,135 @@
+#include "MusicStage.h"
+#include "engine/audio/Synthesiser.h"
+#include "game/audio/music/ScoreClip.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldTime.h"
+
+namespace sod {
+namespace {
+
+/// The loudness of some sound, where full scale is 1.
+struct Level {
+    void Add(float sample) {
+        energy += ToDouble(sample * sample);
+        peak = Max(peak, Abs(sample));
+        count++;
+    }
+
+    double Rms() const { return std::sqrt(energy / count); }
+
+    double energy = 0;
+    float peak = 0;
+    int count = 0;
+};
+
+TEST(Tracks, AllAreThereLongEnoughAndHeard) {
+    for (int track = 1; track < Main::maxMusic; track++) {
+        const engine::AudioClipPtr clip = LoadScoreClip(fmt::format("Content/Music/Music_{}", track));
+        ASSERT_TRUE(clip) << track;
+        EXPECT_GE(clip->Length(), 60) << track;
+
+        const auto performer = clip->perform(clip->Length() / 2);
+        ASSERT_TRUE(performer);
+        std::vector<std::int16_t> second(2 * Score::kSampleRate);
+        performer->Render(second);
+        Level level;
+        for (const std::int16_t sample : second) {
+            level.Add(sample / 32768.0f);
+        }
+        EXPECT_GT(level.Rms(), 0.015) << track;
+        EXPECT_LT(level.Rms(), 0.2) << track;
+    }
+}
+
+class MusicHeard : public testing::Test {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(engine::AudioDevice::OpenLoopback());
+        MusicStage::Silence();
+    }
+
+    void TearDown() override { engine::AudioDevice::Close(); }
+
+    /// Runs the game's music against the loopback mixer. Nothing may clip.
+    static Level Listen(int frames) {
+        Level level;
+        for (int frame = 0; frame < frames; frame++) {
+            MusicStage::Step();
+            for (const float sample : engine::AudioDevice::Render(engine::AudioDevice::kLoopbackRate / 60)) {
+                level.Add(sample);
+            }
+        }
+        EXPECT_LT(level.peak, 0.95f);
+        return level;
+    }
+
+    /// Four and a bit seconds in which `from` gives way to `to` without a hole in the sound.
+    void ExpectCrossFade(int from, int to) const {
+        EXPECT_GT(Listen(30).Rms(), 0.01);
+        for (int part = 0; part < 7; part++) {
+            EXPECT_TRUE(stage.system->IsTrackPlaying(from) && stage.system->IsTrackPlaying(to));
+            EXPECT_GT(Listen(30).Rms(), 0.005);
+        }
+        EXPECT_GT(Listen(30).Rms(), 0.01);
+        EXPECT_FALSE(stage.system->IsTrackPlaying(from));
+        EXPECT_EQ(Main::musicFade[to], 1);
+    }
+
+    const MusicStage stage;
+};
+
+TEST_F(MusicHeard, CrossFadesAtDuskAndForABoss) {
+    const double fadingIn = Listen(40).Rms();
+    Listen(160);
+    EXPECT_GT(Listen(120).Rms(), 3 * fadingIn);
+
+    Main::dayTime = false;
+    ExpectCrossFade(Main::curMusic, MusicID::Night);
+    MusicStage::Summon(NPCID::KingSlime).boss = true;
+    ExpectCrossFade(MusicID::Night, MusicID::Boss1);
+
+    Main::musicVolume() = 0;
+    Listen(5);
+    EXPECT_LT(Listen(5).peak, 0.001f);
+}
+
+TEST_F(MusicHeard, RainRunsEvenlyIntoItsNextRound) {
+    Main::musicVolume() = 0;
+    Main::cloudAlpha = 1;
+    Listen(56 * 60);
+    const double usual = Listen(120).Rms();
+    for (int tenth = 0; tenth < 60; tenth++) {
+        EXPECT_NEAR(Listen(6).Rms(), usual, 0.25 * usual) << tenth;
+    }
+}
+
+TEST_F(MusicHeard, ATuneRingsOverItsRepeatEvenAfterAStall) {
+    Main::dayTime = false;
+    Listen(200);
+    // Long enough for what was queued to run out.
+    const float length = LoadScoreClip("Content/Music/Music_3")->Length();
+    Clock::Advance(TimeSpan::FromSeconds(ToDouble(length) - 6));
+    engine::AudioDevice::Render(2 * engine::AudioDevice::kLoopbackRate);
+    for (int frame = 0; frame < 300; frame++) {
+        EXPECT_GT(Listen(1).Rms(), 0.002) << frame;
+    }
+}
+
+TEST_F(MusicHeard, WithoutASoundFontThereIsOneWarningAndSilence) {
+    setenv("SODHAVEN_SOUND_FONT", "/nowhere.sf2", 1);
+    engine::Synthesiser::Unload();
+    const ScopeGuard restore([] {
+        unsetenv("SODHAVEN_SOUND_FONT");
+        engine::Synthesiser::Unload();
+    });
+    const Log::Capture log;
+
+    EXPECT_EQ(Listen(60).peak, 0);
+    Main::dayTime = false;
+    EXPECT_EQ(Listen(60).peak, 0);
+    EXPECT_EQ(log.Warnings().Count(), 1);
+    EXPECT_TRUE(log.Errors().empty());
+}
+
+} // namespace
+} // namespace sod

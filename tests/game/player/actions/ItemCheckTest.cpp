@@ -1,0 +1,125 @@
+#include "game/player/actions/HeldItem.h"
+#include "game/player/actions/ItemUse.h"
+#include "game/state/WorldTime.h"
+#include "support/PlayerAtWork.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+using ItemCheckTest = PlayerAtWork;
+
+TEST_F(ItemCheckTest, APotionHealsOnceAndSicknessRefusesTheNext) {
+    const Item& potions = Hold(ItemID::LesserHealingPotion, 3);
+    player.statLife = 10;
+    Click(0, 0);
+    Click(0, 0);
+    EXPECT_EQ(player.statLife, 10 + potions.healLife);
+    EXPECT_EQ(potions.stack, 2);
+    EXPECT_EQ(player.potionDelay, Item::potionDelay);
+}
+
+TEST_F(ItemCheckTest, OnlyAutomaticItemsRepeatWhileTheButtonIsHeld) {
+    for (const bool automatic : {false, true}) {
+        Item& sword = Hold(ItemID::WoodenSword);
+        sword.autoReuse = automatic;
+        sword.useAnimation = 21;
+        int swings = 0;
+        for (int tick = 0; tick < 100; ++tick) {
+            Tick(true);
+            swings += ItemAnimationJustStarted(player) ? 1 : 0;
+        }
+        EXPECT_EQ(swings, automatic ? 5 : 1);
+        Tick();
+    }
+}
+
+TEST_F(ItemCheckTest, AUseNeedsItsManaAmmunitionTimeAndPlace) {
+    Item& wand = Hold(ItemID::WandofSparking);
+    player.statMana = wand.mana + 1;
+    EXPECT_TRUE(player.ItemCheck_CheckCanUse(wand));
+    EXPECT_FALSE(player.ItemCheck_CheckCanUse(wand));
+    EXPECT_EQ(player.statMana, 1);
+
+    for (const int type : {ItemID::WoodenBow, ItemID::SuspiciousLookingEye, ItemID::WormFood}) {
+        EXPECT_FALSE(player.ItemCheck_CheckCanUse(Hold(type))) << type;
+    }
+    Give(55, ItemID::WoodenArrow);
+    Main::dayTime = false;
+    player.SetZoneCorrupt(true);
+    for (const int type : {ItemID::WoodenBow, ItemID::SuspiciousLookingEye, ItemID::WormFood}) {
+        EXPECT_TRUE(player.ItemCheck_CheckCanUse(Hold(type))) << type;
+    }
+}
+
+TEST_F(ItemCheckTest, ASwingUpsideDownIsTheMirrorImage) {
+    const Item& sword = Hold(ItemID::WoodenSword);
+    player.SetItemAnimation(30);
+    ItemCheck_ApplyUseStyle(player, 0, sword, {0, 0, 40, 40});
+    EXPECT_EQ(player.itemLocation - player.Top(), Vector2(-6, 10));
+    const float upright = player.itemRotation;
+
+    player.gravDir = -1;
+    ItemCheck_ApplyUseStyle(player, 0, sword, {0, 0, 40, 40});
+    EXPECT_EQ(player.itemLocation - player.Bottom(), Vector2(-6, -10));
+    EXPECT_EQ(player.itemRotation, -upright);
+}
+
+TEST_F(ItemCheckTest, TheSecondaryButtonSwitchesAnItemsFormOncePerPress) {
+    const Item& phone = Hold(ItemID::Shellphone);
+    Aim(0, -5);
+    for (int tick = 0; tick < 5; ++tick) {
+        Tick(false, true);
+    }
+    EXPECT_EQ(phone.type, ItemID::ShellphoneOcean);
+}
+
+TEST_F(ItemCheckTest, AShieldRaisedAgainTooSoonDoesNotParry) {
+    Hold(ItemID::BouncingShield);
+    player.hasRaisableShield = true;
+    Aim(0, -5);
+    const auto raiseAfter = [&](int pause) {
+        for (; pause > 0; --pause) {
+            Tick();
+        }
+        Tick(false, true);
+        return player.CanParryAgainst({0, 0, 20, 40}, {30, 0, 20, 40}, {-1, 0});
+    };
+    EXPECT_TRUE(raiseAfter(1));
+    EXPECT_FALSE(raiseAfter(10));
+    EXPECT_TRUE(raiseAfter(15));
+}
+
+TEST_F(ItemCheckTest, EveryItemCanBeUsedForTwoSeconds) {
+    const Vector2 home = player.position;
+    Give(1, ItemID::CopperPickaxe);
+    player.statManaMax2 = 200;
+    for (int type = 1; type < ItemID::Count; ++type) {
+        SCOPED_TRACE(type);
+        for (int dx = -1; dx < 8; ++dx) {
+            for (int dy = -6; dy <= 0; ++dy) {
+                At(dx, dy).ClearEverything();
+            }
+        }
+        SmallWorld::Fill(kX - 1, kY + 1, 9, 1, TileID::Dirt);
+        Hold(type, 3);
+        Give(54, ItemID::WoodenArrow, 99);
+        Give(55, ItemID::MusketBall, 99);
+        player.position = home;
+        player.statMana = 200;
+        player.potionDelay = 0;
+        player.SetItemAnimation(0);
+        player.SetItemTime(0);
+        for (int tick = 0; tick < 120; ++tick) {
+            Aim(3, tick < 60 ? 0 : 1);
+            ASSERT_NO_THROW(Tick(tick % 60 != 0, tick == 60));
+            ASSERT_FALSE(player.itemLocation.HasNaNs() || std::isnan(player.itemRotation));
+        }
+        ASSERT_GE(player.HeldItem().stack, 0);
+    }
+}
+
+} // namespace
+
+} // namespace sod

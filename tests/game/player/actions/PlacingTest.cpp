@@ -1,0 +1,121 @@
+#include "game/items/ItemPool.h"
+#include "support/PlayerAtWork.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+using PlacingTest = PlayerAtWork;
+
+TEST_F(PlacingTest, ThingsGoWhereTheyAreSupportedAndCostOneEach) {
+    const struct {
+        int item;
+        Point cell;
+        bool placed;
+    } cases[] = {
+        {ItemID::DirtBlock, {2, 0}, true},  {ItemID::DirtBlock, {-3, -3}, false},  {ItemID::DirtBlock, {0, 0}, false},
+        {ItemID::DirtBlock, {8, 0}, false}, {ItemID::WoodPlatform, {3, -1}, true}, {ItemID::Torch, {-2, 0}, true},
+        {ItemID::Torch, {-2, -3}, false},   {ItemID::WorkBench, {-4, 0}, true},    {ItemID::Candle, {4, 0}, false},
+        {ItemID::Candle, {-4, -1}, true},
+    };
+    for (const auto& [type, cell, placed] : cases) {
+        const Item& item = Hold(type, 5);
+        Click(cell.X, cell.Y);
+        EXPECT_EQ(Holds(cell.X, cell.Y, item.createTile), placed)
+            << "item " << type << " at " << cell.X << "," << cell.Y;
+        EXPECT_EQ(item.stack, placed ? 4 : 5);
+    }
+}
+
+TEST_F(PlacingTest, TheLastItemPlacesOnceAndLeavesTheSlotEmpty) {
+    Hold(ItemID::DirtBlock);
+    for (int tick = 0; tick < 60; ++tick) {
+        Aim(tick == 0 ? 2 : 3, 0);
+        Tick(true);
+    }
+    EXPECT_TRUE(At(2, 0).active());
+    EXPECT_FALSE(At(3, 0).active());
+    EXPECT_EQ(player.HeldItem().type, ItemID::None);
+}
+
+TEST_F(PlacingTest, AWallNeedsANeighbourAndClosesTheHoleItSurrounds) {
+    const Item& walls = Hold(ItemID::WoodWall, 10);
+    Click(3, -2);
+    EXPECT_EQ(At(3, -2).wall(), WallID::None);
+    for (const Point cell : {Point(3, 1), Point(2, 0), Point(4, 0), Point(2, -1), Point(3, -1)}) {
+        Click(cell.X, cell.Y);
+    }
+    EXPECT_EQ(At(3, 0).wall(), WallID::Wood);
+    EXPECT_EQ(walls.stack, 4);
+}
+
+TEST_F(PlacingTest, SwappingNeedsAPickaxeAndCostsOnlyTheBlockThatIsPlaced) {
+    const Item& wood = Hold(ItemID::Wood, 5);
+    Click(2, 1);
+    EXPECT_TRUE(Holds(2, 1, TileID::Stone));
+    Give(1, ItemID::CopperPickaxe);
+    for (int hit = 0; hit < 3; ++hit) {
+        Click(2, 1);
+    }
+    EXPECT_TRUE(Holds(2, 1, TileID::WoodBlock));
+    EXPECT_EQ(wood.stack, 4);
+    EXPECT_EQ(CountDropped(ItemID::StoneBlock), 1);
+}
+
+TEST_F(PlacingTest, RopeAimedAtRopeGrowsFromItsEnd) {
+    Put(2, -4, TileID::Stone);
+    Hold(ItemID::Rope, 5);
+    for (int length = 0; length < 3; ++length) {
+        Click(2, -3);
+    }
+    EXPECT_TRUE(Holds(2, -1, TileID::Rope));
+    EXPECT_FALSE(At(2, 0).active());
+}
+
+TEST_F(PlacingTest, AWandSpendsItsMaterialAndStopsWithoutIt) {
+    Hold(ItemID::LivingWoodWand);
+    Give(20, ItemID::Wood);
+    Click(2, 0);
+    Click(3, 0);
+    EXPECT_TRUE(Holds(2, 0, TileID::LivingWood));
+    EXPECT_FALSE(At(3, 0).active());
+    EXPECT_TRUE(player.inventory[20].IsAir());
+}
+
+TEST_F(PlacingTest, PaintComesFromTheAmmunitionSlotsFirstAndIsScrapedOff) {
+    const Item& red = Give(1, ItemID::RedPaint, 5);
+    const Item& blue = Give(54, ItemID::BluePaint, 5);
+    Hold(ItemID::Paintbrush);
+    Click(2, 1);
+    Click(2, 1);
+    EXPECT_EQ(At(2, 1).color(), blue.paint);
+    EXPECT_EQ(std::pair(red.stack, blue.stack), std::pair(5, 4));
+
+    Hold(ItemID::PaintScraper);
+    Click(2, 1);
+    EXPECT_EQ(At(2, 1).color(), 0);
+}
+
+TEST_F(PlacingTest, TheSprayerPaintsEveryCellOfNewFurnitureAndNothingElse) {
+    player.autoPaint = true;
+    const Item& red = Give(1, ItemID::RedPaint, 5);
+    Hold(ItemID::WorkBench);
+    Click(2, 0);
+    EXPECT_EQ(At(2, 0).color(), red.paint);
+    EXPECT_EQ(At(3, 0).color(), red.paint);
+    EXPECT_EQ(red.stack, 3);
+}
+
+TEST_F(PlacingTest, TheExtractinatorTurnsSiltIntoLoot) {
+    Hold(ItemID::Extractinator);
+    Click(3, 0);
+    const Item& silt = Hold(ItemID::SiltBlock, 5);
+    Click(3, 0);
+    EXPECT_EQ(silt.stack, 4);
+    EXPECT_EQ(std::ranges::count_if(Main::item, &Item::active), 1);
+}
+
+} // namespace
+
+} // namespace sod

@@ -1,0 +1,88 @@
+#include "game/player/combat/Immunity.h"
+#include "game/records/PlayerDeathReason.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldModes.h"
+#include "support/Hero.h"
+
+namespace sod {
+namespace {
+
+class LifeAndDeathTest : public HeroTest {
+protected:
+    double Hit(int damage, int kind = -1) {
+        return hero.Hurt(PlayerDeathReason::LegacyDefault(), damage, 1, false, false, false, kind);
+    }
+};
+
+TEST_F(LifeAndDeathTest, DefenseCountsForMoreInHarderModes) {
+    hero.statDefense = 40;
+    hero.endurance = 0.1f;
+    for (const auto& [mode, damage] :
+         {std::pair{GameModeData::NormalMode, 72}, {GameModeData::ExpertMode, 63}, {GameModeData::MasterMode, 54}}) {
+        Main::GameModeInfo = mode;
+        hero.statLife = 100;
+        hero.immune = false;
+        EXPECT_EQ(Hit(100), damage);
+        EXPECT_EQ(hero.statLife, 100 - damage);
+    }
+}
+
+TEST_F(LifeAndDeathTest, EachKindOfHitHasItsOwnImmunity) {
+    EXPECT_EQ(Hit(10), 10);
+    EXPECT_EQ(hero.velocity, Vector2(4.5f, -3.5f));
+    EXPECT_EQ(Hit(10, 3), 10);
+    for (int tick = 0; tick < 40; tick++) {
+        ASSERT_EQ(Hit(10) + Hit(10, 3), 0);
+        UpdateImmunity(hero);
+    }
+    EXPECT_EQ(Hit(10) + Hit(10, 3), 20);
+}
+
+TEST_F(LifeAndDeathTest, ThreeBeetlesTakeNearlyHalfOfABlow) {
+    hero.beetleDefense = true;
+    hero.beetleOrbs = 3;
+    EXPECT_EQ(Hit(100), 55);
+    EXPECT_EQ(hero.buffType[0], BuffID::BeetleEndurance2);
+}
+
+TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
+    Main::spawnTileX() = 100;
+    Main::spawnTileY() = 125;
+    SmallWorld::Fill(90, 120, 20, 10, TileID::Stone);
+    hero.inventory[5].SetDefaults(ItemID::GoldCoin);
+    hero.inventory[5].stack = 7;
+    Hit(500);
+    ASSERT_TRUE(hero.dead);
+    EXPECT_EQ(hero.inventory[5].stack, 3);
+    EXPECT_EQ(hero.lostCoins, 40'000);
+
+    for (int tick = 0; tick < 600; tick++) {
+        ASSERT_TRUE(hero.dead);
+        hero.UpdateDead();
+    }
+    EXPECT_FALSE(hero.dead);
+    EXPECT_EQ(hero.statLife, 100);
+    EXPECT_EQ(hero.immuneTime, 180);
+    EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 120 * 16));
+}
+
+TEST_F(LifeAndDeathTest, MediumcoreStartsOverWithNewTools) {
+    hero.difficulty = PlayerDifficultyID::MediumCore;
+    hero.inventory[0].SetDefaults(ItemID::Wood);
+    hero.armor[0].SetDefaults(ItemID::IronHelmet);
+    Hit(500);
+    EXPECT_EQ(hero.inventory[0].type, ItemID::CopperShortsword);
+    EXPECT_TRUE(hero.armor[0].IsAir());
+}
+
+TEST_F(LifeAndDeathTest, TimeAwayCountsTowardTheRespawn) {
+    hero.dead = true;
+    hero.respawnTimer = 600;
+    hero.lastTimePlayerWasSaved = (DateTime::UtcNow() - TimeSpan::FromSeconds(20)).ToBinary();
+    Player::AdjustRespawnTimerForWorldJoining(hero);
+    EXPECT_FALSE(hero.dead);
+}
+
+} // namespace
+
+} // namespace sod

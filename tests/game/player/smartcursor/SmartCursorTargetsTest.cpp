@@ -1,0 +1,61 @@
+#include "game/player/smartcursor/SmartCursorHelper.h"
+#include "game/player/smartcursor/SmartCursorSteps.h"
+#include "support/PlayerAtWork.h"
+
+namespace sod {
+namespace {
+
+using SmartCursorHelper::Focus;
+
+class SmartCursorTargets : public PlayerAtWork {
+protected:
+    /// Cells are given from the player's feet.
+    Focus Find(Focus (*step)(SmartCursorHelper::SmartCursorUsageInfo&), int item, int dx, int dy) {
+        const auto [first, last] = SmartCursorHelper::ReachOf(player, 0);
+        const Point cell(kX + dx, kY + dy);
+        SmartCursorHelper::SmartCursorUsageInfo info{
+            player, Hold(item), cell.ToWorldCoordinates(), cell, first.X, last.X, first.Y, last.Y};
+        const Focus focus = step(info);
+        return focus ? Focus(Point(focus->X - kX, focus->Y - kY)) : focus;
+    }
+};
+
+TEST_F(SmartCursorTargets, APickaxeDigsTheNearestBlockInItsWay) {
+    SmallWorld::Fill(kX - 10, kY - 10, 20, 11, TileID::Stone);
+    for (int dx = -1; dx <= 1; ++dx) {
+        for (int dy = -2; dy <= 0; ++dy) {
+            At(dx, dy).ClearTile();
+        }
+    }
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Pickaxe_MineSolids, ItemID::IronPickaxe, 9, -1), Point(2, -1));
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Pickaxe_MineSolids, ItemID::IronPickaxe, -9, -1), Point(-2, -1));
+}
+
+TEST_F(SmartCursorTargets, AnAxeGoesForTheFootOfTheTree) {
+    SmallWorld::Fill(kX + 3, kY - 5, 1, 6, TileID::Trees);
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Axe, ItemID::IronAxe, 3, -4), Point(3, 0));
+}
+
+TEST_F(SmartCursorTargets, ATorchSeeksSupportAndKeepsAwayFromOthers) {
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Torch, ItemID::Torch, 2, -3), Point(2, 0));
+    Put(10, 0, TileID::Torches);
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Torch, ItemID::Torch, 2, -3), Point(1, 0));
+}
+
+TEST_F(SmartCursorTargets, SmartSelectPrefersATorchAndReturnsOnceTheSwingIsOver) {
+    constexpr int kLightStrategy = 0;
+    Give(2, ItemID::Glowstick);
+    Give(4, ItemID::Torch);
+    player.SmartSelect_PickToolForStrategy(kX, kY, kLightStrategy, false);
+    EXPECT_EQ(player.selectedItem, 4);
+
+    player.itemAnimation = 5;
+    player.SmartSelectLookup();
+    EXPECT_EQ(player.selectedItem, 4);
+    player.itemAnimation = 0;
+    player.SmartSelectLookup();
+    EXPECT_EQ(player.selectedItem, 0);
+}
+
+} // namespace
+} // namespace sod

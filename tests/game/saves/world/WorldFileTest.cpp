@@ -1,0 +1,308 @@
+#include "game/saves/world/WorldFile.h"
+
+#include "app/loop/LeaveWorld.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/services/FileUtilities.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/items/chests/SignPool.h"
+#include "game/npc/NPCPool.h"
+#include "game/saves/world/TileSnapshot.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/saves/world/WorldFormat.h"
+#include "game/saves/world/WorldTemporaries.h"
+#include "game/state/DeviceSettings.h"
+#include "game/state/TileProperties.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
+#include "game/world/tiles/Tile.h"
+#include "game/world/tiles/WorldSections.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/WorldProgress.h"
+#include "support/RunningGame.h"
+#include "support/SmallWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+using Bytes = std::vector<std::uint8_t>;
+namespace Section = WorldFile::Section;
+
+WorldFile::FormatHeader HeaderOf(const Bytes& file) {
+    BinaryReader reader(file);
+    return WorldFile::LoadFileFormatHeader(reader).value();
+}
+
+Bytes SectionOf(const Bytes& file, int section) {
+    const List<int> ends = HeaderOf(file).positions;
+    return {file.begin() + ends[section - 1], file.begin() + ends[section]};
+}
+
+/// A small world that is played by the real primary user and saved in an empty folder.
+class WorldFileTest : public testing::Test {
+protected:
+    WorldFileTest() {
+        UserManagement::PrimaryPlayer->LoadState();
+        Main::sectionManager() = std::make_shared<WorldSections>(2, 4);
+        WorldFile::CreateMetadata("Meadow", false, GameModeID::Expert)->SetAsActive();
+        Main::worldName = "Meadow";
+        Main::worldID = 77;
+        Main::WorldFileMetadata.reset();
+        path = Main::worldPathName();
+        SmallWorld::Fill(0, 300, 400, 300, TileID::Stone);
+    }
+
+    Bytes Read(const std::string& suffix = "") const { return FileUtilities::ReadAllBytes(path + suffix, false); }
+    void Write(const Bytes& bytes) const { FileUtilities::WriteAllBytes(path, bytes, false); }
+
+    Bytes Save() const {
+        EXPECT_TRUE(WorldFile::SaveWorld());
+        return Read();
+    }
+
+    static bool Load() {
+        WorldFile::LoadWorld(false);
+        EXPECT_NE(WorldGen::loadFailed, WorldGen::loadSuccess);
+        return WorldGen::loadSuccess;
+    }
+
+    void RunUntilWorkersEnd() {
+        while (ThreadManager::IsAnyUserThreadRunning()) {
+            game.Step();
+        }
+        // Joins the workers that have ended.
+        ThreadManager::Update();
+    }
+
+    RunningGame game;
+    SmallWorld world;
+    std::string path;
+};
+
+TEST(WorldTilesTest, RecordsHaveTheirDocumentedBytes) {
+    const std::pair<void (*)(Tile), Bytes> cases[] = {
+        {[](Tile) {}, {0x00}},
+        {[](Tile tile) { tile.ResetToType(TileID::MartianConduitPlating); }, {0x22, 0x5E, 0x01}},
+        {[](Tile tile) { tile.shimmer(true), tile.liquid(255); }, {0x09, 0x01, 0x80, 0xFF}},
+        {[](Tile tile) { tile.invisibleWall(true); }, {0x01, 0x01, 0x01, 0x04}},
+        {[](Tile tile) { tile.ResetToType(TileID::Stone), tile.slope(2), tile.wire(true); }, {0x03, 0x32, 0x01}},
+        {[](Tile tile) { tile.wall(300), tile.wallColor(7); }, {0x05, 0x01, 0x50, 0x2C, 0x07, 0x01}},
+    };
+    for (auto [prepare, expected] : cases) {
+        const SmallWorld world(1, 301);
+        prepare(Main::tile(0, 0));
+        SmallWorld::Fill(0, 1, 1, 300, TileID::Stone);
+        expected.insert(expected.end(), {0x82, 0x01, 0x2B, 0x01});
+        BinaryWriter writer;
+        WorldFile::SaveWorldTiles(writer);
+        EXPECT_EQ(writer.ToArray(), expected);
+    }
+}
+
+TEST(WorldTilesTest, ASnapshotOfAPlayedWorldIgnoresLaterChanges) {
+    const SmallWorld world(70, 40);
+    SmallWorld::Fill(0, 20, 70, 20, TileID::Stone);
+    BinaryWriter expected;
+    {
+        WorldGen::generatingWorld = true;
+        const ScopeGuard done([] { WorldGen::generatingWorld = false; });
+        WorldFile::SaveWorldTiles(expected);
+    }
+
+    const TileSnapshot snapshot;
+    Main::tile(3, 30).active(false);
+    Main::tile(4, 5).wall(WallID::Wood);
+    Main::tile(69, 5).liquid(255);
+    BinaryWriter written;
+    WorldFile::SaveWorldTilesFast(written, snapshot);
+    EXPECT_EQ(written.ToArray(), expected.ToArray());
+}
+
+TEST_F(WorldFileTest, ResidentsSurviveASaveAndEnemiesDoNot) {
+    NPC& oldMan = Main::npc[NPC::NewNPC({}, 1608, 4800, NPCID::OldMan)];
+    oldMan.homeTileX = 100;
+    Main::npc[NPC::NewNPC({}, 3200, 4800, NPCID::Guide)].GivenName = "Tobin";
+    NPC::NewNPC({}, 4000, 4800, NPCID::Zombie);
+    Save();
+    Main::npc.Reset();
+
+    ASSERT_TRUE(Load());
+    const NPC& loaded = Main::npc[NPC::FindFirstNPC(NPCID::OldMan)];
+    EXPECT_EQ(std::pair(loaded.Bottom(), loaded.homeTileX), std::pair(Vector2(1608, 4800), 100));
+    EXPECT_EQ(Main::npc[NPC::FindFirstNPC(NPCID::Guide)].GivenName, "Tobin");
+    EXPECT_FALSE(NPC::AnyNPCs(NPCID::Zombie));
+}
+
+TEST_F(WorldFileTest, SavingLoadingAndSavingAgainGivesTheSameSections) {
+    UnifiedRandom random(5);
+    for (int count = 0; count < 5000; ++count) {
+        const int x = random.Next(400);
+        const Tile tile = Main::tile(x, random.Next(310, 600));
+        tile.wall(random.Next(1, WallID::Count));
+        tile.wallColor(random.Next(31));
+        tile.color(random.Next(31));
+        tile.slope(random.Next(5));
+        tile.wire4(random.Next(2) == 0);
+        tile.actuator(random.Next(2) == 0);
+        tile.fullbrightBlock(random.Next(2) == 0);
+    }
+    Main::tile(50, 305).ClearEverything();
+    Main::tile(50, 305).honey(true);
+    Main::tile(50, 305).liquid(255);
+    SmallWorld::Fill(100, 298, 2, 2, TileID::Containers);
+    Chest& chest = *Main::chest[Chest::CreateChest(100, 298)];
+    chest.name = "Tools";
+    chest.item[3].SetDefaults(ItemID::Torch);
+    chest.item[3].stack = 12;
+    SmallWorld::Fill(110, 298, 2, 2, TileID::Signs);
+    Main::sign[4] = std::make_unique<Sign>(Sign{110, 298, "Mind the gap"});
+    Main::time = 1234;
+    Main::moondialCooldown = 6;
+    Main::hardMode = true;
+    const Bytes first = Save();
+    EXPECT_EQ(HeaderOf(first).positions[Section::FormatHeader], 159);
+
+    Main::time = 0;
+    Main::moondialCooldown = 0;
+    Main::hardMode = false;
+    ASSERT_TRUE(Load());
+    WorldFile::SetOngoingToTemps();
+    EXPECT_EQ(Main::time, 1234);
+    EXPECT_EQ(Main::moondialCooldown, 6);
+    EXPECT_TRUE(Main::hardMode);
+    EXPECT_TRUE(Main::tile(50, 305).honey());
+    EXPECT_EQ(Main::chest[0]->item[3].stack, 12);
+    EXPECT_EQ(Main::sign[0]->text, "Mind the gap");
+
+    const Bytes second = Save();
+    for (int section = Section::Tiles; section < Section::Count; ++section) {
+        EXPECT_TRUE(SectionOf(first, section) == SectionOf(second, section)) << section;
+    }
+    EXPECT_EQ(HeaderOf(second).metadata.Revision, 2u);
+}
+
+TEST_F(WorldFileTest, TheListShowsAWorldWithoutLoadingIt) {
+    const ScopedValue moonLord(NPC::downedMoonlord, true);
+    WorldGen::crimson = true;
+    Main::hardMode = true;
+    Main::anglerWhoFinishedToday.Add("Wren");
+    Main::ActiveWorldFileData->SetSeed(" -42 ");
+    Save();
+    const auto entry = WorldFile::GetAllMetadata(path, false);
+    ASSERT_TRUE(entry);
+    EXPECT_EQ(entry->Name, "Meadow");
+    EXPECT_EQ(entry->Seed, 42);
+    EXPECT_EQ(entry->GetFullSeedText(), "0.2.2. -42 ");
+    EXPECT_TRUE(entry->IsHardMode && entry->DefeatedMoonlord);
+    EXPECT_FALSE(WorldFile::GetAllMetadata(path + "-missing", false)->IsValid);
+}
+
+TEST_F(WorldFileTest, DamagedFilesFailToLoadAndAreLeftAlone) {
+    const Bytes sound = Save();
+    const List<int> ends = HeaderOf(sound).positions;
+    const std::pair<int, Bytes> damages[] = {
+        {0, {0x18, 0x01}},                                // a newer version
+        {4, {'x'}},                                       // a foreign file
+        {24, {0xFF, 0xFF}},                               // a negative number of sections
+        {ends[Section::WorldHeader], {0x80, 0xFF, 0xFF}}, // a negative run
+        {ends[Section::WorldHeader], {0x80, 0xFF, 0x7F}}, // a run beyond the column
+        {ends[Section::WorldHeader], {0x22, 0xFF, 0xFF}}, // an unknown tile
+        {ends[Section::Tiles], {0xFF, 0x7F}},             // too many chests
+        {ends[Section::NPCs], {0xFF, 0xFF, 0xFF, 0x7F}},  // more entities than bytes
+        {ToInt(sound.size()) - 4, {78}},                  // another world's footer
+    };
+    const Log::Capture log;
+    for (const auto& [offset, replacement] : damages) {
+        Bytes damaged = sound;
+        std::ranges::copy(replacement, damaged.begin() + offset);
+        Write(damaged);
+        EXPECT_FALSE(Load()) << offset;
+        EXPECT_TRUE(Read() == damaged);
+    }
+    Write({sound.begin(), sound.begin() + ends[Section::Tiles] - 9});
+    EXPECT_FALSE(Load());
+    Write(sound);
+    EXPECT_TRUE(Load());
+}
+
+TEST_F(WorldFileTest, ValuesThatWouldHangTheFirstFrameDoNotReachIt) {
+    Main::maxRaining = 1e30f;
+    Save();
+    ASSERT_TRUE(Load());
+    EXPECT_EQ(WorldFile::_tempMaxRain, 1);
+
+    const Log::Capture log;
+    for (float* edge : {&Main::leftWorld, &Main::topWorld}) {
+        const ScopedValue farAway(*edge, 2e9f);
+        Save();
+        EXPECT_FALSE(Load());
+    }
+}
+
+TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {
+    const ScopedValue keep(Main::WorldRollingBackupsCountToKeep, 2);
+    for (int save = 1; save <= 4; ++save) {
+        Save();
+    }
+    Bytes unsound = Read();
+    unsound.back() ^= 1;
+    EXPECT_FALSE(WorldFile::ReplaceWorldFile(path, unsound, false, true));
+    EXPECT_EQ(HeaderOf(Read()).metadata.Revision, 4u);
+    EXPECT_EQ(HeaderOf(Read(".bak")).metadata.Revision, 3u);
+    EXPECT_EQ(HeaderOf(Read(".bak2")).metadata.Revision, 2u);
+    EXPECT_FALSE(FileUtilities::Exists(path + ".bak3", false));
+}
+
+TEST_F(WorldFileTest, ADamagedWorldOffersItsBackupAndIsKeptWhenReplaced) {
+    Save();
+    Save();
+    const Bytes damaged{1, 2};
+    Write(damaged);
+    WorldGen::playWorld();
+    RunUntilWorkersEnd();
+    EXPECT_EQ(Main::menuMode(), MenuID::LoadFailedWithBackup);
+
+    WorldFile::RestoreBackup();
+    EXPECT_EQ(Read(".bad"), damaged);
+    WorldGen::playWorld();
+    RunUntilWorkersEnd();
+    EXPECT_FALSE(Main::gameMenu());
+}
+
+TEST_F(WorldFileTest, RenamingInPlaceMovesThePointers) {
+    const Bytes before = Save();
+    const std::string longName(128, 'n');
+    ASSERT_TRUE(WorldFile::RenameWorld(longName, false));
+    EXPECT_TRUE(SectionOf(Read(), Section::Tiles) == SectionOf(before, Section::Tiles));
+    EXPECT_TRUE(Read(".bak") == before);
+    Main::worldName = "";
+    ASSERT_TRUE(Load());
+    EXPECT_EQ(Main::worldName, longName);
+}
+
+TEST_F(WorldFileTest, ATimeCachedForOneWorldDoesNotReachTheNext) {
+    Save();
+    Main::time = 111;
+    WorldFile::CacheSaveTime();
+    ASSERT_TRUE(Load());
+    Main::time = 222;
+    Save();
+    EXPECT_EQ(WorldFile::_tempTime, 222);
+}
+
+TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
+    Main::gameMenu() = false;
+    Main::LeaveWorld();
+    EXPECT_TRUE(Main::gameMenu());
+    RunUntilWorkersEnd();
+    EXPECT_EQ(Main::menuMode(), MenuID::Title);
+    EXPECT_TRUE(Load());
+}
+
+} // namespace
+} // namespace sod

@@ -1,0 +1,85 @@
+#include "game/world/light/Lighting.h"
+
+#include "content/ids/TorchLight.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/FrameState.h"
+#include "game/state/Pulses.h"
+#include "game/state/TileProperties.h"
+#include "game/world/light/TileLightScanner.h"
+#include "game/world/tiles/Tile.h"
+#include "support/SmallWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+/// A torch in open darkness, at column 200 of row 300.
+class LightingTest : public testing::Test {
+protected:
+    LightingTest() {
+        Lighting::Initialize();
+        SmallWorld::Fill(200, 300, 1, 1, TileID::Torches);
+        TorchID::TorchColor(0, torch.X, torch.Y, torch.Z);
+    }
+
+    static void RunFrames(int frames) {
+        for (int frame = 0; frame < frames; ++frame) {
+            Lighting::LightTiles(170, 230, 280, 320);
+        }
+    }
+
+    static Vector3 At(int distance) { return Lighting::GetColorVector3(200 + distance, 300); }
+
+    SmallWorld world;
+    Vector3 torch;
+};
+
+TEST_F(LightingTest, ATorchFadesThroughAirStoneAndWater) {
+    for (const bool threaded : {false, true}) {
+        const ScopedValue useWorkers(Main::sodhavensFixedTiming, threaded);
+        RunFrames(5);
+        EXPECT_NEAR(At(10).X, torch.X * std::pow(0.91f, 10.0f), 1e-4f);
+        EXPECT_EQ(At(45).X, 0);
+    }
+
+    SmallWorld::Fill(201, 230, 10, 140, TileID::Stone);
+    for (int x = 190; x < 200; ++x) {
+        for (int y = 230; y < 370; ++y) {
+            Main::tile(x, y).liquid(255);
+        }
+    }
+    RunFrames(5);
+    EXPECT_NEAR(At(4).X, torch.X * 0.91f * std::pow(0.56f, 3.0f), 1e-4f);
+    EXPECT_NEAR(At(-4).X, torch.X * 0.91f * std::pow(0.88f * 0.91f, 3.0f), 1e-4f);
+    EXPECT_NEAR(At(-4).Z, torch.Z * 0.91f * std::pow(1.015f * 0.91f, 3.0f), 1e-4f);
+}
+
+TEST_F(LightingTest, TheLegacyEngineFadesByAnAmount) {
+    Lighting::SetMode(LightMode::Retro);
+    RunFrames(8);
+    EXPECT_NEAR(At(10).X, torch.X - 0.4f, 1e-4f);
+    EXPECT_EQ(Lighting::GetColor(200, 10), Color(0, 0, 0));
+}
+
+TEST_F(LightingTest, CellsGiveTheLightOfSkyGlassAndLava) {
+    const ScopedValue sky(Main::tileColor, Color::White);
+    const ScopedValue pulse(Main::mouseTextColor, 255);
+    const TileLightScanner scanner;
+    EXPECT_EQ(scanner.GetTileLight(10, 149), Vector3(1.0f));
+    EXPECT_EQ(scanner.GetTileLight(10, 150), Vector3());
+    Main::tile(10, 100).wall(WallID::PurpleStainedGlass);
+    EXPECT_EQ(scanner.GetTileLight(10, 100), Vector3(0.9f, 0.15f, 0.9f));
+
+    EXPECT_GT(scanner.GetTileLight(10, 401).X, 0.4f);
+    Main::tile(11, 401).liquid(1);
+    EXPECT_EQ(scanner.GetTileLight(10, 401), Vector3());
+
+    Main::tile(10, 300).lava(true);
+    Main::tile(10, 300).liquid(255);
+    EXPECT_NEAR(scanner.GetTileLight(10, 300).Y, 0.34f, 1e-4f);
+    EXPECT_EQ(scanner.GetMaskMode(10, 300), LightMaskMode::None);
+}
+
+} // namespace
+} // namespace sod

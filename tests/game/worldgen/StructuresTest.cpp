@@ -1,0 +1,92 @@
+#include "game/items/chests/Chest.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/world/growth/GrowthCells.h"
+#include "game/worldgen/GenRandom.h"
+#include "game/worldgen/GenVars.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/biomes/ShimmerLake.h"
+#include "game/worldgen/generation/BrokenObjects.h"
+#include "game/worldgen/structures/Furnishing.h"
+#include "game/worldgen/structures/LivingTrees.h"
+#include "game/worldgen/structures/MineHouse.h"
+#include "game/worldgen/structures/SkyIslands.h"
+#include "support/BootedGame.h"
+#include "support/SmallWorld.h"
+
+namespace sod::WorldGen {
+namespace {
+
+class Structures : public testing::Test {
+protected:
+    static constexpr int kGround = 200;
+
+    Structures() {
+        InitializeGameData();
+        genRand().SetSeed(1);
+        Main::worldSurface = kGround + 10;
+        world.Fill(0, kGround, Main::maxTilesX, Main::maxTilesY - kGround, TileID::Stone);
+    }
+
+    static int Count(int type) { return Growth::Count(0, 0, Main::maxTilesX, Main::maxTilesY, type); }
+
+    SmallWorld world;
+    ScopedValue<bool> quiet{noTileActions, true};
+};
+
+TEST_F(Structures, ALivingTreeHidesARoomAndLetsOnlyLesserTreesStandNear) {
+    ASSERT_TRUE(GrowLivingTree(200, kGround - 1));
+    EXPECT_TRUE(Masonry::IsClear(198, kGround - 4, 202, kGround - 1));
+    EXPECT_GT(Count(TileID::LeafBlock), 200);
+    EXPECT_EQ(Count(TileID::LivingLoom), 9);
+
+    EXPECT_FALSE(GrowLivingTree(150, kGround - 1));
+    EXPECT_TRUE(GrowLivingTree(150, kGround - 1, true));
+    EXPECT_EQ(Count(TileID::Containers), 4);
+    EXPECT_TRUE(Main::tileSolid[TileID::Spikes]);
+}
+
+TEST_F(Structures, TheShimmerLakeAvoidsEvilStoneAndIsHalfFullAtTheTop) {
+    Cells::Put(260, 360, TileID::Ebonstone);
+    EXPECT_FALSE(ShimmerMakeBiome(200, 350));
+
+    Cells::Put(260, 360, TileID::Stone);
+    ASSERT_TRUE(ShimmerMakeBiome(200, 350));
+    EXPECT_EQ(Main::tile(200, 350).liquid(), 127);
+    EXPECT_EQ(Main::tile(200, 351).liquid(), 255);
+    EXPECT_TRUE(Main::tile(200, 351).shimmer());
+}
+
+TEST_F(Structures, AHouseOnAnIslandHasItsPrizeAndFurniture) {
+    GenVars::skyIslandHouseCount = 1;
+    FloatingIsland(200, 100);
+    IslandHouse(200, 100, 0);
+    ASSERT_TRUE(Main::chest[0]);
+    EXPECT_EQ(Main::chest[0]->item[0].type, ItemID::Starfury);
+    EXPECT_EQ(Count(TileID::ClosedDoor), 3);
+    EXPECT_EQ(Count(TileID::Tables), 6);
+    EXPECT_EQ(Count(TileID::Banners), 9);
+}
+
+TEST_F(Structures, AMineHouseStartsOnlyInTheOpen) {
+    MineHouse(200, kGround + 20);
+    EXPECT_EQ(Count(TileID::WoodBlock), 0);
+
+    MineHouse(200, kGround - 2);
+    EXPECT_TRUE(Cells::Holds(200, kGround, TileID::WoodBlock));
+    EXPECT_EQ(Main::tile(200, kGround - 2).wall(), WallID::Planked);
+    EXPECT_GT(Count(TileID::WoodenBeam), 0);
+}
+
+TEST_F(Structures, WhatIsLeftOfADamagedObjectIsRemovedUnlessItIsAChest) {
+    ASSERT_TRUE(Furnish(100, kGround - 1, TileID::GrandfatherClocks));
+    ASSERT_TRUE(Furnish(110, kGround - 1, TileID::GrandfatherClocks));
+    Masonry::Dig(100, kGround - 5);
+    ASSERT_TRUE(Furnish(120, kGround - 1, TileID::Containers));
+    Masonry::Dig(120, kGround - 2);
+    RemoveBrokenObjects();
+    EXPECT_EQ(Count(TileID::Containers), 4);
+    EXPECT_EQ(Count(TileID::GrandfatherClocks), 10);
+}
+
+} // namespace
+} // namespace sod::WorldGen

@@ -1,0 +1,189 @@
+#include "interface/itemslot/ItemSlot.h"
+
+#include "content/localization/Language.h"
+#include "game/items/Item.h"
+#include "game/items/ItemPool.h"
+#include "game/items/chests/OpenContainer.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/inventory/Slots.h"
+#include "game/state/Limits.h"
+#include "game/state/LocalUserGameState.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/hud/GUIMouseItem.h"
+#include "interface/itemslot/ItemSorting.h"
+#include "interface/overlays/TooltipLines.h"
+#include "support/BootedGame.h"
+#include "support/SmallWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+namespace Context = ItemSlot::Context;
+
+/// How many of each type there are anywhere, with coins by their worth.
+std::map<int, int64_t> Census(const Player& player) {
+    std::map<int, int64_t> counts;
+    const auto count = [&](const Item& item) {
+        if (!item.IsAir()) {
+            counts[item.IsACoin() ? ItemID::CopperCoin : item.type] +=
+                int64_t{item.stack} * (item.IsACoin() ? CoinValue(item.type) : 1);
+        }
+    };
+    for (const std::span<const Item> items : std::initializer_list<std::span<const Item>>{
+             player.inventory, player.armor, player.dye, player.miscEquips, player.bank.item}) {
+        std::ranges::for_each(items, count);
+    }
+    count(Main::mouseItem());
+    for (int slot = 0; slot < Main::maxItems; slot++) {
+        if (Main::item[slot].active) {
+            count(Main::item[slot]);
+        }
+    }
+    return counts;
+}
+
+TEST(ItemSlot, RandomClicksSplitsAndSortsNeverCreateOrLoseAnItem) {
+    const BootedGame game;
+    const SmallWorld world;
+    Player& player = Main::LocalPlayer();
+    player.position = {800, 800};
+    player.chest = ContainerID::PiggyBank;
+    UnifiedRandom random(7);
+    const int types[] = {ItemID::DirtBlock,  ItemID::WoodenArrow, ItemID::SilverCoin,    ItemID::RedDye,
+                         ItemID::BlueDye,    ItemID::IronHelmet,  ItemID::IronChainmail, ItemID::HermesBoots,
+                         ItemID::AngelWings, ItemID::DemonWings,  ItemID::GrapplingHook, ItemID::IronPickaxe};
+    for (int slot = 0; slot < 40; slot++) {
+        Item& item = (slot % 2 == 0 ? player.inventory[slot] : player.bank.item[slot]) =
+            MakeItem(types[slot % std::size(types)]);
+        item.stack = random.Next(1, item.maxStack + 1);
+    }
+
+    const std::tuple<std::span<Item>, int, int, int> places[] = {
+        {player.inventory, Context::InventoryItem, 0, 50},
+        {player.inventory, Context::InventoryCoin, 50, 54},
+        {player.inventory, Context::InventoryAmmo, 54, 58},
+        {player.bank.item, Context::BankItem, 0, 40},
+        {player.armor, Context::EquipArmor, 0, 3},
+        {player.armor, Context::EquipAccessory, 3, 8},
+        {player.armor, Context::EquipArmorVanity, 10, 13},
+        {player.armor, Context::EquipAccessoryVanity, 13, 18},
+        {player.dye, Context::EquipDye, 0, 8},
+        {player.miscEquips, Context::EquipGrapple, 4, 5},
+    };
+    const auto before = Census(player);
+    for (int step = 0; step < 5000; step++) {
+        const auto& [items, context, first, end] = places[random.Next(2) == 0 ? 0 : random.Next(std::ssize(places))];
+        const int slot = random.Next(first, end);
+        const int deed = random.Next(40);
+        Main::stackSplit() = 0;
+        Main::mouseRight() = true;
+        Main::mouseRightRelease() = deed % 2 == 0;
+        GUIInstance::Active->GUIMouseItem->mouseItemHoldDrag = step % 3 == 0;
+        if (deed == 0) {
+            ItemSorting::SortInventory();
+        } else if (deed == 1) {
+            ItemSorting::SortChest();
+        } else if (deed < 12) {
+            ItemSlot::RightClick(items, context, slot);
+        } else {
+            ItemSlot::LeftClick(items, context, slot);
+        }
+        ASSERT_EQ(Census(player), before) << "step " << step << ", deed " << deed << ", context " << context;
+    }
+}
+
+TEST(ItemSlot, SortingMergesStacksAndOrdersKindsAroundFavorites) {
+    const BootedGame game;
+    auto& inventory = Main::LocalPlayer().inventory;
+    inventory.Fill({});
+    inventory[11] = MakeItem(ItemID::Torch);
+    inventory[11].favorited = true;
+    inventory[20] = MakeItem(ItemID::DirtBlock, 30);
+    inventory[25] = MakeItem(ItemID::IronPickaxe);
+    inventory[30] = MakeItem(ItemID::DirtBlock, 40);
+    inventory[35] = MakeItem(ItemID::WoodenSword);
+    inventory[40] = MakeItem(ItemID::CopperCoin, 90);
+    inventory[41] = MakeItem(ItemID::CopperCoin, 60);
+
+    ItemSorting::SortInventory();
+    for (const auto& [slot, type, stack] : {std::tuple{10, ItemID::WoodenSword, 1},
+                                            {11, ItemID::Torch, 1},
+                                            {12, ItemID::IronPickaxe, 1},
+                                            {13, ItemID::DirtBlock, 70},
+                                            {50, ItemID::SilverCoin, 1},
+                                            {51, ItemID::CopperCoin, 50}}) {
+        EXPECT_EQ(std::pair(inventory[slot].type, inventory[slot].stack), std::pair(type, stack)) << slot;
+    }
+}
+
+TEST(ItemSlot, SortingTellsEveryKindOfItemApart) {
+    const BootedGame game;
+    const List<int> sorted{ItemID::CopperShortsword,
+                           ItemID::WoodenBow,
+                           ItemID::AmethystStaff,
+                           ItemID::BlandWhip,
+                           ItemID::LightDisc,
+                           ItemID::Bananarang,
+                           ItemID::Shuriken,
+                           ItemID::Seed,
+                           ItemID::Picksaw,
+                           ItemID::TheAxe,
+                           ItemID::LaserDrill,
+                           ItemID::WoodenHammer,
+                           ItemID::VilePowder,
+                           ItemID::SandBlock,
+                           ItemID::WoodGreaves,
+                           ItemID::BunnyHood,
+                           ItemID::BunnyTail,
+                           ItemID::SquirrelHook,
+                           ItemID::SlimySaddle,
+                           ItemID::Minecart,
+                           ItemID::ShadowOrb,
+                           ItemID::EyeSpring,
+                           ItemID::HairDyeRemover,
+                           ItemID::Mushroom,
+                           ItemID::ManaPotion,
+                           ItemID::Marshmallow,
+                           ItemID::MagicMirror,
+                           ItemID::SpectrePaintbrush,
+                           ItemID::InactiveStoneBlock,
+                           ItemID::Amethyst,
+                           ItemID::Rope,
+                           ItemID::SiltBlock,
+                           ItemID::IronAxe,
+                           ItemID::WorkBench,
+                           ItemID::DirtBlock};
+    List<Item> items;
+    for (const int type : sorted) {
+        items.Insert(0, MakeItem(type));
+    }
+
+    ItemSorting::Sort(items, true);
+    List<int> types;
+    for (const Item& item : items) {
+        types.Add(item.type);
+    }
+    EXPECT_EQ(types, sorted);
+}
+
+TEST(ItemTooltips, EveryItemIsDescribedInWords) {
+    const BootedGame game;
+    for (int type = 1; type < ItemID::Count; type++) {
+        Item item = MakeItem(type);
+        if (item.IsAir()) {
+            continue;
+        }
+
+        item.Prefix(-2);
+        item.favorited = type % 2 == 0;
+        for (const TooltipLine& line : Main::MouseText_DrawItemTooltip_GetLinesInfo(item, item.knockBack)) {
+            EXPECT_EQ(line.text.find('{'), std::string::npos) << type << ": " << line.text;
+        }
+    }
+    EXPECT_EQ(Language::MissingKeys(), List<std::string>());
+}
+
+} // namespace
+} // namespace sod

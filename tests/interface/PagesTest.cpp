@@ -1,0 +1,99 @@
+#include "game/items/recipes/Recipe.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/InterfaceState.h"
+#include "interface/core/InterfaceProfile_Layout.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/navigation/pages/GUIControllerAmmo.h"
+#include "interface/navigation/pages/GUIControllerCoins.h"
+#include "interface/navigation/pages/GUIControllerInventory.h"
+#include "interface/navigation/pages/GUIControllerTrash.h"
+#include "interface/pages/GUICrafting.h"
+#include "interface/pages/GUIEquipment.h"
+#include "interface/pages/GUIInventoryTransactions.h"
+#include "interface/pages/PageContext.h"
+#include "support/BootedGame.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+using namespace Page;
+
+Item Stack(int type, int stack = 1) {
+    Item item;
+    item.SetDefaults(type);
+    item.stack = stack;
+    return item;
+}
+
+class PagesTest : public testing::Test {
+protected:
+    BootedGame game;
+    Player& player = Main::LocalPlayer();
+};
+
+TEST_F(PagesTest, OpeningAChestEndsTheShopAndClosingKeepsTheLastPage) {
+    Icons().OpenUI(PageCategory::Crafting, PageCategory::Inventory);
+    Main::npcShop() = 1;
+    player.talkNPC = 0;
+    player.chest = -2;
+    Icons().OpenUI(PageCategory::Inventory, PageCategory::Chest);
+    EXPECT_TRUE(Icons().IsPageSelected(PageCategory::Chest));
+    EXPECT_EQ(Main::npcShop(), 0);
+    EXPECT_EQ(player.talkNPC, -1);
+
+    Icons().Close(true);
+    EXPECT_FALSE(Main::playerInventory());
+    EXPECT_EQ(player.chest, -1);
+    Icons().OpenUI(PageCategory::Inventory, PageCategory::None);
+    EXPECT_TRUE(Icons().IsPageSelected(PageCategory::Crafting));
+}
+
+TEST_F(PagesTest, AGamepadGoesFromTheGridOverTheBinToTheButtons) {
+    Icons().OpenUI(PageCategory::Crafting, PageCategory::Inventory);
+    Navigators().Inventory()->itemRow = 4;
+    Navigators().Inventory()->itemColumn = 9;
+    EXPECT_EQ(Navigators().Inventory()->Navigate({0, 1}), Navigators().Trash());
+    EXPECT_EQ(Navigators().Trash()->Navigate({1, 0}), Navigators().Coins());
+    EXPECT_EQ(Navigators().Coins()->Navigate({1, 0}), Navigators().Ammo());
+    EXPECT_EQ(Navigators().Ammo()->itemRow, 3);
+
+    // Without a chest the column of buttons is a row shorter.
+    Navigators().Ammo()->Navigate({1, 0});
+    EXPECT_EQ(Navigators().Ammo()->itemRow, 2);
+}
+
+TEST_F(PagesTest, CraftingAddsToTheHandOnlyWhileTheResultFits) {
+    GUICrafting& crafting = *Gui().GUICrafting;
+    player.inventory[0] = Stack(ItemID::Wood, 3);
+    player.inventory[1] = Stack(ItemID::Gel, 3);
+    Recipe::FindRecipes();
+    crafting.Filter.SetSearchTerm("TORCH");
+    crafting.UpdateFilter(true);
+    ASSERT_FALSE(crafting.FilteredItems.empty());
+    Main::focusRecipe() = crafting.FilteredItems[0];
+
+    crafting.CraftButtonOver(InputState::Clicked);
+    const int batch = Main::mouseItem().stack;
+    crafting.CraftButtonOver(InputState::Clicked);
+    EXPECT_EQ(Main::mouseItem().type, ItemID::Torch);
+    EXPECT_EQ(Main::mouseItem().stack, 2 * batch);
+
+    Main::mouseItem().stack = Main::mouseItem().maxStack - 1;
+    crafting.CraftButtonOver(InputState::Clicked);
+    EXPECT_EQ(player.inventory[0].stack, 1);
+}
+
+TEST_F(PagesTest, AnAccessoryGoesWhereItsLikeIsWorn) {
+    player.armor[3] = Stack(ItemID::Shackle);
+    player.armor[5] = Stack(ItemID::AngelWings);
+    player.armor[13] = Stack(ItemID::Aglet);
+    EXPECT_EQ(GUIEquipment::CanBeEquipedAccessory(Stack(ItemID::Shackle)), 3);
+    EXPECT_EQ(GUIEquipment::CanBeEquipedAccessory(Stack(ItemID::DemonWings)), 5);
+    EXPECT_EQ(GUIEquipment::CanBeEquipedAccessory(Stack(ItemID::Aglet)), -1);
+    EXPECT_EQ(GUIEquipment::CanBeEquipedAccessory(Stack(ItemID::Compass)), 4);
+}
+
+} // namespace
+} // namespace sod

@@ -1,0 +1,61 @@
+#include "app/settings/SavePaths.h"
+#include "engine/Files.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/pages/GUIPageIconGrouping.h"
+#include "interface/pages/GUIPageIcons.h"
+#include "support/RunningGame.h"
+
+namespace sod {
+namespace {
+
+class InterfaceProfileTest : public testing::Test {
+protected:
+    InterfaceProfileTest() { styles.LoadConfiguration(false); }
+
+    static InterfaceProfile_Layout& Slot(int index) { return *InterfaceStyles_Layout::CustomProfiles[index]; }
+
+    RunningGame game;
+    InterfaceStyles_Layout& styles = *InterfaceStyles_Layout::Instance;
+    std::string path = Main::SavePath() + "/InterfaceProfiles.json";
+};
+
+TEST_F(InterfaceProfileTest, AnArrangementSurvivesSavingAndLoading) {
+    Slot(0).VerticalResolution = 600;
+    Slot(0).LeftGroupings[0]->Location = {33, 44};
+    Slot(0).SetCollapsed(PageCategory::Crafting, false);
+    InterfaceProfile_Layout saved;
+    saved.Copy(Slot(0), true);
+    styles.SaveConfiguration();
+
+    styles.LoadConfiguration(false);
+    EXPECT_FALSE(Slot(0).IsSame(saved, false));
+    styles.LoadConfiguration(true);
+    EXPECT_TRUE(Slot(0).IsSame(saved, false));
+    EXPECT_FALSE(Slot(0).IsCollapsed(PageCategory::Crafting));
+    EXPECT_FALSE(engine::Files::Exists(path + ".bad"));
+}
+
+TEST_F(InterfaceProfileTest, ADamagedFileIsCopiedAsideAndTheDefaultsStay) {
+    for (const std::string text : {"{ not json", R"({"Profiles": [{"Left": null}]})", R"({"Profiles": [{"Left": []}]})",
+                                   R"({"Profiles": [{"Left": [{"Anchor": "Sideways"}]}]})"}) {
+        engine::Files::ReplaceText(path, text);
+        styles.LoadConfiguration(true);
+        EXPECT_TRUE(Slot(0).IsSame(*styles.GetDefaultProfile("Compact"), false)) << text;
+        EXPECT_EQ(engine::Files::ReadText(path + ".bad"), text);
+    }
+}
+
+TEST_F(InterfaceProfileTest, AChestThatNoGroupAllowsGoesToTheSecondLeftGroup) {
+    GUIPageIconGrouping& group = *Slot(0).LeftGroupings[1];
+    group.AllowedCategories = {PageCategory::Crafting, PageCategory::Housing, PageCategory::PVP};
+    group.SettingEntries = {SettingCategory::Bestiary, SettingCategory::Map};
+    Main::LocalPlayer().chest = -2;
+    Slot(0).RefreshAllItems();
+    EXPECT_EQ(Slot(0).GetCategoryGrouping(PageCategory::Chest, true), &group);
+    EXPECT_EQ(group._settings, List{SettingCategory::Bestiary});
+}
+
+} // namespace
+} // namespace sod

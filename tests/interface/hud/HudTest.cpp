@@ -1,0 +1,75 @@
+#include <gtest/gtest.h>
+
+#include "app/runner/XNAEmberRunner.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldTime.h"
+#include "interface/hud/GUIAccessoryInfo.h"
+#include "interface/hud/GUIBuffs.h"
+#include "interface/hud/GUIHotbar.h"
+#include "interface/hud/GUIMouseItem.h"
+#include "interface/hud/HudContext.h"
+#include "interface/pages/GUIPageIcons.h"
+#include "support/BootedGame.h"
+
+namespace sod {
+namespace {
+
+TEST(Hud, TheUprightHotbarStepsRowByRowUnlessLocked) {
+    BootedGame game;
+    Hud::Gui().GUIPageIcons->UseHorizontalInventory = false;
+    Player& player = Main::LocalPlayer();
+    GUIHotbar& hotbar = *Hud::Gui().GUIHotbar;
+    player.selectedItem = 8;
+    for (const int expected : {9, 6, 7, 4, 5, 2, 3, 0, 1, 8}) {
+        hotbar.NextItem();
+        EXPECT_EQ(player.changeItem, Hud::KeyboardEnabled() ? (player.selectedItem + 1) % 10 : expected);
+        const int before = std::exchange(player.selectedItem, player.changeItem);
+        hotbar.PreviousItem();
+        EXPECT_EQ(player.changeItem, before);
+    }
+    player.hbLocked = true;
+    player.changeItem = -1;
+    hotbar.SetItem(3);
+    EXPECT_EQ(player.changeItem, -1);
+}
+
+TEST(Hud, ThePressThatPicksAnItemUpDoesNotDropIt) {
+    BootedGame game;
+    GUIMouseItem carry;
+    Main::mouseLeft() = Main::mouseLeftRelease() = true;
+    XNAEmberRunner::_frame = 100;
+    carry.BeginDrag(false);
+    for (const bool dropped : {false, false, true}) {
+        EXPECT_EQ(carry.IsItemDropped(), dropped);
+        XNAEmberRunner::_frame++;
+    }
+    carry.BeginDrag(true);
+    EXPECT_FALSE(carry.IsItemDropped());
+    Main::mouseLeft() = false;
+    EXPECT_TRUE(carry.IsItemDropped());
+}
+
+TEST(Hud, BuffTimesRoundHalvesToEven) {
+    EXPECT_EQ(GUIBuffs::TimeText(150), "2 s");
+    EXPECT_EQ(GUIBuffs::TimeText(5400), "2 m");
+    EXPECT_EQ(GUIBuffs::TimeText(9000), "2 m");
+    EXPECT_EQ(GUIBuffs::TimeText(216000), "1 h");
+}
+
+TEST(Hud, BetterWatchesTellTheMinutes) {
+    BootedGame game;
+    GUIAccessoryInfo info;
+    Main::dayTime = true;
+    Main::time = 630;
+    for (const auto& [watch, text] : {std::pair(1, "4:00 AM"), {2, "4:30 AM"}, {3, "4:40 AM"}}) {
+        Main::LocalPlayer().accWatch = watch;
+        info.BuildInfoAccs();
+        ASSERT_EQ(info.numInfoAccessories, 1);
+        EXPECT_EQ(info.InfoText[0], text);
+    }
+}
+
+} // namespace
+} // namespace sod

@@ -1,0 +1,136 @@
+#include "app/settings/Preferences.h"
+#include "app/settings/SaveLists.h"
+#include "app/settings/SavePaths.h"
+#include "base/core/Utf16.h"
+#include "engine/Files.h"
+#include "game/player/Player.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "interface/menus/GUISettingsOverlay.h"
+#include "interface/menus/creation/NewWorld.h"
+#include "interface/menus/saves/NaturalOrder.h"
+#include "interface/menus/settings/GUIPulldownSetting.h"
+#include "interface/menus/settings/GUISliderSetting.h"
+#include "interface/menus/settings/GUIToggleSetting.h"
+#include "support/BootedGame.h"
+#include <filesystem>
+#include <gtest/gtest.h>
+
+namespace sod {
+
+namespace {
+
+TEST(NaturalOrderTest, ComparesNumbersByValueAndIgnoresCase) {
+    const char* const ordered[] = {"", "world 1", "World 2", "World 010", "World 10", "World 10b", "worlds", "Ébène"};
+    for (std::size_t index = 1; index < std::size(ordered); index++) {
+        EXPECT_EQ(CompareNatural(ordered[index - 1], ordered[index]), -1) << ordered[index];
+        EXPECT_EQ(CompareNatural(ordered[index], ordered[index - 1]), 1) << ordered[index];
+    }
+    EXPECT_EQ(CompareNatural("Ébène 7", "éBÈNE 7"), 0);
+}
+
+TEST(NewWorldTest, ASharedSeedSetsTheOptionsThatItCan) {
+    using Options = std::tuple<int, int, int, std::string>;
+    const std::pair<const char*, Options> cases[] = {{"3.4.1.7", {2, 3, 0, "7"}},
+                                                     {"4.2.2.99", {1, 1, 1, "99"}},
+                                                     {"a.b.c.d", {1, 0, -1, "d"}},
+                                                     {" 1.2.3 ", {1, 0, -1, "1.2.3"}}};
+    for (const auto& [typed, wanted] : cases) {
+        NewWorldOptions options{.newWorldSeed = typed};
+        options.ProcessNewWorldSeed();
+        EXPECT_EQ(Options(options.worldSize, options.difficulty, options.evilType, options.newWorldSeed), wanted);
+    }
+}
+
+TEST(NewWorldTest, AHiddenModeDoesNotOutlastItsSeed) {
+    ProcessSpecialSeeds("Run Caged Elk");
+    EXPECT_TRUE(WorldGen::everythingWorldGen && WorldGen::goFlintWorldGen);
+    ProcessSpecialSeeds("FED BIG OWLS");
+    EXPECT_TRUE(WorldGen::fedBigOwls);
+    EXPECT_FALSE(WorldGen::everythingWorldGen || WorldGen::goFlintWorldGen);
+}
+
+TEST(SaveNamesTest, NoNameLeavesItsFolderOrReplacesAnotherSave) {
+    const BootedGame game;
+    const std::string names[] = {"",
+                                 ".",
+                                 "..",
+                                 "../../x",
+                                 "/etc/x",
+                                 "a\\b",
+                                 "a.b",
+                                 "a b",
+                                 "a_b",
+                                 "a_b",
+                                 "a_b2",
+                                 "Zoë",
+                                 "x.plr",
+                                 std::string("a\0b", 3),
+                                 "{0}%s",
+                                 "[i:8]",
+                                 ToUtf8(std::u32string(20, U'\U0001F344'))};
+    std::multiset<std::string> wanted;
+    std::set<std::string> worldFiles;
+    for (const std::string& name : names) {
+        const auto character = std::make_shared<Player>();
+        character->name = name;
+        const std::filesystem::path characterFile = PlayerFileData::CreateAndSave(character)->Path;
+        EXPECT_EQ(characterFile.parent_path(), Main::PlayerPath()) << name;
+        wanted.insert(name);
+
+        const std::string worldFile = Main::GetWorldPathFromName(name, false);
+        EXPECT_EQ(std::filesystem::path(worldFile).parent_path(), Main::WorldPath()) << name;
+        EXPECT_TRUE(worldFiles.insert(worldFile).second) << name;
+        engine::Files::ReplaceText(worldFile, "taken");
+    }
+
+    Main::LoadPlayers();
+    std::multiset<std::string> listed;
+    for (const auto& character : Main::PlayerList()) {
+        listed.insert(character->Player()->name);
+    }
+    EXPECT_EQ(listed, wanted);
+}
+
+/// Changes the row's setting, and gives a way to read it.
+std::function<std::string()> Change(GUISettingEntry& row) {
+    if (const auto* toggle = dynamic_cast<GUIToggleSetting*>(&row)) {
+        toggle->Toggle();
+        return [=] { return toggle->GetOption() + (toggle->GetSelected() ? " on" : " off"); };
+    }
+    if (const auto* slider = dynamic_cast<GUISliderSetting*>(&row); slider != nullptr && slider->GetMaxValue() > 0) {
+        slider->SetValue(0.8f);
+        return [=] { return slider->GetTitle() + " " + slider->GetStringValue(); };
+    }
+    if (const auto* list = dynamic_cast<GUIPulldownSetting*>(&row);
+        list != nullptr && row._id != GUISettingID::Language) {
+        list->SetOption(list->GetValue() == list->GetOption(0) ? 1 : 0);
+        return [=] { return list->GetTitle() + " " + list->GetValue(); };
+    }
+    return nullptr;
+}
+
+TEST(SettingsPagesTest, EverySettingIsSavedAndLoadedAgain) {
+    const BootedGame game;
+    GUISettingsOverlay& pages = *GUIInstance::Active->GUISettingsOverlay;
+    int tried = 0;
+    for (int page = 0; page <= static_cast<int>(GUISettingsOverlay::Category::TouchCursor); page++) {
+        pages.SetCategory(static_cast<GUISettingsOverlay::Category>(page));
+        for (const auto& row : pages._categorySettings) {
+            if (const auto read = Change(*row)) {
+                const std::string chosen = read();
+                ASSERT_TRUE(Main::SaveSettings());
+                Change(*row);
+                pages.ResetPageSettings();
+                Main::LoadSettings(true);
+                EXPECT_EQ(read(), chosen);
+                tried++;
+            }
+        }
+    }
+    EXPECT_GT(tried, 60);
+}
+
+} // namespace
+
+} // namespace sod
