@@ -18,10 +18,21 @@ Canvas Miniature(Creature creature, int size, std::string_view piece) {
     return creature.Still(piece);
 }
 
+/// The first frame of a sheet that was drawn pixel by pixel, small enough for a square.
+Canvas Reduced(const Canvas& sheet, int frames, int size) {
+    const int height = sheet.height() / frames;
+    const int step = (std::max(sheet.width(), height) + size - 1) / size;
+    return Painted(sheet.width() / step, height / step, [&](int x, int y) {
+        const Canvas block = sheet.Cropped(x * step, y * step, step, step);
+        const auto filled = std::ranges::count_if(block.pixels(), [](Rgba pixel) { return pixel.visible(); });
+        return 2 * filled >= step * step ? block.MeanColor().WithAlpha(255) : kClear;
+    });
+}
+
 void AddSheets(Tray& tray, const std::vector<Creature>& creatures) {
     for (int type = 0; const Creature& creature : creatures) {
         const std::string image = creature.puppet.Option("image", Numbered("NPC_", type++));
-        if (image != "none") {
+        if (image != "none" && !tray.Has(image)) {
             tray.Add(image, SheetOf(creature.puppet, creature.facts));
         }
         const std::string bossHead = Numbered("NPC_Head_Boss_", creature.facts.bossHead);
@@ -49,13 +60,18 @@ void AddPortraits(Tray& tray, const std::vector<Creature>& creatures) {
     for (const Entry& line : tray.art().Catalogue("portraits")) {
         for (const std::string& type : ExpandBraces(line, line.name)) {
             const Creature& creature = creatures.at(static_cast<std::size_t>(line.ToNumber(type)));
-            tray.Add("UI/Bestiary/NPCs/NPC_" + type, Miniature(creature, kPortraitSize, {}));
+            const std::string sheet = "NPC_" + type;
+            tray.Add("UI/Bestiary/NPCs/" + sheet,
+                     tray.art().HasSprite("Images/" + sheet)
+                         ? Reduced(*tray.images().at(sheet).pixels, creature.facts.frames, kPortraitSize)
+                         : Miniature(creature, kPortraitSize, {}));
         }
     }
 }
 
 void BakeCreatures(Tray& tray) {
     const std::vector<Creature> creatures = AllCreatures(tray.art());
+    AddDrawnSprites(tray, [](std::string_view image) { return !image.starts_with("Gore_"); });
     AddSheets(tray, creatures);
     AddHeads(tray, creatures);
     AddPortraits(tray, creatures);

@@ -67,7 +67,9 @@ void AddNumberedPieces(Tray& tray, const std::vector<Creature>& creatures) {
         const Creature& creature = CreatureNamed(creatures, line.Word(0), line);
         for (int word = 1; word < line.WordCount(); ++word) {
             const int gore = line.ToNumber(line.name) + word - 1;
-            tray.Add(Numbered("Gore_", gore), PieceOf(creature, line.Word(word), gore));
+            if (const std::string image = Numbered("Gore_", gore); !tray.Has(image)) {
+                tray.Add(image, PieceOf(creature, line.Word(word), gore));
+            }
         }
     }
 }
@@ -89,6 +91,7 @@ const Creature* OwnerOf(std::string_view gore, const ArtBook& art, const std::ve
 void BakeGore(Tray& tray) {
     const ArtBook& art = tray.art();
     const std::vector<Creature> creatures = AllCreatures(art);
+    AddDrawnSprites(tray, [](std::string_view image) { return image.starts_with("Gore_"); });
     AddPictures(tray, "debris");
     AddNumberedPieces(tray, creatures);
 

@@ -86,6 +86,20 @@ Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts) {
     return Stacked(frames);
 }
 
+void AddDrawnSprites(Tray& tray, bool (*isWanted)(std::string_view image)) {
+    constexpr std::string_view kPrefix = "Images/";
+    for (const auto& [name, sprite] : tray.art().sprites()) {
+        if (!name.starts_with(kPrefix)) {
+            continue;
+        }
+        for (const std::string& image : ExpandBraces(sprite.header, name.substr(kPrefix.size()))) {
+            if (isWanted(image)) {
+                tray.AddTexels(image, tray.art().Paint(name).Scaled(sprite.header.Number("scale", 2)));
+            }
+        }
+    }
+}
+
 void AddPictures(Tray& tray, std::string_view catalogue) {
     for (const Entry& look : tray.art().Catalogue(catalogue)) {
         int index = 0;

@@ -37,6 +37,10 @@ const Creature& CreatureNamed(const std::vector<Creature>& creatures, std::strin
 /// The puppet's frames, one below the other, cut so that the game draws them on the hitbox.
 Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts);
 
+/// Adds the wanted ones among the sprites named "Images/…", which are drawn pixel by pixel. They take the place of what
+/// the puppets would give.
+void AddDrawnSprites(Tray& tray, bool (*isWanted)(std::string_view image));
+
 /// Adds the images of a catalogue whose lines are an image's name and a look.
 void AddPictures(Tray& tray, std::string_view catalogue);
 

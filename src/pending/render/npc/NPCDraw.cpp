@@ -1,4 +1,4 @@
-#include "render/npc/NPCDraw.h"
+#include "render/npc/SpecialDraws.h"
 
 namespace sod {
 
@@ -10,7 +10,7 @@ void DrawNPCInsides(const NPCDraw&) {
     Pending();
 }
 
-bool DrawNPCInItsOwnWay(NPCDraw&) {
+bool DrawOtherNPCInItsOwnWay(NPCDraw&) {
     Pending();
     return false;
 }
@@ -25,7 +25,7 @@ void DrawShimmeringResident(NPCDraw& draw) {
     draw.Queue(draw.Body());
 }
 
-void DrawNPCOverlays(NPCDraw&) {
+void DrawOtherNPCOverlays(NPCDraw&) {
     Pending();
 }
 

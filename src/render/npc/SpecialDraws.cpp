@@ -1,0 +1,44 @@
+// Which types are drawn in a way of their own, and which get something on top of their body.
+#include "render/npc/SpecialDraws.h"
+
+namespace sod {
+
+bool DrawNPCInItsOwnWay(NPCDraw& draw) {
+    switch (draw.npc.type) {
+    case NPCID::DukeFishron:
+    case NPCID::Sharkron:
+    case NPCID::Sharkron2:
+        DrawSeaHunter(draw);
+        return true;
+    case NPCID::CultistBoss:
+    case NPCID::CultistBossClone:
+        DrawCultist(draw);
+        return true;
+    case NPCID::MoonLordHead:
+    case NPCID::MoonLordHand:
+    case NPCID::MoonLordCore:
+    case NPCID::MoonLordFreeEye:
+        DrawMoonBossPart(draw);
+        return true;
+    case NPCID::Corruptor:
+        DrawCorruptorTrail(draw);
+        return false;
+    default:
+        return DrawOtherNPCInItsOwnWay(draw);
+    }
+}
+
+void DrawNPCOverlays(NPCDraw& draw) {
+    switch (draw.npc.type) {
+    case NPCID::Golem:
+    case NPCID::GolemHead:
+    case NPCID::GolemHeadFree:
+        DrawTempleBossGlow(draw);
+        break;
+    default:
+        DrawOtherNPCOverlays(draw);
+        break;
+    }
+}
+
+} // namespace sod
