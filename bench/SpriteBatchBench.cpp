@@ -8,7 +8,7 @@
 #include "framework/graphics/SceneCameras.h"
 #include "framework/graphics/SpriteBatch.h"
 
-#include "content/assets/TextureAtlasEntry.h"
+#include "framework/graphics/TextureAtlasEntry.h"
 
 namespace sod {
 namespace {

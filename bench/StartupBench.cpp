@@ -2,12 +2,12 @@
 #include <benchmark/benchmark.h>
 #include <filesystem>
 
-#include "app/runner/Game.h"
-#include "app/runner/XNAEmberRunner.h"
 #include "app/startup/Program.h"
+#include "base/core/Clock.h"
 #include "engine/Application.h"
-#include "engine/Clock.h"
 #include "engine/Folders.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/state/FrameState.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
-#include "interface/InventoryRequests.h"
+#include "game/player/inventory/InventoryRequests.h"
 
+#include "game/player/PlayerRequests.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/PlayerRequests.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"
 #include "interface/navigation/GUIControllerNavigationController.h"

@@ -1,4 +1,4 @@
-#include "interface/WorldRequests.h"
+#include "game/saves/world/WorldRequests.h"
 
 #include "interface/core/GUIInstance.h"
 #include "interface/input/touch/GUIVirtualInputController.h"

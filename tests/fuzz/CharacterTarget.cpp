@@ -1,6 +1,6 @@
 // The character file and the compressed wrapper. Inputs are plain, since a change to enciphered bytes is only noise.
-#include "app/settings/SavePaths.h"
 #include "framework/platform/files/FileCompressor.h"
+#include "framework/platform/files/SavePaths.h"
 #include "fuzz/FuzzTarget.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"

@@ -1,12 +1,12 @@
 // The settings, and the user's profiles and statistics. An input's first byte says which file the rest is.
 #include "app/settings/LegacySettings.h"
-#include "app/settings/Preferences.h"
 #include "app/settings/RecentServers.h"
-#include "app/settings/SavePaths.h"
 #include "engine/Files.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/PersistentUserDataFile.h"
 #include "fuzz/FuzzTarget.h"
 #include "game/saves/FavoritesFile.h"
+#include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod::fuzz {

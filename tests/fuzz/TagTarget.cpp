@@ -1,11 +1,11 @@
 // Text with tags, as a sign, a name or the chat may hold it: parsed, measured, wrapped and drawn.
 #include "base/core/Utf16.h"
-#include "base/utils/WordWrap.h"
 #include "content/assets/FontAssets.h"
 #include "fuzz/FuzzTarget.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/InlineTagHandlers.h"
 #include "game/chat/TagHandlers.h"
+#include "game/chat/WordWrap.h"
 #include "game/items/Item.h"
 #include "game/state/Drawing.h"
 

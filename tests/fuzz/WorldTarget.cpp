@@ -1,5 +1,6 @@
 // The world file: listed, validated, loaded and made ready for play, then saved and loaded again.
-#include "app/settings/SavePaths.h"
+#include "framework/platform/files/SavePaths.h"
+#include "framework/services/Release.h"
 #include "fuzz/FuzzTarget.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
@@ -8,7 +9,6 @@
 #include "game/saves/world/WorldFileData.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/Release.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/tileentities/TileEntity.h"

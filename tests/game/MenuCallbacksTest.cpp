@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "app/loop/Menu.h"
 #include "app/settings/RecentServers.h"
-#include "app/settings/SavePaths.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/SavePaths.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/View.h"
 #include "support/BootedGame.h"

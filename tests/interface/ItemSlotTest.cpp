@@ -1,12 +1,12 @@
 #include "interface/itemslot/ItemSlot.h"
 
+#include "content/ids/Limits.h"
 #include "content/localization/Language.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"

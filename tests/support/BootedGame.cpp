@@ -1,9 +1,9 @@
 #include "support/BootedGame.h"
 
-#include "app/runner/Game.h"
 #include "app/startup/Startup.h"
+#include "base/core/Clock.h"
 #include "engine/Application.h"
-#include "engine/Clock.h"
+#include "framework/runner/Game.h"
 #include "game/items/ContentSamples.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/mounts/Mount.h"

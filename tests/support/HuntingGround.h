@@ -1,9 +1,9 @@
 #pragma once
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
 #include "support/BootedGame.h"

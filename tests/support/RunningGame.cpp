@@ -1,9 +1,9 @@
 #include "support/RunningGame.h"
 
-#include "app/runner/DeviceVPPICalculator.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "engine/Screen.h"
 #include "engine/input/Input.h"
+#include "framework/runner/DeviceVPPICalculator.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/runner/Game.h"
-#include "app/runner/XNAEmberRunner.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "support/TempUserData.h"
 
 namespace sod {

@@ -1,9 +1,9 @@
 // A small empty world for a test to play in.
 #pragma once
 
+#include "framework/services/NetMode.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"

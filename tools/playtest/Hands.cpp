@@ -1,7 +1,7 @@
 #include "playtest/Hands.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "engine/Screen.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/LayoutCalculator.h"

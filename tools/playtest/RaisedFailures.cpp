@@ -5,8 +5,8 @@
 #include <set>
 #include <unistd.h>
 
-#include "app/runner/XNAEmberRunner.h"
 #include "base/core/ExceptionObserver.h"
+#include "framework/runner/XNAEmberRunner.h"
 
 namespace sod::playtest {
 namespace {

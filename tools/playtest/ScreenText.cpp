@@ -2,11 +2,11 @@
 
 #include <ranges>
 
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAUICameraSettings.h"
-#include "app/runner/XNAWorldCameraSettings.h"
 #include "framework/graphics/DrawnText.h"
 #include "framework/graphics/GeometryBuffer.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 
 namespace sod::playtest {
 namespace {

@@ -2,15 +2,15 @@
 
 #include <filesystem>
 
-#include "app/runner/Game.h"
-#include "app/runner/XNAEmberRunner.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "engine/Folders.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/input/Gamepads.h"
 #include "engine/sdl/Window.h"
 #include "framework/graphics/DrawnText.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/npc/NPCWorldState.h"
 #include "game/world/hardmode/HardmodeSlices.h"

@@ -4,11 +4,10 @@
 #include <unistd.h>
 
 #include "app/startup/Startup.h"
+#include "base/core/Clock.h"
 #include "base/core/DateTime.h"
 #include "content/localization/GameCulture.h"
-#include "content/localization/Lang.h"
 #include "content/localization/LanguageManager.h"
-#include "engine/Clock.h"
 #include "engine/Folders.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/users/PlatformUser.h"
@@ -19,6 +18,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/tileentities/TileEntity.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/pipeline/ClearWorld.h"

@@ -1,6 +1,6 @@
 #include "FlatWorld.h"
+#include "content/ids/Limits.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
 

@@ -1,7 +1,7 @@
 #include "FlatWorld.h"
+#include "content/ids/Limits.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 
 #include <benchmark/benchmark.h>

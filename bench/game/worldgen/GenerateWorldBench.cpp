@@ -1,6 +1,6 @@
 #include "MemoryCounters.h"
-#include "app/runner/XNAEmberRunner.h"
 #include "app/startup/Startup.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/ContentSamples.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/saves/world/WorldFormat.h"

@@ -1,7 +1,9 @@
 #include "app/loop/NetworkSync.h"
 
+#include "content/ids/Limits.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/NetworkText.h"
+#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
 #include "game/items/chests/Chest.h"
@@ -13,10 +15,8 @@
 #include "game/player/Player.h"
 #include "game/player/PlayerCopies.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldInfo.h"
 
 namespace sod::Main {

@@ -1,8 +1,8 @@
 // The runner's conversions between the real screen, the interface's virtual screen and the world.
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAUICameraSettings.h"
-#include "app/runner/XNAWorldCameraSettings.h"
 #include "engine/Screen.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

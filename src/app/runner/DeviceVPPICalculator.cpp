@@ -1,7 +1,7 @@
-#include "app/runner/DeviceVPPICalculator.h"
+#include "framework/runner/DeviceVPPICalculator.h"
 
-#include "app/settings/Preferences.h"
 #include "engine/Application.h"
+#include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/layouts/SafeRegionEdit_Layout.h"
 

@@ -1,10 +1,10 @@
 // How the runner reads each user's input, and switches between touch, controller, and keyboard and mouse.
-#include "app/runner/XNAEmberRunner.h"
 #include "engine/input/Input.h"
 #include "framework/input/Keyboard.h"
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/ContentSamples.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerActionManager.h"

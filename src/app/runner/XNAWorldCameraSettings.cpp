@@ -1,4 +1,4 @@
-#include "app/runner/XNAWorldCameraSettings.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 
 #include "framework/graphics/SceneCameras.h"
 #include "game/state/LocalUserGameState.h"

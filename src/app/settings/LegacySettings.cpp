@@ -1,9 +1,9 @@
 #include "app/settings/LegacySettings.h"
 
 #include "app/settings/DisplayMode.h"
-#include "app/settings/SavePaths.h"
 #include "content/localization/LanguageManager.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/SavePaths.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"

@@ -1,10 +1,10 @@
 #include "app/settings/RecentServers.h"
 
-#include "app/settings/SavePaths.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/SavePaths.h"
+#include "framework/services/Release.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
-#include "game/state/Release.h"
 
 namespace sod::Main {
 namespace {

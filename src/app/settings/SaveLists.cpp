@@ -1,12 +1,12 @@
-#include "app/settings/SaveLists.h"
+#include "game/saves/SaveLists.h"
 
 #include <nettle/base64.h>
 #include <zlib.h>
 
-#include "app/settings/SavePaths.h"
+#include "base/core/Clock.h"
 #include "base/utils/Strings.h"
-#include "engine/Clock.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
 #include "game/player/Player.h"

@@ -1,5 +1,4 @@
 // The pools, registries and tables that the rules of the game read.
-#include "app/loop/Menu.h"
 #include "app/startup/Startup.h"
 #include "game/bestiary/BestiaryDatabase.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
@@ -19,17 +18,18 @@
 #include "game/player/movement/WingStatsInitializer.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/sky/Cloud.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "game/state/PropertyTables.h"
 #include "game/state/TypeProperties.h"
+#include "game/texts/PopupText.h"
 #include "game/tileentities/TileEntity.h"
 #include "game/world/objects/TileObjectData.h"
+#include "game/world/wiring/Animation.h"
 #include "game/world/wiring/Wiring.h"
-#include "interface/overlays/PopupText.h"
-#include "render/sky/Cloud.h"
-#include "render/tiles/Animation.h"
 
 namespace sod::Main {
 namespace {

@@ -1,13 +1,13 @@
 #include "app/startup/LaunchInitializer.h"
 
-#include "app/server/ServerOptions.h"
-#include "app/startup/LaunchParameters.h"
+#include "content/ids/Limits.h"
 #include "content/localization/LanguageManager.h"
 #include "framework/platform/social/CloudSocialModule.h"
+#include "framework/services/LaunchParameters.h"
+#include "framework/services/NetMode.h"
 #include "game/net/Netplay.h"
-#include "game/state/Limits.h"
+#include "game/net/ServerOptions.h"
 #include "game/state/Multiplayer.h"
-#include "game/state/NetMode.h"
 #include <charconv>
 
 namespace sod::LaunchInitializer {

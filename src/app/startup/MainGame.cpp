@@ -1,14 +1,14 @@
 #include "app/startup/MainGame.h"
 
-#include "app/loop/GameplayUpdates.h"
-#include "app/runner/Game.h"
-#include "app/runner/GameTime.h"
 #include "app/startup/Program.h"
 #include "app/startup/Startup.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "framework/content/ContentManager.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/GameTime.h"
+#include "framework/services/NetMode.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
+#include "game/state/GameplayUpdates.h"
 #include "render/scene/Frame.h"
 
 namespace sod {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/runner/Game.h"
+#include "framework/runner/Game.h"
 
 namespace sod {
 

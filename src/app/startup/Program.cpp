@@ -1,7 +1,6 @@
 #include "app/startup/Program.h"
 
 #include "app/startup/LaunchInitializer.h"
-#include "app/startup/LaunchParameters.h"
 #include "base/core/DateTime.h"
 #include "base/utils/CommandLine.h"
 #include "engine/Application.h"
@@ -9,6 +8,7 @@
 #include "engine/Resources.h"
 #include "framework/services/Console.h"
 #include "framework/services/CrashWatcher.h"
+#include "framework/services/LaunchParameters.h"
 #include <filesystem>
 
 namespace sod::Program {

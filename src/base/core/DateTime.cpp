@@ -1,7 +1,7 @@
 #include "base/core/DateTime.h"
 
+#include "base/core/Clock.h"
 #include "base/core/Exceptions.h"
-#include "engine/Clock.h"
 
 #include <chrono>
 #include <ctime>

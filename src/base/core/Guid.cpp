@@ -1,7 +1,7 @@
 #include "base/core/Guid.h"
 
 #include "base/core/BinaryReader.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 
 #include <charconv>
 #include <fmt/format.h>

@@ -1,6 +1,6 @@
 #include "base/random/FastRandom.h"
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 
 namespace sod {
 

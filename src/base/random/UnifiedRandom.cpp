@@ -1,6 +1,6 @@
 #include "base/random/UnifiedRandom.h"
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 
 #include <cmath>
 

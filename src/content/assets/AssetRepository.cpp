@@ -1,9 +1,9 @@
 #include "content/assets/AssetRepository.h"
 
+#include "base/core/Clock.h"
 #include "content/assets/AssetLoaders.h"
 #include "content/assets/AsyncLoading.h"
 #include "content/assets/ContentSource.h"
-#include "engine/Clock.h"
 #include "framework/content/ContentManager.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/threading/MainThreadExecution.h"

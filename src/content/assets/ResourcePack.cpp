@@ -1,6 +1,5 @@
 #include "content/assets/ResourcePack.h"
 
-#include "app/runner/GameServiceContainer.h"
 #include "content/assets/AssetLoaders.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/ContentSource.h"
@@ -8,6 +7,7 @@
 #include "content/assets/VanillaContentValidator.h"
 #include "engine/Files.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/runner/GameServiceContainer.h"
 #include <filesystem>
 #include <nlohmann/json.hpp>
 

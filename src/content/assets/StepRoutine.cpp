@@ -1,6 +1,6 @@
 #include "content/assets/StepRoutine.h"
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 
 namespace sod {
 

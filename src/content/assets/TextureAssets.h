@@ -3,7 +3,7 @@
 #pragma once
 
 #include "content/assets/Asset.h"
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
 
 namespace sod {
 

@@ -2,7 +2,7 @@
 
 namespace sod {
 
-/// Dust types. Many have no name; those that begin with t_ are the dust of a tile material.
+/// Dust types. Those that begin with t_ are the dust of a tile material.
 namespace DustID {
 #define SOD_ID(name, value) inline constexpr int name = value;
 #include "content/ids/lists/Dusts.inc"

@@ -2,7 +2,7 @@
 
 namespace sod {
 
-/// Gore types. Many have no name.
+/// Gore types. Those that nothing throws have no name.
 namespace GoreID {
 #define SOD_ID(name, value) inline constexpr int name = value;
 #include "content/ids/lists/Gores.inc"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/audio/SoundStyle.h"
+#include "content/ids/SoundStyle.h"
 
 #include <map>
 #include <string>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "content/localization/CultureInfo.h"
+#include "base/core/CultureInfo.h"
 
 #include <span>
 

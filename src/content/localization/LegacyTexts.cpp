@@ -16,7 +16,7 @@ constexpr int kNPCVariantCount = -NPCID::NegativeIDCount - 1;
 
 constexpr NamedId kMobileTextNames[] = {
 #define SOD_ID(name, value) {#name, value},
-#include "game/records/MobileTexts.inc"
+#include "content/localization/MobileTexts.inc"
 #undef SOD_ID
 };
 

@@ -2,7 +2,7 @@
 
 #include "content/ids/PrefixID.h"
 #include "content/localization/LocalizedText.h"
-#include "game/records/MobileLangID.h"
+#include "content/localization/MobileLangID.h"
 
 // Numbered texts: `Lang::menu[12].Value()` is the text of "LegacyMenu.12".
 namespace sod::Lang {

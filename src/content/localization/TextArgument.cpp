@@ -1,7 +1,7 @@
 #include "content/localization/TextArgument.h"
 
+#include "base/core/CultureInfo.h"
 #include "base/core/Utf16.h"
-#include "content/localization/CultureInfo.h"
 
 #include <charconv>
 

@@ -1,8 +1,8 @@
 #include "content/localization/Tooltips.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "base/utils/Strings.h"
 #include "content/localization/Language.h"
+#include "framework/runner/XNAEmberRunner.h"
 
 namespace sod::Lang {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "engine/audio/AudioDevice.h"
 
 namespace sod::engine {

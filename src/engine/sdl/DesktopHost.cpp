@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "engine/Screen.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/PerformingVoice.h"

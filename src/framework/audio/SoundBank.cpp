@@ -1,7 +1,7 @@
 #include "framework/audio/SoundBank.h"
 
+#include "framework/audio/SoundManager.h"
 #include "framework/content/ContentManager.h"
-#include "game/audio/SoundManager.h"
 
 namespace sod {
 

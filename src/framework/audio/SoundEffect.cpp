@@ -1,7 +1,7 @@
 #include "framework/audio/SoundEffect.h"
 
+#include "framework/audio/SoundManager.h"
 #include "framework/threading/MainThreadExecution.h"
-#include "game/audio/SoundManager.h"
 
 namespace sod {
 namespace {

@@ -1,15 +1,15 @@
 #include "framework/content/ContentManager.h"
 
-#include "content/assets/TextureAtlasDB.h"
 #include "engine/Resources.h"
+#include "framework/audio/ScoreClip.h"
 #include "framework/audio/SoundEffect.h"
 #include "framework/content/SourceAssets.h"
 #include "framework/content/ThreadContentRequest.h"
 #include "framework/graphics/ShaderEffects.h"
 #include "framework/graphics/SpriteFont.h"
+#include "framework/graphics/TextureAtlasDB.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/QelPlatformEditorData.h"
-#include "game/audio/music/ScoreClip.h"
 
 namespace sod {
 namespace {

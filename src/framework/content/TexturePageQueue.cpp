@@ -1,4 +1,4 @@
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "framework/content/ContentManager.h"
 #include "framework/platform/QelPlatform.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "content/assets/TextureAtlasEntry.h"
+#include "framework/graphics/TextureAtlasEntry.h"
 
 namespace sod {
 

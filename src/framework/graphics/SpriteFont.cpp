@@ -1,8 +1,8 @@
 #include "framework/graphics/SpriteFont.h"
 
-#include "base/utils/WrappedTextBuilder.h"
-#include "content/localization/CultureInfo.h"
+#include "base/core/CultureInfo.h"
 #include "framework/graphics/TextWalk.h"
+#include "framework/graphics/WrappedTextBuilder.h"
 
 namespace sod {
 namespace {

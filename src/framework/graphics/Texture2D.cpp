@@ -1,8 +1,8 @@
 #include "framework/graphics/Texture2D.h"
 
-#include "content/assets/TextureAtlasDB.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/BatchingHost.h"
+#include "framework/graphics/TextureAtlasDB.h"
 
 namespace sod {
 namespace {

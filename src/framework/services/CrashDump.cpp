@@ -1,8 +1,8 @@
 #include "framework/services/CrashDump.h"
 
 #include "base/core/DateTime.h"
-#include "game/state/NetMode.h"
-#include "game/state/Release.h"
+#include "framework/services/NetMode.h"
+#include "framework/services/Release.h"
 
 #include <unistd.h>
 

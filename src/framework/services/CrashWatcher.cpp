@@ -1,8 +1,8 @@
 #include "framework/services/CrashWatcher.h"
 
+#include "base/core/CultureInfo.h"
 #include "base/core/DateTime.h"
 #include "base/core/ExceptionObserver.h"
-#include "content/localization/CultureInfo.h"
 #include "engine/Folders.h"
 #include "framework/services/Console.h"
 

@@ -1,10 +1,10 @@
 #include "framework/services/FileUtilities.h"
 
-#include "app/settings/SavePaths.h"
 #include "base/core/Log.h"
 #include "base/core/Utf16.h"
 #include "base/utils/Strings.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 
 #include <re2/re2.h>

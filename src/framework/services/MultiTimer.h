@@ -1,7 +1,7 @@
 #pragma once
 
+#include "base/core/Clock.h"
 #include "base/core/OrderedMap.h"
-#include "engine/Clock.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 // What the desktop offers a window beyond its picture. Only the title has any effect on Linux.
 #pragma once
 
-#include "app/runner/GameWindow.h"
+#include "framework/runner/GameWindow.h"
 
 namespace sod::WindowService {
 

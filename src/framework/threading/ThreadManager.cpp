@@ -3,7 +3,7 @@
 #include <sys/resource.h>
 #include <unistd.h>
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/threading/MainThreadExecution.h"
 

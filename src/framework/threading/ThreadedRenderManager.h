@@ -4,8 +4,8 @@
 #include <functional>
 #include <mutex>
 
+#include "framework/graphics/TileBatch.h"
 #include "framework/threading/ThreadManager.h"
-#include "render/effects/TileBatch.h"
 
 namespace sod {
 

@@ -1,8 +1,8 @@
 #include "game/audio/ActiveSound.h"
 
+#include "content/ids/SoundStyle.h"
 #include "framework/audio/SoundEffect.h"
 #include "game/audio/SoundPlayer.h"
-#include "game/audio/SoundStyle.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

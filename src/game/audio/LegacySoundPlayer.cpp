@@ -1,14 +1,14 @@
 #include "game/audio/LegacySoundPlayer.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "base/utils/AnyOf.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundPlayer.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/Pulses.h"
 #include "game/worldgen/WorldGenFlags.h"
 

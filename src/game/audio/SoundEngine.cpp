@@ -2,11 +2,11 @@
 
 #include "content/assets/AssetRepository.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/audio/LegacySoundPlayer.h"
 #include "game/audio/SoundPlayer.h"
 #include "game/state/FrameState.h"
-#include "game/state/NetMode.h"
 
 namespace sod::SoundEngine {
 namespace {

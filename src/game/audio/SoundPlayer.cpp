@@ -1,10 +1,10 @@
 #include "game/audio/SoundPlayer.h"
 
 #include "app/startup/Program.h"
+#include "content/ids/SoundStyle.h"
 #include "framework/audio/SoundEffect.h"
-#include "game/audio/SoundStyle.h"
+#include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

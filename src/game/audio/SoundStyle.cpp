@@ -1,4 +1,4 @@
-#include "game/audio/SoundStyle.h"
+#include "content/ids/SoundStyle.h"
 
 #include "base/random/UnifiedRandom.h"
 #include "game/audio/CustomSoundStyle.h"

@@ -3,20 +3,20 @@
 
 #include "content/ids/EmoteID.h"
 #include "content/ids/IdNames.h"
-#include "content/localization/Lang.h"
+#include "content/ids/Limits.h"
 #include "framework/services/Console.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ArgumentHelper.h"
 #include "game/chat/ChatCommandProcessor.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatInitializer.h"
 #include "game/chat/ChatManager.h"
+#include "game/chat/EmoteBubble.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/Palette.h"
-#include "interface/overlays/EmoteBubble.h"
+#include "game/texts/Lang.h"
 
 namespace sod {
 namespace {

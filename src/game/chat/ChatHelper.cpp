@@ -1,6 +1,7 @@
 #include "game/chat/ChatHelper.h"
 
 #include "framework/platform/users/Permissions.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatMessage.h"
 #include "game/chat/ChatMonitor.h"
 #include "game/chat/TagHandlers.h"
@@ -11,7 +12,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 

@@ -1,11 +1,11 @@
 #include "game/chat/ChatMonitor.h"
 
 #include "base/core/Utf16.h"
-#include "base/utils/WordWrap.h"
 #include "content/assets/FontAssets.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
+#include "game/chat/WordWrap.h"
 #include "game/chat/WrappingChatMonitors.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"

@@ -2,9 +2,9 @@
 
 #include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteFont.h"
+#include "framework/services/NetMode.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

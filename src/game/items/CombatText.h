@@ -5,7 +5,7 @@
 #include "base/math/Color.h"
 #include "base/math/Rectangle.h"
 #include "base/math/Vector2.h"
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
 
 namespace sod {
 

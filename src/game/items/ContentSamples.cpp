@@ -1,12 +1,11 @@
 #include "game/items/ContentSamples.h"
 
-#include "content/ids/ContentSamples.h"
 #include "content/ids/IdNames.h"
 #include "content/ids/ItemSets.h"
+#include "game/dyes/GameShaders.h"
 #include "game/items/samples/BestiaryOrder.h"
 #include "game/items/samples/ItemNames.h"
 #include "game/items/samples/NPCSamples.h"
-#include "render/effects/GameShaders.h"
 
 namespace sod::ContentSamples {
 namespace {

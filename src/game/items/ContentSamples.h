@@ -1,11 +1,16 @@
 // Building and refreshing the specimens of every item and creature. Start-up calls these in the order given here.
 #pragma once
 
+#include "game/items/Item.h"
+
 namespace sod {
 
 class BestiaryDatabase;
 
 namespace ContentSamples {
+
+/// One untouched specimen of every item.
+inline Array<Item, ItemID::Count> ItemsByType;
 
 void Initialize();
 void RebuildBestiarySortingIDsByBestiaryDatabaseContents(BestiaryDatabase& database);

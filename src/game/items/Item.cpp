@@ -1,10 +1,10 @@
 #include "game/items/Item.h"
 
-#include "content/ids/ContentSamples.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/Names.h"
+#include "game/items/ContentSamples.h"
 #include "game/items/ItemVariants.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/shops/CustomCurrencyManager.h"

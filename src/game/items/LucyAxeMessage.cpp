@@ -3,15 +3,15 @@
 #include "content/ids/EmoteID.h"
 #include "content/ids/SoundID.h"
 #include "content/localization/LanguageManager.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/chat/EmoteBubble.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
+#include "game/texts/PopupText.h"
 #include "interface/itemslot/ItemTransfers.h"
-#include "interface/overlays/EmoteBubble.h"
-#include "interface/overlays/PopupText.h"
 
 namespace sod::LucyAxeMessage {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/services/NetMode.h"
 #include "game/mounts/MinecartTracks.h"
-#include "game/state/NetMode.h"
 
 namespace sod::Minecart {
 namespace {

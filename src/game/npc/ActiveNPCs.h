@@ -1,7 +1,7 @@
 #pragma once
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
-#include "game/state/Limits.h"
 
 namespace sod {
 

@@ -1,11 +1,11 @@
 // How the map and the bars picture a boss, and the one point that stands for a worm.
 #include "base/utils/AnyOf.h"
+#include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "framework/graphics/SpriteEffects.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 
 namespace sod {
 namespace {

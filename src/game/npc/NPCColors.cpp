@@ -1,11 +1,11 @@
 // The colours in which a creature is drawn under a given light.
 #include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
+#include "game/npc/BuffColor.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldModes.h"
-#include "render/npc/BuffColor.h"
 
 namespace sod {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/npc/NPCMessages.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/time/WorldEvents.h"
 
 namespace sod::NPCMessages {

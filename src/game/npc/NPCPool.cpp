@@ -1,12 +1,12 @@
 // Putting creatures into the pool, and asking what is in it.
 #include "game/npc/NPCPool.h"
 
+#include "content/ids/Limits.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LiquidQueries.h"
 

@@ -1,7 +1,9 @@
 // A creature turning into another: freed captives, hatching eggs, corrupted critters and baths in shimmer.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemUseIDs.h"
+#include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/ItemPool.h"
@@ -14,14 +16,10 @@
 #include "game/particles/Gore.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {
-
-constexpr int kDarkSmokeGore = 99;
 
 /// Gives a creature the defaults of another type, but keeps its footing, motion, buffs and wounds.
 void ChangeType(NPC& npc, int newType) {
@@ -55,8 +53,8 @@ bool StaysWhereItWasFreed(int type) {
 void ShowVampireSmoke(const NPC& npc) {
     SoundEngine::PlaySound(SoundID::Item8, npc.position);
     for (const int depth : {0, npc.height / 2, npc.height}) {
-        Gore::NewGoreDirect(npc.position + Vector2(0, depth - 10), npc.velocity, kDarkSmokeGore, npc.scale).velocity *=
-            0.3f;
+        Gore::NewGoreDirect(npc.position + Vector2(0, depth - 10), npc.velocity, GoreID::DarkSmoke, npc.scale)
+            .velocity *= 0.3f;
     }
 }
 

@@ -22,7 +22,7 @@ void ThrowConfettiDust(Vector2 corner, int width, int height, Vector2 velocity) 
 }
 
 void ThrowConfettiGore(Vector2 position, Vector2 velocity) {
-    Gore& gore = Gore::NewGoreDirect(position, velocity, kFirstConfettiGore + Main::rand().Next(kConfettiGoreCount));
+    Gore& gore = Gore::NewGoreDirect(position, velocity, GoreID::ConfettiRed + Main::rand().Next(kConfettiGoreCount));
     gore.velocity *= Vector2::One + Scatter(0.01f);
     gore.scale *= 1 + Main::rand().Next(-20, 21) * 0.01f;
     gore.velocity += Scatter(0.05f);

@@ -2,7 +2,6 @@
 
 namespace sod {
 
-inline constexpr int kFirstConfettiGore = 276;
 inline constexpr int kConfettiGoreCount = 7;
 inline constexpr int kConfettiDustCount = 4;
 

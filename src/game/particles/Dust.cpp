@@ -3,6 +3,7 @@
 
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/DustPool.h"
 #include "game/player/PlayerPool.h"
@@ -10,27 +11,11 @@
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {
 namespace {
-
-// Dust types that have no shared name.
-constexpr int kWater = 33;
-constexpr int kBubble = 34;
-constexpr int kStillDust = 41;
-constexpr int kPlainSplash = 52;
-constexpr int kCorruptWater = 98;
-constexpr int kJungleWater = 99;
-constexpr int kHallowedWater = 100;
-constexpr int kSnowWater = 101;
-constexpr int kDesertWater = 102;
-constexpr int kUndergroundWater = 103;
-constexpr int kCavernWater = 104;
-constexpr int kBloodMoonWater = 105;
-constexpr int kCrimsonWater = 123;
 
 /// The indices of the free entries, in slots 1 to `freeDustCount`. Slot 0 is never taken.
 Array<int, Main::maxDust + 1> freeDust;
@@ -115,16 +100,16 @@ void ApplyStartRules(Dust& dust) {
         dust.velocity *= 0.3f;
         dust.scale *= 0.7f;
         break;
-    case kWater:
-    case kPlainSplash:
-    case kCorruptWater:
-    case kJungleWater:
-    case kHallowedWater:
-    case kSnowWater:
-    case kDesertWater:
-    case kUndergroundWater:
-    case kCavernWater:
-    case kBloodMoonWater:
+    case DustID::Water:
+    case DustID::PlainSplash:
+    case DustID::CorruptWater:
+    case DustID::JungleWater:
+    case DustID::HallowedWater:
+    case DustID::SnowWater:
+    case DustID::DesertWater:
+    case DustID::UndergroundWater:
+    case DustID::CavernWater:
+    case DustID::BloodMoonWater:
     case DustID::SomethingRed:
         dust.alpha = 170;
         [[fallthrough]];
@@ -132,14 +117,14 @@ void ApplyStartRules(Dust& dust) {
         dust.velocity *= 0.5f;
         dust.velocity.Y += 1;
         break;
-    case kStillDust:
+    case DustID::MushroomSpore:
         dust.velocity = Vector2::Zero;
         break;
-    case kBubble:
+    case DustID::AirBubble:
     case DustID::Lava:
     case DustID::Honey:
         dust.velocity = {dust.velocity.X * 0.1f, -0.5f};
-        if (dust.type == kBubble && !Collision::WetCollision(dust.position - Vector2(0, 8), 4, 4)) {
+        if (dust.type == DustID::AirBubble && !Collision::WetCollision(dust.position - Vector2(0, 8), 4, 4)) {
             Dust::SetNotActive(dust);
         }
         break;
@@ -250,11 +235,12 @@ Dust& Dust::CloneDust(Dust& original) {
 
 int Dust::dustWater() {
     constexpr int kFirstColoredStyle = 2;
-    constexpr Array kSplashes{kCorruptWater,       kJungleWater, kHallowedWater,  kSnowWater,    kDesertWater,
-                              kUndergroundWater,   kCavernWater, kBloodMoonWater, kCrimsonWater, kWater,
-                              DustID::DesertWater2};
+    constexpr Array kSplashes{DustID::CorruptWater, DustID::JungleWater,    DustID::HallowedWater,
+                              DustID::SnowWater,    DustID::DesertWater,    DustID::UndergroundWater,
+                              DustID::CavernWater,  DustID::BloodMoonWater, DustID::CrimsonWater,
+                              DustID::Water,        DustID::DesertWater2};
     const int index = Main::waterStyle() - kFirstColoredStyle;
-    return kSplashes.IndexInRange(index) ? kSplashes[index] : kWater;
+    return kSplashes.IndexInRange(index) ? kSplashes[index] : DustID::Water;
 }
 
 } // namespace sod

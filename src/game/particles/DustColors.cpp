@@ -1,4 +1,4 @@
-// The colour that dust is drawn in. A type without a name goes by its cell on the dust sheet.
+// The colour that dust is drawn in.
 
 #include "game/particles/DustRules.h"
 #include "game/state/Pulses.h"
@@ -44,7 +44,7 @@ void Dust::InitAlphaTable() {
     SetupAlpha({VioletMoss}, {200, 50, 200, 200});
     SetupAlpha({SolarFlare}, {230, 230, 230, 230});
     SetupAlpha({AncientLight}, {230, 230, 230, 115});
-    SetupAlpha({92, 106, Haven, UltraBrightTorch, 182, 204, 206, 230, BoneTorch, DustRules::kLifeDrain, CopperCoin,
+    SetupAlpha({92, 106, Haven, UltraBrightTorch, 182, 204, 206, 230, BoneTorch, DustID::LifeDrain, CopperCoin,
                 SilverCoin, GoldCoin, PlatinumCoin, CrystalPulse, CrystalPulse2},
                {255, 255, 255, 0});
     SetupAlpha({71, PureSpray, HallowSpray, CorruptSpray, MushroomSpray, CrimsonSpray, 175, 180, 181, SandSpray,
@@ -70,18 +70,18 @@ Color Dust::GetAlpha(Color light) const {
 
     switch (type) {
     case Torch:
-    case 20:
-    case 21:
+    case PurePowder:
+    case VilePowder:
     case CursedTorch:
     case Flare:
-    case 130:
-    case 134:
+    case RedRocket:
+    case WhiteRocket:
     case IceTorch:
     case OrangeTorch:
     case IchorTorch:
-    case 174:
+    case Inferno:
     case BlueFlare:
-    case 231:
+    case ViciousPowder:
     case PinkTorch:
     case DesertTorch:
     case CoralTorch:
@@ -94,19 +94,19 @@ Color Dust::GetAlpha(Color light) const {
         return {light, kAdditive};
     case RainbowTorch:
         return {light, 0};
-    case 15:
+    case BlueMagic:
     case Shadowflame:
     case WaterCandle:
     case Lava:
-    case 41:
-    case 44:
-    case 45:
-    case 55:
-    case 56:
-    case 57:
-    case 58:
-    case 73:
-    case 74:
+    case MushroomSpore:
+    case JungleSpore:
+    case Mana:
+    case PixieDust:
+    case BlueFairy:
+    case GoldMagic:
+    case PinkMagic:
+    case PinkFairy:
+    case GreenFairy:
     case ApprenticeStorm:
         return dimmed((opacity + 3) * 0.25f);
     case TintableDustLighted:
@@ -125,23 +125,23 @@ Color Dust::GetAlpha(Color light) const {
     case AmberBolt:
     case OrangeStainedGlass:
         return noLight ? dimmed(opacity) : kGlowing;
-    case 157: {
+    case LeafCrystal: {
         const float pulse = Main::mouseTextColor / 100.0f - 1.6f;
         return Grey(pulse * 255 + 50, pulse * 100);
     }
-    case 160:
-    case 162:
-    case 164:
-    case 173:
+    case CyanSpark:
+    case OrangeSpark:
+    case DiscordRod:
+    case ShadowBeam:
         return Grey(scale * 250, 0);
-    case DustRules::kYellowSpark:
+    case DustID::YellowSpark:
     case SparksMech:
         return Grey(scale / 2.5f * 255, scale / 2.5f * 255);
     case Fireworks:
-    case 220:
-    case 221:
-    case 222:
-    case 223:
+    case FireworksGreen:
+    case FireworksBlue:
+    case FireworksYellow:
+    case FireworksWhite:
         return Whitened(light, 0.5f);
     case Electric:
     case GoldFlame:

@@ -89,7 +89,7 @@ void Glide(Dust& dust) {
 void HoverOrFall(Dust& dust) {
     if (dust.noGravity) {
         Hover(dust);
-    } else if (dust.type == 131) {
+    } else if (dust.type == DustID::GreenRocket) {
         dust.velocity = dust.velocity * 0.98f - Vector2(0, 0.1f);
         dust.scale += 0.0025f;
     } else {
@@ -164,7 +164,7 @@ void AfterMove(Dust& dust) {
     case GemEmerald:
     case GemRuby:
     case GemDiamond:
-    case 92:
+    case FrostBolt:
     case OrangeStainedGlass:
         return ShineAsGem(dust);
     case AmberBolt:
@@ -186,16 +186,16 @@ void AfterMove(Dust& dust) {
         }
         Follow(dust, dust.customData.AsProjectile());
         return FollowPlayerOnce(dust);
-    case 230:
+    case DrillBeam:
         return SpiralIntoPlayer(dust);
-    case 154:
-    case 218:
+    case Raindrop:
+    case SpentDrop:
         dust.scale -= 0.03f;
         dust.rotation += dust.velocity.X * 0.3f;
         break;
-    case 172:
+    case WaterMagic:
         return EmitSquared(dust, Glow(dust, 0.5f), {0, 0.25f, 1});
-    case 182:
+    case RedLaser:
         dust.rotation++;
         if (!dust.noLight) {
             EmitSquared(dust, Glow(dust, 0.25f), {1, 0.2f, 0.1f});
@@ -209,7 +209,7 @@ void AfterMove(Dust& dust) {
     case CrystalPulse:
     case CrystalPulse2:
         return EmitSquared(dust, Glow(dust, dust.type == CrystalPulse ? 0.35f : 0.25f), {0.9f, 0.1f, 0.75f});
-    case 211:
+    case WaterDrop:
         if (dust.noLight && Collision::SolidCollision(dust.position, 4, 4)) {
             Dust::SetNotActive(dust);
         }
@@ -220,28 +220,28 @@ void AfterMove(Dust& dust) {
         }
         break;
     case SparksMech:
-    case kYellowSpark:
+    case DustID::YellowSpark:
         dust.rotation = 0;
         return Emit(dust, Color(255, dust.type == SparksMech ? 48 : 217, 48).ToVector3() * Glow(dust, 0.08f));
-    case 157:
+    case LeafCrystal:
         return EmitSquared(dust, dust.scale * 0.2f, {0.25f, 1, 0.5f});
-    case 206:
+    case PulseBolt:
         dust.scale -= 0.1f;
         return EmitSquared(dust, dust.scale * 0.4f, {0.1f, 0.6f, 1});
-    case 163:
+    case DryadLeaf:
         return EmitSquared(dust, dust.scale * 0.25f, {0.25f, 1, 0.05f});
-    case 205:
+    case VenomFang:
         return EmitSquared(dust, dust.scale * 0.25f, {1, 0.05f, 1});
-    case 170:
+    case IchorSplash:
         return EmitSquared(dust, dust.scale * 0.5f, {1, 1, 0.05f});
     case UltraBrightTorch:
         return EmitTorch(dust, TorchID::UltraBright, dust.scale * 0.6f);
     case BoneTorch:
         return EmitTorch(dust, TorchID::Bone, dust.scale * 0.6f);
-    case 174:
+    case Inferno:
         dust.scale -= 0.01f;
         return Emit(dust, Vector3(1, 0.4f, 0) * Glow(dust, 1, 0.6f));
-    case 175:
+    case SpiritHeal:
         dust.scale -= 0.05f;
         break;
     default:
@@ -252,19 +252,19 @@ void AfterMove(Dust& dust) {
 bool BurnOut(Dust& dust) {
     using namespace DustID;
     switch (dust.type) {
-    case 130:
-    case 131:
-    case 132:
-    case 133:
-    case 134:
+    case RedRocket:
+    case GreenRocket:
+    case BlueRocket:
+    case YellowRocket:
+    case WhiteRocket:
         ShineAsFirework(dust, dust.type - 130);
         HoverOrFall(dust);
         return true;
     case Fireworks:
-    case 220:
-    case 221:
-    case 222:
-    case 223:
+    case FireworksGreen:
+    case FireworksBlue:
+    case FireworksYellow:
+    case FireworksWhite:
         if (!dust.noLight) {
             ShineAsFirework(dust, dust.type - Fireworks);
         }

@@ -9,8 +9,6 @@
 namespace sod::DustRules {
 namespace {
 
-constexpr int kAirBubble = 34;
-
 void Splash(Dust& dust) {
     if (dust.velocity.X == 0) {
         dust.scale = Collision::SolidCollision(dust.position, 2, 2) ? 0 : dust.scale;
@@ -46,7 +44,7 @@ void SplashThickly(Dust& dust) {
 /// A bubble rises until it reaches the surface.
 void RiseAsBubble(Dust& dust) {
     if (Collision::WetCollision(dust.position - Vector2(0, 8), 4, 4)) {
-        const bool thick = dust.type != kAirBubble;
+        const bool thick = dust.type != DustID::AirBubble;
         dust.alpha += Main::rand().Next(2);
         dust.scale = (dust.alpha > 255 ? 0 : dust.scale) + (thick ? -0.01f : 0.005f);
         dust.alpha += thick ? 1 : 0;
@@ -65,17 +63,17 @@ void RiseAsBubble(Dust& dust) {
 void ReactToLiquid(Dust& dust) {
     using namespace DustID;
     switch (dust.type) {
-    case 33:
-    case 52:
-    case 98:
-    case 99:
-    case 100:
-    case 101:
-    case 102:
-    case 103:
-    case 104:
-    case 105:
-    case 123:
+    case Water:
+    case PlainSplash:
+    case CorruptWater:
+    case JungleWater:
+    case HallowedWater:
+    case SnowWater:
+    case DesertWater:
+    case UndergroundWater:
+    case CavernWater:
+    case BloodMoonWater:
+    case CrimsonWater:
     case SomethingRed:
     case DesertWater2:
     case ShimmerSplash:
@@ -87,12 +85,12 @@ void ReactToLiquid(Dust& dust) {
     case Lava:
     case Honey:
         return dust.noGravity ? SplashThickly(dust) : RiseAsBubble(dust);
-    case kAirBubble:
+    case DustID::AirBubble:
         return RiseAsBubble(dust);
-    case 67:
-    case 92:
+    case MagicIce:
+    case FrostBolt:
         return Emit(dust, Vector3(0, 0.8f, 1) * (Glow(dust) * (dust.noLight ? 0.1f : 1)));
-    case 185:
+    case FrostHydra:
         return Emit(dust, Vector3(0.1f, 0.7f, 1) * (Glow(dust) * (dust.noLight ? 0.1f : 1)));
     case Haven:
         if (!dust.noLightEmittence) {

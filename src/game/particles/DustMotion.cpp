@@ -117,10 +117,11 @@ void DriftAsMagic(Dust& dust) {
         return;
     }
     dust.velocity *= dust.noLight ? 0.95f : 1;
-    if (dust.type == 15) {
+    if (dust.type == BlueMagic) {
         Emit(dust, Vector3(0.45f, 0.55f, 1) * Glow(dust));
-    } else if (dust.type == 57 || dust.type == 58) {
-        Emit(dust, (dust.type == 57 ? Vector3(0.95f, 0.95f, 0.45f) : Vector3(1, 0.55f, 0.75f)) * Glow(dust, 0.8f));
+    } else if (dust.type == GoldMagic || dust.type == PinkMagic) {
+        Emit(dust,
+             (dust.type == GoldMagic ? Vector3(0.95f, 0.95f, 0.45f) : Vector3(1, 0.55f, 0.75f)) * Glow(dust, 0.8f));
     }
 }
 
@@ -134,10 +135,10 @@ void DriftAsMote(Dust& dust, Vector3 hue, float glowFactor = 0.8f) {
 void DriftAsPowder(Dust& dust) {
     dust.scale += 0.005f;
     dust.velocity *= 0.94f;
-    if (dust.type == 20 || (dust.type == 21 && dust.noLightEmittence)) {
+    if (dust.type == PurePowder || (dust.type == VilePowder && dust.noLightEmittence)) {
         Emit(dust, Vector3(0.3f, 0.6f, 1) * Glow(dust, 0.8f));
     } else {
-        Emit(dust, (dust.type == 21 ? Vector3(0.8f, 0.3f, 1) : Vector3(1, 0.5f, 0.3f)) * (dust.scale * 0.4f));
+        Emit(dust, (dust.type == VilePowder ? Vector3(0.8f, 0.3f, 1) : Vector3(1, 0.5f, 0.3f)) * (dust.scale * 0.4f));
     }
 }
 
@@ -240,7 +241,7 @@ void SwirlOrSparkle(Dust& dust, float growth) {
 }
 
 void Crackle(Dust& dust) {
-    Emit(dust, (dust.type == 160 ? Vector3(0.1f, 1, 1) : Vector3(1, 0.7f, 0.1f)) * Glow(dust, 1.3f));
+    Emit(dust, (dust.type == CyanSpark ? Vector3(0.1f, 1, 1) : Vector3(1, 0.7f, 0.1f)) * Glow(dust, 1.3f));
     dust.scale -= 0.1f;
     if (dust.noGravity) {
         dust.velocity *= 0.8f;
@@ -320,7 +321,7 @@ bool ShineAsSpray(const Dust& dust) {
 /// Dust of the weather and of storms. False for every other type.
 bool BlowInWind(Dust& dust, bool sandstormPersists) {
     switch (dust.type) {
-    case kSnow:
+    case DustID::Snow:
         Main::snowDust++;
         dust.scale += 0.009f;
         FallWithPlayer(dust);
@@ -390,12 +391,12 @@ void Steer(Dust& dust, bool sandstormPersists) {
     case MushroomTorch:
     case ShimmerTorch:
         return Burn(dust);
-    case 14:
+    case Corruption:
     case DustID::Cloud:
-    case 46:
-    case 124:
-    case 186:
-    case 188:
+    case Poison:
+    case SandPuff:
+    case WingPuff:
+    case Stench:
         dust.velocity *= 0.98f;
         break;
     case Smoke:
@@ -408,26 +409,26 @@ void Steer(Dust& dust, bool sandstormPersists) {
             Billow(dust, 0.03f);
         }
         break;
-    case 15:
-    case 57:
-    case 58:
+    case BlueMagic:
+    case GoldMagic:
+    case PinkMagic:
     case ApprenticeStorm:
     case YellowStarDust:
         return DriftAsMagic(dust);
-    case 55:
+    case PixieDust:
         return DriftAsMote(dust, {1, 1, 0.6f});
-    case 56:
+    case BlueFairy:
         return DriftAsMote(dust, {0.35f, 0.5f, 1}, 1.2f);
-    case 73:
+    case PinkFairy:
         return DriftAsMote(dust, {1, 0.35f, 0.5f});
-    case 74:
+    case GreenFairy:
         return DriftAsMote(dust, {0.35f, 1, 0.5f});
-    case 20:
-    case 21:
-    case 231:
+    case PurePowder:
+    case VilePowder:
+    case ViciousPowder:
         return DriftAsPowder(dust);
     case Shadowflame:
-    case 45:
+    case Mana:
         return DriftAsShadow(dust);
     case Sand:
         dust.scale -= 0.01f;
@@ -443,8 +444,8 @@ void Steer(Dust& dust, bool sandstormPersists) {
     case RainbowTorch:
     case RainbowMk2:
         return SpinAsRainbow(dust);
-    case 71:
-    case 72:
+    case Chaos:
+    case Gastropod:
         dust.velocity *= 0.98f;
         return Emit(dust, Vector3(0.2f, 0, 0.1f) * Glow(dust));
     case Confetti:
@@ -452,37 +453,37 @@ void Steer(Dust& dust, bool sandstormPersists) {
     case Confetti + 2:
     case Confetti + 3:
         return Flutter(dust);
-    case 159:
+    case Teleporter:
         Emit(dust, Vector3(1, 1, 0.1f) * Glow(dust, 1.3f));
         return SwirlOrSparkle(dust, 0.005f);
-    case 164:
+    case DiscordRod:
         Emit(dust, Vector3(1, 0.1f, 0.8f) * Glow(dust));
         return SwirlOrSparkle(dust, -0.005f);
-    case 160:
-    case 162:
+    case CyanSpark:
+    case OrangeSpark:
         return Crackle(dust);
-    case 168:
+    case BulbSpore:
         Emit(dust, Vector3(1, 0, 0.8f) * Glow(dust, 0.8f, 0.55f));
         dust.scale += 0.03f;
         Jitter(dust, 10, 0.02f);
         dust.velocity *= 0.99f;
         break;
-    case 173:
+    case ShadowBeam:
         Emit(dust, Vector3(0.4f, 0.1f, 1) * Glow(dust));
         dust.velocity *= 0.8f;
         dust.scale -= dust.noGravity ? 0.01f : 0.015f;
         return dust.noGravity ? Jitter(dust, 20, 0.01f) : Jitter(dust, 10, 0.005f);
-    case 184:
+    case EaterBite:
         if (!dust.noGravity) {
             dust.velocity = Vector2::Zero;
             dust.scale -= 0.01f;
         }
         break;
-    case 204:
+    case TreasureSparkle:
         dust.scale += dust.scale < dust.fadeIn ? 0.02f : -0.02f;
         dust.velocity *= 0.95f;
         break;
-    case kLifeDrain:
+    case DustID::LifeDrain:
         dust.scale -= 0.01f;
         break;
     case Firefly:
@@ -492,8 +493,8 @@ void Steer(Dust& dust, bool sandstormPersists) {
         dust.scale -= 0.04f;
         SettleInBlocks(dust);
         break;
-    case 41:
-    case 44:
+    case MushroomSpore:
+    case JungleSpore:
     case ShimmerSpark:
         break;
     case Haven:
@@ -514,9 +515,9 @@ void Drag(Dust& dust) {
         dust.scale += growth;
         Emit(dust, hue * Glow(dust, 0.7f));
     };
-    if (dust.type == 44) {
+    if (dust.type == JungleSpore) {
         wander(0.003f, 0.35f, 0.0085f, {0.7f, 1, 0.8f});
-    } else if (dust.type == 41) {
+    } else if (dust.type == MushroomSpore) {
         wander(0.01f, 0.75f, 0.007f, {0.4f, 0.9f, 1});
     } else if (dust.type != Firefly) {
         dust.velocity.X *= 0.99f;

@@ -1,15 +1,10 @@
 #pragma once
 
-// What each type of dust does in a tick, in the order of the update. A type without a name goes by its cell on the
-// dust sheet.
+// What each type of dust does in a tick, in the order of the update.
 
 #include "game/particles/Dust.h"
 
 namespace sod::DustRules {
-
-constexpr int kSnow = 76;
-constexpr int kYellowSpark = 213;
-constexpr int kLifeDrain = 235;
 
 void BeforeMove(Dust& dust);
 
@@ -29,7 +24,8 @@ bool BurnOut(Dust& dust);
 
 /// Sparks and fireworks, which fly far and so live on well outside the view.
 constexpr bool FliesFar(int type) {
-    return (type >= 130 && type <= 134) || (type >= DustID::Fireworks && type <= 223) || type == DustID::Electric ||
+    return (type >= DustID::RedRocket && type <= DustID::WhiteRocket) ||
+           (type >= DustID::Fireworks && type <= DustID::FireworksWhite) || type == DustID::Electric ||
            type == DustID::FireworksRGB;
 }
 

@@ -35,7 +35,7 @@ void Spin(Dust& dust) {
     if (dust.type == DustID::Poop && !dust.noGravity) {
         dust.scale *= 0.98f;
     }
-    if (dust.type != 79 && dust.type != DustID::Sandstorm && dust.type != DustID::Firefly) {
+    if (dust.type != DustID::HallowedTree && dust.type != DustID::Sandstorm && dust.type != DustID::Firefly) {
         dust.rotation += dust.velocity.X * 0.5f;
     }
 }
@@ -51,17 +51,17 @@ void PullTowardPlayer(Dust& dust) {
 }
 
 void GrowOrShrink(Dust& dust) {
-    const bool isFlash = dust.type == DustRules::kYellowSpark || dust.type == DustID::SparksMech;
+    const bool isFlash = dust.type == DustID::YellowSpark || dust.type == DustID::SparksMech;
     if (dust.fadeIn <= 0 || dust.fadeIn >= 100) {
         dust.scale -= isFlash ? 0.2f : dust.type == DustID::Firefly ? 0 : 0.01f;
         return;
     }
 
-    if (dust.type == DustRules::kLifeDrain) {
+    if (dust.type == DustID::LifeDrain) {
         dust.scale += 0.007f;
         PullTowardPlayer(dust);
     } else {
-        dust.scale += isFlash || dust.type == 46 ? 0.1f : 0.03f;
+        dust.scale += isFlash || dust.type == DustID::Poison ? 0.1f : 0.03f;
     }
     if (dust.fadeIn < dust.scale) {
         dust.fadeIn = 0;

@@ -1,13 +1,13 @@
 #include "game/particles/Gore.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/ChildSafety.h"
 #include "game/particles/GoreKinds.h"
 #include "game/particles/GorePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/Slopes.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/editing/TilePredicates.h"
@@ -20,16 +20,17 @@ namespace {
 using namespace GoreKinds;
 
 bool IsThinSmoke(int type) {
-    return IsAmong(type, 375, 3);
+    return IsAmong(type, GoreID::SilverPuff1, 3);
 }
 
 bool IsSmoke(int type) {
-    return IsAmong(type, kFirstPuff, 3) || IsAmong(type, GoreID::Smoke1, 3) || type == 99 || IsAmong(type, 220, 3) ||
-           IsThinSmoke(type) || IsAmong(type, GoreID::FartCloud1, 3) || IsAmong(type, GoreID::PirateShip9, 2);
+    return IsAmong(type, GoreID::Puff1, 3) || IsAmong(type, GoreID::Smoke1, 3) || type == GoreID::DarkSmoke ||
+           IsAmong(type, GoreID::SandPuff1, 3) || IsThinSmoke(type) || IsAmong(type, GoreID::FartCloud1, 3) ||
+           IsAmong(type, GoreID::PirateShip9, 2);
 }
 
 bool IsStar(int type) {
-    return type == kYellowStar || type == kBlueStar;
+    return type == GoreID::YellowStar || type == GoreID::BlueStar;
 }
 
 /// Puts the middle of the sprite's width, and a share of its height, on a point.
@@ -124,7 +125,7 @@ void ApplyMotionRule(Gore& gore, Kind kind) {
             gore.scale = 0.1f;
             gore.alpha = 255;
         }
-    } else if (type == kHeart) {
+    } else if (type == GoreID::Heart) {
         gore.alpha += 5;
         gore.velocity *= 0.95f;
         gore.rotation = gore.velocity.X * 0.1f;
@@ -139,7 +140,7 @@ void ApplyMotionRule(Gore& gore, Kind kind) {
         SinkChum(gore);
     } else if (type == GoreID::ChumBucketFloatingChunks) {
         FloatChum(gore);
-    } else if (IsAmong(type, 276, 7)) {
+    } else if (IsAmong(type, GoreID::ConfettiRed, 7)) {
         // Confetti.
         gore.velocity *= 0.98f;
         gore.velocity.Y += gore.velocity.Y < gore.scale ? 0.05f : 0;
@@ -155,7 +156,7 @@ void ApplyMotionRule(Gore& gore, Kind kind) {
         Tumble(gore);
     }
 
-    if (IsAmong(type, kFirstDropping, 3)) {
+    if (IsAmong(type, GoreID::BrownPuff1, 3)) {
         gore.rotation = 0;
         gore.velocity.X *= 0.95f;
     }
@@ -188,9 +189,9 @@ void Move(Gore& gore) {
 void Shine(const Gore& gore) {
     const Texture2D* texture = TextureOf(gore);
     const Vector2 size = texture ? Utils::Size(*texture) : Vector2(32);
-    const Vector3 hue = gore.type == kYellowStar ? Vector3(1, 0.8f, 0.3f)
-                        : gore.type == kBlueStar ? Vector3(0.3f, 0.6f, 1)
-                                                 : Vector3::One;
+    const Vector3 hue = gore.type == GoreID::YellowStar ? Vector3(1, 0.8f, 0.3f)
+                        : gore.type == GoreID::BlueStar ? Vector3(0.3f, 0.6f, 1)
+                                                        : Vector3::One;
     Lighting::AddLight(gore.position + size * (gore.scale / 2), hue * (gore.light * gore.scale));
 }
 
@@ -230,7 +231,7 @@ int Gore::NewGore(Vector2 Position, Vector2 Velocity, int Type, float Scale) {
     gore.alpha = goreTime != 0 && IsThinSmoke(Type) ? 100 : 0;
 
     if (!ChildSafety::Disabled() && ChildSafety::DangerousGore(Type)) {
-        gore.type = random.Next(kFirstPuff, kFirstPuff + 3);
+        gore.type = random.Next(GoreID::Puff1, GoreID::Puff1 + 3);
         gore.scale = random.NextFloat() * 0.5f + 0.5f;
         gore.velocity /= 2;
     } else {
@@ -294,8 +295,8 @@ Color Gore::GetAlpha(Color newColor) const {
     if (IsStar(type)) {
         return {newColor, faded};
     }
-    if (type == kHeart || type == GoreID::LavaDrip) {
-        return {Color::White, type == kHeart ? 50 : 200};
+    if (type == GoreID::Heart || type == GoreID::LavaDrip) {
+        return {Color::White, type == GoreID::Heart ? 50 : 200};
     }
     if (IsNote(type) || type == GoreID::LightningBunnySparks) {
         return {opacity, opacity, opacity, IsNote(type) ? opacity / 2 : opacity};

@@ -1,6 +1,6 @@
 // Gore that rides the air: clouds, smoke, bubbles, balloons, sails and leaves.
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/particles/Dust.h"
 #include "game/particles/GoreKinds.h"
@@ -235,7 +235,6 @@ void DriftChimneySmoke(Gore& gore) {
 }
 
 void DriftBubble(Gore& gore) {
-    constexpr int kFirstBurstDust = 176;
     gore.alpha = 50;
     RideWind(gore, 0.25f);
     gore.rotation = gore.velocity.X * 0.3f;
@@ -246,7 +245,7 @@ void DriftBubble(Gore& gore) {
         CountDownRandomly(gore);
     } else {
         gore.alpha = 255;
-        Burst(gore, kFirstBurstDust + (gore.type - kFirstBubble) / 5, 1);
+        Burst(gore, DustID::BlueSparkle + (gore.type - GoreID::GlassBubble1) / 5, 1);
     }
 }
 

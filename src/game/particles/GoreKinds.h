@@ -14,14 +14,6 @@ namespace GoreKinds {
 /// The values of `GoreID::Sets::SpecialAI`.
 enum class Kind { Plain, Sail, ChimneySmoke, Leaf, FloorCloud, AirborneCloud, FogCloud, Sparks };
 
-// Types that have no shared name.
-constexpr int kFirstPuff = 11;
-constexpr int kYellowStar = 16;
-constexpr int kBlueStar = 17;
-constexpr int kHeart = 331;
-constexpr int kFirstBubble = 411;
-constexpr int kFirstDropping = 580;
-
 inline Kind KindOf(int type) {
     return static_cast<Kind>(GoreID::Sets::SpecialAI[type]);
 }
@@ -41,7 +33,7 @@ constexpr bool IsDrip(int type) {
 
 /// Five sizes in each of four colours.
 constexpr bool IsBubble(int type) {
-    return IsAmong(type, kFirstBubble, 20);
+    return IsAmong(type, GoreID::GlassBubble1, 20);
 }
 
 constexpr bool IsBalloon(int type) {
@@ -49,7 +41,7 @@ constexpr bool IsBalloon(int type) {
 }
 
 constexpr bool IsNote(int type) {
-    return IsAmong(type, 570, 3);
+    return IsAmong(type, GoreID::Note1, 3);
 }
 
 /// The rows of a drip's sheet: it forms on the ceiling, lets go, falls and splashes.

@@ -1,11 +1,11 @@
 #include "game/particles/ParticleOrchestrator.h"
 
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/modules/NetParticlesModule.h"
 #include "game/particles/EffectRecipes.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 

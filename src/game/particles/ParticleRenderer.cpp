@@ -1,6 +1,6 @@
 #include "game/particles/ParticleRenderer.h"
 
-#include "render/effects/ParticlePool.h"
+#include "game/particles/ParticlePool.h"
 
 namespace sod {
 namespace {

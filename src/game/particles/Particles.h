@@ -4,8 +4,8 @@
 
 #include "content/assets/Asset.h"
 #include "game/items/Item.h"
+#include "game/particles/ParticlePool.h"
 #include "game/particles/ParticleRenderer.h"
-#include "render/effects/ParticlePool.h"
 
 namespace sod {
 

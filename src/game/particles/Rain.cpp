@@ -1,5 +1,6 @@
 #include "game/particles/Rain.h"
 
+#include "framework/services/NetMode.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
@@ -8,7 +9,6 @@
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/Pulses.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"

@@ -1,17 +1,17 @@
-#include "base/random/RandomUtils.h"
 #include "base/utils/Geometry.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
-#include "content/ids/ContentSamples.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/dyes/GameShaders.h"
+#include "game/items/ContentSamples.h"
 #include "game/items/chests/Chest.h"
 #include "game/particles/EffectRecipes.h"
 #include "game/particles/GoreKinds.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Palette.h"
-#include "render/effects/GameShaders.h"
+#include "game/state/RandomUtils.h"
 
 namespace sod::ParticleOrchestrator {
 namespace {
@@ -180,16 +180,15 @@ void Spawn_ShimmerBlock(const Settings& settings) {
 }
 
 void Spawn_Digestion(const Settings& settings) {
-    constexpr int kBrownDust = 216;
     const float side = settings.MovementVector.X < 0 ? -1 : 1;
     const Vector2 rear = settings.PositionInWorld + Vector2(8 * side, 0);
     for (int left = Main::rand().Next(4) + 3; left > 0; left--) {
-        Dust& dust = Dust::NewDustDirect(rear + Vector2(-5, 3), 3, 6, kBrownDust, side, 1);
+        Dust& dust = Dust::NewDustDirect(rear + Vector2(-5, 3), 3, 6, DustID::BrownSmoke, side, 1);
         dust.velocity /= 2;
         dust.scale = 0.8f;
     }
     if (Main::rand().Next(30) == 0) {
-        Gore& dropping = Gore::NewGoreDirect(rear, {}, GoreKinds::kFirstDropping + Main::rand().Next(3));
+        Gore& dropping = Gore::NewGoreDirect(rear, {}, GoreID::BrownPuff1 + Main::rand().Next(3));
         dropping.velocity = Vector2(Abs(dropping.velocity.X) * side, Abs(dropping.velocity.Y)) / 2;
     }
     SoundEngine::PlaySound(SoundID::Item16, settings.PositionInWorld);

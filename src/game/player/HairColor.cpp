@@ -1,6 +1,6 @@
+#include "game/dyes/GameShaders.h"
 #include "game/player/Player.h"
 #include "game/world/light/Lighting.h"
-#include "render/effects/GameShaders.h"
 
 namespace sod {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/core/GameEvent.h"
 #include "content/ids/WingStats.h"
 #include "framework/platform/users/PlatformUser.h"
 #include "game/player/PlayerCharacter.h"
@@ -10,7 +11,6 @@
 #include "game/player/PlayerMotion.h"
 #include "game/player/PlayerSurroundings.h"
 #include "game/records/Entity.h"
-#include "game/state/GameEvent.h"
 
 namespace sod {
 

@@ -1,11 +1,11 @@
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerCopies.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/PlayerRequests.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
-#include "interface/PlayerRequests.h"
 #include "interface/input/PlayerInput.h"
 
 namespace sod {

@@ -1,8 +1,8 @@
-#include "app/loop/GameplayUpdates.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/PlayerRequests.h"
+#include "game/state/GameplayUpdates.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/wiring/PressurePlateHelper.h"
-#include "interface/PlayerRequests.h"
 
 namespace sod {
 

@@ -1,16 +1,16 @@
 // What is derived from a player's fields: where the body is, what state it is in, whom it talks to.
 #include "content/ids/PlayerSets.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/items/shops/ShopHelper.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/PlayerRequests.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/world/Wind.h"
-#include "interface/PlayerRequests.h"
 
 namespace sod {
 namespace {

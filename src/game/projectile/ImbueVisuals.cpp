@@ -17,8 +17,6 @@ namespace {
 
 using namespace ProjectileAI;
 
-constexpr int kPoisonDust = 46;
-
 Vector2 Slipstream(const Projectile& projectile) {
     return projectile.velocity * 0.2f + Vector2(projectile.direction * 3, 0);
 }
@@ -63,15 +61,15 @@ void ShedImbue(const Projectile& projectile, Imbue imbue, const DustArea& box) {
     case Imbue::None:
         return;
     case Imbue::Venom:
-        EmitOneIn(3, box, Fumes(ShotDust::Venom));
-        return EmitOneIn(3, box, Fumes(ShotDust::Venom));
+        EmitOneIn(3, box, Fumes(DustID::Venom));
+        return EmitOneIn(3, box, Fumes(DustID::Venom));
     case Imbue::CursedFlames:
         return EmitOneIn(2, box, Flames(projectile, DustID::CursedTorch, 2.5f));
     case Imbue::Fire:
         return EmitOneIn(2, box, Flames(projectile, DustID::Torch, 2.5f));
     case Imbue::Gold:
         return EmitOneIn(2, box,
-                         {.type = ShotDust::GoldMagic,
+                         {.type = DustID::GoldMagic,
                           .speed = Slipstream(projectile),
                           .alpha = 100,
                           .scale = 1.1f,
@@ -84,7 +82,7 @@ void ShedImbue(const Projectile& projectile, Imbue imbue, const DustArea& box) {
     case Imbue::Confetti:
         return ShedConfetti(projectile, box);
     case Imbue::Poison:
-        return EmitOneIn(4, box, Fumes(kPoisonDust));
+        return EmitOneIn(4, box, Fumes(DustID::Poison));
     }
 }
 

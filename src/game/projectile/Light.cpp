@@ -1,12 +1,12 @@
 // The light that a projectile gives.
-#include "base/utils/CellActions.h"
-#include "base/utils/DelegateSlots.h"
-#include "base/utils/TilePlotting.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/Visuals.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldModes.h"
+#include "game/world/editing/CellActions.h"
+#include "game/world/editing/DelegateSlots.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {

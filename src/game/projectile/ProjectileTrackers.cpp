@@ -26,7 +26,6 @@ void SpelunkerProjectileHelper::AddSpotToCheck(Vector2 spot) {
 
 void SpelunkerProjectileHelper::CheckSpot(Vector2 center) {
     constexpr int kRadius = 30;
-    constexpr int kSparkleDust = 204;
     const Point middle = center.ToTileCoordinates();
     const Rectangle area =
         Rectangle::Intersect({middle.X - kRadius, middle.Y - kRadius, 2 * kRadius + 1, 2 * kRadius + 1}, _clampBox);
@@ -39,7 +38,8 @@ void SpelunkerProjectileHelper::CheckSpot(Vector2 center) {
                 continue;
             }
             if (_tilesChecked.emplace(x, y).second && Main::rand().Next(4) == 0) {
-                Dust& dust = Dust::NewDustDirect({x * 16, y * 16}, 16, 16, kSparkleDust, 0, 0, 150, {}, 0.3f);
+                Dust& dust =
+                    Dust::NewDustDirect({x * 16, y * 16}, 16, 16, DustID::TreasureSparkle, 0, 0, 150, {}, 0.3f);
                 dust.fadeIn = 0.75f;
                 dust.velocity *= 0.1f;
                 dust.noLight = true;

@@ -1,4 +1,5 @@
 #include "content/ids/ProjectileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
@@ -6,7 +7,6 @@
 #include "game/projectile/ProjectileStyles.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/LiquidQueries.h"
 
 namespace sod {

@@ -105,11 +105,11 @@ void ShedArrowTrail(const Projectile& projectile) {
         return Emit(1, projectile, {.type = DustID::Torch, .alpha = 100});
     case ProjectileID::UnholyArrow:
         if (OneIn(5)) {
-            Emit(projectile, {.type = ShotDust::Corruption, .alpha = 150, .scale = 1.1f});
+            Emit(projectile, {.type = DustID::Corruption, .alpha = 150, .scale = 1.1f});
         }
         return;
     case ProjectileID::JestersArrow: {
-        const int type = Main::rand().NextFromList({ShotDust::BlueMagic, ShotDust::GoldMagic, ShotDust::PinkMagic});
+        const int type = Main::rand().NextFromList({DustID::BlueMagic, DustID::GoldMagic, DustID::PinkMagic});
         return Emit(1, projectile, {.type = type, .speed = projectile.velocity * 0.5f, .alpha = 150, .scale = 1.2f});
     }
     case ProjectileID::CursedArrow:

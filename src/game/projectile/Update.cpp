@@ -3,6 +3,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/events/SiegeEvent.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
@@ -12,7 +13,6 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/movement/Movement.h"
 #include "game/state/FrameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/TileContact.h"
 

@@ -3,13 +3,13 @@
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
 #include "base/core/BitsByte.h"
-#include "content/localization/EventTexts.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/texts/EventTexts.h"
 
 namespace sod {
 namespace {

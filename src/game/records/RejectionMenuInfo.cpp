@@ -1,8 +1,8 @@
 #include "game/records/RejectionMenuInfo.h"
 
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 

@@ -1,6 +1,6 @@
 #include "game/records/SpriteFrame.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 
 namespace sod {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "base/core/Array.h"
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
 
 namespace sod::Main {
 

@@ -3,7 +3,7 @@
 
 #include "base/core/Array.h"
 #include "base/math/Color.h"
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
 
 namespace sod::Main {
 

@@ -3,8 +3,8 @@
 
 #include "base/collections/Ref.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/graphics/TileBatch.h"
 #include "game/state/RenderState.h"
-#include "render/effects/TileBatch.h"
 
 namespace sod::Main {
 

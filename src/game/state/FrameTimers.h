@@ -1,8 +1,8 @@
 // The frame loop's clocks.
 #pragma once
 
-#include "app/runner/GameTime.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
+#include "framework/runner/GameTime.h"
 
 namespace sod::Main {
 

@@ -1,8 +1,8 @@
 // Hooks into the game's life cycle. All are raised on the main thread.
 #pragma once
 
+#include "base/core/GameEvent.h"
 #include "base/math/Vector2.h"
-#include "game/state/GameEvent.h"
 
 namespace sod {
 

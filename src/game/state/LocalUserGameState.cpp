@@ -1,6 +1,6 @@
 #include "game/state/LocalUserGameState.h"
 
-#include "app/settings/SavePaths.h"
+#include "framework/platform/files/SavePaths.h"
 #include "game/saves/FavoritesFile.h"
 
 namespace sod {

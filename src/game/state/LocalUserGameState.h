@@ -3,11 +3,11 @@
 
 #include "base/core/Array.h"
 #include "base/core/List.h"
+#include "base/core/OnDemand.h"
 #include "base/math/Color.h"
 #include "base/math/Point.h"
 #include "base/math/Vector2.h"
-#include "game/state/Limits.h"
-#include "game/state/OnDemand.h"
+#include "content/ids/Limits.h"
 #include "game/world/light/LightMode.h"
 
 namespace sod {

@@ -1,10 +1,10 @@
 #include "game/state/View.h"
 
-#include "app/runner/XNAEmberRunner.h"
+#include "framework/graphics/SpriteViewMatrix.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/WorldSize.h"
 #include "interface/input/PlayerInput.h"
-#include "render/effects/SpriteViewMatrix.h"
 
 namespace sod::Main {
 

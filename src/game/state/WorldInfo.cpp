@@ -1,6 +1,6 @@
 #include "game/state/WorldInfo.h"
 
-#include "app/startup/LaunchParameters.h"
+#include "framework/services/LaunchParameters.h"
 #include "game/saves/world/WorldFileData.h"
 
 #include <charconv>

@@ -1,9 +1,9 @@
 #include "game/tileentities/TELogicSensor.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldTime.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/wiring/Switches.h"

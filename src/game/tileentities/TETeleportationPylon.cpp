@@ -1,7 +1,7 @@
 #include "game/tileentities/TETeleportationPylon.h"
 
+#include "framework/services/NetMode.h"
 #include "game/player/actions/TileEdits.h"
-#include "game/state/NetMode.h"
 #include "game/tileentities/Furniture.h"
 #include "game/tileentities/TeleportPylonsSystem.h"
 #include "game/world/editing/KillTile.h"

@@ -1,10 +1,10 @@
 #include "game/tileentities/TETrainingDummy.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/EntitySource.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

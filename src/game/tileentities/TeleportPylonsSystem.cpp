@@ -1,5 +1,7 @@
 #include "game/tileentities/TeleportPylonsSystem.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/net/NetMessage.h"
 #include "game/net/RemoteClient.h"
@@ -9,9 +11,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/records/DroneCameraTracker.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/tileentities/TETeleportationPylon.h"

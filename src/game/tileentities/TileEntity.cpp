@@ -1,8 +1,8 @@
 #include "game/tileentities/TileEntity.h"
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/tileentities/TEDisplayDoll.h"
 #include "game/tileentities/TEFoodPlatter.h"
 #include "game/tileentities/TEHatRack.h"

@@ -1,7 +1,7 @@
 // State that belongs to one placed object, kept under the object's top-left cell.
 #pragma once
 
-#include "game/state/GameEvent.h"
+#include "base/core/GameEvent.h"
 
 namespace sod {
 

@@ -1,7 +1,8 @@
 #include "game/time/DawnAndDusk.h"
 
-#include "app/loop/LocalUsers.h"
 #include "content/localization/LegacyTexts.h"
+#include "framework/platform/users/LocalUsers.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/LanternNight.h"
@@ -11,9 +12,9 @@
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/saves/world/WorldStyles.h"
+#include "game/sky/Star.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
@@ -22,7 +23,6 @@
 #include "game/time/WorldClock.h"
 #include "game/time/WorldEvents.h"
 #include "game/worldgen/WorldProgress.h"
-#include "render/sky/Star.h"
 
 namespace sod::Main {
 namespace {

@@ -1,5 +1,6 @@
 #include "game/time/Invasions.h"
 
+#include "content/ids/Limits.h"
 #include "content/localization/LegacyTexts.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
@@ -9,7 +10,6 @@
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"

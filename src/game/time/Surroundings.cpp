@@ -7,6 +7,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/AudioState.h"
+#include "game/state/Camera.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -16,12 +17,9 @@
 #include "game/time/WorldEvents.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
-#include "render/effects/Camera.h"
 
 namespace sod::Main {
 namespace {
-
-constexpr int kSnowDust = 76;
 
 /// Above the view, or beside it for the wind to blow in.
 Point PickSnowflakePlace(Vector2 viewCorner, Vector2 viewSize) {
@@ -45,7 +43,7 @@ void SpawnSnowflake(Point place, bool thinned) {
     if (!WorldGen::InWorld(x, y) || tile(x, y).nactive() || tile(x, y).wall() != WallID::None) {
         return;
     }
-    Dust& flake = dust[Dust::NewDust(Vector2(place.X, place.Y), 10, 10, kSnowDust)];
+    Dust& flake = dust[Dust::NewDust(Vector2(place.X, place.Y), 10, 10, DustID::Snow)];
     flake.scale += cloudAlpha * 0.2f;
     flake.velocity.Y = (0.1f * ToFloat(rand().Next(30)) + 3) * flake.scale;
     if (raining) {

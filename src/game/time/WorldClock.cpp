@@ -1,7 +1,8 @@
 #include "game/time/WorldClock.h"
 
-#include "app/loop/LocalUsers.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
+#include "framework/platform/users/LocalUsers.h"
+#include "framework/services/NetMode.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
 #include "game/events/BirthdayParty.h"
@@ -18,12 +19,12 @@
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/saves/world/WorldEntry.h"
+#include "game/sky/AmbienceServer.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
-#include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -39,7 +40,6 @@
 #include "game/worldgen/WorldProgress.h"
 #include "render/effects/FilterManager.h"
 #include "render/effects/ScreenShaderData.h"
-#include "render/sky/AmbienceServer.h"
 #include "render/sky/SkyManager.h"
 
 namespace sod::Main {

@@ -2,11 +2,11 @@
 
 #include "content/localization/LocalizedText.h"
 #include "content/localization/NetworkText.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldSize.h"
 
 namespace sod::Main {

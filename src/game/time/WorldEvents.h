@@ -1,9 +1,9 @@
 // What the clock, the weather and the invasions all need in order to start something.
 #pragma once
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 
 namespace sod {
 

@@ -1,10 +1,10 @@
 #include "game/worldgen/WorldHooks.h"
 
-#include "app/loop/GameplayUpdates.h"
+#include "framework/services/NetMode.h"
 #include "game/events/MysticLogFairiesEvent.h"
 #include "game/player/Player.h"
+#include "game/state/GameplayUpdates.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/time/Seasons.h"
 #include "game/worldgen/pipeline/WorldGenConfiguration.h"
 

@@ -1,10 +1,10 @@
 #include "interface/core/GUIInputRegionManager.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAUICameraSettings.h"
-#include "app/runner/XNAWorldCameraSettings.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/runner/ForcedInputMode.h"
+#include "framework/runner/ForcedInputMode.h"
+#include "game/world/wiring/MultiToolMode.h"
 #include "interface/core/GUIPart.h"
-#include "interface/overlays/MultiToolMode.h"
 
 namespace sod {
 

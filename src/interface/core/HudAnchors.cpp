@@ -1,8 +1,8 @@
 // The two stacks of the HUD. Each anchor is a point; a part that is shown pushes the later ones along.
-#include "app/runner/XNAEmberRunner.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/CacheFileManager.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"

@@ -1,7 +1,7 @@
 // Copying, comparing and measuring profiles.
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAUICameraSettings.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutCalculator.h"

@@ -1,6 +1,6 @@
-#include "app/runner/XNAEmberRunner.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/Item.h"
 #include "game/map/GUIMap.h"
 #include "game/state/Drawing.h"

@@ -1,10 +1,10 @@
 // The user's three profiles: their defaults, and "InterfaceProfiles.json".
-#include "app/settings/SavePaths.h"
 #include "base/core/Nesting.h"
 #include "base/core/Utf16.h"
 #include "content/localization/Language.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/SavePaths.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutShape.h"
 #include "interface/pages/GUIPageIconGrouping.h"

@@ -1,9 +1,9 @@
 #include "interface/core/LayoutCalculator.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAUICameraSettings.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
 #include "game/chat/ChatManager.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInputRegionManager.h"

@@ -1,20 +1,18 @@
 #include "interface/elements/InGameNotificationsTracker.h"
 
-#include "base/utils/DrawPanels.h"
-#include "base/utils/DrawText.h"
-#include "base/utils/SpriteSheets.h"
-#include "base/utils/WordWrap.h"
 #include "content/assets/Asset.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/FontAssets.h"
+#include "content/assets/SpriteSheets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/platform/social/JoinRequests.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementManager.h"
+#include "game/chat/WordWrap.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/Pulses.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/LayoutCalculator.h"
@@ -22,6 +20,8 @@
 #include "interface/layouts/AchievementToast_Layout.h"
 #include "interface/overlays/IngameFancyUI.h"
 #include "interface/widgets/Panel_Layout.h"
+#include "render/effects/DrawPanels.h"
+#include "render/effects/DrawText.h"
 
 namespace sod {
 namespace {

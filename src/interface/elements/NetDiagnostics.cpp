@@ -1,6 +1,6 @@
 #include "interface/elements/NetDiagnostics.h"
 
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 
 namespace sod::Main {
 

@@ -1,11 +1,11 @@
 // The traffic by message, as a grid of text.
 #include "interface/elements/NetDiagnostics.h"
 
-#include "base/utils/DrawPanels.h"
 #include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/state/Hsl.h"
+#include "render/effects/DrawPanels.h"
 
 namespace sod {
 namespace {

@@ -1,10 +1,10 @@
 #include "interface/elements/UIElement.h"
 
-#include "app/runner/GameTime.h"
-#include "base/utils/BasicDebugDrawer.h"
+#include "framework/graphics/BasicDebugDrawer.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/RenderStates.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/GameTime.h"
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"

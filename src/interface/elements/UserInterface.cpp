@@ -1,10 +1,10 @@
 #include "interface/elements/UserInterface.h"
 
-#include "app/runner/GameTime.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/GameTime.h"
+#include "framework/services/NetMode.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/View.h"
 #include "interface/elements/UIElement.h"
 #include "interface/input/PlayerInput.h"

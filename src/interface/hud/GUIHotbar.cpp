@@ -1,8 +1,8 @@
 // How the hotbar looks.
 #include "interface/hud/GUIHotbar.h"
 
-#include "base/utils/SpriteSheets.h"
 #include "content/assets/FontAssets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemSets.h"
 #include "content/localization/LegacyTexts.h"

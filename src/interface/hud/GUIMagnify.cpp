@@ -1,8 +1,8 @@
 #include "interface/hud/GUIMagnify.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAWorldCameraSettings.h"
 #include "framework/graphics/GeometryBuffer.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"

@@ -1,6 +1,6 @@
 #include "interface/hud/GUIMouseItem.h"
 
-#include "app/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/Item.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/hud/HudContext.h"

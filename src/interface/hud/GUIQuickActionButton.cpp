@@ -1,6 +1,6 @@
 #include "interface/hud/GUIQuickActionButton.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/content/ContentManager.h"
 #include "game/player/Player.h"
@@ -10,6 +10,7 @@
 #include "game/state/ItemAnimations.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/world/wiring/WiresUI.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/ButtonIcon.h"
 #include "interface/hud/HudContext.h"
@@ -17,7 +18,6 @@
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/layouts/Settings_Layout.h"
-#include "interface/overlays/WiresUI.h"
 #include "interface/pages/GUIPageIcons.h"
 
 namespace sod {

@@ -1,10 +1,10 @@
 #include "interface/hud/GUIZoom.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAWorldCameraSettings.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/audio/SoundEngine.h"
 #include "game/map/GUIMap.h"
 #include "game/player/Player.h"

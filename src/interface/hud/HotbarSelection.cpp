@@ -1,8 +1,8 @@
 // Choosing a slot by touch, key, wheel and gamepad.
-#include "app/runner/XNAEmberRunner.h"
+#include "base/core/Clock.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
-#include "engine/Clock.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"

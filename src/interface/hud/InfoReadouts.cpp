@@ -1,7 +1,7 @@
 // The words of the information accessories.
+#include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/TileSets.h"
-#include "content/localization/Lang.h"
 #include "game/events/Sandstorm.h"
 #include "game/map/MapHelper.h"
 #include "game/npc/NPCPool.h"
@@ -10,11 +10,11 @@
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/hud/GUIAccessoryInfo.h"
 

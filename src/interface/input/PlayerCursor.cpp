@@ -1,4 +1,5 @@
 // The parts of the input hub that look at the local player: fast use, the cursor's snap and smart selection.
+#include "framework/graphics/SpriteViewMatrix.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
@@ -6,7 +7,6 @@
 #include "interface/elements/UserInterface.h"
 #include "interface/input/PlayerInput.h"
 #include "interface/itemslot/ItemSlot.h"
-#include "render/effects/SpriteViewMatrix.h"
 
 namespace sod {
 namespace {

@@ -1,9 +1,9 @@
 #include "interface/input/PlayerInput.h"
 
 #include "app/loop/Pause.h"
-#include "app/runner/Game.h"
-#include "app/runner/XNAEmberRunner.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"

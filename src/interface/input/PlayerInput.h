@@ -2,8 +2,8 @@
 // keyboard-and-mouse play go through `GUIVirtualInputController` instead.
 #pragma once
 
+#include "base/core/GameEvent.h"
 #include "framework/input/Mouse.h"
-#include "game/state/GameEvent.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/input/PlayerInputProfile.h"
 

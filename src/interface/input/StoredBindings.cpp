@@ -1,7 +1,7 @@
 // The pad's bindings and the keys in the settings file.
 #include <charconv>
 
-#include "app/settings/Preferences.h"
+#include "game/saves/Preferences.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/input/controller/ControllerDevice.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/state/GameEvent.h"
+#include "base/core/GameEvent.h"
 #include "interface/itemslot/ItemSlot.h"
 
 namespace sod::ItemSlot {

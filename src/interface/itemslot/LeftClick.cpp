@@ -1,6 +1,7 @@
 // Moving items between a slot and the cursor.
 #include "interface/itemslot/SlotRules.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
@@ -12,7 +13,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"
 #include "game/records/ItemCreationContext.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"

@@ -1,24 +1,24 @@
 // Prices and savings as a row of coins.
 #include "interface/itemslot/SlotRules.h"
 
-#include "base/utils/Coins.h"
-#include "base/utils/DrawText.h"
-#include "base/utils/SpriteSheets.h"
 #include "content/assets/FontAssets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
-#include "content/localization/Lang.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
+#include "game/items/Coins.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/shops/CustomCurrencyManager.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/texts/Lang.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/Panel_Layout.h"
+#include "render/effects/DrawText.h"
 
 namespace sod::ItemSlot {
 namespace {

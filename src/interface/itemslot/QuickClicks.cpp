@@ -3,8 +3,8 @@
 
 #include "content/assets/FontAssets.h"
 #include "content/ids/SoundID.h"
-#include "content/localization/Lang.h"
 #include "framework/graphics/SpriteFont.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/InlineTagHandlers.h"
@@ -19,7 +19,7 @@
 #include "game/player/PlayerRecords.h"
 #include "game/records/ItemCreationContext.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
+#include "game/texts/Lang.h"
 #include "game/tileentities/TileEntity.h"
 #include "interface/itemslot/ItemSlot.h"
 

@@ -1,7 +1,7 @@
 // The gamepad's item wheels.
 #include "interface/itemslot/SlotRules.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/Item.h"

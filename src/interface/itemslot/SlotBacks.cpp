@@ -1,8 +1,8 @@
 #include "interface/itemslot/SlotBacks.h"
 
 #include "base/utils/Interpolation.h"
-#include "base/utils/SpriteSheets.h"
 #include "content/assets/Asset.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/items/Item.h"

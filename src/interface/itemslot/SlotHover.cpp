@@ -1,10 +1,10 @@
 // What the tooltip shows over a slot.
 #include "interface/itemslot/SlotRules.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "content/localization/Lang.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/Item.h"
 #include "game/state/InterfaceState.h"
+#include "game/texts/Lang.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/widgets/TransactionButton_Layout.h"

@@ -2,6 +2,7 @@
 
 #include "content/ids/MountSets.h"
 #include "engine/input/KeyCode.h"
+#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
@@ -9,7 +10,6 @@
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "game/tileentities/TileEntity.h"
 #include "interface/core/GUIInstance.h"

@@ -1,9 +1,9 @@
 #include "interface/menus/Confirmations.h"
 
-#include "app/settings/Preferences.h"
-#include "app/settings/SaveLists.h"
 #include "engine/Application.h"
 #include "game/player/files/PlayerFileData.h"
+#include "game/saves/Preferences.h"
+#include "game/saves/SaveLists.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/MenuState.h"
 #include "interface/core/ControlAnchor.h"

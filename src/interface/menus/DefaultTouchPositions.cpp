@@ -1,5 +1,5 @@
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAUICameraSettings.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
 #include "interface/input/touch/VirtualControlsStyles.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 

@@ -1,10 +1,10 @@
 #include "interface/menus/GUIPlayerCreateMenu.h"
 
-#include "app/settings/SaveLists.h"
 #include "content/assets/TextureLoaders.h"
 #include "framework/content/ContentManager.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
+#include "game/saves/SaveLists.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/PlayerCreateMenu_Layout.h"

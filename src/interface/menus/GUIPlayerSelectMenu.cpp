@@ -1,6 +1,5 @@
 #include "interface/menus/GUIPlayerSelectMenu.h"
 
-#include "app/settings/SaveLists.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
@@ -10,6 +9,7 @@
 #include "game/chat/ChatManager.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
+#include "game/saves/SaveLists.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/MenuState.h"

@@ -1,11 +1,11 @@
 #include "interface/menus/GUISettings.h"
 #include "framework/graphics/SpriteBatchItem.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "app/settings/Preferences.h"
 #include "framework/content/ContentManager.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/saves/Preferences.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/InterfaceStyles_Layout.h"

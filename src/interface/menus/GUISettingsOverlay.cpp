@@ -1,9 +1,9 @@
 #include "interface/menus/GUISettingsOverlay.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "app/settings/Preferences.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/saves/Preferences.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"

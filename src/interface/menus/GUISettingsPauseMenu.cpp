@@ -1,7 +1,7 @@
 #include "interface/menus/GUISettingsPauseMenu.h"
 
-#include "app/settings/Preferences.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/WorldModes.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"

@@ -2,11 +2,11 @@
 
 // What the screens of the front end and the settings have in common.
 
-#include "app/loop/Menu.h"
 #include "content/ids/SoundID.h"
 #include "content/localization/Language.h"
 #include "game/audio/SoundEngine.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/navigation/GUIControllerItem.h"

@@ -1,11 +1,11 @@
 #include "interface/menus/Notices.h"
 
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "game/net/Netplay.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/MenuState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldInfo.h"
 #include "game/time/Seasons.h"
 #include "interface/layouts/ErrorScreen_Layout.h"

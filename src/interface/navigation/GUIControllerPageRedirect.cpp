@@ -1,8 +1,8 @@
 #include "interface/navigation/GUIControllerPageRedirect.h"
 
+#include "content/ids/Limits.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/navigation/GUIControllerPageGroup.h"
 #include "interface/navigation/GUIControllerPageSelectors.h"

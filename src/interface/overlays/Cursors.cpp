@@ -1,14 +1,14 @@
 #include "interface/overlays/Cursors.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAWorldCameraSettings.h"
-#include "base/utils/SpriteSheets.h"
 #include "content/assets/Asset.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/chat/ChatManager.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
@@ -27,7 +27,7 @@
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/Zoom_Layout.h"
 #include "interface/overlays/LayerBodies.h"
-#include "interface/overlays/SmartHighlight.h"
+#include "render/tiles/SmartHighlight.h"
 
 namespace sod {
 namespace {

@@ -1,12 +1,12 @@
 #include "interface/overlays/InterfaceLayers.h"
 
-#include "app/runner/GameTime.h"
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAUICameraSettings.h"
-#include "app/runner/XNAWorldCameraSettings.h"
 #include "framework/graphics/RenderStates.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "framework/threading/TimeLogger.h"
+#include "framework/graphics/SpriteViewMatrix.h"
+#include "framework/runner/GameTime.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/items/Item.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
@@ -19,6 +19,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
 #include "game/state/Pulses.h"
+#include "game/state/TimeLogger.h"
 #include "game/state/View.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/PageCategory.h"
@@ -46,7 +47,6 @@
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/pages/GUIRubbleMaker.h"
 #include "interface/pages/GUIWiresUI.h"
-#include "render/effects/SpriteViewMatrix.h"
 
 namespace sod {
 namespace {

@@ -1,21 +1,22 @@
 // The meters around the player: breath, lava protection and the golfer's aids.
-#include "app/runner/XNAEmberRunner.h"
 #include "base/utils/Interpolation.h"
-#include "base/utils/SpriteSheets.h"
 #include "content/assets/Asset.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/Limits.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/Item.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/projectile/golf/GolfState.h"
+#include "game/state/Camera.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "interface/core/GUIInstance.h"
@@ -28,7 +29,6 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/overlays/InterfaceLayers.h"
 #include "interface/overlays/LayerBodies.h"
-#include "render/effects/Camera.h"
 
 namespace sod {
 namespace {

@@ -1,22 +1,22 @@
 #include "interface/overlays/MouseText.h"
 
-#include "base/utils/DrawText.h"
-#include "content/localization/Lang.h"
+#include "content/ids/Limits.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/Item.h"
+#include "game/items/ItemRarity.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/View.h"
+#include "game/texts/Lang.h"
 #include "interface/layouts/Settings.h"
-#include "interface/overlays/ItemRarity.h"
 #include "interface/overlays/LayerBodies.h"
 #include "interface/overlays/TooltipLines.h"
 #include "interface/overlays/TooltipStyle.h"
+#include "render/effects/DrawText.h"
 
 namespace sod {
 namespace {

@@ -2,10 +2,10 @@
 
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemSets.h"
-#include "content/localization/Lang.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
 #include "game/creative/ItemsSacrificedUnlocksTracker.h"
 #include "game/items/Item.h"
+#include "game/items/ItemRarity.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
@@ -15,10 +15,10 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
+#include "game/texts/Lang.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/itemslot/SlotRules.h"
-#include "interface/overlays/ItemRarity.h"
 #include "interface/overlays/ItemTooltip.h"
 #include "interface/pages/GUIPageIcons.h"
 

@@ -1,9 +1,9 @@
 // The buttons that act on the selected equipment slot, and which items fit which slot.
 #include "content/ids/MessageID.h"
 #include "content/ids/MountSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/Equipment_Layout.h"

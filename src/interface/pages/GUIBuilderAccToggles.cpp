@@ -1,6 +1,6 @@
 #include "interface/pages/GUIBuilderAccToggles.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/audio/SoundEngine.h"

@@ -1,10 +1,10 @@
 #include "interface/pages/GUIEquipmentLoadout.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/Palette.h"

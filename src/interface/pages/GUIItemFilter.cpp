@@ -1,9 +1,9 @@
 #include "interface/pages/GUIItemFilter.h"
 
-#include "content/ids/ContentSamples.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/ItemFilters.h"
+#include "game/items/ContentSamples.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"

@@ -1,10 +1,11 @@
 // Opening and closing pages, and the questions that the rest of the interface asks about them.
 #include "interface/pages/GUIPageIcons.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/chests/Chest.h"
 #include "game/player/PlayerPool.h"
+#include "game/state/TutorialLevel.h"
 #include "game/tileentities/TEDisplayDoll.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/core/InterfaceProfile_Layout.h"
@@ -13,7 +14,6 @@
 #include "interface/hud/GUIEmotesWindow.h"
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/hud/GUIReturnToTouch.h"
-#include "interface/hud/TutorialLevel.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/menus/GUIInterfaceEdit.h"

@@ -2,9 +2,9 @@
 
 #include "framework/graphics/SpriteBatch.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/inventory/InventoryRequests.h"
 #include "game/state/Drawing.h"
 #include "game/state/Palette.h"
-#include "interface/InventoryRequests.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/TrashCan_Layout.h"
 #include "interface/pages/GUIInventory.h"

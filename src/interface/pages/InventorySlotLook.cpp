@@ -1,7 +1,7 @@
 #include "interface/pages/InventorySlotLook.h"
 
-#include "base/utils/SpriteSheets.h"
 #include "content/assets/FontAssets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemSets.h"
 #include "framework/graphics/SpriteBatch.h"

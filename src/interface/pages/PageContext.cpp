@@ -1,10 +1,10 @@
 #include "interface/pages/PageContext.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/items/recipes/Recipe.h"

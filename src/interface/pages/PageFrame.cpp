@@ -1,6 +1,6 @@
 // One frame of the pages: the focus, the inventory toggle, the groups and the popups over them.
-#include "app/runner/XNAEmberRunner.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/core/InterfaceProfile_Layout.h"

@@ -1,7 +1,7 @@
 // A page group's icons, its page and that page's buttons.
-#include "app/runner/XNAEmberRunner.h"
 #include "content/localization/Names.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/chests/Chest.h"
 #include "game/player/PlayerPool.h"
 #include "interface/core/InterfaceProfile_Layout.h"

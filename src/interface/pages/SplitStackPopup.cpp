@@ -1,6 +1,6 @@
 #include "interface/pages/SplitStackPopup.h"
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/Texture2D.h"

@@ -1,7 +1,7 @@
 #include "interface/widgets/GUIDraggableItemGrid.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInputRegionManager.h"

@@ -1,7 +1,7 @@
 // Panels, and the other widgets that stretch a texture: bars and animated sheets.
 #include "interface/widgets/GUIPanel.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/state/Drawing.h"

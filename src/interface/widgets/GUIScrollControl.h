@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAEmberRunner.h"
 
 namespace sod {
 

@@ -1,6 +1,6 @@
 #include "interface/widgets/GUITransactionButton.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/items/Item.h"

@@ -1,14 +1,14 @@
 #include "render/effects/FilterManager.h"
 
-#include "app/runner/GameTime.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/RenderTarget2D.h"
+#include "framework/graphics/SpriteViewMatrix.h"
+#include "framework/runner/GameTime.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
 #include "game/state/View.h"
 #include "render/effects/ScreenPostProcessor.h"
-#include "render/effects/SpriteViewMatrix.h"
 
 namespace sod {
 namespace {

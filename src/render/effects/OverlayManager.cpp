@@ -1,8 +1,8 @@
 #include "render/effects/OverlayManager.h"
 
-#include "app/runner/GameTime.h"
 #include "content/assets/AssetRepository.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/GameTime.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/View.h"
 

@@ -1,10 +1,10 @@
 #include "render/effects/ScreenFilters.h"
 
-#include "app/runner/GameTime.h"
-#include "base/utils/DayClock.h"
 #include "base/utils/Interpolation.h"
+#include "framework/runner/GameTime.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
+#include "game/sky/StarGame.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
@@ -12,7 +12,7 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "render/sky/StarGame.h"
+#include "game/time/DayClock.h"
 
 namespace sod {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "render/effects/ShaderData.h"
+#include "game/dyes/ShaderData.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/runner/DeviceVPPICalculator.h"
 #include "engine/graphics/Texture.h"
+#include "framework/runner/DeviceVPPICalculator.h"
 #include "interface/input/controller/ControllerInputs.h"
 
 namespace sod {

@@ -1,11 +1,11 @@
 // Creatures that show their speed and their attacks by copies of themselves.
 #include "base/utils/Angles.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Senses.h"
 #include "game/state/TypeProperties.h"
-#include "render/npc/BuffColor.h"
+#include "game/npc/BuffColor.h"
 #include "render/npc/SpecialDraws.h"
 
 namespace sod {

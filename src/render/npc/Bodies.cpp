@@ -1,6 +1,6 @@
 // The body's sprite, and the types that place or colour it in a way of their own.
 #include "base/utils/Interpolation.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/npc/NPC.h"

@@ -1,5 +1,5 @@
 // The order of the steps that draw one creature, and the terms that they share.
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"

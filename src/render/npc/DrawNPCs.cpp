@@ -1,8 +1,9 @@
 // Which creatures are drawn in which layer, and the tethers that belong to no single one of them.
 #include "render/npc/DrawNPCs.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "framework/graphics/Effect.h"
 #include "framework/graphics/SpriteBatch.h"
@@ -13,7 +14,6 @@
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
 #include "game/world/light/Lighting.h"

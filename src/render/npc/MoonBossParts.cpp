@@ -1,11 +1,11 @@
 // The last boss, put together from the pictures of its torso, arms, hands, head and eyes.
 #include "base/utils/Angles.h"
 #include "base/utils/Geometry.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
 #include "game/world/light/Lighting.h"
 #include "render/npc/SmoothBatch.h"
 #include "render/npc/SpecialDraws.h"

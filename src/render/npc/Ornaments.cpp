@@ -1,7 +1,7 @@
 #include "render/npc/Ornaments.h"
 
 #include "base/utils/Interpolation.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/npc/NPC.h"

@@ -1,5 +1,5 @@
 // What shines on the temple boss: the sun in its chest, its eyes and the jets under its freed head.
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/npc/NPC.h"
 #include "game/state/Pulses.h"

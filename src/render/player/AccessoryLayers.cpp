@@ -1,6 +1,6 @@
 // What is worn on the back, round the waist and neck, and carried on the arm.
 #include "base/core/DateTime.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ArmorSets.h"
 #include "game/player/Player.h"

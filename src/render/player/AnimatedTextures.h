@@ -1,8 +1,8 @@
 // Three animated pictures. Their users ask for a prepared target, never get one, and draw through a shader instead.
 #pragma once
 
+#include "game/dyes/SpriteShaderData.h"
 #include "render/effects/ARenderTargetContentByRequest.h"
-#include "render/effects/SpriteShaderData.h"
 
 namespace sod {
 

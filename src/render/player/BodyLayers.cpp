@@ -1,5 +1,5 @@
 // Skin, torso and arms, bare or under body armour.
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/player/Player.h"

@@ -13,13 +13,6 @@
 namespace sod {
 namespace {
 
-constexpr int kDryadLeafDust = 163;
-constexpr int kPoisonDust = 46;
-constexpr int kVenomDust = 171;
-constexpr int kDripDust = 211;
-constexpr int kStinkDust = 188;
-constexpr int kHeartGore = 331;
-
 /// A unit vector, narrowed so that what flies along it stays near the player.
 Vector2 NarrowDirection() {
     const Vector2 direction =
@@ -118,8 +111,8 @@ private:
             drop.scale += 0.3f;
         }
         if (player.dryadWard && player.velocity.X != 0 && OneIn(4)) {
-            Dust& leaf = Emit(player.position + Vector2(-2, player.height - 2), {4, 4 - player.height}, kDryadLeafDust,
-                              100, 1.5f);
+            Dust& leaf = Emit(player.position + Vector2(-2, player.height - 2), {4, 4 - player.height},
+                              DustID::DryadLeaf, 100, 1.5f);
             leaf.noGravity = true;
             leaf.noLight = true;
             leaf.velocity = {};
@@ -135,11 +128,11 @@ private:
             }
         };
         if (player.poisoned) {
-            bubble(50, kPoisonDust, 150, 0.2f, 1.9f);
+            bubble(50, DustID::Poison, 150, 0.2f, 1.9f);
             Darken({0.65f, 1, 0.75f});
         }
         if (player.venom) {
-            bubble(10, kVenomDust, 100, 0.5f, 1.5f);
+            bubble(10, DustID::Venom, 100, 0.5f, 1.5f);
             Darken({0.75f, 0.45f, 1});
         }
     }
@@ -147,7 +140,8 @@ private:
     void ShowDrips() {
         if (player.dripping && Real() && !OneIn(4)) {
             const bool heavy = OneIn(2);
-            Dust& drip = heavy ? Around({8, 8}, kDripDust, 50, 1.1f) : Around({4, 2}, kDripDust, 50, 0.8f);
+            Dust& drip =
+                heavy ? Around({8, 8}, DustID::WaterDrop, 50, 1.1f) : Around({4, 2}, DustID::WaterDrop, 50, 0.8f);
             Dilute(drip);
             drip.noGravity |= heavy;
             drip.velocity += Vector2(0, heavy ? 1 : 0.2f) + player.velocity;
@@ -223,14 +217,14 @@ private:
         if (player.palladiumRegen && Real() && player.statLife < player.statLifeMax2 && player.miscCounter % 10 == 0) {
             const Vector2 scatter{rand.Next(-10, 11), rand.Next(-20, 21)};
             const Vector2 velocity = Vector2{rand.Next(-10, 11), rand.Next(-20, -10)} * 0.1f;
-            EmitGore(Vector2(player.width / 2 - 6, player.height / 2 - 6) - scatter, velocity, kHeartGore,
+            EmitGore(Vector2(player.width / 2 - 6, player.height / 2 - 6) - scatter, velocity, GoreID::Heart,
                      rand.Next(80, 120) * 0.01f);
         }
         if (player.loveStruck && Real() && OneIn(5)) {
             const Vector2 direction = NarrowDirection();
             const Vector2 offset{rand.Next(player.width + 1), rand.Next(player.height + 1)};
             const float speed = rand.Next(3, 6) * 0.33f;
-            Gore& heart = EmitGore(offset, direction * speed, kHeartGore, rand.Next(40, 121) * 0.01f);
+            Gore& heart = EmitGore(offset, direction * speed, GoreID::Heart, rand.Next(40, 121) * 0.01f);
             heart.sticky = false;
             heart.velocity *= 0.4f;
             heart.velocity.Y -= 0.6f;
@@ -243,7 +237,7 @@ private:
             if (OneIn(5) && Real()) {
                 const Vector2 direction = NarrowDirection();
                 const float speed = rand.Next(3, 5) * 0.25f;
-                Dust& fume = Inside(kStinkDust, 100, 1.5f, Vector2(direction.X, Abs(direction.Y) * 0.5f) * speed);
+                Dust& fume = Inside(DustID::Stench, 100, 1.5f, Vector2(direction.X, Abs(direction.Y) * 0.5f) * speed);
                 fume.velocity *= 0.1f;
                 fume.velocity.Y -= 0.5f;
             }

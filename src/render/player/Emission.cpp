@@ -1,5 +1,4 @@
 // What happens to the entries once the layers have collected them.
-#include "base/utils/DrawLines.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/items/ContentSamples.h"
@@ -9,6 +8,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/Drawing.h"
 #include "game/state/View.h"
+#include "render/effects/DrawLines.h"
 #include "render/effects/SpriteRenderTargetHelper.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawHelper.h"

@@ -1,6 +1,6 @@
 #include "render/player/HeadRenderers.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "game/player/Player.h"
 #include "game/state/Drawing.h"
 #include "render/player/PlayerDrawHeadSet.h"

@@ -4,12 +4,12 @@
 #include "base/utils/Angles.h"
 #include "base/utils/Geometry.h"
 #include "content/assets/TextureAssets.h"
+#include "game/dyes/GameShaders.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/HeldItemOffsets.h"
 #include "game/state/View.h"
-#include "render/effects/GameShaders.h"
 #include "render/tiles/LiquidRenderer.h"
 
 namespace sod {
@@ -96,12 +96,12 @@ void AddShimmerStrips(PlayerDrawSet& set, int glowMask, const SpritePlacement& c
 }
 
 void MaybeSparkle(PlayerDrawSet& set, int odds, Vector2 offset, Vector2 size, int dye) {
-    constexpr int kSparkleDust = 204;
     if (Main::rand().Next(odds) != 0) {
         return;
     }
     const Rectangle box = Utils::CenteredRectangle(set.Position + set.drawPlayer->Size() / 2 + offset, size);
-    Dust& dust = Dust::NewDustDirect(box.TopLeft(), box.Width, box.Height, kSparkleDust, 0, 0, 150, {}, 0.3f);
+    Dust& dust =
+        Dust::NewDustDirect(box.TopLeft(), box.Width, box.Height, DustID::TreasureSparkle, 0, 0, 150, {}, 0.3f);
     dust.fadeIn = 1;
     dust.velocity *= 0.1f;
     dust.noLight = true;

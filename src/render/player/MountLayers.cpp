@@ -1,6 +1,6 @@
 // What a player rides, stands on or hangs from.
 #include "base/utils/Interpolation.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/player/Player.h"

@@ -1,8 +1,8 @@
 #include "render/player/PlayerDrawHelper.h"
 
+#include "game/dyes/GameShaders.h"
 #include "game/player/Player.h"
 #include "game/state/Drawing.h"
-#include "render/effects/GameShaders.h"
 #include "render/tiles/TilePaintSystemV2.h"
 
 namespace sod::PlayerDrawHelper {

@@ -2,17 +2,17 @@
 
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ArmorSets.h"
-#include "content/ids/Colors.h"
 #include "game/mounts/Mount.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/golf/GolfHelper.h"
+#include "game/state/Colors.h"
 #include "game/world/light/Lighting.h"
-#include "interface/overlays/SmartHighlight.h"
 #include "render/player/DrawSetSteps.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawHelper.h"
+#include "render/tiles/SmartHighlight.h"
 
 namespace sod {
 namespace {

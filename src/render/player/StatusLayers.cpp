@@ -1,7 +1,7 @@
 // What buffs, debuffs and set bonuses put around a player. Afterimages have none of it.
 #include "base/utils/Angles.h"
 #include "base/utils/Colors.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/player/Player.h"
 #include "game/state/Hsl.h"

@@ -1,4 +1,4 @@
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/player/Player.h"

@@ -1,6 +1,6 @@
 // The chains of hooks, harpoons, flails and traps, and the ropes of thrown coils.
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"

@@ -1,6 +1,6 @@
 #include "render/projectile/DrawnProjectile.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/mounts/Mount.h"

@@ -1,7 +1,7 @@
 // The glowing orb of the princess's weapon, and the empress's sun rays and pellet storms.
 
 #include "base/utils/Interpolation.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "game/npc/NPCPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"

@@ -3,7 +3,7 @@
 // The projectiles that are drawn by a routine of their own, and the ribbons that some trail behind them.
 
 #include "framework/graphics/SpriteEffects.h"
-#include "render/projectile/FinalFractalHelper.h"
+#include "game/projectile/FinalFractalHelper.h"
 
 namespace sod {
 

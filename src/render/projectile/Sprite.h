@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 
 namespace sod::ProjectileDrawing {
 

@@ -1,7 +1,7 @@
 // The whole texture, centred on the hitbox: flails, staffs, stabs, rockets, portals and steered missiles.
 
 #include "base/utils/Interpolation.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"

@@ -3,7 +3,7 @@
 #include "app/startup/MainGame.h"
 #include "app/startup/Startup.h"
 #include "framework/graphics/DrawRecovery.h"
-#include "framework/threading/TimeLogger.h"
+#include "game/state/TimeLogger.h"
 #include "game/state/View.h"
 
 namespace sod {

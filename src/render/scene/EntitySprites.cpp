@@ -1,13 +1,13 @@
 #include "render/scene/EntitySprites.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/dyes/GameShaders.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
-#include "game/state/Limits.h"
 #include "game/state/Pulses.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/editing/Paint.h"
-#include "render/effects/GameShaders.h"
 #include "render/scene/DrawSteps.h"
 
 namespace sod::Main {

@@ -1,16 +1,16 @@
 #include "render/scene/FloatingTexts.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteFont.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatManager.h"
 #include "game/items/CombatText.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/overlays/PopupText.h"
+#include "game/texts/PopupText.h"
 
 namespace sod::Main {
 namespace {

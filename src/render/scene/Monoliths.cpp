@@ -1,10 +1,10 @@
 #include "render/scene/Monoliths.h"
 
+#include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
-#include "game/state/NetMode.h"
 #include "render/effects/FilterManager.h"
 #include "render/sky/SkyManager.h"
 

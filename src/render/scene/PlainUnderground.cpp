@@ -3,12 +3,12 @@
 #include "content/assets/TextureAssets.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
+#include "game/state/Camera.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldSize.h"
+#include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
-#include "render/effects/Camera.h"
-#include "render/scene/InvisibleBlocks.h"
 #include "render/scene/UndergroundBands.h"
 
 namespace sod::Main {

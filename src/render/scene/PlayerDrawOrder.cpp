@@ -4,7 +4,7 @@
 #include "content/assets/TextureLoaders.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
-#include "render/effects/Camera.h"
+#include "game/state/Camera.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/scene/DrawSteps.h"
 

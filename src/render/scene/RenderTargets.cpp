@@ -1,13 +1,13 @@
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAWorldCameraSettings.h"
 #include "app/settings/DisplayMode.h"
 #include "framework/graphics/GraphicsDevice.h"
+#include "framework/graphics/SpriteViewMatrix.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
+#include "framework/services/NetMode.h"
 #include "game/state/GameEvents.h"
-#include "game/state/NetMode.h"
 #include "game/state/RenderState.h"
 #include "game/state/View.h"
 #include "game/world/light/Lighting.h"
-#include "render/effects/SpriteViewMatrix.h"
 #include "render/scene/Frame.h"
 
 namespace sod::Main {

@@ -3,9 +3,9 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldSize.h"
+#include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
-#include "render/scene/InvisibleBlocks.h"
 #include "render/scene/UndergroundBands.h"
 
 namespace sod::Main {

@@ -1,6 +1,6 @@
 #include "render/sky/BackdropLayers.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"

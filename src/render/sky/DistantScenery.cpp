@@ -1,9 +1,10 @@
 #include "render/sky/DistantScenery.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/player/simulation/SceneMetrics.h"
+#include "game/sky/Cloud.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
@@ -11,7 +12,6 @@
 #include "game/worldgen/WorldProgress.h"
 #include "render/scene/DrawSteps.h"
 #include "render/sky/AmbientSkyDrawCache.h"
-#include "render/sky/Cloud.h"
 #include "render/sky/SkyColor.h"
 
 namespace sod::Main {

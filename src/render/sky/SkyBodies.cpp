@@ -1,19 +1,20 @@
 #include "render/sky/SkyBodies.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAWorldCameraSettings.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/SoundID.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/sky/Star.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/MenuState.h"
-#include "game/state/NetMode.h"
 #include "game/state/Pulses.h"
 #include "game/state/View.h"
 #include "game/state/Weather.h"
@@ -26,7 +27,6 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "render/sky/SkyColor.h"
-#include "render/sky/Star.h"
 
 namespace sod::Main {
 namespace {

@@ -1,10 +1,10 @@
 // The smoke, bubbles, leaves and drips that tiles let into the air.
-#include "base/random/RandomUtils.h"
 #include "game/particles/GorePool.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/RandomUtils.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
@@ -16,8 +16,6 @@
 
 namespace sod {
 namespace {
-
-constexpr int kSmallestBubbleGore = 411;
 
 /// The side that a wind strong enough to carry leaves blows them to, or 0.
 int LeafDrift() {
@@ -73,7 +71,7 @@ void EmitBubble(const TileEmitter& tile) {
     constexpr Array<int, 5> kRarityBySize{3, 10, 80, 250, 500};
     for (int size = kRarityBySize.Length() - 1; size >= 0; size--) {
         if (tile.OneIn(kRarityBySize[size])) {
-            tile.LooseGore(tile.At(8, 8), {}, kSmallestBubbleGore + size, tile.random.Next(51, 101) * 0.01f);
+            tile.LooseGore(tile.At(8, 8), {}, GoreID::GlassBubble1 + size, tile.random.Next(51, 101) * 0.01f);
             return;
         }
     }

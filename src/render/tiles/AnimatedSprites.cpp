@@ -5,7 +5,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/world/Wind.h"
-#include "render/tiles/Animation.h"
+#include "game/world/wiring/Animation.h"
 #include "render/tiles/TileDrawData.h"
 
 namespace sod {

@@ -8,7 +8,7 @@
 #include "game/state/Pulses.h"
 #include "game/state/RenderState.h"
 #include "game/world/editing/TilePredicates.h"
-#include "render/scene/InvisibleBlocks.h"
+#include "game/world/framing/InvisibleBlocks.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LightView.h"
 

@@ -1,7 +1,7 @@
 // What furniture puts on show: framed items, racked weapons, dishes, outfits, and a few glows.
 #include "base/utils/Angles.h"
 #include "base/utils/Colors.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemSets.h"

@@ -1,14 +1,14 @@
 // What floats above its furniture: the crystal of a pylon, the figure of a trophy and the lens of a void vault.
 #include "base/utils/Angles.h"
 #include "base/utils/Geometry.h"
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/records/DrawData.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
 #include "game/tileentities/TeleportPylonsSystem.h"
-#include "interface/overlays/SmartHighlight.h"
 #include "render/projectile/VoidLensHelper.h"
+#include "render/tiles/SmartHighlight.h"
 #include "render/tiles/SpecialDraws.h"
 
 namespace sod {

@@ -1,10 +1,10 @@
 #include "render/tiles/LayerView.h"
 
 #include "framework/graphics/BatchingHost.h"
-#include "framework/threading/TimeLogger.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
+#include "game/state/TimeLogger.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 

@@ -1,7 +1,7 @@
 // What the tile, wall and liquid layers share: where they lie, and how their batches are begun.
 #pragma once
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "render/tiles/TileDrawing.h"
 
 namespace sod {

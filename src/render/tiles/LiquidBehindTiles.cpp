@@ -1,11 +1,11 @@
 // The liquid that shows through the gaps of slopes, half blocks, grates and ragged edges.
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileSets.h"
+#include "game/state/Camera.h"
 #include "game/state/Drawing.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
-#include "render/effects/Camera.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"

@@ -1,10 +1,10 @@
 // Turns the amounts of liquid in the cells into smooth shapes, and draws them.
 #pragma once
 
+#include "base/core/GameEvent.h"
 #include "base/random/UnifiedRandom.h"
 #include "content/assets/Asset.h"
-#include "game/state/GameEvent.h"
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
 
 namespace sod {
 

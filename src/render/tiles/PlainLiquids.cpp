@@ -1,7 +1,7 @@
 // Liquids drawn cell by cell, for the lighting modes that do not blend.
-#include "app/runner/Game.h"
 #include "app/startup/Startup.h"
 #include "content/assets/TextureAssets.h"
+#include "framework/runner/Game.h"
 #include "game/state/AudioState.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"

@@ -5,8 +5,8 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/growth/TreeChecks.h"
-#include "render/scene/InvisibleBlocks.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/TileDrawInfo.h"
 

@@ -13,8 +13,6 @@
 namespace sod {
 namespace {
 
-constexpr int kTreasureSparkleDust = 204;
-
 bool IsGemspark(int type) {
     return type >= TileID::AmethystGemspark && type <= TileID::AmberGemspark;
 }
@@ -92,7 +90,7 @@ void ApplyTreasureSense(TileDrawInfo& draw, bool canDoDust) {
     RaiseTo(draw.tileLight, {200, 170, 0});
     const TileEmitter emitter(draw);
     if (draw.renderer._isActiveAndNotPaused && emitter.OneIn(60) && canDoDust) {
-        SenseDust(emitter, kTreasureSparkleDust, 150)->noLight = true;
+        SenseDust(emitter, DustID::TreasureSparkle, 150)->noLight = true;
     }
 }
 

@@ -1,15 +1,15 @@
 // What is drawn unlit over a tile: its glow mask, its glow sprite and its outline.
 #include "base/utils/Angles.h"
 #include "content/assets/TextureAssets.h"
-#include "content/ids/Colors.h"
 #include "content/ids/TileSets.h"
+#include "game/state/Colors.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/PortalHelper.h"
-#include "interface/overlays/SmartHighlight.h"
+#include "render/tiles/SmartHighlight.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 

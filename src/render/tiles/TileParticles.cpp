@@ -1,25 +1,14 @@
 // The flames, motes and sparkles that visible tiles give off.
-#include "content/ids/TorchLight.h"
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
+#include "game/world/light/TorchLight.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileEmitter.h"
 
 namespace sod {
 namespace {
-
-constexpr int kCorruptMoteDust = 14;
-constexpr int kPollenDust = 19;
-constexpr int kMushroomSporeDust = 41;
-constexpr int kJungleSporeDust = 44;
-constexpr int kStarDust = 58;
-constexpr int kHoneyDropDust = 153;
-constexpr int kBulbSporeDust = 168;
-constexpr int kWaterFlameDust = 172;
-constexpr int kFirstStarGore = 16;
-constexpr int kFirstNoteGore = 570;
 
 /// No sparkle shows on a tile whose every channel is this dark.
 constexpr int kTooDarkToSparkle = 20;
@@ -59,9 +48,9 @@ void EmitLanternParticles(const TileEmitter& tile) {
     constexpr int kBlueFlameLantern = 29;
     const int style = tile.frameY / 36;
     if (style == kStarInABottle && tile.OneIn(50)) {
-        tile.DustIn({4, 4, 8, 8}, kStarDust, 150)->velocity *= 0.5f;
+        tile.DustIn({4, 4, 8, 8}, DustID::PinkMagic, 150)->velocity *= 0.5f;
         if (tile.OneIn(100)) {
-            const SpawnedGore star = tile.LooseGore(tile.At(-2, -4), {}, kFirstStarGore + tile.random.Next(2));
+            const SpawnedGore star = tile.LooseGore(tile.At(-2, -4), {}, GoreID::YellowStar + tile.random.Next(2));
             star->scale *= 0.7f;
             star->velocity *= 0.25f;
         }
@@ -71,7 +60,7 @@ void EmitLanternParticles(const TileEmitter& tile) {
 }
 
 void EmitMagicCandleFlame(const TileEmitter& tile) {
-    const int dustType = tile.type == TileID::WaterCandle ? kWaterFlameDust : DustID::PinkTorch;
+    const int dustType = tile.type == TileID::WaterCandle ? DustID::WaterMagic : DustID::PinkTorch;
     const SpawnedDust flame = tile.DustIn({4, -4, 4, 4}, dustType, 100);
     flame->noGravity = !tile.OneIn(3);
     flame->scale = flame->noGravity ? 0.9f : 0.5f;
@@ -128,15 +117,15 @@ void EmitLightFlames(const TileEmitter& tile) {
 
 void EmitAlchemyHerbParticles(const TileEmitter& tile, int style) {
     if (style == 0 && tile.OneIn(100)) {
-        const SpawnedDust pollen = tile.DustIn({0, -4, 16, 16}, kPollenDust, 160, 0.1f);
+        const SpawnedDust pollen = tile.DustIn({0, -4, 16, 16}, DustID::GoldSpeck, 160, 0.1f);
         pollen->velocity *= 0.5f;
         pollen->noGravity = true;
         pollen->fadeIn = 1;
     } else if (style == 1 && tile.OneIn(100)) {
-        tile.DustInCell(kMushroomSporeDust, 250, 0.8f);
+        tile.DustInCell(DustID::MushroomSpore, 250, 0.8f);
     } else if (style == 3) {
         if (tile.OneIn(200)) {
-            tile.DustInCell(kCorruptMoteDust, 100, 0.2f)->fadeIn = 1.2f;
+            tile.DustInCell(DustID::Corruption, 100, 0.2f)->fadeIn = 1.2f;
         }
         if (tile.OneIn(75)) {
             tile.DustInCell(DustID::Shadowflame, 100)->velocity *= 0.5f;
@@ -161,7 +150,7 @@ void EmitMusicNote(const TileEmitter& tile) {
     Vector2 velocity(2 * Main::windSpeedCurrent, -0.5f);
     velocity.X *= 1 + tile.random.Next(-50, 51) / 100.0f;
     velocity.Y *= 1 + tile.random.Next(-50, 51) / 100.0f;
-    tile.LooseGore(tile.At(8 - 4 * note, -8), velocity, kFirstNoteGore + note, 0.8f);
+    tile.LooseGore(tile.At(8 - 4 * note, -8), velocity, GoreID::Note1 + note, 0.8f);
 }
 
 void EmitForgeStorm(const TileEmitter& tile) {
@@ -201,7 +190,7 @@ void EmitObjectParticles(const TileEmitter& tile) {
         break;
     case TileID::Stalactite:
         if (tile.frameX >= 162 && tile.frameX <= 214 && tile.frameY == 72 && tile.OneIn(60)) {
-            const SpawnedDust drop = tile.DustIn({2, 6, 8, 4}, kHoneyDropDust);
+            const SpawnedDust drop = tile.DustIn({2, 6, 8, 4}, DustID::HoneyDrop);
             drop->scale -= 0.1f * tile.random.Next(3);
             drop->velocity = {drop->velocity.X * 0.05f, 0.0f};
             drop->alpha = 100;
@@ -209,7 +198,7 @@ void EmitObjectParticles(const TileEmitter& tile) {
         break;
     case TileID::DezazudiBulb:
         if (tile.OneIn(10)) {
-            const SpawnedDust spore = tile.DustInCell(kBulbSporeDust);
+            const SpawnedDust spore = tile.DustInCell(DustID::BulbSpore);
             spore->noGravity = true;
             spore->alpha = 200;
         }
@@ -241,7 +230,7 @@ void EmitHearthSpark(const TileEmitter& tile, Point size, int heavyOneIn) {
 void EmitAltarMote(const TileEmitter& tile) {
     const bool isOrb = tile.type == TileID::ShadowOrbs;
     if (tile.frameX < (isOrb ? 36 : 54)) {
-        tile.DustInCell(kCorruptMoteDust, 100);
+        tile.DustInCell(DustID::Corruption, 100);
         return;
     }
     const SpawnedDust blood = tile.DustInCell(DustID::Blood, 100);
@@ -260,7 +249,7 @@ void EmitEmber(const TileEmitter& tile) {
 }
 
 void EmitCorruptMote(const TileEmitter& tile) {
-    tile.DustInCell(kCorruptMoteDust);
+    tile.DustInCell(DustID::Corruption);
 }
 
 /// Returns whether the tile has had its turn, and so does not sparkle in this one.
@@ -299,12 +288,12 @@ bool EmitInPlaceOfSparkle(const TileEmitter& tile) {
         return onceIn(250, EmitEmber);
     case TileID::JunglePlants:
         if (tile.frameX == 144 && tile.OneIn(60)) {
-            tile.DustInCell(kJungleSporeDust, 250, 0.4f)->fadeIn = 0.7f;
+            tile.DustInCell(DustID::JungleSpore, 250, 0.4f)->fadeIn = 0.7f;
         }
         return true;
     case TileID::MushroomPlants:
     case TileID::MushroomTrees:
-        return onceIn(500, [](const TileEmitter& mushroom) { mushroom.DustInCell(kMushroomSporeDust, 250, 0.8f); });
+        return onceIn(500, [](const TileEmitter& mushroom) { mushroom.DustInCell(DustID::MushroomSpore, 250, 0.8f); });
     default:
         return false;
     }

@@ -1,7 +1,7 @@
 // The tops and branches of trees, and the crowns of palms.
 #include "content/assets/TextureAssets.h"
-#include "framework/threading/TimeLogger.h"
 #include "game/state/Pulses.h"
+#include "game/state/TimeLogger.h"
 #include "game/world/editing/Paint.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "render/tiles/SpecialDraws.h"

@@ -1,7 +1,7 @@
 #include "render/tiles/WaterfallManager.h"
 
-#include "app/settings/Preferences.h"
 #include "content/assets/AssetRepository.h"
+#include "game/saves/Preferences.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,14 +1,14 @@
 #include "render/tiles/WindGrid.h"
 
 #include "base/utils/Geometry.h"
+#include "content/ids/Limits.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
+#include "game/state/Camera.h"
 #include "game/world/collision/SolidQueries.h"
-#include "render/effects/Camera.h"
 
 namespace sod {
 

@@ -1,14 +1,14 @@
 #include "render/tiles/WireLayer.h"
 
-#include "base/utils/DrawLines.h"
 #include "content/assets/TextureAssets.h"
-#include "framework/threading/TimeLogger.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TimeLogger.h"
 #include "game/state/WorldSize.h"
-#include "interface/overlays/WiresUI.h"
+#include "game/world/wiring/WiresUI.h"
+#include "render/effects/DrawLines.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/TileDrawInfo.h"
 

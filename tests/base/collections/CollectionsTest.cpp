@@ -1,12 +1,12 @@
 #include "base/collections/Bits64.h"
-#include "base/collections/BufferPool.h"
 #include "base/collections/DictionaryIntArray.h"
 #include "base/collections/DoubleStack.h"
-#include "base/collections/EntryFilterer.h"
-#include "base/collections/EntrySorter.h"
 #include "base/collections/IntArrays.h"
-#include "base/collections/SelectionHolder.h"
 #include "base/collections/SlotVector.h"
+#include "framework/services/BufferPool.h"
+#include "game/bestiary/EntryFilterer.h"
+#include "game/bestiary/EntrySorter.h"
+#include "interface/overlays/SelectionHolder.h"
 
 #include <gtest/gtest.h>
 

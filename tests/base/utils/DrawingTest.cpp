@@ -1,10 +1,10 @@
-#include "base/utils/DrawLaser.h"
-#include "base/utils/DrawLines.h"
-#include "base/utils/DrawPanels.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/Texture2D.h"
+#include "render/effects/DrawLaser.h"
+#include "render/effects/DrawLines.h"
+#include "render/effects/DrawPanels.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

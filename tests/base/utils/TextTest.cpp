@@ -1,9 +1,9 @@
-#include "base/utils/CSVReader.h"
-#include "base/utils/CSVWriter.h"
-#include "base/utils/Coins.h"
 #include "base/utils/CommandLine.h"
 #include "base/utils/Crc32.h"
 #include "base/utils/Strings.h"
+#include "framework/services/CSVReader.h"
+#include "framework/services/CSVWriter.h"
+#include "game/items/Coins.h"
 
 #include <gtest/gtest.h>
 

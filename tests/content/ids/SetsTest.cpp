@@ -4,8 +4,8 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/MountSets.h"
 #include "content/ids/NPCBestiaryDrawModifiers.h"
-#include "content/ids/NPCDebuffImmunities.h"
 #include "content/ids/PlayerSets.h"
+#include "game/npc/buffs/NPCDebuffImmunities.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "content/localization/Lang.h"
 #include "engine/Files.h"
 #include "engine/input/KeyCode.h"
+#include "game/texts/Lang.h"
 #include "support/EnglishTexts.h"
 
 #include <gmock/gmock.h>

@@ -1,12 +1,12 @@
 // Draws through real OpenGL and checks the pixels.
-#include "app/runner/XNAWorldCameraSettings.h"
 #include "engine/Resources.h"
 #include "engine/sdl/Window.h"
 #include "framework/graphics/GeometryBuffer.h"
+#include "framework/graphics/RenderTargetManagers.h"
 #include "framework/graphics/SceneCameras.h"
 #include "framework/graphics/ShaderLibrary.h"
 #include "framework/graphics/SpriteBatchItem.h"
-#include "render/effects/RenderTargetManagers.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "support/DrawingStage.h"
 
 namespace sod {

@@ -1,6 +1,6 @@
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "framework/audio/SoundBank.h"
-#include "game/audio/SoundManager.h"
+#include "framework/audio/SoundManager.h"
 
 namespace sod {
 namespace {

@@ -1,9 +1,9 @@
 #include "framework/platform/users/LocalUser.h"
 
-#include "app/settings/SavePaths.h"
-#include "content/assets/AssetInitializer.h"
+#include "app/startup/AssetInitializer.h"
 #include "engine/Files.h"
 #include "framework/platform/QelPlayerPrefs.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/PersistentUserDataFile.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/Aes.h"

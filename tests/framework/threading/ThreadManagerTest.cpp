@@ -1,6 +1,6 @@
 #include "framework/threading/ThreadManager.h"
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/threading/MainThreadExecution.h"
 

@@ -1,6 +1,5 @@
 #include "game/items/ContentSamples.h"
 
-#include "content/ids/ContentSamples.h"
 #include "game/items/samples/BestiaryOrder.h"
 #include "game/items/samples/CreativeOrder.h"
 #include "game/items/samples/ItemNames.h"

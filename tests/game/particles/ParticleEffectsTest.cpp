@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "game/particles/DrawParticles.h"
 #include "game/particles/DustPool.h"
 #include "game/particles/GorePool.h"
 #include "game/particles/ParticleOrchestrator.h"
@@ -9,6 +8,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
+#include "render/particles/DrawParticles.h"
 #include "support/BootedGame.h"
 
 namespace sod {

@@ -1,6 +1,6 @@
+#include "framework/services/NetMode.h"
 #include "game/projectile/hits/Debuffs.h"
 #include "game/projectile/hits/LifeSteal.h"
-#include "game/state/NetMode.h"
 #include "support/ShootingRange.h"
 
 namespace sod {

@@ -1,5 +1,5 @@
 #include "game/state/View.h"
-#include "app/startup/LaunchParameters.h"
+#include "framework/services/LaunchParameters.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/WorldInfo.h"
 #include "interface/input/PlayerInput.h"

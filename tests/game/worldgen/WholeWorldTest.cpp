@@ -1,4 +1,3 @@
-#include "app/loop/Menu.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "game/items/chests/Chest.h"
@@ -7,6 +6,7 @@
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"

@@ -1,5 +1,5 @@
-#include "app/settings/SavePaths.h"
 #include "engine/Files.h"
+#include "framework/platform/files/SavePaths.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "interface/core/InterfaceStyles_Layout.h"

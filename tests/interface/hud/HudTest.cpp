@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "app/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,13 +1,13 @@
 // From the devices to the flags that the player reads, through the real runner.
 #include <gtest/gtest.h>
 
-#include "app/settings/Preferences.h"
-#include "app/settings/SavePaths.h"
 #include "engine/input/Gamepads.h"
 #include "engine/input/Input.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/LayoutCalculator.h"

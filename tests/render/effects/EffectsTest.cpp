@@ -1,11 +1,11 @@
-#include "app/runner/GameTime.h"
+#include "framework/graphics/SpriteViewMatrix.h"
+#include "framework/runner/GameTime.h"
+#include "game/dyes/GameShaders.h"
 #include "game/player/Player.h"
 #include "render/effects/CameraModifiers.h"
 #include "render/effects/FilterManager.h"
-#include "render/effects/GameShaders.h"
 #include "render/effects/OverlayManager.h"
 #include "render/effects/ScreenPostProcessor.h"
-#include "render/effects/SpriteViewMatrix.h"
 #include "support/DrawingStage.h"
 
 namespace sod {

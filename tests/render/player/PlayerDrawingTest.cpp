@@ -3,7 +3,7 @@
 #include "framework/graphics/Texture2D.h"
 #include "game/player/Player.h"
 #include "game/projectile/Projectile.h"
-#include "render/effects/Camera.h"
+#include "game/state/Camera.h"
 #include "render/player/PlayerDrawHeadSet.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "render/player/PlayerDrawLayers.h"

@@ -6,7 +6,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/RenderState.h"
 #include "game/world/editing/HitTile.h"
-#include "render/tiles/Animation.h"
+#include "game/world/wiring/Animation.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawData.h"
 #include "render/tiles/WaterfallManager.h"

@@ -1,5 +1,5 @@
 // What the game finds when it starts.
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "engine/Screen.h"
 #include "engine/input/Input.h"
 #include "playtest/Verbs.h"

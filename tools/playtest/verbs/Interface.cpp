@@ -1,9 +1,9 @@
 // Things for the interface to show, and screens that only a mishap leads to.
-#include "app/loop/Menu.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "game/state/WorldInfo.h"
 #include "game/time/Invasions.h"
 #include "interface/core/GUIInstance.h"

@@ -2,10 +2,10 @@
 #include <ctime>
 #include <sys/resource.h>
 
-#include "app/runner/Game.h"
-#include "app/runner/XNAEmberRunner.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"

@@ -1,8 +1,8 @@
 // Printing, expecting and waiting for values of the game's state.
-#include "app/runner/Game.h"
-#include "app/runner/XNAEmberRunner.h"
 #include "engine/input/Input.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"

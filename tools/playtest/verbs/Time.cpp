@@ -1,6 +1,6 @@
 // Letting time pass, and what the desktop does to the window meanwhile.
-#include "app/runner/XNAEmberRunner.h"
 #include "engine/input/Input.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/ThreadManager.h"
 #include "playtest/Verbs.h"
 

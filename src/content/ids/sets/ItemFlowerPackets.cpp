@@ -1,6 +1,6 @@
 #include "content/ids/ItemSets.h"
 
-#include "game/records/FlowerPacketInfo.h"
+#include "content/ids/FlowerPacketInfo.h"
 
 namespace sod::ItemID::Sets {
 namespace {

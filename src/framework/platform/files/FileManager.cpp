@@ -1,6 +1,6 @@
 #include "framework/platform/files/FileManager.h"
 
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "framework/platform/files/CacheFileManager.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/runner/MouseStateBackup.h"
 #include "framework/input/Mouse.h"
+#include "framework/runner/MouseStateBackup.h"
 
 namespace sod {
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "game/chat/ChatRequest.h"
+#include "framework/platform/social/ChatRequest.h"
 
 /// What the user signed in to the platform may do. Outside the editor mode, everything.
 namespace sod::QelPlatform::User {

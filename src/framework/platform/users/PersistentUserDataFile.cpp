@@ -2,12 +2,12 @@
 
 #include <nlohmann/json.hpp>
 
-#include "app/settings/SavePaths.h"
 #include "base/core/Nesting.h"
 #include "base/core/Utf16.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/Aes.h"
 

@@ -1,7 +1,7 @@
 // The stored forms of a user's statistics.
 #pragma once
 
-#include "game/achievements/PersistentUserData.h"
+#include "framework/platform/users/PersistentUserData.h"
 
 namespace sod::PersistentUserDataFile {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "content/ids/Limits.h"
 #include "framework/audio/SoundBank.h"
 #include "game/audio/music/IAudioSystem.h"
-#include "game/state/Limits.h"
 
 namespace sod {
 

@@ -1,7 +1,8 @@
 #include "game/audio/music/Music.h"
 
-#include "app/runner/Game.h"
 #include "app/startup/Startup.h"
+#include "framework/runner/Game.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/audio/music/IAudioSystem.h"
 #include "game/audio/music/Listener.h"
@@ -13,7 +14,6 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/Pulses.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"

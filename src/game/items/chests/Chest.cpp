@@ -2,13 +2,13 @@
 #include "game/items/chests/Chest.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 

@@ -1,11 +1,11 @@
 // The world's side of quick stacking to nearby chests.
-#include "base/utils/Coins.h"
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
+#include "game/items/Coins.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

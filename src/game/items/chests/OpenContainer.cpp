@@ -1,9 +1,9 @@
 #include "game/items/chests/OpenContainer.h"
 
+#include "framework/services/NetMode.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 

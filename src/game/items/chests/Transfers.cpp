@@ -1,15 +1,15 @@
 // Moving items between the local player and the open container.
 
-#include "base/utils/Coins.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/Coins.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/itemslot/ItemTransfers.h"
 

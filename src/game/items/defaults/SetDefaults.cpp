@@ -1,5 +1,7 @@
 // Making an item a fresh one of some type: the catalogue's stats, then what depends on the world and the user.
 #include "content/ids/ItemSets.h"
+#include "framework/services/NetMode.h"
+#include "game/dyes/GameShaders.h"
 #include "game/items/Item.h"
 #include "game/items/ItemVariants.h"
 #include "game/items/defaults/Catalogue.h"
@@ -8,8 +10,6 @@
 #include "game/items/world/Reservation.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
-#include "render/effects/GameShaders.h"
 
 namespace sod {
 namespace {

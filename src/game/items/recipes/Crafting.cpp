@@ -5,11 +5,11 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/items/recipes/RecipeGroup.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/inventory/InventoryRequests.h"
 #include "game/player/inventory/Slots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
-#include "interface/InventoryRequests.h"
 
 namespace sod {
 namespace {

@@ -1,11 +1,11 @@
 // The colour and the part of its image with which a dropped item is drawn.
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemSets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/Pulses.h"
 
 namespace sod {

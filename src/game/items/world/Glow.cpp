@@ -126,7 +126,6 @@ constexpr auto kLightByType = [] {
     return lights;
 }();
 
-constexpr int kPixieDust = 55;
 constexpr int kSparkleInterval = 12;
 
 float Flicker() {
@@ -188,7 +187,8 @@ void UpdateItem_VisualEffects(const Item& item) {
         }
     } else if (item.type == ItemID::PixieDust) {
         if (Main::rand().Next(6) == 0) {
-            Dust& mote = Dust::NewDustDirect(item.position, item.width, item.height, kPixieDust, 0, 0, 200, item.color);
+            Dust& mote =
+                Dust::NewDustDirect(item.position, item.width, item.height, DustID::PixieDust, 0, 0, 200, item.color);
             mote.velocity *= 0.3f;
             mote.scale *= 0.5f;
         }

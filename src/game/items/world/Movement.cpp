@@ -1,11 +1,11 @@
 // How a dropped item falls, splashes and lands.
 #include "content/ids/ItemSets.h"
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/ItemPool.h"
 #include "game/items/world/Lifecycle.h"
 #include "game/particles/Dust.h"
-#include "game/state/Limits.h"
 #include "game/world/collision/Collision.h"
 
 namespace sod {

@@ -1,6 +1,8 @@
 // The ways in which a dropped item is lost: to enemies, to lava and to time.
 #include "content/ids/ItemSets.h"
+#include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/events/SiegeEvent.h"
 #include "game/items/Item.h"
@@ -11,16 +13,12 @@
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 
 namespace sod {
 namespace {
 
-constexpr int kStardust = 15;
-constexpr int kFirstStarGore = 16;
 constexpr int kStarGoreKinds = 2;
 constexpr int kManaStarLifetime = 300;
 constexpr std::int64_t kFullestPocket = 999'000'000;
@@ -91,8 +89,8 @@ void BurnVoodooDolls(Item& item, int slot) {
 }
 
 void ShedStardust(const Item& item, Color color = {}) {
-    Dust::NewDust(item.position, item.width, item.height, kStardust, item.velocity.X, item.velocity.Y, 150, color,
-                  1.2f);
+    Dust::NewDust(item.position, item.width, item.height, DustID::BlueMagic, item.velocity.X, item.velocity.Y, 150,
+                  color, 1.2f);
 }
 
 void BurstFallenStar(const Item& item) {
@@ -100,7 +98,8 @@ void BurstFallenStar(const Item& item) {
         ShedStardust(item);
     }
     for (int i = 0; i < 3; ++i) {
-        Gore::NewGore(item.position, item.velocity, Main::rand().Next(kFirstStarGore, kFirstStarGore + kStarGoreKinds));
+        Gore::NewGore(item.position, item.velocity,
+                      Main::rand().Next(GoreID::YellowStar, GoreID::YellowStar + kStarGoreKinds));
     }
 }
 

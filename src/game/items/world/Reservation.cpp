@@ -1,13 +1,13 @@
 #include "game/items/world/Reservation.h"
 
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

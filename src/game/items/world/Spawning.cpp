@@ -1,5 +1,6 @@
 // How items enter the world.
 #include "content/ids/ItemSets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/ItemPool.h"
 #include "game/items/world/Reservation.h"
@@ -7,7 +8,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LiquidQueries.h"

@@ -1,5 +1,6 @@
 // One tick in the life of a dropped item.
 #include "content/ids/ItemSets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/ItemPool.h"
 #include "game/items/world/Lifecycle.h"
@@ -9,7 +10,6 @@
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"

@@ -1,6 +1,7 @@
 // The erratic chase of bats, harpies and demons, with the volleys of those that shoot.
 #include "game/npc/ai/Behaviours.h"
 
+#include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
@@ -9,7 +10,6 @@
 #include "game/npc/ai/Steering.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldTime.h"
 
 namespace sod {

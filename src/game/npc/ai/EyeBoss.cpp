@@ -1,7 +1,9 @@
 // The giant eye: hovers, calls servants and charges in threes; wounded, it spins and bursts open into a mouth.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
@@ -11,8 +13,6 @@
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/player/Player.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 

@@ -1,6 +1,7 @@
 // Drifts toward the target in wide, overshooting turns. The eyes leave the surface at dawn.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
@@ -10,7 +11,6 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"

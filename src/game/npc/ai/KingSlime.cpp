@@ -1,6 +1,8 @@
 // The slime boss: hops, shrinks and sheds slimes as it is hurt, and teleports to a target that it cannot reach.
 #include "game/npc/ai/KingSlime.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Chance.h"
@@ -12,8 +14,6 @@
 #include "game/particles/Gore.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -1,11 +1,11 @@
 // Flying toward a velocity, finding a place to teleport to, and clinging to walls.
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Senses.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"

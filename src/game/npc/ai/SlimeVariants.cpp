@@ -1,5 +1,6 @@
 #include "game/npc/ai/SlimeVariants.h"
 
+#include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
@@ -10,7 +11,6 @@
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
-#include "game/state/NetMode.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
@@ -19,8 +19,6 @@
 namespace sod {
 namespace {
 
-constexpr int kCorruptionDust = 14;
-constexpr int kSnowDust = 76;
 constexpr float kGrasshopperGraceTicks = 90;
 
 /// A fan of spikes thrown upward, in expert worlds only.
@@ -140,7 +138,7 @@ bool Reload(Slime slime) {
 }
 
 void ShedFrost(const NPC& npc, Vector2 offset, float drift) {
-    Dust& flake = Dust::NewDustDirect(npc.position + npc.netOffset + offset, npc.width, npc.height, kSnowDust);
+    Dust& flake = Dust::NewDustDirect(npc.position + npc.netOffset + offset, npc.width, npc.height, DustID::Snow);
     flake.noGravity = true;
     flake.velocity *= drift;
 }
@@ -182,7 +180,7 @@ void RunSlimeVariant(Slime slime) {
     switch (npc.type) {
     case NPCID::CorruptSlime:
         if (OneIn(30)) {
-            BodyDust(npc, kCorruptionDust, {}, npc.alpha, npc.color).velocity *= 0.3f;
+            BodyDust(npc, DustID::Corruption, {}, npc.alpha, npc.color).velocity *= 0.3f;
         }
         break;
     case NPCID::RainbowSlime:

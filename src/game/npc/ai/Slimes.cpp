@@ -1,6 +1,7 @@
 // Slimes hop toward the target: two low jumps, a high one, then a longer pause.
 #include "game/npc/ai/Behaviours.h"
 
+#include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
@@ -10,7 +11,6 @@
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"

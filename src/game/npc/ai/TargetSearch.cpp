@@ -1,11 +1,11 @@
 #include "game/npc/ai/TargetSearch.h"
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Senses.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
-#include "game/state/Limits.h"
 #include "game/state/Weather.h"
 #include "game/world/collision/LineOfSight.h"
 

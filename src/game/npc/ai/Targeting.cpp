@@ -1,4 +1,5 @@
 // Whom a creature chases, and which way it turns to do so.
+#include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Senses.h"
@@ -7,7 +8,6 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {

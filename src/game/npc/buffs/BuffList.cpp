@@ -1,10 +1,10 @@
 // A creature's list of buffs, and the flags that they set.
 #include "content/ids/BuffSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/buffs/BuffSteps.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {

@@ -1,4 +1,5 @@
 // The dust and light by which a creature's debuffs show.
+#include "framework/services/NetMode.h"
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/buffs/BuffSteps.h"
 #include "game/particles/Dust.h"
@@ -6,19 +7,10 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
 namespace {
-
-constexpr int kPoisonDust = 46;
-constexpr int kCurseDust = 55;
-constexpr int kLeafDust = 163;
-constexpr int kVenomDust = 171;
-constexpr int kStenchDust = 188;
-constexpr int kWaterDropDust = 211;
-constexpr int kHeartGore = 331;
 
 constexpr Vector3 kFireLight{1, 0.3f, 0.1f};
 constexpr Vector3 kFrostLight{0.1f, 0.6f, 1};
@@ -82,11 +74,11 @@ void Drip(const NPC& npc, int dustType, Color color, int alpha, float scale) {
 
 void DripWater(const NPC& npc) {
     if (OneIn(2)) {
-        Drip(npc, kWaterDropDust, {}, 50, 0.8f);
+        Drip(npc, DustID::WaterDrop, {}, 50, 0.8f);
         return;
     }
-    Dust& drop = Dust::NewDustDirect(npc.position - Vector2(2, 2), npc.width + 8, npc.height + 8, kWaterDropDust, 0, 0,
-                                     50, {}, 1.1f);
+    Dust& drop = Dust::NewDustDirect(npc.position - Vector2(2, 2), npc.width + 8, npc.height + 8, DustID::WaterDrop, 0,
+                                     0, 50, {}, 1.1f);
     drop.noGravity = true;
     RunDown(npc, drop, 1);
 }
@@ -108,7 +100,7 @@ void ShowShadowFlame(const NPC& npc) {
 
 void ShowDragonCurse(const NPC& npc) {
     if (Main::rand().Next(4) <= 2) {
-        Dust& spark = EnvelopingDust(npc, kCurseDust, 100, 3.5f);
+        Dust& spark = EnvelopingDust(npc, DustID::PixieDust, 100, 3.5f);
         spark.velocity *= 2.8f;
         spark.velocity.Y -= 1.5f;
         spark.velocity *= 0.2f;
@@ -120,7 +112,7 @@ void ShowDragonCurse(const NPC& npc) {
 }
 
 Dust& Leaf(const NPC& npc, float top, int height) {
-    Dust& leaf = CarriedDust(npc, {npc.position.X - 2, top}, height, kLeafDust, 100, 1.5f);
+    Dust& leaf = CarriedDust(npc, {npc.position.X - 2, top}, height, DustID::DryadLeaf, 100, 1.5f);
     leaf.noGravity = true;
     leaf.noLight = true;
     return leaf;
@@ -138,7 +130,7 @@ void ShowLove(const NPC& npc) {
     const Vector2 direction = WaftingDirection();
     const Vector2 offset{random.Next(npc.width + 1), random.Next(npc.height + 1)};
     const Vector2 speed = direction * ToFloat(random.Next(3, 6)) * 0.33f;
-    Gore& heart = Gore::NewGoreDirect(npc.position + offset, speed, kHeartGore, random.Next(40, 121) * 0.01f);
+    Gore& heart = Gore::NewGoreDirect(npc.position + offset, speed, GoreID::Heart, random.Next(40, 121) * 0.01f);
     heart.sticky = false;
     heart.velocity *= 0.4f;
     heart.velocity.Y -= 0.6f;
@@ -148,8 +140,8 @@ void ShowStench(const NPC& npc) {
     Vector2 direction = WaftingDirection();
     direction.Y = Abs(direction.Y);
     const Vector2 speed = direction * ToFloat(Main::rand().Next(3, 5)) * 0.25f;
-    Dust& whiff =
-        Dust::NewDustDirect(npc.position, npc.width, npc.height, kStenchDust, speed.X, speed.Y * 0.5f, 100, {}, 1.5f);
+    Dust& whiff = Dust::NewDustDirect(npc.position, npc.width, npc.height, DustID::Stench, speed.X, speed.Y * 0.5f, 100,
+                                      {}, 1.5f);
     whiff.velocity *= 0.1f;
     whiff.velocity.Y -= 0.5f;
 }
@@ -159,10 +151,10 @@ void ShowPoisonsAndFires(const NPC& npc) {
         ShowScytheMark(npc);
     }
     if (npc.poisoned && OneIn(30)) {
-        Bubble(npc, kPoisonDust, 120, 0.2f, 1.9f);
+        Bubble(npc, DustID::Poison, 120, 0.2f, 1.9f);
     }
     if (npc.venom && OneIn(10)) {
-        Bubble(npc, kVenomDust, 100, 0.5f, 1.5f);
+        Bubble(npc, DustID::Venom, 100, 0.5f, 1.5f);
     }
     if (npc.shadowFlame && Main::rand().Next(5) <= 3) {
         ShowShadowFlame(npc);

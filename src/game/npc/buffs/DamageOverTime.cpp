@@ -1,4 +1,5 @@
 // The life that debuffs take from a creature.
+#include "framework/services/NetMode.h"
 #include "game/items/CombatText.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
@@ -9,7 +10,6 @@
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {
@@ -17,7 +17,6 @@ namespace {
 
 /// `lifeRegen` adds up to one point of life at this much, so a drain of 2 costs one point a second.
 constexpr int kRegenPerLife = 120;
-constexpr int kDrainedLifeDust = 235;
 
 /// Adds up the debuffs of one tick.
 struct Drain {
@@ -152,7 +151,7 @@ void LoseLife(NPC& npc, int amount) {
 void ShowDrainedLife(const NPC& npc, int playerSlot) {
     UnifiedRandom& random = Main::rand();
     const Vector2 scatter{random.Next(-100, 100) * 0.05f, random.Next(-100, 100) * 0.05f};
-    Dust& wisp = Dust::NewDustDirect(npc.Center() + scatter + npc.velocity, 1, 1, kDrainedLifeDust);
+    Dust& wisp = Dust::NewDustDirect(npc.Center() + scatter + npc.velocity, 1, 1, DustID::LifeDrain);
     wisp.velocity = {};
     wisp.scale = random.Next(70, 85) * 0.01f;
     // This tells the wisp whom to fly to.

@@ -1,15 +1,15 @@
 // Catching critters in a net and letting them go.
 #include "base/utils/AnyOf.h"
-#include "base/utils/PoofOfSmoke.h"
+#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
+#include "game/particles/PoofOfSmoke.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {

@@ -1,6 +1,7 @@
 // Hurting by touch: the reach of a creature's attacks, creatures hurting each other, and reflected projectiles.
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/CombatText.h"
 #include "game/net/NetMessage.h"
@@ -11,7 +12,6 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/Damage.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldTime.h"
 
 namespace sod {

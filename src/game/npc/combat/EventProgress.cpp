@@ -1,13 +1,13 @@
 // How deaths advance the two moon events and the invasions.
 #include "base/utils/AnyOf.h"
 #include "content/ids/GameStateIDs.h"
-#include "content/localization/EventTexts.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/events/SiegeEvent.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/combat/DeathSteps.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldTime.h"
+#include "game/texts/EventTexts.h"
 #include "game/time/Invasions.h"
 #include "game/time/WorldEvents.h"
 

@@ -1,9 +1,9 @@
 // Which players have fought a creature, and so share in its loot.
 #include "base/utils/AnyOf.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

@@ -1,6 +1,7 @@
 // One hit on a creature.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ProjectileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/CombatText.h"
 #include "game/npc/ActiveNPCs.h"
@@ -10,7 +11,6 @@
 #include "game/state/Damage.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {
@@ -18,7 +18,6 @@ namespace {
 
 /// The damage with which the game itself ends a creature. It is not shown.
 constexpr int kFinishingBlow = 9999;
-constexpr int kTankFaceplateGore = 517;
 
 /// Whether this strike counts as the local player's doing.
 bool IsLocalPlayersStrike(bool fromNet) {
@@ -115,7 +114,7 @@ double React(NPC& npc, double damage, int hitDirection) {
         return 0;
     case NPCID::SantaNK1:
         if (const double half = npc.lifeMax * 0.5; npc.life >= half && npc.life - damage < half) {
-            Gore::NewGore(npc.position, npc.velocity, kTankFaceplateGore);
+            Gore::NewGore(npc.position, npc.velocity, GoreID::TankFaceplate);
         }
         break;
     case NPCID::SpikedIceSlime:

@@ -1,6 +1,7 @@
 // The world's record of beaten bosses, and what each victory sets in motion.
 #include "content/ids/GameStateIDs.h"
 #include "content/localization/LegacyTexts.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/events/CreditsRollEvent.h"
 #include "game/events/LanternNight.h"
@@ -8,7 +9,6 @@
 #include "game/net/NetMessage.h"
 #include "game/npc/combat/DeathSteps.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/time/Rainfall.h"

@@ -2,10 +2,10 @@
 #include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/npc/defaults/Adjustments.h"
 #include "game/state/FrameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -1,11 +1,11 @@
 #include "content/assets/TextureAssets.h"
-#include "content/ids/NPCDebuffImmunities.h"
 #include "content/ids/NPCSets.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/buffs/BuffSteps.h"
+#include "game/npc/buffs/NPCDebuffImmunities.h"
 #include "game/npc/defaults/Adjustments.h"
 #include "game/npc/defaults/Catalogue.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
 

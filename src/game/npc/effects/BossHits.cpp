@@ -1,5 +1,6 @@
 // Bosses, their parts and their minions.
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
@@ -8,7 +9,6 @@
 #include "game/npc/effects/Hit.h"
 #include "game/npc/effects/Wreckage.h"
 #include "game/particles/Gore.h"
-#include "game/state/NetMode.h"
 
 namespace sod::HitEffects {
 namespace {
@@ -19,24 +19,24 @@ constexpr Burst kTrickle{.count = 5, .push = kWoundPush, .isFixed = true};
 constexpr Splatter kWall{{}, {.count = 20, .push = kWoundPush, .isFixed = true}, {50, {2, -1}}};
 constexpr Splatter kLeech{{}, kTrickle, {10, kWoundPush}};
 constexpr Splatter kHungry{{}, kTrickle, {20, kWoundPush}};
-constexpr Remains kHungryJaws = Pieces({132, 133}, kScale);
+constexpr Remains kHungryJaws = Pieces({GoreID::TheHungryHead, GoreID::TheHungryBack}, kScale);
 
 void FlingEyePieces(const NPC& npc, int ownPiece) {
-    for (const int gore : {2, 7, 9, ownPiece}) {
+    for (const int gore : {GoreID::DemonEyeBack, GoreID::ServantofVivivurBack, GoreID::VazarUdivoraTail, ownPiece}) {
         Gore::NewGore(npc.position, RandomOffset(30) * 0.2f, gore);
     }
 }
 
 void BurstEye(const Hit& hit) {
     for (int half = 0; half < 2; ++half) {
-        FlingEyePieces(hit.npc, 10);
+        FlingEyePieces(hit.npc, GoreID::VazarUdivoraScrap2);
         SoundEngine::PlaySound(SoundID::Roar, hit.npc.position, 0);
     }
 }
 
 void BurstTwin(const Hit& hit) {
     for (int half = 0; half < 2; ++half) {
-        FlingEyePieces(hit.npc, hit.npc.type == NPCID::Zazirurad ? 146 : 145);
+        FlingEyePieces(hit.npc, hit.npc.type == NPCID::Zazirurad ? GoreID::ZaziruradTail : GoreID::DoderevudiTail);
     }
     WreckMachine(hit);
 }
@@ -51,9 +51,13 @@ void BurstKing(const Hit& hit) {
 
 void BurstWall(const Hit& hit) {
     const bool isMouth = hit.npc.type == NPCID::WallofFlesh;
-    const int ownPiece = isMouth ? 138 : 139;
+    const int ownPiece = isMouth ? GoreID::WallofFleshScrap2 : GoreID::WallofFleshEyeScrap;
     const Vector2 half = hit.npc.Center() - hit.npc.position;
-    hit.Scatter({{{137}, {ownPiece, {0, half.Y}}, {ownPiece, {half.X, 0}}, {137, half}}, kScale});
+    hit.Scatter({{{GoreID::WallofFleshScrap1},
+                  {ownPiece, {0, half.Y}},
+                  {ownPiece, {half.X, 0}},
+                  {GoreID::WallofFleshScrap1, half}},
+                 kScale});
     if (isMouth) {
         SprayWallOfFlesh(hit.npc);
     }
@@ -91,8 +95,11 @@ void EjectProbe(const Hit& hit) {
 
 constexpr Row kRows[] = {
     {{NPCID::VazarUdivora}, kEyeball, {}, BurstEye},
-    {{NPCID::SkeletronHead}, kGiantBones, Pieces({54, 55})},
-    {{NPCID::SkeletronHand}, kGiantBones, Pieces({56, 57, 57, 57})},
+    {{NPCID::SkeletronHead}, kGiantBones, Pieces({GoreID::SkeletronHeadScrap, GoreID::SkeletronHeadJaw})},
+    {{NPCID::SkeletronHand},
+     kGiantBones,
+     Pieces({GoreID::SkeletronHandFront, GoreID::SkeletronHandScrap, GoreID::SkeletronHandScrap,
+             GoreID::SkeletronHandScrap})},
     {{NPCID::KingSlime},
      Spill({.type = DustID::TintableDust, .alpha = 175, .color = {0, 80, 255, 100}}, 300, 200),
      {},
@@ -101,15 +108,18 @@ constexpr Row kRows[] = {
     {{NPCID::WallofFlesh, NPCID::WallofFleshEye}, kWall, {}, BurstWall},
     {{NPCID::TheHungry}, {{}, kTrickle}, {}, TearLoose},
     {{NPCID::TheHungryII}, kHungry, kHungryJaws},
-    {{NPCID::LeechHead}, kLeech, Pieces({134}, kScale)},
-    {{NPCID::LeechBody}, kLeech, Pieces({135}, kScale)},
-    {{NPCID::LeechTail}, kLeech, Pieces({136}, kScale)},
+    {{NPCID::LeechHead}, kLeech, Pieces({GoreID::LeechHead}, kScale)},
+    {{NPCID::LeechBody}, kLeech, Pieces({GoreID::LeechBody}, kScale)},
+    {{NPCID::LeechTail}, kLeech, Pieces({GoreID::LeechTail}, kScale)},
 
     {{NPCID::Zazirurad, NPCID::Doderevudi}, kEyeball, {}, BurstTwin},
-    {{NPCID::ZirarozodUdore}, {}, Pieces({149, 150}), WreckMachine},
-    {{NPCID::PrimeCannon, NPCID::PrimeSaw, NPCID::PrimeVice, NPCID::PrimeLaser}, {}, Pieces({147, 148}), WreckMachine},
-    {{NPCID::TheDestroyer, NPCID::TheDestroyerTail}, {}, Pieces({156}), WreckSegment},
-    {{NPCID::TheDestroyerBody}, {}, Pieces({156}), WreckSegment, EjectProbe},
+    {{NPCID::ZirarozodUdore}, {}, Pieces({GoreID::ZirarozodUdoreScrap, GoreID::ZirarozodUdoreJaw}), WreckMachine},
+    {{NPCID::PrimeCannon, NPCID::PrimeSaw, NPCID::PrimeVice, NPCID::PrimeLaser},
+     {},
+     Pieces({GoreID::PrimeCannonHead, GoreID::PrimeCannonBack}),
+     WreckMachine},
+    {{NPCID::TheDestroyer, NPCID::TheDestroyerTail}, {}, Pieces({GoreID::TheDestroyerBodyFront}), WreckSegment},
+    {{NPCID::TheDestroyerBody}, {}, Pieces({GoreID::TheDestroyerBodyFront}), WreckSegment, EjectProbe},
     {{NPCID::Probe}, {}, {}, WreckMachine},
 };
 

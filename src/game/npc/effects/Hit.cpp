@@ -1,10 +1,10 @@
 #include "game/npc/effects/Hit.h"
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
-#include "game/state/Limits.h"
 
 namespace sod::HitEffects {
 

@@ -66,7 +66,7 @@ struct Splatter {
     std::optional<Mote> companion{};
 };
 
-/// One piece of gore. Most pieces have no names, only numbers.
+/// One piece of gore.
 struct Piece {
     int gore = 0;
     /// From the creature's corner.

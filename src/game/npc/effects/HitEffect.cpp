@@ -1,12 +1,12 @@
 // The order of one hit's effects: the party hat, the burst of daybreak, and then the type's own.
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/effects/Hit.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

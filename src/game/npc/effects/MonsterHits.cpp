@@ -1,5 +1,6 @@
 // Slimes, spirits, spells and whatever else is not made of flesh.
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
@@ -10,34 +11,16 @@
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::HitEffects {
 namespace {
 
-// Dust and gore without names of their own.
-constexpr int kWoodDust = 7;
-constexpr int kCorruptionDust = 14;
-constexpr int kSpiritDust = 15;
-constexpr int kMeteorDust = 25;
-constexpr int kObsidianDust = 37;
-constexpr int kShadowDust = 54;
-constexpr int kPixieDust = 55;
-constexpr int kIceDust = 67;
-constexpr int kChaosDust = 71;
-constexpr int kGastropodDust = 72;
-constexpr int kSnowDust = 76;
-constexpr int kWaterSpellDust = 172;
-constexpr int kFirstCloudGore = 11;
-constexpr int kWingGore = 94;
-constexpr int kShadowGore = 99;
-
 constexpr Vector2 kAlongTheHit{1, 0};
 
 constexpr Splatter kGel = Spill({.type = DustID::TintableDust, .inherits = kAlpha | kColor}, 100, 50);
-constexpr Splatter kCorruptGel{{.type = kCorruptionDust, .inherits = kAlpha | kColor}, {100}, {50, kAlongTheHit, 2}};
-constexpr Splatter kFrozenGel{{.type = kSnowDust, .noGravity = true},
+constexpr Splatter kCorruptGel{{.type = DustID::Corruption, .inherits = kAlpha | kColor}, {100}, {50, kAlongTheHit, 2}};
+constexpr Splatter kFrozenGel{{.type = DustID::Snow, .noGravity = true},
                               {50, kWoundPush},
                               {30, {1, -2}},
                               Mote{.type = DustID::TintableDust, .alpha = 100, .color = {97, 200, 255, 100}}};
@@ -45,14 +28,14 @@ constexpr Splatter kEmbers{{.type = DustID::Torch, .scale = 1.5f, .inherits = kA
                            {80, {2, -1}},
                            {40, {2, -1}}};
 constexpr Splatter kCursedBone{
-    {.type = kSpiritDust, .alpha = 100, .scale = 1.8f, .carry = -0.2f, .noGravity = true, .noLight = true},
+    {.type = DustID::BlueMagic, .alpha = 100, .scale = 1.8f, .carry = -0.2f, .noGravity = true, .noLight = true},
     {30, {}, 1.3f},
     {15, {}, 1.3f},
     Mote{.type = DustID::Bone, .scale = 0.9f, .carry = -0.2f, .noLight = true}};
 
 constexpr Mote kSmoke{.type = DustID::Smoke, .scale = 1.5f, .noGravity = true};
-constexpr Mote kShadow{.type = kShadowDust, .alpha = 50, .scale = 1.5f, .noGravity = true};
-constexpr Mote kSnow{.type = kSnowDust, .noGravity = true};
+constexpr Mote kShadow{.type = DustID::Shadow, .alpha = 50, .scale = 1.5f, .noGravity = true};
+constexpr Mote kSnow{.type = DustID::Snow, .noGravity = true};
 
 constexpr Splatter Glow(int dust) {
     return {{.type = dust, .alpha = 200}, {50, {}, 1.5f}, {50, kAlongTheHit, 1.5f}};
@@ -98,7 +81,7 @@ void LoseWings(const Hit& hit) {
         grounded->velocity = hit.npc.velocity;
         SendToClients(*grounded);
     }
-    hit.Scatter(Pieces({kWingGore}, kScale));
+    hit.Scatter(Pieces({GoreID::DemonWing}, kScale));
 }
 
 void SpillLava(const Hit& hit) {
@@ -110,7 +93,7 @@ void SpillLava(const Hit& hit) {
 }
 
 void ChipMeteor(const Hit& hit) {
-    const auto chip = [&](Vector2 push) { hit.Shed({OneIn(2) ? kMeteorDust : DustID::Torch}, push); };
+    const auto chip = [&](Vector2 push) { hit.Shed({OneIn(2) ? DustID::Hellstone : DustID::Torch}, push); };
     Mote flame{.type = DustID::Torch, .alpha = 100, .scale = 2, .carry = 0.2f, .noGravity = true};
     if (!hit.IsFatal()) {
         for (int left = hit.Share(100); left > 0; --left) {
@@ -162,7 +145,7 @@ void GoUpInSmoke(const Hit& hit) {
 
 void FadeToShadow(const Hit& hit) {
     for (const int drop : {-10, hit.npc.height / 2 - 15, hit.npc.height - 20}) {
-        hit.Puff(kShadowGore, drop, 0.3f);
+        hit.Puff(GoreID::DarkSmoke, drop, 0.3f);
     }
 }
 
@@ -176,7 +159,7 @@ void BreakHauntedWeapon(const Hit& hit) {
 
 void SplinterMimic(const Hit& hit) {
     const float chestKind = hit.npc.ai[3];
-    hit.Splash({{chestKind == 3 ? kObsidianDust : chestKind == 2 ? DustID::Gold : kWoodDust}, {50}, {20}});
+    hit.Splash({{chestKind == 3 ? DustID::Obsidian : chestKind == 2 ? DustID::Gold : DustID::Wood}, {50}, {20}});
     if (hit.IsFatal()) {
         GoUpInSmoke(hit);
     }
@@ -184,7 +167,7 @@ void SplinterMimic(const Hit& hit) {
 
 void DissolveIntoClouds(const Hit& hit) {
     for (int left = RandomBetween(1, 3); left > 0; --left) {
-        hit.Puff(kFirstCloudGore + Main::rand().Next(3), hit.npc.height / 2 - 10, 0.8f);
+        hit.Puff(GoreID::Puff1 + Main::rand().Next(3), hit.npc.height / 2 - 10, 0.8f);
     }
 }
 
@@ -209,21 +192,23 @@ constexpr Row kRows[] = {
     {{NPCID::MeteorHead}, {}, {}, ChipMeteor, ChipMeteor},
     {{NPCID::FireImp},
      {{.type = DustID::Torch, .alpha = 100, .scale = 2.5f, .carry = 1, .noGravity = true}, {100}, {50, {}, 2}},
-     Body(45, 46, 47, 0)},
+     Body(GoreID::FireImpHead, GoreID::FireImpArm, GoreID::FireImpLeg, 0)},
     {{NPCID::SnowmanGangsta, NPCID::MisterStabby, NPCID::SnowBalla}, {kSnow, {100, kWoundPush}}, {}, Crumble},
     {{NPCID::IceTortoise},
-     {{.type = kIceDust, .alpha = 90, .scale = 1.5f, .carry = 1, .noGravity = true}, {50, {}, 0.2f}, {50, {}, 0.2f}},
-     Pieces({180}, kScale)},
+     {{.type = DustID::MagicIce, .alpha = 90, .scale = 1.5f, .carry = 1, .noGravity = true},
+      {50, {}, 0.2f},
+      {50, {}, 0.2f}},
+     Pieces({GoreID::IceTortoiseBack}, kScale)},
 
     // Spells.
     {{NPCID::BurningSphere}, SpellBurst(DustID::Torch, 2, 1), {}, Pop, Pop},
     {{NPCID::ChaosBall}, SpellBurst(DustID::Shadowflame, 2, 1), {}, Pop, Pop},
-    {{NPCID::WaterSphere}, SpellBurst(kWaterSpellDust, 1.2f, 0.6f), {}, Pop, Pop},
+    {{NPCID::WaterSphere}, SpellBurst(DustID::WaterMagic, 1.2f, 0.6f), {}, Pop, Pop},
     {{NPCID::VileSpit, NPCID::VileSpitEaterOfWorlds}, {}, {}, SplashSpit, SplashSpit},
 
     // Spirits.
     {{NPCID::CursedSkull}, kCursedBone},
-    {{NPCID::Pixie}, {{.type = kPixieDust, .alpha = 200, .inherits = kColor}, {50}, {50, kAlongTheHit, 2}}},
+    {{NPCID::Pixie}, {{.type = DustID::PixieDust, .alpha = 200, .inherits = kColor}, {50}, {50, kAlongTheHit, 2}}},
     {{NPCID::Mummy, NPCID::DarkMummy, NPCID::LightMummy}, {kSmoke, {50, {}, 2}, {20, {}, 2}}, {}, GoUpInSmoke},
     {{NPCID::Wraith, NPCID::VampireBat, NPCID::Vampire}, {kShadow, {50, {}, 2}, {20, {}, 2}}, {}, FadeToShadow},
     {{NPCID::PossessedArmor}, {kShadow, {}, {20, {}, 2}}, {}, FadeToShadow},
@@ -234,8 +219,8 @@ constexpr Row kRows[] = {
      {{.type = DustID::Cloud, .scale = 1.5f, .noGravity = true}, {50, {}, 1.5f}, {10, {}, 2}},
      {},
      DissolveIntoClouds},
-    {{NPCID::ChaosElemental, NPCID::IlluminantBat, NPCID::IlluminantSlime}, Glow(kChaosDust)},
-    {{NPCID::Gastropod}, Glow(kGastropodDust)},
+    {{NPCID::ChaosElemental, NPCID::IlluminantBat, NPCID::IlluminantSlime}, Glow(DustID::Chaos)},
+    {{NPCID::Gastropod}, Glow(DustID::Gastropod)},
 };
 
 } // namespace

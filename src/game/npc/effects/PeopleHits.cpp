@@ -8,16 +8,16 @@ constexpr bool kWearsHat = true;
 constexpr Splatter kBones = Spill({DustID::Bone}, 50, 20, kHardPush);
 
 // The common skeleton, and what an archer drops.
-constexpr Piece kSkull{42};
-constexpr Piece kArmBone{43, kAtArms};
-constexpr Piece kLegBone{44, kAtLegs};
-constexpr Piece kQuiver{131, kAtLegs};
+constexpr Piece kSkull{GoreID::SkeletonHead};
+constexpr Piece kArmBone{GoreID::SkeletonArm, kAtArms};
+constexpr Piece kLegBone{GoreID::SkeletonLeg, kAtLegs};
+constexpr Piece kQuiver{GoreID::ArcherQuiver, kAtLegs};
 
 constexpr Remains WizardsRobe(bool wearsHat) {
-    const Piece hem{129, kAtLegs, GoreID::WizardShimmeredClothScrap3};
-    return {{{127, {}, GoreID::WizardShimmeredHat, wearsHat},
-             {128, kAtArms, GoreID::WizardShimmeredClothScrap1},
-             {128, kAtArms, GoreID::WizardShimmeredClothScrap2},
+    const Piece hem{GoreID::WizardLeg, kAtLegs, GoreID::WizardShimmeredClothScrap3};
+    return {{{GoreID::WizardHead, {}, GoreID::WizardShimmeredHat, wearsHat},
+             {GoreID::WizardArm, kAtArms, GoreID::WizardShimmeredClothScrap1},
+             {GoreID::WizardArm, kAtArms, GoreID::WizardShimmeredClothScrap2},
              hem,
              hem}};
 }
@@ -31,53 +31,60 @@ constexpr Remains GoblinArcher() {
 constexpr Row kRows[] = {
     {{NPCID::Merchant},
      kFlesh,
-     Resident(30, GoreID::MerchantShimmeredHead, GoreID::MerchantShimmeredArm, GoreID::MerchantShimmeredLeg,
-              kWearsHat)},
+     Resident(GoreID::MerchantHead, GoreID::MerchantShimmeredHead, GoreID::MerchantShimmeredArm,
+              GoreID::MerchantShimmeredLeg, kWearsHat)},
     {{NPCID::Nurse},
      kFlesh,
-     Resident(33, GoreID::NurseShimmeredHead, GoreID::NurseShimmeredArm, GoreID::NurseShimmeredLeg, kWearsHat)},
+     Resident(GoreID::NurseHead, GoreID::NurseShimmeredHead, GoreID::NurseShimmeredArm, GoreID::NurseShimmeredLeg,
+              kWearsHat)},
     {{NPCID::ArmsDealer},
      kFlesh,
-     Resident(36, GoreID::ArmsDealerShimmeredHead, GoreID::ArmsDealerShimmeredArm, GoreID::ArmsDealerShimmeredLeg)},
+     Resident(GoreID::ArmsDealerHead, GoreID::ArmsDealerShimmeredHead, GoreID::ArmsDealerShimmeredArm,
+              GoreID::ArmsDealerShimmeredLeg)},
     {{NPCID::Dryad},
      kFlesh,
-     Resident(39, GoreID::DryadShimmeredHead, GoreID::DryadShimmeredArm, GoreID::DryadShimmeredLeg)},
+     Resident(GoreID::DryadHead, GoreID::DryadShimmeredHead, GoreID::DryadShimmeredArm, GoreID::DryadShimmeredLeg)},
     {{NPCID::Guide},
      kFlesh,
-     Resident(73, GoreID::GuideShimmeredHead, GoreID::GuideShimmeredArm, GoreID::GuideShimmeredLeg)},
+     Resident(GoreID::GuideHead, GoreID::GuideShimmeredHead, GoreID::GuideShimmeredArm, GoreID::GuideShimmeredLeg)},
     {{NPCID::OldMan},
      kFlesh,
-     Resident(58, GoreID::OldManShimmeredHead, GoreID::OldManShimmeredArm, GoreID::OldManShimmeredLeg)},
+     Resident(GoreID::OldManHead, GoreID::OldManShimmeredHead, GoreID::OldManShimmeredArm, GoreID::OldManShimmeredLeg)},
     {{NPCID::Demolitionist},
      kFlesh,
-     Resident(64, GoreID::DemolitionistShimmeredHead, GoreID::DemolitionistShimmeredArm,
+     Resident(GoreID::DemolitionistHead, GoreID::DemolitionistShimmeredHead, GoreID::DemolitionistShimmeredArm,
               GoreID::DemolitionistShimmeredLeg, kWearsHat)},
     {{NPCID::Clothier},
      kFlesh,
-     Resident(58, GoreID::ClothierShimmeredHead, GoreID::ClothierShimmeredArm, GoreID::ClothierShimmeredLeg)},
+     Resident(GoreID::OldManHead, GoreID::ClothierShimmeredHead, GoreID::ClothierShimmeredArm,
+              GoreID::ClothierShimmeredLeg)},
     {{NPCID::BoundGoblin, NPCID::GoblinTinkerer},
      kFlesh,
-     Resident(124, GoreID::GoblinTinkererShimmeredHead, GoreID::GoblinTinkererShimmeredArm,
+     Resident(GoreID::GoblinTinkererHead, GoreID::GoblinTinkererShimmeredHead, GoreID::GoblinTinkererShimmeredArm,
               GoreID::GoblinTinkererShimmeredLeg)},
     {{NPCID::BoundWizard}, kFlesh, WizardsRobe(false)},
     {{NPCID::Wizard}, kFlesh, WizardsRobe(kWearsHat)},
     {{NPCID::BoundMechanic, NPCID::Mechanic},
      kFlesh,
-     Resident(151, GoreID::MechanicShimmeredHead, GoreID::MechanicShimmeredArm, GoreID::MechanicShimmeredLeg)},
+     Resident(GoreID::MechanicHead, GoreID::MechanicShimmeredHead, GoreID::MechanicShimmeredArm,
+              GoreID::MechanicShimmeredLeg)},
     {{NPCID::SantaClaus},
      kFlesh,
-     Resident(157, GoreID::SantaClausShimmeredHead, GoreID::SantaClausShimmeredArm, GoreID::SantaClausShimmeredLeg,
-              kWearsHat)},
+     Resident(GoreID::SantaClausHead, GoreID::SantaClausShimmeredHead, GoreID::SantaClausShimmeredArm,
+              GoreID::SantaClausShimmeredLeg, kWearsHat)},
     {{NPCID::Truffle},
      Spill({DustID::Bone}, 100, 50, kHardPush),
-     Resident(188, GoreID::TruffleShimmeredHead, GoreID::TruffleShimmeredArm, GoreID::TruffleShimmeredLeg)},
+     Resident(GoreID::TruffleHead, GoreID::TruffleShimmeredHead, GoreID::TruffleShimmeredArm,
+              GoreID::TruffleShimmeredLeg)},
 
     {{NPCID::GoblinPeon}, kFlesh, Body(GoreID::GoblinPeonHead, GoreID::GoblinPeonHand, GoreID::GoblinPeonLeg)},
     {{NPCID::GoblinThief}, kFlesh, Body(GoreID::GoblinThiefHead, GoreID::GoblinThiefHand, GoreID::GoblinThiefLeg)},
     {{NPCID::GoblinWarrior},
      kFlesh,
      Body(GoreID::GoblinWarriorHead, GoreID::GoblinWarriorHand, GoreID::GoblinWarriorLeg)},
-    {{NPCID::GoblinSorcerer}, kFlesh, Body(48, 49, 50)},
+    {{NPCID::GoblinSorcerer},
+     kFlesh,
+     Body(GoreID::GoblinSorcererHead, GoreID::GoblinSorcererArm, GoreID::GoblinSorcererLeg)},
     {{NPCID::GoblinScout}, kFlesh, Body(GoreID::GoblinScoutHead, GoreID::GoblinScoutHand, GoreID::GoblinScoutLeg)},
     {{NPCID::GoblinArcher}, kFlesh, GoblinArcher()},
 
@@ -86,8 +93,12 @@ constexpr Row kRows[] = {
       NPCID::AngryBonesBigMuscle, NPCID::AngryBonesBigHelmet, NPCID::BoneThrowingSkeleton},
      kBones,
      {{kSkull, kArmBone, kArmBone, kLegBone, kLegBone}, kScale}},
-    {{NPCID::ArmoredSkeleton}, kBones, {{kSkull, {106}, kArmBone, kArmBone, kLegBone, kLegBone}, kScale}},
-    {{NPCID::SkeletonArcher}, kBones, {{kSkull, {130}, kArmBone, kArmBone, kQuiver, kLegBone, kLegBone}, kScale}},
+    {{NPCID::ArmoredSkeleton},
+     kBones,
+     {{kSkull, {GoreID::ArmoredSkeletonBody}, kArmBone, kArmBone, kLegBone, kLegBone}, kScale}},
+    {{NPCID::SkeletonArcher},
+     kBones,
+     {{kSkull, {GoreID::SkeletonArcherHead}, kArmBone, kArmBone, kQuiver, kLegBone, kLegBone}, kScale}},
 };
 
 } // namespace

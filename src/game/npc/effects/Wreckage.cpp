@@ -21,9 +21,6 @@
 namespace sod::HitEffects {
 namespace {
 
-constexpr int kBubbleDust = 212;
-constexpr int kFirstFleshGore = 140;
-
 void Explode(const Hit& hit, int flames, float sparkBoost, bool sparksFloat) {
     for (int left = flames; left > 0; --left) {
         hit.Shed({.type = DustID::Torch, .alpha = 100, .scale = 2.5f, .noGravity = true}).velocity *= 5;
@@ -116,7 +113,7 @@ void SprayWallOfFlesh(const NPC& npc) {
                 Dust::NewDust({x, y}, 32, 32, DustID::Blood, speed.X, speed.Y);
             }
             const Vector2 speed = Vector2{RandomBetween(-80, 80), RandomBetween(-60, 20)} * 0.1f;
-            Gore::NewGore({x, y}, speed, kFirstFleshGore + Main::rand().Next(3));
+            Gore::NewGore({x, y}, speed, GoreID::FleshScrap1 + Main::rand().Next(3));
         }
     }
 }
@@ -165,7 +162,7 @@ void OpenVortexPortal(const NPC& npc) {
 
 void BurstBubble(const NPC& npc) {
     for (int index = 0; index < 60; ++index) {
-        Dust& drop = Dust::NewDustDirect(npc.Center() - Vector2(25, 25), 50, 50, kBubbleDust);
+        Dust& drop = Dust::NewDustDirect(npc.Center() - Vector2(25, 25), 50, 50, DustID::Bubble);
         const Vector2 outward = WithLength(drop.position - npc.Center(), 1);
         drop.position = npc.Center() + outward * (25 * npc.scale);
         drop.velocity = outward * (index < 30 ? drop.velocity.Length() : RandomBetween(45, 90) / 10.0f);

@@ -1,46 +1,70 @@
+#include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/effects/Hit.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 
 namespace sod::HitEffects {
 namespace {
 
-constexpr int kArrowGore = 242;
 constexpr int kHeadHeight = 24;
 
 constexpr Remains PlainBody(int head) {
-    return Body(head, 4, 5, 0);
+    return Body(head, GoreID::ZombieArm, GoreID::ZombieLeg, 0);
 }
 
 constexpr Row kZombies[] = {
     {{NPCID::Zombie, NPCID::DoctorBones, NPCID::TheGroom, NPCID::ArmedZombie, NPCID::TheBride, NPCID::TorchZombie,
       NPCID::ArmedTorchZombie},
      kFlesh,
-     PlainBody(3)},
-    {{NPCID::BaldZombie}, kFlesh, PlainBody(154)},
-    {{NPCID::PincushionZombie, NPCID::ArmedZombiePincussion}, kFlesh, PlainBody(241)},
-    {{NPCID::TwiggyZombie, NPCID::ArmedZombieTwiggy}, kFlesh, PlainBody(246)},
-    {{NPCID::Eyezor}, kFlesh, PlainBody(372)},
+     PlainBody(GoreID::ZombieHead)},
+    {{NPCID::BaldZombie}, kFlesh, PlainBody(GoreID::BaldZombieHead)},
+    {{NPCID::PincushionZombie, NPCID::ArmedZombiePincussion}, kFlesh, PlainBody(GoreID::PincushionZombieHead)},
+    {{NPCID::TwiggyZombie, NPCID::ArmedZombieTwiggy}, kFlesh, PlainBody(GoreID::TwiggyZombieHead)},
+    {{NPCID::Eyezor}, kFlesh, PlainBody(GoreID::EyezorHead)},
     {{NPCID::SlimedZombie, NPCID::ArmedZombieSlimed},
      kFlesh,
-     {{{4, kAtArms}, {4, kAtArms}, {5, kAtLegs}, {5, kAtLegs}}}},
-    {{NPCID::Werewolf}, kFlesh, Body(117, 118, 119)},
+     {{{GoreID::ZombieArm, kAtArms},
+       {GoreID::ZombieArm, kAtArms},
+       {GoreID::ZombieLeg, kAtLegs},
+       {GoreID::ZombieLeg, kAtLegs}}}},
+    {{NPCID::Werewolf}, kFlesh, Body(GoreID::WerewolfHead, GoreID::WerewolfArm, GoreID::WerewolfLeg)},
     {{NPCID::Clown},
      kFlesh,
-     {{{121}, {122, kAtArms}, {122, kAtArms}, {123, kAtLegs}, {123, kAtLegs}, {120, {0, 46}}}, kScale}},
-    {{NPCID::ZombieEskimo, NPCID::ArmedZombieEskimo}, kFlesh, Body(191, 192, 193)},
-    {{NPCID::Frankenstein}, kFlesh, Body(194, 195, 196)},
-    {{NPCID::SwampZombie, NPCID::ArmedZombieSwamp}, kFlesh, Body(243, 244, 245)},
-    {{NPCID::FemaleZombie, NPCID::ArmedZombiePellam}, kFlesh, Body(262, 263, 264)},
-    {{NPCID::ZombieRaincoat}, kFlesh, Body(309, 310, 311)},
-    {{NPCID::ZombieDoctor}, kFlesh, Body(451, 453, 452)},
-    {{NPCID::ZombieSkyvaunt}, kFlesh, {{{454}, {455, kAtArms}, {456, kAtLegs}, {456, kAtLegs}}, kScale}},
-    {{NPCID::ZombiePixie}, kFlesh, Body(457, 458, 459)},
-    {{NPCID::ZombieXmas}, kFlesh, Body(488, 489, 490)},
-    {{NPCID::ZombieSweater}, kFlesh, Body(491, 492, 493)},
+     {{{GoreID::ClownHead},
+       {GoreID::ClownArm, kAtArms},
+       {GoreID::ClownArm, kAtArms},
+       {GoreID::ClownLeg, kAtLegs},
+       {GoreID::ClownLeg, kAtLegs},
+       {GoreID::ClownScrap, {0, 46}}},
+      kScale}},
+    {{NPCID::ZombieEskimo, NPCID::ArmedZombieEskimo},
+     kFlesh,
+     Body(GoreID::ZombieEskimoHead, GoreID::ZombieEskimoArm, GoreID::ZombieEskimoLeg)},
+    {{NPCID::Frankenstein}, kFlesh, Body(GoreID::FrankensteinHead, GoreID::FrankensteinArm, GoreID::FrankensteinLeg)},
+    {{NPCID::SwampZombie, NPCID::ArmedZombieSwamp},
+     kFlesh,
+     Body(GoreID::SwampZombieHead, GoreID::SwampZombieArm, GoreID::SwampZombieLeg)},
+    {{NPCID::FemaleZombie, NPCID::ArmedZombiePellam},
+     kFlesh,
+     Body(GoreID::FemaleZombieHead, GoreID::FemaleZombieArm, GoreID::FemaleZombieLeg)},
+    {{NPCID::ZombieRaincoat},
+     kFlesh,
+     Body(GoreID::ZombieRaincoatHead, GoreID::ZombieRaincoatArm, GoreID::ZombieRaincoatLeg)},
+    {{NPCID::ZombieDoctor}, kFlesh, Body(GoreID::ZombieDoctorHead, GoreID::ZombieDoctorArm, GoreID::ZombieDoctorLeg)},
+    {{NPCID::ZombieSkyvaunt},
+     kFlesh,
+     {{{GoreID::ZombieSkyvauntHead},
+       {GoreID::ZombieSkyvauntArm, kAtArms},
+       {GoreID::ZombieSkyvauntLeg, kAtLegs},
+       {GoreID::ZombieSkyvauntLeg, kAtLegs}},
+      kScale}},
+    {{NPCID::ZombiePixie}, kFlesh, Body(GoreID::ZombiePixieHead, GoreID::ZombiePixieArm, GoreID::ZombiePixieLeg)},
+    {{NPCID::ZombieXmas}, kFlesh, Body(GoreID::ZombieXmasHead, GoreID::ZombieXmasArm, GoreID::ZombieXmasLeg)},
+    {{NPCID::ZombieSweater},
+     kFlesh,
+     Body(GoreID::ZombieSweaterHead, GoreID::ZombieSweaterArm, GoreID::ZombieSweaterLeg)},
     {{NPCID::MaggotZombie}, kFlesh, Body(GoreID::MaggotZombie1, GoreID::MaggotZombie2, GoreID::MaggotZombie3)},
 };
 
@@ -65,7 +89,7 @@ void Wound(const Hit& hit) {
     switch (hit.npc.type) {
     case NPCID::PincushionZombie:
         if (OneIn(5)) {
-            hit.Scatter(Pieces({kArrowGore}));
+            hit.Scatter(Pieces({GoreID::Arrow}));
         }
         break;
     case NPCID::MaggotZombie:
@@ -92,7 +116,7 @@ void Kill(const Hit& hit, const Remains& remains) {
     }
     hit.Scatter(remains);
     if (IsType(npc, NPCID::PincushionZombie, NPCID::ArmedZombiePincussion)) {
-        hit.Scatter(OneIn(2) ? Pieces({kArrowGore, kArrowGore}) : Pieces({kArrowGore}));
+        hit.Scatter(OneIn(2) ? Pieces({GoreID::Arrow, GoreID::Arrow}) : Pieces({GoreID::Arrow}));
     }
     if (npc.type == NPCID::MaggotZombie && Main::LogicHost()) {
         ReleaseMaggots(hit);

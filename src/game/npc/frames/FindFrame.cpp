@@ -1,12 +1,12 @@
 // Picks each creature's frame by the rule of its type.
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/frames/Animator.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {

@@ -8,9 +8,6 @@
 namespace sod::Frames {
 namespace {
 
-constexpr int kIceDust = 67;
-constexpr int kSporeDust = 165;
-
 /// Plays the frames up to `Last`, or the whole sheet, showing each for `Ticks`.
 template <int Ticks, int Last = -1>
 void Loop(Animator sheet) {
@@ -57,9 +54,9 @@ void ShedBatDust(const NPC& npc) {
     if (IsType(npc, NPCID::Hellbat, NPCID::Lavabat)) {
         Trail(npc, npc.position, DustID::Torch, 0.2f, 100, 2);
     } else if (npc.type == NPCID::SporeBat && OneIn(10)) {
-        Trail(npc, npc.position, kSporeDust, 1, 50, 1).velocity *= 0.1f;
+        Trail(npc, npc.position, DustID::GlowingSpore, 1, 50, 1).velocity *= 0.1f;
     } else if (npc.type == NPCID::IceBat && OneIn(10)) {
-        Dust& frost = Trail(npc, npc.position, kIceDust, 0.5f, 90, 1.5f);
+        Dust& frost = Trail(npc, npc.position, DustID::MagicIce, 0.5f, 90, 1.5f);
         frost.velocity *= 0.2f;
         frost.noLight = true;
     }

@@ -1,12 +1,12 @@
 // Town residents, their pets, and the enemies whose sheets are laid out like theirs.
 #include "content/ids/EmoteID.h"
 #include "content/ids/NPCSets.h"
+#include "game/chat/EmoteBubble.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/TownPoses.h"
 #include "game/npc/town/TownActivity.h"
-#include "interface/overlays/EmoteBubble.h"
 
 namespace sod::Frames {
 namespace {

@@ -1,19 +1,17 @@
 // The pastimes of town residents, with the bubbles and the dust that go with them.
 #include "content/ids/EmoteID.h"
+#include "framework/services/NetMode.h"
+#include "game/chat/EmoteBubble.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/frames/TownPoses.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
-#include "interface/overlays/EmoteBubble.h"
 
 namespace sod::Frames {
 namespace {
 
-constexpr int kPipeSmokeDust = 216;
-constexpr int kFirstSmokeRingGore = 580;
 constexpr double kMeetingTicks = 420;
 
 /// Each beats the one before it, and the first beats the last.
@@ -34,12 +32,12 @@ void SayTo(const NPC& speaker, const NPC& listener, int ticks) {
 void Puff(const NPC& npc) {
     const Vector2 mouth = npc.Center() - Vector2(8 * npc.direction, 0);
     for (int left = RandomBetween(3, 6); left > 0; --left) {
-        Dust& smoke = Dust::NewDustDirect(mouth + Vector2(-5, 3), 3, 6, kPipeSmokeDust, -npc.direction, 1);
+        Dust& smoke = Dust::NewDustDirect(mouth + Vector2(-5, 3), 3, 6, DustID::BrownSmoke, -npc.direction, 1);
         smoke.velocity *= 0.5f;
         smoke.scale = 0.8f;
     }
     if (OneIn(30)) {
-        Gore& ring = Gore::NewGoreDirect(mouth, {}, kFirstSmokeRingGore + Main::rand().Next(3));
+        Gore& ring = Gore::NewGoreDirect(mouth, {}, GoreID::BrownPuff1 + Main::rand().Next(3));
         ring.velocity = Vector2(-Abs(ring.velocity.X) * npc.direction, Abs(ring.velocity.Y)) * 0.5f;
     }
 }

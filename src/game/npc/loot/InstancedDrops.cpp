@@ -1,13 +1,13 @@
 #include "game/npc/loot/InstancedDrops.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

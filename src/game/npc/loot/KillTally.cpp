@@ -3,10 +3,10 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/NPCSets.h"
 #include "content/localization/Names.h"
+#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/items/samples/NPCSamples.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/time/WorldEvents.h"
 
 namespace sod {

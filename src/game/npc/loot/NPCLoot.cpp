@@ -1,6 +1,7 @@
 // All that a dead creature leaves behind, in the order in which it falls.
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/npc/NPC.h"
 #include "game/npc/combat/DeathSteps.h"
@@ -8,7 +9,6 @@
 #include "game/npc/loot/ItemDropDatabase.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

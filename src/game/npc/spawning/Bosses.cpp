@@ -1,6 +1,7 @@
 // Bringing in a boss for a player.
 #include "base/utils/AnyOf.h"
 #include "content/localization/LegacyTexts.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/net/NetMessage.h"
@@ -11,7 +12,6 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -1,9 +1,9 @@
 // The calls of critters and the groans of monsters.
 #include "base/utils/AnyOf.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/update/TickSteps.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 

@@ -1,6 +1,7 @@
 // Creatures entering and leaving water, lava, honey and shimmer.
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCMessages.h"
@@ -9,7 +10,6 @@
 #include "game/particles/Dust.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LiquidQueries.h"
 

@@ -1,17 +1,17 @@
 // Party hats, the light that creatures cast, teleports and trails.
 #include "base/utils/AnyOf.h"
-#include "base/utils/PoofOfSmoke.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/events/BirthdayParty.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/update/TickSteps.h"
 #include "game/particles/Dust.h"
+#include "game/particles/PoofOfSmoke.h"
 #include "game/particles/TeleportEffect.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
-#include "game/state/NetMode.h"
 #include "game/state/Pulses.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/light/Lighting.h"
@@ -23,8 +23,6 @@ namespace {
 constexpr int kEverydayLook = 0;
 constexpr int kPartyHat = 1;
 constexpr int kWildForm = 2;
-
-constexpr int kTeleporterDust = 159;
 
 void MakeTransitionEffectsForTextureChanges(const NPC& npc, int oldAltTexture, int currentAltTexture) {
     const auto changed = [&](int from, int to) { return oldAltTexture == from && currentAltTexture == to; };
@@ -138,7 +136,7 @@ void UpdateNPC_TeleportVisuals(NPC& npc) {
     switch (npc.teleportStyle) {
     case TeleportationStyleID::TeleporterTile:
         if (npc.teleportTime * 200 >= ToFloat(Main::rand().Next(100))) {
-            Dust& spark = Dust::NewDustDirect(npc.position, npc.width, npc.height, kTeleporterDust);
+            Dust& spark = Dust::NewDustDirect(npc.position, npc.width, npc.height, DustID::Teleporter);
             spark.scale = npc.teleportTime * 1.5f;
             spark.noGravity = true;
             spark.velocity *= 1.1f;

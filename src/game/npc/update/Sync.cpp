@@ -1,5 +1,6 @@
 // How often a host sends a creature, and how a client hides the corrections.
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
@@ -8,7 +9,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/Multiplayer.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

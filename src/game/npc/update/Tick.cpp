@@ -1,6 +1,7 @@
 // One tick of one creature.
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/buffs/BuffSteps.h"
 #include "game/npc/loot/Coins.h"
@@ -8,7 +9,6 @@
 #include "game/particles/Dust.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -21,8 +21,6 @@
 
 namespace sod {
 namespace {
-
-constexpr int kBubbleDust = 34;
 
 Point CentreTile(const NPC& npc) {
     return {ToInt(npc.Center().X) / 16, ToInt(npc.Center().Y) / 16};
@@ -200,7 +198,7 @@ void CheckDrowning(NPC& npc) {
     LoseBreath(npc);
     if (Main::rand().Next(20) == 0 && !npc.lavaWet && !npc.honeyWet && !npc.shimmerWet) {
         const Vector2 mouth = npc.position + Vector2(npc.direction * 10, npc.type == NPCID::Angler ? 12 : 4);
-        Dust::NewDust(mouth, npc.width - 8, 8, kBubbleDust, 0, 0, 0, {}, 1.2f);
+        Dust::NewDust(mouth, npc.width - 8, 8, DustID::AirBubble, 0, 0, 0, {}, 1.2f);
     }
 }
 

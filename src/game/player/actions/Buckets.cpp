@@ -1,11 +1,11 @@
 // Moving liquid by hand.
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/SpecialTools.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/liquid/Liquid.h"

@@ -1,5 +1,6 @@
 // Every restriction on starting to use an item.
 #include "content/ids/ItemSets.h"
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/NPC.h"
@@ -10,7 +11,6 @@
 #include "game/player/actions/TileEdits.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
@@ -18,7 +18,7 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/overlays/WiresUI.h"
+#include "game/world/wiring/WiresUI.h"
 
 namespace sod {
 namespace {

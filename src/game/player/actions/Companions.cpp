@@ -2,8 +2,10 @@
 #include "base/utils/Angles.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/achievements/AchievementsHelper.h"
+#include "game/dyes/GameShaders.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"
@@ -13,8 +15,6 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "render/effects/GameShaders.h"
 
 namespace sod {
 namespace {

@@ -1,8 +1,10 @@
 // Opening chests, dressers, personal storage and signs, and closing them when the player leaves.
 #include "game/world/objects/Containers.h"
 #include "base/utils/Geometry.h"
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "content/localization/NetworkText.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/chests/Chest.h"
@@ -13,6 +15,7 @@
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRecords.h"
+#include "game/player/actions/ContainerProjectiles.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/TileUse.h"
@@ -20,9 +23,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"
@@ -33,7 +34,6 @@
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/overlays/LookWindows.h"
 #include "interface/pages/GUIPageIcons.h"
-#include "render/projectile/ContainerProjectiles.h"
 
 namespace sod {
 namespace {

@@ -1,6 +1,7 @@
 #include "game/player/actions/EventItems.h"
 
 #include "content/localization/LegacyTexts.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
@@ -13,7 +14,6 @@
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Shot.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/time/Invasions.h"

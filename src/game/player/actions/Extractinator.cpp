@@ -1,6 +1,7 @@
 // Sifting silt, fossils, junk and moss for what is in them.
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/shops/ItemTrader.h"
@@ -13,7 +14,6 @@
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/View.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/input/PlayerInput.h"

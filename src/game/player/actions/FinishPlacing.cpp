@@ -1,7 +1,9 @@
 // Writing an accepted placement into the world, and what follows from it.
+#include "content/ids/FlowerPacketInfo.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
@@ -12,11 +14,10 @@
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/Supports.h"
 #include "game/player/actions/TileEdits.h"
-#include "game/records/FlowerPacketInfo.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TutorialLevel.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -26,7 +27,6 @@
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/LogicGates.h"
-#include "interface/hud/TutorialLevel.h"
 #include "interface/input/PlayerInput.h"
 
 namespace sod {

@@ -1,10 +1,6 @@
 // The light, sparks and crumbs that come from the held item.
-#include "base/utils/CellActions.h"
-#include "base/utils/DelegateSlots.h"
-#include "base/utils/TilePlotting.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
-#include "content/ids/TorchLight.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"
@@ -13,14 +9,14 @@
 #include "game/projectile/ProjectileTrackers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
+#include "game/world/editing/CellActions.h"
+#include "game/world/editing/DelegateSlots.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/world/light/Lighting.h"
+#include "game/world/light/TorchLight.h"
 
 namespace sod {
 namespace {
-
-/// Unnamed in the dust table.
-constexpr int kManaDust = 45;
-constexpr int kWaterCandleDust = 172;
 
 /// A small light in the hand. One with `idleSparkOdds` sparks from a wick `wickX` to the right of the item's anchor.
 struct HandLight {
@@ -35,7 +31,7 @@ struct HandLight {
 constexpr HandLight kHandLights[] = {
     {ItemID::Candle, {1, 0.95f, 0.8f}, true, 20, DustID::Torch},
     {ItemID::PlatinumCandle, {1, 0.95f, 0.8f}, true, 20, DustID::Torch},
-    {ItemID::WaterCandle, {0, 0.5f, 1}, true, 10, kWaterCandleDust},
+    {ItemID::WaterCandle, {0, 0.5f, 1}, true, 10, DustID::WaterMagic},
     {ItemID::PeaceCandle, {0.9f, 0.1f, 0.75f}, true, 10, DustID::PinkTorch, 6},
     {ItemID::ShadowCandle, {0.2f, 0.3f, 0.32f}, true},
     {ItemID::Glowstick, {0.7f, 1, 0.8f}},
@@ -189,7 +185,7 @@ void ItemCheck_EmitDrinkParticles(const Player& player, const Item& sItem) {
 
 void EmitManaSparkles(Vector2 corner, Point size, int count, Color color, int minTenths, int maxTenths) {
     for (; count > 0; --count) {
-        Dust& sparkle = Dust::NewDustDirect(corner, size.X, size.Y, kManaDust, 0, 0, 255, color,
+        Dust& sparkle = Dust::NewDustDirect(corner, size.X, size.Y, DustID::Mana, 0, 0, 255, color,
                                             Main::rand().Next(minTenths, maxTenths + 1) * 0.1f);
         sparkle.noLight = true;
         sparkle.noGravity = true;

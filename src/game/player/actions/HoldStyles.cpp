@@ -1,9 +1,10 @@
 // How an item is carried while it is not in use.
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
@@ -18,7 +19,6 @@
 #include "game/state/Hsl.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

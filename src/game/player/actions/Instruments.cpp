@@ -1,4 +1,5 @@
 // Instruments, whose note is chosen by how far from the player the cursor is.
+#include "framework/graphics/SpriteViewMatrix.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
@@ -9,7 +10,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "game/world/tiles/Tile.h"
-#include "render/effects/SpriteViewMatrix.h"
 
 namespace sod {
 namespace {

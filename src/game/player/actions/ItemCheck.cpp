@@ -1,6 +1,7 @@
 // The per-tick use of the held item: starting a use, running its timers and paying for it.
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/Player.h"
@@ -14,7 +15,6 @@
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "interface/input/PlayerInput.h"
 #include "interface/input/lockon/LockOnHelper.h"

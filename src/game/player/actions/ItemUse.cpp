@@ -1,6 +1,6 @@
 #include "game/player/actions/ItemUse.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemSets.h"
 #include "game/player/Player.h"

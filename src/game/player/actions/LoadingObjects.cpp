@@ -1,5 +1,6 @@
 // Held items that go into a placed object: ammunition, tree decorations and locks.
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
@@ -9,7 +10,6 @@
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/objects/Cannons.h"
 #include "game/world/objects/XmasTree.h"
 #include "game/world/tiles/Tile.h"

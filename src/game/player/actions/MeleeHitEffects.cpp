@@ -1,5 +1,6 @@
 // What weapons and accessories add to a blow that has landed.
 #include "base/utils/Geometry.h"
+#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
@@ -10,7 +11,6 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

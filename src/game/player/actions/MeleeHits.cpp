@@ -2,7 +2,9 @@
 #include "base/utils/Geometry.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
@@ -16,8 +18,6 @@
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/Damage.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

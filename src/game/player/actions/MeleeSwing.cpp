@@ -1,19 +1,16 @@
 // The area that a swung or thrust item covers.
 #include "base/utils/Angles.h"
 #include "base/utils/Geometry.h"
+#include "framework/services/NetMode.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Melee.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {
-
-/// The soap bubbles' sprites run from the smallest to the largest.
-constexpr int kSmallestBubbleGore = 411;
 
 int SpriteMargin(int itemType) {
     switch (itemType) {
@@ -74,7 +71,7 @@ void BlowBubble(const Player& player, Rectangle box) {
     constexpr Array<int, 5> kOddsBySize{3, 10, 80, 250, 500};
     for (int size = kOddsBySize.Length() - 1; size >= 0; --size) {
         if (rand.Next(kOddsBySize[size]) == 0) {
-            Gore& bubble = Gore::NewGoreDirect(spot, {}, kSmallestBubbleGore + size, scale);
+            Gore& bubble = Gore::NewGoreDirect(spot, {}, GoreID::GlassBubble1 + size, scale);
             bubble.velocity.X += player.direction * 2;
             bubble.velocity.Y *= 0.3f;
             return;

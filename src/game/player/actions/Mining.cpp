@@ -2,6 +2,7 @@
 #include "game/player/actions/Mining.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/items/LucyAxeMessage.h"
@@ -12,7 +13,6 @@
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/Damage.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/Breakability.h"

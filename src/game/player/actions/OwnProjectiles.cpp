@@ -1,4 +1,5 @@
 // A player's dealings with its own projectiles.
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRecords.h"
@@ -6,7 +7,6 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/WorldSize.h"
 
 namespace sod {

@@ -1,4 +1,5 @@
 // Pulling a bobber back, and paying for what hangs on it.
+#include "framework/services/NetMode.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
@@ -10,7 +11,6 @@
 #include "game/player/inventory/Slots.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

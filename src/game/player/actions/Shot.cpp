@@ -1,6 +1,7 @@
 #include "game/player/actions/Shot.h"
 
 #include "base/utils/Geometry.h"
+#include "content/ids/Limits.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
@@ -9,7 +10,6 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"

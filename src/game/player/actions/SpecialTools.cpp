@@ -1,6 +1,7 @@
 #include "game/player/actions/SpecialTools.h"
 
 #include "content/ids/ArmorSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
@@ -11,7 +12,6 @@
 #include "game/player/inventory/Slots.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

@@ -1,18 +1,18 @@
 #include "game/player/actions/Supplies.h"
 
+#include "content/ids/Limits.h"
 #include "content/localization/NetworkText.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/PlayerRecords.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
+#include "game/texts/PopupText.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/overlays/PopupText.h"
 
 namespace sod {
 namespace {

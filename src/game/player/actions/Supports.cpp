@@ -1,6 +1,7 @@
 // What each kind of tile needs around it before a player may place it.
 #include "game/player/actions/Supports.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
@@ -8,7 +9,6 @@
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/TileEdits.h"
-#include "game/state/Limits.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"

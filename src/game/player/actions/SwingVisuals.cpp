@@ -13,17 +13,6 @@
 namespace sod {
 namespace {
 
-// Particles that have no name among the ids.
-constexpr int kDarkDust = 14;
-constexpr int kBlueMagicDust = 15;
-constexpr int kPoisonDust = 46;
-constexpr int kGoldMagicDust = 57;
-constexpr int kPinkMagicDust = 58;
-constexpr int kFrostDust = 67;
-constexpr int kVenomDust = 171;
-constexpr int kWaterGlowDust = 172;
-constexpr int kStarGore = 16;
-
 enum class Launch { Still, Forward, WithSwing };
 
 struct Sparks {
@@ -70,9 +59,9 @@ Dust* Emit(const Swing& swing, const Sparks& sparks) {
 }
 
 constexpr Sparks kDarkSparks{
-    .type = kDarkDust, .oneIn = 15, .launch = Launch::Forward, .alpha = 150, .scale = 1.3f, .falls = true};
+    .type = DustID::Corruption, .oneIn = 15, .launch = Launch::Forward, .alpha = 150, .scale = 1.3f, .falls = true};
 constexpr Sparks kNightSparks{
-    .type = kDarkDust, .oneIn = 5, .launch = Launch::Forward, .alpha = 150, .scale = 1.4f, .falls = true};
+    .type = DustID::Corruption, .oneIn = 5, .launch = Launch::Forward, .alpha = 150, .scale = 1.4f, .falls = true};
 
 struct WeaponSparks {
     std::vector<int> items;
@@ -88,17 +77,22 @@ const std::vector<WeaponSparks>& WeaponSparkRows() {
         {{ItemID::BeamSword},
          {.type = DustID::YellowTorch, .oneIn = 2, .launch = Launch::Still, .alpha = 150, .scale = 1.2f}},
         {{ItemID::Starfury},
-         {.type = kPinkMagicDust, .oneIn = 5, .launch = Launch::Still, .alpha = 150, .scale = 1.2f, .falls = true}},
+         {.type = DustID::PinkMagic, .oneIn = 5, .launch = Launch::Still, .alpha = 150, .scale = 1.2f, .falls = true}},
         {{ItemID::StarWrath},
-         {.type = kPinkMagicDust, .launch = Launch::Still, .alpha = 150, .scale = 1.2f, .speed = 0.5f, .falls = true}},
+         {.type = DustID::PinkMagic,
+          .launch = Launch::Still,
+          .alpha = 150,
+          .scale = 1.2f,
+          .speed = 0.5f,
+          .falls = true}},
         {{ItemID::BladeofGrass}, {.type = DustID::JunglePlants, .alpha = 0, .scale = 1.2f}},
         {{ItemID::StaffofRegrowth, ItemID::AcornAxe}, {.type = DustID::GrassBlades, .alpha = 0, .scale = 1.2f}},
         {{ItemID::MoltenHamaxe, ItemID::MoltenPickaxe}, {.type = DustID::Torch, .scale = 1.9f}},
-        {{ItemID::Muramasa}, {.type = kWaterGlowDust, .scale = 0.9f, .speed = 0.1f}},
-        {{ItemID::Frostbrand}, {.type = kFrostDust, .oneIn = 3, .alpha = 90, .scale = 1.5f, .speed = 0.2f}},
+        {{ItemID::Muramasa}, {.type = DustID::WaterMagic, .scale = 0.9f, .speed = 0.1f}},
+        {{ItemID::Frostbrand}, {.type = DustID::MagicIce, .oneIn = 3, .alpha = 90, .scale = 1.5f, .speed = 0.2f}},
         {{ItemID::SiegeSquireDemonSword}, {.type = DustID::Torch, .scale = 0.7f, .speed = 2, .fadeIn = 0.9f}},
-        {{ItemID::IceBlade}, {.type = kFrostDust, .oneIn = 5, .alpha = 90, .scale = 1.5f, .speed = 0.2f}},
-        {{ItemID::Pwnhammer}, {.type = kGoldMagicDust, .oneIn = 3, .scale = 1.1f, .speed = 0.5f, .drift = {2, 0}}},
+        {{ItemID::IceBlade}, {.type = DustID::MagicIce, .oneIn = 5, .alpha = 90, .scale = 1.5f, .speed = 0.2f}},
+        {{ItemID::Pwnhammer}, {.type = DustID::GoldMagic, .oneIn = 3, .scale = 1.1f, .speed = 0.5f, .drift = {2, 0}}},
         {{ItemID::Pwnhammer},
          {.type = DustID::TintableDustLighted,
           .oneIn = 4,
@@ -143,7 +137,7 @@ void EmitWeaponSpecials(const Swing& swing) {
     UnifiedRandom& rand = Main::rand();
     const int type = swing.item.type;
     if (type == ItemID::EnchantedSword && Roll(5)) {
-        Emit(swing, {.type = rand.NextFromList({kBlueMagicDust, kGoldMagicDust, kPinkMagicDust}),
+        Emit(swing, {.type = rand.NextFromList({DustID::BlueMagic, DustID::GoldMagic, DustID::PinkMagic}),
                      .launch = Launch::Forward,
                      .alpha = 150,
                      .scale = 1.3f,
@@ -155,9 +149,9 @@ void EmitWeaponSpecials(const Swing& swing) {
                      .alpha = 150,
                      .speed = 0.2f});
     } else if (type == ItemID::Starfury && Roll(10)) {
-        Gore::NewGore(swing.box.TopLeft(), {}, kStarGore + rand.Next(2));
+        Gore::NewGore(swing.box.TopLeft(), {}, GoreID::YellowStar + rand.Next(2));
     } else if (type == ItemID::StarWrath && Roll(8)) {
-        Gore& star = Gore::NewGoreDirect(Utils::Center(swing.box), {}, kStarGore);
+        Gore& star = Gore::NewGoreDirect(Utils::Center(swing.box), {}, GoreID::YellowStar);
         star.velocity = star.velocity * 0.5f + Vector2(swing.player.direction, 0);
     } else if (type == ItemID::FieryGreatsword) {
         for (int flame = 0; flame < 2; ++flame) {
@@ -220,13 +214,13 @@ constexpr Sparks Droplets(int type) {
 
 void EmitEnchantments(const Swing& swing) {
     static constexpr std::pair<Imbue, Sparks> kImbues[] = {
-        {Imbue::Venom, Fumes(kVenomDust, 3)},
+        {Imbue::Venom, Fumes(DustID::Venom, 3)},
         {Imbue::CursedFlames, Flames(DustID::CursedTorch)},
         {Imbue::Fire, Flames(DustID::Torch)},
-        {Imbue::Gold, {.type = kGoldMagicDust, .oneIn = 2, .scale = 1.1f, .speed = 0.5f}},
+        {Imbue::Gold, {.type = DustID::GoldMagic, .oneIn = 2, .scale = 1.1f, .speed = 0.5f}},
         {Imbue::Ichor, Droplets(DustID::IchorTorch)},
         {Imbue::Nanites, Droplets(DustID::IceTorch)},
-        {Imbue::Poison, Fumes(kPoisonDust, 4)},
+        {Imbue::Poison, Fumes(DustID::Poison, 4)},
     };
     if (swing.player.frostBurn) {
         Emit(swing, Flames(DustID::IceTorch));

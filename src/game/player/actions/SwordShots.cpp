@@ -2,8 +2,8 @@
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Shot.h"
+#include "game/projectile/FinalFractalHelper.h"
 #include "game/state/GameRandom.h"
-#include "render/projectile/FinalFractalHelper.h"
 
 namespace sod {
 namespace {

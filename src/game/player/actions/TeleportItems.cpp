@@ -1,5 +1,6 @@
 // Items that move the player, and the search for a safe place to land.
 #include "content/localization/Language.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/net/NetMessage.h"
 #include "game/net/RemoteClient.h"
@@ -13,7 +14,6 @@
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/state/WorldModes.h"

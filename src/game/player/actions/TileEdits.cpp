@@ -1,7 +1,7 @@
 #include "game/player/actions/TileEdits.h"
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/tiles/Tile.h"

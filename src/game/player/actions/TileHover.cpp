@@ -1,6 +1,7 @@
 // The icon or the name that appears beside the cursor over something usable.
 #include "content/ids/TileSets.h"
 #include "content/localization/LegacyTexts.h"
+#include "framework/services/NetMode.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
@@ -12,7 +13,6 @@
 #include "game/player/actions/TileUse.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/tileentities/TEFoodPlatter.h"
 #include "game/tileentities/TEItemFrame.h"

@@ -1,6 +1,7 @@
 // How far a player reaches, and whether the interact button meets a tile this tick.
 #include "base/utils/Geometry.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRecords.h"
 #include "game/player/actions/ItemUse.h"
@@ -9,7 +10,6 @@
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/core/GUIInstance.h"

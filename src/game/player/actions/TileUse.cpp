@@ -1,6 +1,7 @@
 // What the interact button does to each kind of tile, and the mechanisms among them.
 #include "game/player/actions/TileUse.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
@@ -13,7 +14,6 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/TileProperties.h"
 #include "game/tileentities/TEDisplayDoll.h"
 #include "game/tileentities/TEFoodPlatter.h"
@@ -26,9 +26,9 @@
 #include "game/world/objects/Doors.h"
 #include "game/world/objects/Toggles.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/wiring/Animation.h"
 #include "game/world/wiring/Switches.h"
-#include "interface/overlays/WiresUI.h"
-#include "render/tiles/Animation.h"
+#include "game/world/wiring/WiresUI.h"
 
 namespace sod {
 namespace {

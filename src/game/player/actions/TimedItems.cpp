@@ -1,5 +1,6 @@
 // Mirrors, conches and potions that take effect part of the way through their use.
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"
@@ -8,14 +9,9 @@
 #include "game/player/actions/Consumables.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {
-
-/// Unnamed in the dust table.
-constexpr int kRecallDust = 15;
-constexpr int kBlueFireworkDust = 221;
 
 /// In the order of the numbers that ask the server for them.
 enum Destination { Anywhere, Ocean, Underworld, WorldSpawn };
@@ -41,15 +37,15 @@ void Travel(Player& player, Destination destination) {
 
 void MirrorDust(const Player& player, int count, Vector2 velocity, float scale) {
     for (; count > 0; --count) {
-        Dust::NewDust(player.position, player.width, player.height, kRecallDust, velocity.X, velocity.Y, 150, {},
+        Dust::NewDust(player.position, player.width, player.height, DustID::BlueMagic, velocity.X, velocity.Y, 150, {},
                       scale);
     }
 }
 
 void PotionDust(const Player& player, int count, Vector2 velocity) {
     for (; count > 0; --count) {
-        Dust::NewDustDirect(player.position, player.width, player.height, kRecallDust, velocity.X, velocity.Y, 150,
-                            Color::Cyan, 1.2f)
+        Dust::NewDustDirect(player.position, player.width, player.height, DustID::BlueMagic, velocity.X, velocity.Y,
+                            150, Color::Cyan, 1.2f)
             .velocity *= 0.5f;
     }
 }
@@ -123,7 +119,7 @@ void DrinkRecall(Player& player, Item& item) {
 
 void EmitSpiral(const Player& player, float progress) {
     const float side = 15 * std::cos(3 * MathHelper::Pi * progress) * player.direction;
-    const std::pair<int, float> strands[] = {{kBlueFireworkDust, side}, {DustID::Fireworks, -side}};
+    const std::pair<int, float> strands[] = {{DustID::FireworksBlue, side}, {DustID::Fireworks, -side}};
     for (const auto& [type, x] : strands) {
         Dust& spark = Dust::NewDustPerfect(player.Center() + Vector2(x, player.height / 2 - 44 * progress), type,
                                            Vector2::Zero, 100);

@@ -1,6 +1,7 @@
 #include "game/player/actions/Upgrades.h"
 
 #include "content/localization/Language.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/chat/ChatHelper.h"
@@ -9,7 +10,6 @@
 #include "game/player/Player.h"
 #include "game/player/actions/EventItems.h"
 #include "game/player/actions/ItemUse.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -2,6 +2,7 @@
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/ItemSets.h"
+#include "framework/services/NetMode.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/particles/ParticleOrchestrator.h"
@@ -11,7 +12,6 @@
 #include "game/state/GameRandom.h"
 #include "game/state/HeldItemOffsets.h"
 #include "game/state/Hsl.h"
-#include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 
 namespace sod {
@@ -134,13 +134,12 @@ void HoldUp(const Use& use) {
 }
 
 void EmitMusicNote(const Player& player) {
-    constexpr int kFirstNoteGore = 570;
     const int note = Main::rand().Next(3);
     Vector2 drift(2 * Main::windSpeedCurrent + 0.3f * player.direction, -0.5f);
     drift.X *= 1 + Main::rand().Next(-50, 51) * 0.01f;
     drift.Y *= 1 + Main::rand().Next(-50, 51) * 0.01f;
     Gore::NewGore({player.Center().X + 30 * player.direction - 6 - 4 * note, player.itemLocation.Y - 30}, drift,
-                  kFirstNoteGore + note, 0.8f);
+                  GoreID::Note1 + note, 0.8f);
 }
 
 void EmitScepterSparkles(const Player& player) {

@@ -1,7 +1,8 @@
 // Laying and cutting wire, and working actuators by hand.
 #include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/PersistentUserData.h"
 #include "framework/platform/users/UserManagement.h"
-#include "game/achievements/PersistentUserData.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
@@ -11,13 +12,12 @@
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/TileEdits.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Wires.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Actuators.h"
 #include "game/world/wiring/MassWiring.h"
-#include "interface/overlays/WiresUI.h"
+#include "game/world/wiring/WiresUI.h"
 
 namespace sod {
 namespace {

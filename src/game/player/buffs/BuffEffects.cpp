@@ -1,6 +1,8 @@
 // Turns the buff row into this tick's effects, and holds the buffs that follow a rule of their own.
 
 #include "content/ids/BuffSets.h"
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
@@ -12,8 +14,6 @@
 #include "game/player/equipment/StatBonus.h"
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"

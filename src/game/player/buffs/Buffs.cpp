@@ -4,6 +4,8 @@
 
 #include "content/ids/BuffSets.h"
 #include "content/ids/EmoteID.h"
+#include "framework/services/NetMode.h"
+#include "game/chat/EmoteBubble.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/ParticleOrchestrator.h"
@@ -11,10 +13,8 @@
 #include "game/player/Player.h"
 #include "game/records/GameModeData.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
-#include "interface/overlays/EmoteBubble.h"
 
 namespace sod {
 namespace {

@@ -6,7 +6,7 @@
 #include "base/collections/IntHashSet.h"
 #include "content/ids/BuffSets.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/achievements/PersistentUserData.h"
+#include "framework/platform/users/PersistentUserData.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/LocalOwner.h"

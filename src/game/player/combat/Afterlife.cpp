@@ -1,12 +1,12 @@
 // The ticks of a dead player, and of the ghost that a hardcore character becomes.
 
+#include "framework/services/NetMode.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/combat/Respawn.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"

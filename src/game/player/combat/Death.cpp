@@ -1,19 +1,20 @@
 // Dying: what is lost, the burst, the announcement and the tombstone.
 
-#include "app/loop/Notifications.h"
-#include "app/settings/SavePaths.h"
 #include "base/core/DateTime.h"
 #include "base/random/UnifiedRandom.h"
-#include "base/utils/Coins.h"
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "content/localization/GameCulture.h"
 #include "content/localization/Language.h"
 #include "content/localization/NetworkText.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/items/ChildSafety.h"
+#include "game/items/Coins.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
@@ -30,12 +31,11 @@
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
+#include "game/state/Notifications.h"
 #include "game/state/WorldModes.h"
+#include "game/texts/CoinText.h"
 #include "interface/core/GUIInstance.h"
-#include "interface/overlays/CoinText.h"
 
 namespace sod {
 namespace {
@@ -136,14 +136,13 @@ void JitterConfetti(Vector2& velocity, float& scale, int scalePercent) {
 }
 
 void ThrowConfetti(const Player& player) {
-    constexpr int kFirstConfettiGore = 276;
     for (int count = 0; count < 85; count++) {
         Dust& dust = Dust::NewDustDirect(player.position, player.width, player.height,
                                          DustID::Confetti + Main::rand().Next(4), 0, -10, 0, {}, 1.2f);
         JitterConfetti(dust.velocity, dust.scale, 30);
     }
     for (int count = 0; count < 40; count++) {
-        Gore& gore = Gore::NewGoreDirect(player.position, Vector2(0, -10), kFirstConfettiGore + Main::rand().Next(7));
+        Gore& gore = Gore::NewGoreDirect(player.position, Vector2(0, -10), GoreID::ConfettiRed + Main::rand().Next(7));
         JitterConfetti(gore.velocity, gore.scale, 20);
     }
 }

@@ -7,6 +7,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/LocalOwner.h"
@@ -18,7 +19,6 @@
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

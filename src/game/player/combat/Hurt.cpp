@@ -3,10 +3,13 @@
 #include "game/player/combat/Hurt.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/dyes/GameShaders.h"
 #include "game/items/CombatText.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
@@ -19,11 +22,8 @@
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/Damage.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
-#include "render/effects/GameShaders.h"
 
 namespace sod {
 namespace {

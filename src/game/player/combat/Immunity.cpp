@@ -5,6 +5,7 @@
 #include "base/random/UnifiedRandom.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/dyes/GameShaders.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/particles/Dust.h"
@@ -14,7 +15,6 @@
 #include "game/projectile/Projectile.h"
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/GameRandom.h"
-#include "render/effects/GameShaders.h"
 
 namespace sod {
 namespace {
@@ -30,7 +30,6 @@ void FinishDodge(Player& player, DodgeKind kind) {
 }
 
 void VanishInSmoke(const Player& player) {
-    constexpr int kFirstSmokeGore = 61;
     UnifiedRandom& rand = Main::rand();
     for (int count = 0; count < 100; count++) {
         Dust& dust = Dust::NewDustDirect(player.position, player.width, player.height, DustID::Smoke, 0, 0, 100, {}, 2);
@@ -47,7 +46,7 @@ void VanishInSmoke(const Player& player) {
 
     for (const Vector2 corner : {Vector2(0, 0), Vector2(1, 1), Vector2(-1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
         Gore& puff =
-            Gore::NewGoreDirect(player.Center() - Vector2(24, 24), Vector2::Zero, kFirstSmokeGore + rand.Next(3));
+            Gore::NewGoreDirect(player.Center() - Vector2(24, 24), Vector2::Zero, GoreID::Smoke1 + rand.Next(3));
         const auto speed = [&](float side) {
             return (side * 1.5f + rand.Next(-50, 51) * (side < 0 ? -0.01f : 0.01f)) * 0.4f;
         };

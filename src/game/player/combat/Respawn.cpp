@@ -2,12 +2,12 @@
 
 #include "game/player/combat/Respawn.h"
 
-#include "app/loop/Notifications.h"
-#include "app/server/ServerOptions.h"
 #include "base/core/DateTime.h"
+#include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
+#include "game/net/ServerOptions.h"
 #include "game/npc/NPC.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/PlayerPool.h"
@@ -16,7 +16,7 @@
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
+#include "game/state/Notifications.h"
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/world/editing/KillTile.h"

@@ -1,8 +1,5 @@
 // Accessories whose effect depends on the moment, and what accessories do from the social slots.
 
-#include "base/utils/CellActions.h"
-#include "base/utils/DelegateSlots.h"
-#include "base/utils/TilePlotting.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/equipment/Benefits.h"
@@ -11,6 +8,9 @@
 #include "game/state/GameRandom.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/world/editing/CellActions.h"
+#include "game/world/editing/DelegateSlots.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {

@@ -2,13 +2,13 @@
 
 #include "base/core/DateTime.h"
 #include "content/ids/ArmorSets.h"
+#include "content/ids/Limits.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/equipment/Benefits.h"
 #include "game/player/equipment/StatBonus.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/AudioState.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 

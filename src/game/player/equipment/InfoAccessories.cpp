@@ -1,12 +1,12 @@
 // Instruments and building aids, which work from anywhere in the inventory.
 
 #include "content/ids/ItemSets.h"
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/equipment/Benefits.h"
 #include "game/player/equipment/StatBonus.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

@@ -1,11 +1,11 @@
 #include "game/player/equipment/MusicBoxes.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/Player.h"
 #include "game/state/AudioState.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 
 namespace sod {
 namespace {

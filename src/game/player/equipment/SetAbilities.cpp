@@ -1,5 +1,6 @@
 #include "game/player/equipment/SetAbilities.h"
 
+#include "game/dyes/GameShaders.h"
 #include "game/particles/Dust.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
@@ -9,7 +10,6 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/light/Lighting.h"
-#include "render/effects/GameShaders.h"
 
 namespace sod {
 namespace {

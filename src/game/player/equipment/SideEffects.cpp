@@ -1,7 +1,9 @@
 #include "game/player/equipment/SideEffects.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
@@ -12,8 +14,6 @@
 #include "game/player/Player.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/LiquidQueries.h"

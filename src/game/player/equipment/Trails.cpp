@@ -1,8 +1,6 @@
 // What lingers behind a player: the glowing eye's streak, afterimages and the sparkles of a teleport.
 
-#include "base/utils/CellActions.h"
-#include "base/utils/DelegateSlots.h"
-#include "base/utils/TilePlotting.h"
+#include "game/dyes/GameShaders.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
@@ -10,12 +8,13 @@
 #include "game/state/Hsl.h"
 #include "game/tileentities/TeleportPylonsSystem.h"
 #include "game/world/collision/PortalHelper.h"
-#include "render/effects/GameShaders.h"
+#include "game/world/editing/CellActions.h"
+#include "game/world/editing/DelegateSlots.h"
+#include "game/world/editing/TilePlotting.h"
 
 namespace sod {
 namespace {
 
-constexpr int kEyeDust = 182;
 constexpr int kBodyFrameHeight = 56;
 /// By the accessory slot that the wings are in; 0 shows nothing.
 constexpr Array<float, 10> kEyeScales{1, 0, 0.5f, 0.625f, 0.75f, 0.875f, 1, 1.1f, 1, 1};
@@ -100,7 +99,7 @@ void Player::QuenmarEye() {
 
     const int specks = ToInt(std::ceil(Vector2::Distance(oldEye, newEye) / 3)) + 1;
     for (int speck = 1; speck <= specks; speck++) {
-        Dust& dust = Dust::NewDustDirect(Center(), 0, 0, kEyeDust);
+        Dust& dust = Dust::NewDustDirect(Center(), 0, 0, DustID::RedLaser);
         dust.position = Vector2::Lerp(oldEye, newEye, ToFloat(speck) / specks);
         dust.noGravity = true;
         dust.velocity = Vector2::Zero;
@@ -125,8 +124,6 @@ void Player::UpdateSocialShadow() {
 
 void Player::UpdateTeleportVisuals() {
     constexpr float kFadeStep = 0.005f;
-    constexpr int kTeleporterDust = 159;
-    constexpr int kRodDust = 164;
     if (teleportTime <= 0) {
         return;
     }
@@ -134,7 +131,7 @@ void Player::UpdateTeleportVisuals() {
     case TeleportStyle::Teleporter:
     case TeleportStyle::Rod:
         if (const bool rod = teleportStyle == TeleportStyle::Rod; SparklesNow(*this, rod ? 100 : 200)) {
-            Dust& dust = NewSparkle(*this, rod ? kRodDust : kTeleporterDust);
+            Dust& dust = NewSparkle(*this, rod ? DustID::DiscordRod : DustID::Teleporter);
             dust.scale = teleportTime * 1.5f;
             dust.velocity *= 1.1f;
         }

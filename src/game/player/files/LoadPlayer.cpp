@@ -1,8 +1,8 @@
 // Loading a character for the list, and putting right what its file should not have held.
 
-#include "app/settings/SavePaths.h"
 #include "engine/Resources.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
 #include "game/creative/CreativePowerManager.h"

@@ -1,10 +1,10 @@
 #include "game/player/files/PlayerFileData.h"
 
-#include "app/runner/Game.h"
-#include "app/runner/XNAEmberRunner.h"
-#include "app/settings/SavePaths.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/FileUtilities.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"

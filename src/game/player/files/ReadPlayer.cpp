@@ -2,13 +2,13 @@
 
 #include "base/core/DateTime.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/services/Release.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativeUnlocksTracker.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
 #include "game/player/files/TemporarySlots.h"
 #include "game/player/inventory/Slots.h"
-#include "game/state/Release.h"
 
 namespace sod {
 namespace {

@@ -1,5 +1,5 @@
-#include "app/settings/SavePaths.h"
 #include "base/core/DateTime.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/FileUtilities.h"

@@ -1,12 +1,12 @@
 #include "base/core/DateTime.h"
 #include "framework/platform/QelPlayerPrefs.h"
+#include "framework/services/Release.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativeUnlocksTracker.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
 #include "game/player/files/TemporarySlots.h"
 #include "game/player/inventory/Slots.h"
-#include "game/state/Release.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {

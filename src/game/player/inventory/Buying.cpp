@@ -1,9 +1,9 @@
 // Paying with the coins in the inventory and the four banks.
 
-#include "base/utils/Coins.h"
-#include "base/utils/SortOrders.h"
+#include "game/items/Coins.h"
 #include "game/items/shops/CustomCurrencyManager.h"
 #include "game/player/inventory/Slots.h"
+#include "game/records/SortOrders.h"
 
 namespace sod {
 namespace {

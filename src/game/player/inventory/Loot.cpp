@@ -1,8 +1,8 @@
 #include "game/player/inventory/Loot.h"
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/inventory/GrabBags.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 

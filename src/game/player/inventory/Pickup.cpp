@@ -2,13 +2,13 @@
 
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 
 namespace sod {
 namespace {

@@ -1,8 +1,8 @@
 // The ranges of a player's inventory, and what every transfer between two slots has in common.
 #pragma once
 
+#include "content/ids/Limits.h"
 #include "game/player/Player.h"
-#include "game/state/Limits.h"
 
 namespace sod {
 

@@ -10,7 +10,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/overlays/PopupText.h"
+#include "game/texts/PopupText.h"
 
 namespace sod {
 namespace {

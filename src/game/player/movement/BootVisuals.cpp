@@ -14,7 +14,7 @@ Dust& EmitAtFeet(const Player& player, int type, int alpha, float scale, int dye
 void SpraySurf(const Player& player) {
     const Spot body{player.position - Vector2(4, 0), player.width + 8, player.height};
     for (int i = 0; i < 4; i++) {
-        Dust& dust = Dyed(Emit(body, MotionDust::Surf, 100, 1.5f, TrailSpeed(player)), player.cShoe, player);
+        Dust& dust = Dyed(Emit(body, DustID::SailSpray, 100, 1.5f, TrailSpeed(player)), player.cShoe, player);
         dust.noGravity = true;
         dust.velocity *= 0.2f;
         dust.scale += Jitter(-5, 3, 0.1f);
@@ -50,7 +50,7 @@ Dust& CloudExhaust(const Player& player, Spot nozzle, Vector2 push) {
 }
 
 Dust& SnowExhaust(Spot nozzle, Vector2 push) {
-    Dust& dust = Emit(nozzle, MotionDust::Snow, 20);
+    Dust& dust = Emit(nozzle, DustID::Snow, 20);
     dust.velocity = (dust.velocity + push) * 0.05f + Vector2(0, 0.15f);
     dust.noLight = true;
     if (OneIn(2)) {
@@ -102,7 +102,7 @@ void KickUpSnow(const Player& player, int (*dye)(const Player&)) {
     const int halfWidth = player.width / 2;
     for (const int offset : {0, halfWidth}) {
         Dust& dust =
-            Emit({player.BottomLeft() + Vector2(offset, player.gfxOffY), halfWidth, 6}, MotionDust::Snow, 0, 1.35f);
+            Emit({player.BottomLeft() + Vector2(offset, player.gfxOffY), halfWidth, 6}, DustID::Snow, 0, 1.35f);
         dust.scale *= 1 + Jitter(20, 40, 0.01f);
         dust.noGravity = true;
         dust.noLight = true;
@@ -119,7 +119,7 @@ void SpawnFastRunParticles(Player& player) {
 
     if (player.wings == ArmorIDs::Wing::TolvanesWings) {
         for (const float speed : {0.025f, 0.2f}) {
-            EmitAtFeet(player, MotionDust::WingedRun, 50, 1.5f, player.cWings).velocity *= speed;
+            EmitAtFeet(player, DustID::WingPuff, 50, 1.5f, player.cWings).velocity *= speed;
         }
     } else if (player.sailDash) {
         SpraySurf(player);

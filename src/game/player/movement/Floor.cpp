@@ -20,23 +20,23 @@ struct FloorDust {
 
 constexpr FloorDust kFloorDusts[] = {
     {TileID::Dirt, DustID::Dirt},
-    {TileID::Ebonstone, MotionDust::Ebonstone},
+    {TileID::Ebonstone, DustID::Obsidian},
     {TileID::Sand, DustID::Sand},
     {TileID::Ash, DustID::Ash},
-    {TileID::Ebonsand, MotionDust::Corruption},
-    {TileID::Pearlsand, MotionDust::Pearlsand},
-    {TileID::Silt, MotionDust::Silt},
-    {TileID::SnowBlock, MotionDust::Snow},
+    {TileID::Ebonsand, DustID::Corruption},
+    {TileID::Pearlsand, DustID::Pearlsand},
+    {TileID::Silt, DustID::Silt},
+    {TileID::SnowBlock, DustID::Snow},
     {TileID::Cloud, DustID::Cloud},
     {TileID::SlimeBlock, DustID::TintableDust, {30, 100, 255, 100}},
     {TileID::FleshBlock, DustID::Blood},
-    {TileID::RainCloud, MotionDust::RainCloud},
+    {TileID::RainCloud, DustID::RainCloud},
     {TileID::FrozenSlimeBlock, DustID::TintableDust, {97, 200, 255, 100}},
     {TileID::CrimsonGrass, DustID::Blood},
-    {TileID::HoneyBlock, MotionDust::HoneyDrop},
-    {TileID::Crimsand, MotionDust::Crimsand},
+    {TileID::HoneyBlock, DustID::HoneyDrop},
+    {TileID::Crimsand, DustID::BorealTree},
     {TileID::PinkSlimeBlock, DustID::PinkSlime},
-    {TileID::SnowCloud, MotionDust::RainCloud, {100, 150, 130, 100}},
+    {TileID::SnowCloud, DustID::RainCloud, {100, 150, 130, 100}},
     {TileID::PoopBlock, DustID::Poop},
 };
 
@@ -52,10 +52,10 @@ void StirShimmerBlock(const Player& player, bool falling) {
 }
 
 bool RaisesDust(const Player& player, int dust, bool falling) {
-    if (IsAnyOf(dust, {DustID::Dirt, MotionDust::Silt}) && !OneIn(3)) {
+    if (IsAnyOf(dust, {DustID::Dirt, DustID::Silt}) && !OneIn(3)) {
         return false;
     }
-    if (IsAnyOf(dust, {MotionDust::Corruption, DustID::Sand, DustID::Ash, MotionDust::Pearlsand}) && !OneIn(2)) {
+    if (IsAnyOf(dust, {DustID::Corruption, DustID::Sand, DustID::Ash, DustID::Pearlsand}) && !OneIn(2)) {
         return false;
     }
     return falling || (Abs(player.velocity.X) / 3 * 100 >= Main::rand().Next(100) && player.velocity.X != 0);
@@ -68,14 +68,14 @@ void ShapeFloorDust(Dust& dust, int type) {
         dust.scale += Jitter(2, 8, 0.1f);
         break;
     case DustID::Cloud:
-    case MotionDust::RainCloud:
-    case MotionDust::HoneyDrop:
+    case DustID::RainCloud:
+    case DustID::HoneyDrop:
         dust.scale += Jitter(0, 6, 0.1f);
         break;
-    case MotionDust::Ebonstone:
+    case DustID::Obsidian:
         dust.scale += 0.25f;
         break;
-    case MotionDust::Snow:
+    case DustID::Snow:
         dust.scale += Jitter(0, 3, 0.1f);
         dust.noLight = true;
         break;

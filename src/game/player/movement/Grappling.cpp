@@ -1,3 +1,4 @@
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/player/inventory/Slots.h"
@@ -5,13 +6,12 @@
 #include "game/player/movement/Movement.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/wiring/WiresUI.h"
 #include "interface/input/PlayerInput.h"
-#include "interface/overlays/WiresUI.h"
 #include "interface/pages/GUIRubbleMaker.h"
 
 namespace sod::Motion {

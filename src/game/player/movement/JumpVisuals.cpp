@@ -5,12 +5,8 @@
 namespace sod::Motion {
 namespace {
 
-// The first of three gores each.
-constexpr int kCloudGore = 11;
-constexpr int kSandstormGore = 220;
-
 int RandomUnicornDust() {
-    return Main::rand().NextFromList({MotionDust::UnicornBlue, MotionDust::UnicornPink, MotionDust::UnicornPurple});
+    return Main::rand().NextFromList({DustID::BlueSparkle, DustID::PinkSparkle, DustID::PurpleSparkle});
 }
 
 Spot CloudSpot(const Player& player) {
@@ -46,7 +42,7 @@ void CloudBurst(const Player& player, int dustType, int firstGore) {
 void SurfBurst(const Player& player) {
     const Spot feet{{player.position.X, FeetY(player)}, player.width, 12};
     for (int i = 0; i < 30; i++) {
-        Dust& dust = Emit(feet, MotionDust::Surf, 100, 1.5f, player.velocity * 0.3f);
+        Dust& dust = Emit(feet, DustID::SailSpray, 100, 1.5f, player.velocity * 0.3f);
         dust.velocity.X += Jitter(30, 71, i % 2 == 0 ? 0.1f : -0.1f);
         dust.velocity.Y += Jitter(-10, 31, 0.1f);
         dust.noGravity = true;
@@ -95,14 +91,14 @@ void SandstormTrail(Player& player) {
     const float y = player.gravDir == -1 ? player.position.Y - 3 : player.Center().Y;
     for (int i = 0; i < 3; i++) {
         Dust& dust =
-            Emit({{player.position.X, y}, player.width, 32}, MotionDust::Sandstorm, 150, scale, player.velocity * 0.3f);
+            Emit({{player.position.X, y}, player.width, 32}, DustID::SandPuff, 150, scale, player.velocity * 0.3f);
         dust.velocity *= scale * 0.5f;
         dust.fadeIn = scale * 1.5f;
     }
     player.sandStorm = true;
 
     if (player.miscCounter % 3 == 0) {
-        const int type = Main::rand().Next(kSandstormGore, kSandstormGore + 3);
+        const int type = Main::rand().Next(GoreID::SandPuff1, GoreID::SandPuff1 + 3);
         Gore& gore = Gore::NewGoreDirect({player.Center().X - 18, y}, -player.velocity, type, scale);
         gore.velocity = player.velocity * 0.3f * scale;
         gore.alpha = 100;
@@ -124,7 +120,7 @@ Spot AnkleSpot(const Player& player) {
 void SurfTrail(const Player& player) {
     const bool lifting = player.jump > 0;
     for (int i = 0; i < (lifting ? 2 : 1); i++) {
-        Dust& dust = Emit(AnkleSpot(player), MotionDust::Surf, 100, 1.5f, player.velocity * 0.3f);
+        Dust& dust = Emit(AnkleSpot(player), DustID::SailSpray, 100, 1.5f, player.velocity * 0.3f);
         dust.scale += Jitter(-5, 3, 0.1f);
         if (lifting) {
             dust.velocity -= player.velocity / 5;
@@ -137,7 +133,7 @@ void SurfTrail(const Player& player) {
 
 void BlizzardTrail(const Player& player) {
     const auto flake = [&player](float ownSpeed, float playerSpeed) -> Dust& {
-        Dust& dust = Emit(AnkleSpot(player), MotionDust::Snow, 0, 1, player.velocity * 0.3f);
+        Dust& dust = Emit(AnkleSpot(player), DustID::Snow, 0, 1, player.velocity * 0.3f);
         dust.velocity = dust.velocity * ownSpeed + player.velocity * playerSpeed;
         dust.noGravity = true;
         dust.noLight = true;
@@ -157,9 +153,9 @@ void ShowJumpStart(const Player& player, JumpKind kind) {
     case JumpKind::Sail:
         return SurfBurst(player);
     case JumpKind::Fart:
-        return CloudBurst(player, MotionDust::Fart, GoreID::FartCloud1);
+        return CloudBurst(player, DustID::Stench, GoreID::FartCloud1);
     case JumpKind::Cloud:
-        return CloudBurst(player, DustID::Cloud, kCloudGore);
+        return CloudBurst(player, DustID::Cloud, GoreID::Puff1);
     case JumpKind::Santank:
         return EngineBurst(player);
     case JumpKind::Unicorn:
@@ -186,7 +182,7 @@ void ShowJumpTrail(Player& player, JumpKind kind) {
         }
         return;
     case JumpKind::Fart:
-        TrailPuff(player, MotionDust::Fart).velocity *= 0.5f;
+        TrailPuff(player, DustID::Stench).velocity *= 0.5f;
         return;
     case JumpKind::Sandstorm:
         return SandstormTrail(player);

@@ -66,7 +66,7 @@ void BlowBubble(const Player& player) {
     if (player.gravDir == -1) {
         mouth.Y += player.height - 12;
     }
-    Emit({player.position + mouth, player.width - 8, 8}, MotionDust::Bubble, 0, 1.2f);
+    Emit({player.position + mouth, player.width - 8, 8}, DustID::AirBubble, 0, 1.2f);
 }
 
 void BurnInLava(Player& player) {

@@ -2,37 +2,11 @@
 
 // Making the dust that a moving player sheds.
 
+#include "game/dyes/GameShaders.h"
 #include "game/particles/Dust.h"
 #include "game/player/movement/Body.h"
-#include "render/effects/GameShaders.h"
 
 namespace sod::Motion {
-
-/// The dusts used here that `DustID` has no name for.
-namespace MotionDust {
-inline constexpr int Corruption = 14;
-inline constexpr int Bubble = 34;
-inline constexpr int Ebonstone = 37;
-inline constexpr int ManaSparkle = 45;
-inline constexpr int Pearlsand = 51;
-inline constexpr int Silt = 53;
-inline constexpr int GoldSparkle = 55;
-inline constexpr int PinkSparkle = 58;
-inline constexpr int Snow = 76;
-inline constexpr int Rune = 106;
-inline constexpr int RainCloud = 108;
-inline constexpr int Crimsand = 122;
-inline constexpr int Sandstorm = 124;
-inline constexpr int HoneyDrop = 153;
-inline constexpr int UnicornBlue = 176;
-inline constexpr int UnicornPink = 177;
-inline constexpr int UnicornPurple = 179;
-inline constexpr int SpellTrail = 182;
-inline constexpr int WingedRun = 186;
-inline constexpr int Fart = 188;
-inline constexpr int SeaSpray = 217;
-inline constexpr int Surf = 253;
-} // namespace MotionDust
 
 /// A box in which dust may appear.
 struct Spot {

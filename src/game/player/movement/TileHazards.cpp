@@ -1,4 +1,5 @@
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/movement/Body.h"
@@ -8,7 +9,6 @@
 #include "game/player/movement/Particles.h"
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/Damage.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -73,7 +73,7 @@ void DripHoney(const Player& player, Point block) {
     for (int y = block.Y; y <= block.Y + 2; y++) {
         const Tile tile = Main::tile(block.X, y);
         if (y == block.Y || (tile.active() && tile.type() == TileID::HoneyBlock && y * 16 < player.Bottom().Y)) {
-            Dust& dust = Emit({{x, y * 16}, 4, 16}, MotionDust::HoneyDrop, 50);
+            Dust& dust = Emit({{x, y * 16}, 4, 16}, DustID::HoneyDrop, 50);
             dust.scale += Jitter(0, 6, 0.1f);
             dust.velocity *= 0.1f;
             dust.noGravity = true;

@@ -1,12 +1,12 @@
 #include "game/player/movement/WingParticles.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/movement/Particles.h"
 #include "game/state/Hsl.h"
-#include "game/state/NetMode.h"
 
 namespace sod::Motion {
 namespace {
@@ -50,12 +50,9 @@ struct Motes {
 };
 
 constexpr Motes kMotes[] = {
-    {Wing::FrozenWings, MotionDust::Snow, 50, 0.6f, 2, 3},
-    {Wing::VaskelsWings, DustID::AncientLight, 50, 0.6f, 2, 3},
-    {Wing::FlameWings, DustID::Torch, 200, 2, 2, 3},
-    {Wing::SolarWings, DustID::Torch, 100, 2.4f, 3, 3},
-    {Wing::FairyWings, MotionDust::GoldSparkle, 200, 1, 4, 10},
-    {Wing::ButterflyWings, MotionDust::PinkSparkle, 255, 1.2f, 3, 6},
+    {Wing::FrozenWings, DustID::Snow, 50, 0.6f, 2, 3},    {Wing::VaskelsWings, DustID::AncientLight, 50, 0.6f, 2, 3},
+    {Wing::FlameWings, DustID::Torch, 200, 2, 2, 3},      {Wing::SolarWings, DustID::Torch, 100, 2.4f, 3, 3},
+    {Wing::FairyWings, DustID::PixieDust, 200, 1, 4, 10}, {Wing::ButterflyWings, DustID::PinkMagic, 255, 1.2f, 3, 6},
 };
 
 const Motes* MotesOf(int wings) {
@@ -87,9 +84,9 @@ void LeaveWake(const Player& player, Spot spot, int type, int alpha, float scale
 }
 
 void SeaSpray(const Player& player) {
-    LeaveWake(player, SideStrip(player), MotionDust::SeaSpray, 100, 1.4f, 1);
+    LeaveWake(player, SideStrip(player), DustID::FinSpray, 100, 1.4f, 1);
     if (OneIn(2)) {
-        LeaveWake(player, FarStrip(player), MotionDust::SeaSpray, 100, 1.4f, 1);
+        LeaveWake(player, FarStrip(player), DustID::FinSpray, 100, 1.4f, 1);
     }
 }
 
@@ -264,7 +261,7 @@ void SpellTrails(const Player& player) {
     for (const int side : {-1, 1}) {
         const Vector2 foot(player.position.X + (side > 0 ? player.width : 0) - (player.direction == -1 ? 4 : 0),
                            FeetY(player));
-        Dust& dust = GlowingDust(player, {foot}, MotionDust::SpellTrail, 0, 1, color);
+        Dust& dust = GlowingDust(player, {foot}, DustID::RedLaser, 0, 1, color);
         dust.position = foot;
         dust.velocity += Vector2(2 * side, 2 * player.gravDir) - player.velocity * 0.3f;
         dust.noLight = true;

@@ -1,3 +1,4 @@
+#include "framework/services/NetMode.h"
 #include "game/items/ContentSamples.h"
 #include "game/particles/Gore.h"
 #include "game/player/movement/Body.h"
@@ -5,7 +6,6 @@
 #include "game/player/simulation/Appearance.h"
 #include "game/player/simulation/Outfits.h"
 #include "game/state/FrameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
@@ -62,7 +62,7 @@ void DarkenRockets(Player& player) {
 void Shadows(Player& player) {
     DarkenRockets(player);
     if (OneIn(10)) {
-        Shed(player, Motion::BodySpot(player), Motion::MotionDust::Corruption, 200, 1.2f);
+        Shed(player, Motion::BodySpot(player), DustID::Corruption, 200, 1.2f);
     }
 }
 
@@ -109,7 +109,7 @@ void RuneSteps(Player& player) {
     }
     const Spot soles{player.position + Vector2(0, player.gravDir == -1 ? -4 : player.height - 2), player.width, 6};
     for (int i = 0; i < 2; i++) {
-        Dust& dust = Shed(player, soles, Motion::MotionDust::Rune, 100, 0.1f);
+        Dust& dust = Shed(player, soles, DustID::Rune, 100, 0.1f);
         dust.fadeIn = 1;
         dust.noGravity = true;
         dust.velocity *= 0.2f;

@@ -1,6 +1,7 @@
 #include "content/ids/ItemSets.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/events/SiegeEvent.h"
+#include "game/player/ReturnGate.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/movement/Body.h"
@@ -14,7 +15,6 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
-#include "render/player/ReturnGate.h"
 
 namespace sod::Motion {
 namespace {

@@ -148,7 +148,7 @@ void DrawInShinySparkle(Player& player) {
     if (Main::rand().Next(30000) >= player.lifeRegenTime && !OneIn(30)) {
         return;
     }
-    Dust& dust = Emit(BodySpot(player), MotionDust::GoldSparkle, 200, 0.5f);
+    Dust& dust = Emit(BodySpot(player), DustID::PixieDust, 200, 0.5f);
     const Vector2 inward = Main::rand().NextVector2Unit();
     dust.noGravity = true;
     dust.fadeIn = 1.3f;
@@ -241,7 +241,7 @@ int ManaRate(Player& player) {
 void AnnounceFullMana(const Player& player) {
     SoundEngine::PlaySound(SoundID::MaxMana);
     for (int i = 0; i < 5; i++) {
-        Dust& dust = Emit(BodySpot(player), MotionDust::ManaSparkle, 255, Jitter(20, 26, 0.1f));
+        Dust& dust = Emit(BodySpot(player), DustID::Mana, 255, Jitter(20, 26, 0.1f));
         dust.noLight = true;
         dust.noGravity = true;
         dust.velocity *= 0.5f;

@@ -3,11 +3,11 @@
 #include "game/player/simulation/SceneMetrics.h"
 
 #include "content/ids/ItemSets.h"
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"
-#include "game/state/Limits.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -6,8 +6,8 @@
 #include "base/math/Point.h"
 #include "base/math/Rectangle.h"
 #include "base/math/Vector2.h"
+#include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
-#include "game/state/Limits.h"
 
 namespace sod {
 

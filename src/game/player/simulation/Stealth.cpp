@@ -1,9 +1,9 @@
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Particles.h"
 #include "game/player/simulation/Tick.h"
-#include "game/state/NetMode.h"
 
 namespace sod::Motion {
 namespace {

@@ -1,6 +1,7 @@
 #include "game/player/simulation/Tick.h"
 #include "content/ids/SoundID.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
 #include "game/events/SiegeEvent.h"
@@ -19,7 +20,6 @@
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/DeviceSettings.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
@@ -167,7 +167,7 @@ void RechargeStarCloak(Player& player) {
     }
     if (OneIn(5)) {
         for (int i = 0; i < 2; i++) {
-            Dust& dust = Emit(BodySpot(player), MotionDust::ManaSparkle, 255, Jitter(20, 26, 0.1f));
+            Dust& dust = Emit(BodySpot(player), DustID::Mana, 255, Jitter(20, 26, 0.1f));
             dust.noLight = true;
             dust.noGravity = true;
             dust.velocity = {0, dust.velocity.Y * 0.5f - 0.5f};

@@ -1,7 +1,8 @@
-#include "app/runner/XNAEmberRunner.h"
 #include "content/ids/ItemSets.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/chests/SignPool.h"
 #include "game/mounts/MinecartTracks.h"
+#include "game/player/ReturnGate.h"
 #include "game/player/movement/Body.h"
 #include "game/player/simulation/Tick.h"
 #include "game/player/smartcursor/SmartCursorHelper.h"
@@ -9,15 +10,14 @@
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/wiring/WiresUI.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIQuickActionButton.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Zoom_Layout.h"
-#include "interface/overlays/WiresUI.h"
 #include "interface/pages/GUIRubbleMaker.h"
-#include "render/player/ReturnGate.h"
 
 namespace sod::Motion {
 namespace {

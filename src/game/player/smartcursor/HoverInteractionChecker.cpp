@@ -1,12 +1,12 @@
 #include "game/player/smartcursor/HoverInteractionChecker.h"
 
 #include "base/utils/Geometry.h"
+#include "framework/graphics/SpriteViewMatrix.h"
 #include "game/player/Player.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "interface/input/PlayerInput.h"
-#include "render/effects/SpriteViewMatrix.h"
 
 namespace sod {
 

@@ -1,11 +1,11 @@
 // Where the smart cursor aims axes, pickaxes and hammers.
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "game/projectile/ProjectilePool.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"

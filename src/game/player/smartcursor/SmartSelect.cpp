@@ -12,12 +12,12 @@
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/wiring/WiresUI.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/PlayerInput.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/overlays/Cursors.h"
-#include "interface/overlays/WiresUI.h"
 #include "interface/pages/GUIRubbleMaker.h"
 
 namespace sod {

@@ -1,10 +1,10 @@
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 
 #include "base/utils/Geometry.h"
+#include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/smartcursor/SmartInteractSystem.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
 

@@ -4,7 +4,7 @@
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/overlays/WiresUI.h"
+#include "game/world/wiring/WiresUI.h"
 
 namespace sod::SmartCursorHelper {
 namespace {

@@ -1,7 +1,9 @@
 // Which biomes and layers the local player stands in.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/Limits.h"
 #include "content/ids/WallSets.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/events/Sandstorm.h"
@@ -10,9 +12,7 @@
 #include "game/player/Player.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/player/surroundings/BiomeVisuals.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"

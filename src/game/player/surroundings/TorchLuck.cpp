@@ -2,15 +2,15 @@
 
 #include "game/player/surroundings/TorchLuck.h"
 
-#include "content/ids/TorchLight.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/OceanDepths.h"
+#include "game/world/light/TorchLight.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

@@ -95,7 +95,7 @@ void FlyOutShield(Boomerang shield) {
 void FlyOutHatchet(Boomerang hatchet) {
     Projectile& weapon = hatchet.weapon;
     if (OneIn(2)) {
-        Emit(weapon, {.type = ShotDust::GoldMagic, .alpha = 255, .scale = 0.75f, .pace = 0.1f, .noGravity = true});
+        Emit(weapon, {.type = DustID::GoldMagic, .alpha = 255, .scale = 0.75f, .pace = 0.1f, .noGravity = true});
     }
     if (weapon.velocity.X != 0) {
         weapon.spriteDirection = SignOf(weapon.velocity.X);
@@ -178,13 +178,13 @@ void FlyBack(Projectile& weapon) {
 }
 
 void ShedSparkle(const Projectile& weapon, float pace) {
-    const int type = Main::rand().NextFromList({ShotDust::BlueMagic, ShotDust::GoldMagic, ShotDust::PinkMagic});
+    const int type = Main::rand().NextFromList({DustID::BlueMagic, DustID::GoldMagic, DustID::PinkMagic});
     Emit(weapon, {.type = type, .speed = weapon.velocity * 0.25f, .alpha = 150, .scale = 0.7f, .pace = pace});
 }
 
 void ShedFrost(const Projectile& weapon) {
-    Emit(weapon, {.type = ShotDust::Snow, .speed = weapon.velocity * 0.15f, .scale = 1.1f, .noGravity = true});
-    Emit(weapon, {.type = ShotDust::BlueMagic, .speed = weapon.velocity * 0.05f, .alpha = 150, .scale = 0.6f});
+    Emit(weapon, {.type = DustID::Snow, .speed = weapon.velocity * 0.15f, .scale = 1.1f, .noGravity = true});
+    Emit(weapon, {.type = DustID::BlueMagic, .speed = weapon.velocity * 0.05f, .alpha = 150, .scale = 0.6f});
 }
 
 void ShedBlood(const Projectile& weapon) {
@@ -240,7 +240,7 @@ void LeaveTrail(const Projectile& weapon) {
         ShedBlood(weapon);
     } else if (type == ProjectileID::Shroomerang && OneIn(3)) {
         Emit(weapon,
-             {.type = ShotDust::Mushroom, .speed = weapon.velocity, .alpha = 50, .pace = 0.5f, .noGravity = true});
+             {.type = DustID::GlowingSpore, .speed = weapon.velocity, .alpha = 50, .pace = 0.5f, .noGravity = true});
     } else if (type == ProjectileID::Trimarang && OneIn(3)) {
         ShedAnyOfThree(weapon);
     }
@@ -257,7 +257,7 @@ void Turn(Boomerang boomerang) {
     } else if (weapon.type == ProjectileID::BouncingShield) {
         PointAlongFlight(weapon, 0);
         if (OneIn(2)) {
-            Emit(weapon, {.type = ShotDust::ShieldGlint, .pace = 0.1f, .noGravity = true});
+            Emit(weapon, {.type = DustID::Bubble, .pace = 0.1f, .noGravity = true});
         }
     } else {
         weapon.rotation += weapon.direction * (weapon.type == ProjectileID::LightDisc ? 0.3f : 0.4f);

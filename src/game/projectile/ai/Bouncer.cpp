@@ -1,7 +1,9 @@
 // Things that fall, bounce and roll to a stop. The bouncing itself belongs to the movement.
 
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
@@ -12,8 +14,6 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/tiles/Tile.h"
@@ -324,11 +324,11 @@ void FloatTwinkle(Bouncer twinkle) {
     }
     if (body.velocity.Y < 0 && age < kRisingSteps) {
         if (OneIn(4)) {
-            Flare(Emit(body, {.type = ShotDust::Spirit, .alpha = 100, .place = body.Center(), .noGravity = true}));
+            Flare(Emit(body, {.type = DustID::DungeonSpirit, .alpha = 100, .place = body.Center(), .noGravity = true}));
         }
         if (OneIn(6)) {
             Smoulder(
-                Emit(body, {.type = ShotDust::BlueEmber, .alpha = 100, .place = body.Center(), .noGravity = true}));
+                Emit(body, {.type = DustID::BlueSparkle, .alpha = 100, .place = body.Center(), .noGravity = true}));
         }
     }
 }

@@ -2,11 +2,11 @@
 
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
@@ -59,16 +59,16 @@ constexpr auto kTrails = ProjectileID::Sets::Factory.CreateGroupedSet<Trail>(
         {{Shedding::Crumbs, DustID::Dirt, 20}, {ProjectileID::DirtBall, ProjectileID::ShellPileFalling}},
         {{Shedding::SinkingGrains, DustID::Sand}, {ProjectileID::SandBallFalling}},
         {{Shedding::Grains, DustID::Sand}, {ProjectileID::SandBallGun}},
-        {{Shedding::SinkingGrains, ShotDust::Mud}, {ProjectileID::MudBall}},
+        {{Shedding::SinkingGrains, DustID::Mud}, {ProjectileID::MudBall}},
         {{Shedding::Ash, DustID::Ash}, {ProjectileID::AshBallFalling}},
-        {{Shedding::Grains, ShotDust::Corruption}, {ProjectileID::EbonsandBallFalling, ProjectileID::EbonsandBallGun}},
-        {{Shedding::Grains, ShotDust::Pearlsand}, {ProjectileID::PearlSandBallFalling, ProjectileID::PearlSandBallGun}},
-        {{Shedding::Grains, ShotDust::Silt}, {ProjectileID::SiltBall}},
-        {{Shedding::Grains, ShotDust::Slush}, {ProjectileID::SlushBall}},
+        {{Shedding::Grains, DustID::Corruption}, {ProjectileID::EbonsandBallFalling, ProjectileID::EbonsandBallGun}},
+        {{Shedding::Grains, DustID::Pearlsand}, {ProjectileID::PearlSandBallFalling, ProjectileID::PearlSandBallGun}},
+        {{Shedding::Grains, DustID::Silt}, {ProjectileID::SiltBall}},
+        {{Shedding::Grains, DustID::Slush}, {ProjectileID::SlushBall}},
         {{Shedding::Grains, DustID::Ash}, {ProjectileID::CrimsandBallFalling, ProjectileID::CrimsandBallGun}},
         {{Shedding::Glints, DustID::Copper, 3}, {ProjectileID::CopperCoinsFalling}},
         {{Shedding::Glints, DustID::Silver, 3}, {ProjectileID::SilverCoinsFalling, ProjectileID::PlatinumCoinsFalling}},
-        {{Shedding::Glints, ShotDust::GoldPile, 3}, {ProjectileID::GoldCoinsFalling}},
+        {{Shedding::Glints, DustID::GoldSpeck, 3}, {ProjectileID::GoldCoinsFalling}},
         {{Shedding::Rubble, DustID::DungeonBlue, 40}, {ProjectileID::BlueDungeonDebris}},
         {{Shedding::Rubble, DustID::DungeonGreen, 40}, {ProjectileID::GreenDungeonDebris}},
         {{Shedding::Rubble, DustID::DungeonPink, 40}, {ProjectileID::PinkDungeonDebris}},

@@ -1,9 +1,11 @@
 // A grappling hook flies out, latches onto a tile and holds. It does not move its owner: each step it enters itself in
 // the owner's list of holding hooks, and the player pulls along that list.
 
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
@@ -11,8 +13,6 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Cells.h"
 #include "game/projectile/ai/toolkit/Steps.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/CellEffects.h"

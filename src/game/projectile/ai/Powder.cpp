@@ -2,12 +2,12 @@
 
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Cells.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/TileFrame.h"
@@ -80,11 +80,11 @@ struct PowderKind {
 };
 
 constexpr auto kPowders = ProjectileID::Sets::Factory.CreateGroupedSet<PowderKind>(
-    {ShotDust::PurePowder, Purify}, {
-                                        {{ShotDust::VilePowder, Corrupt}, {ProjectileID::VilePowder}},
-                                        {{ShotDust::ViciousPowder, TurnCrimson}, {ProjectileID::ViciousPowder}},
-                                        {{DustID::Dirt, Fertilize}, {ProjectileID::Fertilizer}},
-                                    });
+    {DustID::PurePowder, Purify}, {
+                                      {{DustID::VilePowder, Corrupt}, {ProjectileID::VilePowder}},
+                                      {{DustID::ViciousPowder, TurnCrimson}, {ProjectileID::ViciousPowder}},
+                                      {{DustID::Dirt, Fertilize}, {ProjectileID::Fertilizer}},
+                                  });
 
 void Burst(const Projectile& powder) {
     const DustLook look{.type = kPowders[powder.type].dust, .speed = powder.velocity, .alpha = 50};

@@ -155,7 +155,7 @@ void ShowCharge(Thrust thrust, int mote, int flame) {
 
 void ShowShadowflame(const Projectile& spear) {
     if (OneIn(5)) {
-        Emit(spear, {.type = ShotDust::Corruption, .alpha = 150, .scale = 1.4f});
+        Emit(spear, {.type = DustID::Corruption, .alpha = 150, .scale = 1.4f});
     }
     Emit(spear, {.type = DustID::Shadowflame,
                  .speed = ForwardSpray(spear),
@@ -182,14 +182,14 @@ void ShowEffects(Thrust thrust) {
     switch (spear.type) {
     case ProjectileID::Trident:
         if (thrust.owner.wet && OneIn(2)) {
-            Emit(thrust.owner, {.type = ShotDust::BlueMagic, .alpha = 100, .scale = 0.8f, .pace = 0.1f});
+            Emit(thrust.owner, {.type = DustID::BlueMagic, .alpha = 100, .scale = 0.8f, .pace = 0.1f});
         }
         break;
     case ProjectileID::ShadowJoustingLance:
-        ShowCharge(thrust, ShotDust::Corruption, DustID::Shadowflame);
+        ShowCharge(thrust, DustID::Corruption, DustID::Shadowflame);
         break;
     case ProjectileID::HallowJoustingLance:
-        ShowCharge(thrust, DustID::TintableDustLighted, ShotDust::GoldMagic);
+        ShowCharge(thrust, DustID::TintableDustLighted, DustID::GoldMagic);
         break;
     case ProjectileID::DarkLance:
         ShowShadowflame(spear);

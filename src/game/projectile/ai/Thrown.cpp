@@ -1,9 +1,10 @@
 // Knives, flasks and other thrown things: they fly straight for a while, then tumble and fall.
 
-#include "base/random/RandomUtils.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Gore.h"
@@ -12,8 +13,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
+#include "game/state/RandomUtils.h"
 #include "game/state/Weather.h"
 
 namespace sod::ProjectileAI {
@@ -83,7 +83,7 @@ void FlyMagicDagger(Thrown dagger) {
     if (OneIn(5)) {
         const Vector2 speed = object.velocity * 0.2f + Vector2(object.direction * 3, 0);
         Emit(object,
-             {.type = ShotDust::GoldMagic, .speed = speed, .alpha = 100, .pace = 0.3f, .fadeIn = 1, .noGravity = true});
+             {.type = DustID::GoldMagic, .speed = speed, .alpha = 100, .pace = 0.3f, .fadeIn = 1, .noGravity = true});
     }
     // The delay is drawn anew each step, so a falling dagger is kept older than any draw.
     if (Follow(dagger, {.delay = 28 + Main::rand().Next(6), .pointFirst = true})) {
@@ -134,7 +134,7 @@ void FlyEatersBite(Thrown bite) {
     Projectile& object = bite.object;
     if (object.alpha <= 200) {
         for (int i = 0; i < 4; i++) {
-            Emit(object, {.type = ShotDust::EaterBite,
+            Emit(object, {.type = DustID::EaterBite,
                           .pace = 0,
                           .place = object.Center() - object.velocity * (0.25f * i),
                           .size = 0.7f});

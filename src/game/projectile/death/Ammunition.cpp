@@ -20,7 +20,6 @@ using namespace ProjectileAI;
 using namespace ProjectileDeaths;
 using namespace ProjectileID;
 
-constexpr int kFirstStarGore = 16;
 constexpr FirePair kSmallFire{2.5f, 1.5f, 3, 2};
 
 constexpr auto kPlainBullets = Sets::Factory.CreateBoolSet(
@@ -40,7 +39,7 @@ constexpr Splinters kSplinters[] = {
     {FireArrow, 10, {.type = DustID::Torch, .alpha = 100}},
     {FlamingArrow, 10, {.type = DustID::Torch, .alpha = 100}},
     {FrostburnArrow, 20, {.type = DustID::IceTorch, .alpha = 100}},
-    {UnholyArrow, 10, {.type = ShotDust::Corruption, .alpha = 150, .scale = 1.1f}},
+    {UnholyArrow, 10, {.type = DustID::Corruption, .alpha = 150, .scale = 1.1f}},
     {BoneArrow, 10, {.type = DustID::Bone}},
     {BoneArrowFromMerchant, 20, {.type = DustID::Bone, .scale = 0.9f}},
     {Seed, 5, {.type = DustID::Dirt, .scale = 0.7f}},
@@ -76,7 +75,7 @@ void FlareUp(const Projectile& arrow, int dustType, float largeScale) {
 void ScatterStardust(const Projectile& arrow) {
     Play(arrow, SoundID::Item10);
     for (int index = 0; index < 60; index++) {
-        const int type = Main::rand().NextFromList({ShotDust::BlueMagic, ShotDust::GoldMagic, ShotDust::PinkMagic});
+        const int type = Main::rand().NextFromList({DustID::BlueMagic, DustID::GoldMagic, DustID::PinkMagic});
         Emit(arrow, {.type = type, .speed = arrow.velocity * 0.5f, .alpha = 150, .scale = 1.5f});
     }
 }
@@ -85,14 +84,14 @@ void ShatterIce(const Projectile& arrow) {
     PlayDig(arrow);
     for (int index = 0; index < 10; index++) {
         Emit(DustArea(arrow).Moved(-arrow.velocity),
-             {.type = ShotDust::Frost, .speed = arrow.velocity, .alpha = 100, .pace = 0.2f, .noGravity = index < 5});
+             {.type = DustID::MagicIce, .speed = arrow.velocity, .alpha = 100, .pace = 0.2f, .noGravity = index < 5});
     }
 }
 
 void SplashVenom(const Projectile& shot) {
     Play(shot, SoundID::Item10);
     for (int index = 0; index < 10; index++) {
-        Emit(shot, {.type = ShotDust::Venom,
+        Emit(shot, {.type = DustID::Venom,
                     .alpha = 100,
                     .pace = 0.75f,
                     .size = Main::rand().Next(1, 10) * 0.1f,
@@ -113,9 +112,9 @@ void PopConfetti(const Projectile& bullet) {
 /// An arrow calls one star down, and that star calls a second.
 void CallStar(const Projectile& shot) {
     Play(shot, SoundID::Item10);
-    Emit(10, shot, {.type = ShotDust::PinkMagic, .speed = shot.velocity * 0.1f, .alpha = 150, .scale = 1.2f});
+    Emit(10, shot, {.type = DustID::PinkMagic, .speed = shot.velocity * 0.1f, .alpha = 150, .scale = 1.2f});
     for (int index = 0; index < 3; index++) {
-        Gore::NewGore(shot.position, shot.velocity * 0.05f, kFirstStarGore + Main::rand().Next(2));
+        Gore::NewGore(shot.position, shot.velocity * 0.05f, GoreID::YellowStar + Main::rand().Next(2));
     }
     const bool isArrow = shot.type == HolyArrow;
     if (!IsOwnedHere(shot) || !(isArrow || shot.ai[0] > 0)) {

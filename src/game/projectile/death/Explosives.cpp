@@ -99,7 +99,8 @@ void BurstAsPartyGrenade(Projectile& grenade) {
     }
     for (const Vector2 diagonal : kDiagonals) {
         if (OneIn(2)) {
-            Gore& scrap = Gore::NewGoreDirect(grenade.position, {}, kFirstConfettiGore + rand.Next(kConfettiGoreCount));
+            Gore& scrap =
+                Gore::NewGoreDirect(grenade.position, {}, GoreID::ConfettiRed + rand.Next(kConfettiGoreCount));
             scrap.velocity = scrap.velocity * 0.4f + diagonal;
         }
     }

@@ -1,5 +1,6 @@
 // The end of a projectile: its type's effects, then what only its owner's machine may do to the world.
 #include "content/ids/ProjectileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
@@ -7,7 +8,6 @@
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Deaths.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/hardmode/Conversion.h"
 

@@ -1,8 +1,8 @@
 // What follows a strike on a creature: the owner's gains, the cooldowns and the projectile's next move.
-#include "base/random/RandomUtils.h"
 #include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
@@ -15,7 +15,7 @@
 #include "game/projectile/hits/LifeSteal.h"
 #include "game/projectile/hits/OnHitExtras.h"
 #include "game/state/FrameState.h"
-#include "game/state/NetMode.h"
+#include "game/state/RandomUtils.h"
 
 namespace sod {
 namespace {

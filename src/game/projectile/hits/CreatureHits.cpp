@@ -2,6 +2,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/NPCAIStyleID.h"
@@ -14,7 +15,6 @@
 #include "game/projectile/hits/HitTests.h"
 #include "game/projectile/hits/OnHitExtras.h"
 #include "game/records/NPCKillAttempt.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -1,16 +1,16 @@
 // The hit stage of a pass: who may be hit, and on which machine.
 #include "base/utils/AnyOf.h"
-#include "base/utils/PoofOfSmoke.h"
 #include "content/ids/ProjectileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
+#include "game/particles/PoofOfSmoke.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/Melee.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/HitTests.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
 

@@ -5,6 +5,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
@@ -19,7 +20,6 @@
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/Damage.h"
 #include "game/state/FrameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

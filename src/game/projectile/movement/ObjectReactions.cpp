@@ -2,11 +2,11 @@
 #include "base/utils/Angles.h"
 #include "content/localization/Names.h"
 #include "content/localization/NetworkText.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/npc/NPC.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/movement/TileHit.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/TileContact.h"
 
 namespace sod {

@@ -1,12 +1,12 @@
 // Shimmer sends things back up.
 #include "base/utils/AnyOf.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/movement/Movement.h"
-#include "game/state/NetMode.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

@@ -1,13 +1,13 @@
 // What the shots and spells with a rule of their own do when they hit a tile.
-#include "base/random/RandomUtils.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/OnHitExtras.h"
 #include "game/projectile/movement/TileHit.h"
 #include "game/state/Hsl.h"
-#include "game/state/NetMode.h"
+#include "game/state/RandomUtils.h"
 #include "game/world/collision/PortalHelper.h"
 
 namespace sod {

@@ -1,6 +1,7 @@
 // The frame of the world file: the format header, the order of the sections and the footer.
 #include "content/localization/Language.h"
 #include "framework/services/Console.h"
+#include "framework/services/Release.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/npc/town/TownRoomManager.h"
@@ -8,7 +9,6 @@
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldRepairs.h"
-#include "game/state/Release.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"

@@ -1,5 +1,6 @@
 // From the menus into a world, and what happens when it will not load.
 #include "base/core/DateTime.h"
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "content/localization/Language.h"
 #include "framework/content/ContentManager.h"
@@ -9,6 +10,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/Console.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
@@ -21,11 +23,10 @@
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/saves/world/WorldFormat.h"
+#include "game/saves/world/WorldRequests.h"
 #include "game/saves/world/WorldWorkers.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/RenderState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
@@ -35,7 +36,6 @@
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldHooks.h"
-#include "interface/WorldRequests.h"
 #include "render/tiles/WaterfallManager.h"
 
 namespace sod::WorldGen {

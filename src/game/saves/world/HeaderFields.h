@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/core/DateTime.h"
+#include "framework/services/Release.h"
 #include "game/saves/world/WorldFormat.h"
-#include "game/state/Release.h"
 
 namespace sod::WorldFile {
 

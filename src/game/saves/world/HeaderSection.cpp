@@ -1,6 +1,7 @@
 // The world header: every value that belongs to the world as a whole. One description of its fields serves both
 // writing and reading, so that the two cannot drift apart.
 #include "base/core/Guid.h"
+#include "content/ids/Limits.h"
 #include "game/events/CultistRitual.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/NPC.h"
@@ -11,7 +12,6 @@
 #include "game/saves/world/WorldStyles.h"
 #include "game/saves/world/WorldTemporaries.h"
 #include "game/state/Backgrounds.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"

@@ -1,12 +1,13 @@
 // What the world list shows of a world, read without loading it.
-#include "app/settings/SavePaths.h"
 #include "base/core/DateTime.h"
 #include "base/core/Guid.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/Release.h"
 #include "game/saves/FileMetadata.h"
 #include "game/saves/legacy/LegacyWorlds.h"
 #include "game/saves/world/HeaderFields.h"
@@ -14,7 +15,6 @@
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
-#include "game/state/Release.h"
 
 namespace sod::WorldFile {
 namespace {

@@ -1,10 +1,11 @@
 // Loading a world: choosing the reader for its file, then making it ready for play.
-#include "app/settings/SavePaths.h"
 #include "base/core/DateTime.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/Release.h"
 #include "game/npc/NPC.h"
 #include "game/saves/legacy/LegacyWorlds.h"
 #include "game/saves/world/Progress.h"
@@ -13,9 +14,10 @@
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldRepairs.h"
 #include "game/saves/world/WorldTemporaries.h"
+#include "game/sky/Cloud.h"
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
-#include "game/state/Release.h"
+#include "game/state/TutorialLevel.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
@@ -29,8 +31,6 @@
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/GenerateWorld.h"
-#include "interface/hud/TutorialLevel.h"
-#include "render/sky/Cloud.h"
 
 namespace sod::WorldFile {
 namespace {

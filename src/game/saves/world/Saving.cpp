@@ -1,12 +1,13 @@
 // Saving a world: one save at a time, validated before it replaces anything, with backups.
-#include "app/settings/SavePaths.h"
+#include "base/core/Clock.h"
 #include "base/core/DateTime.h"
 #include "content/localization/LegacyTexts.h"
-#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/Release.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
@@ -19,11 +20,10 @@
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
-#include "game/state/Release.h"
+#include "game/state/TutorialLevel.h"
 #include "game/state/WorldInfo.h"
 #include "game/tileentities/TileEntity.h"
 #include "game/worldgen/WorldGenFlags.h"
-#include "interface/hud/TutorialLevel.h"
 
 namespace sod::WorldFile {
 namespace {

@@ -1,11 +1,11 @@
 #include "game/saves/world/TreeTopsInfo.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldStyles.h"
 #include "game/state/Backgrounds.h"
-#include "game/state/NetMode.h"
 #include "game/world/growth/OceanDepths.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/WorldProgress.h"

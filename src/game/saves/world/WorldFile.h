@@ -1,8 +1,8 @@
 // Saving, loading, listing and renaming worlds. The layout of the file is in docs/formats/world.md.
 #pragma once
 
+#include "base/core/GameEvent.h"
 #include "game/saves/FileMetadata.h"
-#include "game/state/GameEvent.h"
 
 namespace sod {
 

@@ -1,11 +1,11 @@
 #include "game/saves/world/WorldFileData.h"
 
-#include "app/settings/SavePaths.h"
 #include "base/core/DateTime.h"
 #include "base/random/UnifiedRandom.h"
 #include "base/utils/Crc32.h"
 #include "content/localization/Language.h"
 #include "engine/Files.h"
+#include "framework/platform/files/SavePaths.h"
 #include "game/saves/FileMetadata.h"
 #include "game/state/WorldInfo.h"
 #include "game/worldgen/WorldGenFlags.h"

@@ -2,6 +2,8 @@
 
 #include "base/random/UnifiedRandom.h"
 #include "game/player/Player.h"
+#include "game/sky/BackgroundChangeFlashInfo.h"
+#include "game/sky/Cloud.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
@@ -10,8 +12,6 @@
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldProgress.h"
-#include "render/sky/BackgroundChangeFlashInfo.h"
-#include "render/sky/Cloud.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -1,11 +1,11 @@
 #include "game/saves/world/WorldWorkers.h"
 
-#include "app/loop/GameplayUpdates.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/saves/world/WorldFormat.h"
+#include "game/state/GameplayUpdates.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"

@@ -1,7 +1,7 @@
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/SolidQueries.h"
 

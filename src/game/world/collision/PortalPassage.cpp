@@ -1,13 +1,13 @@
 // Going in at one portal and out at the other.
 
 #include "base/utils/Geometry.h"
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/Hsl.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/LineGeometry.h"
 #include "game/world/collision/PortalGate.h"
 #include "game/world/collision/PortalHelper.h"

@@ -1,17 +1,17 @@
 // Where a portal may open, and what holds it up.
 
-#include "base/utils/TilePlotting.h"
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/net/NetMessage.h"
 #include "game/projectile/ProjectilePool.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/LineGeometry.h"
 #include "game/world/collision/PortalGate.h"
 #include "game/world/collision/PortalHelper.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::PortalHelper {

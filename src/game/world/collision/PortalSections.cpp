@@ -1,9 +1,9 @@
 // A player can come out of a portal anywhere, so the server sends the world around portals ahead of time.
 
+#include "content/ids/Limits.h"
 #include "game/net/Netplay.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
-#include "game/state/Limits.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/PortalHelper.h"
 

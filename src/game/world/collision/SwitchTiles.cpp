@@ -1,8 +1,8 @@
 // Plates, pads and traps that something sets off by moving onto them.
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"

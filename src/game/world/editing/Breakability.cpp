@@ -1,8 +1,8 @@
 #include "game/world/editing/Breakability.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/chests/Chest.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/tileentities/TEDisplayDoll.h"
 #include "game/tileentities/TEHatRack.h"

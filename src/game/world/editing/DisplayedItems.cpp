@@ -1,10 +1,10 @@
 #include "game/world/editing/DisplayedItems.h"
 
+#include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/tileentities/TEFoodPlatter.h"
 #include "game/tileentities/TEItemFrame.h"
 #include "game/tileentities/TEWeaponsRack.h"

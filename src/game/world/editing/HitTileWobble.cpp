@@ -5,9 +5,9 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/growth/TreeChecks.h"
 #include "game/world/light/Lighting.h"
-#include "render/scene/InvisibleBlocks.h"
 #include "render/tiles/TileDrawTexture.h"
 
 namespace sod {

@@ -1,6 +1,7 @@
 #include "game/world/editing/KillTile.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/items/ItemPool.h"
 #include "game/player/Player.h"
@@ -8,7 +9,6 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/tileentities/TEFoodPlatter.h"
 #include "game/tileentities/TELogicSensor.h"

@@ -3,7 +3,6 @@
 
 #include "content/ids/TileSets.h"
 #include "game/state/GameRandom.h"
-#include "game/world/editing/Debris.h"
 #include "game/world/editing/PlainTileDust.h"
 #include "game/world/editing/StyleTables.h"
 #include "game/worldgen/GenRandom.h"
@@ -125,13 +124,13 @@ std::optional<int> MixedDust(int type) {
     case TileID::CorruptGrass:
     case TileID::CorruptPlants:
     case TileID::CorruptJungleGrass:
-        return OneIn(2, Debris::Demonite, DustID::CorruptPlants);
+        return OneIn(2, DustID::Corruption, DustID::CorruptPlants);
     case TileID::Ebonstone:
-        return OneIn(2, Debris::Demonite, DustID::Stone);
+        return OneIn(2, DustID::Corruption, DustID::Stone);
     case TileID::Sunflower:
-        return OneIn(2, DustID::GrassBlades, Debris::Sunflower);
+        return OneIn(2, DustID::GrassBlades, DustID::GoldSpeck);
     case TileID::CorruptThorns:
-        return OneIn(2, Debris::Demonite, Debris::CorruptThorns);
+        return OneIn(2, DustID::Corruption, DustID::CorruptThorn);
     case TileID::Meteorite:
     case TileID::MeteoriteBrick:
         return OneIn(2, DustID::Torch, DustID::t_Meteor);
@@ -139,22 +138,22 @@ std::optional<int> MixedDust(int type) {
     case TileID::HellstoneBrick:
     case TileID::Hellforge:
     case TileID::AncientHellstoneBrick:
-        return OneIn(2, DustID::Torch, Debris::Hellstone);
+        return OneIn(2, DustID::Torch, DustID::Hellstone);
     case TileID::Crimtane:
     case TileID::CrimstoneBrick:
-        return OneIn(2, DustID::Stone, Debris::Crimstone);
+        return OneIn(2, DustID::Stone, DustID::Crimstone);
     case TileID::ImbuingStation:
-        return OneIn(2, Debris::Wood, Debris::Glass);
+        return OneIn(2, DustID::Wood, DustID::Glass);
     case TileID::BubbleMachine:
-        return OneIn(2, DustID::Stone, Debris::Glass);
+        return OneIn(2, DustID::Stone, DustID::Glass);
     case TileID::ReefBlock:
-        return OneIn(2, DustID::PinkSlime, Debris::Reef);
+        return OneIn(2, DustID::PinkSlime, DustID::Acid);
     case TileID::ChristmasTree:
-        return OneIn(2, Debris::PineTree, kNoDust);
+        return OneIn(2, DustID::PineNeedle, kNoDust);
     case TileID::Larva:
-        return OneIn(3, DustID::Bone, Debris::HoneyBlock);
+        return OneIn(3, DustID::Bone, DustID::HoneyDrop);
     case TileID::DezazudiBulb:
-        return OneIn(3, Debris::JungleBulb, Debris::DezazudiThorns);
+        return OneIn(3, DustID::BulbPetal, DustID::BulbThorn);
     case TileID::AshGrass:
         return OneIn(6, DustID::Ash, DustID::Vuvazaz);
     case TileID::Chandeliers:
@@ -180,7 +179,7 @@ std::optional<int> MixedDust(int type) {
                              DustID::Stone),
                      DustID::Stone);
     default:
-        return kGlassCages[type] ? std::optional(OneIn(3, Debris::Glass, kNoDust)) : std::nullopt;
+        return kGlassCages[type] ? std::optional(OneIn(3, DustID::Glass, kNoDust)) : std::nullopt;
     }
 }
 
@@ -189,13 +188,14 @@ std::optional<int> RubbleDust(int type, int frameX, int frameY) {
     case TileID::Pots:
     case TileID::PotsEcho:
         return ByBand(
-            frameY, {{71, Debris::Clay},   {90, DustID::Stone},        {143, Debris::Clay},  {234, Debris::Cobalt},
-                     {251, Debris::Clay},  {358, Debris::DungeonPot},  {359, Debris::Clay},  {466, DustID::Bone},
-                     {467, Debris::Clay},  {574, DustID::Ash},         {575, Debris::Clay},  {790, DustID::CorruptGibs},
-                     {791, Debris::Clay},  {898, DustID::Blood},       {899, Debris::Clay},  {1006, DustID::Dirt},
-                     {1007, Debris::Clay}, {1114, DustID::t_Lihzahrd}, {1115, Debris::Clay}, {1222, DustID::MarblePot},
-                     {1223, Debris::Clay}, {1330, DustID::DesertPot}},
-            Debris::Clay);
+            frameY,
+            {{71, DustID::Pottery},   {90, DustID::Stone},        {143, DustID::Pottery},  {234, DustID::Cobalt},
+             {251, DustID::Pottery},  {358, DustID::DungeonPot},  {359, DustID::Pottery},  {466, DustID::Bone},
+             {467, DustID::Pottery},  {574, DustID::Ash},         {575, DustID::Pottery},  {790, DustID::CorruptGibs},
+             {791, DustID::Pottery},  {898, DustID::Blood},       {899, DustID::Pottery},  {1006, DustID::Dirt},
+             {1007, DustID::Pottery}, {1114, DustID::t_Lihzahrd}, {1115, DustID::Pottery}, {1222, DustID::MarblePot},
+             {1223, DustID::Pottery}, {1330, DustID::DesertPot}},
+            DustID::Pottery);
     case TileID::SmallPiles:
     case TileID::SmallPiles1x1Echo:
         return ByBand(frameX,
@@ -218,7 +218,7 @@ std::optional<int> RubbleDust(int type, int frameX, int frameY) {
                        {17, DustID::Silver},   {18, DustID::Gold},        {19, DustID::GemAmethyst},
                        {20, DustID::GemTopaz}, {21, DustID::GemSapphire}, {22, DustID::GemEmerald},
                        {23, DustID::GemRuby},  {24, DustID::GemDiamond},  {30, DustID::Ice},
-                       {32, Debris::Wood},     {33, DustID::Iron},        {37, DustID::Web},
+                       {32, DustID::Wood},     {33, DustID::Iron},        {37, DustID::Web},
                        {40, DustID::Stone},    {46, DustID::DesertPot},   {52, DustID::Granite},
                        {58, DustID::Marble},   {61, DustID::Dirt},        {64, DustID::Sand}},
                       DustID::Dirt);
@@ -239,13 +239,13 @@ std::optional<int> RubbleDust(int type, int frameX, int frameY) {
                        {971, DustID::Copper},
                        {1079, DustID::Silver},
                        {1187, DustID::Gold},
-                       {1403, Debris::Wood},
+                       {1403, DustID::Wood},
                        {1889, DustID::Ice}},
                       DustID::Dirt);
     case TileID::LargePiles2:
         return ByBand(frameX,
                       {{144, DustID::Stone},
-                       {306, Debris::Mud},
+                       {306, DustID::Mud},
                        {468, DustID::Ash},
                        {738, DustID::Web},
                        {970, DustID::Stone},
@@ -258,12 +258,12 @@ std::optional<int> RubbleDust(int type, int frameX, int frameY) {
     case TileID::LargePiles2Echo:
         return ByBand(frameX / 54 + 35 * (frameY / 36),
                       {{2, DustID::Stone},
-                       {5, Debris::Mud},
+                       {5, DustID::Mud},
                        {8, DustID::Ash},
                        {13, DustID::Web},
                        {17, DustID::Stone},
                        {20, DustID::t_Lihzahrd},
-                       {28, Debris::Cavern},
+                       {28, DustID::CavernRubble},
                        {34, DustID::DesertPot},
                        {40, DustID::Granite},
                        {46, DustID::Marble},
@@ -273,8 +273,8 @@ std::optional<int> RubbleDust(int type, int frameX, int frameY) {
                       DustID::Dirt);
     case TileID::Stalactite:
         return ByStyle(frameX / 54,
-                       {DustID::Ice, DustID::Stone, DustID::Web, DustID::t_Honey, DustID::Stone, Debris::Demonite,
-                        Debris::Crimstone, DustID::Sluggy, DustID::Granite, DustID::Marble},
+                       {DustID::Ice, DustID::Stone, DustID::Web, DustID::t_Honey, DustID::Stone, DustID::Corruption,
+                        DustID::Crimstone, DustID::Sluggy, DustID::Granite, DustID::Marble},
                        DustID::Stone);
     case TileID::BeachPiles:
         return frameY == 0 ? DustID::BeachShell : DustID::RedStarfish + frameX / 18;
@@ -287,8 +287,8 @@ int PumpkinDust(int frameX) {
     if (frameX < 72) {
         return DustID::GrassBlades;
     }
-    return frameX < 144 ? OneIn(frameX < 108 ? 3 : 2, Debris::PumpkinBlock, DustID::GrassBlades)
-                        : OneIn(4, DustID::GrassBlades, Debris::PumpkinBlock);
+    return frameX < 144 ? OneIn(frameX < 108 ? 3 : 2, DustID::Pumpkin, DustID::GrassBlades)
+                        : OneIn(4, DustID::GrassBlades, DustID::Pumpkin);
 }
 
 std::optional<int> PlantDust(int type, int frameX, int frameY) {
@@ -297,14 +297,14 @@ std::optional<int> PlantDust(int type, int frameX, int frameY) {
     case TileID::MatureHerbs:
     case TileID::BloomingHerbs:
         return ByStyle(frameX / 18,
-                       {DustID::GrassBlades, DustID::GrassBlades, Debris::Wood, DustID::CorruptPlants,
-                        DustID::SeaOatsOasis, DustID::Torch, Debris::Shiverthorn},
+                       {DustID::GrassBlades, DustID::GrassBlades, DustID::Wood, DustID::CorruptPlants,
+                        DustID::SeaOatsOasis, DustID::Torch, DustID::Shiverthorn},
                        DustID::Dirt);
     case TileID::Saplings:
         return ByStyle(frameX / 54,
-                       {Debris::Wood, Debris::BorealTree, DustID::t_PearlWood, Debris::Ebonwood, Debris::CrimsonTree,
-                        Debris::Pearlwood},
-                       Debris::Wood);
+                       {DustID::Wood, DustID::BorealTree, DustID::t_PearlWood, DustID::Ebonwood, DustID::CrimsonTree,
+                        DustID::HallowedTree},
+                       DustID::Wood);
     case TileID::LongMoss:
         return ByStyle(frameX / 22,
                        {DustID::GreenMoss, DustID::BrownMoss, DustID::RedMoss, DustID::BlueMoss, DustID::PurpleMoss,
@@ -314,7 +314,7 @@ std::optional<int> PlantDust(int type, int frameX, int frameY) {
     case TileID::DyePlants:
         return ByStyle(frameX / 34,
                        {DustID::Bone, DustID::Bone, DustID::JunglePlants, DustID::GrassBlades, DustID::JunglePlants,
-                        DustID::JunglePlants, DustID::JunglePlants, Debris::Crimstone, DustID::CorruptPlants,
+                        DustID::JunglePlants, DustID::JunglePlants, DustID::Crimstone, DustID::CorruptPlants,
                         DustID::Torch, DustID::GrassBlades, DustID::Bone},
                        DustID::Dirt);
     case TileID::Pumpkins:
@@ -337,12 +337,12 @@ int PlatformDust(int style) {
         return DustID::BlueCrystalShard + Main::rand().Next(3);
     }
     return ByStyle(style,
-                   {Debris::Wood,
-                    Debris::Ebonwood,
+                   {DustID::Wood,
+                    DustID::Ebonwood,
                     DustID::t_PearlWood,
-                    Debris::Pearlwood,
+                    DustID::HallowedTree,
                     DustID::Bone,
-                    Debris::Shadewood,
+                    DustID::Shadewood,
                     DustID::DungeonBlue,
                     DustID::DungeonPink,
                     DustID::DungeonGreen,
@@ -350,11 +350,11 @@ int PlatformDust(int style) {
                     DustID::t_BorealWood,
                     DustID::t_BorealWood,
                     DustID::t_BorealWood,
-                    Debris::ObsidianBrick,
-                    Debris::Glass,
-                    Debris::PumpkinBlock,
-                    Debris::SpookyWood,
-                    Debris::PalmWood,
+                    DustID::ObsidianBrick,
+                    DustID::Glass,
+                    DustID::Pumpkin,
+                    DustID::SpookyWood,
+                    DustID::PalmWood,
                     DustID::Bone,
                     DustID::t_BorealWood,
                     DustID::TintableDust,
@@ -399,55 +399,55 @@ int CrystalDust(int frameX) {
 std::optional<int> FurnitureDust(int type, int frameX, int frameY) {
     switch (type) {
     case TileID::Bottles:
-        return frameX < 90 ? Debris::Glass : kNoDust;
+        return frameX < 90 ? DustID::Glass : kNoDust;
     case TileID::Anvils:
         return frameX < 36 ? DustID::Stone : DustID::Lead;
     case TileID::DemonAltar:
         return frameX < 54 ? DustID::Iron : DustID::Blood;
     case TileID::ShadowOrbs:
-        return frameX < 36 ? OneIn(2, Debris::Demonite, DustID::Stone) : DustID::Blood;
+        return frameX < 36 ? OneIn(2, DustID::Corruption, DustID::Stone) : DustID::Blood;
     case TileID::Jackolanterns:
-        return frameX < 36 ? OneIn(2, DustID::Torch, Debris::PumpkinBlock) : Debris::PumpkinBlock;
+        return frameX < 36 ? OneIn(2, DustID::Torch, DustID::Pumpkin) : DustID::Pumpkin;
     case TileID::Statues:
         return frameX >= 1548 && frameX <= 1654 && frameY < 54 ? DustID::t_Lihzahrd : DustID::Stone;
     case TileID::Crystals:
         return CrystalDust(frameX);
     case TileID::AdamantiteForge:
-        return frameX < 54 ? Debris::Adamantite : Debris::Titanium;
+        return frameX < 54 ? DustID::Adamantite : DustID::Titanium;
     case TileID::MythrilAnvil:
-        return frameX < 36 ? Debris::Mythril : Debris::Orichalcum;
+        return frameX < 36 ? DustID::Mythril : DustID::Orichalcum;
     case TileID::Traps:
         return ByBand(frameY / 18, {{0, DustID::Stone}, {4, DustID::t_Lihzahrd}}, DustID::Stone);
     case TileID::Containers:
         return frameX / 36 > 27
                    ? kNoDust
                    : ByStyle(frameX / 36,
-                             {Debris::Wood, DustID::Gold, DustID::Gold, Debris::Obsidian, Debris::Obsidian,
-                              Debris::Wood, DustID::Stone, Debris::Ebonwood, DustID::t_PearlWood, Debris::Pearlwood,
-                              DustID::Gold, DustID::Silver, Debris::Wood, Debris::LivingWoodChest, Debris::Shadewood,
+                             {DustID::Wood, DustID::Gold, DustID::Gold, DustID::Obsidian, DustID::Obsidian,
+                              DustID::Wood, DustID::Stone, DustID::Ebonwood, DustID::t_PearlWood, DustID::HallowedTree,
+                              DustID::Gold, DustID::Silver, DustID::Wood, DustID::LivingWoodChest, DustID::Shadewood,
                               DustID::Bone, DustID::t_Lihzahrd},
                              DustID::Silver);
     case TileID::WorkBenches:
         return ByStyle(frameX / 36,
-                       {Debris::Wood, Debris::Ebonwood, DustID::t_PearlWood, Debris::Pearlwood, DustID::Bone,
-                        DustID::JunglePlants, DustID::Blood, DustID::Bone, DustID::TintableDust, Debris::Shadewood,
-                        DustID::t_Lihzahrd, DustID::Stone, DustID::Stone, DustID::Stone, Debris::ObsidianBrick,
-                        Debris::Shadewood},
+                       {DustID::Wood, DustID::Ebonwood, DustID::t_PearlWood, DustID::HallowedTree, DustID::Bone,
+                        DustID::JunglePlants, DustID::Blood, DustID::Bone, DustID::TintableDust, DustID::Shadewood,
+                        DustID::t_Lihzahrd, DustID::Stone, DustID::Stone, DustID::Stone, DustID::ObsidianBrick,
+                        DustID::Shadewood},
                        kNoDust);
     case TileID::Platforms:
         return PlatformDust(frameY / 18);
     case TileID::MetalBars:
         return ByStyle(
             frameX / 18,
-            {DustID::Copper,           DustID::Tin,      DustID::Iron,        DustID::Lead,     DustID::Silver,
-             DustID::Tungsten,         DustID::Gold,     DustID::Platinum,    Debris::Demonite, DustID::t_Meteor,
-             Debris::Hellstone,        Debris::Cobalt,   Debris::Palladium,   Debris::Mythril,  Debris::Orichalcum,
-             Debris::Adamantite,       Debris::Titanium, Debris::Chlorophyte, DustID::Platinum, Debris::Crimstone,
-             Debris::ShroomitePlating, kNoDust,          DustID::LunarOre},
+            {DustID::Copper,     DustID::Tin,      DustID::Iron,        DustID::Lead,       DustID::Silver,
+             DustID::Tungsten,   DustID::Gold,     DustID::Platinum,    DustID::Corruption, DustID::t_Meteor,
+             DustID::Hellstone,  DustID::Cobalt,   DustID::Palladium,   DustID::Mythril,    DustID::Orichalcum,
+             DustID::Adamantite, DustID::Titanium, DustID::Chlorophyte, DustID::Platinum,   DustID::Crimstone,
+             DustID::Shroomite,  kNoDust,          DustID::LunarOre},
             DustID::Dirt);
     case TileID::Painting3X3:
         return ByBand(frameX / 54 + 36 * (frameY / 54),
-                      {{15, Debris::Wood}, {17, DustID::Bone}, {45, Debris::Wood}, {49, kNoDust}}, Debris::Wood);
+                      {{15, DustID::Wood}, {17, DustID::Bone}, {45, DustID::Wood}, {49, kNoDust}}, DustID::Wood);
     default:
         return std::nullopt;
     }

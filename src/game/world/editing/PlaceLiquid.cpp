@@ -1,8 +1,8 @@
 #include "game/world/editing/PlaceLiquid.h"
 
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"

@@ -6,7 +6,6 @@
 #include "game/particles/Dust.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/SolidQueries.h"
-#include "game/world/editing/Debris.h"
 #include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
@@ -114,7 +113,7 @@ void PlayPlacingEffects(int i, int j, int type) {
     }
     if (type == TileID::Demonite || type == TileID::DemoniteBrick) {
         for (int count = 0; count < 3; ++count) {
-            Dust::NewDust(Vector2(i * 16, j * 16), 16, 16, Debris::Demonite);
+            Dust::NewDust(Vector2(i * 16, j * 16), 16, 16, DustID::Corruption);
         }
     }
 }

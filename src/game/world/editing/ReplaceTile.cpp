@@ -1,8 +1,8 @@
 #include "game/world/editing/ReplaceTile.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/chests/Chest.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlacementRules.h"

@@ -1,10 +1,10 @@
 #include "game/world/editing/SlopeTile.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"

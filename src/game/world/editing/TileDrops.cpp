@@ -1,5 +1,6 @@
 #include "game/world/editing/TileDrops.h"
 
+#include "framework/services/NetMode.h"
 #include "game/items/StyleItems.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/npc/NPC.h"
@@ -7,7 +8,6 @@
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/tileentities/TELogicSensor.h"
 #include "game/world/editing/CellEffects.h"

@@ -1,17 +1,16 @@
 // The dust that a struck tile throws.
 
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
-#include "content/ids/TorchLight.h"
 #include "game/particles/DustPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/Pulses.h"
 #include "game/world/editing/CellEffects.h"
-#include "game/world/editing/Debris.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/OrdinaryDust.h"
 #include "game/world/editing/PlainTileDust.h"
 #include "game/world/editing/StyleTables.h"
+#include "game/world/light/TorchLight.h"
 #include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
@@ -77,33 +76,33 @@ int TreeDust(int i, int j, Tile tile) {
     switch (IsNearSideOfWorld(i) ? -1 : GroundTypeUnder(i + TrunkOffset(tile.frameX(), tile.frameY()), j)) {
     case TileID::CorruptGrass:
     case TileID::CorruptJungleGrass:
-        return Debris::Ebonwood;
+        return DustID::Ebonwood;
     case TileID::JungleGrass:
         return DustID::t_PearlWood;
     case TileID::MushroomGrass:
         return DustID::Bone;
     case TileID::HallowedGrass:
-        return Debris::Pearlwood;
+        return DustID::HallowedTree;
     case TileID::CrimsonGrass:
     case TileID::CrimsonJungleGrass:
-        return Debris::CrimsonTree;
+        return DustID::CrimsonTree;
     case TileID::SnowBlock:
-        return Debris::BorealTree;
+        return DustID::BorealTree;
     default:
-        return Debris::Wood;
+        return DustID::Wood;
     }
 }
 
 int PalmDust(int i, int j) {
     switch (IsNearSideOfWorld(i) ? -1 : GroundTypeUnder(i, j)) {
     case TileID::Crimsand:
-        return Debris::CrimsonTree;
+        return DustID::CrimsonTree;
     case TileID::Pearlsand:
-        return Debris::Pearlwood;
+        return DustID::HallowedTree;
     case TileID::Ebonsand:
-        return Debris::Ebonwood;
+        return DustID::Ebonwood;
     default:
-        return Debris::PalmWood;
+        return DustID::PalmWood;
     }
 }
 
@@ -144,7 +143,7 @@ int ThrowTorchFlame(int i, int j, Tile torch) {
 int ThrowSpark(int i, int j) {
     const float speedX = ToFloat(genRand().Next(-2, 3));
     const float speedY = ToFloat(genRand().Next(-2, 3));
-    const int slot = Dust::NewDust(Vector2(i * 16, j * 16), 16, 16, Debris::TrackSpark, speedX, speedY);
+    const int slot = Dust::NewDust(Vector2(i * 16, j * 16), 16, 16, DustID::YellowSpark, speedX, speedY);
     Dust& spark = Main::dust[slot];
     spark.noGravity = true;
     spark.fadeIn = spark.scale + 1 + ToFloat(genRand().Next(0, 51)) * 0.01f;

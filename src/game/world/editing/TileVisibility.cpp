@@ -1,9 +1,9 @@
 #include "game/world/editing/TileVisibility.h"
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::WorldGen {

@@ -1,7 +1,6 @@
 #include "game/particles/DustPool.h"
 #include "game/state/Pulses.h"
 #include "game/world/editing/CellEffects.h"
-#include "game/world/editing/Debris.h"
 #include "game/world/editing/PlainTileDust.h"
 #include "game/world/editing/StyleTables.h"
 #include "game/world/editing/Walls.h"
@@ -69,7 +68,7 @@ constexpr auto kDustByWall = TableOfGroups<WallID::Count>(
                          WallID::Cave5Echo,      WallID::Cave8Echo,         WallID::Jungle3Echo,
                          WallID::Rocks1Echo,     WallID::Rocks2Echo,        WallID::Rocks3Echo,
                          WallID::Rocks4Echo,     WallID::AmberStoneWallEcho}},
-        {Debris::Wood, {WallID::Wood, WallID::LivingWood, WallID::WoodenFence, WallID::LivingWoodUnsafe}},
+        {DustID::Wood, {WallID::Wood, WallID::LivingWood, WallID::WoodenFence, WallID::LivingWoodUnsafe}},
         {DustID::DungeonBlue,
          {WallID::BlueDungeonUnsafe, WallID::BlueDungeon, WallID::BlueDungeonSlabUnsafe, WallID::BlueDungeonTileUnsafe,
           WallID::BlueDungeonSlab, WallID::BlueDungeonTile, WallID::AncientBlueBrickWall}},
@@ -83,23 +82,23 @@ constexpr auto kDustByWall = TableOfGroups<WallID::Count>(
         {DustID::Gold, {WallID::GoldBrick, WallID::AncientGoldBrickWall}},
         {DustID::Silver, {WallID::SilverBrick, WallID::AncientSilverBrickWall}},
         {DustID::Copper, {WallID::CopperBrick, WallID::CopperPlating, WallID::AncientCopperBrickWall}},
-        {Debris::Hellstone, {WallID::HellstoneBrickUnsafe, WallID::HellstoneBrick, WallID::AncientHellstoneBrickWall}},
-        {Debris::ObsidianBrick, {WallID::ObsidianBrickUnsafe, WallID::ObsidianBrick, WallID::AncientObsidianBrickWall}},
-        {Debris::Mud, {WallID::MudUnsafe, WallID::IridescentBrick, WallID::MudWallEcho}},
-        {Debris::Glass,
+        {DustID::Hellstone, {WallID::HellstoneBrickUnsafe, WallID::HellstoneBrick, WallID::AncientHellstoneBrickWall}},
+        {DustID::ObsidianBrick, {WallID::ObsidianBrickUnsafe, WallID::ObsidianBrick, WallID::AncientObsidianBrickWall}},
+        {DustID::Mud, {WallID::MudUnsafe, WallID::IridescentBrick, WallID::MudWallEcho}},
+        {DustID::Glass,
          {WallID::Glass, WallID::Waterfall, WallID::Lavafall, WallID::Confetti, WallID::ConfettiBlack,
           WallID::Honeyfall, WallID::SandFall, WallID::SnowFall, WallID::GoldStarryGlassWall,
           WallID::BlueStarryGlassWall}},
-        {Debris::Snow,
+        {DustID::Pearlsand,
          {WallID::PearlstoneBrick, WallID::PearlstoneBrickUnsafe, WallID::SnowBrick, WallID::SnowWallUnsafe,
           WallID::StoneSlab, WallID::PearlstoneEcho, WallID::SnowWallEcho}},
         {DustID::Ash, {WallID::MudstoneBrick, WallID::DiscWall, WallID::AshWood, WallID::AshWoodFence}},
-        {Debris::Cobalt, {WallID::CobaltBrick, WallID::AncientCobaltBrickWall}},
-        {Debris::Mythril, {WallID::MythrilBrick, WallID::GreenCandyCane, WallID::AncientMythrilBrickWall}},
-        {Debris::Adamantite, {WallID::CandyCane, WallID::AdamantiteBeam}},
-        {Debris::Demonite, {WallID::DemoniteBrick}},
+        {DustID::Cobalt, {WallID::CobaltBrick, WallID::AncientCobaltBrickWall}},
+        {DustID::Mythril, {WallID::MythrilBrick, WallID::GreenCandyCane, WallID::AncientMythrilBrickWall}},
+        {DustID::Adamantite, {WallID::CandyCane, WallID::AdamantiteBeam}},
+        {DustID::Corruption, {WallID::DemoniteBrick}},
         {DustID::Sand, {WallID::SandstoneBrick, WallID::YellowStucco}},
-        {Debris::Obsidian,
+        {DustID::Obsidian,
          {WallID::EbonstoneBrick, WallID::ObsidianBackUnsafe, WallID::CorruptionUnsafe1, WallID::CorruptionUnsafe2,
           WallID::CorruptionUnsafe3, WallID::CorruptionUnsafe4, WallID::CorruptHardenedSand, WallID::CorruptSandstone,
           WallID::HallowSandstone, WallID::ObsidianBackEcho, WallID::Corruption1Echo, WallID::Corruption2Echo,
@@ -107,7 +106,7 @@ constexpr auto kDustByWall = TableOfGroups<WallID::Count>(
           WallID::CorruptSandstoneEcho, WallID::HallowSandstoneEcho}},
         {DustID::Bone, {WallID::RedStucco, WallID::Mushroom, WallID::Bone, WallID::MushroomUnsafe}},
         {DustID::Grass, {WallID::GreenStucco}},
-        {Debris::Ebonwood, {WallID::Ebonwood, WallID::EbonwoodFence}},
+        {DustID::Ebonwood, {WallID::Ebonwood, WallID::EbonwoodFence}},
         {DustID::t_PearlWood, {WallID::RichMaogany, WallID::Pearlwood, WallID::RichMahoganyFence}},
         {DustID::Tin, {WallID::TinBrick, WallID::TinPlating}},
         {DustID::Tungsten, {WallID::TungstenBrick}},
@@ -119,7 +118,7 @@ constexpr auto kDustByWall = TableOfGroups<WallID::Count>(
         {DustID::Ice, {WallID::IceUnsafe, WallID::IceBrick, WallID::IceEcho}},
         {DustID::Cloud, {WallID::Cloud}},
         {DustID::Blood, {WallID::Flesh, WallID::CrimsonGrassUnsafe}},
-        {Debris::Shadewood, {WallID::Shadewood, WallID::ShadewoodFence}},
+        {DustID::Shadewood, {WallID::Shadewood, WallID::ShadewoodFence}},
         {DustID::t_Honey, {WallID::HiveUnsafe, WallID::Hive}},
         {DustID::t_Lihzahrd, {WallID::LihzahrdBrickUnsafe}},
         {DustID::GemAmethyst, {WallID::PurpleStainedGlass, WallID::AmethystGemspark, WallID::AmethystGemsparkOff}},
@@ -127,31 +126,31 @@ constexpr auto kDustByWall = TableOfGroups<WallID::Count>(
         {DustID::GemSapphire, {WallID::BlueStainedGlass, WallID::SapphireGemsparkOff, WallID::SapphireGemspark}},
         {DustID::GemEmerald, {WallID::GreenStainedGlass, WallID::EmeraldGemspark, WallID::EmeraldGemsparkOff}},
         {DustID::GemRuby, {WallID::RedStainedGlass, WallID::RubyGemsparkOff, WallID::RubyGemspark}},
-        {Debris::Palladium, {WallID::PalladiumColumn}},
-        {Debris::Orichalcum, {WallID::BubblegumBlock}},
-        {Debris::Titanium, {WallID::TitanstoneBlock}},
-        {Debris::PumpkinBlock, {WallID::Pumpkin}},
-        {Debris::HayBlock, {WallID::Hay}},
-        {Debris::SpookyWood, {WallID::SpookyWood}},
-        {Debris::Pearlwood, {WallID::PearlwoodFence}},
-        {Debris::DynastyWall, {WallID::WhiteDynasty, WallID::BlueDynasty}},
+        {DustID::Palladium, {WallID::PalladiumColumn}},
+        {DustID::Orichalcum, {WallID::BubblegumBlock}},
+        {DustID::Titanium, {WallID::TitanstoneBlock}},
+        {DustID::Pumpkin, {WallID::Pumpkin}},
+        {DustID::Hay, {WallID::Hay}},
+        {DustID::SpookyWood, {WallID::SpookyWood}},
+        {DustID::HallowedTree, {WallID::PearlwoodFence}},
+        {DustID::DynastyWall, {WallID::WhiteDynasty, WallID::BlueDynasty}},
         {DustID::Iron, {WallID::IronFence, WallID::IronBrick}},
         {DustID::t_BorealWood, {WallID::BorealWood, WallID::BorealWoodFence}},
-        {Debris::PalmWood, {WallID::PalmWood, WallID::PalmWoodFence}},
+        {DustID::PalmWood, {WallID::PalmWood, WallID::PalmWoodFence}},
         {DustID::GemAmber, {WallID::AmberGemspark, WallID::AmberGemsparkOff}},
         {DustID::GemDiamond, {WallID::DiamondGemspark, WallID::DiamondGemsparkOff}},
-        {Debris::Chlorophyte, {WallID::ChlorophyteBrick}},
-        {Debris::Crimstone,
+        {DustID::Chlorophyte, {WallID::ChlorophyteBrick}},
+        {DustID::Crimstone,
          {WallID::CrimtaneBrick, WallID::CrimsonUnsafe1, WallID::CrimsonUnsafe2, WallID::CrimsonUnsafe3,
           WallID::CrimsonUnsafe4, WallID::Crimson1Echo, WallID::Crimson2Echo, WallID::Crimson3Echo,
           WallID::Crimson4Echo}},
-        {Debris::ShroomitePlating, {WallID::ShroomitePlating}},
+        {DustID::Shroomite, {WallID::ShroomitePlating}},
         {DustID::Electric, {WallID::MartianConduit, WallID::EchoWall}},
         {DustID::Marble, {WallID::MarbleUnsafe, WallID::MarbleBlock, WallID::Marble}},
         {DustID::Granite, {WallID::GraniteUnsafe, WallID::GraniteBlock, WallID::Granite}},
         {DustID::CorruptPlants,
          {WallID::HallowUnsafe2, WallID::HallowHardenedSand, WallID::Hallow2Echo, WallID::HallowHardenedSandEcho}},
-        {Debris::Cavern,
+        {DustID::CavernRubble,
          {WallID::CrimsonHardenedSand, WallID::CrimsonSandstone, WallID::CrimsonHardenedSandEcho,
           WallID::CrimsonSandstoneEcho}},
         {DustID::LunarOre, {WallID::LunarBrickWall}},
@@ -162,9 +161,9 @@ constexpr auto kDustByWall = TableOfGroups<WallID::Count>(
         {DustID::PinkTorch, {WallID::NebulaBrick}},
         {DustID::IceTorch, {WallID::StardustBrick}},
         {DustID::OrangeStainedGlass, {WallID::OrangeStainedGlass}},
-        {Debris::WroughtIron, {WallID::WroughtIronFence}},
-        {Debris::CrimsonGrassWall, {WallID::CrimsonGrassEcho}},
-        {Debris::ReefWall, {WallID::ReefWall}},
+        {DustID::WroughtIron, {WallID::WroughtIronFence}},
+        {DustID::CrimsonWater, {WallID::CrimsonGrassEcho}},
+        {DustID::Venom, {WallID::ReefWall}},
         {DustID::ShimmerSplash, {WallID::ShimmerBlockWall, WallID::ShimmerBrickWall}},
         {DustID::LunarRust, {WallID::LunarRustBrickWall}},
         {DustID::DarkCelestial, {WallID::DarkCelestialBrickWall}},
@@ -190,18 +189,18 @@ int DustOf(int wall) {
     switch (wall) {
     case WallID::EbonstoneUnsafe:
     case WallID::EbonstoneEcho:
-        return Either(Debris::Demonite, DustID::Stone);
+        return Either(DustID::Corruption, DustID::Stone);
     case WallID::Planked:
-        return Either(Debris::Wood, DustID::Stone);
+        return Either(DustID::Wood, DustID::Stone);
     case WallID::CorruptGrassUnsafe:
     case WallID::CorruptGrassEcho:
-        return Either(Debris::Demonite, DustID::CorruptPlants);
+        return Either(DustID::Corruption, DustID::CorruptPlants);
     case WallID::CrimstoneUnsafe:
     case WallID::CrimstoneBrick:
     case WallID::CrimstoneEcho:
-        return Either(DustID::Stone, Debris::Crimstone);
+        return Either(DustID::Stone, DustID::Crimstone);
     case WallID::ArcaneRunes:
-        return Either(DustID::Gold, Debris::CorruptIce);
+        return Either(DustID::Gold, DustID::CorruptIce);
     case WallID::MeteoriteBrick:
         return Either(DustID::Torch, DustID::t_Meteor);
     case WallID::HallowUnsafe1:
@@ -220,7 +219,7 @@ int DustOf(int wall) {
     case WallID::Lava2Echo:
     case WallID::Lava3Echo:
     case WallID::Lava4Echo:
-        return Either(Debris::Cavern, DustID::CrimsonPlants);
+        return Either(DustID::CavernRubble, DustID::CrimsonPlants);
     case WallID::RainbowStainedGlass:
         return genRand().Next(DustID::GemSapphire, DustID::GreenMoss + 1);
     case WallID::Crystal:

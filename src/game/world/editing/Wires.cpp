@@ -1,8 +1,7 @@
 #include "game/world/editing/Wires.h"
 
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 #include "game/world/editing/CellEffects.h"
-#include "game/world/editing/Debris.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::WorldGen {
@@ -26,7 +25,7 @@ bool Cut(int i, int j, int headerBit, int item) {
         DropInCell(i, j, item);
     }
     for (int count = 0; count < 5; ++count) {
-        DustInCell(i, j, Debris::Adamantite);
+        DustInCell(i, j, DustID::Adamantite);
     }
     return true;
 }

@@ -1,11 +1,11 @@
 #include "game/world/framing/Framing.h"
 
 #include "content/ids/TileSets.h"
+#include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/framing/MapTileUpdates.h"
 #include "game/world/framing/Neighbourhood.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
-#include "render/scene/InvisibleBlocks.h"
 
 namespace sod::Framing {
 namespace {

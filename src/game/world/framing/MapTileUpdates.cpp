@@ -1,9 +1,9 @@
 #include "game/world/framing/MapTileUpdates.h"
 
+#include "framework/services/NetMode.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldGenScratch.h"

@@ -4,8 +4,8 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/InvisibleBlocks.h"
 #include "game/worldgen/WorldGenScratch.h"
-#include "render/scene/InvisibleBlocks.h"
 
 namespace sod::Framing {
 namespace {

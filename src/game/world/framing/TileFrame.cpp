@@ -2,7 +2,7 @@
 
 #include "content/ids/TileSets.h"
 #include "content/localization/LegacyTexts.h"
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 #include "game/state/WorldInfo.h"
 #include "game/world/editing/FallingBlocks.h"
 #include "game/world/editing/KillTile.h"

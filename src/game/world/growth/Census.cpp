@@ -1,9 +1,9 @@
 #include "game/world/growth/Census.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/WorldProgress.h"

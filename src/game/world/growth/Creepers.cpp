@@ -1,8 +1,8 @@
 #include "game/world/growth/Creepers.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,12 +1,12 @@
 // The shower of leaves from a tree that grows or is shaken.
 
-#include "base/random/RandomUtils.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
+#include "game/state/RandomUtils.h"
 #include "game/world/growth/TreeFoliage.h"
 
 namespace sod::WorldGen {

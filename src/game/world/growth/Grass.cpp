@@ -4,8 +4,8 @@
 
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"

@@ -1,8 +1,8 @@
 // What a grass tile does when the world update picks it.
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/PlaceTile.h"

@@ -1,5 +1,5 @@
 // The seven herbs. The tile type is a herb's stage, and the frame its kind.
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"

@@ -1,9 +1,9 @@
 // The plants of more than one cell: oasis and jungle plants, pumpkins and sunflowers.
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"

@@ -2,12 +2,12 @@
 
 #include "content/ids/TileSets.h"
 #include "content/localization/LegacyTexts.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/time/WorldEvents.h"

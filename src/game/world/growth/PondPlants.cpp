@@ -1,5 +1,5 @@
 // Lily pads, which float on a pool, and cattails, which grow from its floor and flower above it.
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/TileFrame.h"

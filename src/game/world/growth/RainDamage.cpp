@@ -1,9 +1,9 @@
 #include "game/world/growth/RainDamage.h"
 
-#include "base/utils/CellActions.h"
-#include "base/utils/DelegateSlots.h"
-#include "base/utils/TilePlotting.h"
 #include "game/particles/Rain.h"
+#include "game/world/editing/CellActions.h"
+#include "game/world/editing/DelegateSlots.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"

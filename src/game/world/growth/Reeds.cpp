@@ -1,6 +1,6 @@
 // Sea oats, bamboo and seaweed.
 #include "content/ids/TileSets.h"
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,7 +1,7 @@
 #include "game/world/growth/TreeChecks.h"
 
 #include "content/ids/TileSets.h"
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,10 +1,10 @@
 // What a felled tree leaves behind.
 #include "game/world/growth/TreeDrops.h"
 
+#include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/TreeFoliage.h"

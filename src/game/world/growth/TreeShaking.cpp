@@ -1,5 +1,6 @@
 // What falls, flies or drops out of a tree that is struck. The first chance that comes up ends the shake.
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
@@ -7,7 +8,6 @@
 #include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -1,7 +1,7 @@
 #include "game/world/growth/Trees.h"
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/TileVisibility.h"

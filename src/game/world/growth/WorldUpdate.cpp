@@ -1,7 +1,9 @@
 #include "game/world/growth/WorldUpdate.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/Limits.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/NetMode.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
 #include "game/events/LunarTowers.h"
@@ -11,10 +13,9 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/records/EntitySource.h"
+#include "game/sky/Star.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -28,7 +29,6 @@
 #include "game/worldgen/WorldProgress.h"
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
-#include "render/sky/Star.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -1,16 +1,16 @@
 #include "game/world/light/Lighting.h"
 
-#include "content/ids/TorchLight.h"
 #include "framework/graphics/VertexColors.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/map/MapHelper.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/light/LegacyLighting.h"
 #include "game/world/light/LightingEngine.h"
+#include "game/world/light/TorchLight.h"
 
 namespace sod::Lighting {
 namespace {

@@ -1,11 +1,11 @@
 #include "game/world/light/LightingEngine.h"
 
-#include "engine/Clock.h"
-#include "framework/threading/TimeLogger.h"
+#include "base/core/Clock.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TimeLogger.h"
 #include "game/world/light/ILightingEngine.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/LightWork.h"

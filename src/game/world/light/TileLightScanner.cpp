@@ -9,10 +9,10 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/light/LightWork.h"
 #include "game/world/light/TileLights.h"
 #include "game/world/tiles/Tile.h"
-#include "render/scene/InvisibleBlocks.h"
 
 namespace sod {
 namespace {

@@ -2,7 +2,6 @@
 #include "game/world/light/TileLights.h"
 
 #include "base/utils/Colors.h"
-#include "content/ids/TorchLight.h"
 #include "game/state/CritterCages.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
@@ -12,6 +11,7 @@
 #include "game/state/WorldTime.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/editing/Paint.h"
+#include "game/world/light/TorchLight.h"
 #include "game/world/tiles/Tile.h"
 #include "render/tiles/LiquidRenderer.h"
 

@@ -1,8 +1,8 @@
 // The blocks that form where two liquids meet.
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/editing/PlaceTile.h"

@@ -1,8 +1,8 @@
 // The list of cells whose liquid may still move, and the buffer of those that wait for a place in it.
+#include "framework/services/NetMode.h"
 #include "game/net/NetLiquidModule.h"
 #include "game/net/NetMessage.h"
 #include "game/state/DeviceSettings.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"

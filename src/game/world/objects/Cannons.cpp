@@ -1,12 +1,12 @@
 #include "game/world/objects/Cannons.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/objects/Footprint.h"
 

@@ -1,9 +1,9 @@
 #include "game/world/objects/Containers.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"

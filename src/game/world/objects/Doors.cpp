@@ -2,9 +2,9 @@
 
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/particles/Dust.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileDrops.h"

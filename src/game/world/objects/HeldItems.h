@@ -1,7 +1,7 @@
 #pragma once
 
+#include "framework/services/NetMode.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/NetMode.h"
 #include "game/tileentities/TileEntity.h"
 
 namespace sod::WorldGen {

@@ -1,9 +1,9 @@
 #include "game/world/objects/LargeObjects.h"
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPC.h"
 #include "game/particles/Gore.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Limits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Footprint.h"
@@ -73,10 +73,9 @@ bool IsFreeOfLoad(int x, int y) {
 }
 
 void BurstLarva(Vector2 position) {
-    constexpr int kFirstLarvaGore = 300;
     constexpr float kQueenReach = 4800;
     for (int piece = 0; piece < 3; piece++) {
-        Gore::NewGore(position + Vector2(24, piece * 8), Vector2::Zero, kFirstLarvaGore + piece);
+        Gore::NewGore(position + Vector2(24, piece * 8), Vector2::Zero, GoreID::LarvaShard1 + piece);
     }
     std::optional<int> nearest;
     float least = kQueenReach;

@@ -1,11 +1,11 @@
 #include "game/world/objects/PlaceObject.h"
 
 #include "content/ids/SoundKinds.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Anchors.h"

@@ -1,12 +1,12 @@
 #include "game/world/objects/Pots.h"
 
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/objects/Footprint.h"

@@ -1,8 +1,8 @@
 #include "game/world/objects/Pots.h"
 
 #include "content/ids/SoundKinds.h"
+#include "framework/services/NetMode.h"
 #include "game/particles/Gore.h"
-#include "game/state/NetMode.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/PotKind.h"
 #include "game/worldgen/GenRandom.h"
@@ -12,14 +12,8 @@ namespace {
 
 constexpr int kPotFrames = 36;
 
-// The shards that have no names of their own; each is the first of a run.
-constexpr int kPlainShards[] = {51, 166, 169, 172};
-constexpr int kIceShards = 197;
-constexpr int kJungleShards = 199;
-constexpr int kDungeonShards = 201;
-constexpr int kUnderworldShards = 203;
-constexpr int kPyramidShards = 217;
-constexpr int kTempleShards = 315;
+/// The first of three shards, by style.
+constexpr int kPlainShards[] = {GoreID::Pot1, GoreID::Pot4, GoreID::Pot7, GoreID::Pot10};
 
 bool IsPotFloor(int x, int y) {
     const Tile tile = Main::tile(x, y);
@@ -54,17 +48,17 @@ void ThrowShards(Vector2 position, int style) {
     case PotKind::Plain:
         return throwAll(kPlainShards[Max(style, 0)], 3);
     case PotKind::Ice:
-        return throwAll(kIceShards, 2);
+        return throwAll(GoreID::IcePot1, 2);
     case PotKind::Jungle:
-        return throwAll(kJungleShards, 2);
+        return throwAll(GoreID::JunglePot1, 2);
     case PotKind::Dungeon:
-        return throwAll(kDungeonShards, 2);
+        return throwAll(GoreID::DungeonPot1, 2);
     case PotKind::Underworld:
-        return throwAll(kUnderworldShards, 2);
+        return throwAll(GoreID::UnderworldPot1, 2);
     case PotKind::Pyramid:
-        return throwRandom(kPyramidShards, 3, 2);
+        return throwRandom(GoreID::PyramidPot1, 3, 2);
     case PotKind::Temple:
-        return throwRandom(kTempleShards, 2, 2);
+        return throwRandom(GoreID::TemplePot1, 2, 2);
     case PotKind::Marble:
         return throwRandom(GoreID::GreekPot1, 6, genRand().Next(2, 5));
     case PotKind::Desert:

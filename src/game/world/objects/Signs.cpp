@@ -1,9 +1,9 @@
 #include "game/world/objects/Signs.h"
 
+#include "framework/services/NetMode.h"
 #include "game/items/chests/Sign.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldTime.h"
 #include "game/tileentities/TEItemFrame.h"
 #include "game/world/objects/Anchors.h"

@@ -1,7 +1,7 @@
 #include "game/world/objects/Stalactites.h"
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/world/objects/Footprint.h"
 #include "game/worldgen/GenRandom.h"
 

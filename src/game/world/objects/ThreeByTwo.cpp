@@ -1,10 +1,10 @@
 #include "game/world/objects/ThreeByTwo.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/events/MysticLogFairiesEvent.h"
 #include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/world/hardmode/Altars.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"

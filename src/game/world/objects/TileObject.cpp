@@ -1,8 +1,8 @@
 #include "game/world/objects/TileObject.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/SlopeTile.h"

@@ -1,9 +1,9 @@
 #include "game/world/objects/TwoByTwo.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/objects/Containers.h"

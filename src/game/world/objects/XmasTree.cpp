@@ -1,8 +1,8 @@
 #include "game/world/objects/XmasTree.h"
 
+#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/world/objects/Footprint.h"
 
 namespace sod::WorldGen {

@@ -1,9 +1,9 @@
 #include "game/world/wiring/Actuators.h"
 
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/Breakability.h"

@@ -1,8 +1,8 @@
 #include "game/world/wiring/LogicGates.h"
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Responses.h"

@@ -1,13 +1,13 @@
 #include "game/world/wiring/MassWiring.h"
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/actions/TileEdits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Wires.h"
-#include "interface/overlays/WiresUI.h"
+#include "game/world/wiring/WiresUI.h"
 
 namespace sod::Wiring {
 namespace {

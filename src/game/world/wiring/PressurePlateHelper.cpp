@@ -1,9 +1,9 @@
 #include "game/world/wiring/PressurePlateHelper.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Switches.h"

@@ -1,17 +1,17 @@
 #include "game/world/wiring/Responses.h"
 
-#include "base/utils/PoofOfSmoke.h"
 #include "base/utils/Strings.h"
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/events/BirthdayParty.h"
 #include "game/items/chests/SignPool.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/net/NetMessage.h"
+#include "game/particles/PoofOfSmoke.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"
@@ -19,6 +19,7 @@
 #include "game/world/objects/Doors.h"
 #include "game/world/objects/Toggles.h"
 #include "game/world/wiring/Actuators.h"
+#include "game/world/wiring/Animation.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Lights.h"
 #include "game/world/wiring/LogicGates.h"
@@ -29,7 +30,6 @@
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Teleporters.h"
 #include "game/world/wiring/Traps.h"
-#include "render/tiles/Animation.h"
 
 namespace sod::Wiring {
 namespace {

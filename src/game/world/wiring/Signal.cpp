@@ -1,8 +1,8 @@
 #include "game/world/wiring/Signal.h"
 
 #include "base/collections/DoubleStack.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/Pumps.h"

@@ -1,18 +1,18 @@
 #include "game/world/wiring/Statues.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/events/BirthdayParty.h"
 #include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/records/EntitySource.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/SolidQueries.h"
+#include "game/world/wiring/Animation.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Responses.h"
-#include "render/tiles/Animation.h"
 
 namespace sod::Wiring {
 namespace {

@@ -1,8 +1,8 @@
 #include "game/world/wiring/Switches.h"
 
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/state/NetMode.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Mechanisms.h"

@@ -1,8 +1,8 @@
 #include "game/world/wiring/Wiring.h"
 
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMode.h"
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Pumps.h"

@@ -1,6 +1,5 @@
 #include "game/worldgen/biomes/DesertBiome.h"
 
-#include "app/settings/GameConfiguration.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
@@ -9,6 +8,7 @@
 #include "game/worldgen/biomes/desert/DesertDescription.h"
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/toolkit/StructureMap.h"
 #include "game/worldgen/toolkit/WorldUtils.h"
 

@@ -1,11 +1,11 @@
 #include "game/worldgen/biomes/EnchantedSwordBiome.h"
 
-#include "app/settings/GameConfiguration.h"
 #include "content/ids/TileSets.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/biomes/Survey.h"
 #include "game/worldgen/generation/Dice.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/Conditions.h"
 #include "game/worldgen/toolkit/GenAction.h"

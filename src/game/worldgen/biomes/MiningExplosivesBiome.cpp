@@ -1,6 +1,6 @@
 #include "game/worldgen/biomes/MiningExplosivesBiome.h"
 
-#include "base/random/RandomUtils.h"
+#include "game/state/RandomUtils.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"

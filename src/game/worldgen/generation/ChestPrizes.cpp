@@ -1,8 +1,8 @@
 #include "game/worldgen/generation/ChestPrizes.h"
 
+#include "content/ids/Limits.h"
 #include "game/items/Item.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/state/Limits.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/generation/Dice.h"
 

@@ -2,8 +2,8 @@
 
 #include "base/random/UnifiedRandom.h"
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -1,8 +1,8 @@
 // Mushroom, marble, granite, spider and gem caves.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
+#include "game/sky/StarGame.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -22,11 +22,11 @@
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/Spread.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/pipeline/WorldGenConfiguration.h"
 #include "game/worldgen/pipeline/WorldGenRange.h"
 #include "game/worldgen/toolkit/StructureMap.h"
-#include "render/sky/StarGame.h"
 
 namespace sod::WorldGen {
 

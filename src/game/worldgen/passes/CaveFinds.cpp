@@ -1,9 +1,9 @@
 // What explorers come across in caves: crystals, statues, pots, loose gems, webs and stalactites.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
+#include "game/sky/StarGame.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
@@ -19,10 +19,10 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/LifeCrystals.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/special/SpecialWorlds.h"
 #include "game/worldgen/structures/Traps.h"
-#include "render/sky/StarGame.h"
 
 namespace sod::WorldGen {
 

@@ -1,7 +1,6 @@
 // The background walls of closed caves.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/GenVars.h"
@@ -12,6 +11,7 @@
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/Spread.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/GenAction.h"

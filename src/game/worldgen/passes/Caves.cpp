@@ -1,10 +1,9 @@
 // The passes that hollow out the ground, and the cobwebs that hang in it.
-#include "app/settings/GameConfiguration.h"
 #include "base/random/Ranges.h"
-#include "content/localization/Lang.h"
 #include "content/localization/Language.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/GenVars.h"
@@ -14,6 +13,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/TileRunner.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

@@ -1,8 +1,7 @@
 // Stone, dirt, clay, mud, silt, ores and gems, scattered through the layers.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -12,6 +11,7 @@
 #include "game/worldgen/generation/SurfacePatches.h"
 #include "game/worldgen/generation/TileRunner.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

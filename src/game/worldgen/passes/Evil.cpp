@@ -1,8 +1,7 @@
 // The strips of corruption or crimson, and the altars buried all over the world.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/growth/Grass.h"
 #include "game/world/growth/OceanDepths.h"
 #include "game/world/tiles/Tile.h"
@@ -14,6 +13,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/structures/Crimson.h"
 

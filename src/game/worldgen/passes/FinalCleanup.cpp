@@ -1,10 +1,9 @@
 // The last pass: loose blocks, stray liquid and the finish of the special worlds.
-#include "app/settings/GameConfiguration.h"
 #include "content/ids/TileSets.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/time/DawnAndDusk.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -20,6 +19,7 @@
 #include "game/worldgen/generation/WallHoles.h"
 #include "game/worldgen/passes/StandardPasses.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/special/SpecialWorlds.h"
 

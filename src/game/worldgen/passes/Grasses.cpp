@@ -1,9 +1,8 @@
 // Grass on the surface and in the jungle's caves.
-#include "app/settings/GameConfiguration.h"
 #include "content/ids/TileSets.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/growth/Grass.h"
 #include "game/world/liquid/Liquid.h"
@@ -16,6 +15,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/special/SpecialWorlds.h"
 

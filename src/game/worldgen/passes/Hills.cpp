@@ -1,8 +1,7 @@
 // Overhangs and mountains on the surface, and the islands above it.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -12,6 +11,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/TileRunner.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/structures/SkyIslands.h"
 

@@ -1,8 +1,7 @@
 // The jungle's hives and shrines.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenRandom.h"
@@ -14,6 +13,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/pipeline/WorldGenConfiguration.h"
 #include "game/worldgen/toolkit/StructureMap.h"

@@ -1,8 +1,7 @@
 #include "game/worldgen/passes/JunglePass.h"
 
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -11,6 +10,7 @@
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/TileRunner.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/settings/GameConfiguration.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenPass.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 

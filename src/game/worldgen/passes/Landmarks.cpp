@@ -1,9 +1,8 @@
 // Where the large structures go. Their builders are in structures/.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
@@ -13,6 +12,7 @@
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/structures/Dungeon.h"
 #include "game/worldgen/structures/LivingTrees.h"

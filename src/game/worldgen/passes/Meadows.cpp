@@ -1,11 +1,10 @@
 // The trees, logs, flowers and weeds of the surface.
-#include "app/settings/GameConfiguration.h"
 #include "content/ids/TileSets.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/growth/Plants.h"
@@ -18,6 +17,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Forests.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

@@ -1,8 +1,7 @@
 // Glowing moss, mossy caves and stones, and the tufts that grow on them.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/growth/Grass.h"
 #include "game/world/tiles/Tile.h"
@@ -16,6 +15,7 @@
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/Spread.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

@@ -1,7 +1,6 @@
 // The two seas, their caves and their shells. A side is -1 for the left and 1 for the right.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -9,6 +8,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Lakes.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/structures/Shores.h"
 

@@ -1,5 +1,4 @@
 // Tidies the ground once the structures are in.
-#include "app/settings/GameConfiguration.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -9,6 +8,7 @@
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/special/SpecialWorlds.h"
 

@@ -1,5 +1,4 @@
 // The first pass makes the world-wide choices that later passes build on. It changes no tile.
-#include "app/settings/GameConfiguration.h"
 #include "game/saves/world/TreeTopsInfo.h"
 #include "game/saves/world/WorldStyles.h"
 #include "game/state/TileProperties.h"
@@ -16,6 +15,7 @@
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/pipeline/StartValues.h"
 

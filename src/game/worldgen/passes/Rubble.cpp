@@ -1,5 +1,5 @@
 // The piles of stones, bones and litter that lie about, styled for the floor they lie on.
-#include "content/localization/Lang.h"
+#include "game/texts/Lang.h"
 #include "game/world/growth/OceanDepths.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/generation/Dice.h"

@@ -1,9 +1,8 @@
 // Dunes, beach sand, buried sand and the underground desert.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "content/localization/Language.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenRandom.h"
@@ -16,6 +15,7 @@
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/TileRunner.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/pipeline/WorldGenConfiguration.h"
 #include "game/worldgen/pipeline/WorldGenRange.h"

@@ -1,8 +1,7 @@
 // The small set pieces: how many of each are tried, and where.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -17,6 +16,7 @@
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/TrackGenerator.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/pipeline/WorldGenConfiguration.h"
 #include "game/worldgen/pipeline/WorldGenRange.h"

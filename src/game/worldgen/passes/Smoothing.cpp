@@ -1,5 +1,4 @@
 // Turns the blocky terrain into slopes and half blocks. A side is -1 for the left and 1 for the right.
-#include "app/settings/GameConfiguration.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -11,6 +10,7 @@
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

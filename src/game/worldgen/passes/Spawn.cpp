@@ -1,5 +1,4 @@
 // Where players start, and who is there to meet them.
-#include "app/settings/GameConfiguration.h"
 #include "content/localization/Language.h"
 #include "game/events/BirthdayParty.h"
 #include "game/npc/NPC.h"
@@ -16,6 +15,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

@@ -1,8 +1,8 @@
 #include "game/worldgen/passes/StandardPasses.h"
 
-#include "app/settings/GameConfiguration.h"
 #include "game/worldgen/passes/JunglePass.h"
 #include "game/worldgen/passes/TerrainPass.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenPass.h"
 #include "game/worldgen/pipeline/GenerateWorld.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"

@@ -1,7 +1,7 @@
 // The bodies of the passes that make a world, in the order in which they run.
 #pragma once
 
-#include "app/settings/GameConfiguration.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

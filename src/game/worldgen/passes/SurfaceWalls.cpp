@@ -1,7 +1,6 @@
 // The background walls in and just under the surface.
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/Grass.h"
 #include "game/world/tiles/Tile.h"
@@ -14,6 +13,7 @@
 #include "game/worldgen/generation/Spread.h"
 #include "game/worldgen/generation/TileRunner.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

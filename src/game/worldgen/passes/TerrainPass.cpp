@@ -1,13 +1,13 @@
 #include "game/worldgen/passes/TerrainPass.h"
 
-#include "app/settings/GameConfiguration.h"
-#include "content/localization/Lang.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/pipeline/WorldGenConfiguration.h"
 

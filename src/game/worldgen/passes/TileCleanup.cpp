@@ -1,11 +1,10 @@
 // Repairs the objects that later passes damaged, and adds drips under wet ceilings.
-#include "app/settings/GameConfiguration.h"
 #include "content/ids/TileSets.h"
-#include "content/localization/Lang.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -15,6 +14,7 @@
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

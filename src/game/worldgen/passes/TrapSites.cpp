@@ -1,15 +1,15 @@
 // Where the traps of the caves go.
-#include "content/localization/Lang.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
+#include "game/sky/StarGame.h"
 #include "game/state/MenuState.h"
 #include "game/state/WorldModes.h"
+#include "game/texts/Lang.h"
 #include "game/world/growth/OceanDepths.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/passes/StandardPasses.h"
 #include "game/worldgen/structures/Masonry.h"
 #include "game/worldgen/structures/Traps.h"
-#include "render/sky/StarGame.h"
 
 namespace sod::WorldGen {
 

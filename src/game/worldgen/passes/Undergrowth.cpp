@@ -1,9 +1,8 @@
 // The plants of the jungle and the mushroom caves, and the vines under every kind of grass.
-#include "app/settings/GameConfiguration.h"
 #include "base/random/UnifiedRandom.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/growth/Plants.h"
@@ -15,6 +14,7 @@
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

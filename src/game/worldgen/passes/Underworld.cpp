@@ -1,8 +1,7 @@
 // The bottom of the world: a roof of ash, a sea of lava and the ground between.
-#include "app/settings/GameConfiguration.h"
 #include "base/random/Ranges.h"
-#include "content/localization/Lang.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/growth/Trees.h"
 #include "game/world/liquid/Liquid.h"
@@ -13,6 +12,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/TileRunner.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/structures/HellHouses.h"
 

@@ -1,9 +1,8 @@
 // Lakes, waterfalls, and the settling of liquids and of loose sand.
-#include "app/settings/GameConfiguration.h"
 #include "content/ids/TileSets.h"
-#include "content/localization/Lang.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -15,6 +14,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Lakes.h"
 #include "game/worldgen/passes/StandardPasses.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/special/SpecialWorlds.h"
 

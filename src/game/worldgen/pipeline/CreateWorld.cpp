@@ -2,8 +2,6 @@
 
 #include <latch>
 
-#include "app/loop/Menu.h"
-#include "app/settings/SaveLists.h"
 #include "base/random/UnifiedRandom.h"
 #include "content/localization/Language.h"
 #include "framework/platform/PlatformFamilies.h"
@@ -12,10 +10,12 @@
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/SoundEngine.h"
+#include "game/saves/SaveLists.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "game/state/WorldInfo.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/generation/Cells.h"

@@ -1,11 +1,11 @@
 #include "game/worldgen/pipeline/GenerateWorld.h"
 
-#include "app/loop/Notifications.h"
 #include "base/random/UnifiedRandom.h"
 #include "game/saves/FileMetadata.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/GameRandom.h"
 #include "game/state/MenuState.h"
+#include "game/state/Notifications.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"

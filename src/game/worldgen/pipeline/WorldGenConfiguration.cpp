@@ -2,9 +2,9 @@
 
 #include <nlohmann/json.hpp>
 
-#include "app/settings/GameConfiguration.h"
 #include "engine/Resources.h"
 #include "framework/threading/MainThreadExecution.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 
 namespace sod {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/settings/GameConfiguration.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/WorldGenRange.h"
 
 namespace sod {

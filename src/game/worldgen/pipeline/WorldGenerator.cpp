@@ -1,10 +1,10 @@
 #include "game/worldgen/pipeline/WorldGenerator.h"
 
-#include "app/loop/Menu.h"
 #include "base/random/UnifiedRandom.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/pipeline/GenPass.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"

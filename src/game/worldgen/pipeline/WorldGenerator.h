@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/state/GameEvent.h"
+#include "base/core/GameEvent.h"
 #include "game/worldgen/pipeline/GenPass.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 

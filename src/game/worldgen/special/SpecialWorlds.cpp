@@ -1,9 +1,9 @@
 // The finish of the anniversary, drunk and harder worlds.
 #include "game/worldgen/special/SpecialWorlds.h"
 
+#include "content/ids/Limits.h"
 #include "game/items/Item.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/state/Limits.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"

@@ -1,7 +1,7 @@
 #include "game/worldgen/structures/Dungeon.h"
 
-#include "content/localization/Lang.h"
 #include "game/state/WorldInfo.h"
+#include "game/texts/Lang.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldProgress.h"
 #include "game/worldgen/generation/Spread.h"

@@ -1,9 +1,9 @@
 #include "game/worldgen/toolkit/Actions.h"
 
-#include "base/random/RandomUtils.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/RandomUtils.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/editing/TilePredicates.h"

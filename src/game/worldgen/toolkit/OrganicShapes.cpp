@@ -1,10 +1,10 @@
 #include "game/worldgen/toolkit/OrganicShapes.h"
 
-#include "base/random/RandomUtils.h"
 #include "base/random/UnifiedRandom.h"
 #include "base/utils/Interpolation.h"
-#include "base/utils/TilePlotting.h"
+#include "game/state/RandomUtils.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/generation/Cells.h"

@@ -1,10 +1,10 @@
 #include "game/worldgen/toolkit/Passes.h"
 
-#include "app/settings/GameConfiguration.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/generation/Dice.h"
+#include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::Passes {

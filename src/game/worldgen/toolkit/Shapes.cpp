@@ -1,6 +1,6 @@
 #include "game/worldgen/toolkit/Shapes.h"
 
-#include "base/utils/TilePlotting.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/worldgen/toolkit/GenAction.h"
 
 namespace sod::Shapes {

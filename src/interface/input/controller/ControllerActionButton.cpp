@@ -1,4 +1,4 @@
-#include "app/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/ControllerDevice.h"

@@ -1,9 +1,9 @@
 #include "interface/input/controller/ControllerActionManager.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"

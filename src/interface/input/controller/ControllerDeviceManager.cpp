@@ -1,9 +1,9 @@
 #include "interface/input/controller/ControllerDeviceManager.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "engine/input/Gamepads.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "interface/input/controller/ControllerActions.h"
 
 namespace sod {

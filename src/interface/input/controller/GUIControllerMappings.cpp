@@ -1,6 +1,6 @@
 #include "interface/input/controller/GUIControllerMappings.h"
 
-#include "interface/PlayerRequests.h"
+#include "game/player/PlayerRequests.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/MappingTables.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"

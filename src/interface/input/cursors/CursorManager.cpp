@@ -1,8 +1,8 @@
 #include "interface/input/cursors/CursorManager.h"
 
-#include "app/runner/XNAEmberRunner.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/LayoutCalculator.h"
 
 namespace sod {

@@ -1,6 +1,6 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 
-#include "app/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/CursorManager.h"

@@ -1,7 +1,7 @@
 #include "interface/input/lockon/LockOnHelper.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "content/ids/ItemSets.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"

@@ -1,7 +1,7 @@
 // Locks the local player's aim onto a hostile creature. All state is the current user's.
 #pragma once
 
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
 
 namespace sod {
 

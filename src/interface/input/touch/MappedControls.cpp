@@ -1,8 +1,8 @@
 // Fills the controller's flags from the pad's or the keyboard's actions, and lists them in the controls banner.
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAWorldCameraSettings.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"

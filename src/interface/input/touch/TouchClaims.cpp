@@ -1,8 +1,9 @@
 // Decides, as a touch begins, whether it is for one of the controls or for the interface beside them.
-#include "app/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/InterfaceProfile_Layout.h"
@@ -15,7 +16,6 @@
 #include "interface/hud/GUIMana.h"
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/hud/GUIQuickActionButton.h"
-#include "interface/hud/TutorialLevel.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIAxis.h"
 #include "interface/input/touch/TouchSlots.h"

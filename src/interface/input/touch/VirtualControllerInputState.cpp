@@ -1,8 +1,8 @@
 #include "interface/input/touch/VirtualControllerInputState.h"
 
-#include "app/settings/Preferences.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMagnify.h"

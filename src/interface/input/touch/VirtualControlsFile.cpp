@@ -1,8 +1,8 @@
 // "VirtualControls.json": the player's own arrangements of the touch controls.
 #include <nlohmann/json.hpp>
 
-#include "app/settings/SavePaths.h"
 #include "base/core/Nesting.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/touch/VirtualControlsStyles.h"

@@ -1,10 +1,10 @@
 // Where the world's cursor stands when sticks do the aiming. It is kept as an offset from the player, or from the
 // middle of the view for items that reach the whole screen. Everything is in world pixels.
-#include "app/runner/XNAEmberRunner.h"
-#include "app/runner/XNAWorldCameraSettings.h"
+#include "base/core/Clock.h"
 #include "content/ids/ItemSets.h"
-#include "engine/Clock.h"
 #include "framework/input/Mouse.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/golf/GolfHelper.h"

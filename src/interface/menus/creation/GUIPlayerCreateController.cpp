@@ -1,6 +1,6 @@
 #include "interface/menus/creation/GUIPlayerCreateController.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/Player.h"

@@ -1,6 +1,6 @@
 #include "interface/menus/saves/WorldIcon.h"
 
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/GameRandom.h"
 #include "interface/core/LayoutCalculator.h"

@@ -1,8 +1,8 @@
 #include "interface/menus/settings/GUIToggleSetting.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "app/settings/DisplayMode.h"
-#include "content/assets/TextureAtlasDB.h"
+#include "framework/graphics/TextureAtlasDB.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"

@@ -1,6 +1,6 @@
 #include "interface/menus/settings/SettingCatalogue.h"
 
-#include "content/assets/TextureAtlasDB.h"
+#include "framework/graphics/TextureAtlasDB.h"
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/QelPlatform.h"
 #include "game/state/Hsl.h"

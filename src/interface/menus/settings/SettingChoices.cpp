@@ -1,9 +1,9 @@
 #include "interface/menus/settings/SettingChoices.h"
 
-#include "app/runner/XNAEmberRunner.h"
 #include "engine/input/Gamepads.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/map/GUIMap.h"
 #include "game/world/light/Lighting.h"

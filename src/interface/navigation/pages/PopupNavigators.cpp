@@ -1,5 +1,5 @@
 // The navigators of the popups and strips that belong to the crafting pages.
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
 #include "game/creative/ItemFilters.h"
 #include "interface/layouts/CraftGuidePopup_Layout.h"
 #include "interface/layouts/CraftGuide_Layout.h"

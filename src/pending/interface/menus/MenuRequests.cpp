@@ -1,7 +1,7 @@
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/UserManagement.h"
 #include "game/creative/CreativePowers.h"
-#include "interface/hud/TutorialLevel.h"
+#include "game/state/TutorialLevel.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/menus/GUISaveSynchronisation.h"

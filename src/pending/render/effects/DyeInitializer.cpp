@@ -1,7 +1,7 @@
 #include "render/effects/DyeInitializer.h"
 
+#include "game/dyes/GameShaders.h"
 #include "game/state/Drawing.h"
-#include "render/effects/GameShaders.h"
 
 namespace sod {
 

@@ -1,6 +1,6 @@
 #include "MusicStage.h"
 #include "engine/audio/Synthesiser.h"
-#include "game/audio/music/ScoreClip.h"
+#include "framework/audio/ScoreClip.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/runner/Game.h"
-#include "engine/Clock.h"
+#include "base/core/Clock.h"
+#include "framework/audio/SoundManager.h"
 #include "framework/content/ContentManager.h"
+#include "framework/runner/Game.h"
 #include "game/audio/SoundEngine.h"
-#include "game/audio/SoundManager.h"
 #include "game/audio/music/LegacyAudioSystem.h"
 #include "game/audio/music/Music.h"
 #include "game/audio/music/MusicID.h"

@@ -1,9 +1,9 @@
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"
 #include "game/particles/DustPool.h"
 #include "game/particles/Gore.h"
 #include "game/particles/GorePool.h"
-#include "game/state/NetMode.h"
 #include "game/world/tiles/Tile.h"
 #include "support/HuntingGround.h"
 

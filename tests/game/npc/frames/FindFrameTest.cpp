@@ -1,7 +1,7 @@
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/town/TownActivity.h"
-#include "game/state/NetMode.h"
 #include "game/state/TypeProperties.h"
 #include "support/HuntingGround.h"
 

@@ -1,5 +1,5 @@
+#include "content/ids/Limits.h"
 #include "game/items/ItemPool.h"
-#include "game/state/Limits.h"
 #include "game/world/growth/Trees.h"
 #include "game/worldgen/WorldProgress.h"
 #include "support/PlayerAtWork.h"

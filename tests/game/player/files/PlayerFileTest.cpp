@@ -1,5 +1,5 @@
-#include "app/settings/SavePaths.h"
 #include "base/core/DateTime.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFileData.h"

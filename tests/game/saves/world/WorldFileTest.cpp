@@ -1,12 +1,12 @@
 #include "game/saves/world/WorldFile.h"
 
-#include "app/loop/LeaveWorld.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/npc/NPCPool.h"
+#include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFileData.h"

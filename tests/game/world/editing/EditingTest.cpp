@@ -1,6 +1,6 @@
+#include "content/ids/Limits.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
-#include "game/state/Limits.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"

@@ -1,5 +1,5 @@
 #include "game/world/growth/WorldUpdate.h"
-#include "app/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
 #include "game/items/Item.h"

@@ -1,5 +1,5 @@
-#include "app/runner/XNAEmberRunner.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/saves/world/WorldFileData.h"

@@ -1,11 +1,11 @@
 #include "game/world/light/Lighting.h"
 
-#include "content/ids/TorchLight.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/world/light/TileLightScanner.h"
+#include "game/world/light/TorchLight.h"
 #include "game/world/tiles/Tile.h"
 #include "support/SmallWorld.h"
 

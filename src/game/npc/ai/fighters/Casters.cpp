@@ -1,5 +1,6 @@
 // The medusa's gaze, and the goblin summoner's flights and summonings.
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
@@ -10,7 +11,6 @@
 #include "game/particles/Dust.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"

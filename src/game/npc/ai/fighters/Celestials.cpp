@@ -1,5 +1,7 @@
 // The foot soldiers of the solar and vortex towers.
 #include "base/utils/Pursuit.h"
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
@@ -9,14 +11,10 @@
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/world/collision/SolidQueries.h"
 
 namespace sod::Fighters {
 namespace {
-
-constexpr int kAcidDust = 161;
 
 /// A solar creature's attack: positive while it recovers, 0 when ready, and counting down from -1 while it lasts.
 float& AttackClock(NPC& npc) {
@@ -175,7 +173,7 @@ void TrailAcid(const NPC& npc, float attackTimer) {
         VortexMote(npc, kMouth, npc.velocity * 0.5f);
     }
     if (attackTimer >= 57) {
-        const int type = OneIn(2) ? kAcidDust : DustID::Vortex;
+        const int type = OneIn(2) ? DustID::Acid : DustID::Vortex;
         VortexMote(npc, kMouth, WithLength(npc.TargetPlayer().Top() - npc.Center(), 3), type);
     }
     if (OneIn(6)) {

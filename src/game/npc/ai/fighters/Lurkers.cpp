@@ -1,5 +1,7 @@
 // Fighters that hide, swim, stand guard or curl up instead of walking.
 #include "content/ids/AchievementHelperID.h"
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/net/NetMessage.h"
@@ -12,8 +14,6 @@
 #include "game/npc/ai/fighters/Fighters.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"

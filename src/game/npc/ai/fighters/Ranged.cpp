@@ -1,6 +1,7 @@
 // The fighters that stop, aim for a while, shoot and walk on.
 #include "base/utils/Pursuit.h"
 #include "content/ids/NPCSets.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
@@ -10,7 +11,6 @@
 #include "game/npc/ai/fighters/Fighter.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
 

@@ -1,5 +1,6 @@
 // How a fighter gets past steps, walls, gaps and doors.
 #include "content/ids/TileSets.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
@@ -7,7 +8,6 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/fighters/Fighter.h"
 #include "game/player/Player.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"

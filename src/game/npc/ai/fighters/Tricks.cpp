@@ -1,5 +1,6 @@
 // What single types of fighter do around the walk: change form, crawl, dash, glow and teleport.
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
@@ -9,7 +10,6 @@
 #include "game/npc/ai/fighters/Fighters.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
@@ -17,7 +17,6 @@
 namespace sod::Fighters {
 namespace {
 
-constexpr int kChaosDust = 71;
 /// In the chaos elemental's boredom slot.
 constexpr float kJustTeleported = -120;
 
@@ -30,7 +29,7 @@ void Transform(NPC& npc, int into, bool condition) {
 void ChaosStream(const NPC& npc, Vector2 from, Vector2 to) {
     const Vector2 speed = WithLength(to - from, 2);
     for (int mote = 0; mote < 20; ++mote) {
-        Dust& dust = Dust::NewDustDirect(from, npc.width, npc.height, kChaosDust, speed.X, speed.Y, 200, {}, 2);
+        Dust& dust = Dust::NewDustDirect(from, npc.width, npc.height, DustID::Chaos, speed.X, speed.Y, 200, {}, 2);
         dust.noGravity = true;
         dust.velocity.X *= 2;
     }

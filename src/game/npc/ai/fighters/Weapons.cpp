@@ -1,4 +1,5 @@
 // The fighters' attacks that run on a timer of their own instead of an aim.
+#include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
@@ -7,7 +8,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"

@@ -1,13 +1,13 @@
 #include "game/npc/loot/rules/CommonCode.h"
 
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/loot/InstancedDrops.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::CommonCode {

@@ -1,11 +1,11 @@
 // What the natural spawner knows while it tries to bring one player a creature.
 #pragma once
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"

@@ -1,4 +1,5 @@
 // The natural spawner: each tick it gives the players a roll in turn, and the first to win one gets a creature.
+#include "framework/services/NetMode.h"
 #include "game/items/shops/CoinLossRevengeSystem.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
@@ -7,7 +8,6 @@
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
-#include "game/state/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/SolidQueries.h"
 

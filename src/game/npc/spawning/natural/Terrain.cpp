@@ -1,11 +1,11 @@
 #include "game/npc/spawning/natural/Terrain.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Limits.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

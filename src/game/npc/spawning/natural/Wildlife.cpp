@@ -3,7 +3,7 @@
 
 #include "game/npc/spawning/natural/Critters.h"
 #include "game/npc/spawning/natural/Terrain.h"
-#include "render/sky/Star.h"
+#include "game/sky/Star.h"
 
 namespace sod::Spawning {
 namespace {

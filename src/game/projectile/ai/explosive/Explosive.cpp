@@ -2,6 +2,7 @@
 
 #include "game/projectile/ai/explosive/Explosive.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
@@ -11,7 +12,6 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Cells.h"
 #include "game/projectile/ai/toolkit/Steps.h"
-#include "game/state/Limits.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/Framing.h"

@@ -146,16 +146,13 @@ void AI_015_Flails_Dust(const Projectile& projectile, bool doFastThrowDust) {
     switch (projectile.type) {
     case ProjectileID::BallOHurt:
         if (OneIn(doFastThrowDust ? 1 : 15)) {
-            Emit(projectile, {.type = ShotDust::Corruption, .alpha = 150, .scale = 1.3f});
+            Emit(projectile, {.type = DustID::Corruption, .alpha = 150, .scale = 1.3f});
         }
         break;
     case ProjectileID::BlueMoon:
-        Emit(projectile, {.type = ShotDust::BlueFlame,
-                          .speed = speed,
-                          .alpha = 100,
-                          .scale = 1.5f,
-                          .pace = 0.5f,
-                          .noGravity = true});
+        Emit(
+            projectile,
+            {.type = DustID::WaterMagic, .speed = speed, .alpha = 100, .scale = 1.5f, .pace = 0.5f, .noGravity = true});
         break;
     case ProjectileID::Sunfury:
         Emit(projectile,

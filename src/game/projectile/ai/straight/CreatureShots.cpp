@@ -1,12 +1,12 @@
 // The trails, lights and bursts of the straight flyers that creatures, traps and bosses fire.
 
-#include "base/random/RandomUtils.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
 #include "game/projectile/ai/straight/Members.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/RandomUtils.h"
 
 namespace sod::ProjectileAI {
 namespace {
@@ -59,7 +59,7 @@ void DribbleVapour(const Projectile& shot, std::initializer_list<int> types) {
 }
 
 void TrailAcid(Projectile& acid) {
-    DribbleVapour(acid, {DustID::Vortex, ShotDust::Acid, ShotDust::Acid});
+    DribbleVapour(acid, {DustID::Vortex, DustID::Acid, DustID::Acid});
 }
 
 void TrailDrakinBreath(Projectile& shot) {
@@ -212,13 +212,13 @@ void SoundDarkBolt(Projectile& bolt) {
 void TrailIceSpike(Projectile& spike) {
     if (spike.alpha == 0) {
         Emit({spike.oldPosition - spike.velocity * 3, spike.width, spike.height},
-             {.type = ShotDust::Snow, .alpha = 50, .pace = 0.5f, .noGravity = true, .noLight = true});
+             {.type = DustID::Snow, .alpha = 50, .pace = 0.5f, .noGravity = true, .noLight = true});
     }
 }
 
 void TrailJungleSpike(Projectile& spike) {
     if (spike.alpha == 0) {
-        Emit({spike.oldPosition, spike.width, spike.height}, {.type = ShotDust::JungleSpike,
+        Emit({spike.oldPosition, spike.width, spike.height}, {.type = DustID::Pottery,
                                                               .alpha = 100,
                                                               .scale = 0.5f,
                                                               .pace = 0.15f,
@@ -311,7 +311,7 @@ void BurnShadowflames(Projectile& flames) {
     if (steps == kHiddenSteps) {
         SoundEngine::PlaySound(SoundID::Item8, flames.position);
         Emit(40, flames,
-             {.type = ShotDust::ShadowFire,
+             {.type = DustID::CursedSkull,
               .alpha = 100,
               .scale = 1.2f,
               .pace = 3,
@@ -320,7 +320,7 @@ void BurnShadowflames(Projectile& flames) {
     }
     if (steps >= kHiddenSteps) {
         Emit(3, flames,
-             {.type = ShotDust::ShadowFire,
+             {.type = DustID::CursedSkull,
               .speed = flames.velocity * 0.2f,
               .alpha = 100,
               .scale = 1.4f,

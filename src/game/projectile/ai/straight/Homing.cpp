@@ -1,8 +1,9 @@
 // Straight flyers that turn toward a target.
 
-#include "base/random/RandomUtils.h"
 #include "base/utils/Angles.h"
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
@@ -11,8 +12,7 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
+#include "game/state/RandomUtils.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 
@@ -274,8 +274,8 @@ void ShowBlaze(Projectile& shot) {
         WindHelix(shot, ToInt(ringClock));
     }
 
-    const int spark = small ? Main::rand().NextFromList({DustID::PinkTorch, ShotDust::RoseNebula, ShotDust::PinkNebula,
-                                                         ShotDust::PurpleNebula, DustID::CrystalPulse2})
+    const int spark = small ? Main::rand().NextFromList({DustID::PinkTorch, DustID::PinkFairy, DustID::Gastropod,
+                                                         DustID::Chaos, DustID::CrystalPulse2})
                             : Main::rand().NextFromList({DustID::PinkTorch, DustID::BlueTorch, DustID::GemSapphire});
     LeaveWake(
         shot,

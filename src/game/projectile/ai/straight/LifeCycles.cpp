@@ -2,6 +2,7 @@
 
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/Player.h"
@@ -10,7 +11,6 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
-#include "game/state/Limits.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
@@ -32,7 +32,7 @@ Step GrowLaser(Projectile& laser) {
 
     if (great && length == 0) {
         Emit(4, laser.Center() - laser.velocity / 2,
-             {.type = ShotDust::RedLaser,
+             {.type = DustID::RedLaser,
               .alpha = 100,
               .scale = 1.4f,
               .pace = 0.2f,

@@ -1,5 +1,6 @@
 // The trails, lights and bursts of the straight flyers that players, their minions and the townsfolk fire.
 
+#include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
@@ -9,7 +10,6 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/Hsl.h"
-#include "game/state/Limits.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/light/Lighting.h"
 
@@ -25,7 +25,7 @@ void TrailHellfire(Projectile& arrow) {
 
 void TrailHolyLight(Projectile& arrow) {
     if (OneIn(2)) {
-        Emit(arrow, {.type = OneIn(2) ? ShotDust::BlueMagic : ShotDust::PinkMagic,
+        Emit(arrow, {.type = OneIn(2) ? DustID::BlueMagic : DustID::PinkMagic,
                      .speed = arrow.velocity * 0.25f,
                      .alpha = 150,
                      .scale = 0.9f,
@@ -40,7 +40,7 @@ void TrailLeaves(Projectile& arrow) {
 }
 
 void TrailVenom(Projectile& arrow) {
-    Dust& drop = Emit(arrow, {.type = ShotDust::Venom,
+    Dust& drop = Emit(arrow, {.type = DustID::Venom,
                               .alpha = 100,
                               .pace = 0.25f,
                               .push = arrow.velocity * 0.25f,
@@ -50,7 +50,7 @@ void TrailVenom(Projectile& arrow) {
 }
 
 void TrailColdFlame(Projectile& arrow) {
-    const int type = arrow.type == ProjectileID::FrostArrow ? ShotDust::Frost : DustID::Shadowflame;
+    const int type = arrow.type == ProjectileID::FrostArrow ? DustID::MagicIce : DustID::Shadowflame;
     Emit(DustArea(arrow).Moved(-arrow.velocity),
          {.type = type, .speed = arrow.velocity, .alpha = 100, .scale = 1.2f, .pace = 0.3f, .noGravity = true});
 }
@@ -152,7 +152,7 @@ void TrailGems(Projectile& geode) {
 
 void TrailFang(Projectile& fang) {
     if (fang.alpha == 0) {
-        Emit(fang, {.type = fang.type == ProjectileID::VenomFang ? ShotDust::VenomFang : ShotDust::Poison,
+        Emit(fang, {.type = fang.type == ProjectileID::VenomFang ? DustID::VenomFang : DustID::DryadLeaf,
                     .speed = fang.velocity,
                     .alpha = 100,
                     .scale = 1.2f,
@@ -163,7 +163,7 @@ void TrailFang(Projectile& fang) {
 }
 
 void TrailPulse(Projectile& bolt) {
-    DrawStreak(bolt, ShotDust::Pulse);
+    DrawStreak(bolt, DustID::PulseBolt);
 }
 
 /// The spray shows on the step before the hit.
@@ -244,10 +244,10 @@ void TrailPaint(Projectile& ball) {
     const float steps = ++StepsFlown(ball);
     if (steps == 2) {
         SoundEngine::PlaySound(SoundID::Item5, ball.position);
-        BurstOutward(ball, 4, 3, {.type = ShotDust::Snow, .color = paint, .scale = 1.1f});
+        BurstOutward(ball, 4, 3, {.type = DustID::Snow, .color = paint, .scale = 1.1f});
     } else if (steps > 2) {
         Animate(ball, 1, 3);
-        Emit(CoreOf(ball), {.type = ShotDust::Snow,
+        Emit(CoreOf(ball), {.type = DustID::Snow,
                             .color = paint,
                             .scale = 0.9f,
                             .pace = 0,
@@ -342,7 +342,7 @@ void ShowSkyFracture(Projectile& blade) {
     SoundEngine::PlaySound(SoundID::Item9, blade.Center());
     for (int i = 0; i < 16; i++) {
         const Vector2 offset = OnGate(blade, i, 16);
-        Emit(blade.Center(), {.type = ShotDust::Spirit,
+        Emit(blade.Center(), {.type = DustID::DungeonSpirit,
                               .pace = 0,
                               .push = WithLength(offset, 1),
                               .place = blade.Center() + offset,
@@ -360,7 +360,7 @@ void ShowPage(Projectile& page) {
         const Vector2 heading = WithLength(page.velocity, 1);
         for (int i = 0; i < 4; i++) {
             const Vector2 offset = OnGate(page, i, 4);
-            Dust& spark = Emit(page.Center(), {.type = ShotDust::BlueMagic,
+            Dust& spark = Emit(page.Center(), {.type = DustID::BlueMagic,
                                                .pace = 1.4f,
                                                .push = (WithLength(offset, 0.3f) + heading * 3) * 0.7f,
                                                .size = 1.7f,
@@ -463,9 +463,11 @@ Step FlyPhoenix(Projectile& bird) {
 void ShowStaffFireball(Projectile& fireball) {
     if (IsLaunchingLocally(fireball)) {
         for (int i = 0; i < 10; i++) {
-            Emit(
-                fireball,
-                {.type = ShotDust::Ember, .alpha = 200, .pace = 1.5f, .push = fireball.velocity * 0.3f, .fadeIn = 0.7f})
+            Emit(fireball, {.type = DustID::PixieDust,
+                            .alpha = 200,
+                            .pace = 1.5f,
+                            .push = fireball.velocity * 0.3f,
+                            .fadeIn = 0.7f})
                 .scale *= 0.65f;
         }
     }

@@ -41,11 +41,11 @@ void BurnAsDragonFireball(Projectile& fireball) {
         FadeIn(fireball, 25);
     }
     if (OneIn(4)) {
-        Emit(fireball, {.type = ShotDust::Ember, .alpha = 200, .push = fireball.velocity}).scale *= 0.7f;
+        Emit(fireball, {.type = DustID::PixieDust, .alpha = 200, .push = fireball.velocity}).scale *= 0.7f;
     }
     if (OneIn(3) && fireball.oldPos[kTail] != Vector2::Zero) {
         const DustArea tail(fireball.oldPos[kTail], fireball.width, fireball.height);
-        Emit(tail, {.type = ShotDust::Ember, .alpha = 50, .color = Color::Purple, .push = fireball.velocity * 0.85f})
+        Emit(tail, {.type = DustID::PixieDust, .alpha = 50, .color = Color::Purple, .push = fireball.velocity * 0.85f})
             .scale *= 0.85f;
     }
 }

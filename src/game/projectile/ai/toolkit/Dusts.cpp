@@ -24,7 +24,7 @@ void Emit(int count, const DustArea& area, const DustLook& look) {
 
 void ShedHolyDust(const Entity& weapon, const HolyDust& dust) {
     if (OneIn(dust.glintOneIn)) {
-        Emit(weapon, {.type = ShotDust::GoldMagic,
+        Emit(weapon, {.type = DustID::GoldMagic,
                       .speed = weapon.velocity * 0.2f,
                       .alpha = 200,
                       .scale = 1.2f,

@@ -7,42 +7,6 @@
 
 namespace sod::ProjectileAI {
 
-/// The dust types that behaviours use and `DustID` has no name for.
-namespace ShotDust {
-inline constexpr int Corruption = 14;
-inline constexpr int BlueMagic = 15;
-inline constexpr int GoldPile = 19;
-inline constexpr int PurePowder = 20;
-inline constexpr int VilePowder = 21;
-inline constexpr int JungleSpike = 22;
-inline constexpr int Mud = 38;
-inline constexpr int Pearlsand = 51;
-inline constexpr int Silt = 53;
-inline constexpr int Ember = 55;
-inline constexpr int GoldMagic = 57;
-inline constexpr int PinkMagic = 58;
-inline constexpr int Frost = 67;
-inline constexpr int PurpleNebula = 71;
-inline constexpr int PinkNebula = 72;
-inline constexpr int RoseNebula = 73;
-inline constexpr int Snow = 76;
-inline constexpr int Slush = 149;
-inline constexpr int Acid = 161;
-inline constexpr int Poison = 163;
-inline constexpr int Mushroom = 165;
-inline constexpr int Venom = 171;
-inline constexpr int BlueFlame = 172;
-inline constexpr int BlueEmber = 176;
-inline constexpr int Spirit = 180;
-inline constexpr int ShadowFire = 181;
-inline constexpr int RedLaser = 182;
-inline constexpr int EaterBite = 184;
-inline constexpr int VenomFang = 205;
-inline constexpr int Pulse = 206;
-inline constexpr int ShieldGlint = 212;
-inline constexpr int ViciousPowder = 231;
-} // namespace ShotDust
-
 /// The box in which a dust appears: an entity's, a point, or any other.
 struct DustArea {
     Vector2 corner;

@@ -1,10 +1,10 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 
-#include "base/utils/CellActions.h"
-#include "base/utils/DelegateSlots.h"
-#include "base/utils/TilePlotting.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/TypeProperties.h"
+#include "game/world/editing/CellActions.h"
+#include "game/world/editing/DelegateSlots.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod::ProjectileAI {

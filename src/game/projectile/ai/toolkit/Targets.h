@@ -2,9 +2,9 @@
 
 // Finding something to chase. Of two equally near targets the one in the lower slot wins.
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/projectile/Projectile.h"
-#include "game/state/Limits.h"
 
 namespace sod::ProjectileAI {
 

@@ -1,5 +1,5 @@
 // What stands in a cave house: pictures, lamps, clutter, the chest and the tools of its biome.
-#include "base/random/RandomUtils.h"
+#include "game/state/RandomUtils.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/tiles/Tile.h"

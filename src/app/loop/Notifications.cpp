@@ -1,7 +1,0 @@
-#include "app/loop/Notifications.h"
-
-namespace sod {
-
-void Main::NotifyOfEvent(GameNotificationType) {}
-
-} // namespace sod

@@ -1,0 +1,30 @@
+#include <cstdio>
+#include <cstdlib>
+
+#include "app/startup/LaunchInitializer.h"
+#include "app/startup/Program.h"
+#include "engine/sdl/DesktopHost.h"
+#include "framework/runner/XNAEmberRunner.h"
+
+int main(int argc, char** argv) {
+    try {
+        const std::vector<std::string> arguments(argv + 1, argv + argc);
+        if (sod::Program::AsksForHelp(arguments)) {
+            fmt::print("{}", sod::Program::Usage());
+            return EXIT_SUCCESS;
+        }
+        sod::Program::ReadCommandLine(arguments);
+        sod::Program::CheckContent();
+        // The runner is never destroyed: a worker that ignored the request to stop may still be using what it owns.
+        std::optional<sod::engine::DesktopHost> host(std::in_place);
+        sod::XNAEmberRunner runner;
+        sod::LaunchInitializer::LoadParameters();
+        host->Run(runner);
+        host.reset();
+        std::fflush(nullptr);
+        std::quick_exit(sod::Program::StartAbandoned ? EXIT_FAILURE : EXIT_SUCCESS);
+    } catch (const std::exception& failure) {
+        fmt::print(stderr, "Sodhaven cannot run: {}\n", failure.what());
+        std::quick_exit(EXIT_FAILURE);
+    }
+}

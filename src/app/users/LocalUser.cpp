@@ -1,0 +1,220 @@
+#include "framework/platform/users/LocalUser.h"
+
+#include "engine/graphics/Camera.h"
+#include "framework/graphics/GeometryBuffer.h"
+#include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/SavePaths.h"
+#include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/platform/users/LocalUserXNAState.h"
+#include "framework/platform/users/PersistentUserData.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
+#include "game/achievements/PlatformAwardNotifier.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/saves/Preferences.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldSize.h"
+#include "game/world/tiles/WorldSections.h"
+#include "interface/core/GUIInputRegionManager.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/input/controller/ControllerActionManager.h"
+#include "interface/input/controller/GUIControllerMappings.h"
+#include "interface/input/cursors/CursorManager.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/menus/GUISettingsOverlay.h"
+#include "render/effects/FilterManager.h"
+#include "render/effects/OverlayManager.h"
+#include "render/effects/ScreenEffectInitializer.h"
+#include "render/effects/ScreenPostProcessor.h"
+#include "render/sky/SkyManager.h"
+#include "render/tiles/LiquidRenderer.h"
+
+namespace sod {
+namespace {
+
+constexpr int kSectionWidth = 200;
+constexpr int kSectionHeight = 150;
+
+template <class T>
+std::unique_ptr<T> MakeCurrent(T*& current) {
+    auto object = std::make_unique<T>();
+    current = object.get();
+    return object;
+}
+
+/// Keeps a static from pointing at what a user who has left took along.
+template <class T>
+void Forget(T*& current, const std::unique_ptr<T>& owned) {
+    if (current == owned.get()) {
+        current = nullptr;
+    }
+}
+
+engine::Camera* SplitScreenCamera(std::string_view prefix, int userNumber) {
+    const bool exists = userNumber >= 2 && userNumber <= 4;
+    return exists ? LocalUser::GetCamera(fmt::format("{}{}", prefix, userNumber)) : nullptr;
+}
+
+void AdoptPostProcessors(LocalUser& user, engine::Camera* camera, List<ScreenPostProcessor*>& processors) {
+    processors = ScreenPostProcessor::AttachedTo(camera);
+    for (ScreenPostProcessor* processor : processors) {
+        processor->Owner = &user;
+    }
+}
+
+} // namespace
+
+LocalUser::LocalUser(int userIndex, PlatformUser userId)
+    : UserIndex(userIndex), UserId(std::move(userId)), GameState(std::make_unique<LocalUserGameState>()),
+      XNAState(std::make_unique<LocalUserXNAState>()),
+      fileManager(std::make_unique<FileManager>(UserId, userIndex == 0)),
+      PersistentUserData(std::make_unique<sod::PersistentUserData>()) {
+    FileManager::Instance = fileManager.get();
+    CreateManagers();
+    CreateCameras();
+    if (UserIndex > 0) {
+        SetupState();
+    }
+}
+
+LocalUser::~LocalUser() {
+    if (Active == this) {
+        Active = nullptr;
+    }
+    // The interface's input layers take themselves off the current cursor manager, which must be their own.
+    {
+        const ScopedValue ownCursors(CursorManager::Instance, cursorManager.get());
+        Forget(GUIInstance::Active, GUIInstance);
+        Forget(XNAUIInputLayer::Instance, xnaUIInputLayer);
+        GUIInstance.reset();
+        xnaUIInputLayer.reset();
+    }
+    Forget(LocalUserGameState::Instance, GameState);
+    Forget(LocalUserXNAState::Instance, XNAState);
+    Forget(CursorManager::Instance, cursorManager);
+    Forget(ControllerActionManager::Instance, controllerActionManager);
+    Forget(GUIInputRegionManager::Instance, guiInputRegionManager);
+    Forget(MPSessionManager::Instance, mpSessionManager);
+    Forget(LiquidRenderer::Instance, liquidRenderer);
+    Forget(SkyManager::Instance, SkyManager);
+    Forget(Filters::Scene, FilterManager);
+    Forget(Overlays::Scene, OverlayManager);
+}
+
+void LocalUser::CreateManagers() {
+    SkyManager = MakeCurrent(SkyManager::Instance);
+    FilterManager = MakeCurrent(Filters::Scene);
+    OverlayManager = MakeCurrent(Overlays::Scene);
+    PlatformAwards = PlatformAwardNotifierFactory::CreateForActivePlatform();
+    PlatformAwards->Initialize(*this);
+    cursorManager = MakeCurrent(CursorManager::Instance);
+    controllerActionManager = MakeCurrent(ControllerActionManager::Instance);
+    guiInputRegionManager = MakeCurrent(GUIInputRegionManager::Instance);
+    mpSessionManager = MakeCurrent(MPSessionManager::Instance);
+    liquidRenderer = MakeCurrent(LiquidRenderer::Instance);
+    xnaUIInputLayer = MakeCurrent(XNAUIInputLayer::Instance);
+    GUIInstance = MakeCurrent(GUIInstance::Active);
+    GUIInstance->GUIControllerMappings->SetupMappings();
+    for (auto& profile : CustomProfiles) {
+        profile = std::make_shared<InterfaceProfile_Layout>();
+    }
+    InterfaceStyles_Layout::CustomProfiles = CustomProfiles;
+}
+
+void LocalUser::CreateCameras() {
+    const XNAEmberRunner& runner = Deref(XNAEmberRunner::_instance);
+    if (UserIndex == 0) {
+        UICameraSettings = runner.SceneUICameraSettings;
+        WorldCameraSettings = runner.SceneWorldCameraSettings;
+        AdoptPostProcessors(*this, UICameraSettings->Camera, GameState->ScreenPostProcessor_UIInstances);
+    } else {
+        UICameraSettings = std::make_shared<XNAUICameraSettings>(GetUICamera(UserIndex + 1), *runner.UICameraSettings);
+        WorldCameraSettings =
+            std::make_shared<XNAWorldCameraSettings>(GetWorldCamera(UserIndex + 1), *runner.WorldCameraSettings);
+    }
+    AdoptPostProcessors(*this, WorldCameraSettings->Camera, GameState->ScreenPostProcessor_Instances);
+}
+
+void LocalUser::SetupState() {
+    LoadState();
+    if (UserIndex > 0) {
+        mpSessionManager->SetPendingLocalSession();
+        GameState->sectionManager =
+            std::make_shared<WorldSections>((Main::maxTilesX + kSectionWidth - 1) / kSectionWidth,
+                                            (Main::maxTilesY + kSectionHeight - 1) / kSectionHeight);
+    }
+    // Each of these is made afresh at its next use.
+    GameState->rain.Reset();
+    GameState->popupText.Reset();
+    GameState->shop.Reset();
+    GameState->SceneMetrics.Reset();
+    GameState->_specialPositions.Reset();
+
+    if (FilterManager->Find("Nebula") == nullptr) {
+        Initializers::ScreenEffectInitializer::Load();
+    }
+    GameState->myPlayer = UserIndex;
+    CreativePowerManager::Initialize();
+    GUIInstance->GUISettingsOverlay->Init();
+    // Asking for the folder is what makes the user's files available.
+    Main::SavePath();
+    Main::LoadSettings(!fileManager->CacheFiles);
+}
+
+void LocalUser::LoadState() {
+    Active = this;
+    LoadThreadstate();
+    LocalUserXNAState::Instance = XNAState.get();
+    CursorManager::Instance = cursorManager.get();
+    ControllerActionManager::Instance = controllerActionManager.get();
+    controllerActionManager->ForceActiveController(ActiveController);
+    GUIInputRegionManager::Instance = guiInputRegionManager.get();
+    XNAUIInputLayer::Instance = xnaUIInputLayer.get();
+    GUIInstance::Active = GUIInstance.get();
+    MPSessionManager::Instance = mpSessionManager.get();
+    LiquidRenderer::Instance = liquidRenderer.get();
+    SkyManager::Instance = SkyManager.get();
+    Filters::Scene = FilterManager.get();
+    Overlays::Scene = OverlayManager.get();
+    InterfaceStyles_Layout::CustomProfiles = CustomProfiles;
+    XNAEmberRunner::_instance->UICameraSettings = UICameraSettings;
+    XNAEmberRunner::_instance->WorldCameraSettings = WorldCameraSettings;
+    GeometryBufferInstance::SetActive(UserIndex);
+}
+
+void LocalUser::LoadThreadstate() {
+    LocalUserGameState::Instance = GameState.get();
+    FileManager::Instance = fileManager.get();
+}
+
+void LocalUser::UnloadState() {
+    Deref(UserManagement::PrimaryPlayer).LoadState();
+}
+
+Rect LocalUser::ViewportRegion() const {
+    return UICameraSettings->Viewport();
+}
+
+void LocalUser::SetViewportRegion(Rect region) {
+    UICameraSettings->UpdateViewport(region);
+    WorldCameraSettings->UpdateViewport(region);
+}
+
+engine::Camera* LocalUser::GetCamera(std::string_view name) {
+    const auto cameras = engine::Camera::All();
+    const auto found = std::ranges::find(cameras, name, &engine::Camera::name);
+    return found != cameras.end() ? *found : nullptr;
+}
+
+engine::Camera* LocalUser::GetWorldCamera(int userNumber) {
+    return SplitScreenCamera("MainCamera_", userNumber);
+}
+
+engine::Camera* LocalUser::GetUICamera(int userNumber) {
+    return SplitScreenCamera("UICamera_", userNumber);
+}
+
+} // namespace sod

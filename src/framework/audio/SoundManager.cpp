@@ -1,0 +1,184 @@
+#include "framework/audio/SoundManager.h"
+
+namespace sod {
+namespace {
+
+constexpr double kLoopSeconds = 100'000'000;
+constexpr int kMaxCopiesWhenFull = 10;
+
+} // namespace
+
+void SoundDefinition::AddVariation(engine::AudioClipPtr clip) {
+    if (clip) {
+        _maxLength = Max(_maxLength, clip->Length());
+        _variations.Add(std::move(clip));
+    }
+}
+
+engine::AudioClipPtr SoundDefinition::GetRandomClip() const {
+    // Not the game's generator: what is heard must not change what happens.
+    static UnifiedRandom random(0);
+    return _variations[random.Next(_variations.Count())];
+}
+
+std::shared_ptr<SoundInstance> SoundDefinition::Play(float volume, float pan, float pitch, bool loop) {
+    SoundChannel* channel = _variations.empty() ? nullptr : SoundManager::Instance().GetChannel(*this);
+    if (channel == nullptr) {
+        return nullptr;
+    }
+    const engine::VoiceSettings settings{.volume = VolumeScale * volume, .pan = pan, .pitch = pitch, .loop = loop};
+    channel->SetCurrentSound(std::make_shared<SoundInstance>(*channel, shared_from_this(), settings));
+    return channel->CurrentSound;
+}
+
+void SoundChannel::SetCurrentSound(std::shared_ptr<SoundInstance> sound) {
+    if (CurrentSound) {
+        CurrentSound->Channel = nullptr;
+    }
+    CurrentSound = std::move(sound);
+}
+
+SoundInstance::SoundInstance(SoundChannel& channel, std::shared_ptr<SoundDefinition> definition,
+                             engine::VoiceSettings settings)
+    : Definition(std::move(definition)), Clip(Definition->GetRandomClip()), Channel(&channel), _settings(settings) {
+    channel.AudioSource->Play(Clip, _settings);
+    ScheduleFinish(0);
+}
+
+bool SoundInstance::IsPlaying() const {
+    return Channel != nullptr && DateTime::UtcNow() < FinishTime;
+}
+
+void SoundInstance::Restart() {
+    SetCurrentPosition(0);
+}
+
+float SoundInstance::CurrentPosition() const {
+    return Channel != nullptr ? Channel->AudioSource->Position() : 0;
+}
+
+void SoundInstance::SetCurrentPosition(float seconds) {
+    if (Channel != nullptr) {
+        Channel->AudioSource->Seek(seconds);
+        ScheduleFinish(seconds);
+    }
+}
+
+void SoundInstance::SetVolume(float volume) {
+    _settings.volume = volume;
+    ApplySettings();
+}
+
+void SoundInstance::SetPan(float pan) {
+    _settings.pan = pan;
+    ApplySettings();
+}
+
+void SoundInstance::SetPitch(float factor) {
+    _settings.pitch = factor;
+    ApplySettings();
+}
+
+void SoundInstance::Stop() {
+    FinishTime = DateTime::UtcNow();
+    _fade.reset();
+    if (Channel != nullptr) {
+        Channel->AudioSource->Stop();
+    }
+}
+
+void SoundInstance::StartFade(float targetVolume, DateTime start, DateTime end) {
+    if (DateTime::UtcNow() < FinishTime) {
+        _fade = Fade{start, std::min(end, FinishTime), _settings.volume, targetVolume};
+    }
+}
+
+bool SoundInstance::UpdateFade() {
+    if (!_fade) {
+        return true;
+    }
+    const DateTime now = DateTime::UtcNow();
+    if (FinishTime < now) {
+        _fade.reset();
+    } else if (_fade->end <= now) {
+        SetVolume(_fade->endVolume);
+        _fade.reset();
+    } else if (_fade->start <= now) {
+        const double progress = (now - _fade->start).TotalSeconds() / (_fade->end - _fade->start).TotalSeconds();
+        SetVolume(std::lerp(_fade->startVolume, _fade->endVolume, ToFloat(progress)));
+    }
+    return !_fade;
+}
+
+void SoundInstance::ApplySettings() {
+    if (Channel != nullptr) {
+        Channel->AudioSource->Change(_settings);
+    }
+}
+
+void SoundInstance::ScheduleFinish(float position) {
+    const double secondsLeft = _settings.loop ? kLoopSeconds : ToDouble(Clip->Length() - position);
+    FinishTime = DateTime::UtcNow() + TimeSpan::FromSeconds(secondsLeft);
+}
+
+SoundManager::SoundManager() {
+    Init();
+}
+
+SoundManager& SoundManager::Instance() {
+    static SoundManager instance;
+    return instance;
+}
+
+void SoundManager::SetupChannels(int count) {
+    while (std::ssize(_channels) < count) {
+        _channels.push_back({engine::AudioDevice::CreateVoice(), nullptr});
+    }
+    while (std::ssize(_channels) > count) {
+        _channels.back().SetCurrentSound(nullptr);
+        _channels.pop_back();
+    }
+}
+
+SoundChannel* SoundManager::GetChannel(const SoundDefinition& definition) {
+    const DateTime now = DateTime::UtcNow();
+    for (SoundChannel& channel : _channels) {
+        if (!channel.CurrentSound || channel.CurrentSound->FinishTime < now) {
+            return &channel;
+        }
+    }
+    if (CountPlaying(definition) >= kMaxCopiesWhenFull) {
+        return nullptr;
+    }
+    SoundChannel* leastImportant = nullptr;
+    int lowestPriority = definition.Priority;
+    for (SoundChannel& channel : _channels) {
+        if (const int priority = channel.CurrentSound->Definition->Priority; priority < lowestPriority) {
+            lowestPriority = priority;
+            leastImportant = &channel;
+        }
+    }
+    return leastImportant;
+}
+
+bool SoundManager::IsPlaying(const SoundDefinition& definition) const {
+    return CountPlaying(definition) > 0;
+}
+
+void SoundManager::StopAllSoundsOnChannels(std::string_view groupPrefix) {
+    for (const SoundChannel& channel : _channels) {
+        const SoundGroup* group = channel.CurrentSound ? channel.CurrentSound->Definition->Group : nullptr;
+        if (group != nullptr && group->Id.starts_with(groupPrefix) && channel.CurrentSound->IsPlaying()) {
+            channel.CurrentSound->Stop();
+        }
+    }
+}
+
+int SoundManager::CountPlaying(const SoundDefinition& definition) const {
+    return ToInt(std::ranges::count_if(_channels, [&](const SoundChannel& channel) {
+        return channel.CurrentSound && channel.CurrentSound->Definition.get() == &definition &&
+               channel.CurrentSound->IsPlaying();
+    }));
+}
+
+} // namespace sod

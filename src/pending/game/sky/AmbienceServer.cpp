@@ -1,0 +1,13 @@
+#include "game/sky/AmbienceServer.h"
+
+namespace sod {
+
+void AmbienceServer::Update() {
+    Pending();
+}
+
+void AmbienceServer::ForceEntitySpawn(AmbienceSpawnInfo) {
+    Pending();
+}
+
+} // namespace sod

@@ -1,9 +1,0 @@
-#include "interface/overlays/WorldUIAnchor.h"
-
-namespace sod {
-
-WorldUIAnchor::WorldUIAnchor(const Entity&) {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,210 @@
+#include "render/particles/DrawParticles.h"
+
+#include "content/assets/SpriteSheets.h"
+#include "content/assets/TextureAssets.h"
+#include "content/assets/TextureLoaders.h"
+#include "framework/graphics/Effect.h"
+#include "framework/services/NetMode.h"
+#include "game/dyes/SpriteShaderData.h"
+#include "game/particles/DustPool.h"
+#include "game/particles/DustRules.h"
+#include "game/particles/GoreKinds.h"
+#include "game/particles/GorePool.h"
+#include "game/particles/Rain.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Pulses.h"
+#include "game/state/TimeLogger.h"
+#include "game/world/light/LightMap.h"
+#include "game/world/light/Lighting.h"
+#include "render/scene/DrawSteps.h"
+#include "render/scene/DrawTimings.h"
+
+namespace sod::Main {
+namespace {
+
+void DrawDrop(const Rain& drop, Color color) {
+    spriteBatch->Draw(TextureAssets::Rain.Value(), drop.position - screenPosition(), Rectangle(4 * drop.type, 0, 2, 40),
+                      color, drop.rotation, Vector2::Zero, drop.scale);
+}
+
+bool IsShown(const Gore& piece) {
+    return piece.active && piece.type > 0 && (piece.PlayerOnly == -1 || piece.PlayerOnly == myPlayer());
+}
+
+/// A drip is behind the tiles except while it falls.
+bool IsBehindTiles(const Gore& piece) {
+    using namespace GoreKinds;
+    return IsDrip(piece.type) && (piece.frame() < DripRow::Falling || piece.frame() >= DripRow::Splashing);
+}
+
+void DrawPiece(const Gore& piece) {
+    LoadGore(piece.type);
+    Texture2D& texture = Deref(TextureAssets::Gore[piece.type].Value());
+    const bool framed = piece.Frame.ColumnCount > 1 || piece.Frame.RowCount > 1;
+    const Rectangle source = framed ? piece.Frame.GetSourceRectangle(texture) : Utils::Frame(texture);
+    const Vector2 origin(source.Width / 2, source.Height / 2);
+    const int drop = (framed ? -2 : 0) + (piece.type == GoreID::MaggotZombieMaggotPieces ? 4 : 0);
+    const Color light = Lighting::GetColor((piece.position + source.Size() * 0.5f).ToTileCoordinates());
+    spriteBatch->Draw(texture, piece.position - screenPosition() + origin + Vector2(0, drop), source,
+                      piece.GetAlpha(light), piece.rotation, origin, piece.scale);
+}
+
+void DrawGoreBehind() {
+    for (int i = 0; i < maxGore; i++) {
+        if (IsShown(gore[i]) && IsBehindTiles(gore[i])) {
+            DrawPiece(gore[i]);
+        }
+    }
+}
+
+bool IsBlack(Color color) {
+    return color.R == 0 && color.G == 0 && color.B == 0;
+}
+
+bool IsSelfLit(int type) {
+    return type == DustID::Torch || type == 15 || (type >= DustID::BlueTorch && type <= DustID::YellowTorch);
+}
+
+bool LeavesStreak(const Dust& spark) {
+    const bool always = (spark.type >= 130 && spark.type <= 134) || spark.type == DustID::FireworksRGB;
+    const bool whenGrown = DustRules::FliesFar(spark.type) || spark.type == DustID::PortalBoltTrail ||
+                           spark.type == DustID::WitherLightning;
+    return always || (whenGrown && spark.fadeIn == 0);
+}
+
+/// Reads once what all the dust of a frame shares.
+class DustPainter {
+public:
+    bool IsOnScreen(const Dust& speck) const {
+        const Vector2 margin = DustRules::FliesFar(speck.type) ? Vector2(1002, 1052) : Vector2(502, 52);
+        const Vector2 offset = speck.position + Vector2(2) - _screen - _halfScreen;
+        return Abs(offset.X) < _halfScreen.X + margin.X && Abs(offset.Y) < _halfScreen.Y + margin.Y;
+    }
+
+    /// False when the dust came out black, and so need not live on.
+    bool Draw(const Dust& speck) {
+        if (speck.shader != _shader) {
+            _shader = speck.shader;
+            _batch.OverloadedEffectPass = _shader ? _shader->GetDustEffect() : nullptr;
+        }
+        const Color color = speck.GetAlpha(IsSelfLit(speck.type) ? Color::White : LightAt(speck.position));
+        if (LeavesStreak(speck)) {
+            DrawStreak(speck, color);
+        }
+
+        const Color tint = speck.color == Color{} ? Color{} : speck.GetColor(color);
+        const float scale = speck.type == DustID::YellowSpark ? 1 : speck.GetVisualScale();
+        DrawSprite(speck, speck.position, color, 4, scale);
+        if (tint != Color{}) {
+            DrawSprite(speck, speck.position, tint, 4, scale);
+        }
+        return !IsBlack(color) || !IsBlack(tint);
+    }
+
+private:
+    Color LightAt(Vector2 position) const {
+        const Point cell = (position + Vector2(4)).ToTileCoordinates();
+        if (_light == nullptr || !_region.Contains(cell)) {
+            return Color::Black;
+        }
+        const Vector3 light = (*_light)(cell.X - _region.X, cell.Y - _region.Y) * (Lighting::GlobalBrightness * 255);
+        return {Min(ToInt(light.X), 255), Min(ToInt(light.Y), 255), Min(ToInt(light.Z), 255)};
+    }
+
+    void DrawSprite(const Dust& speck, Vector2 position, Color color, float origin, float scale) {
+        _batch.Draw(_sheet, position - _screen, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
+    }
+
+    void DrawStreak(const Dust& spark, Color color) {
+        const bool isPortal = spark.type == DustID::PortalBoltTrail;
+        const float copies = Min((Abs(spark.velocity.X) + Abs(spark.velocity.Y)) * (isPortal ? 10 : 3), 10);
+        for (int copy = 0; copy < copies; copy++) {
+            const Vector2 position = spark.position - spark.velocity * ToFloat(copy);
+            const float scale = (1 - copy / 10.0f) * spark.scale;
+            if (isPortal) {
+                DrawSprite(spark, position, color * 0.3f, 5, scale);
+                DrawSprite(spark, position, spark.GetColor(color * 0.3f), 5, scale);
+            } else {
+                DrawSprite(spark, position, color, 4, scale);
+            }
+        }
+    }
+
+    SpriteBatch& _batch = *spriteBatch;
+    Texture2D* _sheet = TextureAssets::Dust.Value();
+    Vector2 _screen = screenPosition();
+    Vector2 _halfScreen{screenWidth() / 2, screenHeight() / 2};
+    Rectangle _region;
+    const LightMap* _light = Lighting::GetLightMap(_region);
+    ArmorShaderData* _shader = nullptr;
+};
+
+} // namespace
+
+void DrawRain() {
+    const bool moving = IsWindowActive() || NetClientOnly();
+    for (Rain& drop : rain()) {
+        if (drop.active) {
+            DrawDrop(drop,
+                     Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates()) * 0.85f * (1 - shimmerAlpha));
+            if (moving) {
+                drop.Update();
+            }
+        }
+    }
+    TimeLogger::DetailedDrawTime(DrawTiming::Rain);
+}
+
+void DrawRainInMenu() {
+    for (Rain& drop : rain()) {
+        if (drop.active) {
+            DrawDrop(drop, ColorOfTheSkies * 0.85f);
+            if (IsWindowActive()) {
+                drop.Update();
+            }
+        }
+    }
+}
+
+void DrawGore() {
+    drawBackGore = false;
+    for (int i = 0; i < maxGore; i++) {
+        if (!IsShown(gore[i])) {
+            continue;
+        }
+        if (IsBehindTiles(gore[i])) {
+            drawBackGore = true;
+        } else {
+            DrawPiece(gore[i]);
+        }
+    }
+    TimeLogger::DetailedDrawTime(DrawTiming::Gore);
+}
+
+void DrawBackGore() {
+    if (std::exchange(drawBackGore, false)) {
+        DrawIgnoringErrors(DrawGoreBehind);
+    }
+}
+
+void DrawDust() {
+    BeginWorldBatch();
+    DustPainter painter;
+    int budget = maxDustToDraw;
+    for (int i = 0; i < maxDust && budget > 0; i++) {
+        if (Dust& speck = dust[i]; speck.active) {
+            budget--;
+            if (painter.IsOnScreen(speck) && !painter.Draw(speck)) {
+                Dust::SetNotActive(speck);
+            }
+        }
+    }
+    spriteBatch->End();
+
+    spriteBatch->OverloadedEffectPass = nullptr;
+    Deref(pixelShader()).CurrentTechnique.Passes[0]->Apply();
+    TimeLogger::DetailedDrawTime(DrawTiming::Dust);
+}
+
+} // namespace sod::Main
