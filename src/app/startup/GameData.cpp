@@ -137,6 +137,7 @@ void Initialize_Registries() {
     Wiring::Initialize();
     TileEntity::InitializeAll();
     Projectile::InitializeStaticThings();
+    NPC::InitializeMoonLordAttacks();
     InitializeItemAnimations();
 }
 

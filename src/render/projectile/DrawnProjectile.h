@@ -57,7 +57,8 @@ void DrawCloakStar(DrawnProjectile& drawn);
 void DrawWireKite(DrawnProjectile& drawn);
 void DrawColumnOrRing(DrawnProjectile& drawn);
 void DrawSiegeEffect(DrawnProjectile& drawn);
-void DrawDrillBeamOrArc(DrawnProjectile& drawn);
+void DrawDrillBeam(DrawnProjectile& drawn);
+void DrawLightningArc(DrawnProjectile& drawn);
 void DrawFlameJet(DrawnProjectile& drawn);
 void DrawLightningTrail(DrawnProjectile& drawn);
 

@@ -416,7 +416,8 @@ constexpr auto kSpritePaths = ProjectileID::Sets::Factory.CreateGroupedSet<void 
           ProjectileID::SiegeLightningAuraT2, ProjectileID::SiegeLightningAuraT3,
           ProjectileID::SiegeExplosiveTrapT1Explosion, ProjectileID::SiegeExplosiveTrapT2Explosion,
           ProjectileID::SiegeExplosiveTrapT3Explosion, ProjectileID::SiegeApprenticeStorm}},
-        {DrawDrillBeamOrArc, {ProjectileID::LaserDrill, ProjectileID::CultistBossLightningOrbArc}},
+        {DrawDrillBeam, {ProjectileID::LaserDrill}},
+        {DrawLightningArc, {ProjectileID::CultistBossLightningOrbArc}},
         {DrawLightningTrail, {ProjectileID::VortexLightning}},
         {DrawNothing, {ProjectileID::SiegeWin}},
     });

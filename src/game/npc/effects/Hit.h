@@ -159,6 +159,7 @@ std::span<const Row> AnimalRows();
 std::span<const Row> PeopleRows();
 std::span<const Row> MonsterRows();
 std::span<const Row> BossRows();
+std::span<const Row> LateBossRows();
 
 /// Every walking zombie, armed or dressed. Tells whether the creature is one.
 bool HitZombie(const Hit& hit);

@@ -87,8 +87,8 @@ void BurstWithDaybreak(const Hit& hit) {
 }
 
 const Row* RowOf(int type) {
-    for (const auto family :
-         {HitEffects::MonsterRows, HitEffects::AnimalRows, HitEffects::PeopleRows, HitEffects::BossRows}) {
+    for (const auto family : {HitEffects::MonsterRows, HitEffects::AnimalRows, HitEffects::PeopleRows,
+                              HitEffects::BossRows, HitEffects::LateBossRows}) {
         for (const Row& row : family()) {
             if (std::ranges::find(row.types, type) != row.types.end()) {
                 return &row;

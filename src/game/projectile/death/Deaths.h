@@ -8,6 +8,7 @@ class Projectile;
 // The effects of a type's death, by family. Each returns false for a type that is not its own.
 bool DieAsExplosive(Projectile& projectile);
 bool DieAsAmmunition(Projectile& projectile);
+bool DieAsWaterBolt(Projectile& projectile);
 /// Those of every other type. `timeLeft` is what it had before its death.
 void DieAsOtherType(Projectile& projectile, int timeLeft);
 

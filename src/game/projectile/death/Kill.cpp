@@ -108,7 +108,7 @@ void Projectile::Kill() {
         RunSpecialWorldHooks(*this);
     }
 
-    if (!DieAsExplosive(*this) && !DieAsAmmunition(*this)) {
+    if (!DieAsExplosive(*this) && !DieAsAmmunition(*this) && !DieAsWaterBolt(*this)) {
         DieAsOtherType(*this, timeLeftAtDeath);
     }
     if (IsOwnedHere(*this)) {

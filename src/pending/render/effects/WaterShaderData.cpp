@@ -7,6 +7,10 @@ WaterShaderData* WaterShaderData::OfScene() {
     return nullptr;
 }
 
+void WaterShaderData::QueueRipple(Vector2, Color, Vector2, RippleShape, float) {
+    Pending();
+}
+
 void WaterShaderData::QueueRipple(Vector2, float, RippleShape, float) {
     Pending();
 }

@@ -27,10 +27,6 @@ void DrawCloakStar(DrawnProjectile& drawn) {
     drawn.Centred(drawn.frame()).Draw();
 }
 
-void DrawSegmentedBeam(DrawnProjectile&) {
-    Pending();
-}
-
 void DrawStretchedRay(DrawnProjectile&) {
     Pending();
 }
@@ -47,7 +43,7 @@ void DrawSiegeEffect(DrawnProjectile&) {
     Pending();
 }
 
-void DrawDrillBeamOrArc(DrawnProjectile&) {
+void DrawDrillBeam(DrawnProjectile&) {
     Pending();
 }
 

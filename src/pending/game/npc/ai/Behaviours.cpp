@@ -160,22 +160,6 @@ void AI_044_FlyingFish(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_045_Golem(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_046_GolemHead(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_047_GolemFist(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_048_GolemFreeHead(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_049_RainCloud(NPC& npc) {
     StandStill(npc);
 }
@@ -256,18 +240,6 @@ void AI_068_WaterBirds(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_069_DukeFishron(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_070_DetonatingBubble(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_071_Sharkrons(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_072_ForceBubble(NPC& npc) {
     StandStill(npc);
 }
@@ -288,35 +260,7 @@ void AI_076_SaucerCore(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_077_MoonBossCore(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_078_MoonBossHand(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_079_MoonBossHead(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_080_MartianProbe(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_081_MoonBossFreeEye(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_082_MoonBossLeech(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_083_CultistRitual(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_084_LunaticCultist(NPC& npc) {
     StandStill(npc);
 }
 
@@ -373,18 +317,6 @@ void AI_097_NebulaBrain(NPC& npc) {
 }
 
 void AI_098_FlareSpitter(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_099_SolarGoop(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_100_AncientLight(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_101_AncientDoom(NPC& npc) {
     StandStill(npc);
 }
 

@@ -154,14 +154,6 @@ void AI_063(Projectile&) {
     Pending();
 }
 
-void AI_064(Projectile&) {
-    Pending();
-}
-
-void AI_065(Projectile&) {
-    Pending();
-}
-
 void AI_066(Projectile&) {
     Pending();
 }

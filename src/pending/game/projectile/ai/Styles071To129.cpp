@@ -34,47 +34,11 @@ void AI_078_Xenopopper(Projectile&) {
     Pending();
 }
 
-void AI_079_SaucerDeathray(Projectile&) {
-    Pending();
-}
-
-void AI_080_SaucerMissile(Projectile&) {
-    Pending();
-}
-
 void AI_081_InfluxWaver(Projectile&) {
     Pending();
 }
 
-void AI_082_PhantasmalEye(Projectile&) {
-    Pending();
-}
-
-void AI_083_PhantasmalSphere(Projectile&) {
-    Pending();
-}
-
-void AI_084_Deathray(Projectile&) {
-    Pending();
-}
-
-void AI_085_MoonLeech(Projectile&) {
-    Pending();
-}
-
-void AI_086_IceMist(Projectile&) {
-    Pending();
-}
-
 void AI_087_ClingerWall(Projectile&) {
-    Pending();
-}
-
-void AI_088_Lightning(Projectile&) {
-    Pending();
-}
-
-void AI_089_CultistRitual(Projectile&) {
     Pending();
 }
 
@@ -107,10 +71,6 @@ void AI_096_IchorSplash(Projectile&) {
 }
 
 void AI_097_FlyingPiggyBank(Projectile&) {
-    Pending();
-}
-
-void AI_098_CultistParticle(Projectile&) {
     Pending();
 }
 

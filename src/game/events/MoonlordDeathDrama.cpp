@@ -1,0 +1,172 @@
+#include "game/events/MoonlordDeathDrama.h"
+
+#include "app/startup/AssetInitializer.h"
+#include "content/assets/SpriteSheets.h"
+#include "content/assets/TextureAssets.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/GameRandom.h"
+#include "game/state/View.h"
+#include "game/state/WorldSize.h"
+#include "game/world/light/Lighting.h"
+
+namespace sod {
+namespace {
+
+constexpr int kExplosionFrames = 7;
+constexpr float kWhiteningStep = 0.02f;
+constexpr float kDazzleDistance = 2000;
+
+bool HasLeftWorld(Vector2 position) {
+    constexpr float kMargin = 480;
+    return position.Y > Main::maxTilesY * 16 - kMargin || position.X < kMargin ||
+           position.X >= Main::maxTilesX * 16 - kMargin;
+}
+
+struct MoonlordPiece {
+    Asset<Texture2D> texture;
+    Vector2 origin;
+    Vector2 position;
+    Vector2 velocity;
+    float rotation;
+    float rotationVelocity;
+
+    void Update() {
+        velocity.Y += 0.3f;
+        rotation += rotationVelocity;
+        rotationVelocity *= 0.99f;
+        position += velocity;
+    }
+
+    bool Dead() const { return HasLeftWorld(position); }
+
+    /// The mean of the light around it.
+    Color GetLight() const {
+        constexpr int kReach = 5;
+        Vector3 sum;
+        int samples = 0;
+        const Point middle = position.ToTileCoordinates();
+        for (int x = middle.X - kReach; x <= middle.X + kReach; ++x) {
+            for (int y = middle.Y - kReach; y <= middle.Y + kReach; ++y) {
+                sum += Lighting::GetColor(x, y).ToVector3();
+                ++samples;
+            }
+        }
+        return Color(sum / samples);
+    }
+
+    void Draw(SpriteBatch& batch) const {
+        batch.Draw(texture.Value(), position - Main::screenPosition(), std::nullopt, GetLight(), rotation, origin,
+                   1.0f);
+    }
+};
+
+struct MoonlordExplosion {
+    Asset<Texture2D> texture;
+    Vector2 position;
+    int frameSpeed;
+    int frameCounter = 0;
+
+    void Update() { ++frameCounter; }
+    bool Dead() const { return HasLeftWorld(position) || frameCounter >= kExplosionFrames * frameSpeed; }
+
+    void Draw(SpriteBatch& batch) const {
+        const Rectangle frame = Utils::Frame(texture, 1, kExplosionFrames, 0, frameCounter / frameSpeed);
+        batch.Draw(texture.Value(), position - Main::screenPosition(), frame, Color(255, 255, 255, 127), 0,
+                   frame.Size() / 2, 1.0f);
+    }
+};
+
+List<MoonlordPiece> _pieces;
+List<MoonlordExplosion> _explosions;
+/// Where flashes were asked for since the last update.
+List<Vector2> _lightSources;
+float whitening = 0;
+float requestedLight = 0;
+
+Asset<Texture2D> Picture(const char* name) {
+    return Deref(Main::Assets)
+        .Request<Texture2D>(std::string("Images/Misc/MoonExplosion/") + name, AssetRequestMode::ImmediateLoad);
+}
+
+template <class T>
+void UpdateAll(List<T>& things) {
+    for (T& thing : things) {
+        thing.Update();
+    }
+    things.RemoveAll([](const T& thing) { return thing.Dead(); });
+}
+
+template <class T>
+void DrawAll(const List<T>& things, SpriteBatch& batch) {
+    Rectangle view{ToInt(Main::screenPosition().X), ToInt(Main::screenPosition().Y), Main::screenWidth(),
+                   Main::screenHeight()};
+    view.Inflate(500, 500);
+    for (const T& thing : things) {
+        if (view.Contains(ToInt(thing.position.X), ToInt(thing.position.Y)) && thing.texture.IsLoaded()) {
+            thing.Draw(batch);
+        }
+    }
+}
+
+} // namespace
+
+void MoonlordDeathDrama::ThrowPieces(Vector2 coreCenter, int dramaSeed) {
+    struct Throw {
+        const char* picture;
+        Vector2 origin;
+        Vector2 offset;
+        float speed;
+    };
+    constexpr Throw kThrows[] = {{"Spine", {64, 150}, {0, 50}, 6},
+                                 {"Shoulder", {40, 120}, {50, -120}, 10},
+                                 {"Torso", {192, 252}, {0, 0}, 8},
+                                 {"Head", {138, 185}, {0, -200}, 12}};
+    UnifiedRandom random(dramaSeed);
+    for (const Throw& piece : kThrows) {
+        const float angle = random.NextFloat() * MathHelper::PiOver2 - MathHelper::PiOver4 + MathHelper::Pi;
+        const float spin = random.NextFloat() * 0.1f - 0.05f;
+        _pieces.Add({Picture(piece.picture), piece.origin, coreCenter + piece.offset,
+                     Vector2(0, 1).RotatedBy(ToDouble(angle)) * piece.speed, 0, spin});
+    }
+}
+
+void MoonlordDeathDrama::AddExplosion(Vector2 spot) {
+    _explosions.Add({Picture("Explosion"), spot, Main::rand().Next(2, 4)});
+}
+
+void MoonlordDeathDrama::RequestLight(float light, Vector2 spot) {
+    _lightSources.Add(spot);
+    requestedLight = Max(requestedLight, Min(light, 1));
+}
+
+void MoonlordDeathDrama::Update() {
+    UpdateAll(_pieces);
+    UpdateAll(_explosions);
+    const Vector2 viewer = Main::LocalPlayer().Center();
+    if (std::ranges::none_of(_lightSources, [&](Vector2 spot) { return viewer.Distance(spot) < kDazzleDistance; })) {
+        requestedLight = 0;
+    }
+    _lightSources.Clear();
+    whitening += Clamp(requestedLight - whitening, -kWhiteningStep, kWhiteningStep);
+    requestedLight = 0;
+}
+
+void MoonlordDeathDrama::DrawPieces(SpriteBatch& spriteBatch) {
+    DrawAll(_pieces, spriteBatch);
+}
+
+void MoonlordDeathDrama::DrawExplosions(SpriteBatch& spriteBatch) {
+    DrawAll(_explosions, spriteBatch);
+}
+
+void MoonlordDeathDrama::DrawWhite(SpriteBatch& spriteBatch) {
+    if (whitening != 0) {
+        spriteBatch.Draw(TextureAssets::MagicPixel.Value(),
+                         Rectangle(-2, -2, Main::screenWidth() + 4, Main::screenHeight() + 4), Rectangle(0, 0, 1, 1),
+                         Color::White * whitening);
+    }
+}
+
+} // namespace sod

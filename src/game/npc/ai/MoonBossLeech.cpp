@@ -1,0 +1,86 @@
+// A lump of stolen life on its way to the last boss.
+#include "base/utils/Geometry.h"
+#include "framework/services/NetMode.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/npc/ai/Behaviours.h"
+#include "game/npc/ai/Vanishing.h"
+#include "game/particles/Dust.h"
+#include "game/projectile/ProjectilePool.h"
+
+namespace sod {
+namespace {
+
+constexpr float kTravelTicks = 90;
+constexpr int kLifeCarried = 1000;
+constexpr Vector2 kMouth{0, 216};
+
+NPC* HeadOf(const NPC& blob) {
+    const int slot = ToInt(Abs(blob.ai[0])) - 1;
+    const bool isThere = slot >= 0 && slot < Main::maxNPCs && Main::npc[slot].active;
+    return isThere && Main::npc[slot].type == NPCID::MoonLordHead ? &Main::npc[slot] : nullptr;
+}
+
+void Glow(const NPC& blob) {
+    const auto emit = [&](int index, float speedY) -> Dust& {
+        const Vector2 rim = Vector2(0, -blob.height / 2).RotatedBy(index * std::numbers::pi / 3);
+        Dust& dust = Dust::NewDustDirect(blob.Center() - Vector2(4, 4) + rim, 0, 0, DustID::Vortex, 0, speedY);
+        dust.noGravity = true;
+        dust.customData = blob;
+        return dust;
+    };
+    for (int index = 0; index < 6; ++index) {
+        Dust& dust = emit(index, 0);
+        dust.velocity = {0, -1};
+        dust.scale = 0.7f;
+    }
+    for (int index = 0; index < 3; ++index) {
+        emit(index, -2).scale = 1.5f;
+    }
+}
+
+NPC* HandOf(const NPC& head, float side) {
+    for (NPC& npc : ActiveNPCs()) {
+        if (npc.type == NPCID::MoonLordHand && npc.ai[3] == head.ai[3] && npc.ai[2] == side) {
+            return &npc;
+        }
+    }
+    return nullptr;
+}
+
+/// The head takes what it lacks, then the core, then the hands.
+void Feed(NPC& head) {
+    int left = kLifeCarried;
+    NPC* core = &Main::npc[ToInt(head.ai[3])];
+    for (NPC* part : {&head, core, HandOf(head, 0), HandOf(head, 1)}) {
+        const int taken = part != nullptr ? Min(part->lifeMax - part->life, left) : 0;
+        if (taken > 0) {
+            part->life += taken;
+            left -= taken;
+            NPC::HealEffect(Utils::CenteredRectangle(part->Center(), {50, 50}), taken);
+        }
+    }
+}
+
+} // namespace
+
+void AI_082_MoonBossLeech(NPC& npc) {
+    float& travelTicks = npc.ai[2];
+    NPC* head = HeadOf(npc);
+    if (head == nullptr) {
+        Vanish(npc);
+        return;
+    }
+    if (++travelTicks < kTravelTicks) {
+        const Vector2 start = Main::projectile[ToInt(npc.ai[1])].Center();
+        npc.velocity = {};
+        npc.SetCenter(Vector2::Lerp(start, head->Center() + kMouth, travelTicks / kTravelTicks));
+        Glow(npc);
+        return;
+    }
+    if (Main::LogicHost()) {
+        Feed(*head);
+    }
+    Vanish(npc);
+}
+
+} // namespace sod

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/npc/NPC.h"
+
+namespace sod::inline behaviour {
+
+/// Removes a creature without loot. It shows the death effect of a blow of that strength.
+inline void Vanish(NPC& npc, double blow = 10) {
+    npc.life = 0;
+    npc.HitEffect(0, blow);
+    npc.active = false;
+}
+
+} // namespace sod::inline behaviour

@@ -1,0 +1,184 @@
+// The bosses of the temple, the sea, the cult and the moon, with what they call up.
+#include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
+#include "game/audio/SoundEngine.h"
+#include "game/events/MoonlordDeathDrama.h"
+#include "game/npc/ai/Chance.h"
+#include "game/npc/effects/Hit.h"
+#include "game/particles/Gore.h"
+#include "game/state/Hsl.h"
+#include "game/state/RandomUtils.h"
+
+namespace sod::HitEffects {
+namespace {
+
+constexpr int kFirstCloudGore = 11;
+// What is left of the temple boss: its plates by number, and two kinds of rubble.
+constexpr int kRubble = 368;
+constexpr int kPebbles = 370;
+
+constexpr Splatter kTempleStone = Spill({.type = DustID::t_Lihzahrd}, 100, 50);
+constexpr Mote kMist{.type = DustID::Cloud, .scale = 1.5f, .noGravity = true};
+
+void FlingRubble(const NPC& npc, int pairs) {
+    for (int left = pairs; left > 0; --left) {
+        for (const int gore : {kRubble, kPebbles}) {
+            const int x = Main::rand().Next(npc.width);
+            const int y = Main::rand().Next(npc.height);
+            Gore::NewGore(npc.position + Vector2(x, y), npc.velocity, gore, npc.scale);
+        }
+    }
+}
+
+/// The head that sat on the body flies on by itself.
+void FreeHead(const Hit& hit) {
+    if (Main::LogicHost()) {
+        hit.Release(NPCID::GolemHeadFree, {hit.npc.Center().X, hit.npc.Bottom().Y});
+    }
+}
+
+void BurstSeaBoss(const Hit& hit) {
+    const NPC& npc = hit.npc;
+    const Vector2 ahead{20 * npc.direction, 0};
+    const Vector2 above{0, -30};
+    for (const auto& [gore, offset] :
+         {std::pair(576, -ahead), {574, above}, {575, {}}, {573, ahead}, {574, above}, {575, {}}}) {
+        Gore::NewGore(npc.Center() + offset, npc.velocity, gore, npc.scale);
+    }
+}
+
+void PlayPop(const Hit& hit) {
+    SoundEngine::PlaySound(SoundID::NPCKilled, hit.npc.position, 3);
+}
+
+/// Its skin flies apart in a ring.
+void PopBubble(const Hit& hit) {
+    constexpr int kDrops = 60;
+    const NPC& npc = hit.npc;
+    PlayPop(hit);
+    for (int index = 0; index < kDrops; ++index) {
+        Dust& drop = Dust::NewDustDirect(npc.Center() - Vector2(25, 25), 50, 50, DustID::Bubble);
+        const Vector2 outward = (drop.position - npc.Center()).SafeNormalize({});
+        const float speed = index < kDrops / 2 ? drop.velocity.Length() : RandomBetween(45, 90) / 10.0f;
+        drop.position = npc.Center() + outward * 25 * npc.scale;
+        drop.velocity = outward * speed;
+        const float hue = ToFloat(0.4 + Main::rand().NextDouble() * 0.2);
+        drop.color = Color::Lerp(Main::hslToRgb(hue, 0.9f, 0.5f), Color::White, 0.3f);
+        drop.noGravity = true;
+        drop.scale = 0.7f;
+    }
+}
+
+void BurstShark(const Hit& hit) {
+    const NPC& npc = hit.npc;
+    for (int left = 75; left > 0; --left) {
+        Dust::NewDustDirect(npc.Center() - Vector2(25, 25), 50, 50, DustID::Blood, 2 * hit.direction, -2).velocity *=
+            0.5f;
+    }
+    for (const auto& [gore, carry] : {std::pair(583, 0.8f), {577, 0.8f}, {578, 0.9f}, {579, 1.0f}}) {
+        Gore::NewGore(npc.Center(), npc.velocity * carry, gore);
+    }
+}
+
+/// The last blow of its death scene tears the body apart.
+void TearMoonBossApart(const Hit& hit) {
+    constexpr double kLastBlow = 1337;
+    if (hit.damage == kLastBlow && Main::LogicClient()) {
+        MoonlordDeathDrama::ThrowPieces(hit.npc.Center(), Main::rand().Next(100));
+    }
+}
+
+void BreakTablet(const Hit& hit) {
+    constexpr double kCrumbles = 9999;
+    if (hit.damage != kCrumbles) {
+        return;
+    }
+    for (int gore = GoreID::LunarTablet1; gore <= GoreID::LunarTablet6; ++gore) {
+        const Vector2 velocity = Utils::RotatedByRandom(Vector2(0, 1), 2 * std::numbers::pi) * 5;
+        Gore::NewGore(hit.npc.Center() - Vector2(10, 10), velocity, gore);
+    }
+}
+
+void VanishInMist(const Hit& hit) {
+    hit.Spray(kMist, {.count = 10, .boost = 2});
+    for (int left = RandomBetween(1, 3); left > 0; --left) {
+        hit.Puff(kFirstCloudGore + Main::rand().Next(3), hit.npc.height / 2 - 10, 0.8f);
+    }
+}
+
+void KillCultist(const Hit& hit) {
+    VanishInMist(hit);
+    hit.Scatter({{{GoreID::CultistBoss1},
+                  {GoreID::CultistBoss2, {0, 10}},
+                  {GoreID::Cultist2, kAtArms},
+                  {GoreID::Cultist2, kAtArms}},
+                 kScale});
+}
+
+void BurstGoop(const Hit& hit) {
+    const NPC& npc = hit.npc;
+    for (int age = 0; age < npc.oldPos.Count(); age += 3) {
+        const Vector2 past{ToInt(npc.oldPos[age].X), ToInt(npc.oldPos[age].Y)};
+        for (int left = 5; left > 0; --left) {
+            const int type = Main::rand().NextFromList({DustID::Torch, DustID::SolarFlare, DustID::OrangeTorch});
+            Dust& flame = Dust::NewDustDirect(past, npc.width, npc.height, type, 2.5f * hit.direction, -2.5f);
+            flame.alpha = 200;
+            flame.velocity *= 2.4f;
+            flame.scale += Main::rand().NextFloat();
+        }
+    }
+}
+
+void BurstLight(const Hit& hit) {
+    constexpr int kRays = 24;
+    const Vector2 first = Utils::RotatedByRandom(Vector2(0, -3), std::numbers::pi);
+    for (int ray = 0; ray < kRays; ++ray) {
+        Dust& spark = Dust::NewDustDirect(hit.npc.Center(), 0, 0, DustID::RainbowTorch);
+        const float force = (Main::rand().NextFloat() * 0.4f + 0.8f) * 2;
+        spark.position = hit.npc.Center();
+        spark.velocity = first.RotatedBy(ray * 2 * std::numbers::pi / kRays) * Vector2(1.05f, 1) * force;
+        spark.color = Color::SkyBlue;
+        spark.noGravity = true;
+        spark.scale += Main::rand().NextFloat() + 0.5f;
+    }
+}
+
+constexpr Row kRows[] = {
+    {{NPCID::Golem},
+     kTempleStone,
+     Pieces({360, 361, 362, 363, 364, 367, 366}, kScale),
+     [](const Hit& hit) { FlingRubble(hit.npc, 3); }},
+    {{NPCID::GolemHead}, {kTempleStone.mote, kTempleStone.wound}, {}, FreeHead},
+    {{NPCID::GolemFistLeft, NPCID::GolemFistRight}, kTempleStone, Pieces({369, 371, 370}, kScale)},
+    {{NPCID::GolemHeadFree},
+     kTempleStone,
+     Pieces({365, 363, 362}, kScale),
+     [](const Hit& hit) { FlingRubble(hit.npc, 2); }},
+
+    {{NPCID::DukeFishron}, Blood(100, 150), {}, BurstSeaBoss},
+    {{NPCID::DetonatingBubble}, {}, {}, PopBubble, PlayPop},
+    {{NPCID::Sharkron, NPCID::Sharkron2}, {{}, {100, kWoundPush}}, {}, BurstShark},
+
+    {{NPCID::CultistTablet}, {}, {}, BreakTablet},
+    {{NPCID::CultistBoss}, {{.scale = 1.5f, .noGravity = true}, {100, {}, 1.5f}, {30, kHardPush}}, {}, KillCultist},
+    {{NPCID::CultistBossClone}, {}, {}, VanishInMist},
+    {{NPCID::CultistDragonHead, NPCID::CultistDragonBody1, NPCID::CultistDragonBody2, NPCID::CultistDragonBody3,
+      NPCID::CultistDragonBody4, NPCID::CultistDragonTail},
+     {kMist, {50, {}, 1.5f}},
+     {},
+     VanishInMist},
+    {{NPCID::AncientCultistSquidhead},
+     {{.type = DustID::GoldFlame, .scale = 3, .noGravity = true}, {200, {6, 0}, 5}, {200, {6, 0}, 5}}},
+    {{NPCID::AncientLight}, {}, {}, BurstLight, BurstLight},
+    {{NPCID::SolarGoop}, {}, {}, BurstGoop, BurstGoop},
+
+    {{NPCID::MoonLordCore}, {}, {}, TearMoonBossApart},
+};
+
+} // namespace
+
+std::span<const Row> LateBossRows() {
+    return kRows;
+}
+
+} // namespace sod::HitEffects
