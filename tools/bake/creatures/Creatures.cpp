@@ -72,6 +72,7 @@ void AddPortraits(Tray& tray, const std::vector<Creature>& creatures) {
 void BakeCreatures(Tray& tray) {
     const std::vector<Creature> creatures = AllCreatures(tray.art());
     AddDrawnSprites(tray, [](std::string_view image) { return !image.starts_with("Gore_"); });
+    AddCollages(tray);
     AddSheets(tray, creatures);
     AddHeads(tray, creatures);
     AddPortraits(tray, creatures);

@@ -30,6 +30,15 @@ Canvas InEveryPaint(const Canvas& strip, int columns) {
     return sheet;
 }
 
+/// Two whole numbers with a separator between them.
+std::pair<int, int> NumbersIn(const Entry& line, std::string_view text, char separator) {
+    const std::vector<std::string> parts = Split(text, separator);
+    if (parts.size() != 2) {
+        line.Fail("two numbers expected in \"" + std::string(text) + "\"");
+    }
+    return {line.ToNumber(parts[0]), line.ToNumber(parts[1])};
+}
+
 } // namespace
 
 Extent ExtentOf(const std::vector<Canvas>& frames) {
@@ -97,6 +106,38 @@ void AddDrawnSprites(Tray& tray, bool (*isWanted)(std::string_view image)) {
                 tray.AddTexels(image, tray.art().Paint(name).Scaled(sprite.header.Number("scale", 2)));
             }
         }
+    }
+}
+
+void AddCollages(Tray& tray) {
+    const ArtBook& art = tray.art();
+    for (const Entry& line : art.Catalogue("collages")) {
+        // Each word after the size is a frame: sprites with their places, "a@0,4+~b@9,0", mirrored after a tilde.
+        const auto [width, height] = NumbersIn(line, line.Word(0), 'x');
+        std::vector<Canvas> frames;
+        for (int word = 1; word < line.WordCount(); ++word) {
+            Canvas& frame = frames.emplace_back(width, height);
+            for (const std::string& text : Split(line.Word(word), '+')) {
+                std::string_view layer = text;
+                const bool isMirrored = layer.starts_with('~');
+                layer.remove_prefix(isMirrored ? 1 : 0);
+                const std::size_t at = layer.find('@');
+                const Canvas sprite = art.Paint(layer.substr(0, at));
+                const auto [left, top] =
+                    at == layer.npos ? std::pair(0, 0) : NumbersIn(line, layer.substr(at + 1), ',');
+                frame.Draw(isMirrored ? sprite.FlippedAcross() : sprite, left, top);
+            }
+        }
+        tray.Add(line.name, Stacked(frames));
+    }
+
+    for (const Entry& line : art.Catalogue("shines")) {
+        const Sprite& sprite = art.SpriteOf(line.Word(0));
+        const Canvas picture = art.Paint(line.Word(0));
+        tray.Add(line.name, Painted(picture.width(), picture.height(), [&](int x, int y) {
+                     const char shade = sprite.rows[static_cast<std::size_t>(y)][static_cast<std::size_t>(x)];
+                     return line.Word(1).find(shade) != std::string::npos ? picture.At(x, y) : kClear;
+                 }));
     }
 }
 

@@ -41,6 +41,10 @@ Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts);
 /// the puppets would give.
 void AddDrawnSprites(Tray& tray, bool (*isWanted)(std::string_view image));
 
+/// Adds the images of `[collages]`, put together from sprites, and of `[shines]`, which keep some of a sprite's
+/// colours.
+void AddCollages(Tray& tray);
+
 /// Adds the images of a catalogue whose lines are an image's name and a look.
 void AddPictures(Tray& tray, std::string_view catalogue);
 
