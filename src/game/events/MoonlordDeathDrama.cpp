@@ -85,9 +85,13 @@ List<Vector2> _lightSources;
 float whitening = 0;
 float requestedLight = 0;
 
+/// Not loaded where nothing is drawn.
 Asset<Texture2D> Picture(const char* name) {
-    return Deref(Main::Assets)
-        .Request<Texture2D>(std::string("Images/Misc/MoonExplosion/") + name, AssetRequestMode::ImmediateLoad);
+    if (Main::Assets == nullptr) {
+        return {};
+    }
+    return Main::Assets->Request<Texture2D>(std::string("Images/Misc/MoonExplosion/") + name,
+                                            AssetRequestMode::ImmediateLoad);
 }
 
 template <class T>
