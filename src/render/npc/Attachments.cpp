@@ -5,7 +5,6 @@
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Steering.h"
 #include "game/particles/Dust.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
@@ -69,7 +68,7 @@ void DrawTether(const NPCDraw& draw, Vector2 anchor, const Tether& tether, const
         const float distance = way.Length();
         const bool isLast = distance < tether.end;
         const int height = isLast ? ToInt(distance) - tether.overlap : tether.height;
-        point += WithLength(way, tether.step != 0 ? tether.step : static_cast<float>(height));
+        point += way.SafeNormalize(Vector2::Zero) * (tether.step != 0 ? tether.step : static_cast<float>(height));
         way = anchor - point;
         if (height > 0) {
             draw.Queue({pick(link).Value(),
@@ -169,15 +168,15 @@ void DrawArm(const NPCDraw& draw, const ArmLook& look) {
 
     Vector2 joint(npc.position.X + npc.width * 0.5f - side * 5, npc.position.Y + 20);
     const Vector2 toElbow = hub + Vector2(side * -200, 130) - joint;
-    joint += WithLength(toElbow, 92);
+    joint += toElbow.SafeNormalize(Vector2::Zero) * 92;
     DrawWhole(draw, look.picture, measure, joint, HangingAngle(toElbow));
-    joint += WithLength(toElbow, 46);
+    joint += toElbow.SafeNormalize(Vector2::Zero) * 46;
 
     const Vector2 toShoulder = hub + Vector2(side * -50, 80) - joint;
-    joint += WithLength(toShoulder, 60);
+    joint += toShoulder.SafeNormalize(Vector2::Zero) * 60;
     DrawWhole(draw, look.picture, measure, joint, HangingAngle(toShoulder));
     if (look.dust >= 0 && Main::hasFocus) {
-        joint += WithLength(toShoulder, 60) - Vector2(16, 6);
+        joint += toShoulder.SafeNormalize(Vector2::Zero) * (60) - Vector2(16, 6);
         Dust::NewDustDirect(joint, 30, 10, look.dust, toShoulder.X * 0.02f, toShoulder.Y * 0.02f, 0, {}, look.dustScale)
             .noGravity = true;
     }
@@ -192,7 +191,7 @@ void DrawFistChain(const NPCDraw& draw) {
     Vector2 way = shoulder - point;
     const float rotation = HangingAngle(way);
     for (int link = 0; way.Length() >= 16 && link < 1000; ++link) {
-        point += WithLength(way, npc.scale * 16);
+        point += way.SafeNormalize(Vector2::Zero) * (npc.scale * 16);
         way = shoulder + sag - point;
         DrawWhole(draw, TextureAssets::Chain21, TextureAssets::Chain21, point, rotation, npc.scale);
     }

@@ -4,7 +4,6 @@
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
@@ -54,7 +53,7 @@ void Main::DrawWOFTongueToPlayer(int i) {
     Vector2 way = Boss().Center() - point;
     const float rotation = way.ToRotation() - kQuarterTurn;
     for (int drawn = 0; way.Length() >= 40 && length > 0 && drawn < kMostLinks; ++drawn) {
-        point += WithLength(way, length);
+        point += way.SafeNormalize(Vector2::Zero) * length;
         way = Boss().Center() - point;
         spriteBatch->Draw(link.Value(), point - screenPosition(), Utils::Frame(link), LightAt(point), rotation,
                           Utils::Size(link) * 0.5f, 1);
@@ -77,7 +76,7 @@ void Main::DrawWOFRopeToTheHungry(int i) {
         const float left = way.Length();
         isLast = left < end;
         const int height = isLast ? ToInt(left) - end + kLink : kLink;
-        point += WithLength(way, kLink * mouth.scale);
+        point += way.SafeNormalize(Vector2::Zero) * (kLink * mouth.scale);
         way = anchor - point;
         if (height > 0) {
             spriteBatch->Draw(TextureAssets::Chain12.Value(), point - screenPosition(),

@@ -8,10 +8,6 @@ void AI_000_Captives(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_005_EaterOfSouls(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_007_TownEntities(NPC& npc) {
     StandStill(npc);
 }
