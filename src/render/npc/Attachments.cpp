@@ -1,5 +1,5 @@
 // What ties a creature to something else, or hangs behind it: vines, stalks, chains, arms, cloaks and captives.
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
@@ -8,7 +8,7 @@
 #include "game/particles/Dust.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
 #include "game/state/WorldModes.h"
 #include "game/world/light/Lighting.h"
 #include "render/npc/NPCDraw.h"

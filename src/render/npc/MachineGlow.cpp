@@ -1,5 +1,5 @@
 // What shines on the mechanical bosses, and the chains by which their queen leads the two eyes.
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCTypeSet.h"

@@ -1,5 +1,5 @@
 // The wall of flesh itself, the tongues by which it holds players, and the ropes of its hungry mouths.
-#include "base/utils/SpriteSheets.h"
+#include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
@@ -7,7 +7,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
+#include "content/ids/Limits.h"
 #include "game/state/View.h"
 #include "game/state/WorldInfo.h"
 #include "game/world/light/Lighting.h"

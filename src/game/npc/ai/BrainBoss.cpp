@@ -11,7 +11,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/particles/Gore.h"
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"

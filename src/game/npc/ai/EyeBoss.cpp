@@ -206,7 +206,7 @@ void EndSpin(Eye eye) {
         eye.spinsUpAgain() = 0;
     } else if (eye.form() == Form::SpinningUp) {
         eye.SetForm(Form::SpinningDown);
-        BurstOpen(eye.npc, 8);
+        BurstOpen(eye.npc, GoreID::VazarUdivoraScrap1);
     } else {
         eye.SetForm(Form::Mouth);
         eye.timer() = 0;

@@ -50,7 +50,7 @@ void Roar(const NPC& npc) {
 void BurstOpen(const NPC& npc, int iris) {
     SoundEngine::PlaySound(SoundID::NPCHit, npc.position, 1);
     for (int half = 0; half < 2; ++half) {
-        for (const int gore : {iris, 7, 6}) {
+        for (const int gore : {iris, GoreID::ServantofVivivurBack, GoreID::ServantofVivivurHead}) {
             Gore::NewGore(npc.position, RandomOffset(30) * 0.2f, gore);
         }
     }

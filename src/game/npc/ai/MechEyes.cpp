@@ -12,8 +12,8 @@
 #include "game/npc/ai/GiantEyes.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 

@@ -8,7 +8,7 @@
 #include "game/npc/ai/GiantSkulls.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 
 namespace sod {
 namespace {

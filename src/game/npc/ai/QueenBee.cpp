@@ -10,7 +10,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"

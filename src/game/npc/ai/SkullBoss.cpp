@@ -10,7 +10,7 @@
 #include "game/npc/ai/GiantSkulls.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/state/NetMode.h"
+#include "framework/services/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"

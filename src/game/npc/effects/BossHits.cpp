@@ -13,10 +13,7 @@
 namespace sod::HitEffects {
 namespace {
 
-constexpr int kHuskDust = 166;
-constexpr int kSapDust = 167;
-
-constexpr Splatter kSap = Spill({kSapDust}, 100, 150);
+constexpr Splatter kSap = Spill({DustID::BulbPetal}, 100, 150);
 constexpr Splatter kEyeball = Blood(100, 150);
 constexpr Splatter kGiantBones = Spill({DustID::Bone}, 100, 150, kHardPush);
 constexpr Burst kTrickle{.count = 5, .push = kWoundPush, .isFixed = true};
@@ -110,14 +107,14 @@ void Strew(const NPC& npc, std::initializer_list<int> gores) {
 void BleedPlant(const Hit& hit) {
     const bool isPod = hit.npc.life > hit.npc.lifeMax / 2;
     for (int left = hit.Share(100); left > 0; --left) {
-        const int dust = isPod && !OneIn(3) ? kHuskDust : kSapDust;
+        const int dust = isPod && !OneIn(3) ? DustID::BulbThorn : DustID::BulbPetal;
         hit.Shed({dust}, {static_cast<float>(hit.direction), -1});
     }
 }
 
 void BurstSpore(const Hit& hit) {
     for (int left = hit.npc.life < 0 ? 15 : 0; left > 0; --left) {
-        const int dust = OneIn(3) ? kSapDust : kHuskDust;
+        const int dust = OneIn(3) ? DustID::BulbPetal : DustID::BulbThorn;
         hit.Shed({dust}, {static_cast<float>(hit.direction), -1});
     }
 }

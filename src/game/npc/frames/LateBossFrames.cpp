@@ -54,8 +54,8 @@ void SeaBoss(Animator sheet) {
 
 /// The shell over the core bursts once, and then the open core beats.
 void MoonCore(Animator sheet) {
-    constexpr int kShellDust = 209;
-    constexpr int kShellGores[] = {619, 620, 621, 622};
+    constexpr int kShellGores[] = {GoreID::MoonLordHeart1, GoreID::MoonLordHeart2, GoreID::MoonLordHeart3,
+                                   GoreID::MoonLordHeart4};
     constexpr Vector2 kCorners[] = {{-10, -15}, {10, -15}, {-10, 15}, {10, 15}};
     const NPC& npc = sheet.npc;
     const bool isOpen = npc.ai[0] > 0;
@@ -68,7 +68,7 @@ void MoonCore(Animator sheet) {
             Gore::NewGore(npc.position + kCorners[piece], npc.velocity, kShellGores[piece]);
         }
         for (int mote = 0; mote < 50; ++mote) {
-            Dust::NewDust(npc.position, npc.width, npc.height, kShellDust);
+            Dust::NewDust(npc.position, npc.width, npc.height, DustID::BlueShingle);
         }
     }
     sheet.Count();

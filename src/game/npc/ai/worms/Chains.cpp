@@ -1,10 +1,10 @@
 // Growing a worm's segments, and what becomes of them when a neighbour is gone.
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/worms/Species.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::Worms {

@@ -1,5 +1,7 @@
 // The mechanical worm: a long armoured chain that digs after its target and fires from its flanks in the open.
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Chance.h"
@@ -7,8 +9,6 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/worms/Worm.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -19,7 +19,6 @@ namespace {
 
 using namespace Worms;
 
-constexpr int kEmberDust = 182;
 /// The segments that hang in a bunch below the mechanical queen.
 constexpr int kHangingSegments = 10;
 
@@ -61,7 +60,7 @@ void FadeIn(Segment segment) {
         return;
     }
     for (int spark = 0; spark < 2; ++spark) {
-        Dust& dust = BodyDust(npc, kEmberDust, {}, 100, {}, 2);
+        Dust& dust = BodyDust(npc, DustID::RedLaser, {}, 100, {}, 2);
         dust.noGravity = true;
         dust.noLight = true;
     }

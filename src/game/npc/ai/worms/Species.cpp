@@ -2,11 +2,11 @@
 #include "game/npc/ai/worms/Species.h"
 
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"

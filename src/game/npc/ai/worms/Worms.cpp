@@ -1,4 +1,6 @@
 // Segmented worms: a head that steers freely in the ground and falls outside it, and the segments it pulls along.
+#include "content/ids/Limits.h"
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
@@ -7,8 +9,6 @@
 #include "game/npc/ai/worms/Species.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
-#include "game/state/Limits.h"
-#include "game/state/NetMode.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -19,7 +19,6 @@ namespace {
 
 using namespace Worms;
 
-constexpr int kVileDust = 14;
 constexpr int kManySegments = 70;
 constexpr int kSegments = 65;
 
@@ -163,7 +162,7 @@ void Emerge(NPC& npc) {
         return;
     }
     for (int mote = 0; mote < 2 && npc.alpha > 0 && npc.life > 0; ++mote) {
-        Dust& dust = BodyDust(npc, kVileDust, {}, 100, {}, 2);
+        Dust& dust = BodyDust(npc, DustID::Corruption, {}, 100, {}, 2);
         dust.noGravity = true;
         dust.noLight = true;
     }
