@@ -53,12 +53,12 @@ TEST_F(WormsTest, EachHeadGrowsItsChain) {
 }
 
 TEST_F(WormsTest, SegmentsKeepTheirDistanceWhileTheHeadDigsAfterThePlayer) {
-    NPC& head = Spawn(NPCID::GiantWormHead, 25, -10);
+    NPC& head = Spawn(NPCID::SeekerHead, 25, -10);
     const float before = head.Distance(hero.Center());
     Run(200);
     EXPECT_LT(head.Distance(hero.Center()), before);
     for (const NPC& segment : ActiveNPCs()) {
-        if (segment.type != NPCID::GiantWormHead) {
+        if (segment.type != NPCID::SeekerHead) {
             EXPECT_NEAR(segment.Distance(Main::npc[ToInt(segment.ai[1])].Center()), segment.width, 2);
         }
     }
