@@ -5,7 +5,6 @@
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Senses.h"
-#include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/SolidQueries.h"
@@ -19,6 +18,15 @@ constexpr int kTeleportAttempts = 100;
 constexpr auto kDungeonCasters =
     TypeSet({NPCID::DarkCaster, NPCID::RaggedCaster, NPCID::RaggedCasterOpenCoat, NPCID::Necromancer,
              NPCID::NecromancerArmored, NPCID::DiabolistRed, NPCID::DiabolistWhite});
+
+/// Reversing is twice as quick as speeding up. The result swings about `wanted` by up to a step.
+void Approach(float& speed, float wanted, float step) {
+    const int side = SignOf(wanted - speed);
+    speed += step * side;
+    if (wanted * side > 0 && speed * side < 0) {
+        speed += step * side;
+    }
+}
 
 /// Dungeon casters keep to the dungeon, unless its guardian is awake. Nobody else lands in lava.
 bool MayAppearIn(const NPC& npc, Tile cell) {
@@ -49,8 +57,8 @@ bool PlayerIsNear(int x, int y, int tiles) {
 } // namespace
 
 void NPC::SimpleFlyMovement(Vector2 desiredVelocity, float moveSpeed) {
-    // Reversing is twice as quick as speeding up. The result swings about the wish by up to a step.
-    Accelerate(velocity, desiredVelocity, moveSpeed, moveSpeed);
+    Approach(velocity.X, desiredVelocity.X, moveSpeed);
+    Approach(velocity.Y, desiredVelocity.Y, moveSpeed);
 }
 
 bool NPC::AI_AttemptToFindTeleportSpot(Vector2& chosenTile, int targetTileX, int targetTileY, int rangeFromTargetTile,

@@ -2,6 +2,14 @@
 
 namespace sod {
 
+void DrawNPCAttachments(const NPCDraw&) {
+    Pending();
+}
+
+void DrawNPCInsides(const NPCDraw&) {
+    Pending();
+}
+
 bool DrawOtherNPCInItsOwnWay(NPCDraw&) {
     Pending();
     return false;

@@ -2,6 +2,11 @@
 
 namespace sod {
 
+int NPC::GetBrainOfCthuluCreepersCount() {
+    Pending();
+    return 0;
+}
+
 void NPC::SpawnStardustMark_StardustTower() {
     Pending();
 }
