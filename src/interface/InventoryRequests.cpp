@@ -1,14 +1,19 @@
 #include "game/player/inventory/InventoryRequests.h"
 
+#include "framework/input/Mouse.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/items/Item.h"
 #include "game/player/PlayerRequests.h"
+#include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"
-#include "interface/navigation/GUIControllerNavigationController.h"
+#include "interface/input/cursors/Cursor.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/pages/GUIChestSplitStack.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIInventorySplitStack.h"
-#include "interface/pages/GUIPageIcons.h"
 
 namespace sod {
 
@@ -18,20 +23,28 @@ void GUI::RefreshCraftingGrid() {
     }
 }
 
-void GUI::CloseAllPages() {
-    if (GUIInstance::Active != nullptr) {
-        GUIInstance::Active->GUIPageIcons->Close(true);
-    }
-}
-
-void GUI::ClearNavigationFocus() {
-    if (GUIInstance::Active != nullptr) {
-        GUIInstance::Active->GUIControllerNavigationController->CurrentNavigationItem = nullptr;
-    }
-}
-
 bool GUI::IsMouseItemHoldDrag() {
     return GUIInstance::Active != nullptr && GUIInstance::Active->GUIMouseItem->BeingDragged();
+}
+
+bool GUI::IsMouseItemHeld() {
+    const Cursor* cursor = Main::playerInventory() ? Deref(XNAUIInputLayer::Instance).GetUICursor() : nullptr;
+    if (cursor == nullptr) {
+        return false;
+    }
+    constexpr int kRightButton = 1;
+    const bool rightButton = GUI::IsKeyboardEnabled() && (XNAEmberRunner::GetMouseButton(kRightButton) ||
+                                                          XNAEmberRunner::GetMouseButtonUp(kRightButton));
+    return cursor->Down || cursor->WasDown || rightButton || !IsMouseItemHoldDrag();
+}
+
+bool GUI::ShouldReturnMouseItem() {
+    if (!Main::playerInventory() || Main::mouseItem().favorited || WasStackSplit() ||
+        Deref(GUIInputRegionManager::Instance).IsPositionOverUI(Mouse::GetUICursorPosition())) {
+        return true;
+    }
+    const bool dragsWithController = XNAEmberRunner::ControllerModeLocked() && IsMouseItemHoldDrag();
+    return !dragsWithController && GUI::IsControllerActive();
 }
 
 bool GUI::WasStackSplit() {

@@ -4,6 +4,7 @@
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/menus/GUISettingsPauseMenu.h"
+#include "interface/menus/GUIWorldSelectMenu.h"
 #include "interface/menus/Warnings.h"
 #include "interface/pages/GUIPageIcons.h"
 
@@ -46,6 +47,16 @@ void HideVirtualController() {
     if (GUIInstance* gui = GUIInstance::Active) {
         gui->GUIVirtualInputController->Hide();
     }
+}
+
+void ShowInWorldList(const WorldFileData& world) {
+    if (GUIInstance* gui = GUIInstance::Active) {
+        gui->GUIWorldSelectMenu->SelectAndHighlight(world);
+    }
+}
+
+void ShowStatusInWorldList() {
+    GUIWorldSelectMenu::ShowsStatusText = true;
 }
 
 } // namespace sod::GUIWorldRequests

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "framework/threading/ThreadManager.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/Anchors.h"
 #include "game/state/FrameState.h"
 #include "interface/core/GUIInstance.h"
-#include "interface/input/PlayerInput.h"
 #include "support/GuiStage.h"
 #include "support/SmallWorld.h"
 

@@ -210,8 +210,8 @@ void UpdateClient() {
         // A server that has never answered is given up sooner.
         server.TimeOutTimer += (NetHost() ? 0 : 1) + (server.State == 0 ? 3 : 0);
         if (!stopTimeOuts && server.TimeOutTimer > kTimeOutTicks) {
-            statusText = Lang::inter[43].Value();
-            Log::Message("{}", Lang::inter[43].Value());
+            statusText = Lang::inter[InterfaceText::LostConnection].Value();
+            Log::Message("{}", Lang::inter[InterfaceText::LostConnection].Value());
             RequestDisconnect();
         }
     }

@@ -4,7 +4,7 @@
 
 #include "base/core/Clock.h"
 #include "game/chat/ChatHelper.h"
-#include "interface/input/PlayerInput.h"
+#include "game/controls/PlayerInput.h"
 
 namespace sod {
 

@@ -1,9 +1,10 @@
-#include "app/settings/DisplayMode.h"
+#include "game/state/DisplayMode.h"
 
 #include "app/startup/Startup.h"
 #include "engine/Application.h"
 #include "framework/runner/Game.h"
 #include "game/chat/ChatMonitor.h"
+#include "game/controls/PlayerInput.h"
 #include "game/saves/Preferences.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
@@ -13,7 +14,6 @@
 #include "game/state/RenderState.h"
 #include "game/world/light/Lighting.h"
 #include "interface/elements/UserInterface.h"
-#include "interface/input/PlayerInput.h"
 #include "render/scene/Frame.h"
 
 namespace sod::Main {

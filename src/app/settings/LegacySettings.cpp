@@ -1,10 +1,10 @@
 #include "app/settings/LegacySettings.h"
 
-#include "app/settings/DisplayMode.h"
 #include "content/localization/LanguageManager.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/DisplayMode.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/world/light/LightMode.h"

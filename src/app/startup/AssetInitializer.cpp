@@ -1,4 +1,4 @@
-#include "app/startup/AssetInitializer.h"
+#include "content/assets/AssetInitializer.h"
 
 #include "base/core/Clock.h"
 #include "content/assets/Asset.h"

@@ -1,10 +1,10 @@
 #include "app/startup/Splash.h"
 
 #include "app/settings/RecentServers.h"
-#include "app/startup/AssetInitializer.h"
 #include "app/startup/Program.h"
 #include "app/startup/Startup.h"
 #include "content/assets/Asset.h"
+#include "content/assets/AssetInitializer.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/StepRoutine.h"

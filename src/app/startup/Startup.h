@@ -3,15 +3,7 @@
 
 namespace sod {
 
-class Game;
-class GraphicsDeviceManager;
-
 namespace Main {
-
-/// The game object, while there is one.
-inline Game* instance = nullptr;
-/// Null on a dedicated server.
-inline GraphicsDeviceManager* graphics = nullptr;
 
 /// The cheap global state and the settings; on a dedicated server, everything.
 void Initialize();

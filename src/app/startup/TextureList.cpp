@@ -1,6 +1,6 @@
 // Which image goes into which slot of `TextureAssets`.
-#include "app/startup/AssetInitializer.h"
 #include "content/assets/Asset.h"
+#include "content/assets/AssetInitializer.h"
 #include "content/assets/StepRoutine.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"

@@ -3,8 +3,9 @@
 #include "content/ids/PrefixID.h"
 #include "content/localization/LocalizedText.h"
 #include "content/localization/MobileLangID.h"
+#include "content/localization/TextNumbers.h"
 
-// Numbered texts: `Lang::menu[12].Value()` is the text of "LegacyMenu.12".
+// Numbered texts: `Lang::menu[MenuText::SinglePlayer].Value()` is the text of "LegacyMenu.12".
 namespace sod::Lang {
 
 inline Array<LocalizedText, 254> menu;       ///< LegacyMenu

@@ -91,4 +91,12 @@ private:
     Game& game;
 };
 
+namespace Main {
+
+/// The game object, while there is one.
+inline Game* instance = nullptr;
+/// Null on a dedicated server.
+inline GraphicsDeviceManager* graphics = nullptr;
+
+} // namespace Main
 } // namespace sod

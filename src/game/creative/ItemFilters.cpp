@@ -3,8 +3,8 @@
 #include "base/utils/CaseFolding.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
 #include "game/items/Item.h"
+#include "game/items/SlotRequests.h"
 #include "game/state/TileProperties.h"
-#include "interface/itemslot/ItemSlot.h"
 #include "interface/overlays/TooltipLines.h"
 
 namespace sod {

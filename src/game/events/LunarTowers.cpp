@@ -1,5 +1,6 @@
 #include "game/events/LunarTowers.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
@@ -73,8 +74,7 @@ void RaiseTower(int type, int column) {
 void GetRidOfCultists() {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         NPC& npc = Main::npc[slot];
-        if (npc.active &&
-            Cells::Among(npc.type, NPCID::CultistTablet, NPCID::CultistDevote, NPCID::CultistArcherBlue)) {
+        if (npc.active && IsAnyOf(npc.type, {NPCID::CultistTablet, NPCID::CultistDevote, NPCID::CultistArcherBlue})) {
             npc.active = false;
             NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, slot);
         }

@@ -1,6 +1,6 @@
 #include "game/events/MoonlordDeathDrama.h"
 
-#include "app/startup/AssetInitializer.h"
+#include "content/assets/AssetInitializer.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"

@@ -6,12 +6,12 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/EmoteBubble.h"
+#include "game/items/ItemTransfers.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/texts/PopupText.h"
-#include "interface/itemslot/ItemTransfers.h"
 
 namespace sod::LucyAxeMessage {
 namespace {

@@ -4,11 +4,10 @@
 #include "framework/graphics/Texture2D.h"
 #include "framework/services/NetMode.h"
 #include "game/mounts/MinecartTracks.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Minecart {
 namespace {
-
-constexpr int kPitch = 18;
 
 constexpr Array<TrackPiece, TotalFrames> kPieces = {{
     {NoConnection, NoConnection, {OpenEnd, 6, 6, 6, 6, 6, 6, OpenEnd}, {0, 0}},
@@ -124,7 +123,7 @@ Rectangle GetSourceRect(int frameID, int animationFrame) {
     if (frameID < TotalFrames && kPieces[frameID].trackType == Type_Booster) {
         cell.Y += animationFrame;
     }
-    return {cell.X * kPitch, cell.Y * kPitch, 16, 16};
+    return {cell.X * kFramePitch, cell.Y * kFramePitch, 16, 16};
 }
 
 void TrackColors(int i, int j, Tile trackTile, int& frontColor, int& backColor) {

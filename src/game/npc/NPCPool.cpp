@@ -5,6 +5,7 @@
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"
+#include "game/npc/NPCTypeSet.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldTime.h"
@@ -13,8 +14,16 @@
 namespace sod {
 namespace {
 
+/// Their segments name each other by slot, and 0 stands for none.
+constexpr auto kWormHeads =
+    TypeSet({NPCID::DevourerHead, NPCID::GiantWormHead, NPCID::EaterofWorldsHead, NPCID::BoneSerpentHead,
+             NPCID::WyvernHead, NPCID::DiggerHead, NPCID::SeekerHead, NPCID::LeechHead, NPCID::TheDestroyer,
+             NPCID::SolarCrawltipedeHead, NPCID::CultistDragonHead, NPCID::DuneSplicerHead, NPCID::TombCrawlerHead,
+             NPCID::BloodEelHead});
+
 /// A free slot, else one whose creature may be replaced, else -1.
 int GetAvailableNPCSlot(int type, int startIndex) {
+    startIndex = Max(startIndex, type > 0 && kWormHeads[type] ? 1 : 0);
     // These two go to the far end, so that what they spawn is drawn in front of them.
     const bool fromTheEnd = type == NPCID::QueenBee || type == NPCID::Golem;
     const auto search = [&](auto isUsable) {

@@ -5,15 +5,9 @@
 
 namespace sod::inline behaviour {
 
-/// A table by creature type, true for those listed. For long lists.
+/// A table by creature type, true for those listed. For long lists; `IsAnyOf` is for a few types.
 constexpr Array<bool, NPCID::Count> TypeSet(std::initializer_list<int> types) {
     return NPCID::Sets::Factory.CreateBoolSet(types);
-}
-
-/// For lists of a few types.
-template <class... Types>
-bool IsType(const NPC& npc, Types... types) {
-    return ((npc.type == types) || ...);
 }
 
 /// The row of a per-type table whose `type` matches, or null.

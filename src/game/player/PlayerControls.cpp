@@ -1,12 +1,12 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerCopies.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/PlayerRequests.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod {
 namespace {

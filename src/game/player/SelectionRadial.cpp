@@ -1,5 +1,5 @@
+#include "game/controls/PlayerInput.h"
 #include "game/player/PlayerPool.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/WorldSize.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod::Main {
 

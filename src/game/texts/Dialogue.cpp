@@ -4,15 +4,14 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/PlayerRequests.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/worldgen/WorldProgress.h"
-#include "interface/core/GUIInstance.h"
 #include "interface/input/ActionHints.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 
 namespace sod::Lang {
 namespace {
@@ -76,8 +75,7 @@ std::string Describe(Trigger trigger, bool usesController) {
 } // namespace
 
 const SubstitutionsObject& CreateDialogSubstitutionObject(const NPC* npc) {
-    const GUIInstance* gui = GUIInstance::Active;
-    const bool usesController = gui != nullptr && gui->GUIVirtualInputController->ControllerActive;
+    const bool usesController = GUI::IsControllerActive();
     const auto nameOf = NPC::GetFirstNPCNameOrNull;
     const Player& player = Main::LocalPlayer();
     SubstitutionsObjectValue = {

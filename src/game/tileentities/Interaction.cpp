@@ -3,17 +3,15 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/creative/CreativeUI.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/PlayerRequests.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/tileentities/TEDisplayDoll.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/core/PageCategory.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/pages/GUIPageIcons.h"
 
 namespace sod {
 namespace {
@@ -23,11 +21,7 @@ void SendInteraction(int id) {
 }
 
 void OpenPage(const TileEntity* entity) {
-    if (GUIInstance::Active != nullptr) {
-        const bool isDoll = dynamic_cast<const TEDisplayDoll*>(entity) != nullptr;
-        GUIInstance::Active->GUIPageIcons->OpenUI(PageCategory::Inventory,
-                                                  isDoll ? PageCategory::DisplayDoll : PageCategory::HatRack);
-    }
+    GUI::OpenOutfitPage(dynamic_cast<const TEDisplayDoll*>(entity) != nullptr);
 }
 
 void Close(Player& player) {

@@ -6,6 +6,7 @@
 #include "framework/graphics/Texture2D.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
@@ -13,7 +14,6 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/tileentities/Furniture.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "render/player/PlayerRenderer.h"
 

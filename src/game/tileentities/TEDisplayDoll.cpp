@@ -1,10 +1,10 @@
 #include "game/tileentities/TEDisplayDoll.h"
 
 #include "content/ids/MessageID.h"
+#include "game/items/SlotRequests.h"
 #include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/tileentities/Furniture.h"
-#include "interface/itemslot/ItemSlot.h"
 #include "render/player/PlayerDrawHelper.h"
 
 namespace sod {

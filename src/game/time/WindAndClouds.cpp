@@ -1,6 +1,5 @@
 #include "game/time/WindAndClouds.h"
 
-#include "app/startup/Startup.h"
 #include "base/random/FastRandom.h"
 #include "content/ids/Limits.h"
 #include "framework/platform/users/LocalUsers.h"

@@ -6,8 +6,8 @@
 #include "game/achievements/AchievementManager.h"
 #include "game/chat/TagSyntax.h"
 #include "game/state/FrameState.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/overlays/IngameFancyUI.h"
 
 #include <charconv>
 

@@ -1,12 +1,12 @@
 #include "interface/core/GUIInstance.h"
 
+#include "game/state/LookWindows.h"
 #include "interface/core/LayoutDefinition.h"
 #include "interface/hud/GUIAccessoryInfoToggles.h"
 #include "interface/hud/GUIEmotesWindow.h"
 #include "interface/hud/GUIZoom.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
-#include "interface/overlays/LookWindows.h"
 #include "interface/pages/GUIBuilderAccToggles.h"
 #include "interface/pages/GUIChestSplitStack.h"
 #include "interface/pages/GUICraftGuidePopup.h"

@@ -3,11 +3,11 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/GameTime.h"
 #include "framework/services/NetMode.h"
+#include "game/controls/PlayerInput.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "interface/elements/UIElement.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod {
 namespace {

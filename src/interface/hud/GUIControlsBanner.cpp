@@ -1,6 +1,7 @@
 #include "interface/hud/GUIControlsBanner.h"
 
 #include "content/localization/LegacyTexts.h"
+#include "game/controls/LockOnHelper.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
@@ -11,7 +12,6 @@
 #include "interface/hud/GUIControlsStatusIndicators.h"
 #include "interface/hud/GUIQuickActionButton.h"
 #include "interface/hud/HudContext.h"
-#include "interface/input/lockon/LockOnHelper.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/layouts/ControlsBanner_Layout.h"
 #include "interface/pages/GUIPageIcons.h"

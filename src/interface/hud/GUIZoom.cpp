@@ -11,6 +11,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/tiles/TileSize.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/DefaultZooms.h"
 #include "interface/hud/HudContext.h"
@@ -28,7 +29,6 @@ using Hud::Gui;
 
 constexpr float kLeastPixelScale = 0.5f;
 constexpr float kGreatestPixelScale = 256;
-constexpr float kTileSize = 16;
 constexpr float kTilesPerDraggedPixel = 0.06255f;
 
 XNAWorldCameraSettings& WorldCamera() {

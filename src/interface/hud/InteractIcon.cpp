@@ -15,6 +15,7 @@
 #include "game/tileentities/TEItemFrame.h"
 #include "game/tileentities/TEWeaponsRack.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/world/wiring/WiresUI.h"
 #include "interface/hud/ButtonIcon.h"
 #include "interface/hud/GUIQuickActionButton.h"
@@ -24,8 +25,6 @@
 
 namespace sod::GUIQuickActionButton {
 namespace {
-
-constexpr int kFramePitch = 18;
 
 /// Those who can be talked to without being townsfolk, with their entry of `_uncollecedHeads`.
 constexpr int kNoHead = -1;

@@ -1,11 +1,11 @@
 // The parts of the input hub that look at the local player: fast use, the cursor's snap and smart selection.
 #include "framework/graphics/SpriteViewMatrix.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/View.h"
 #include "interface/elements/UserInterface.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/itemslot/ItemSlot.h"
 
 namespace sod {

@@ -1,4 +1,4 @@
-#include "interface/input/PlayerInput.h"
+#include "game/controls/PlayerInput.h"
 
 #include "app/loop/Pause.h"
 #include "framework/platform/QelPlatform.h"

@@ -3,6 +3,8 @@
 // What a click or a hover does to one slot of an item array. Every page that shows items calls these with the array,
 // the slot's index and a context, which alone decides what is allowed there and how the slot looks.
 
+#include "game/items/SlotRequests.h"
+
 namespace sod {
 
 class Item;
@@ -28,46 +30,6 @@ inline constexpr int SuperCart = 19;
 
 namespace ItemSlot {
 
-namespace Context {
-inline constexpr int InventoryItem = 0;
-inline constexpr int InventoryCoin = 1;
-inline constexpr int InventoryAmmo = 2;
-inline constexpr int ChestItem = 3;
-inline constexpr int BankItem = 4;
-inline constexpr int PrefixItem = 5;
-inline constexpr int TrashItem = 6;
-inline constexpr int GuideItem = 7;
-inline constexpr int EquipArmor = 8;
-inline constexpr int EquipArmorVanity = 9;
-inline constexpr int EquipAccessory = 10;
-inline constexpr int EquipAccessoryVanity = 11;
-inline constexpr int EquipDye = 12;
-inline constexpr int HotbarItem = 13;
-inline constexpr int ChatItem = 14;
-inline constexpr int ShopItem = 15;
-inline constexpr int EquipGrapple = 16;
-inline constexpr int EquipMount = 17;
-inline constexpr int EquipMinecart = 18;
-inline constexpr int EquipPet = 19;
-inline constexpr int EquipLight = 20;
-inline constexpr int MouseItem = 21;
-inline constexpr int CraftingMaterial = 22;
-inline constexpr int DisplayDollArmor = 23;
-inline constexpr int DisplayDollAccessory = 24;
-inline constexpr int DisplayDollDye = 25;
-inline constexpr int HatRackHat = 26;
-inline constexpr int HatRackDye = 27;
-inline constexpr int GoldDebug = 28;
-inline constexpr int CreativeInfinite = 29;
-inline constexpr int CreativeSacrifice = 30;
-inline constexpr int InWorld = 31;
-inline constexpr int VoidItem = 32;
-inline constexpr int EquipMiscDye = 33;
-inline constexpr int CreativeResearch = 34;
-inline constexpr int RubbleMaker = 35;
-inline constexpr int Count = 36;
-} // namespace Context
-
 /// Things other than slots that the cursor can rest on; they continue the contexts' numbers.
 namespace GUIFakeTooltipContext {
 enum : int {
@@ -87,11 +49,6 @@ enum : int {
 };
 } // namespace GUIFakeTooltipContext
 
-/// The answers of `PickItemMovementAction`.
-namespace MoveAction {
-enum : int { Refused = -1, Plain, Equip, Dye, Buy, Sell, Duplicate };
-} // namespace MoveAction
-
 /// The current user's settings.
 namespace Options {
 /// Shift moves items and Control trashes them; otherwise Shift trashes.
@@ -104,8 +61,6 @@ bool& DisableQuickTrash();
 
 /// The currency that the savings display shows, or -1 for coins.
 inline int _customCurrencyForSavings = -1;
-/// Set when another chest is opened: the next upkeep puts out the chest's glows.
-inline bool forceClearGlowsOnChest = false;
 /// Set while the duplication page draws its list.
 inline bool DuplicationMode = false;
 
@@ -117,13 +72,10 @@ inline int LastButtonFrame = -1;
 
 // Whether a modifier counts as held for a click on a slot.
 bool AltInUse();
-bool ShiftInUse();
 bool ControlInUse();
 bool NotUsingGamepad();
 bool DisableTrashing();
 
-/// Starts the glow of a slot of the inventory or the open chest. A negative hue puts a chest's glow out.
-void SetGlow(int index, float hue, bool chest);
 /// Once per update.
 void UpdateInterface();
 void RefreshStackSplitCooldown();
@@ -147,10 +99,6 @@ void LeftClick(Item& inv, int context);
 bool OverrideLeftClick(std::span<Item> inv, int context, int slot);
 bool LeftClick_SellOrTrash(std::span<Item> inv, int context, int slot);
 void SellOrTrash(std::span<Item> inv, int context, int slot);
-
-/// The `MoveAction` that putting `checkItem` into the slot would be.
-int PickItemMovementAction(std::span<Item> inv, int context, int slot, const Item& checkItem,
-                           bool backwardCheck = false);
 
 /// Puts all but `keepStack` of an item into an array, at `slot` if it can. What finds no room is thrown.
 void PlaceItem(std::span<Item> inv, Item& item, int context, int slot, int keepStack);
@@ -200,11 +148,8 @@ bool SwapEquip(Item& inv, int context);
 [[nodiscard]] Item ArmorSwap(Item item, bool& success);
 
 bool SwapVanityEquip(std::span<Item> inv, int context, int slot, Player& player);
-/// Whether an accessory counts as worn already, and so may not go into `slot` (-1 for any).
-bool AccCheck(std::span<const Item> itemCollection, const Item& item, int slot);
 bool Equippable(std::span<const Item> inv, int context, int slot);
 bool Equippable(const Item& inv, int context);
-bool IsMiscEquipment(const Item& item);
 
 constexpr bool isEquipLocked(int /*type*/) {
     return false;
@@ -249,8 +194,6 @@ void GetItemLight(Color& currentColor, float& scale, const Item& item);
 void GetItemLight(Color& currentColor, int type);
 void GetItemLight(Color& currentColor, const Item& item);
 
-/// Starts the flash of the equipment slots.
-void RecordLoadoutChange();
 Color GetColorByLoadout(int slot, int context);
 Color GetHighlightColorByLoadout(int slot, int context);
 bool TryGetSlotColor(int loadoutIndex, int context, Color& color);

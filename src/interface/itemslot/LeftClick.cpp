@@ -1,4 +1,5 @@
 // Moving items between a slot and the cursor.
+#include "base/utils/AnyOf.h"
 #include "interface/itemslot/SlotRules.h"
 
 #include "content/ids/Limits.h"

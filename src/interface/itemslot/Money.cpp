@@ -82,7 +82,8 @@ void DrawSavings(SpriteBatch& spriteBatch, float x, float y, bool horizontal, Sp
         CustomCurrencyManager::DrawSavings(spriteBatch, _customCurrencyForSavings, x, y, horizontal);
     } else if (const int64_t savings = CountSavings(); savings > 0) {
         DrawIcon(spriteBatch, ItemID::PiggyBank, {x + 70, y + 60}, 0.75f);
-        DrawMoney(spriteBatch, Lang::inter[66].Value(), x, y, Utils::CoinsSplit(savings), horizontal, textBatch);
+        DrawMoney(spriteBatch, Lang::inter[InterfaceText::Savings].Value(), x, y, Utils::CoinsSplit(savings),
+                  horizontal, textBatch);
     }
 }
 

@@ -1,4 +1,5 @@
 // Clicks with a modifier key: the hint that announces them and what they do.
+#include "base/utils/AnyOf.h"
 #include "interface/itemslot/SlotRules.h"
 
 #include "content/assets/FontAssets.h"
@@ -150,9 +151,9 @@ std::string QuickDisposalWord(const Item& item, int context) {
         return {};
     }
     if (!ShopIsOpen()) {
-        return Lang::misc[74].Value();
+        return Lang::misc[MiscText::Trash].Value();
     }
-    return item.IsACoin() ? std::string() : Lang::misc[75].Value();
+    return item.IsACoin() ? std::string() : Lang::misc[MiscText::Sell].Value();
 }
 
 } // namespace
@@ -275,21 +276,21 @@ std::string GetOverrideInstructions(std::span<Item> inv, int context, int slot) 
         return {};
     }
     if (IsWornSlot(context) || IsDyeSlot(context) || context == Context::PrefixItem) {
-        return InventoryCanTake(item) ? Lang::misc[68].Value() : std::string();
+        return InventoryCanTake(item) ? Lang::misc[MiscText::Take].Value() : std::string();
     }
     if (IsContainer(context)) {
-        return InventoryCanTake(item) ? Lang::misc[76].Value() : QuickDisposalWord(item, context);
+        return InventoryCanTake(item) ? Lang::misc[MiscText::Move].Value() : QuickDisposalWord(item, context);
     }
     if (!IsInventory(context)) {
         return {};
     }
     if (ShopIsOpen()) {
-        return Lang::misc[75].Value();
+        return Lang::misc[MiscText::Sell].Value();
     }
     if (OpenContainerCanTake(item, context)) {
-        return Lang::misc[76].Value();
+        return Lang::misc[MiscText::Move].Value();
     }
-    return Main::mouseItem().IsAir() ? Lang::misc[74].Value() : std::string();
+    return Main::mouseItem().IsAir() ? Lang::misc[MiscText::Trash].Value() : std::string();
 }
 
 } // namespace sod::ItemSlot

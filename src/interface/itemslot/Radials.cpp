@@ -4,6 +4,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/controls/PlayerInput.h"
+#include "game/controls/TriggersSet.h"
 #include "game/items/Item.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/PlayerPool.h"
@@ -11,8 +13,6 @@
 #include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/input/TriggersSet.h"
 
 namespace sod::ItemSlot {
 namespace {

@@ -1,4 +1,5 @@
 // Splitting stacks, opening bags and changing an item's form.
+#include "base/utils/AnyOf.h"
 #include "interface/itemslot/SlotRules.h"
 
 #include "content/ids/ItemSets.h"

@@ -1,10 +1,12 @@
 #include "interface/itemslot/SlotBacks.h"
 
+#include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/Asset.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/Texture2D.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/Item.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/recipes/Recipe.h"
@@ -15,7 +17,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
 #include "game/state/Pulses.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/itemslot/SlotRules.h"
 #include "interface/layouts/Crafting_Layout.h"
 

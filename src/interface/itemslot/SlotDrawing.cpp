@@ -1,4 +1,5 @@
 // A slot with its item, marks and numbers.
+#include "base/utils/AnyOf.h"
 #include "content/assets/Asset.h"
 #include "content/assets/FontAssets.h"
 #include "content/assets/SpriteSheets.h"

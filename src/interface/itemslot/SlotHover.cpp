@@ -13,18 +13,18 @@ namespace sod::ItemSlot {
 namespace {
 
 std::string Social(const std::string& name) {
-    return Lang::inter[11].Value() + " " + name;
+    return Lang::inter[InterfaceText::Vanity].Value() + " " + name;
 }
 
 std::optional<std::string> NameOfArmorSlot(int context, int slot) {
     if (context == Context::HatRackHat || slot == 0 || slot == kVanityOffset) {
-        return Lang::inter[12].Value();
+        return Lang::inter[InterfaceText::Helmet].Value();
     }
     if (slot == 1 || slot == kVanityOffset + 1) {
-        return Lang::inter[13].Value();
+        return Lang::inter[InterfaceText::Shirt].Value();
     }
     if (slot == 2 || slot == kVanityOffset + 2) {
-        return Lang::inter[14].Value();
+        return Lang::inter[InterfaceText::Pants].Value();
     }
     return slot > kVanityOffset ? std::optional(Social(Main::hoverItemName)) : std::nullopt;
 }
@@ -38,21 +38,21 @@ std::optional<std::string> NameOfEmptySlot(int context, int slot) {
         return NameOfArmorSlot(context, slot);
     case Context::EquipAccessory:
     case Context::DisplayDollAccessory:
-        return Lang::inter[9].Value();
+        return Lang::inter[InterfaceText::Accessory].Value();
     case Context::EquipAccessoryVanity:
-        return Social(Lang::inter[9].Value());
+        return Social(Lang::inter[InterfaceText::Accessory].Value());
     case Context::EquipGrapple:
-        return Lang::inter[90].Value();
+        return Lang::inter[InterfaceText::GrapplingHook].Value();
     case Context::EquipMount:
-        return Lang::inter[91].Value();
+        return Lang::inter[InterfaceText::Mount].Value();
     case Context::EquipPet:
-        return Lang::inter[92].Value();
+        return Lang::inter[InterfaceText::Pet].Value();
     case Context::EquipMinecart:
-        return Lang::inter[93].Value();
+        return Lang::inter[InterfaceText::Minecart].Value();
     case Context::EquipLight:
-        return Lang::inter[94].Value();
+        return Lang::inter[InterfaceText::LightPet].Value();
     default:
-        return IsDyeSlot(context) ? std::optional(Lang::inter[57].Value()) : std::nullopt;
+        return IsDyeSlot(context) ? std::optional(Lang::inter[InterfaceText::Dye].Value()) : std::nullopt;
     }
 }
 
@@ -81,7 +81,7 @@ bool HoverWasInterrupted() {
 
 void MouseHover(std::span<Item> inv, int context, int slot) {
     if (context == Context::TrashItem && Main::hoverItemName.empty()) {
-        Main::hoverItemName = Lang::inter[3].Value();
+        Main::hoverItemName = Lang::inter[InterfaceText::TrashCan].Value();
     }
 
     if (const Item& item = At(inv, slot); !item.IsAir()) {

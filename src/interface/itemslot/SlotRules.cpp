@@ -3,7 +3,9 @@
 #include "content/ids/MountSets.h"
 #include "engine/input/KeyCode.h"
 #include "framework/services/NetMode.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/Item.h"
+#include "game/items/ItemTransfers.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
@@ -14,12 +16,10 @@
 #include "game/tileentities/TileEntity.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
-#include "interface/itemslot/ItemTransfers.h"
 
 namespace sod::ItemSlot {
 namespace {

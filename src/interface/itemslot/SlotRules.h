@@ -2,6 +2,7 @@
 
 // What the files of this folder share: kinds of context and item, glows, and telling the server.
 
+#include "base/utils/AnyOf.h"
 #include "interface/itemslot/ItemSlot.h"
 
 namespace sod {
@@ -9,10 +10,6 @@ class TileEntity;
 }
 
 namespace sod::ItemSlot {
-
-constexpr bool IsAnyOf(int value, std::initializer_list<int> choices) {
-    return std::ranges::find(choices, value) != choices.end();
-}
 
 /// The main inventory with its coin and ammunition slots.
 constexpr bool IsInventory(int context) {

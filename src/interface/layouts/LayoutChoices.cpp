@@ -1,6 +1,7 @@
 // The members of page layouts that choose among their fields by how the game is being played.
 #include "framework/platform/QelPlatform.h"
 #include "game/map/GUIMap.h"
+#include "game/world/tiles/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIHearts.h"
 #include "interface/input/controller/ControllerActionManager.h"
@@ -31,7 +32,6 @@ namespace {
 
 constexpr int kConsoleSaveLimit = 30;
 constexpr int kShopSlots = 40;
-constexpr int kTileSize = 16;
 
 const GUIInstance& Gui() {
     return *GUIInstance::Active;

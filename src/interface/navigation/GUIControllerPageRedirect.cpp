@@ -1,5 +1,6 @@
 #include "interface/navigation/GUIControllerPageRedirect.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

@@ -1,5 +1,6 @@
 #include "interface/overlays/BigProgressBarSystem.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
@@ -17,7 +18,6 @@
 namespace sod {
 namespace {
 
-using ItemSlot::IsAnyOf;
 using Totals = std::optional<BigProgressBarCache>;
 
 auto OfTypes(std::same_as<int> auto... types) {

@@ -10,6 +10,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
@@ -23,7 +24,6 @@
 #include "game/state/View.h"
 #include "game/texts/Lang.h"
 #include "interface/core/GUIInstance.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
@@ -107,7 +107,7 @@ void ClickOnRoom() {
     const int slot = Main::mouseNPCIndex();
     if (onlyAsking) {
         if (WorldGen::MoveTownNPC(tile.X, tile.Y, -1)) {
-            Main::NewText(Lang::inter[39].Value(), 255, 240, 20);
+            Main::NewText(Lang::inter[InterfaceText::SuitableHousing].Value(), 255, 240, 20);
         }
     } else if (slot >= 0 && WorldGen::MoveTownNPC(tile.X, tile.Y, slot)) {
         if (!GUIInstance::Active->GUIVirtualInputController->ControllerActive) {

@@ -1,5 +1,6 @@
 #include "interface/overlays/HealthBars.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/Asset.h"
 #include "content/assets/FontAssets.h"
 #include "content/assets/SpriteSheets.h"
@@ -10,6 +11,7 @@
 #include "framework/graphics/Texture2D.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatManager.h"
+#include "game/controls/PlayerInput.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
@@ -22,15 +24,12 @@
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/light/Lighting.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/itemslot/SlotRules.h"
 #include "interface/overlays/LayerBodies.h"
 #include "render/npc/DrawOffsets.h"
 
 namespace sod {
 namespace {
-
-using ItemSlot::IsAnyOf;
 
 constexpr int kBarWidth = 36;
 

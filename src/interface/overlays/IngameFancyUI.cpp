@@ -1,4 +1,4 @@
-#include "interface/overlays/IngameFancyUI.h"
+#include "game/state/IngameFancyUI.h"
 
 #include "content/ids/SoundID.h"
 #include "game/achievements/AchievementManager.h"

@@ -1,4 +1,5 @@
 // Naming what lies under the pointer in the world.
+#include "base/utils/AnyOf.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
@@ -8,6 +9,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/WordWrap.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
 #include "game/items/ItemRarity.h"
@@ -20,11 +22,11 @@
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/LookWindows.h"
 #include "game/state/Pulses.h"
 #include "game/state/TutorialLevel.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMultiplayerChat.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
@@ -33,7 +35,6 @@
 #include "interface/layouts/Settings.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/LayerBodies.h"
-#include "interface/overlays/LookWindows.h"
 #include "interface/overlays/MouseText.h"
 #include "interface/overlays/NPCDialogue.h"
 #include "interface/overlays/TooltipStyle.h"
@@ -42,8 +43,6 @@
 
 namespace sod {
 namespace {
-
-using ItemSlot::IsAnyOf;
 
 void Show(const std::string& text, int rarity = 0, int difficulty = 0) {
     Main::LocalPlayer().cursorItemIconEnabled = false;

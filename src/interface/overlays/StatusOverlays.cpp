@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/Drawing.h"
@@ -16,7 +17,6 @@
 #include "game/world/liquid/Liquid.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIEvents.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/GUIWorldOperationProgress.h"
 #include "interface/overlays/BigProgressBarSystem.h"
@@ -137,7 +137,7 @@ void Main::DrawInterface_35_YouDied() {
         Main::spriteBatch->DrawString(font.Value(), text, position, player.GetDeathAlpha(Color::Transparent), 0, {},
                                       scale);
     };
-    centred(FontAssets::DeathText, Lang::inter[38].Value(), -60, 1);
+    centred(FontAssets::DeathText, Lang::inter[InterfaceText::Slain].Value(), -60, 1);
     if (player.lostCoins > 0) {
         centred(FontAssets::MouseText, Language::GetTextValue("Game.DroppedCoins", player.lostCoinString), -10, 1);
     }

@@ -86,15 +86,15 @@ void AddPrice(Tooltip& tooltip, const Item& item) {
     if (item.shopSpecialCurrency != -1) {
         AddCustomPrice(tooltip, item.shopSpecialCurrency, price);
     } else if (price > 0 && item.buy) {
-        AddCoinLine(tooltip, Lang::tip[50].Value(), std::max<int64_t>(price * item.stack, 1));
+        AddCoinLine(tooltip, Lang::tip[TipText::BuyPrice].Value(), std::max<int64_t>(price * item.stack, 1));
     } else if (price > 0) {
         // What was only just bought is taken back at its full price.
         const int64_t each = std::max<int64_t>(price / 5, 1);
         const int refunded = Clamp(Main::shopSellbackHelper().GetAmount(item), 0, item.stack);
-        AddCoinLine(tooltip, Lang::tip[49].Value(),
+        AddCoinLine(tooltip, Lang::tip[TipText::SellPrice].Value(),
                     std::max<int64_t>(each * item.stack + (buyingPrice - each) * refunded, 1));
     } else if (!item.IsACoin() && item.type != ItemID::DefenderMedal) {
-        tooltip.lines.Add({Lang::tip[51].Value()});
+        tooltip.lines.Add({Lang::tip[TipText::NoValue].Value()});
         tooltip.priceColor = TooltipStyle::Dimmed({120, 120, 120});
     }
 }

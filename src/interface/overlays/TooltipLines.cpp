@@ -1,5 +1,6 @@
 #include "interface/overlays/TooltipLines.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemSets.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
@@ -25,7 +26,6 @@
 namespace sod {
 namespace {
 
-using ItemSlot::IsAnyOf;
 using Kind = TooltipLine::Kind;
 
 std::string Tip(int index) {
@@ -186,7 +186,7 @@ private:
             Add(Tip(52) + Lang::GetItemNameValue(item.tileWand));
         }
         if (item.questItem) {
-            Add(Lang::inter[65].Value());
+            Add(Lang::inter[InterfaceText::QuestItem].Value());
         }
 
         AddIf(item.vanity, 24);
@@ -245,13 +245,13 @@ private:
             ReplaceLastLines(2, "CommonItemTooltip.MechdusaSummonNotDuringEverything");
         }
         if (IsSiegeSentry(item.type) && !player.downedSiegeEventAnyDifficulty) {
-            Add(Lang::misc[104].Value());
+            Add(Lang::misc[MiscText::SiegeOnly].Value());
         }
     }
 
     void AddBuff() {
         if (item.buffType > 0 && BuffID::Sets::IsWellFed[item.buffType] && Main::expertMode()) {
-            Add(Lang::misc[40].Value());
+            Add(Lang::misc[MiscText::IncreasesLifeRegeneration].Value());
         }
         if (item.buffTime >= 3600) {
             Add(Language::GetTextValue("CommonItemTooltip.MinuteDuration", ToInt(Round(item.buffTime / 60 / 60.0))));

@@ -11,6 +11,7 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
@@ -20,7 +21,6 @@
 #include "game/state/Palette.h"
 #include "game/state/Pulses.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/itemslot/ItemSorting.h"
 #include "interface/overlays/TextInput.h"
@@ -66,9 +66,9 @@ std::string TitleOfOpenContainer(const Player& player) {
     case ContainerID::DefendersForge:
         return Lang::GetItemNameValue(ItemID::DefendersForge);
     case ContainerID::Safe:
-        return Lang::inter[33].Value();
+        return Lang::inter[InterfaceText::Safe].Value();
     case ContainerID::PiggyBank:
-        return Lang::inter[32].Value();
+        return Lang::inter[InterfaceText::PiggyBank].Value();
     default:
         const Chest* chest = OpenContainerOf(player);
         return chest != nullptr && !chest->name.empty() ? chest->name : DefaultNameOfOpenChest(player).value_or("");
@@ -105,21 +105,22 @@ struct Button {
 Button DescribeButton(int id, const Player& player) {
     switch (id) {
     case ButtonID::LootAll:
-        return {Lang::inter[29].Value(), 0, LootAll};
+        return {Lang::inter[InterfaceText::LootAll].Value(), 0, LootAll};
     case ButtonID::DepositAll:
-        return {Lang::inter[30].Value(), 1,
+        return {Lang::inter[InterfaceText::DepositAll].Value(), 1,
                 [] { DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); }};
     case ButtonID::QuickStack:
-        return {Lang::inter[31].Value(), 2,
+        return {Lang::inter[InterfaceText::QuickStack].Value(), 2,
                 [] { QuickStack(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); }};
     case ButtonID::Restock:
-        return {Lang::inter[82].Value(), 3, Restock};
+        return {Lang::inter[InterfaceText::Restock].Value(), 3, Restock};
     case ButtonID::Sort:
-        return {Lang::inter[122].Value(), 4, ItemSorting::SortChest};
+        return {Lang::inter[InterfaceText::Sort].Value(), 4, ItemSorting::SortChest};
     case ButtonID::RenameChest:
-        return {(Main::editChest() ? Lang::inter[47] : Lang::inter[61]).Value(), 5, RenameChest, player.chest >= 0};
+        return {(Main::editChest() ? Lang::inter[InterfaceText::Save] : Lang::inter[InterfaceText::Rename]).Value(), 5,
+                RenameChest, player.chest >= 0};
     case ButtonID::RenameChestCancel:
-        return {Lang::inter[63].Value(), 6, RenameChestCancel, Main::editChest()};
+        return {Lang::inter[InterfaceText::Cancel].Value(), 6, RenameChestCancel, Main::editChest()};
     default:
         const char* key = player.IsVoidVaultEnabled() ? "UI.ToggleBank4VacuumIsOn" : "UI.ToggleBank4VacuumIsOff";
         return {Language::GetTextValue(key), 5, ToggleVacuum, player.chest == ContainerID::VoidVault};

@@ -5,8 +5,6 @@ namespace sod {
 namespace DyeInitializer {
 
 void Load();
-/// The shaders of ribbons, by name.
-void LoadMiscVertexShaders();
 
 } // namespace DyeInitializer
 

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "render/effects/ScreenShaderData.h"
+#include "render/tiles/Ripple.h"
 
 namespace sod {
-
-enum class RippleShape { Square, Circle };
 
 /// The filter that makes liquids ripple.
 class WaterShaderData final : public ScreenShaderData {

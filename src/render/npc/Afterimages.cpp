@@ -2,10 +2,10 @@
 #include "base/utils/Angles.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "game/npc/BuffColor.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Senses.h"
 #include "game/state/TypeProperties.h"
-#include "game/npc/BuffColor.h"
 #include "render/npc/SpecialDraws.h"
 
 namespace sod {

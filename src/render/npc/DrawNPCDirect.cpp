@@ -1,6 +1,8 @@
 // The order of the steps that draw one creature, and the terms that they share.
+#include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "game/controls/LockOnHelper.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCTypeSet.h"
@@ -11,7 +13,6 @@
 #include "game/state/TypeProperties.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
-#include "interface/input/lockon/LockOnHelper.h"
 #include "render/npc/DrawNPCs.h"
 #include "render/npc/DrawOffsets.h"
 #include "render/npc/NPCDraw.h"
@@ -73,7 +74,8 @@ Color LitColor(const NPCDraw& draw, const FrameLight& light) {
         color.G = ToByte(Max(color.G, 175));
     }
     // A burrower must not show through the unlit tiles in front of it.
-    if (draw.behindTiles && !IsType(npc, NPCID::WallofFlesh, NPCID::WallofFleshEye) && TouchesDarkness(npc, light)) {
+    if (draw.behindTiles && !IsAnyOf(npc.type, {NPCID::WallofFlesh, NPCID::WallofFleshEye}) &&
+        TouchesDarkness(npc, light)) {
         color = Color::Black;
     }
     return npc.GetNPCColorTintedByBuffs(color);
@@ -90,7 +92,7 @@ bool HasAttachments(const NPC& npc) {
     case NPCAIStyleID::GolemFist:
         return true;
     default:
-        return IsType(npc, NPCID::Clinger, NPCID::SkeletronHand, NPCID::Durezozu, NPCID::DurezozuBlade);
+        return IsAnyOf(npc.type, {NPCID::Clinger, NPCID::SkeletronHand, NPCID::Durezozu, NPCID::DurezozuBlade});
     }
 }
 
@@ -185,7 +187,7 @@ void SetGeometry(NPCDraw& draw) {
 
     draw.npcSpriteEffect = npc.spriteDirection == 1 ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
     draw.source = npc.frame;
-    if (IsType(npc, NPCID::FloatyGross, NPCID::GiantCursedSkull)) {
+    if (IsAnyOf(npc.type, {NPCID::FloatyGross, NPCID::GiantCursedSkull})) {
         draw.source.Height -= 2;
     }
 }
@@ -214,7 +216,7 @@ void Draw(NPCDraw draw, const FrameLight& light) {
         DrawNPCAttachments(draw);
     }
     draw.npcColor = LitColor(draw, light);
-    if (IsType(npc, NPCID::KingSlime, NPCID::Antlion, NPCID::DungeonSlime)) {
+    if (IsAnyOf(npc.type, {NPCID::KingSlime, NPCID::Antlion, NPCID::DungeonSlime})) {
         DrawNPCInsides(draw);
     }
     if (npc.type == NPCID::BlueSlime && Slime{npc}.carriedItem() > 0) {
@@ -225,7 +227,7 @@ void Draw(NPCDraw draw, const FrameLight& light) {
     if (npc.type == NPCID::BlazingWheel || npc.aiStyle == NPCAIStyleID::CursedSkull) {
         draw.npcColor = Color::White;
     }
-    if (IsType(npc, NPCID::TargetDummy, NPCID::ForceBubble) || DrawNPCInItsOwnWay(draw)) {
+    if (IsAnyOf(npc.type, {NPCID::TargetDummy, NPCID::ForceBubble}) || DrawNPCInItsOwnWay(draw)) {
         return;
     }
 

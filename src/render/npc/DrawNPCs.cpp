@@ -1,6 +1,7 @@
 // Which creatures are drawn in which layer, and the tethers that belong to no single one of them.
 #include "render/npc/DrawNPCs.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
@@ -27,7 +28,7 @@ constexpr int kOutlinePass = 59;
 constexpr float kQuarterTurn = 1.57f;
 
 bool IsTwin(const NPC& npc) {
-    return IsType(npc, NPCID::Zazirurad, NPCID::Doderevudi);
+    return IsAnyOf(npc.type, {NPCID::Zazirurad, NPCID::Doderevudi});
 }
 
 void DrawLink(Texture2D& link, Vector2 at, int length, float rotation, float scale) {
@@ -185,7 +186,7 @@ void Main::CacheNPCDraws() {
             CacheMoonLord(slot);
         } else if (IsLatchedHeadcrab(creature)) {
             DrawCacheNPCsOverPlayers.Add(slot);
-        } else if (IsType(creature, NPCID::SolarFlare, NPCID::SolarGoop)) {
+        } else if (IsAnyOf(creature.type, {NPCID::SolarFlare, NPCID::SolarGoop})) {
             DrawCacheNPCProjectiles.Add(slot);
         } else if (creature.type == NPCID::SiegeDerudadCrystal) {
             DrawCacheNPCsBehindNonSolidTiles.Add(slot);

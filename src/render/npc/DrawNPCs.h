@@ -13,7 +13,11 @@ void CacheNPCDraws();
 /// One of the two layers. A creature whose drawing fails is removed.
 void DrawNPCs(bool behindTiles = false);
 void DrawCachedNPCs(const List<int>& npcCache, bool behindTiles);
+/// The wall of flesh with its tongues and ropes. The three that follow are its parts.
 void DrawWoF();
+void DrawWOFTongueToPlayer(int i);
+void DrawWOFRopeToTheHungry(int i);
+void DrawWOFBody();
 
 void DrawNPC(int iNPCIndex, bool behindTiles, const LightMap* lightMap, Rectangle lightRegion);
 /// Puts a town resident's own look into the texture slot that its type shares.

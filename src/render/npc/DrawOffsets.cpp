@@ -1,5 +1,6 @@
 #include "render/npc/DrawOffsets.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
@@ -52,7 +53,8 @@ constexpr auto kOverhang = NPCID::Sets::Factory.CreateGroupedSet<int>(
 float Main::NPCAddHeight(const NPC& npc) {
     int offset = kOverhang[npc.type];
     if (npc.townNPC && ActivityOf(npc) == TownActivity::Sitting) {
-        const bool sitsOnTheSeat = IsType(npc, NPCID::TownCat, NPCID::TownBunny) || NPCID::Sets::IsTownSlime[npc.type];
+        const bool sitsOnTheSeat =
+            IsAnyOf(npc.type, {NPCID::TownCat, NPCID::TownBunny}) || NPCID::Sets::IsTownSlime[npc.type];
         offset -= sitsOnTheSeat ? 14 : 4;
     }
     return offset * npc.scale;

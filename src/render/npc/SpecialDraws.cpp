@@ -35,6 +35,15 @@ void DrawNPCOverlays(NPCDraw& draw) {
     case NPCID::GolemHeadFree:
         DrawTempleBossGlow(draw);
         break;
+    case NPCID::Zazirurad:
+    case NPCID::ZirarozodUdore:
+    case NPCID::PrimeLaser:
+    case NPCID::TheDestroyer:
+    case NPCID::TheDestroyerBody:
+    case NPCID::TheDestroyerTail:
+    case NPCID::Probe:
+        DrawMachineGlow(draw);
+        break;
     default:
         DrawOtherNPCOverlays(draw);
         break;

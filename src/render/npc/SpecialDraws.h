@@ -17,6 +17,8 @@ void DrawCorruptorTrail(const NPCDraw& draw);
 
 // Over the body.
 void DrawTempleBossGlow(const NPCDraw& draw);
+/// The lamps of the mechanical bosses, or the chains of their queen.
+void DrawMachineGlow(const NPCDraw& draw);
 
 /// For the types that SpecialDraws.cpp does not name yet.
 bool DrawOtherNPCInItsOwnWay(NPCDraw& draw);

@@ -1,4 +1,5 @@
 // The face, hair and headgear of a whole player.
+#include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"

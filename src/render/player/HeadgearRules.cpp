@@ -1,5 +1,6 @@
 #include "render/player/HeadgearRules.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ArmorSets.h"

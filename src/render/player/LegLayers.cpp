@@ -1,4 +1,5 @@
 // Trousers, shoes and coat tails, standing and sitting.
+#include "base/utils/AnyOf.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/player/Player.h"

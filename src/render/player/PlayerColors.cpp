@@ -1,4 +1,5 @@
 // The colour of each part of a player: light, glow, tints and fading.
+#include "base/utils/AnyOf.h"
 #include "base/utils/Colors.h"
 #include "game/dyes/GameShaders.h"
 #include "game/npc/BuffColor.h"

@@ -1,5 +1,6 @@
 #include "render/player/PlayerDrawHeadSet.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ArmorSets.h"

@@ -1,5 +1,6 @@
 #include "render/player/PlayerDrawSet.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ArmorSets.h"
 #include "game/mounts/Mount.h"

@@ -1,8 +1,7 @@
 #include "render/scene/DrawSteps.h"
 
-#include "app/startup/MainGame.h"
-#include "app/startup/Startup.h"
 #include "framework/graphics/DrawRecovery.h"
+#include "framework/runner/Game.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
 

@@ -2,6 +2,7 @@
 
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/GeometryBuffer.h"
+#include "game/controls/PlayerInput.h"
 #include "game/events/MoonlordDeathDrama.h"
 #include "game/events/ScreenDarkness.h"
 #include "game/map/GUIMap.h"
@@ -16,7 +17,6 @@
 #include "game/world/editing/HitTile.h"
 #include "game/world/wiring/WiresUI.h"
 #include "interface/core/GUIInstance.h"
-#include "interface/input/PlayerInput.h"
 #include "render/effects/FilterManager.h"
 #include "render/effects/OverlayManager.h"
 #include "render/npc/DrawNPCs.h"

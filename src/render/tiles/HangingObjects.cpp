@@ -1,4 +1,5 @@
 // Lanterns, chandeliers, banners and the like, which swing about their tops.
+#include "base/utils/AnyOf.h"
 #include "content/assets/TextureAssets.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
@@ -55,10 +56,6 @@ Point SizeOf(int type) {
     }
 }
 
-bool IsOneOf(int style, std::initializer_list<int> styles) {
-    return std::ranges::find(styles, style) != styles.end();
-}
-
 Swing ChandelierSwing(int style) {
     static const std::pair<List<int>, Swing> swings[] = {
         {{9}, {Bend::BelowMount, 1, 0.045f}},
@@ -79,13 +76,13 @@ Swing ChandelierSwing(int style) {
 }
 
 Swing LanternSwing(int style) {
-    if (IsOneOf(style, {0, 12, 14, 28, 34, 38})) {
+    if (IsAnyOf(style, {0, 12, 14, 28, 34, 38})) {
         return {Bend::Cloth, 1};
     }
-    if (IsOneOf(style, {39, 40, 41, 42, 43})) {
+    if (IsAnyOf(style, {39, 40, 41, 42, 43})) {
         return {Bend::BelowMount, 1};
     }
-    return {IsOneOf(style, {9, 30, 32, 33, 35}) ? Bend::Still : Bend::Stiff};
+    return {IsAnyOf(style, {9, 30, 32, 33, 35}) ? Bend::Still : Bend::Stiff};
 }
 
 Swing SwingOf(Tile anchor) {
@@ -122,7 +119,7 @@ float BendOfRow(Bend bend, int row, int rows) {
 
 /// A platform fills only the upper half of its cell, so what hangs from one is raised to meet it.
 bool HangsFromPlatform(int type, Rectangle cells) {
-    const bool isWide = IsOneOf(type, {TileID::WarTableBanner, TileID::PotsSuspended, TileID::BrazierSuspended});
+    const bool isWide = IsAnyOf(type, {TileID::WarTableBanner, TileID::PotsSuspended, TileID::BrazierSuspended});
     return (isWide || cells.Width == 1) && WorldGen::IsBelowANonHammeredPlatform(cells.X, cells.Y) &&
            (!isWide || WorldGen::IsBelowANonHammeredPlatform(cells.X + 1, cells.Y));
 }

@@ -1,5 +1,4 @@
 // Liquids drawn cell by cell, for the lighting modes that do not blend.
-#include "app/startup/Startup.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/runner/Game.h"
 #include "game/state/AudioState.h"

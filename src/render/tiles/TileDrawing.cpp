@@ -1,12 +1,12 @@
 #include "render/tiles/TileDrawing.h"
 
-#include "app/startup/Startup.h"
 #include "base/utils/Interpolation.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/PlayerRequests.h"
 #include "game/state/Camera.h"
 #include "game/state/CritterCages.h"
 #include "game/state/Drawing.h"
@@ -24,9 +24,6 @@
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectPreviewData.h"
 #include "game/world/tiles/WorldSections.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/input/cursors/XNAUIInputLayer.h"
-#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "render/effects/CaptureManager.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/SpecialDraws.h"
@@ -117,8 +114,7 @@ bool ShowsPlacementPreview(const Player& player) {
     if (!TileObject::objectPreview().Active || !player.cursorItemIconEnabled || !Main::placementPreview()) {
         return false;
     }
-    const bool hasPointer = Deref(XNAUIInputLayer::Instance).GetWorldCursor() != nullptr ||
-                            !Deref(GUIInstance::Active).GUIKeyboardMappings->KeyboardEnabled();
+    const bool hasPointer = GUI::HasWorldCursor() || !GUI::IsKeyboardEnabled();
     return hasPointer && !CaptureManager::Instance().Active();
 }
 

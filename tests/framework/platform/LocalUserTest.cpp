@@ -1,6 +1,6 @@
 #include "framework/platform/users/LocalUser.h"
 
-#include "app/startup/AssetInitializer.h"
+#include "content/assets/AssetInitializer.h"
 #include "engine/Files.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/files/SavePaths.h"

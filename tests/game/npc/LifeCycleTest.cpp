@@ -75,6 +75,8 @@ TEST_F(NPCLifeCycleTest, CreaturesOutOfSightDespawnAndThoseNearAreCounted) {
 }
 
 TEST_F(NPCLifeCycleTest, AWormDespawnsWithAllItsSegments) {
+    // No segment may be in the slot that stands for none.
+    Spawn(NPCID::Bunny, 0);
     NPC& head = Spawn(NPCID::GiantWormHead, 5000);
     NPC& body = Spawn(NPCID::GiantWormBody, 5000);
     NPC& tail = Spawn(NPCID::GiantWormTail, 5000);

@@ -1,8 +1,8 @@
+#include "game/controls/PlayerInput.h"
 #include "game/npc/NPC.h"
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/WorldModes.h"
-#include "interface/input/PlayerInput.h"
 #include "support/SmallWorld.h"
 
 namespace sod {

@@ -10,7 +10,6 @@
 #include "game/records/NPCDebuffImmunityData.h"
 #include "game/records/PlayerDeathReason.h"
 #include "game/records/SpriteFrame.h"
-#include "game/records/TargetSearchResults.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -44,7 +43,7 @@ TEST(PlayerDeathReason, SendsOnlyWhatIsSet) {
     EXPECT_FALSE(PlayerDeathReason::ByNPC(30'000).TryGetCausingEntity(cause));
 }
 
-TEST(Targeting, TankPetsDrawTheAimAndWinTies) {
+TEST(Targeting, TankPetsDrawTheAim) {
     const SmallWorld world;
     Player& player = Main::player[0];
     EXPECT_EQ(NPCAimedTarget(player, false).Type, NPCTargetType::Player);
@@ -52,11 +51,6 @@ TEST(Targeting, TankPetsDrawTheAimAndWinTies) {
     Main::projectile[4].position = {70, 80};
     EXPECT_EQ(NPCAimedTarget(player, false).Position, Vector2(70, 80));
     EXPECT_EQ(NPCAimedTarget(player, true).Type, NPCTargetType::Player);
-
-    using namespace NPCUtils;
-    EXPECT_EQ(TargetSearchResults(1, 100, 0, 500, 100, TargetType::TankPet).NearestTargetType(), TargetType::TankPet);
-    EXPECT_EQ(TargetSearchResults(1, 99, 0, 50, 100, TargetType::Player).NearestTargetType(), TargetType::NPC);
-    EXPECT_FALSE(TargetSearchResults(-1, 0, -1, 0, 0, TargetType::Player).FoundTarget());
 }
 
 TEST(NPCDebuffImmunityData, AFlagOverwritesEarlierImmunities) {

@@ -1,8 +1,8 @@
 #include "game/state/View.h"
 #include "framework/services/LaunchParameters.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/WorldInfo.h"
-#include "interface/input/PlayerInput.h"
 #include "support/SmallWorld.h"
 
 namespace sod {

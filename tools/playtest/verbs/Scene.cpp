@@ -20,6 +20,7 @@
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/GenerateWorld.h"

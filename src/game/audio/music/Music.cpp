@@ -1,6 +1,5 @@
 #include "game/audio/music/Music.h"
 
-#include "app/startup/Startup.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

@@ -4,14 +4,14 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/Coins.h"
+#include "game/items/ItemTransfers.h"
+#include "game/items/SlotRequests.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/itemslot/ItemSlot.h"
-#include "interface/itemslot/ItemTransfers.h"
 
 namespace sod::ChestUI {
 namespace {

@@ -11,7 +11,7 @@ namespace {
 using TextSource = std::function<std::string()>;
 
 TextSource AnyOf(TextSource kind) {
-    return [kind = std::move(kind)] { return Lang::misc[37].Value() + " " + kind(); };
+    return [kind = std::move(kind)] { return Lang::misc[MiscText::Any].Value() + " " + kind(); };
 }
 
 TextSource AnyCritter(int npcType) {

@@ -1,4 +1,5 @@
 // The erratic chase of bats, harpies and demons, with the volleys of those that shoot.
+#include "base/utils/AnyOf.h"
 #include "game/npc/ai/Behaviours.h"
 
 #include "framework/services/NetMode.h"
@@ -118,7 +119,7 @@ void WanderWhenLost(Flyer flyer) {
         flyer.lostTicks() = 0;
     }
 
-    const bool heavy = IsType(npc, NPCID::Harpy, NPCID::Demon, NPCID::VoodooDemon);
+    const bool heavy = IsAnyOf(npc.type, {NPCID::Harpy, NPCID::Demon, NPCID::VoodooDemon});
     const Vector2 step = heavy ? Vector2(0.12f, 0.07f) : Vector2(0.2f, 0.1f);
     const Vector2 topSpeed = heavy ? Vector2(3, 1.25f) : Vector2(4, 1.5f);
     const float phase = ++flyer.wanderPhase();

@@ -4,15 +4,18 @@
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/ai/Chance.h"
 #include "game/particles/Dust.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 
 namespace sod::inline behaviour {
 
 void Shoot(const NPC& npc, Vector2 origin, Vector2 velocity, const Shot& shot) {
     const int slot = Projectile::NewProjectile(npc.GetSpawnSource_ForProjectile(), origin, velocity, shot.type,
-                                               shot.damage, shot.knockBack, Main::myPlayer(), 0, shot.ai1);
+                                               shot.damage, shot.knockBack, Main::myPlayer(), shot.ai0, shot.ai1);
     if (shot.timeLeft) {
         Main::projectile[slot].timeLeft = *shot.timeLeft;
     }
@@ -21,6 +24,25 @@ void Shoot(const NPC& npc, Vector2 origin, Vector2 velocity, const Shot& shot) {
 NPC* Summon(const NPC& npc, Vector2 feet, int type, int firstSlot) {
     const int slot = NPC::NewNPC(npc.GetSpawnSourceForNPCFromNPCAI(), ToInt(feet.X), ToInt(feet.Y), type, firstSlot);
     return slot < Main::maxNPCs ? &Main::npc[slot] : nullptr;
+}
+
+void SummonFromGround(Vector2 around, int type) {
+    constexpr int kAttempts = 1000;
+    for (int attempt = 0; attempt < kAttempts; ++attempt) {
+        const int x = ToInt(around.X / 16) + RandomBetween(-50, 50);
+        int y = ToInt(around.Y / 16) + RandomBetween(-50, 50) - 1;
+        while (y + 1 < Main::maxTilesY - 10 && !WorldGen::SolidTile(x, y + 1)) {
+            ++y;
+        }
+        if (WorldGen::SolidTile(x, y)) {
+            continue;
+        }
+        const int slot = NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), x * 16 + 8, y * 16, type);
+        if (slot < Main::maxNPCs) {
+            SendToClients(Main::npc[slot]);
+        }
+        return;
+    }
 }
 
 void SendToClients(const NPC& npc) {

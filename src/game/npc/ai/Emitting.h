@@ -13,6 +13,7 @@ struct Shot {
     float ai1 = 0;
     /// In place of the projectile's own lifetime.
     std::optional<int> timeLeft{};
+    float ai0 = 0;
 };
 
 /// Fires a hostile projectile. Only the logic host may call this.
@@ -20,6 +21,9 @@ void Shoot(const NPC& npc, Vector2 origin, Vector2 velocity, const Shot& shot);
 
 /// Spawns a creature with its feet at a point, or gives null when the pool is full. Only the logic host may call this.
 NPC* Summon(const NPC& npc, Vector2 feet, int type, int firstSlot = 0);
+
+/// Calls a creature up from the ground within 50 tiles of a point. Only the logic host may call this.
+void SummonFromGround(Vector2 around, int type);
 
 /// On a server, sends a new creature at once instead of leaving it to the next routine update.
 void SendToClients(const NPC& npc);

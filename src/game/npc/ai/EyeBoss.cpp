@@ -8,10 +8,10 @@
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/GiantEyes.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
 #include "game/player/Player.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
@@ -19,19 +19,11 @@
 namespace sod {
 namespace {
 
-// The sprite looks down at rotation 0. These rough values of pi are part of how it turns.
-constexpr float kQuarterTurn = 1.57f;
-constexpr float kHalfTurn = 3.1415f;
-constexpr float kFullTurn = 6.283f;
-
 constexpr float kChargesInSeries = 3;
 constexpr float kDashesInSeries = 5;
 constexpr float kSpinTicks = 100;
 /// A timer with this value marks the first dash after an ambush.
 constexpr float kFromAmbush = -1;
-/// The pieces of the front that bursts off.
-constexpr int kIrisGores[] = {8, 7, 6};
-
 enum class Form { Eye, SpinningUp, SpinningDown, Mouth };
 
 /// Dashes and the ambush from below belong to the mouth in expert worlds.
@@ -96,25 +88,6 @@ void ForgetTarget(NPC& npc) {
     npc.target = Main::maxPlayers;
 }
 
-void Damp(NPC& npc, float factor) {
-    Brake(npc.velocity.X, factor);
-    Brake(npc.velocity.Y, factor);
-}
-
-void LookAhead(NPC& npc) {
-    npc.rotation = npc.velocity.ToRotation() - kQuarterTurn;
-}
-
-float Wrapped(float angle) {
-    return angle < 0 ? angle + kFullTurn : angle > kFullTurn ? angle - kFullTurn : angle;
-}
-
-/// The rotation at which the pupil points at the target.
-float AimAngle(const NPC& npc) {
-    const Vector2 eyeball = npc.Bottom() - Vector2(0, 59);
-    return Wrapped(eyeball.AngleFrom(npc.TargetPlayer().Center()) + kQuarterTurn);
-}
-
 float TurnSpeed(Eye eye) {
     const bool isMouth = eye.form() == Form::Mouth;
     if (eye.IsFrenzied() || (!isMouth && eye.form() != Form::Eye)) {
@@ -130,22 +103,6 @@ float TurnSpeed(Eye eye) {
         speed = 0.15f;
     }
     return speed * ByMode(1, 1.5f);
-}
-
-void TurnToward(NPC& npc, float aim, float speed) {
-    const auto settled = [&](float angle) { return angle > aim - speed && angle < aim + speed ? aim : angle; };
-    const float gap = aim - npc.rotation;
-    const int shorterWay = Abs(gap) > kHalfTurn ? -SignOf(gap) : SignOf(gap);
-    npc.rotation = settled(Wrapped(settled(npc.rotation + speed * shorterWay)));
-}
-
-void SpatterBlood(const NPC& npc) {
-    const Vector2 speed = RandomOffset(30) * 0.2f;
-    Dust::NewDust(npc.position, npc.width, npc.height, DustID::Blood, speed.X, speed.Y);
-}
-
-void Roar(const NPC& npc) {
-    SoundEngine::PlaySound(SoundID::Roar, npc.position, 0);
 }
 
 void SpitServant(const NPC& npc, Vector2 velocity, bool audibly) {
@@ -243,26 +200,13 @@ void FightAsEye(Eye eye) {
     }
 }
 
-void BurstOpen(const NPC& npc) {
-    SoundEngine::PlaySound(SoundID::NPCHit, npc.position, 1);
-    for (int half = 0; half < 2; ++half) {
-        for (const int gore : kIrisGores) {
-            Gore::NewGore(npc.position, RandomOffset(30) * 0.2f, gore);
-        }
-    }
-    for (int drop = 0; drop < 20; ++drop) {
-        SpatterBlood(npc);
-    }
-    Roar(npc);
-}
-
 void EndSpin(Eye eye) {
     eye.spinTicks() = 0;
     if (eye.spinsUpAgain() == 1) {
         eye.spinsUpAgain() = 0;
     } else if (eye.form() == Form::SpinningUp) {
         eye.SetForm(Form::SpinningDown);
-        BurstOpen(eye.npc);
+        BurstOpen(eye.npc, GoreID::VazarUdivoraScrap1);
     } else {
         eye.SetForm(Form::Mouth);
         eye.timer() = 0;

@@ -1,4 +1,5 @@
 // Drifts toward the target in wide, overshooting turns. The eyes leave the surface at dawn.
+#include "base/utils/AnyOf.h"
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/Limits.h"
@@ -129,7 +130,7 @@ void FlyAsEye(NPC& npc) {
 } // namespace
 
 void AI_002_FloatingEye(NPC& npc) {
-    const bool isPigron = IsType(npc, NPCID::PigronCorruption, NPCID::PigronHallow, NPCID::PigronCrimson);
+    const bool isPigron = IsAnyOf(npc.type, {NPCID::PigronCorruption, NPCID::PigronHallow, NPCID::PigronCrimson});
     if (isPigron && OneIn(1000)) {
         SoundEngine::PlaySound(SoundID::Zombie, npc.position, kPigronGrunt);
     }

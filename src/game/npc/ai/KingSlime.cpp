@@ -17,6 +17,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -104,7 +105,7 @@ void LeaveIfAlone(King king) {
 int LandingRow(int x, int y) {
     const int deepest = Min(y + 150, Main::maxTilesY);
     for (int row = y; row < deepest; ++row) {
-        if (IsSolidCell(x, row) && !Main::tileSolidTop[Main::tile(x, row).type()]) {
+        if (WorldGen::SolidOrSlopedTile(x, row)) {
             return row - 1;
         }
     }

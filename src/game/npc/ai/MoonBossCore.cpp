@@ -1,4 +1,5 @@
 // The heart of the last boss: floats below its target, lies open once every eye is lost, and dies in a scene of light.
+#include "base/utils/AnyOf.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -306,7 +307,7 @@ bool Leave(Core core) {
         return true;
     }
     for (NPC& part : ActiveNPCs()) {
-        if (IsType(part, NPCID::MoonLordHead, NPCID::MoonLordHand, NPCID::MoonLordFreeEye)) {
+        if (IsAnyOf(part.type, {NPCID::MoonLordHead, NPCID::MoonLordHand, NPCID::MoonLordFreeEye})) {
             RemoveQuietly(part);
         }
     }

@@ -5,9 +5,11 @@
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Senses.h"
+#include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/SolidQueries.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -18,15 +20,6 @@ constexpr int kTeleportAttempts = 100;
 constexpr auto kDungeonCasters =
     TypeSet({NPCID::DarkCaster, NPCID::RaggedCaster, NPCID::RaggedCasterOpenCoat, NPCID::Necromancer,
              NPCID::NecromancerArmored, NPCID::DiabolistRed, NPCID::DiabolistWhite});
-
-/// Reversing is twice as quick as speeding up. The result swings about `wanted` by up to a step.
-void Approach(float& speed, float wanted, float step) {
-    const int side = SignOf(wanted - speed);
-    speed += step * side;
-    if (wanted * side > 0 && speed * side < 0) {
-        speed += step * side;
-    }
-}
 
 /// Dungeon casters keep to the dungeon, unless its guardian is awake. Nobody else lands in lava.
 bool MayAppearIn(const NPC& npc, Tile cell) {
@@ -57,8 +50,8 @@ bool PlayerIsNear(int x, int y, int tiles) {
 } // namespace
 
 void NPC::SimpleFlyMovement(Vector2 desiredVelocity, float moveSpeed) {
-    Approach(velocity.X, desiredVelocity.X, moveSpeed);
-    Approach(velocity.Y, desiredVelocity.Y, moveSpeed);
+    // Reversing is twice as quick as speeding up. The result swings about the wish by up to a step.
+    Accelerate(velocity, desiredVelocity, moveSpeed, moveSpeed);
 }
 
 bool NPC::AI_AttemptToFindTeleportSpot(Vector2& chosenTile, int targetTileX, int targetTileY, int rangeFromTargetTile,

@@ -18,11 +18,6 @@ bool IsInDaylight(const NPC& npc) {
     return Main::IsItDay() && ToDouble(npc.position.Y) < Main::worldSurface * 16;
 }
 
-bool IsSolidCell(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()];
-}
-
 bool SeesTarget(const NPC& npc) {
     return Collision::CanHit(npc, npc.TargetPlayer());
 }

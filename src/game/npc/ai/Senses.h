@@ -3,8 +3,11 @@
 
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
+#include "game/world/editing/TilePredicates.h"
 
 namespace sod::inline behaviour {
+
+using WorldGen::IsSolidCell;
 
 inline bool IsAlive(const Player& player) {
     return player.active && !player.dead && !player.ghost;
@@ -19,9 +22,6 @@ bool IsBelowSurface(Vector2 position);
 
 /// Above the surface line by day.
 bool IsInDaylight(const NPC& npc);
-
-/// Whether a cell holds a block or a platform that is not actuated.
-bool IsSolidCell(int x, int y);
 
 /// The centre without the rounding of odd sizes that `Center` has.
 inline Vector2 ExactCenter(const Entity& entity) {

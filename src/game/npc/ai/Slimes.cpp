@@ -1,4 +1,5 @@
 // Slimes hop toward the target: two low jumps, a high one, then a longer pause.
+#include "base/utils/AnyOf.h"
 #include "game/npc/ai/Behaviours.h"
 
 #include "framework/services/NetMode.h"
@@ -56,7 +57,7 @@ constexpr Gait kGaits[] = {
 };
 
 bool IsGrasshopper(const NPC& npc) {
-    return IsType(npc, NPCID::Grasshopper, NPCID::GoldGrasshopper);
+    return IsAnyOf(npc.type, {NPCID::Grasshopper, NPCID::GoldGrasshopper});
 }
 
 /// Where play begins in the underworld, lava slimes are as tame as any other.

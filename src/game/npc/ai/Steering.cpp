@@ -12,6 +12,14 @@ float Rebound(float speed, float least) {
     return Abs(rebound) < least ? least * SignOf(rebound) : rebound;
 }
 
+void AccelerateAxis(float& speed, float wanted, float step, float turn) {
+    const int side = SignOf(wanted - speed);
+    speed += step * side;
+    if (wanted * side > 0 && speed * side < 0) {
+        speed += turn * side;
+    }
+}
+
 } // namespace
 
 void SteerAxis(float& speed, int side, const AxisSteering& steering) {
@@ -27,6 +35,22 @@ void SteerAxis(float& speed, int side, const AxisSteering& steering) {
         forward += steering.turn;
     }
     speed = Min(forward, steering.topSpeed) * side;
+}
+
+void PushAxis(float& speed, int side, const AxisPush& push) {
+    if (Abs(side) != 1) {
+        return;
+    }
+    float forward = speed * side;
+    if (forward < 0) {
+        forward *= push.friction;
+    }
+    speed = Max(forward + push.acceleration, -push.limit) * side;
+}
+
+void Accelerate(Vector2& velocity, Vector2 wanted, float step, float turn) {
+    AccelerateAxis(velocity.X, wanted.X, step, turn);
+    AccelerateAxis(velocity.Y, wanted.Y, step, turn);
 }
 
 void BounceOffTiles(NPC& npc) {

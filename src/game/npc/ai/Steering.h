@@ -19,6 +19,21 @@ struct AxisSteering {
 /// Accelerates `speed` toward `side`, which is 1 or -1; any other side leaves it alone.
 void SteerAxis(float& speed, int side, const AxisSteering& steering);
 
+/// How a heavy part is pushed along one axis.
+struct AxisPush {
+    float acceleration;
+    /// The speed at which it may still move the other way.
+    float limit;
+    /// First slows what moves the other way.
+    float friction = 0.96f;
+};
+
+/// Pushes `speed` toward `side`, which is 1 or -1; any other side leaves it alone.
+void PushAxis(float& speed, int side, const AxisPush& push);
+
+/// Changes each part of a velocity by `step` toward `wanted`, and by `turn` more while it still moves the other way.
+void Accelerate(Vector2& velocity, Vector2 wanted, float step, float turn);
+
 /// Rebounds a flyer from the tiles it struck in the last tick.
 void BounceOffTiles(NPC& npc);
 

@@ -1,5 +1,6 @@
 #include "game/npc/ai/TargetSearch.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
@@ -106,7 +107,7 @@ bool SearchFilters::OnlyCrystal(const NPC& npc) {
 }
 
 bool SearchFilters::NonBeeNPCs(const NPC& npc) {
-    return !IsType(npc, NPCID::Bee, NPCID::BeeSmall, NPCID::QueenBee) && npc.CanBeChasedBy();
+    return !IsAnyOf(npc.type, {NPCID::Bee, NPCID::BeeSmall, NPCID::QueenBee}) && npc.CanBeChasedBy();
 }
 
 SearchFilter<Player> SearchFilters::DownwindFromNPC(const NPC& npc, float maxDistanceX) {

@@ -13,6 +13,7 @@
 namespace sod::HitEffects {
 namespace {
 
+constexpr Splatter kSap = Spill({DustID::BulbPetal}, 100, 150);
 constexpr Splatter kEyeball = Blood(100, 150);
 constexpr Splatter kGiantBones = Spill({DustID::Bone}, 100, 150, kHardPush);
 constexpr Burst kTrickle{.count = 5, .push = kWoundPush, .isFixed = true};
@@ -93,6 +94,37 @@ void EjectProbe(const Hit& hit) {
     npc.netUpdate = true;
 }
 
+/// Pieces strewn over the whole body.
+void Strew(const NPC& npc, std::initializer_list<int> gores) {
+    for (const int gore : gores) {
+        const int x = RandomBetween(0, npc.width - 1);
+        const int y = RandomBetween(0, npc.height - 1);
+        Gore::NewGore(npc.position + Vector2(x, y), npc.velocity, gore, npc.scale);
+    }
+}
+
+/// The pod of the great plant sheds husks, and its maw sap.
+void BleedPlant(const Hit& hit) {
+    const bool isPod = hit.npc.life > hit.npc.lifeMax / 2;
+    for (int left = hit.Share(100); left > 0; --left) {
+        const int dust = isPod && !OneIn(3) ? DustID::BulbThorn : DustID::BulbPetal;
+        hit.Shed({dust}, {static_cast<float>(hit.direction), -1});
+    }
+}
+
+void BurstSpore(const Hit& hit) {
+    for (int left = hit.npc.life < 0 ? 15 : 0; left > 0; --left) {
+        const int dust = OneIn(3) ? DustID::BulbPetal : DustID::BulbThorn;
+        hit.Shed({dust}, {static_cast<float>(hit.direction), -1});
+    }
+}
+
+void BurstBrain(const Hit& hit) {
+    for (const int gore : {396, 397, 398, 399, 400, 401}) {
+        Gore::NewGore(hit.npc.position, RandomOffset(30) * 0.2f, gore);
+    }
+}
+
 constexpr Row kRows[] = {
     {{NPCID::VazarUdivora}, kEyeball, {}, BurstEye},
     {{NPCID::SkeletronHead}, kGiantBones, Pieces({GoreID::SkeletronHeadScrap, GoreID::SkeletronHeadJaw})},
@@ -121,6 +153,20 @@ constexpr Row kRows[] = {
     {{NPCID::TheDestroyer, NPCID::TheDestroyerTail}, {}, Pieces({GoreID::TheDestroyerBodyFront}), WreckSegment},
     {{NPCID::TheDestroyerBody}, {}, Pieces({GoreID::TheDestroyerBodyFront}), WreckSegment, EjectProbe},
     {{NPCID::Probe}, {}, {}, WreckMachine},
+
+    {{NPCID::QueenBee},
+     Spill({.type = DustID::CorruptGibs, .inherits = kLook}, 100, 50, {1, -2}),
+     {{{303, {0, -35}}, {304, {0, -45}}, {305}, {306, {0, 20}}, {307, {0, 10}}, {308, {0, -10}}}, kScale}},
+    {{NPCID::Dezazudi},
+     {kSap.mote, {}, kSap.death},
+     {},
+     [](const Hit& hit) { Strew(hit.npc, {381, 382, 383, 384, 385, 386, 386, 387, 387}); },
+     BleedPlant},
+    {{NPCID::DezazudisHook}, kSap, {}, [](const Hit& hit) { Strew(hit.npc, {390, 391}); }},
+    {{NPCID::DezazudisTentacle}, kSap, {}, [](const Hit& hit) { Strew(hit.npc, {388, 389}); }},
+    {{NPCID::Spore}, {}, {}, BurstSpore},
+    {{NPCID::ZezavorEzavovi}, kEyeball, {}, BurstBrain},
+    {{NPCID::Creeper}, Blood(50, 20), Pieces({402})},
 };
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
@@ -111,11 +112,11 @@ void Wound(const Hit& hit) {
 
 void Kill(const Hit& hit, const Remains& remains) {
     const NPC& npc = hit.npc;
-    if (IsType(npc, NPCID::SlimedZombie, NPCID::ArmedZombieSlimed)) {
+    if (IsAnyOf(npc.type, {NPCID::SlimedZombie, NPCID::ArmedZombieSlimed})) {
         SprayFromHead(hit, DustID::TintableDust, 25);
     }
     hit.Scatter(remains);
-    if (IsType(npc, NPCID::PincushionZombie, NPCID::ArmedZombiePincussion)) {
+    if (IsAnyOf(npc.type, {NPCID::PincushionZombie, NPCID::ArmedZombiePincussion})) {
         hit.Scatter(OneIn(2) ? Pieces({GoreID::Arrow, GoreID::Arrow}) : Pieces({GoreID::Arrow}));
     }
     if (npc.type == NPCID::MaggotZombie && Main::LogicHost()) {

@@ -84,6 +84,7 @@ const RuleTable& WalkerRules();
 const RuleTable& CritterRules();
 const RuleTable& FlyerRules();
 const RuleTable& BossRules();
+const RuleTable& LateBossRules();
 
 /// For the animated types that are in none of the tables.
 void AnimateOther(Animator animator);

@@ -45,8 +45,8 @@ Frames::Rule RuleOf(int type) {
     if (type < 0 || type >= NPCID::Count || kUnanimated[type]) {
         return nullptr;
     }
-    for (const auto family :
-         {Frames::TownRules, Frames::WalkerRules, Frames::FlyerRules, Frames::CritterRules, Frames::BossRules}) {
+    for (const auto family : {Frames::TownRules, Frames::WalkerRules, Frames::FlyerRules, Frames::CritterRules,
+                              Frames::BossRules, Frames::LateBossRules}) {
         if (const Frames::Rule rule = family()[type]) {
             return rule;
         }

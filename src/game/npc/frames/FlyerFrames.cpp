@@ -1,4 +1,5 @@
 // Slimes, flyers and swimmers, whose animation is mostly a loop in time.
+#include "base/utils/AnyOf.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
@@ -30,7 +31,7 @@ void Eye(Animator sheet) {
 }
 
 void Slime(Animator sheet) {
-    if (IsType(sheet.npc, NPCID::SlimeMasked, NPCID::HoppinJack)) {
+    if (IsAnyOf(sheet.npc.type, {NPCID::SlimeMasked, NPCID::HoppinJack})) {
         sheet.FaceDirection();
     }
     sheet.StepAt(8, sheet.HopPace());
@@ -51,7 +52,7 @@ void MeteorHead(Animator sheet) {
 }
 
 void ShedBatDust(const NPC& npc) {
-    if (IsType(npc, NPCID::Hellbat, NPCID::Lavabat)) {
+    if (IsAnyOf(npc.type, {NPCID::Hellbat, NPCID::Lavabat})) {
         Trail(npc, npc.position, DustID::Torch, 0.2f, 100, 2);
     } else if (npc.type == NPCID::SporeBat && OneIn(10)) {
         Trail(npc, npc.position, DustID::GlowingSpore, 1, 50, 1).velocity *= 0.1f;

@@ -1,4 +1,5 @@
 // Town residents, their pets, and the enemies whose sheets are laid out like theirs.
+#include "base/utils/AnyOf.h"
 #include "content/ids/EmoteID.h"
 #include "content/ids/NPCSets.h"
 #include "game/chat/EmoteBubble.h"
@@ -111,7 +112,7 @@ void Jump(TownSheet sheet) {
 
 void Stand(TownSheet sheet) {
     if (sheet.npc.type != NPCID::TownDog) {
-        sheet.Hold(IsType(sheet.npc, NPCID::PossessedArmor, NPCID::BloodZombie) ? 1 : kStanding);
+        sheet.Hold(IsAnyOf(sheet.npc.type, {NPCID::PossessedArmor, NPCID::BloodZombie}) ? 1 : kStanding);
         return;
     }
     // The dog wags its tail.

@@ -7,6 +7,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -18,11 +19,6 @@ constexpr int kTriesPerPass = 100;
 constexpr int kPassesWantingNoWall = 500;
 constexpr int kPassesWantingOpenSky = 900;
 
-bool IsSolid(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()];
-}
-
 bool HasRoomAbove(Point ground) {
     const int reach = NPC::spawnSpaceX / 2;
     if (ground.X - reach < 0 || ground.Y - NPC::spawnSpaceY < 0 || ground.X + reach > Main::maxTilesX) {
@@ -30,7 +26,7 @@ bool HasRoomAbove(Point ground) {
     }
     for (int x = ground.X - reach; x < ground.X + reach; x++) {
         for (int y = ground.Y - NPC::spawnSpaceY; y < ground.Y; y++) {
-            if (IsSolid(x, y)) {
+            if (WorldGen::IsSolidCell(x, y)) {
                 return false;
             }
         }
@@ -68,12 +64,12 @@ public:
     std::optional<Point> Try(int pass) const {
         Point spot{Main::rand().Next(_left, _right), Main::rand().Next(_top, _bottom)};
         const int wall = Main::tile(spot.X, spot.Y).wall();
-        if (IsSolid(spot.X, spot.Y) || (pass < kLastPass && Main::wallHouse[wall]) ||
+        if (WorldGen::IsSolidCell(spot.X, spot.Y) || (pass < kLastPass && Main::wallHouse[wall]) ||
             (_leaps && pass < kPassesWantingNoWall && wall != 0)) {
             return std::nullopt;
         }
 
-        while (spot.Y < Main::maxTilesY && !IsSolid(spot.X, spot.Y)) {
+        while (spot.Y < Main::maxTilesY && !WorldGen::IsSolidCell(spot.X, spot.Y)) {
             spot.Y++;
         }
         if (spot.Y >= Main::maxTilesY || (pass < kLastPass && !IsFitting(spot, pass))) {

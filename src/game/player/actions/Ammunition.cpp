@@ -1,4 +1,5 @@
 // Choosing and spending ammunition.
+#include "base/utils/AnyOf.h"
 #include "content/ids/AmmoSets.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"

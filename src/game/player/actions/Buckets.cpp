@@ -1,4 +1,5 @@
 // Moving liquid by hand.
+#include "base/utils/AnyOf.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"

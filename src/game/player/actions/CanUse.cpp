@@ -1,4 +1,5 @@
 // Every restriction on starting to use an item.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"

@@ -1,5 +1,6 @@
 // Calling pets and minions, and keeping their number and their orders valid.
 #include "base/utils/Angles.h"
+#include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"

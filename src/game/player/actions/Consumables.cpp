@@ -1,6 +1,7 @@
 // Potions, food and hair dyes.
 #include "game/player/actions/Consumables.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"

@@ -7,6 +7,9 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
+#include "game/controls/PlayerInputProfile.h"
+#include "game/items/SlotRequests.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
@@ -15,6 +18,7 @@
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRecords.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/actions/ContainerProjectiles.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
@@ -24,16 +28,10 @@
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/LookWindows.h"
 #include "game/state/TileProperties.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/core/PageCategory.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/input/PlayerInputProfile.h"
-#include "interface/itemslot/ItemSlot.h"
-#include "interface/overlays/LookWindows.h"
-#include "interface/pages/GUIPageIcons.h"
 
 namespace sod {
 namespace {
@@ -186,10 +184,6 @@ bool IsInReach(const Player& player, const Projectile& projectile, Vector2 from,
     return player.IsInTileInteractionRange(cell.X, cell.Y, reach);
 }
 
-GUIPageIcons* Pages() {
-    return GUIInstance::Active != nullptr ? GUIInstance::Active->GUIPageIcons.get() : nullptr;
-}
-
 } // namespace
 
 void SendLockChange(const Player& player, LockChange change, Point cell) {
@@ -275,10 +269,7 @@ bool UseSign(Player& player, int x, int y) {
 
     EndConversation(player);
     Main::playerInventory() = false;
-    GUIPageIcons* pages = Pages();
-    if (pages != nullptr) {
-        pages->Close(true);
-    }
+    GUI::CloseAllPages();
     Main::editSign() = false;
     const int index = Sign::ReadSign(x, y);
     if (index < 0) {
@@ -287,9 +278,7 @@ bool UseSign(Player& player, int x, int y) {
     SoundEngine::PlaySound(SoundID::MenuOpen);
     player.sign = index;
     Main::npcChatText() = Main::sign[index]->text;
-    if (pages != nullptr) {
-        pages->excludeFocus = false;
-    }
+    GUI::FocusOnPages();
     return true;
 }
 
@@ -311,9 +300,7 @@ void Player::OpenChest(int x, int y, int newChest) {
     }
     chest = newChest;
     Main::playerInventory() = true;
-    if (GUIPageIcons* pages = Pages()) {
-        pages->OpenUI(PageCategory::Inventory, PageCategory::Chest);
-    }
+    GUI::OpenChestPage();
     if (PlayerInput::GrappleAndInteractAreShared) {
         PlayerInput::Triggers().JustPressed.Grapple() = false;
     }

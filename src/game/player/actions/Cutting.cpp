@@ -1,4 +1,5 @@
 // Blades and the lawn mower against plants.
+#include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"

@@ -1,5 +1,6 @@
 // Weapons whose projectiles appear away from the player's hand.
 #include "base/utils/Angles.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"

@@ -4,6 +4,7 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/shops/ItemTrader.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
@@ -16,7 +17,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod {
 namespace {

@@ -1,10 +1,12 @@
 // Writing an accepted placement into the world, and what follows from it.
+#include "base/utils/AnyOf.h"
 #include "content/ids/FlowerPacketInfo.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/actions/FlexibleTileWand.h"
@@ -27,7 +29,6 @@
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/LogicGates.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod {
 namespace {

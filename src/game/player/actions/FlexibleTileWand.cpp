@@ -1,9 +1,8 @@
 #include "game/player/actions/FlexibleTileWand.h"
 
 #include "game/player/Player.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/actions/Supplies.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/pages/GUIRubbleMaker.h"
 
 namespace sod {
 namespace {
@@ -156,20 +155,16 @@ const FlexibleTileWand::OptionBucket* FlexibleTileWand::FindBucket(int itemType)
 bool FlexibleTileWand::TryGetPlacementOption(Player& player, PlacementOption& option, Item*& itemToConsume) {
     option = {};
     itemToConsume = nullptr;
-    if (GUIInstance::Active == nullptr) {
-        return false;
-    }
-    GUIRubbleMaker& popup = *GUIInstance::Active->GUIRubbleMaker.get();
-    popup.RefreshOptions();
-    if (popup.SelectedOption == nullptr) {
+    const std::optional<GUI::RubbleChoice> chosen = GUI::ChosenRubble();
+    if (!chosen) {
         return false;
     }
 
-    option = *popup.SelectedOption;
+    option = chosen->shape;
     for (int slot = 0; slot < kCursorSlot && itemToConsume == nullptr; ++slot) {
         Item& item = player.inventory[slot];
         const bool inPurse = slot >= kFirstCoinSlot && slot < kFirstAmmoSlot;
-        if (!inPurse && !item.IsAir() && item.type == popup.SelectedMaterial->ItemTypeToConsume) {
+        if (!inPurse && !item.IsAir() && item.type == chosen->material) {
             itemToConsume = &item;
         }
     }

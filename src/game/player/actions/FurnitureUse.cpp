@@ -1,4 +1,5 @@
 // Beds, buff stations, clocks, altars, gem locks and the old weapon rack.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "content/localization/Language.h"

@@ -1,4 +1,5 @@
 // Knocking down walls and reshaping blocks.
+#include "base/utils/AnyOf.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
 #include "game/audio/SoundEngine.h"

@@ -1,4 +1,5 @@
 // How an item is carried while it is not in use.
+#include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"

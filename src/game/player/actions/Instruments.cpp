@@ -1,4 +1,5 @@
 // Instruments, whose note is chosen by how far from the player the cursor is.
+#include "base/utils/AnyOf.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"

@@ -1,8 +1,11 @@
 // The per-tick use of the held item: starting a use, running its timers and paying for it.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/LockOnHelper.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Consumables.h"
@@ -16,8 +19,6 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/input/lockon/LockOnHelper.h"
 
 namespace sod {
 namespace {

@@ -3,14 +3,14 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemSets.h"
+#include "game/controls/PlayerInput.h"
+#include "game/controls/PlayerInputProfile.h"
 #include "game/player/Player.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/input/PlayerInputProfile.h"
 #include "render/effects/CaptureManager.h"
 
 namespace sod {

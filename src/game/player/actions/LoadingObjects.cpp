@@ -1,4 +1,5 @@
 // Held items that go into a placed object: ammunition, tree decorations and locks.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/items/chests/Chest.h"

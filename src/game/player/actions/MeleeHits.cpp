@@ -1,4 +1,5 @@
 // What a swing touches, and the damage it does.
+#include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/ItemSets.h"

@@ -1,6 +1,7 @@
 // Striking tiles with pickaxes, axes, hammers and the shovel.
 #include "game/player/actions/Mining.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

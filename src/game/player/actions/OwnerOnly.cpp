@@ -1,4 +1,5 @@
 // What a use does on the machine of the player who makes it; the others only see the results.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/player/actions/EventItems.h"

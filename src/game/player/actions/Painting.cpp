@@ -1,4 +1,5 @@
 // Brushes, rollers and scrapers.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"

@@ -1,4 +1,5 @@
 // How hard each kind of block is.
+#include "base/utils/AnyOf.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"

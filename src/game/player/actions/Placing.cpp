@@ -1,7 +1,9 @@
 // Deciding whether the held item puts a tile at the cursor, and which.
 #include "game/player/actions/Placing.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/Player.h"
 #include "game/player/actions/FlexibleTileWand.h"
 #include "game/player/actions/ItemUse.h"
@@ -15,7 +17,6 @@
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod {
 namespace {

@@ -1,8 +1,10 @@
 // What the secondary button does with the held item: switching its form, its alternate use, raising a shield.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/Player.h"
 #include "game/player/actions/HeldItem.h"
@@ -11,7 +13,6 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
-#include "interface/input/PlayerInput.h"
 #include "render/effects/CaptureManager.h"
 
 namespace sod {

@@ -2,6 +2,7 @@
 #include "game/player/actions/Shooting.h"
 
 #include "base/utils/Angles.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/achievements/AchievementsHelper.h"

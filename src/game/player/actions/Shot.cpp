@@ -1,5 +1,6 @@
 #include "game/player/actions/Shot.h"
 
+#include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/Limits.h"
 #include "game/net/NetMessage.h"

@@ -1,5 +1,6 @@
 #include "game/player/actions/SpecialTools.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/ArmorSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"

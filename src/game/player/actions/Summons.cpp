@@ -1,4 +1,5 @@
 // Minions and sentries. They keep their staff's base damage, so that they can follow the player's bonuses.
+#include "base/utils/AnyOf.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Shot.h"

@@ -1,6 +1,7 @@
 // What each kind of tile needs around it before a player may place it.
 #include "game/player/actions/Supports.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "game/player/Player.h"

@@ -1,4 +1,5 @@
 // Items that move the player, and the search for a safe place to land.
+#include "base/utils/AnyOf.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
@@ -22,14 +23,11 @@
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/collision/TileContact.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {
-
-bool IsSolidBlock(Tile tile) {
-    return tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
-}
 
 bool IsSealedTemple(Point cell) {
     return Main::tile(cell.X, cell.Y).wall() == WallID::LihzahrdBrickUnsafe && !NPC::downedPlantBoss;
@@ -47,8 +45,8 @@ bool IsSafeLanding(const Player& player, Vector2 spot, const RandomTeleportation
     const Point floor = ((spot + Vector2(width * 0.5f, height)) / 16).ToPoint();
     if ((settings.avoidAnyLiquid &&
          (Main::tile(floor.X, floor.Y).liquid() > 0 || Collision::WetCollision(spot, width, height))) ||
-        (settings.mostlySolidFloor &&
-         !(IsSolidBlock(Main::tile(floor.X - 1, floor.Y)) && IsSolidBlock(Main::tile(floor.X + 1, floor.Y)))) ||
+        (settings.mostlySolidFloor && !(WorldGen::SolidOrSlopedTile(Main::tile(floor.X - 1, floor.Y)) &&
+                                        WorldGen::SolidOrSlopedTile(Main::tile(floor.X + 1, floor.Y)))) ||
         (settings.avoidWalls && Main::tile(head.X, head.Y).wall() > 0) ||
         (settings.avoidLava && Collision::LavaCollision(spot, width, height)) ||
         (settings.avoidHurtTiles && Collision::AnyHurtingTiles(spot, width, height)) ||
@@ -217,7 +215,7 @@ bool Player::CheckSpawn_Internal(int x, int y) {
             if (!Main::tile(column, row).IsLoaded()) {
                 return false;
             }
-            if (IsSolidBlock(Main::tile(column, row))) {
+            if (WorldGen::SolidOrSlopedTile(Main::tile(column, row))) {
                 Main::NewText(Language::GetTextValue("Game.BedObstructed"), 255, 240, 20);
                 return false;
             }

@@ -1,7 +1,9 @@
 // The icon or the name that appears beside the cursor over something usable.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
@@ -20,7 +22,6 @@
 #include "game/tileentities/TileEntity.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/overlays/CursorItemIcon.h"
 
 namespace sod {

@@ -2,8 +2,10 @@
 #include "base/utils/Geometry.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRecords.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/TileUse.h"
@@ -12,16 +14,9 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 
 namespace sod {
 namespace {
-
-bool IsTouchControllerActive() {
-    return GUIInstance::Active != nullptr && GUIInstance::Active->GUIVirtualInputController->ControllerActive;
-}
 
 Point CenterCell(const Player& player) {
     return {ToInt((ToDouble(player.position.X) + player.width * 0.5) / 16),
@@ -52,7 +47,7 @@ Rectangle ContainerHitbox(int x, int y) {
 }
 
 void ReadInteractButton(Player& player) {
-    const bool touch = IsTouchControllerActive();
+    const bool touch = GUI::IsControllerActive();
     player.tileInteractAttempted = player.controlUseTile && !(touch && Main::HoveringOverAnNPC()) && !Main::gamePaused;
     if (!player.releaseUseTile) {
         return;

@@ -1,6 +1,7 @@
 // What the interact button does to each kind of tile, and the mechanisms among them.
 #include "game/player/actions/TileUse.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"

@@ -1,5 +1,6 @@
 // The motion of the held item and the arms during a use.
 #include "base/utils/Angles.h"
+#include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/ItemSets.h"
 #include "framework/services/NetMode.h"

@@ -1,4 +1,5 @@
 // A weapon's damage in a player's hands.
+#include "base/utils/AnyOf.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/GameRandom.h"

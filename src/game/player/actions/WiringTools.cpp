@@ -1,4 +1,5 @@
 // Laying and cutting wire, and working actuators by hand.
+#include "base/utils/AnyOf.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/PersistentUserData.h"
 #include "framework/platform/users/UserManagement.h"

@@ -1,8 +1,10 @@
 // The ticks of a dead player, and of the ghost that a hardcore character becomes.
 
 #include "framework/services/NetMode.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/combat/Respawn.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
@@ -10,9 +12,6 @@
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 
 namespace sod {
 namespace {
@@ -146,16 +145,7 @@ void ReadGhostControls(Player& player) {
         return;
     }
     PlayerInput::Triggers().Current.CopyInto(player);
-    if (GUIInstance::Active != nullptr) {
-        using Control = GUIVirtualInputController::ControlType;
-        GUIVirtualInputController& touch = *GUIInstance::Active->GUIVirtualInputController.get();
-        player.controlLeft |= touch.Pressed[Control::Left];
-        player.controlRight |= touch.Pressed[Control::Right];
-        player.controlJump |= touch.Pressed[Control::Jump];
-        player.controlUp |= touch.Pressed[Control::Up];
-        player.controlDown |= touch.Pressed[Control::Down];
-        touch.InventoryToggle = false;
-    }
+    GUI::AddGhostControls(player);
     player.TrySyncingInput();
     player.releaseInventory = !player.controlInv;
 }

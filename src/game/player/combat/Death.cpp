@@ -23,6 +23,7 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/PlayerRecords.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/combat/Hurt.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/surroundings/TorchLuck.h"
@@ -35,7 +36,6 @@
 #include "game/state/Notifications.h"
 #include "game/state/WorldModes.h"
 #include "game/texts/CoinText.h"
-#include "interface/core/GUIInstance.h"
 
 namespace sod {
 namespace {
@@ -116,9 +116,7 @@ void RecordDeath(Player& player) {
         if (player._framesLeftEligibleForDeadmansChestDeathAchievement > 0) {
             AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::DeathByDeadmansChest);
         }
-        if (GUIInstance::Active != nullptr) {
-            GUIInstance::Active->CloseDialoguesAndPopups();
-        }
+        GUI::CloseDialoguesAndPopups();
         Main::NotifyOfEvent(Main::GameNotificationType::SpawnOrDeath);
     }
     ++(player.pvpDeath ? player.numberOfDeathsPVP : player.numberOfDeathsPVE);

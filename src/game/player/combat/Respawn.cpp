@@ -11,6 +11,7 @@
 #include "game/npc/NPC.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/projectile/golf/GolfState.h"
 #include "game/state/DeviceSettings.h"
@@ -23,9 +24,6 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/pages/GUICrafting.h"
-#include "interface/pages/GUIItemDuplication.h"
 
 namespace sod {
 namespace {
@@ -75,10 +73,7 @@ void PrepareLocalUser(Player& player) {
     }
     Main::maxQ = true;
     NPC::ResetNetOffsets();
-    if (GUIInstance::Active != nullptr) {
-        GUIInstance::Active->GUIItemDuplication->ResetFilters();
-        GUIInstance::Active->GUICrafting->ResetFilters();
-    }
+    GUI::ResetItemFilters();
 }
 
 void Revive(Player& player, PlayerSpawnContext context) {

@@ -6,6 +6,7 @@
 #include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"
 #include "game/items/LucyAxeMessage.h"
+#include "game/items/SlotRequests.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/NetMessage.h"
@@ -18,13 +19,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/tileentities/TEDisplayDoll.h"
 #include "game/tileentities/TEHatRack.h"
-#include "interface/core/GUIInputRegionManager.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/input/cursors/Cursor.h"
-#include "interface/input/cursors/XNAUIInputLayer.h"
-#include "interface/input/keyboard/GUIKeyboardMappings.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
-#include "interface/itemslot/ItemSlot.h"
 
 namespace sod {
 namespace {
@@ -34,7 +28,6 @@ namespace Context = ItemSlot::Context;
 /// Ticks before a dropped item can be picked up again.
 constexpr int kDropGrabDelay = 100;
 constexpr int kThrowAnimationTime = 10;
-constexpr int kRightButton = 1;
 constexpr int kNobody = 255;
 // Projectiles that last only while their item is held.
 constexpr int kBobberStyle = 61;
@@ -94,27 +87,6 @@ void AimAtPointer(const Player& player) {
     const int pointerY = player.gravDir == -1 ? Main::screenHeight() - Main::mouseY() : Main::mouseY();
     Player::tileTargetX() = ToInt((Main::screenPosition().X + Main::mouseX()) / 16);
     Player::tileTargetY() = ToInt((Main::screenPosition().Y + pointerY) / 16);
-}
-
-bool IsStillCarried() {
-    const Cursor* cursor = Main::playerInventory() ? Deref(XNAUIInputLayer::Instance).GetUICursor() : nullptr;
-    if (cursor == nullptr) {
-        return false;
-    }
-    const bool rightButton =
-        GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() &&
-        (XNAEmberRunner::GetMouseButton(kRightButton) || XNAEmberRunner::GetMouseButtonUp(kRightButton));
-    return cursor->Down || cursor->WasDown || rightButton || !GUI::IsMouseItemHoldDrag();
-}
-
-/// A released item is thrown only when it was clearly let go over the world.
-bool ShouldReturnCursorItem() {
-    if (!Main::playerInventory() || Main::mouseItem().favorited || GUI::WasStackSplit() ||
-        Deref(GUIInputRegionManager::Instance).IsPositionOverUI(Mouse::GetUICursorPosition())) {
-        return true;
-    }
-    const bool dragsWithController = XNAEmberRunner::ControllerModeLocked() && GUI::IsMouseItemHoldDrag();
-    return !dragsWithController && GUIInstance::Active->GUIVirtualInputController->ControllerActive;
 }
 
 void ForgetSource() {
@@ -203,12 +175,12 @@ void ThrowCursorItem(Player& player) {
 
 void UpdateCursorItem(Player& player) {
     float& heldSeconds = Main::mouseItemTime();
-    if (IsStillCarried()) {
+    if (GUI::IsMouseItemHeld()) {
         heldSeconds = heldSeconds < 0 ? 0 : heldSeconds + 1 / 60.0f;
         return;
     }
     heldSeconds = -1;
-    if (ShouldReturnCursorItem()) {
+    if (GUI::ShouldReturnMouseItem()) {
         ReturnCursorItem(player);
     } else {
         ThrowCursorItem(player);

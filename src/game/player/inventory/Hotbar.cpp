@@ -2,9 +2,9 @@
 
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod {
 namespace {

@@ -7,6 +7,10 @@ namespace sod::GUI {
 void RefreshCraftingGrid();
 /// `GUIMouseItem::mouseItemHoldDrag`: the cursor carries an item only while it is held down.
 bool IsMouseItemHoldDrag();
+/// A finger or a button still holds on to the item on the cursor.
+bool IsMouseItemHeld();
+/// The item was let go where it could be meant for the interface, so it goes back and is not thrown.
+bool ShouldReturnMouseItem();
 /// `WasSplit` of the inventory's or the chest's split-stack page.
 bool WasStackSplit();
 /// `GUIShop::PurchasePendingItems`: pays for the wares on the cursor.

@@ -2,12 +2,12 @@
 
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/SlotRequests.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerCopies.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/itemslot/ItemSlot.h"
 
 namespace sod {
 

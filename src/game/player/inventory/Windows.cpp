@@ -2,15 +2,15 @@
 
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/creative/CreativeUI.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/Player.h"
 #include "game/player/inventory/InventoryRequests.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/overlays/IngameFancyUI.h"
-#include "interface/overlays/LookWindows.h"
+#include "game/state/LookWindows.h"
 #include "render/effects/CaptureManager.h"
 
 namespace sod {

@@ -2,6 +2,7 @@
 
 // The small questions that every part of the movement code asks about a player.
 
+#include "base/utils/AnyOf.h"
 #include "game/player/Player.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
@@ -18,10 +19,6 @@ inline void CountDown(int& timer) {
     if (timer > 0) {
         --timer;
     }
-}
-
-inline bool IsAnyOf(int value, std::initializer_list<int> choices) {
-    return std::ranges::find(choices, value) != choices.end();
 }
 
 inline bool IsLocal(const Player& player) {

@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
 #include "game/achievements/AchievementsHelper.h"

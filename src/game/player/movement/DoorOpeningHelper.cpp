@@ -1,11 +1,11 @@
 #include "game/player/movement/DoorOpeningHelper.h"
+#include "game/controls/PlayerInput.h"
 #include "game/net/NetMessage.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod {
 

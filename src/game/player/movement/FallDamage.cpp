@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/mounts/MinecartPhysics.h"

@@ -1,6 +1,9 @@
+#include "base/utils/AnyOf.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/PlayerInput.h"
 #include "game/net/NetMessage.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/inventory/Slots.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
@@ -11,8 +14,6 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/WiresUI.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/pages/GUIRubbleMaker.h"
 
 namespace sod::Motion {
 namespace {
@@ -112,7 +113,7 @@ bool InteractionClaimsButton(const Player& player) {
                                                    TileID::PlatinumCandle, TileID::ShadowCandle, TileID::WaterCandle});
     return Main::HoveringOverAnNPC() || Main::SmartInteractShowingGenuine() || Main::SmartInteractShowingFake() ||
            (player._quickGrappleCooldown > 0 && !Main::mapFullscreen()) || WiresUI::Settings::DrawToolModeUI() ||
-           GUIRubbleMaker::DrawRubbleModeUI() || (!player.controlUseTile && !player.releaseUseTile) || overLight ||
+           GUI::HoldsRubbleMaker() || (!player.controlUseTile && !player.releaseUseTile) || overLight ||
            (player.HeldItem().type == ItemID::PortalGun && PlayerInput::UsingGamepad());
 }
 

@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"

@@ -1,4 +1,5 @@
 #include "game/player/simulation/Appearance.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "game/player/movement/Body.h"
 #include "game/state/FrameState.h"
@@ -13,8 +14,8 @@ bool ShouldDrawFootball(const Player& player) {
 
 bool IsVisibleCapeBad(int frontSlot) {
     namespace Front = ArmorIDs::Front;
-    return Motion::IsAnyOf(frontSlot, {Front::CrimsonCloak, Front::MysteriousCape, Front::RedCape, Front::WinterCape,
-                                       Front::ManaCloak, Front::HunterCloak});
+    return IsAnyOf(frontSlot, {Front::CrimsonCloak, Front::MysteriousCape, Front::RedCape, Front::WinterCape,
+                               Front::ManaCloak, Front::HunterCloak});
 }
 
 bool IsColorfulDye(int dye) {

@@ -5,27 +5,16 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/chests/SignPool.h"
 #include "game/npc/NPCPool.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/simulation/Tick.h"
 #include "game/world/collision/Collision.h"
-#include "game/world/wiring/WiresUI.h"
-#include "interface/core/GUIInstance.h"
 #include "interface/overlays/TextInput.h"
-#include "interface/pages/GUIRubbleMaker.h"
-#include "interface/pages/GUIWiresUI.h"
 
 namespace sod::Motion {
 namespace {
-
-void ToggleToolMenu() {
-    if (WiresUI::Settings::DrawToolModeUI()) {
-        GUIInstance::Active->GUIWiresUI->PlayerMenuDisplayToggle();
-    } else if (GUIRubbleMaker::DrawRubbleModeUI()) {
-        GUIInstance::Active->GUIRubbleMaker->PlayerMenuDisplayToggle();
-    }
-}
 
 Rectangle ReachBox(const Player& player) {
     return Utils::CenteredRectangle(player.Center(), Vector2(Player::tileRangeX(), Player::tileRangeY()) * 32);
@@ -130,7 +119,7 @@ void UpdateContacts(Player& player) {
     player.GrabItems(player.whoAmI);
     player.LookForTileInteractions();
     if (local && Main::mouseRight() && Main::mouseRightRelease()) {
-        ToggleToolMenu();
+        GUI::ToggleToolMenu();
     }
     if (player.tongued) {
         PullByTongue(player);

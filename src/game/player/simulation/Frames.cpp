@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/movement/Particles.h"

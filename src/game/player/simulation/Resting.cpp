@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/TileSets.h"
 #include "game/npc/NPC.h"
@@ -64,7 +65,7 @@ int BenchHeight(int style) {
     if (style == 6) {
         return -1;
     }
-    if ((style >= 3 && style <= 13) || Motion::IsAnyOf(style, {16, 18, 19, 24, 36})) {
+    if ((style >= 3 && style <= 13) || IsAnyOf(style, {16, 18, 19, 24, 36})) {
         return 0;
     }
     return style == 1 || (style >= 29 && style <= 34) || style > 42 ? 2 : 1;

@@ -4,8 +4,10 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
+#include "game/controls/LockOnHelper.h"
 #include "game/events/SiegeEvent.h"
 #include "game/items/LucyAxeMessage.h"
+#include "game/items/SlotRequests.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/npc/NPC.h"
@@ -27,9 +29,6 @@
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectPreviewData.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/input/lockon/LockOnHelper.h"
-#include "interface/itemslot/ItemSlot.h"
 
 namespace sod::Motion {
 namespace {
@@ -301,7 +300,7 @@ void UpdateLiving(Player& player) {
 }
 
 void Tick(Player& player) {
-    if (IsLocal(player) && Main::LogicClient() && GUIInstance::Active != nullptr) {
+    if (IsLocal(player) && Main::LogicClient()) {
         LockOnHelper::Update();
     }
     if (IsLocal(player) && Main::hungerwildWorld) {

@@ -1,4 +1,5 @@
 // Where the smart cursor puts blocks, platforms, tracks, walls and things that need support.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
@@ -46,7 +47,7 @@ bool CanTrackContinue(int x, int y, Point step) {
 }
 
 bool IsPassageOpen(Tile oneSide, Tile otherSide) {
-    const auto isFull = [](Tile tile) { return IsSolidBlock(tile) && IsFirmGround(tile); };
+    const auto isFull = [](Tile tile) { return WorldGen::IsBlock(tile) && IsFirmGround(tile); };
     return oneSide.IsLoaded() && otherSide.IsLoaded() && !(isFull(oneSide) && isFull(otherSide));
 }
 
@@ -57,10 +58,10 @@ void Step_WallsCell(const SmartCursorUsageInfo& info, int x, int y, Point origin
         const Tile neighbour = Main::tile(x + side.X, y + side.Y);
         return neighbour.active() || neighbour.wall() > 0;
     });
-    if (tile.wall() == 0 && !IsSolidBlock(tile) && touchesSomething && !WorldGen::IsOpenDoorAnchorFrame(x, y)) {
+    if (tile.wall() == 0 && !WorldGen::IsBlock(tile) && touchesSomething && !WorldGen::IsOpenDoorAnchorFrame(x, y)) {
         nearest.Offer(x, y);
     }
-    if (!tile.IsLoaded() || (IsSolidBlock(tile) && !tile.inActive()) || !DelegateMethods::NotDoorStand(x, y)) {
+    if (!tile.IsLoaded() || (WorldGen::IsBlock(tile) && !tile.inActive()) || !DelegateMethods::NotDoorStand(x, y)) {
         return;
     }
 
@@ -172,7 +173,7 @@ Focus Step_BlocksLines(SmartCursorUsageInfo& info) {
         return {};
     }
     return FindNearest(info, [](int x, int y, Tile tile) {
-        const auto isBlock = [&](Point side) { return IsSolidBlock(Main::tile(x + side.X, y + side.Y)); };
+        const auto isBlock = [&](Point side) { return WorldGen::IsBlock(Main::tile(x + side.X, y + side.Y)); };
         return IsOpen(tile) && std::ranges::any_of(kSides, isBlock) && Collision::EmptyTile(x, y);
     });
 }
@@ -192,8 +193,9 @@ Focus Step_Platforms(SmartCursorUsageInfo& info) {
                     nearest.Offer(x + step.X, y + step.Y);
                 }
             }
-        } else if (!tile.active() && (IsSolidBlock(Main::tile(x, y + 1)) || IsSolidBlock(Main::tile(x - 1, y)) ||
-                                      IsSolidBlock(Main::tile(x + 1, y)))) {
+        } else if (!tile.active() &&
+                   (WorldGen::IsBlock(Main::tile(x, y + 1)) || WorldGen::IsBlock(Main::tile(x - 1, y)) ||
+                    WorldGen::IsBlock(Main::tile(x + 1, y)))) {
             nearest.Offer(x, y);
         }
     });

@@ -2,11 +2,11 @@
 
 #include "base/utils/Geometry.h"
 #include "framework/graphics/SpriteViewMatrix.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/Player.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
-#include "interface/input/PlayerInput.h"
 
 namespace sod {
 

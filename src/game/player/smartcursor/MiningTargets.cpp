@@ -2,8 +2,10 @@
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/TileProperties.h"
@@ -12,9 +14,6 @@
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 
 namespace sod::SmartCursorHelper {
 namespace {
@@ -202,12 +201,12 @@ Focus Step_Axe(SmartCursorUsageInfo& info) {
 }
 
 Focus Step_ForceCursorToAnyMinableThing(SmartCursorUsageInfo& info) {
-    if (GUIInstance::Active != nullptr && GUIInstance::Active->GUIVirtualInputController->ControllerActive) {
+    if (GUI::IsControllerActive()) {
         return {};
     }
     const Point cell = info.mouse.ToTileCoordinates();
     const Tile tile = Main::tile(cell.X, cell.Y);
-    if (!info.InReach(cell.X, cell.Y) || !tile.active() || IsSolidBlock(tile) ||
+    if (!info.InReach(cell.X, cell.Y) || !tile.active() || WorldGen::IsBlock(tile) ||
         !WorldGen::CanKillTile(cell.X, cell.Y)) {
         return {};
     }
@@ -253,7 +252,8 @@ Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
             continue;
         }
         const Tile tile = Main::tile(stop.X, stop.Y);
-        const bool inTheWay = IsSolidBlock(tile) && !tile.inActive() && std::ranges::count(grappled, Pack(stop)) == 0;
+        const bool inTheWay =
+            WorldGen::IsBlock(tile) && !tile.inActive() && std::ranges::count(grappled, Pack(stop)) == 0;
         if ((stop != end || inTheWay) && WorldGen::CanKillTile(stop.X, stop.Y)) {
             nearest.Offer(stop.X, stop.Y);
         }

@@ -1,4 +1,5 @@
 // Where the smart cursor sows and plants.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/TileSets.h"
 #include "game/player/actions/ItemUse.h"

@@ -1,5 +1,6 @@
 #include "game/player/smartcursor/SmartCursorHelper.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"

@@ -3,6 +3,7 @@
 
 #include "game/items/Item.h"
 #include "game/state/TileProperties.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -79,10 +80,6 @@ inline constexpr Point kSides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
 
 inline bool Holds(Tile tile, int type) {
     return tile.active() && tile.type() == type;
-}
-
-inline bool IsSolidBlock(Tile tile) {
-    return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
 }
 
 inline bool IsUnshaped(Tile tile) {

@@ -1,8 +1,11 @@
 // Switching to the item that suits what is under the cursor, and looking for something to use there.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/shops/ItemTrader.h"
 #include "game/player/Player.h"
+#include "game/player/PlayerRequests.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/inventory/Slots.h"
 #include "game/player/smartcursor/SmartCursorHelper.h"
@@ -13,12 +16,7 @@
 #include "game/state/View.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/WiresUI.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/input/PlayerInput.h"
-#include "interface/input/cursors/XNAUIInputLayer.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/overlays/Cursors.h"
-#include "interface/pages/GUIRubbleMaker.h"
 
 namespace sod {
 namespace {
@@ -138,10 +136,8 @@ void SelectForCursor(Player& player) {
 
 /// Far targets are for a thumb on the stick, with no finger on the world.
 bool DemandsExactAim(const Player& player) {
-    return player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() || GUIInstance::Active == nullptr ||
-           GUIRubbleMaker::DrawRubbleModeUI() || !GUIInstance::Active->GUIVirtualInputController->ControllerActive ||
-           !Main::SmartCursorIsUsed() ||
-           (XNAUIInputLayer::Instance != nullptr && XNAUIInputLayer::Instance->GetWorldCursor() != nullptr);
+    return player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() || GUI::HoldsRubbleMaker() ||
+           !GUI::IsControllerActive() || !Main::SmartCursorIsUsed() || GUI::HasWorldCursor();
 }
 
 } // namespace

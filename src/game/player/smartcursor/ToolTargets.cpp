@@ -3,6 +3,7 @@
 #include "game/player/Player.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/WiresUI.h"
 
@@ -101,7 +102,7 @@ Focus Step_PaintRoller(SmartCursorUsageInfo& info) {
         return {};
     }
     return FindNearest(info, [&](int, int, Tile tile) {
-        return tile.wall() > 0 && !IsSolidBlock(tile) &&
+        return tile.wall() > 0 && !WorldGen::IsBlock(tile) &&
                NeedsPaint(info, tile.wallColor(), tile.fullbrightWall(), tile.invisibleWall());
     });
 }

@@ -1,6 +1,7 @@
 // The cultist's ice mist, the circle of his ritual, and the particles that fly to him from the broken tablet.
 
 #include "base/utils/Angles.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
@@ -115,7 +116,8 @@ bool HasLostSummoner(const Projectile& circle) {
     }
     const int slot = ToInt(circle.ai[1]);
     return slot < 0 || slot >= Main::maxNPCs || !Main::npc[slot].active ||
-           !IsType(Main::npc[slot], NPCID::CultistBoss, NPCID::CultistDragonHead, NPCID::AncientCultistSquidhead);
+           !IsAnyOf(Main::npc[slot].type,
+                    {NPCID::CultistBoss, NPCID::CultistDragonHead, NPCID::AncientCultistSquidhead});
 }
 
 } // namespace

@@ -239,6 +239,14 @@ Vector2 Sideways(const Projectile& ray, float speed) {
     return Utils::ToRotationVector2(ray.velocity.ToRotation() + turn) * speed;
 }
 
+/// Every tile along the beam, solid or not.
+void LightUp(Beam beam, Vector3 light) {
+    const Projectile& ray = beam.ray;
+    DelegateMethods::v3_1 = light;
+    Utils::PlotTileLine(ray.Center(), ray.Center() + ray.velocity * beam.length(), ray.scale * ray.width,
+                        DelegateMethods::CastLight);
+}
+
 void Smoulder(const Projectile& ray, Vector2 end, int odds) {
     if (OneIn(odds)) {
         const Vector2 across = ray.velocity.RotatedBy(std::numbers::pi / 2);
@@ -273,7 +281,7 @@ void Strike(Beam beam, const Impact& impact) {
         Emit(end, {.type = impact.dust, .speed = heading, .size = impact.size, .noGravity = true});
     }
     Smoulder(ray, end, swells ? ToInt((1 - strength) * 5) + 5 : 5);
-    LightLine(ray.Center(), ray.Center() + ray.velocity * beam.length(), ray.scale * ray.width, impact.light);
+    LightUp(beam, impact.light);
 }
 
 void SplitLight(Beam beam, float freeLength) {
@@ -306,8 +314,7 @@ void SplitLight(Beam beam, float freeLength) {
         glint.color = Color::Lerp(color, Main::hslToRgb(shifted, 1, 0.75f), ray.scale / 1.4f);
     }
     Smoulder(ray, end, 5);
-    LightLine(ray.Center(), ray.Center() + ray.velocity * beam.length(), ray.scale * ray.width,
-              color.ToVector3() * 0.3f);
+    LightUp(beam, color.ToVector3() * 0.3f);
 
     if (WaterShaderData* water = Main::NetHostOnly() ? nullptr : WaterShaderData::OfScene()) {
         const float wave = std::sin(Main::GlobalTimeWrappedHourly * 20) * 0.1f;

@@ -108,8 +108,7 @@ void Projectile::Kill() {
         RunSpecialWorldHooks(*this);
     }
 
-    if (!DieAsExplosive(*this) && !DieAsAmmunition(*this) && !DieAsSpell(*this) && !DieAsStar(*this) &&
-        !DieAsWaterBolt(*this) && !DieInTrailOfGlitter(*this) && !DieIntoSuccessor(*this, timeLeftAtDeath)) {
+    if (!DieAsExplosive(*this) && !DieAsAmmunition(*this) && !DieAsWaterBolt(*this)) {
         DieAsOtherType(*this, timeLeftAtDeath);
     }
     if (IsOwnedHere(*this)) {

@@ -11,13 +11,10 @@
 namespace sod {
 namespace {
 
-bool IsBlock(Tile tile) {
-    return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
-}
-
 bool IsBareGround(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    return IsBlock(tile) && !Main::tileFrameImportant[tile.type()] && !IsBlock(Main::tile(x, y - 1));
+    return WorldGen::IsBlock(tile) && !Main::tileFrameImportant[tile.type()] &&
+           !WorldGen::IsBlock(Main::tile(x, y - 1));
 }
 
 Dust& ThrowUpTileDust(int x, int y, float lift) {

@@ -11,12 +11,11 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldFile {
 namespace {
-
-constexpr int kCell = 18;
 
 void ForEachCellByRows(auto visit) {
     for (int y = 0; y < Main::maxTilesY; ++y) {
@@ -45,7 +44,7 @@ void ConvertMannequin(int x, int y) {
     for (int i = 0; i < 2; ++i) {
         for (int j = 0; j < 3; ++j) {
             const Tile tile = Main::tile(x + i, y + j);
-            tile.frameX(tile.frameX() % 100 + (tile.type() == TileID::Womannequin ? 4 * kCell : 0));
+            tile.frameX(tile.frameX() % 100 + (tile.type() == TileID::Womannequin ? 4 * kFramePitch : 0));
             tile.type(TileID::DisplayDoll);
         }
     }
@@ -58,14 +57,14 @@ void ConvertMannequin(int x, int y) {
 /// The frame X of the middle row's first two cells encodes the weapon and its prefix.
 void ConvertWeaponRack(int x, int y) {
     constexpr int kItemBase = 5000;
-    const bool mirrored = Main::tile(x, y).frameX() >= 3 * kCell;
+    const bool mirrored = Main::tile(x, y).frameX() >= 3 * kFramePitch;
     const int itemCode = Main::tile(x, y + 1).frameX();
     const int prefixCode = Main::tile(x + 1, y + 1).frameX();
     for (int i = 0; i < 3; ++i) {
         for (int j = 0; j < 3; ++j) {
             const Tile tile = Main::tile(x + i, y + j);
             tile.type(TileID::WeaponsRack2);
-            tile.SetFrameXY(kCell * (mirrored ? i + 3 : i), kCell * j);
+            tile.SetFrameXY(kFramePitch * (mirrored ? i + 3 : i), kFramePitch * j);
         }
     }
     if (TEWeaponsRack::Place(x, y) != -1 && itemCode >= kItemBase) {
@@ -75,7 +74,7 @@ void ConvertWeaponRack(int x, int y) {
 }
 
 void RepairChandelier(int x, int y, Tile tile) {
-    constexpr int kSize = 3 * kCell;
+    constexpr int kSize = 3 * kFramePitch;
     constexpr int kLitAndUnlit = 2 * kSize;
     constexpr int kStylesPerColumn = 37;
     const int frameX = tile.frameX();
@@ -95,7 +94,7 @@ void RepairChandelier(int x, int y, Tile tile) {
     for (int j = 0; j < 2; ++j) {
         for (int i = 0; i < 2; ++i) {
             if (const Tile piece = Main::tile(x + i, y + j); piece.type() == TileID::Chandeliers) {
-                piece.SetFrameXY(baseX + kCell * i, baseY + kCell * j);
+                piece.SetFrameXY(baseX + kFramePitch * i, baseY + kFramePitch * j);
             }
         }
     }
@@ -128,12 +127,12 @@ void ConvertOldTileEntities() {
             break;
         case TileID::Mannequin:
         case TileID::Womannequin:
-            if (tile.frameY() == 0 && (tile.frameX() % 100 == 0 || tile.frameX() % 100 == 2 * kCell)) {
+            if (tile.frameY() == 0 && (tile.frameX() % 100 == 0 || tile.frameX() % 100 == 2 * kFramePitch)) {
                 ConvertMannequin(x, y);
             }
             break;
         case TileID::WeaponsRack:
-            if (tile.frameY() == 0 && tile.frameX() % (3 * kCell) == 0) {
+            if (tile.frameY() == 0 && tile.frameX() % (3 * kFramePitch) == 0) {
                 ConvertWeaponRack(x, y);
             }
             break;
@@ -186,8 +185,8 @@ void FixAgainstExploits() {
 
 void FixDresserChests() {
     ForEachCellByColumns([](int x, int y, Tile tile) {
-        if (tile.active() && tile.type() == TileID::Dressers && tile.frameX() % (3 * kCell) == 0 &&
-            tile.frameY() % (2 * kCell) == 0) {
+        if (tile.active() && tile.type() == TileID::Dressers && tile.frameX() % (3 * kFramePitch) == 0 &&
+            tile.frameY() % (2 * kFramePitch) == 0) {
             Chest::CreateChest(x, y);
         }
     });

@@ -3,6 +3,8 @@
 
 namespace sod {
 
+class WorldFileData;
+
 namespace GUIWorldRequests {
 
 // These run the action at once, or warn first and leave it to the warning's continue button.
@@ -14,6 +16,10 @@ void CloseDuplication();
 /// Closes the pages, the settings and the pause menu.
 void ClosePagesForLeaving();
 void HideVirtualController();
+/// Selects a world that has just been made.
+void ShowInWorldList(const WorldFileData& world);
+/// Has the list of worlds show `Main::statusText`.
+void ShowStatusInWorldList();
 
 } // namespace GUIWorldRequests
 

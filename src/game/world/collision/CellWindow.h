@@ -4,12 +4,13 @@
 
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 
-inline constexpr int kCellSize = 16;
-inline constexpr int kHalfCell = 8;
+inline constexpr int kHalfCell = kTileSize / 2;
 
 /// The column or row of a pixel coordinate, truncated towards zero.
 inline int CellOf(float pixels) {
@@ -29,7 +30,7 @@ struct Box {
     Box(Vector2 position, int width, int height)
         : left(position.X), top(position.Y), right(position.X + width), bottom(position.Y + height) {}
 
-    static Box OfCell(int x, int y) { return {Vector2(x * 16.0f, y * 16.0f), kCellSize, kCellSize}; }
+    static Box OfCell(int x, int y) { return {Vector2(x * 16.0f, y * 16.0f), kTileSize, kTileSize}; }
     /// The cell, or only its lower half for a half block.
     static Box OfBlock(int x, int y, Tile tile) {
         Box block = OfCell(x, y);
@@ -85,14 +86,9 @@ private:
     CellWindow ShortOfTheEdge() const { return Within({0, 0, Main::maxTilesX - 1, Main::maxTilesY - 1}); }
 };
 
-/// Whether the type is solid from every side, unlike a platform.
-inline bool IsBlockType(int type) {
-    return Main::tileSolid[type] && !Main::tileSolidTop[type];
-}
-
 /// Whether the cell stops bodies and sight from every side.
 inline bool Blocks(Tile tile) {
-    return tile.nactive() && IsBlockType(tile.type());
+    return tile.nactive() && WorldGen::IsBlockType(tile.type());
 }
 
 /// Whether this is a platform or the top row of furniture that can be stood on, were the tile active.
@@ -107,7 +103,7 @@ inline bool StopsMovement(Tile tile) {
 
 /// Where something that walks on liquid stands in a cell of this row.
 inline float WalkableLiquidSurface(int y, Tile tile) {
-    return static_cast<float>(y * kCellSize + 14 - 2 * (tile.liquid() / 32));
+    return static_cast<float>(y * kTileSize + 14 - 2 * (tile.liquid() / 32));
 }
 
 } // namespace sod::Collision

@@ -6,6 +6,7 @@
 #include "game/world/collision/LineGeometry.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/collision/TileContact.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -26,7 +27,7 @@ struct EdgeCells {
     explicit EdgeCells(const Box& box)
         : EdgeCells(ToInt(box.left), ToInt(box.top), ToInt(box.right), ToInt(box.bottom)) {}
 
-    static int Outwards(int pixel, int side) { return (pixel % kCellSize == 0 ? pixel + side : pixel) / kCellSize; }
+    static int Outwards(int pixel, int side) { return (pixel % kTileSize == 0 ? pixel + side : pixel) / kTileSize; }
 };
 
 /// A face of a belt, as its heights within the cell at the left and at the right.

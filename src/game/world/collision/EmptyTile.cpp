@@ -4,6 +4,7 @@
 #include "game/state/FrameState.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/SolidQueries.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 
@@ -11,7 +12,7 @@ bool EmptyTile(int i, int j, bool ignoreTiles) {
     if (Main::tile(i, j).active() && !ignoreTiles) {
         return false;
     }
-    const Rectangle cell(i * kCellSize, j * kCellSize, kCellSize, kCellSize);
+    const Rectangle cell(i * kTileSize, j * kTileSize, kTileSize, kTileSize);
     for (int slot = 0; slot < Main::maxActivePlayers; ++slot) {
         const Player& player = Main::player[slot];
         if (player.active && !player.DeadOrGhost() && cell.Intersects(player.Hitbox())) {

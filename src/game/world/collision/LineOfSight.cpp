@@ -3,6 +3,8 @@
 #include "game/records/Entity.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/world/collision/CellWindow.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -12,7 +14,7 @@ Point InsideWorld(int x, int y) {
 }
 
 Point CentreCell(Point position, int width, int height) {
-    return InsideWorld((position.X + width / 2) / kCellSize, (position.Y + height / 2) / kCellSize);
+    return InsideWorld((position.X + width / 2) / kTileSize, (position.Y + height / 2) / kTileSize);
 }
 
 Point CentreCell(Vector2 position, int width, int height) {
@@ -261,13 +263,13 @@ bool HitWallSubstep(int x, int y) {
         return false;
     }
     return !tile.active() ||
-           !AllNeighbours(x, y, [](Tile other) { return other.active() && IsBlockType(other.type()); });
+           !AllNeighbours(x, y, [](Tile other) { return other.active() && WorldGen::IsBlockType(other.type()); });
 }
 
 void LaserScan(Vector2 samplingPoint, Vector2 directionUnit, float samplingWidth, float maxDistance,
                std::span<float> samples) {
     const auto cellOf = [](Vector2 position) {
-        return Point(ToInt(position.X) / kCellSize, ToInt(position.Y) / kCellSize);
+        return Point(ToInt(position.X) / kTileSize, ToInt(position.Y) / kTileSize);
     };
     const Vector2 sideways = directionUnit.RotatedBy(1.5707963705062866);
     const int count = static_cast<int>(samples.size());

@@ -1,6 +1,8 @@
 #include "game/world/collision/LiquidQueries.h"
 
 #include "game/world/collision/CellWindow.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -8,8 +10,8 @@ namespace {
 /// Whether the box reaches into the filled part of a cell of this row.
 bool ReachesLiquid(const Box& box, int y, Tile tile) {
     const float emptyPixels = (256 - tile.liquid()) / 16.0f;
-    const float surface = y * kCellSize + emptyPixels;
-    return box.bottom > surface && box.top < surface + (kCellSize - ToInt(emptyPixels));
+    const float surface = y * kTileSize + emptyPixels;
+    return box.bottom > surface && box.top < surface + (kTileSize - ToInt(emptyPixels));
 }
 
 bool WetBy(Tile tile) {
@@ -75,7 +77,7 @@ bool DrownCollision(Vector2 Position, int Width, int Height, float gravDir, bool
             if (tile.liquid() == 0 || tile.lava() || tile.shimmer()) {
                 continue;
             }
-            const bool isCeiling = y == overheadRow && tile.active() && IsBlockType(tile.type()) &&
+            const bool isCeiling = y == overheadRow && tile.active() && WorldGen::IsBlockType(tile.type()) &&
                                    !(includeSlopes && tile.blockType() != Tile::Type_Solid);
             if (!isCeiling && ReachesLiquid(head, y, tile)) {
                 return true;
@@ -92,7 +94,7 @@ bool GetWaterLine(int X, int Y, float& waterLineHeight) {
     }
     for (int row = Y - 1; row <= Y + 1; ++row) {
         if (const int amount = Main::tile(X, row).liquid(); amount != 0) {
-            waterLineHeight = static_cast<float>((row + 1) * kCellSize - amount / 16);
+            waterLineHeight = static_cast<float>((row + 1) * kTileSize - amount / 16);
             return true;
         }
     }
@@ -111,7 +113,7 @@ bool GetWaterLineIterate(int X, int Y, float& waterLineHeight) {
     if (Main::tile(X, Y + 1).liquid() == 0) {
         return false;
     }
-    waterLineHeight = static_cast<float>((Y + 1) * kCellSize - Main::tile(X, Y).liquid() / 16);
+    waterLineHeight = static_cast<float>((Y + 1) * kTileSize - Main::tile(X, Y).liquid() / 16);
     return true;
 }
 

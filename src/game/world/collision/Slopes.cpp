@@ -3,6 +3,7 @@
 #include "content/ids/TileSets.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/TileCollision.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -31,8 +32,8 @@ public:
 
 private:
     bool MissesHalfBlock(const CellWindow& window, int row) const {
-        return (row == window.top && box_.top >= CellOf(box_.top) * kCellSize + kHalfCell) ||
-               (row == window.bottom - 1 && box_.bottom <= CellRoundedUp(box_.bottom) * kCellSize - kHalfCell);
+        return (row == window.top && box_.top >= CellOf(box_.top) * kTileSize + kHalfCell) ||
+               (row == window.bottom - 1 && box_.bottom <= CellRoundedUp(box_.bottom) * kTileSize - kHalfCell);
     }
 
     void Meet(int column, int row, Tile tile) {
@@ -144,15 +145,15 @@ Support FindSupport(Vector2 position, float speedX, int width, int height) {
     const int preferredSlope = speedX < 0 ? 2 : 1;
 
     Support support;
-    int highestTop = (firstRow + 3) * kCellSize;
+    int highestTop = (firstRow + 3) * kTileSize;
     for (int x = firstColumn; x <= lastColumn; ++x) {
         for (int y = firstRow; y <= firstRow + 1; ++y) {
             const Tile tile = Main::tile(x, y);
             if (!tile.nactive() || !(Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()]) ||
-                !body.Intersects(Rectangle(x * kCellSize, y * kCellSize - 17, kCellSize, kCellSize))) {
+                !body.Intersects(Rectangle(x * kTileSize, y * kTileSize - 17, kTileSize, kTileSize))) {
                 continue;
             }
-            const int top = y * kCellSize + (tile.halfBrick() ? kHalfCell : 0);
+            const int top = y * kTileSize + (tile.halfBrick() ? kHalfCell : 0);
             const bool winsTie = tile.slope() != 0 && (support.slope == 0 || tile.slope() == preferredSlope);
             if (top < highestTop || (top == highestTop && winsTie)) {
                 highestTop = top;

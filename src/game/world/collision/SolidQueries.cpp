@@ -3,6 +3,7 @@
 #include "content/ids/TileSets.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -152,9 +153,9 @@ bool IsWorldPointSolid(Vector2 pos, bool treatPlatformsAsNonSolid) {
     case Tile::Type_SlopeDownRight:
         return across <= below;
     case Tile::Type_SlopeDownLeft:
-        return across + below >= kCellSize;
+        return across + below >= kTileSize;
     case Tile::Type_SlopeUpRight:
-        return across + below <= kCellSize;
+        return across + below <= kTileSize;
     case Tile::Type_SlopeUpLeft:
         return across >= below;
     default:

@@ -3,6 +3,7 @@
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/Slopes.h"
 #include "game/world/collision/TileCollision.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -38,8 +39,8 @@ template <typename Visit>
 void ForEachSlice(float start, int length, Visit visit) {
     float covered = Min(16 - std::fmod(start, 16.0f), static_cast<float>(length));
     visit(0.0f, ToInt(covered));
-    for (; covered + kCellSize <= length - kCellSize; covered += kCellSize) {
-        visit(covered, kCellSize);
+    for (; covered + kTileSize <= length - kTileSize; covered += kTileSize) {
+        visit(covered, kTileSize);
     }
     visit(covered, length - ToInt(covered));
 }
@@ -105,7 +106,7 @@ List<Point> FindCollisionTile(int Direction, Vector2 position, float testMagnitu
 bool FindCollisionDirection(int& Direction, Vector2 position, int Width, int Height, bool fallThrough, bool fall2,
                             int gravDir) {
     const Trial trial{fallThrough, fall2, gravDir};
-    Direction = trial.FirstHinderedDirection(position, kCellSize, Width, Height).value_or(-1);
+    Direction = trial.FirstHinderedDirection(position, kTileSize, Width, Height).value_or(-1);
     return Direction != -1;
 }
 

@@ -3,6 +3,7 @@
 #include "content/ids/TileSets.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -11,7 +12,7 @@ constexpr double kHighestStep = 16.1;
 constexpr int kBottomRowsThatHold = 42;
 
 int CellsTall(int height) {
-    return height / kCellSize + (height % kCellSize != 0 ? 1 : 0);
+    return height / kTileSize + (height % kTileSize != 0 ? 1 : 0);
 }
 
 bool IsKnown(Tile tile) {
@@ -87,7 +88,7 @@ struct Ledge {
                 return tile.halfBrick();
             }
         }
-        if (IsBlockType(tile.type()) || tile.halfBrick()) {
+        if (WorldGen::IsBlockType(tile.type()) || tile.halfBrick()) {
             return true;
         }
         return holdsMatching && (HasTopSurface(tile) || TileID::Sets::Platforms[tile.type()]) &&
@@ -132,7 +133,7 @@ float FindGroundBelow(Vector2 position, float speedX, int width, int height, boo
     float ground = (CellsTall(height) + feetRow) * 16.0f;
     for (int x = Max(CellOf(position.X + speedX), 0); x <= Min(lastColumn, Main::maxTilesX); ++x) {
         for (int y = feetRow; y <= feetRow + 1; ++y) {
-            const Box standingRoom({x * 16.0f, y * 16.0f - 17}, kCellSize, kCellSize);
+            const Box standingRoom({x * 16.0f, y * 16.0f - 17}, kTileSize, kTileSize);
             if (!WorldGen::InWorld(x, y, 1) || !standingRoom.Touches(box)) {
                 continue;
             }

@@ -9,6 +9,7 @@
 #include "game/state/WorldModes.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -101,7 +102,7 @@ Vector2 StickyTiles(Vector2 Position, Vector2 Velocity, int Width, int Height) {
             }
             const bool isStruggling = ToDouble(Abs(Velocity.X) + Abs(Velocity.Y)) > 0.7;
             if (tile.type() == TileID::Cobweb && isStruggling && Main::rand().Next(30) == 0) {
-                Dust::NewDust({x * 16.0f, y * 16.0f}, kCellSize, kCellSize, DustID::Web);
+                Dust::NewDust({x * 16.0f, y * 16.0f}, kTileSize, kTileSize, DustID::Web);
             }
             return {ToFloat(x), ToFloat(y)};
         }

@@ -43,13 +43,8 @@ constexpr Burst kDryBurst{0, {1.2f, 7, true}, {0.8f, 4}};
 constexpr Array kGrasses{TileID::Grass,         TileID::CorruptGrass, TileID::JungleGrass, TileID::MushroomGrass,
                          TileID::HallowedGrass, TileID::CrimsonGrass, TileID::GolfGrass,   TileID::GolfGrassHallowed};
 
-bool IsBlocking(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && !Main::tileSolidTop[tile.type()] && Main::tileSolid[tile.type()];
-}
-
 bool IsOpen(int x, int y) {
-    return WorldGen::InWorld(x, y) && !IsBlocking(x, y);
+    return WorldGen::InWorld(x, y) && !WorldGen::SolidOrSlopedTile(x, y);
 }
 
 float DistanceFromCentre(int x, int y) {
@@ -155,11 +150,11 @@ bool CastLightOpen_StopForSolids_ScaleWithDistance(int x, int y) {
 }
 
 bool SpreadLightOpen_StopForSolids(int x, int y) {
-    return LightIf(!IsOutOfRange(x, y) && !IsBlocking(x, y), x, y, v3_1);
+    return LightIf(!IsOutOfRange(x, y) && !WorldGen::SolidOrSlopedTile(x, y), x, y, v3_1);
 }
 
 bool CheckStopForSolids(int x, int y) {
-    CheckResultOut |= IsBlocking(x, y);
+    CheckResultOut |= WorldGen::SolidOrSlopedTile(x, y);
     return IsOpen(x, y);
 }
 

@@ -8,12 +8,12 @@
 #include "game/world/growth/TreeChecks.h"
 #include "game/world/objects/Anchors.h"
 #include "game/world/objects/Doors.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {
 
-constexpr int kStylePitch = 18;
 constexpr int kTorchPitch = 22;
 
 void PutAndFrame(const Placement& placement) {
@@ -83,7 +83,7 @@ bool TouchesBlock(int x, int y, bool noDoors) {
 }
 
 void PutRandomVariant(const Placement& placement) {
-    placement.tile.SetFrameXY(placement.style * kStylePitch, genRand().Next(3) * kStylePitch);
+    placement.tile.SetFrameXY(placement.style * kFramePitch, genRand().Next(3) * kFramePitch);
     PutAndFrame(placement);
 }
 
@@ -122,7 +122,7 @@ PlacementResult PlaceByRule(const Placement& placement) {
     case TileID::Crystals:
     case TileID::HolidayLights:
         if (TouchesBlock(placement.x, placement.y, false)) {
-            placement.tile.frameX(placement.style * kStylePitch);
+            placement.tile.frameX(placement.style * kFramePitch);
             PutAndFrame(placement);
         }
         break;
@@ -141,7 +141,7 @@ PlacementResult PlaceByRule(const Placement& placement) {
         break;
     case TileID::Traps:
         placement.Put(placement.type);
-        placement.tile.frameY(placement.style * kStylePitch);
+        placement.tile.frameY(placement.style * kFramePitch);
         break;
     case TileID::ZavuzezsFlower:
     case TileID::GlowTulip:

@@ -9,13 +9,13 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/objects/OneWide.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 namespace {
 
-constexpr int kStylePitch = 18;
 // Columns of the plants' sheets.
 constexpr int kPlainStyles = 6;
 constexpr int kMushroomStyle = 8;
@@ -32,7 +32,7 @@ constexpr Array kAshFlowerStyles{6, 7, 8, 9, 10};
 
 void Sow(const Placement& plant, int style) {
     plant.Put(plant.type);
-    plant.tile.frameX(style * kStylePitch);
+    plant.tile.frameX(style * kFramePitch);
 }
 
 void SowThorns(const Placement& plant, int thorns) {

@@ -10,13 +10,13 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/Grass.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 namespace {
 
-constexpr int kStylePitch = 18;
 constexpr int kCoralPitch = 26;
 
 /// The block that a grass is sown on.
@@ -86,7 +86,7 @@ void PlaceSingleTile(Tile tile, int type, int style) {
     if (type == TileID::Coral) {
         tile.frameX(genRand().Next(6) * kCoralPitch);
     } else if (type == TileID::PlanterBox || type == TileID::Platforms) {
-        tile.frameY(style * kStylePitch);
+        tile.frameY(style * kFramePitch);
     }
     tile.active(true);
     tile.type(type);

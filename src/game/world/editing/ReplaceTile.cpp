@@ -12,12 +12,12 @@
 #include "game/world/growth/Plants.h"
 #include "game/world/growth/TreeShape.h"
 #include "game/world/objects/Containers.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/world/wiring/Switches.h"
 
 namespace sod::WorldGen {
 namespace {
 
-constexpr int kPitch = 18;
 constexpr int kTorchPitch = 22;
 constexpr int kObjectHeight = 2;
 
@@ -61,7 +61,7 @@ void ReplaceTile_DoActualReplacement_Area(int type, int style, int left, int top
         for (int row = 0; row < height; ++row) {
             const Tile tile = Main::tile(left + column, top + row);
             tile.type(type);
-            tile.SetFrameXY((style * width + column) * kPitch, row * kPitch);
+            tile.SetFrameXY((style * width + column) * kFramePitch, row * kFramePitch);
             tile.ClearBlockPaintAndCoating();
         }
     }
@@ -77,7 +77,7 @@ void ReplaceTile_DoActualReplacement_Single(int type, int style, int x, int y, T
     const bool wasPlatform = TileID::Sets::Platforms[tile.type()];
     tile.type(type);
     if (TileID::Sets::Platforms[type]) {
-        tile.frameY(style * kPitch);
+        tile.frameY(style * kFramePitch);
     } else if (type == TileID::Torches) {
         tile.frameY(style * kTorchPitch);
     }
@@ -175,8 +175,8 @@ bool WouldTileReplacementBeBlockedByLiquid(int x, int y, int liquidType) {
 
 void MoveReplaceTileAnchor(int& x, int& y, int, Tile t) {
     if (const int width = WidthOf(t.type()); width > 1) {
-        x -= t.frameX() / kPitch % width;
-        y -= t.frameY() / kPitch % kObjectHeight;
+        x -= t.frameX() / kFramePitch % width;
+        y -= t.frameY() / kFramePitch % kObjectHeight;
     }
 }
 
@@ -207,7 +207,7 @@ bool TryKillingReplaceableTile(int x, int y, int tileType) {
     }
     if (Array{TileID::ClayPot, TileID::PlanterBox, TileID::RockGolemHead}.Contains(Main::tile(x, y + 1).type())) {
         const bool isWeed = old == TileID::Plants || old == TileID::Plants2;
-        if (!Main::tileAlch[tileType] || !(isWeed || IsHarvestableHerbWithSeed(old, tile.frameX() / kPitch))) {
+        if (!Main::tileAlch[tileType] || !(isWeed || IsHarvestableHerbWithSeed(old, tile.frameX() / kFramePitch))) {
             return false;
         }
     }

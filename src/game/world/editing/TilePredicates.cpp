@@ -6,10 +6,6 @@
 namespace sod::WorldGen {
 namespace {
 
-bool IsStandingSolid(Tile tile) {
-    return tile.nactive() && Main::tileSolid[tile.type()];
-}
-
 bool IsPlatform(Tile tile) {
     return TileID::Sets::Platforms[tile.type()];
 }
@@ -44,11 +40,11 @@ bool SolidTile2(Tile testTile) {
 bool SolidTile2(int i, int j) {
     const Tile tile = Main::tile(i, j);
     return !tile.IsLoaded() ||
-           (IsStandingSolid(tile) && !tile.halfBrick() && (tile.slope() == 0 || (IsPlatform(tile) && tile.topSlope())));
+           (IsSolidCell(tile) && !tile.halfBrick() && (tile.slope() == 0 || (IsPlatform(tile) && tile.topSlope())));
 }
 
 bool SolidOrSlopedTile(Tile tile) {
-    return IsStandingSolid(tile) && !Main::tileSolidTop[tile.type()];
+    return IsSolidCell(tile) && !Main::tileSolidTop[tile.type()];
 }
 
 bool SolidOrSlopedTile(int x, int y) {
@@ -83,12 +79,12 @@ bool SolidTileAllowTopSlope(int i, int j) {
 
 bool SolidTileAllowLeftSlope(int i, int j) {
     const Tile tile = Main::tile(i, j);
-    return IsStandingSolid(tile) && !tile.rightSlope() && !IsPlatform(tile);
+    return IsSolidCell(tile) && !tile.rightSlope() && !IsPlatform(tile);
 }
 
 bool SolidTileAllowRightSlope(int i, int j) {
     const Tile tile = Main::tile(i, j);
-    return IsStandingSolid(tile) && !tile.leftSlope() && !IsPlatform(tile);
+    return IsSolidCell(tile) && !tile.leftSlope() && !IsPlatform(tile);
 }
 
 bool SolidTileNoAttach(int i, int j) {
@@ -102,7 +98,7 @@ bool TileEmpty(int i, int j) {
 
 bool ActiveAndWalkableTile(int i, int j) {
     const Tile tile = Main::tile(i, j);
-    return !tile.IsLoaded() || IsStandingSolid(tile);
+    return !tile.IsLoaded() || IsSolidCell(tile);
 }
 
 bool IsRope(int x, int y) {

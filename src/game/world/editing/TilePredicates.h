@@ -19,9 +19,38 @@ constexpr bool IsFullBlockHeader(int tileSHeader) {
     return (tileSHeader & kShapeBits) == Tile::kActiveBit;
 }
 
+/// Whether a type is solid from every side, unlike a platform.
+inline bool IsBlockType(int type) {
+    return Main::tileSolid[type] && !Main::tileSolidTop[type];
+}
+
 /// SolidTile for a header and a type that the caller has already read.
 inline bool IsSolidBlock(int tileSHeader, int tileType) {
-    return IsFullBlockHeader(tileSHeader) && Main::tileSolid[tileType] && !Main::tileSolidTop[tileType];
+    return IsFullBlockHeader(tileSHeader) && IsBlockType(tileType);
+}
+
+/// A block of any shape, actuated or not; platforms do not count.
+inline bool IsBlock(Tile tile) {
+    return tile.active() && IsBlockType(tile.type());
+}
+
+inline bool HoldsBlock(int x, int y) {
+    return IsBlock(Main::tile(x, y));
+}
+
+/// A solid tile of any shape, actuated or not; platforms count.
+inline bool HoldsSolid(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    return tile.active() && Main::tileSolid[tile.type()];
+}
+
+/// A solid tile of any shape that is not actuated; platforms count.
+inline bool IsSolidCell(Tile tile) {
+    return tile.nactive() && Main::tileSolid[tile.type()];
+}
+
+inline bool IsSolidCell(int x, int y) {
+    return IsSolidCell(Main::tile(x, y));
 }
 
 /// A full solid block that is not actuated; platforms do not count. What is outside the world is solid.

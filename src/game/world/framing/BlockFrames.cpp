@@ -2,6 +2,7 @@
 
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/worldgen/WorldGenScratch.h"
 
 namespace sod::Framing {

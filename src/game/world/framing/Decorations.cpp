@@ -8,6 +8,7 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/MossKinds.h"
 #include "game/world/growth/TreeChecks.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/worldgen/GenRandom.h"
 
 namespace sod::Framing {

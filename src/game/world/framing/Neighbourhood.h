@@ -2,13 +2,11 @@
 #pragma once
 
 #include "game/world/tiles/Tile.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Framing {
 
 using TileSet = Array<bool, TileID::Count>;
-
-/// The distance between two pictures on a block's sheet, in pixels.
-inline constexpr int kFramePitch = 18;
 
 /// The four sides come first, each beside its opposite.
 enum Side { Up, Down, Left, Right, UpLeft, UpRight, DownLeft, DownRight };

@@ -1,5 +1,6 @@
 #include "game/world/growth/Cactus.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
@@ -36,7 +37,7 @@ bool IsEmpty(int x, int y) {
 }
 
 bool IsCactusSand(int type) {
-    return Cells::Among(type, TileID::Sand, TileID::Ebonsand, TileID::Pearlsand, TileID::Crimsand);
+    return IsAnyOf(type, {TileID::Sand, TileID::Ebonsand, TileID::Pearlsand, TileID::Crimsand});
 }
 
 /// The cell that the trunk stands on; nothing when the way there is not loaded.
@@ -79,19 +80,20 @@ void StartCactus(int i, int j) {
             11) {
         return;
     }
-    if (gen && Dice::OneIn(2)) {
+    if (gen && GenDice::OneIn(2)) {
         Main::tile(i, j).slope(0);
     }
     GrowInto(i, j - 1);
 }
 
 void GrowTrunk(int i, int j, int height) {
-    const int choice = Dice::Next(3);
+    const int choice = GenDice::Next(3);
     const int side = choice == 0 ? -1 : 1;
     if (choice < 2 && IsCactus(i, j - 1) && Cells::Ground(i + side, j - 1, j + 2) == j + 2 &&
         Cells::Ground(i + 2 * side, j, j + 2) == j + 2) {
         GrowInto(i + side, j);
-    } else if (height < Dice::Next(2, 8) && !IsCactus(i - 1, j - 1) && !IsCactus(i + 1, j - 1) && IsEmpty(i, j - 1)) {
+    } else if (height < GenDice::Next(2, 8) && !IsCactus(i - 1, j - 1) && !IsCactus(i + 1, j - 1) &&
+               IsEmpty(i, j - 1)) {
         GrowInto(i, j - 1);
     }
 }
@@ -99,7 +101,7 @@ void GrowTrunk(int i, int j, int height) {
 void EnlargeCactus(int i, int j) {
     const auto ground = FindGround(i, j);
     if (!ground || Growth::Count(ground->X - 2, ground->Y - 12, ground->X + 2, ground->Y - 1, TileID::Cactus) >=
-                       Dice::Next(11, Main::drunkWorld ? 20 : 13)) {
+                       GenDice::Next(11, Main::drunkWorld ? 20 : 13)) {
         return;
     }
     if (i != ground->X) {
@@ -166,8 +168,8 @@ void GrowCactus(int i, int j) {
 void PlantCactus(int i, int j) {
     GrowCactus(i, j);
     for (int attempt = 0; attempt < 150; attempt++) {
-        const int x = Dice::Between(i - 1, i + 1);
-        GrowCactus(x, Dice::Between(j - 10, j + 1));
+        const int x = GenDice::Between(i - 1, i + 1);
+        GrowCactus(x, GenDice::Between(j - 10, j + 1));
     }
 }
 

@@ -63,18 +63,18 @@ void GrowBeeHive(int x, int y) {
 void GrowAntlionLarva(int x, int y) {
     if (FitsNest(x, y, y - 3, TileID::AntlionLarva) && Cells::Ground(x, y - 3, y) == y &&
         CountNearBlocksTypes(x, y, 20, 1, TileID::AntlionLarva) == 0) {
-        PlaceTile(x, y - 1, TileID::AntlionLarva, true, false, -1, Dice::Next(4));
+        PlaceTile(x, y - 1, TileID::AntlionLarva, true, false, -1, GenDice::Next(4));
         Growth::Send(x, y - 2, 2, 2);
     }
 }
 
 bool RarelyAndUnseen(const PickedCell& cell) {
-    return Dice::OneIn(80) && !PlayerLOS(cell.x, cell.y);
+    return GenDice::OneIn(80) && !PlayerLOS(cell.x, cell.y);
 }
 
 void GrowSlowVine(const PickedCell& cell) {
     for (const auto& [vine, anchor] : kSlowVines) {
-        if (cell.type == vine && GrowMoreVines(cell.x, cell.y) && HasRoomForVine(cell.x, cell.y) && Dice::OneIn(7)) {
+        if (cell.type == vine && GrowMoreVines(cell.x, cell.y) && HasRoomForVine(cell.x, cell.y) && GenDice::OneIn(7)) {
             ExtendVine(cell.x, cell.y, vine, anchor);
         }
     }
@@ -85,7 +85,7 @@ void UpdateByType(const PickedCell& cell) {
     const int y = cell.y;
     switch (cell.type) {
     case TileID::Sand:
-        if (!cell.tile.halfBrick() && !cell.tile.topSlope() && !Main::tile(x, y - 1).active() && Dice::OneIn(20)) {
+        if (!cell.tile.halfBrick() && !cell.tile.topSlope() && !Main::tile(x, y - 1).active() && GenDice::OneIn(20)) {
             GrowCheckSeaweed(x, y);
         }
         break;
@@ -94,18 +94,18 @@ void UpdateByType(const PickedCell& cell) {
         break;
     case TileID::Cattail:
         CheckCatTail(x, y);
-        if (Dice::OneIn(2)) {
+        if (GenDice::OneIn(2)) {
             GrowCatTail(x, y);
             CheckCatTail(x, y);
         }
         break;
     case TileID::JunglePlants:
-        if (Dice::OneIn(3)) {
+        if (GenDice::OneIn(3)) {
             cell.RaiseJunglePlant();
         }
         break;
     case TileID::JungleVines:
-        if (Dice::OneIn(5) && GrowMoreVines(x, y)) {
+        if (GenDice::OneIn(5) && GrowMoreVines(x, y)) {
             ExtendVine(x, y, TileID::JungleVines, TileID::JungleGrass);
         } else if (RarelyAndUnseen(cell)) {
             GrowBeeHive(x, y);
@@ -123,7 +123,7 @@ void UpdateByType(const PickedCell& cell) {
     case TileID::GemSaplings:
     case TileID::VanityTreeSakuraSaplings:
     case TileID::VanityTreeWillowSaplings:
-        if (Dice::OneIn(5)) {
+        if (GenDice::OneIn(5)) {
             AttemptToGrowTreeFromSapling(x, y, true);
         }
         break;
@@ -170,7 +170,7 @@ void UpdateWorld_UndergroundTile(int i, int j, bool checkNPCSpawns, int wallDist
     }
     if (cell.tile.type() != TileID::JunglePlants) {
         cell.GrowCaveVine(cell.tile.type());
-    } else if (Dice::OneIn(3)) {
+    } else if (GenDice::OneIn(3)) {
         cell.RaiseJunglePlant();
     }
 }

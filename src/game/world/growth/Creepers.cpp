@@ -1,5 +1,6 @@
 #include "game/world/growth/Creepers.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/state/GameRandom.h"
@@ -31,7 +32,7 @@ void GrowSpike(int i, int j, int spikeType, int landType) {
     const int mudLand = landType == TileID::CorruptGrass   ? TileID::CorruptJungleGrass
                         : landType == TileID::CrimsonGrass ? TileID::CrimsonJungleGrass
                                                            : landType;
-    if (CountSides({i, j}, spikeType) >= 3 && !Cells::Among(Main::tile(i, j).type(), landType, mudLand)) {
+    if (CountSides({i, j}, spikeType) >= 3 && !IsAnyOf(Main::tile(i, j).type(), {landType, mudLand})) {
         return;
     }
     const Point target =

@@ -1,5 +1,6 @@
 #include "game/world/growth/DezazudiBulbs.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/TileFrame.h"
@@ -43,7 +44,7 @@ bool CanCarve(Rectangle pocket) {
             if (IsAContainer(tile) || TileID::Sets::Paintings[tile.type()] || kNeverCarved[tile.type()]) {
                 return false;
             }
-            score += Cells::Among(tile.type(), TileID::Mud, TileID::JungleGrass) ? 1 : -ToInt(tile.active());
+            score += IsAnyOf(tile.type(), {TileID::Mud, TileID::JungleGrass}) ? 1 : -ToInt(tile.active());
         }
         if (score < 0) {
             return false;
@@ -95,10 +96,10 @@ bool GenerateDezazudiBulbOnAllMechsDefeated() {
     const bool jungleOnRight = Main::dungeonX <= Main::maxTilesX * 0.5;
     for (int triesLeft = 2500; triesLeft > 0; triesLeft--) {
         const bool force = triesLeft < 500;
-        const int x = Dice::Next(Main::maxTilesX * (jungleOnRight ? 0.65 : 0.15),
-                                 Main::maxTilesX * (jungleOnRight ? 0.85 : 0.35));
+        const int x = GenDice::Next(Main::maxTilesX * (jungleOnRight ? 0.65 : 0.15),
+                                    Main::maxTilesX * (jungleOnRight ? 0.85 : 0.35));
         const auto bed =
-            FindBedAbove(x, Dice::Next(Main::worldSurface, Main::UnderworldLayer()), force, triesLeft < 200);
+            FindBedAbove(x, GenDice::Next(Main::worldSurface, Main::UnderworldLayer()), force, triesLeft < 200);
         if (bed && std::ranges::any_of(Array{x, x - 1, x + 1}, [&](int column) {
                 return AttemptToGenerateDezazudiBulbAt(column, *bed - 1, force);
             })) {

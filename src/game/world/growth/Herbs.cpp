@@ -1,4 +1,5 @@
 // The seven herbs. The tile type is a herb's stage, and the frame its kind.
+#include "base/utils/AnyOf.h"
 #include "framework/services/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
@@ -59,8 +60,8 @@ int WildHerbOn(int ground) {
 }
 
 bool GrowsOn(int herb, int ground) {
-    return WildHerbOn(ground) == herb || Cells::Among(ground, TileID::ClayPot, TileID::PlanterBox) ||
-           (herb == Daybloom && Cells::Among(ground, TileID::GolfGrass, TileID::GolfGrassHallowed));
+    return WildHerbOn(ground) == herb || IsAnyOf(ground, {TileID::ClayPot, TileID::PlanterBox}) ||
+           (herb == Daybloom && IsAnyOf(ground, {TileID::GolfGrass, TileID::GolfGrassHallowed}));
 }
 
 bool CanBeSownInLiquid(int herb, Tile tile) {
@@ -79,10 +80,10 @@ bool IsInItsElement(int herb, int y) {
 }
 
 bool Ripens(int herb, int y) {
-    if (Dice::OneIn(50)) {
-        return herb != Shiverthorn || Dice::OneIn(2);
+    if (GenDice::OneIn(50)) {
+        return herb != Shiverthorn || GenDice::OneIn(2);
     }
-    return IsInItsElement(herb, y) && Dice::OneIn(50);
+    return IsInItsElement(herb, y) && GenDice::OneIn(50);
 }
 
 void SetStage(int x, int y, int stage) {
@@ -97,10 +98,10 @@ int HighestSowingRow() {
     if (Main::remixWorld) {
         return 20;
     }
-    if (Dice::OneIn(40)) {
+    if (GenDice::OneIn(40)) {
         return ToInt(Main::rockLayer + Main::maxTilesY) / 2;
     }
-    return Dice::OneIn(10) ? 20 : ToInt(Main::worldSurface);
+    return GenDice::OneIn(10) ? 20 : ToInt(Main::worldSurface);
 }
 
 bool IsCrowdedWithHerbs(int x, int y) {
@@ -129,9 +130,9 @@ bool PlaceAlch(int x, int y, int style) {
 }
 
 void PlantAlch() {
-    const int x = Dice::Next(20, Main::maxTilesX - 20);
+    const int x = GenDice::Next(20, Main::maxTilesX - 20);
     const int highest = HighestSowingRow();
-    const int y = Cells::Ground(x, Dice::Next(highest, Main::maxTilesY - 20), Main::maxTilesY - 20);
+    const int y = Cells::Ground(x, GenDice::Next(highest, Main::maxTilesY - 20), Main::maxTilesY - 20);
     const Tile above = Main::tile(x, y - 1);
     if (!Main::tile(x, y).nactive() || above.active() || above.liquid() > 0 || IsCrowdedWithHerbs(x, y)) {
         return;
@@ -156,11 +157,11 @@ void GrowAlch(int x, int y) {
             Growth::Retype(x, y, TileID::MatureHerbs);
         }
     } else if (herb == Blinkroot) {
-        if (!Dice::OneIn(3)) {
-            const bool blooms = tile.type() == TileID::MatureHerbs && Dice::OneIn(2);
+        if (!GenDice::OneIn(3)) {
+            const bool blooms = tile.type() == TileID::MatureHerbs && GenDice::OneIn(2);
             SetStage(x, y, blooms ? TileID::BloomingHerbs : TileID::MatureHerbs);
         }
-    } else if (herb == Shiverthorn && tile.type() == TileID::MatureHerbs && Dice::OneIn(30)) {
+    } else if (herb == Shiverthorn && tile.type() == TileID::MatureHerbs && GenDice::OneIn(30)) {
         Growth::Retype(x, y, TileID::BloomingHerbs);
     }
 }
@@ -209,12 +210,12 @@ void MatureTheHerbPlants() {
     Cells::ForWorld(10, [](int x, int y) {
         const Tile tile = Main::tile(x, y);
         if (y > Main::rockLayer && !tile.active() && tile.liquid() == 0 &&
-            Cells::Holds(x, y + 1, TileID::Mud, TileID::Dirt) && SolidTile(x, y + 1) && Dice::OneIn(25)) {
+            Cells::Holds(x, y + 1, TileID::Mud, TileID::Dirt) && SolidTile(x, y + 1) && GenDice::OneIn(25)) {
             Cells::Stamp({x, y}, {1, 1}, TileID::ImmatureHerbs, {Blinkroot * kFrameStep, 0});
         }
-        if (tile.type() == TileID::ImmatureHerbs && Dice::OneIn(3)) {
+        if (tile.type() == TileID::ImmatureHerbs && GenDice::OneIn(3)) {
             const int herb = HerbOf(tile);
-            const bool blooms = (herb == Blinkroot && Dice::OneIn(2)) || (herb == Shiverthorn && Dice::OneIn(3));
+            const bool blooms = (herb == Blinkroot && GenDice::OneIn(2)) || (herb == Shiverthorn && GenDice::OneIn(3));
             tile.type(blooms ? TileID::BloomingHerbs : TileID::MatureHerbs);
         }
     });

@@ -1,4 +1,5 @@
 // The plants of more than one cell: oasis and jungle plants, pumpkins and sunflowers.
+#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "game/npc/NPC.h"
@@ -34,7 +35,7 @@ bool IsSandBlock(int x, int y) {
 
 /// Empty, a pebble or one of the weeds.
 bool GivesWay(Tile tile, std::integral auto... weeds) {
-    return !tile.active() || Cells::Among(tile.type(), weeds...) ||
+    return !tile.active() || IsAnyOf(tile.type(), {weeds...}) ||
            (tile.type() == TileID::SmallPiles && tile.frameY() == 0);
 }
 
@@ -69,7 +70,7 @@ Footprint SunflowerAround(int i, int j, int type) {
 }
 
 void FixSunflower(int i, int j) {
-    const int look = Dice::Next(3);
+    const int look = GenDice::Next(3);
     SunflowerAround(i, j, TileID::Sunflower).ForEach([look](Tile tile, int column, int) {
         if (tile.type() == TileID::Sunflower) {
             tile.frameX(look * kPairStep + column * kFrameStep);
@@ -86,7 +87,7 @@ bool OasisPlantWaterCheck(int x, int y, bool boost) {
 }
 
 void PlaceOasisPlant(int x, int y, int type) {
-    const Footprint plant{type, x - 1, y - 1, 3, 2, {Dice::Next(9) * 3 * kFrameStep, 0}};
+    const Footprint plant{type, x - 1, y - 1, 3, 2, {GenDice::Next(9) * 3 * kFrameStep, 0}};
     const auto isFree = [](Tile tile, int, int) { return !tile.active() || tile.type() == TileID::SeaOats; };
     if (Growth::IsInland(x) && IsClearOfEdges(x, y) && plant.IsDry() && plant.All(isFree) &&
         plant.StandsOn(IsSandBlock) && OasisPlantWaterCheck(x, y, false)) {
@@ -106,7 +107,7 @@ void CheckOasisPlant(int i, int j, int type) {
 void PlaceJunglePlant(int X2, int Y2, int type, int styleX, int styleY) {
     const bool isPrize = IsJunglePrize(type);
     const int width = styleY > 0 || isPrize ? 2 : 3;
-    if (styleY > 0 && Cells::Among(type, TileID::DiscoBall, TileID::ChineseLanterns)) {
+    if (styleY > 0 && IsAnyOf(type, {TileID::DiscoBall, TileID::ChineseLanterns})) {
         Y2++;
     }
     const Footprint plant{type,  X2 - 1, Y2 - 1,
@@ -147,7 +148,7 @@ void CheckJunglePlant(int i, int j, int type) {
 }
 
 void PlacePumpkin(int x, int superY) {
-    const Footprint pumpkin{TileID::Pumpkins, x - 1, superY - 1, 2, 2, {0, Dice::Next(6) * kPairStep}};
+    const Footprint pumpkin{TileID::Pumpkins, x - 1, superY - 1, 2, 2, {0, GenDice::Next(6) * kPairStep}};
     const auto isFree = [](Tile tile, int, int) {
         return GivesWay(tile, TileID::Plants, TileID::Plants2, TileID::HallowedPlants, TileID::HallowedPlants2);
     };
@@ -178,9 +179,9 @@ void PlaceSunflower(int x, int y, int type) {
         return;
     }
     flower.Write();
-    const int headLook = Dice::Next(3);
+    const int headLook = GenDice::Next(3);
     flower.ForEach([headLook](Tile tile, int, int row) {
-        const int stemLook = Dice::Next(3);
+        const int stemLook = GenDice::Next(3);
         tile.OffsetFrameX((row < 2 ? headLook : stemLook) * kPairStep);
     });
 }

@@ -1,5 +1,6 @@
 #include "game/world/growth/Meteors.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
@@ -42,13 +43,13 @@ bool IsSomeoneNear(int i, int j, bool ignorePlayers) {
 bool MustBeSpared(int x, int y) {
     const Tile tile = Main::tile(x, y);
     return tile.active() && (TileID::Sets::BasicChest[tile.type()] || Main::tileDungeon[tile.type()] ||
-                             Cells::Among(tile.type(), TileID::LihzahrdBrick, TileID::DisplayDoll, TileID::HatRack,
-                                          TileID::FallenLog, TileID::TeleportationPylon));
+                             IsAnyOf(tile.type(), {TileID::LihzahrdBrick, TileID::DisplayDoll, TileID::HatRack,
+                                                   TileID::FallenLog, TileID::TeleportationPylon}));
 }
 
 /// Visits a square of random size, giving each cell's distance from the middle and the square's radius.
 void OverSquare(Point centre, int least, int bound, auto visit) {
-    const int radius = Dice::Next(least, bound);
+    const int radius = GenDice::Next(least, bound);
     Cells::ForArea({centre.X - radius, centre.Y - radius, 2 * radius, 2 * radius},
                    [&](int x, int y) { visit(x, y, Cells::Distance(x, y, {centre.X, centre.Y}), radius); });
 }
@@ -105,7 +106,7 @@ struct Spatter {
 
 void Scatter(Point centre, const Spatter& spatter) {
     OverSquare(centre, spatter.leastRadius, spatter.radiusBound, [&](int x, int y, double distance, int radius) {
-        if (y > centre.Y + Dice::Between(-spatter.jitter, spatter.jitter) - spatter.rowsAbove &&
+        if (y > centre.Y + GenDice::Between(-spatter.jitter, spatter.jitter) - spatter.rowsAbove &&
             Main::tile(x, y).active() && Main::rand().Next(spatter.odds) == 0 && distance < radius * spatter.reach) {
             KillIfFragile(x, y);
             Main::tile(x, y).type(TileID::Meteorite);
@@ -116,7 +117,7 @@ void Scatter(Point centre, const Spatter& spatter) {
 
 int ColumnAwayFromSpawn() {
     int x = 0;
-    Dice::Retry(Dice::kManyTries, [&] {
+    GenDice::Retry(GenDice::kManyTries, [&] {
         x = Main::rand().Next(150, Main::maxTilesX - 150);
         return Abs(x - Main::spawnTileX()) >= Main::maxTilesX * 0.08;
     });

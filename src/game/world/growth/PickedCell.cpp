@@ -1,5 +1,6 @@
 #include "game/world/growth/PickedCell.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/town/TownSpawning.h"
@@ -33,10 +34,10 @@ Rectangle BlockAround(int x, int y) {
 
 /// Infects a green wall near the cell, if one of the infection's tiles is near too.
 void InfectWall(const PickedCell& cell, int wallDist, int newWall, std::integral auto... tiles) {
-    const Point target = Point(cell.x, cell.y) + Point{Dice::Between(-2, 2), Dice::Between(-2, 2)};
+    const Point target = Point(cell.x, cell.y) + Point{GenDice::Between(-2, 2), GenDice::Between(-2, 2)};
     const Tile tile = Main::tile(target.X, target.Y);
     const bool resists =
-        newWall == WallID::HallowedGrassUnsafe && Cells::Among(tile.wall(), WallID::JungleUnsafe, WallID::Jungle);
+        newWall == WallID::HallowedGrassUnsafe && IsAnyOf(tile.wall(), {WallID::JungleUnsafe, WallID::Jungle});
     if (InWorld(target.X, target.Y, kMargin) && Growth::IsGreenWall(tile.wall()) && !resists &&
         Growth::Count(cell.x - wallDist, cell.y - wallDist, cell.x + wallDist - 1, cell.y + wallDist - 1, tiles...) >
             0) {
@@ -61,8 +62,8 @@ constexpr CaveVine kCaveVines[] = {
 } // namespace
 
 bool PickedCell::IsIce() const {
-    return Cells::Among(type, TileID::SnowBlock, TileID::IceBlock, TileID::CorruptIce, TileID::HallowedIce,
-                        TileID::FleshIce);
+    return IsAnyOf(type,
+                   {TileID::SnowBlock, TileID::IceBlock, TileID::CorruptIce, TileID::HallowedIce, TileID::FleshIce});
 }
 
 bool PickedCell::IsMoss() const {
@@ -92,7 +93,7 @@ void PickedCell::GrowGrass(bool underground) const {
 void PickedCell::GrowGrassAndThorns(bool underground) const {
     GrowGrass(underground);
     const int thorn = tile.type();
-    if (Cells::Among(thorn, TileID::CorruptThorns, TileID::CrimsonThorns) && Dice::OneIn(3)) {
+    if (IsAnyOf(thorn, {TileID::CorruptThorns, TileID::CrimsonThorns}) && GenDice::OneIn(3)) {
         GrowSpike(x, y, thorn, thorn == TileID::CorruptThorns ? TileID::CorruptGrass : TileID::CrimsonGrass);
     }
 }
@@ -107,7 +108,7 @@ void PickedCell::GrowIcicle() const {
 }
 
 void PickedCell::SpreadMoss() const {
-    if (Dice::NextDouble() >= 0.5) {
+    if (GenDice::NextDouble() >= 0.5) {
         return;
     }
     bool changed = false;
@@ -127,10 +128,10 @@ void PickedCell::SpreadMoss() const {
         Growth::SendAround(x, y, 3);
     }
 
-    if (!Dice::OneIn(6)) {
+    if (!GenDice::OneIn(6)) {
         return;
     }
-    const auto [i, j] = Point(x, y) + Cells::kSides[Dice::Next(4)];
+    const auto [i, j] = Point(x, y) + Cells::kSides[GenDice::Next(4)];
     if (!Main::tile(i, j).active()) {
         if (PlaceTile(i, j, TileID::LongMoss, true)) {
             Main::tile(i, j).CopyPaintAndCoating(tile);
@@ -147,7 +148,7 @@ void PickedCell::RaiseJunglePlant() const {
         return;
     }
     if (Main::rand().Next(4) == 0) {
-        tile.frameX(kFirstFlowerFrame + Dice::Next(8) * kFrameStep);
+        tile.frameX(kFirstFlowerFrame + GenDice::Next(8) * kFrameStep);
     }
     tile.type(TileID::JunglePlants2);
     Growth::Send(x, y);
@@ -158,12 +159,11 @@ void PickedCell::SpreadInfectedWalls(int wall, int wallDist) const {
         return;
     }
     const int grass = active ? type : -1;
-    if (Cells::Among(wall, WallID::CrimsonGrassUnsafe, WallID::CrimstoneUnsafe) || grass == TileID::CrimsonGrass) {
+    if (IsAnyOf(wall, {WallID::CrimsonGrassUnsafe, WallID::CrimstoneUnsafe}) || grass == TileID::CrimsonGrass) {
         InfectWall(*this, wallDist, WallID::CrimsonGrassUnsafe, TileID::CrimsonGrass, TileID::FleshIce,
                    TileID::CrimsonPlants, TileID::Crimstone, TileID::CrimsonVines, TileID::Crimsand,
                    TileID::CrimsonThorns, TileID::CrimsonJungleGrass);
-    } else if (Cells::Among(wall, WallID::EbonstoneUnsafe, WallID::CorruptGrassUnsafe) ||
-               grass == TileID::CorruptGrass) {
+    } else if (IsAnyOf(wall, {WallID::EbonstoneUnsafe, WallID::CorruptGrassUnsafe}) || grass == TileID::CorruptGrass) {
         InfectWall(*this, wallDist, WallID::CorruptGrassUnsafe, TileID::Demonite, TileID::CorruptGrass,
                    TileID::CorruptPlants, TileID::Ebonstone, TileID::CorruptThorns, TileID::Ebonsand,
                    TileID::CorruptIce, TileID::CorruptVines, TileID::CorruptJungleGrass);
@@ -178,7 +178,7 @@ void PickedCell::SpreadInfectedWalls(int wall, int wallDist) const {
 void PickedCell::GrowCaveVine(int typeNow) const {
     for (const auto [anchor, vine, oddsToStart, oddsToLengthen] : kCaveVines) {
         if ((typeNow == anchor || typeNow == vine) && GrowMoreVines(x, y) &&
-            Dice::OneIn(typeNow == vine ? oddsToLengthen : oddsToStart)) {
+            GenDice::OneIn(typeNow == vine ? oddsToLengthen : oddsToStart)) {
             ExtendVine(x, y, vine, anchor);
         }
     }

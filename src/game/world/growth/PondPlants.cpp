@@ -1,4 +1,5 @@
 // Lily pads, which float on a pool, and cattails, which grow from its floor and flower above it.
+#include "base/utils/AnyOf.h"
 #include "framework/services/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -28,10 +29,10 @@ constexpr int kFirstNeck = 126;
 constexpr int kFirstHead = 180;
 
 int LilyPadRow(int floor) {
-    if (Cells::Among(floor, TileID::Grass, TileID::GolfGrass)) {
+    if (IsAnyOf(floor, {TileID::Grass, TileID::GolfGrass})) {
         return 0;
     }
-    if (Cells::Among(floor, TileID::Pearlsand, TileID::HallowedGrass)) {
+    if (IsAnyOf(floor, {TileID::Pearlsand, TileID::HallowedGrass})) {
         return 18;
     }
     return floor == TileID::JungleGrass ? 36 : kNoSuchFloor;
@@ -93,14 +94,14 @@ bool IsOpenWaterSurface(int x, int y) {
 
 /// Each fifth of the world has a flower colour of its own.
 int RollLilyPadStyle(int x) {
-    if (Dice::OneIn(2)) {
-        return Dice::Next(3);
+    if (GenDice::OneIn(2)) {
+        return GenDice::Next(3);
     }
-    if (Dice::OneIn(15)) {
-        return Dice::Next(18);
+    if (GenDice::OneIn(15)) {
+        return GenDice::Next(18);
     }
     constexpr Array kFirstStyles{6, 9, 3, 15, 12};
-    return kFirstStyles[Min(x / (Main::maxTilesX / 5), 4)] + Dice::Next(3);
+    return kFirstStyles[Min(x / (Main::maxTilesX / 5), 4)] + GenDice::Next(3);
 }
 
 void MoveLilyPad(int x, int from, int to) {
@@ -158,9 +159,9 @@ struct Stalk {
 
     /// Dry feet and a drowned head kill slowly.
     bool Withers() const {
-        const bool dries = Main::tile(x, floor - 1).liquid() < 127 && Dice::OneIn(4);
+        const bool dries = Main::tile(x, floor - 1).liquid() < 127 && GenDice::OneIn(4);
         const Tile head = Main::tile(x, top);
-        const bool drowns = head.frameX() >= kFirstHead && head.liquid() > 127 && Dice::OneIn(4);
+        const bool drowns = head.frameX() >= kFirstHead && head.liquid() > 127 && GenDice::OneIn(4);
         return dries || drowns;
     }
 
@@ -205,7 +206,7 @@ struct Stalk {
 bool KeepsClimbing(int x, int top) {
     const auto isWet = [](int i, int j) { return Main::tile(i, j).liquid() > 0; };
     return isWet(x, top - 1) ||
-           (!Main::tile(x, top - 2).active() && Cells::Any(x, top, x, top + 2, isWet) && Dice::OneIn(3));
+           (!Main::tile(x, top - 2).active() && Cells::Any(x, top, x, top + 2, isWet) && GenDice::OneIn(3));
 }
 
 void AdvanceCatTail(int x, int y) {
@@ -218,13 +219,13 @@ void AdvanceCatTail(int x, int y) {
     if (top.frameX() == kShoot) {
         top.frameX(kYoungShoot);
     } else if (top.frameX() == kYoungShoot) {
-        lengthen(kFirstBase + Dice::Next(3) * kFrameStep, kTip);
+        lengthen(kFirstBase + GenDice::Next(3) * kFrameStep, kTip);
     } else if (top.frameX() != kTip) {
         return;
     } else if (KeepsClimbing(x, y)) {
         lengthen(kStem, kTip);
     } else {
-        const int look = Dice::Next(3) * kFrameStep;
+        const int look = GenDice::Next(3) * kFrameStep;
         lengthen(kFirstNeck + look, kFirstHead + look);
     }
     SquareTileFrame(x, y);
@@ -239,8 +240,7 @@ bool PlaceLilyPad(int x, int j) {
     const int y = TopWaterRow(x, j);
     const int wall = Main::tile(x, y).wall();
     if (!IsOpenWaterSurface(x, y) ||
-        !(Growth::IsGreenWall(wall) ||
-          Cells::Among(wall, WallID::None, WallID::MudUnsafe, WallID::HallowedGrassUnsafe)) ||
+        !(Growth::IsGreenWall(wall) || IsAnyOf(wall, {WallID::None, WallID::MudUnsafe, WallID::HallowedGrassUnsafe})) ||
         Growth::CountAround(x, y, 5, TileID::LilyPad) > 3) {
         return false;
     }
@@ -311,7 +311,7 @@ Point PlaceCatTail(int x, int j) {
         colour == kNoSuchFloor || (ground.type() == TileID::Sand && !Growth::IsInland(x))) {
         return kNowhere;
     }
-    if (ground.topSlope() && gen && !Dice::OneIn(3)) {
+    if (ground.topSlope() && gen && !GenDice::OneIn(3)) {
         ground.slope(0);
     } else if (ground.topSlope() || ground.halfBrick()) {
         return kNowhere;

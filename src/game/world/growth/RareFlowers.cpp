@@ -1,4 +1,5 @@
 // Glow tulips, the flower of the graves, and dye plants: each keeps its distance from the next of its kind.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
@@ -47,8 +48,8 @@ bool NoNearbyZavuzezsFlower(int i, int j) {
 }
 
 Point RandomSpotNear(int i, int j) {
-    return {Dice::Next(Max(10, i - 10), Min(Main::maxTilesX - 10, i + 10)),
-            Dice::Next(Max(10, j - 10), Min(Main::maxTilesY - 10, j + 10))};
+    return {GenDice::Next(Max(10, i - 10), Min(Main::maxTilesX - 10, i + 10)),
+            GenDice::Next(Max(10, j - 10), Min(Main::maxTilesY - 10, j + 10))};
 }
 
 bool HasFloor(int x, int y) {
@@ -56,7 +57,7 @@ bool HasFloor(int x, int y) {
 }
 
 bool TryGrowingGlowTulip(int i, int j) {
-    return Dice::Retry(5, [=] {
+    return GenDice::Retry(5, [=] {
         const auto [x, y] = RandomSpotNear(i, j);
         if (!HasValidGroundForGlowTulipBelowSpot(x, y) || !NoNearbyGlowTulips(x, y)) {
             return false;
@@ -97,14 +98,14 @@ void PlantExoticDye(int i, int j) {
     const int ground = Main::tile(i, j).type();
     if ((TileID::Sets::Conversion::Grass[ground] || TileID::Sets::Conversion::Moss[ground] || ground == TileID::Dirt) &&
         checkPlantDye(i, j, true)) {
-        PlaceDyePlant(i, j - 1, Dice::Next(int{FirstExotic}, kDyeStyleCount));
+        PlaceDyePlant(i, j - 1, GenDice::Next(int{FirstExotic}, kDyeStyleCount));
     }
 }
 
 void PlantSurfaceDye(int i, int j, UnifiedRandom& random) {
     const int ground = Main::tile(i, j).type();
     const auto hasRoom = [=] { return checkPlantDye(i, j, false); };
-    if (Cells::Among(ground, TileID::Grass, TileID::HallowedGrass) && hasRoom()) {
+    if (IsAnyOf(ground, {TileID::Grass, TileID::HallowedGrass}) && hasRoom()) {
         PlaceDyePlant(i, j - 1, random.Next(4) != 0 ? Marigold : Berries);
     } else if (ground == TileID::JungleGrass && hasRoom()) {
         PlaceDyePlant(i, j - 1, random.Next(2) != 0 ? Berries : SkyBlueFlower);
@@ -118,7 +119,7 @@ void PlantSurfaceDye(int i, int j, UnifiedRandom& random) {
 
 void PlantCaveDye(int i, int j, UnifiedRandom& random) {
     const int ground = Main::tile(i, j).type();
-    if (Cells::Among(ground, TileID::JungleGrass, TileID::Dirt, TileID::Stone, TileID::Mud)) {
+    if (IsAnyOf(ground, {TileID::JungleGrass, TileID::Dirt, TileID::Stone, TileID::Mud})) {
         if (checkPlantDye(i, j, false)) {
             const bool isFlower = ground == TileID::JungleGrass && random.Next(2) == 0;
             PlaceDyePlant(i, j - 1, isFlower ? SkyBlueFlower : random.Next(2) != 0 ? GreenMushroom : TealMushroom);
@@ -154,13 +155,13 @@ bool SuitsDyePlant(int x, int y, int style) {
 bool HasValidGroundForZavuzezsFlowerBelowSpot(int x, int y) {
     const int ground = Main::tile(x, y + 1).type();
     return HasFloor(x, y) &&
-           (TileID::Sets::Conversion::Grass[ground] || Cells::Among(ground, TileID::MushroomGrass, TileID::AshGrass));
+           (TileID::Sets::Conversion::Grass[ground] || IsAnyOf(ground, {TileID::MushroomGrass, TileID::AshGrass}));
 }
 
 bool HasValidGroundForGlowTulipBelowSpot(int x, int y) {
     const int ground = Main::tile(x, y + 1).type();
     return HasValidGroundForZavuzezsFlowerBelowSpot(x, y) ||
-           (HasFloor(x, y) && (Cells::Among(ground, TileID::Dirt, TileID::Mud, TileID::Hive) ||
+           (HasFloor(x, y) && (IsAnyOf(ground, {TileID::Dirt, TileID::Mud, TileID::Hive}) ||
                                TileID::Sets::Conversion::Stone[ground] || Main::tileMoss[ground]));
 }
 
@@ -168,15 +169,15 @@ void GrowGlowTulips() {
     const int wanted = Main::maxTilesX <= WorldSizeSmallX ? 2 : Main::maxTilesX <= WorldSizeMediumX ? 4 : 6;
     int placed = 0;
     for (int triesLeft = 9999; triesLeft > 0 && placed < wanted; triesLeft--) {
-        const bool onLeft = placed < wanted / 2 || (triesLeft > 7500 && Dice::OneIn(2));
-        const int x = (onLeft ? 100 : Main::maxTilesX - 300) + Dice::Next(200);
-        const int y = Dice::Next(Main::worldSurface, Main::maxTilesY - (remixWorldGen ? 350 : 200));
+        const bool onLeft = placed < wanted / 2 || (triesLeft > 7500 && GenDice::OneIn(2));
+        const int x = (onLeft ? 100 : Main::maxTilesX - 300) + GenDice::Next(200);
+        const int y = GenDice::Next(Main::worldSurface, Main::maxTilesY - (remixWorldGen ? 350 : 200));
         placed += ToInt(TryGrowingGlowTulip(x, y));
     }
 }
 
 bool TryGrowingZavuzezsFlower(int i, int j) {
-    return Main::rand().Next(30) == 0 && Dice::Retry(Main::hungerwildWorld ? 2 : 1, [=] {
+    return Main::rand().Next(30) == 0 && GenDice::Retry(Main::hungerwildWorld ? 2 : 1, [=] {
                const auto [x, y] = RandomSpotNear(i, j);
                if (!HasValidGroundForZavuzezsFlowerBelowSpot(x, y) || !NoNearbyZavuzezsFlower(x, y) ||
                    !PlaceTile(x, y, TileID::ZavuzezsFlower, true)) {

@@ -1,4 +1,5 @@
 // Sea oats, bamboo and seaweed.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/state/WorldSize.h"
@@ -52,7 +53,7 @@ void KeepLookWithin(int x, int y, int first, int last) {
     const Tile tile = Main::tile(x, y);
     tile.frameY(0);
     if (const int look = tile.frameX() / kFrameStep; look < first || look > last) {
-        tile.frameX((first == last ? first : Dice::Between(first, last)) * kFrameStep);
+        tile.frameX((first == last ? first : GenDice::Between(first, last)) * kFrameStep);
         Growth::Send(x, y);
     }
 }
@@ -75,13 +76,13 @@ void GrowSeaweed(int x, int y) {
         return;
     }
     // The draw decides nothing, but a seed's world depends on it.
-    Dice::Next(1);
+    GenDice::Next(1);
     if (Main::tile(x, y - 2).liquid() < 255 || Main::tile(x, y - 3).liquid() < 255 ||
         Growth::Count(x - 4, y, x + 4, y + 12, TileID::Seaweed) > 30) {
         return;
     }
     const int height = Max(0, Min(SolidRowBelow(x, y), Main::maxTilesY - 50) - y);
-    if (height < 17 - Dice::Next(20)) {
+    if (height < 17 - GenDice::Next(20)) {
         PlaceTile(x, y - 1, TileID::Seaweed, true);
         Growth::Send(x, y - 1);
     }
@@ -90,8 +91,8 @@ void GrowSeaweed(int x, int y) {
 } // namespace
 
 bool IsWallOfWaterWeeds(int wall) {
-    return Growth::IsGreenWall(wall) || Cells::Among(wall, WallID::None, WallID::CorruptGrassUnsafe,
-                                                     WallID::MushroomUnsafe, WallID::CrimsonGrassUnsafe);
+    return Growth::IsGreenWall(wall) || IsAnyOf(wall, {WallID::None, WallID::CorruptGrassUnsafe, WallID::MushroomUnsafe,
+                                                       WallID::CrimsonGrassUnsafe});
 }
 
 bool PlantSeaOat(int x, int y) {
@@ -100,7 +101,7 @@ bool PlantSeaOat(int x, int y) {
         !TileID::Sets::Conversion::Sand[Main::tile(x, y + 1).type()] || !SeaOatWaterCheck(x, y)) {
         return false;
     }
-    Growth::Sprout(x, y, TileID::SeaOats, Dice::Next(5) * kFrameStep);
+    Growth::Sprout(x, y, TileID::SeaOats, GenDice::Next(5) * kFrameStep);
     Growth::Send(x, y);
     return true;
 }
@@ -122,10 +123,10 @@ bool GrowSeaOat(int x, int y) {
 }
 
 bool PlaceBamboo(int x, int y) {
-    const int vigour = Dice::Between(1, 20);
+    const int vigour = GenDice::Between(1, 20);
     const int ground = Main::tile(x, y + 1).type();
     if ((Main::tile(x, y).wall() != WallID::None && y <= Main::worldSurface) ||
-        Cells::Holds(x, y, TileID::MinecartTrack) || !Cells::Among(ground, TileID::Bamboo, TileID::JungleGrass)) {
+        Cells::Holds(x, y, TileID::MinecartTrack) || !IsAnyOf(ground, {TileID::Bamboo, TileID::JungleGrass})) {
         return false;
     }
     if (const int depth = GetWaterDepth(x, y); depth < 2 || depth > 5) {
@@ -136,13 +137,13 @@ bool PlaceBamboo(int x, int y) {
     int height = 1;
     if (ground == TileID::Bamboo) {
         height = SolidRowBelow(x, y + 1) - y;
-        if (vigour < crowding / Dice::Between(1, 20) + height) {
+        if (vigour < crowding / GenDice::Between(1, 20) + height) {
             return false;
         }
     } else {
         crowding += 25;
     }
-    if (crowding + 2 * height > Dice::Between(40, 60)) {
+    if (crowding + 2 * height > GenDice::Between(40, 60)) {
         return false;
     }
     Growth::Sprout(x, y, TileID::Bamboo);
@@ -198,7 +199,7 @@ void GrowCheckSeaweed(int x, int y) {
     const Tile tile = Main::tile(x, y);
     if ((tile.type() != TileID::Seaweed || tile.liquid() >= 200) && Main::tile(x, y - 1).liquid() >= 200) {
         GrowSeaweed(x, y);
-    } else if (Cells::Holds(x, y, TileID::Seaweed) && Dice::OneIn(2)) {
+    } else if (Cells::Holds(x, y, TileID::Seaweed) && GenDice::OneIn(2)) {
         Growth::Kill(x, y);
     }
 }

@@ -1,4 +1,5 @@
 // What happens to a cell that the world update picks above the surface.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"
@@ -35,7 +36,7 @@ int RowAbove(const PickedCell& cell) {
 void WashUpShell(int x, int y) {
     const int wind = ToInt(Abs(Main::windSpeedCurrent) * 1250);
     const int rain = Main::raining ? ToInt(Main::maxRaining * 1250) : 0;
-    if (!Dice::OneIn(Max(3000 - wind - rain, 300))) {
+    if (!GenDice::OneIn(Max(3000 - wind - rain, 300))) {
         return;
     }
     const int ground = Cells::Ground(x, y, Min(y + 15.0, Main::worldSurface + 10));
@@ -43,11 +44,11 @@ void WashUpShell(int x, int y) {
         return;
     }
     y = ground - 1;
-    const int most = Dice::Next(2, 5);
-    if (Growth::CountAround(x, y, Dice::Next(8, 11), TileID::BeachPiles, TileID::Coral) >= most) {
+    const int most = GenDice::Next(2, 5);
+    if (Growth::CountAround(x, y, GenDice::Next(8, 11), TileID::BeachPiles, TileID::Coral) >= most) {
         return;
     }
-    if (Dice::OneIn(2) && Main::tile(x, y).liquid() >= 230) {
+    if (GenDice::OneIn(2) && Main::tile(x, y).liquid() >= 230) {
         PlaceTile(x, y, TileID::Coral, true);
     } else {
         PlaceTile(x, y, TileID::BeachPiles, true, false, -1, RollRandomSeaShellStyle());
@@ -57,10 +58,10 @@ void WashUpShell(int x, int y) {
 
 void GrowBamboo(const PickedCell& cell) {
     const int y = cell.y - 1;
-    if (Dice::OneIn(5) &&
+    if (GenDice::OneIn(5) &&
         (!Main::tile(cell.x, y).active() ||
          Cells::Holds(cell.x, y, TileID::JunglePlants, TileID::JunglePlants2, TileID::LilyPad)) &&
-        (cell.type != TileID::JungleGrass || Dice::OneIn(30)) && PlaceBamboo(cell.x, y)) {
+        (cell.type != TileID::JungleGrass || GenDice::OneIn(30)) && PlaceBamboo(cell.x, y)) {
         Growth::Send(cell.x, y, 1, 2);
     }
 }
@@ -92,7 +93,7 @@ bool UpdateSpecialPlant(const PickedCell& cell) {
     case TileID::VanityTreeSakura:
     case TileID::VanityTreeWillowSaplings:
     case TileID::VanityTreeYellowWillow:
-        if (Cells::Among(Main::tile(x, y + 1).type(), TileID::CrimsonGrass, TileID::CorruptGrass)) {
+        if (IsAnyOf(Main::tile(x, y + 1).type(), {TileID::CrimsonGrass, TileID::CorruptGrass})) {
             KillTile(x, y);
             Growth::Send(x, y);
         }
@@ -108,7 +109,7 @@ bool UpdateSpecialPlant(const PickedCell& cell) {
         return true;
     case TileID::Cattail:
         CheckCatTail(x, y);
-        if (cell.tile.active() && Dice::OneIn(8)) {
+        if (cell.tile.active() && GenDice::OneIn(8)) {
             GrowCatTail(x, y);
             CheckCatTail(x, y);
         }
@@ -132,19 +133,19 @@ void UpdateSand(const PickedCell& cell) {
     if (Main::tile(x, above).active()) {
         return;
     }
-    if (Dice::OneIn(25)) {
+    if (GenDice::OneIn(25)) {
         PlaceOasisPlant(x, above);
         if (Cells::Holds(x, above, TileID::OasisPlants)) {
             Growth::Send(x - 1, above - 1, 3, 2);
         }
     }
-    if (Dice::OneIn(20) && PlantSeaOat(x, above)) {
+    if (GenDice::OneIn(20) && PlantSeaOat(x, above)) {
         return;
     }
     const int fromEdge = Min(x, Main::maxTilesX - x);
-    if (fromEdge > beachDistance + 20 && Dice::OneIn(300)) {
+    if (fromEdge > beachDistance + 20 && GenDice::OneIn(300)) {
         GrowCactus(x, cell.y);
-    } else if (fromEdge < oceanDistance && Dice::OneIn(500)) {
+    } else if (fromEdge < oceanDistance && GenDice::OneIn(500)) {
         GrowCoral(x, above);
     }
 }
@@ -159,19 +160,19 @@ void UpdatePlant(const PickedCell& cell) {
     const int y = cell.y;
     switch (cell.type) {
     case TileID::SeaOats:
-        if (CheckSeaOat(x, y) && Dice::OneIn(20)) {
+        if (CheckSeaOat(x, y) && GenDice::OneIn(20)) {
             GrowSeaOat(x, y);
         }
         break;
     case TileID::Cactus:
-        if (Dice::OneIn(15)) {
+        if (GenDice::OneIn(15)) {
             GrowCactus(x, y);
         }
         break;
     case TileID::ClayPot:
     case TileID::PlanterBox:
     case TileID::RockGolemHead:
-        if (!Main::tile(x, RowAbove(cell)).active() && Dice::OneIn(2)) {
+        if (!Main::tile(x, RowAbove(cell)).active() && GenDice::OneIn(2)) {
             PlaceTile(x, RowAbove(cell), TileID::Plants, true);
             Growth::SendIfPlaced(x, RowAbove(cell));
         }
@@ -187,19 +188,19 @@ void UpdatePlant(const PickedCell& cell) {
         }
         break;
     case TileID::Plants:
-        if (Dice::OneIn(20) && cell.tile.frameX() != kMushroomFrame) {
+        if (GenDice::OneIn(20) && cell.tile.frameX() != kMushroomFrame) {
             GrowTall(cell, TileID::Plants2);
         }
         break;
     case TileID::HallowedPlants:
-        if (Dice::OneIn(20) && cell.tile.frameX() < kMushroomFrame) {
+        if (GenDice::OneIn(20) && cell.tile.frameX() < kMushroomFrame) {
             GrowTall(cell, TileID::HallowedPlants2);
         }
         break;
     case TileID::Saplings:
     case TileID::VanityTreeSakuraSaplings:
     case TileID::VanityTreeWillowSaplings:
-        if (Dice::OneIn(cell.type == TileID::Saplings ? 20 : 5)) {
+        if (GenDice::OneIn(cell.type == TileID::Saplings ? 20 : 5)) {
             AttemptToGrowTreeFromSapling(x, y, false);
         }
         break;
@@ -232,7 +233,7 @@ void UpdateDryTile(const PickedCell& cell) {
 
 void UpdateFloodedCell(const PickedCell& cell) {
     if (!cell.active) {
-        if (const bool isLily = Dice::OneIn(600); isLily || Dice::OneIn(600)) {
+        if (const bool isLily = GenDice::OneIn(600); isLily || GenDice::OneIn(600)) {
             PlaceTile(cell.x, cell.y, isLily ? TileID::LilyPad : TileID::Cattail, true);
             Growth::Send(cell.x, cell.y);
         }
@@ -244,38 +245,37 @@ void UpdateFloodedCell(const PickedCell& cell) {
 }
 
 bool HasMeadowWall(int x, int y) {
-    return Cells::Among(Main::tile(x, y).wall(), WallID::GrassUnsafe, WallID::FlowerUnsafe, WallID::Grass,
-                        WallID::Flower);
+    return IsAnyOf(Main::tile(x, y).wall(), {WallID::GrassUnsafe, WallID::FlowerUnsafe, WallID::Grass, WallID::Flower});
 }
 
 void GrowForestVine(const PickedCell& cell) {
-    if (!Dice::OneIn(cell.type == TileID::LeafBlock ? 10 : 1) || !GrowMoreVines(cell.x, cell.y)) {
+    if (!GenDice::OneIn(cell.type == TileID::LeafBlock ? 10 : 1) || !GrowMoreVines(cell.x, cell.y)) {
         return;
     }
     int vine = cell.type;
     if (vine != TileID::Vines && vine != TileID::VineFlowers) {
         const bool flowers = HasMeadowWall(cell.x, cell.y) || HasMeadowWall(cell.x, cell.y + 1);
-        vine = (Main::remixWorld && Dice::OneIn(5)) || flowers ? TileID::VineFlowers : TileID::Vines;
+        vine = (Main::remixWorld && GenDice::OneIn(5)) || flowers ? TileID::VineFlowers : TileID::Vines;
     }
     ExtendVine(cell.x, cell.y, vine, TileID::Grass);
 }
 
 /// False when the cell is none of the three tiles.
 bool GrowInfectedVine(const PickedCell& cell, int vine, int grass, int jungleGrass = -1) {
-    if (!Cells::Among(cell.type, vine, grass, jungleGrass)) {
+    if (!IsAnyOf(cell.type, {vine, grass, jungleGrass})) {
         return false;
     }
-    if (GrowMoreVines(cell.x, cell.y) && Dice::OneIn(cell.type == vine ? 20 : 60)) {
+    if (GrowMoreVines(cell.x, cell.y) && GenDice::OneIn(cell.type == vine ? 20 : 60)) {
         ExtendVine(cell.x, cell.y, vine, grass, jungleGrass);
     }
     return true;
 }
 
 void GrowVines(const PickedCell& cell) {
-    if (Cells::Among(cell.type, TileID::Grass, TileID::Vines, TileID::VineFlowers, TileID::LeafBlock)) {
+    if (IsAnyOf(cell.type, {TileID::Grass, TileID::Vines, TileID::VineFlowers, TileID::LeafBlock})) {
         GrowForestVine(cell);
     } else if (cell.type == TileID::JunglePlants) {
-        if (Dice::OneIn(3)) {
+        if (GenDice::OneIn(3)) {
             cell.RaiseJunglePlant();
         }
     } else if (!GrowInfectedVine(cell, TileID::CorruptVines, TileID::CorruptGrass, TileID::CorruptJungleGrass) &&

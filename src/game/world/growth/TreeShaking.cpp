@@ -20,15 +20,12 @@
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldProgress.h"
+#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {
 
 using enum TreeTypes;
-
-bool OneIn(int odds) {
-    return WorldGen::genRand().Next(odds) == 0;
-}
 
 struct Crown {
     int x;
@@ -48,14 +45,14 @@ struct Crown {
 
 void DropCoins(const Crown& crown) {
     const int copper = genRand().Next(50, 100);
-    if (OneIn(30)) {
-        int gold = OneIn(5) ? 2 : 1;
-        gold += OneIn(10) ? 1 : 0;
+    if (GenDice::OneIn(30)) {
+        int gold = GenDice::OneIn(5) ? 2 : 1;
+        gold += GenDice::OneIn(10) ? 1 : 0;
         crown.Drop(ItemID::GoldCoin, gold);
-    } else if (OneIn(10)) {
+    } else if (GenDice::OneIn(10)) {
         int silver = genRand().Next(1, 21);
         for (const int odds : {3, 4}) {
-            if (OneIn(odds)) {
+            if (GenDice::OneIn(odds)) {
                 silver += genRand().Next(1, 21);
             }
         }
@@ -75,29 +72,29 @@ void DropWood(const Crown& crown, Point hit) {
 }
 
 bool TryDroppingThings(const Crown& crown, Point hit) {
-    if (Main::getGoodWorld && OneIn(17)) {
+    if (Main::getGoodWorld && GenDice::OneIn(17)) {
         Projectile::NewProjectile(crown.Source(), Vector2(crown.x * 16, crown.y * 16),
                                   Vector2(Main::rand().Next(-100, 101) * 0.002f, 0), ProjectileID::Bomb, 0, 0,
                                   Main::myPlayer(), 16, 16);
-    } else if (OneIn(300) && crown.kind == Forest) {
+    } else if (GenDice::OneIn(300) && crown.kind == Forest) {
         crown.Drop(ItemID::LivingWoodWand);
-    } else if (OneIn(300) && crown.kind == Forest) {
+    } else if (GenDice::OneIn(300) && crown.kind == Forest) {
         crown.Drop(ItemID::LeafWand);
-    } else if (OneIn(200) && crown.kind == Jungle) {
+    } else if (GenDice::OneIn(200) && crown.kind == Jungle) {
         crown.Drop(ItemID::LivingMahoganyWand);
-    } else if (OneIn(200) && crown.kind == Jungle) {
+    } else if (GenDice::OneIn(200) && crown.kind == Jungle) {
         crown.Drop(ItemID::LivingMahoganyLeafWand);
-    } else if (OneIn(1000) && crown.kind == Forest) {
+    } else if (GenDice::OneIn(1000) && crown.kind == Forest) {
         crown.Drop(ItemID::EucaluptusSap);
-    } else if (OneIn(7) && crown.Is({Forest, Snow, Hallowed, Ash})) {
+    } else if (GenDice::OneIn(7) && crown.Is({Forest, Snow, Hallowed, Ash})) {
         crown.Drop(ItemID::Acorn, genRand().Next(1, 3));
-    } else if (OneIn(8) && crown.kind == Mushroom) {
+    } else if (GenDice::OneIn(8) && crown.kind == Mushroom) {
         crown.Drop(ItemID::MushroomGrassSeeds, genRand().Next(1, 2));
-    } else if (OneIn(35) && Main::halloween) {
+    } else if (GenDice::OneIn(35) && Main::halloween) {
         crown.Drop(ItemID::RottenEgg, genRand().Next(1, 3));
-    } else if (OneIn(12)) {
+    } else if (GenDice::OneIn(12)) {
         DropWood(crown, hit);
-    } else if (OneIn(20)) {
+    } else if (GenDice::OneIn(20)) {
         DropCoins(crown);
     } else {
         return false;
@@ -109,7 +106,7 @@ void ReleaseCritter(const Crown& crown) {
     int type =
         genRand().NextFromList({NPCID::Bird, NPCID::BirdBlue, NPCID::BirdRed, NPCID::Squirrel, NPCID::SquirrelRed});
     if (crown.IsLucky()) {
-        type = OneIn(2) ? NPCID::GoldBird : NPCID::SquirrelGold;
+        type = GenDice::OneIn(2) ? NPCID::GoldBird : NPCID::SquirrelGold;
     }
     crown.Release(type);
 }
@@ -147,37 +144,37 @@ bool TryReleasingCreatures(const Crown& crown) {
     const bool day = Main::dayTime;
     const bool friendly = crown.Is({Hallowed, Forest});
     const bool inUnderworld = crown.kind == Ash && crown.y > Main::maxTilesY - 250;
-    if (OneIn(15) && friendly) {
+    if (GenDice::OneIn(15) && friendly) {
         ReleaseCritter(crown);
-    } else if (OneIn(50) && crown.kind == Hallowed && !day) {
+    } else if (GenDice::OneIn(50) && crown.kind == Hallowed && !day) {
         ReleaseFairy(crown);
-    } else if (OneIn(50) && crown.kind == Forest && !day) {
+    } else if (GenDice::OneIn(50) && crown.kind == Forest && !day) {
         KnockOffPerch(crown, NPCID::Owl);
-    } else if (OneIn(50) && crown.kind == Jungle && day) {
+    } else if (GenDice::OneIn(50) && crown.kind == Jungle && day) {
         KnockOffPerch(crown, Main::rand().NextFromList({NPCID::ScarletMacaw, NPCID::BlueMacaw, NPCID::Toucan,
                                                         NPCID::YellowCockatiel, NPCID::GrayCockatiel}));
-    } else if (OneIn(40) && crown.kind == Forest && !day && Main::halloween) {
+    } else if (GenDice::OneIn(40) && crown.kind == Forest && !day && Main::halloween) {
         crown.Release(NPCID::Raven);
-    } else if (OneIn(50) && friendly) {
+    } else if (GenDice::OneIn(50) && friendly) {
         ReleaseFlock(crown, false);
-    } else if (OneIn(40) && crown.kind == Jungle) {
+    } else if (GenDice::OneIn(40) && crown.kind == Jungle) {
         ReleaseFlock(crown, true);
-    } else if (OneIn(20) && crown.IsBeachPalm()) {
+    } else if (GenDice::OneIn(20) && crown.IsBeachPalm()) {
         crown.Release(NPCID::Seagull2);
-    } else if (OneIn(30) && crown.Is({Crimson, PalmCrimson})) {
+    } else if (GenDice::OneIn(30) && crown.Is({Crimson, PalmCrimson})) {
         crown.Release(NPCID::LittleCrimera, kAboveCrown);
-    } else if (OneIn(30) && crown.Is({Corrupt, PalmCorrupt})) {
+    } else if (GenDice::OneIn(30) && crown.Is({Corrupt, PalmCorrupt})) {
         crown.Release(NPCID::LittleEater, kAboveCrown);
-    } else if (OneIn(30) && crown.kind == Jungle && !day) {
+    } else if (GenDice::OneIn(30) && crown.kind == Jungle && !day) {
         crown.Release(NPCID::JungleBat);
-    } else if (OneIn(40) && crown.kind == Jungle) {
+    } else if (GenDice::OneIn(40) && crown.kind == Jungle) {
         Projectile::NewProjectile(crown.Source(), Vector2(crown.x * 16, crown.y * 16) + kAboveCrown.ToVector2(),
                                   Vector2::Zero, ProjectileID::BeeHive, 0, 0, Main::myPlayer());
-    } else if (OneIn(20) && friendly && !Main::raining && !NPC::TooWindyForButterflies() && day) {
+    } else if (GenDice::OneIn(20) && friendly && !Main::raining && !NPC::TooWindyForButterflies() && day) {
         crown.Release(crown.IsLucky() ? NPCID::GoldButterfly : NPCID::Butterfly);
-    } else if (OneIn(20) && inUnderworld) {
+    } else if (GenDice::OneIn(20) && inUnderworld) {
         crown.Release(genRand().NextFromList({NPCID::Lavafly, NPCID::HellButterfly, NPCID::MagmaSnail}));
-    } else if (Main::remixWorld && OneIn(20) && inUnderworld) {
+    } else if (Main::remixWorld && GenDice::OneIn(20) && inUnderworld) {
         crown.Drop(ItemID::Rope, genRand().Next(20, 41));
     } else {
         return false;
@@ -187,7 +184,7 @@ bool TryReleasingCreatures(const Crown& crown) {
 
 void TryDroppingFruit(const Crown& crown) {
     const auto ripens = [&](bool bearsIt, std::initializer_list<int> fruit) {
-        if (!OneIn(12) || !bearsIt) {
+        if (!GenDice::OneIn(12) || !bearsIt) {
             return false;
         }
         crown.Drop(genRand().NextFromList(fruit));

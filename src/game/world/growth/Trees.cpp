@@ -8,6 +8,7 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "game/world/growth/TreeShape.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
 
@@ -375,7 +376,6 @@ void GrowUndergroundTree(int i, int y) {
 }
 
 bool GrowShroom(int i, int y) {
-    constexpr int kPitch = 18;
     constexpr int kCapFrameX = 36;
     for (int x = i - 1; x <= i + 1; ++x) {
         if (Main::tile(x, y - 1).lava() || !Main::tile(x, y).active() ||
@@ -401,9 +401,9 @@ bool GrowShroom(int i, int y) {
     for (int row = shroom.Top(); row < y; ++row) {
         const Tile stem = shroom.Put(0, row);
         stem.frameNumber(random.Next(3));
-        stem.SetFrameXY(0, random.Next(3) * kPitch);
+        stem.SetFrameXY(0, random.Next(3) * kFramePitch);
     }
-    Main::tile(i, shroom.Top()).SetFrameXY(kCapFrameX, random.Next(3) * kPitch);
+    Main::tile(i, shroom.Top()).SetFrameXY(kCapFrameX, random.Next(3) * kFramePitch);
     FrameAround(i, y, shroom.height);
     SendTree(i, y, shroom.height);
     return true;

@@ -70,8 +70,8 @@ void UpdateSurfaceCells(int rate, bool checkNPCSpawns) {
         if (Main::rand().Next(herbChance) == 0) {
             PlantAlch();
         }
-        const int x = Dice::Next(10, Main::maxTilesX - 10);
-        const int y = Dice::Next(10, ToInt(Main::worldSurface) - 1);
+        const int x = GenDice::Next(10, Main::maxTilesX - 10);
+        const int y = GenDice::Next(10, ToInt(Main::worldSurface) - 1);
         UpdateWorld_OvergroundTile(x, y, checkNPCSpawns, kWallDistance);
     }
 }
@@ -80,8 +80,8 @@ void UpdateSurfaceCells(int rate, bool checkNPCSpawns) {
 void UpdateCaveCells(int rate, bool checkNPCSpawns) {
     const ScopedValue<bool> meadows(growGrassUnderground, Main::remixWorld);
     for (int cells = CellsToUpdate(rate, Main::remixWorld ? 2.5e-5f : 1.5e-5f); cells > 0; cells--) {
-        const int x = Dice::Next(10, Main::maxTilesX - 10);
-        const int y = Dice::Next(ToInt(Main::worldSurface) - 1, Main::maxTilesY - 20);
+        const int x = GenDice::Next(10, Main::maxTilesX - 10);
+        const int y = GenDice::Next(ToInt(Main::worldSurface) - 1, Main::maxTilesY - 20);
         UpdateWorld_UndergroundTile(x, y, checkNPCSpawns, kWallDistance);
         if (Main::remixWorld) {
             UpdateWorld_OvergroundTile(x, y, checkNPCSpawns, kWallDistance);

@@ -53,16 +53,16 @@ double VeinCount(int tier, bool isSecondOre) {
 /// Better ores lie deeper, or in the inverted world higher.
 void PlaceVein(int tier, int ore) {
     const Array tops{Main::worldSurface, Main::rockLayer, (2 * Main::rockLayer + Main::maxTilesY) / 3};
-    const int x = Dice::Next(100, Main::maxTilesX - 100);
-    int y = Dice::Next(tops[tier], Main::maxTilesY - 150);
+    const int x = GenDice::Next(100, Main::maxTilesX - 100);
+    int y = GenDice::Next(tops[tier], Main::maxTilesY - 150);
     if (Main::remixWorld) {
         const Array bottoms{Main::maxTilesY - 350.0, (2 * Main::rockLayer + Main::maxTilesY - 350) / 3,
                             Main::rockLayer - 25};
-        y = Dice::Next(ToInt(Main::worldSurface) + 15, bottoms[tier]);
+        y = GenDice::Next(ToInt(Main::worldSurface) + 15, bottoms[tier]);
     }
     const int sizeBound = (Main::tenthAnniversaryWorld ? 12 : 10) - tier;
-    const int strength = Dice::Next(5, sizeBound);
-    OreRunner(x, y, strength, Dice::Next(5, sizeBound), ore);
+    const int strength = GenDice::Next(5, sizeBound);
+    OreRunner(x, y, strength, GenDice::Next(5, sizeBound), ore);
 }
 
 } // namespace
@@ -83,7 +83,7 @@ void SmashAltar(int i, int j) {
     const auto [chosen, first, second] = kTiers[tier];
     const bool isNew = *chosen == kUndecided;
     if (isNew) {
-        *chosen = Dice::OneIn(2) ? second : first;
+        *chosen = GenDice::OneIn(2) ? second : first;
     }
     Main::Announce(Lang::misc[(*chosen == second ? kSecondOreText : kFirstOreText) + tier]);
     if (isNew) {

@@ -1,5 +1,6 @@
 #include "game/world/hardmode/Conversion.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "content/ids/WorldInteractionIDs.h"
@@ -164,20 +165,20 @@ int PureGrassWall(int y) {
     if (y >= Main::worldSurface) {
         return WallID::JungleUnsafe;
     }
-    return Dice::OneIn(10) ? WallID::FlowerUnsafe : WallID::GrassUnsafe;
+    return GenDice::OneIn(10) ? WallID::FlowerUnsafe : WallID::GrassUnsafe;
 }
 
 int PureMushroomWall(int y) {
-    const bool isMuddy =
-        y < Main::worldSurface + 4 + Dice::Next(3) || y > (Main::rockLayer + Main::maxTilesY) * 0.5 - 3 + Dice::Next(3);
+    const bool isMuddy = y < Main::worldSurface + 4 + GenDice::Next(3) ||
+                         y > (Main::rockLayer + Main::maxTilesY) * 0.5 - 3 + GenDice::Next(3);
     return isMuddy ? WallID::MudUnsafe : WallID::JungleUnsafe;
 }
 
 void PurifyWall(const Cell& cell) {
     const int wall = cell.wall;
-    if (Cells::Among(wall, kCorruption.grassWall, kHallow.grassWall, kCrimson.grassWall)) {
+    if (IsAnyOf(wall, {kCorruption.grassWall, kHallow.grassWall, kCrimson.grassWall})) {
         cell.ChangeWall({{true, PureGrassWall(cell.y)}});
-    } else if (Walls::Stone[wall] && !Cells::Among(wall, WallID::Cave7Unsafe, WallID::Cave8Unsafe)) {
+    } else if (Walls::Stone[wall] && !IsAnyOf(wall, {WallID::Cave7Unsafe, WallID::Cave8Unsafe})) {
         cell.ChangeWall({{wall == WallID::Cave7Echo, WallID::Cave7Unsafe},
                          {wall == WallID::Cave8Echo, WallID::Cave8Unsafe},
                          {true, WallID::Stone}});
@@ -203,7 +204,7 @@ void Purify(const Cell& cell) {
                      {Tiles::Sandstone[type], TileID::Sandstone, Trees::Ignore},
                      {Tiles::Ice[type], TileID::IceBlock},
                      {Tiles::MushroomGrass[type], TileID::JungleGrass}});
-    cell.KillIf(Cells::Among(type, TileID::CorruptThorns, TileID::CrimsonThorns), Main::NetClient());
+    cell.KillIf(IsAnyOf(type, {TileID::CorruptThorns, TileID::CrimsonThorns}), Main::NetClient());
 }
 
 void ConvertCell(const Cell& cell, int conversionType) {

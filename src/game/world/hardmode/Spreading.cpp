@@ -1,5 +1,6 @@
 #include "game/world/hardmode/Spreading.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
@@ -33,10 +34,10 @@ void GrowCrystalShard(int i, int j) {
     if (Main::tile(x, y).active() || Growth::CountAround(i, j, 6, TileID::Crystals) > 1) {
         return;
     }
-    int style = Dice::Next(18);
-    if (Dice::OneIn(50)) {
+    int style = GenDice::Next(18);
+    if (GenDice::OneIn(50)) {
         // The rare crystals that call the slime queen.
-        style = 18 + Dice::Next(6);
+        style = 18 + GenDice::Next(6);
     }
     PlaceTile(x, y, TileID::Crystals, true, false, -1, style);
     Growth::Send(x, y);
@@ -59,14 +60,14 @@ bool nearbyChlorophyte(int i, int j) {
         return false;
     }
     const int count = Growth::Count(i - 5, j - 5, i + 4, j + 4, TileID::Chlorophyte, TileID::ChlorophyteBrick);
-    return count >= 3 || (count > 0 && count > Dice::Next(-1, Main::remixWorld ? 3 : 4));
+    return count >= 3 || (count > 0 && count > GenDice::Next(-1, Main::remixWorld ? 3 : 4));
 }
 
 /// False when the tile is not evil.
 bool CleanseEvil(int x, int y) {
     const int type = Main::tile(x, y).type();
-    if (Cells::Among(type, TileID::CorruptPlants, TileID::CorruptThorns, TileID::CorruptVines, TileID::CrimsonPlants,
-                     TileID::CrimsonThorns, TileID::CrimsonVines)) {
+    if (IsAnyOf(type, {TileID::CorruptPlants, TileID::CorruptThorns, TileID::CorruptVines, TileID::CrimsonPlants,
+                       TileID::CrimsonThorns, TileID::CrimsonVines})) {
         KillTile(x, y);
         Growth::Send(x, y);
         return true;
@@ -111,7 +112,7 @@ void SeedChlorophyte(int i, int j) {
 }
 
 void GrowChlorophyte(int i, int j) {
-    if (!Dice::OneIn(3)) {
+    if (!GenDice::OneIn(3)) {
         const auto [x, y] =
             Point(i, j) + genRand().NextFromList(std::initializer_list<Point>{{1, 0}, {-1, 0}, {0, 1}, {0, -1}});
         if (InWorld(x, y, 2) && Cells::Holds(x, y, TileID::Mud, TileID::JungleGrass) && Chlorophyte(x, y)) {
@@ -126,17 +127,17 @@ void GrowChlorophyte(int i, int j) {
 
 const Infection* InfectionSpreadBy(int type) {
     const auto isGroundOf = [type](const Infection& of) {
-        return Cells::Among(type, of.stone, of.grass, of.sand, of.ice, of.sandstone, of.hardenedSand, of.jungleGrass,
-                            of.thorns);
+        return IsAnyOf(type,
+                       {of.stone, of.grass, of.sand, of.ice, of.sandstone, of.hardenedSand, of.jungleGrass, of.thorns});
     };
     if (isGroundOf(kCorruption) || type == TileID::CorruptVines) {
         return &kCorruption;
     }
-    if (isGroundOf(kCrimson) || Cells::Among(type, TileID::CrimsonPlants, TileID::CrimsonVines)) {
+    if (isGroundOf(kCrimson) || IsAnyOf(type, {TileID::CrimsonPlants, TileID::CrimsonVines})) {
         return &kCrimson;
     }
-    if (isGroundOf(kHallow) || Cells::Among(type, TileID::HallowedPlants, TileID::HallowedPlants2,
-                                            TileID::HallowedVines, TileID::GolfGrassHallowed)) {
+    if (isGroundOf(kHallow) || IsAnyOf(type, {TileID::HallowedPlants, TileID::HallowedPlants2, TileID::HallowedVines,
+                                              TileID::GolfGrassHallowed})) {
         return &kHallow;
     }
     return nullptr;
@@ -165,7 +166,7 @@ void Creep(int i, int j, const Infection& infection) {
         if (infected == Infection::kNone || CountNearBlocksTypes(x, y, 2, 1, TileID::Sunflower) > 0) {
             return;
         }
-        again = Dice::OneIn(2);
+        again = GenDice::OneIn(2);
         Main::tile(x, y).type(infected);
         SquareTileFrame(x, y);
         NetMessage::SendTileSquare(-1, x, y);
@@ -180,18 +181,18 @@ void hardUpdateWorld(int i, int j) {
         return;
     }
     const int type = tile.type();
-    if (TileID::Sets::CanGrowCrystalShards[type] && (j > Main::rockLayer || Main::remixWorld) && Dice::OneIn(5)) {
+    if (TileID::Sets::CanGrowCrystalShards[type] && (j > Main::rockLayer || Main::remixWorld) && GenDice::OneIn(5)) {
         GrowCrystalShard(i, j);
     }
     if (j > (Main::worldSurface + Main::rockLayer) / 2 || Main::remixWorld) {
-        if (type == TileID::JungleGrass && Dice::OneIn(300)) {
+        if (type == TileID::JungleGrass && GenDice::OneIn(300)) {
             SeedChlorophyte(i, j);
         } else if (type == TileID::Chlorophyte || type == TileID::ChlorophyteBrick) {
             GrowChlorophyte(i, j);
         }
     }
 
-    if ((NPC::downedPlantBoss && !Dice::OneIn(2)) || !AllowedToSpreadInfections) {
+    if ((NPC::downedPlantBoss && !GenDice::OneIn(2)) || !AllowedToSpreadInfections) {
         return;
     }
     if (const Infection* infection = InfectionSpreadBy(type)) {

@@ -111,15 +111,15 @@ void StampRaggedDiamond(Vector2D centre, double radius, const StripeTable& table
 
 void GERunner(int i, int j, double speedX, double speedY, bool good) {
     const StripeTable table(good ? kHallow : crimson ? kCrimson : kCorruption);
-    const int size = ToInt(Dice::Next(200, 250) * Cells::WidthScale());
-    const Vector2D drift{Dice::Jitter(0.1), Dice::Jitter(0.1)};
+    const int size = ToInt(GenDice::Next(200, 250) * Cells::WidthScale());
+    const Vector2D drift{GenDice::Jitter(0.1), GenDice::Jitter(0.1)};
     Vector2D velocity = speedX == 0 && speedY == 0 ? drift : Vector2D(speedX, speedY);
     Vector2D position(i, j);
     while (position.X >= -size && position.Y >= -size && position.X <= Main::maxTilesX + size &&
            position.Y <= Main::maxTilesY + size) {
         StampRaggedDiamond(position, size * 0.5, table);
         position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Jitter(0.05), speedX - 1, speedX + 1);
+        velocity.X = Clamp(velocity.X + GenDice::Jitter(0.05), speedX - 1, speedX + 1);
 
         const double across = speedX > 0 ? (position.X - i) / (Main::maxTilesX + size) : (i - position.X) / (i + size);
         const double down = speedY > 0 ? (position.Y - j) / (Main::maxTilesY + size) : (j - position.Y) / (j + size);
@@ -135,7 +135,7 @@ void HallowFarSide(bool onRight) {
     for (int x = left; x < left + width; x++) {
         WaitForThreadTime();
         const bool convertsAll = onRight ? x > Main::maxTilesX - outer : x < outer;
-        for (int y = ToInt(Main::worldSurface) + Dice::Between(-1, 1); y < Main::maxTilesY - 10; y++) {
+        for (int y = ToInt(Main::worldSurface) + GenDice::Between(-1, 1); y < Main::maxTilesY - 10; y++) {
             const int type = Main::tile(x, y).type();
             if (convertsAll || TileID::Sets::Crimson[type] || TileID::Sets::Corrupt[type]) {
                 Convert(x, y, BiomeConversionID::Hallow, 1);
@@ -173,9 +173,9 @@ bool WallCave(Point floor, int wall) {
 
 void PlaceHardModeStripes() {
     const int width = Main::maxTilesX;
-    const double farShare = Dice::Next(300, 400) * 0.001;
-    const double dungeonShare = Dice::Next(200, 300) * 0.001;
-    const int direction = Dice::OneIn(2) ? -1 : 1;
+    const double farShare = GenDice::Next(300, 400) * 0.001;
+    const double dungeonShare = GenDice::Next(200, 300) * 0.001;
+    const int direction = GenDice::OneIn(2) ? -1 : 1;
     const bool dungeonOnLeft = Main::dungeonX < width / 2;
     const int left = ToInt((dungeonOnLeft ? dungeonShare : farShare) * width);
     const int right = ToInt((1 - (dungeonOnLeft ? farShare : dungeonShare)) * width);
@@ -197,7 +197,7 @@ void PlaceHardModeCaveWalls() {
         WaitForThreadTime();
         const auto [x, y] = RandomWorldPoint(ToInt(Main::worldSurface) - 100, 1, 190, 1);
         const Infection* infection = InfectionOf(Main::tile(x, y).type());
-        const int wall = infection != nullptr ? infection->caveWall + Dice::Next(4) : WallID::None;
+        const int wall = infection != nullptr ? infection->caveWall + GenDice::Next(4) : WallID::None;
         // Long runs of failures count too, so that a world without such caves gets through.
         done += ToInt(attempt % 15000 == 0);
         if (wall != WallID::None && Main::tile(x, y).active() && !Main::tile(x, y - 1).active() &&

@@ -13,12 +13,12 @@
 #include "game/world/editing/Paint.h"
 #include "game/world/light/TorchLight.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/tiles/TileSize.h"
 #include "render/tiles/LiquidRenderer.h"
 
 namespace sod::TileLights {
 namespace {
 
-constexpr int kCell = 18;
 constexpr Vector3 kWoodFire{0.9f, 0.3f, 0.1f};
 constexpr Vector3 kFireblossom{0.9f, 0.72f, 0.18f};
 
@@ -187,7 +187,8 @@ Vector3 EmpressButterfly() {
 Vector3 JellyfishBowl(Tile tile, int x, int y) {
     constexpr int kDischarging = 2;
     const int kind = tile.type() - TileID::BlueJellyfishBowl;
-    const int cage = Abs((x - tile.frameX() / kCell) / 2 * ((y - tile.frameY() / kCell) / 3) % Main::cageFrames);
+    const int cage =
+        Abs((x - tile.frameX() / kFramePitch) / 2 * ((y - tile.frameY() / kFramePitch) / 3) % Main::cageFrames);
     return ByStyle(Main::jellyfishCageMode(kind, cage) == kDischarging ? kBrightJellyfish : kDimJellyfish, kind);
 }
 
@@ -223,7 +224,7 @@ Vector3 FurnitureLight(int type, int frameX, int frameY) {
     case TileID::ShadowCandle:
         return When(frameX == 0, {0.2f, 0.3f, 0.32f});
     case TileID::Lampposts:
-        return When(frameY <= kCell && frameX == 0, Vector3(1.0f));
+        return When(frameY <= kFramePitch && frameX == 0, Vector3(1.0f));
     case TileID::ChineseLanterns:
         return When(frameX < 36, {1, 0.95f, 0.8f});
     case TileID::CookingPots:
@@ -239,7 +240,7 @@ Vector3 FurnitureLight(int type, int frameX, int frameY) {
     case TileID::PlasmaLamp:
         return When(frameX < 36, {0.05f, 0.3f, 0.55f});
     case TileID::VolcanoSmall:
-        return When(frameX < kCell, {0.8f, 0.3f, 0.1f});
+        return When(frameX < kFramePitch, {0.8f, 0.3f, 0.1f});
     case TileID::VolcanoLarge:
         return When(frameX < 36, {0.8f, 0.3f, 0.1f});
     case TileID::DiscoBall:
@@ -247,7 +248,7 @@ Vector3 FurnitureLight(int type, int frameX, int frameY) {
     case TileID::Cannon:
         return PortalStation(frameX);
     case TileID::WireBulb:
-        return WireBulb(frameX / kCell);
+        return WireBulb(frameX / kFramePitch);
     case TileID::TeleportationPylon:
         return ByStyle(kPylons, frameX / 54) * 0.75f;
     case TileID::SoulBottles:
@@ -275,16 +276,16 @@ Vector3 PlantLight(Tile tile, FastRandom& random) {
     case TileID::JunglePlants:
         return When(frameX == 144, JungleSpores());
     case TileID::MatureHerbs:
-        return When(frameX == kCell && !Main::dayTime, {0.1f, 0.4f, 0.6f}) +
-               When(frameX == 5 * kCell && !Main::raining && Main::time > 40500, kFireblossom);
+        return When(frameX == kFramePitch && !Main::dayTime, {0.1f, 0.4f, 0.6f}) +
+               When(frameX == 5 * kFramePitch && !Main::raining && Main::time > 40500, kFireblossom);
     case TileID::BloomingHerbs:
-        return BloomingHerb(frameX / kCell);
+        return BloomingHerb(frameX / kFramePitch);
     case TileID::LongMoss:
         return MossTuft(frameX);
     case TileID::Crystals:
-        return ByStyle(kCrystals, frameX / kCell % 3);
+        return ByStyle(kCrystals, frameX / kFramePitch % 3);
     case TileID::Cattail:
-        return frameY == 5 * kCell ? MushroomCattail(tile, random) : Vector3();
+        return frameY == 5 * kFramePitch ? MushroomCattail(tile, random) : Vector3();
     case TileID::MushroomStatue:
         return frameX >= 36 ? Mushroom(tile, random) : Vector3();
     case TileID::MushroomGrass:
@@ -337,7 +338,7 @@ Vector3 LightOf(Tile tile, int x, int y, FastRandom& random) {
     case TileID::CrystalBall:
         return Vector3(0.0f, 0.3f, 0.6f) * Flicker(random, 0.01f, 800);
     case TileID::HolidayLights:
-        return frameX <= 36 ? HolidayBulb(frameX / kCell, random) : Vector3();
+        return frameX <= 36 ? HolidayBulb(frameX / kFramePitch, random) : Vector3();
     case TileID::ChristmasTree:
         return ChristmasTree(tile, x, y);
     case TileID::Lavafall:

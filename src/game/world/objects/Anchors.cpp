@@ -1,6 +1,7 @@
 #include "game/world/objects/Anchors.h"
 
 #include "content/ids/TileSets.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/TileObjectData.h"
@@ -8,12 +9,8 @@
 namespace sod::WorldGen {
 namespace {
 
-bool IsBlock(int type) {
-    return Main::tileSolid[type] && !Main::tileSolidTop[type];
-}
-
 bool HasAttachableFaces(Tile tile) {
-    return tile.nactive() && IsBlock(tile.type()) && !Main::tileNoAttach[tile.type()];
+    return tile.nactive() && WorldGen::IsBlockType(tile.type()) && !Main::tileNoAttach[tile.type()];
 }
 
 /// The level frames of a platform, and those of stairs that end in a level piece.
@@ -36,7 +33,8 @@ bool AnchorValid(Tile tileCache, AnchorType anchor) {
     if (kinds.Allows(AnchorType::SolidTile) && HasAttachableFaces(tileCache) && full) {
         return true;
     }
-    if (kinds.Allows(AnchorType::SolidBottom) && (IsBlock(type) || tileCache.halfBrick() || tileCache.topSlope()) &&
+    if (kinds.Allows(AnchorType::SolidBottom) &&
+        (WorldGen::IsBlockType(type) || tileCache.halfBrick() || tileCache.topSlope()) &&
         !TileID::Sets::NotReallySolid[type] && !tileCache.bottomSlope()) {
         return true;
     }
@@ -47,7 +45,8 @@ bool AnchorValid(Tile tileCache, AnchorType anchor) {
     if (kinds.Allows(AnchorType::Table) && !platform && Main::tileTable[type] && full) {
         return true;
     }
-    return kinds.Allows(AnchorType::SolidSide) && IsBlock(type) && !tileCache.halfBrick() && tileCache.bottomSlope();
+    return kinds.Allows(AnchorType::SolidSide) && WorldGen::IsBlockType(type) && !tileCache.halfBrick() &&
+           tileCache.bottomSlope();
 }
 
 bool TopEdgeCanBeAttachedTo(int i, int j) {

@@ -5,6 +5,7 @@
 #include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"
 #include "game/world/objects/TileObject.h"
@@ -19,11 +20,6 @@ constexpr int kRiggedStyle = 4;
 // What a ChestUpdates message asks for.
 constexpr int kPlaceChestAction = 0;
 constexpr int kPlaceSecondChestTypeAction = 4;
-
-bool IsSolidFloor(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.active() && Main::tileSolid[tile.type()];
-}
 
 } // namespace
 
@@ -67,7 +63,7 @@ void CheckChest(int i, int j, int type) {
     const bool whole = chest.All([&](Tile tile, int column, int row) {
         return chest.Owns(tile) && tile.frameX() / kFrameStep % 2 == column && tile.frameY() == row * kFrameStep;
     });
-    if (whole && (chest.StandsOn(IsSolidFloor) || !Chest::CanDestroyChest(chest.left, chest.top))) {
+    if (whole && (chest.StandsOn(HoldsSolid) || !Chest::CanDestroyChest(chest.left, chest.top))) {
         return;
     }
     const int item = GetChestItemDrop(i, j, type);

@@ -17,17 +17,13 @@ constexpr int kWorldMargin = 5;
 /// Keeps the variant that the preview showed, so that it is the one placed.
 thread_local TileObjectPreviewData randomCache;
 
-bool IsBlock(int type) {
-    return Main::tileSolid[type] && !Main::tileSolidTop[type];
-}
-
 bool IsTrunk(Tile tile) {
     return tile.nactive() && TileID::Sets::IsATreeTrunk[tile.type()];
 }
 
 bool IsSolidAnchor(const TileObjectData& data, Tile tile) {
     const int type = tile.type();
-    return IsBlock(type) && !Main::tileNoAttach[type] &&
+    return WorldGen::IsBlockType(type) && !Main::tileNoAttach[type] &&
            (data.FlattenAnchors || tile.blockType() == Tile::Type_Solid) && data.isValidTileAnchor(type);
 }
 
@@ -37,7 +33,7 @@ bool IsSolidSideAnchor(const TileObjectData& data, Side side, Tile tile) {
                            : side == Side::Top   ? tile.topSlope()
                            : side == Side::Right ? tile.rightSlope()
                                                  : tile.leftSlope();
-    return wholeFace && !tile.halfBrick() && IsBlock(tile.type()) && data.isValidTileAnchor(tile.type());
+    return wholeFace && !tile.halfBrick() && WorldGen::IsBlockType(tile.type()) && data.isValidTileAnchor(tile.type());
 }
 
 bool HoldsFromBelow(const TileObjectData& data, AnchorData anchor, Tile tile) {
@@ -58,7 +54,7 @@ bool HoldsFromBelow(const TileObjectData& data, AnchorData anchor, Tile tile) {
 bool HoldsFromAbove(const TileObjectData& data, AnchorData anchor, Tile tile) {
     const int type = tile.type();
     const bool platform = TileID::Sets::Platforms[type];
-    const bool solidBottom = (IsBlock(type) || tile.halfBrick() || tile.topSlope()) &&
+    const bool solidBottom = (WorldGen::IsBlockType(type) || tile.halfBrick() || tile.topSlope()) &&
                              !TileID::Sets::NotReallySolid[type] && !tile.bottomSlope();
     const bool suits =
         (anchor.Allows(AnchorType::SolidBottom) && solidBottom) || (anchor.Allows(AnchorType::Platform) && platform) ||

@@ -32,14 +32,14 @@ bool IsBuried(Point origin) {
 
 /// The last tile of a special biome in the camp's square decides.
 int ChooseWall(Point origin, int radius) {
-    int wall = WallID::DirtUnsafe1 + Dice::Next(4);
+    int wall = WallID::DirtUnsafe1 + GenDice::Next(4);
     Cells::ForEach(origin.X - radius, origin.Y - radius, origin.X + radius, origin.Y + radius, [&](int x, int y) {
         if (Cells::Holds(x, y, TileID::Sandstone, TileID::HardenedSand, TileID::DesertFossil, TileID::Sand)) {
             wall = WallID::CaveWall2;
         } else if (Cells::Holds(x, y, TileID::IceBlock, TileID::SnowBlock)) {
             wall = WallID::SnowWallUnsafe;
         } else if (Cells::Holds(x, y, TileID::JungleGrass)) {
-            wall = WallID::JungleUnsafe1 + Dice::Next(4);
+            wall = WallID::JungleUnsafe1 + GenDice::Next(4);
         } else if (Cells::Holds(x, y, TileID::Marble)) {
             wall = WallID::MarbleUnsafe;
         } else if (Cells::Holds(x, y, TileID::Granite)) {
@@ -70,9 +70,9 @@ void PitchCamp(int x, int y, int radius) {
     const bool coinsOnRight = WorldGen::genRand().Next() % 2 == 0;
     if (NineTimesInTen()) {
         const int firstColumn = coinsOnRight ? x + 4 : x - radius / 2;
-        const int columns = Dice::Next(1, 4);
+        const int columns = GenDice::Next(1, 4);
         for (int column = 0; column < columns; column++) {
-            const int height = Dice::Next(1, 3);
+            const int height = GenDice::Next(1, 3);
             for (int row = 0; row < height; row++) {
                 WorldGen::PlaceTile(firstColumn - column, y - row, TileID::GoldCoinPile, true);
             }
@@ -96,8 +96,8 @@ bool CampsiteBiome::Place(Point origin, StructureMap& structures) {
     if (!IsBuried(origin)) {
         return false;
     }
-    const int radius = Dice::Next(6, 10);
-    const int roughness = Dice::Next(1, 5);
+    const int radius = GenDice::Next(6, 10);
+    const int roughness = GenDice::Next(1, 5);
     const Rectangle area(origin.X - radius, origin.Y - radius, 2 * radius, 2 * radius);
     if (!structures.CanPlace(area)) {
         return false;

@@ -26,7 +26,7 @@ constexpr auto ValidTiles =
 ShapeData StackCircles(Point origin, int leastRadius, double widening, int firstDepth, double deepening) {
     ShapeData cells;
     for (int i = 0; i < 6; i++) {
-        const int radius = Dice::Next(leastRadius, leastRadius + 2) + ToInt(i * widening);
+        const int radius = GenDice::Next(leastRadius, leastRadius + 2) + ToInt(i * widening);
         WorldUtils::Gen(origin, Shapes::Circle(radius),
                         Actions::Chain(Modifiers::Offset(0, firstDepth + ToInt(i * deepening)),
                                        Modifiers::Blotches(3).Output(cells)));

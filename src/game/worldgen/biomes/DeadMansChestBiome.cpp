@@ -49,7 +49,7 @@ struct WirePlacementAttempt {
 };
 
 int Roll(IntRange range) {
-    return Dice::Between(range.Minimum, range.Maximum);
+    return GenDice::Between(range.Minimum, range.Maximum);
 }
 
 bool IsContainer(int x, int y) {
@@ -79,7 +79,7 @@ bool IsAGoodSpot(Point chest) {
 
 void TurnGoldChestIntoDeadMansChest(Point corner) {
     Cells::Stamp(corner, {2, 2}, TileID::Containers2, {kDeadMansChestStyle * kChestFrameWidth, 0});
-    if (!Dice::OneIn(3)) {
+    if (!GenDice::OneIn(3)) {
         return;
     }
     if (const int slot = Chest::FindChest(corner.X, corner.Y); slot >= 0) {
@@ -162,9 +162,9 @@ public:
 
         const auto under = pickWith(0, 1);
         candidates.Clear();
-        const int rightGap = Dice::Next(2, 6);
+        const int rightGap = GenDice::Next(2, 6);
         const auto right = pickWith(1 + rightGap, 4 + rightGap);
-        const int leftGap = Dice::Next(2, 6);
+        const int leftGap = GenDice::Next(2, 6);
         const auto eitherSide = pickWith(-4 - leftGap, -1 - leftGap);
         for (const auto& pick : {eitherSide, under, right}) {
             if (pick) {
@@ -231,7 +231,7 @@ private:
 
     void FindDartTrapSpots() {
         const int count = Roll(kNumberOfDartTraps);
-        int direction = Dice::OneIn(2) ? -1 : 1;
+        int direction = GenDice::OneIn(2) ? -1 : 1;
         int highestRow = -1;
         for (int row = 0; row < count; row++) {
             if (FindDartTrapSpotSingle(_foot - Point(0, row), direction)) {

@@ -43,7 +43,7 @@ bool DesertBiome::Place(Point origin, StructureMap& structures) {
     ExportDescriptionToEngine(*description);
     SandMound::Place(*description);
     description->UpdateSurfaceMap();
-    if (!Main::tenthAnniversaryWorld && Dice::NextDouble() <= ChanceOfEntrance) {
+    if (!Main::tenthAnniversaryWorld && GenDice::NextDouble() <= ChanceOfEntrance) {
         DesertEntrances::PlaceAny(*description);
     }
     DesertHive::Place(*description);

@@ -16,7 +16,7 @@ struct DunesDescription {
     static DunesDescription CreateFromPlacement(Point origin, int width, int height) {
         const Rectangle area(origin.X - width / 2, origin.Y - height / 2, width, height);
         return {SurfaceMap::FromArea(area.X - 20, width + 40), area,
-                Dice::OneIn(2) ? WindDirection::Left : WindDirection::Right};
+                GenDice::OneIn(2) ? WindDirection::Left : WindDirection::Right};
     }
 
     SurfaceMap Surface;
@@ -66,7 +66,7 @@ void PlaceHill(int startX, int endX, double scale, const DunesDescription& descr
     Point peak = Midpoint(start, end) - Point(0, ToInt(scale * 35));
     const int span = end.X - peak.X;
     const bool blowsRight = description.Wind == WindDirection::Right;
-    peak.X += (blowsRight ? 1 : -1) * Dice::Between(span / 16, span / 4);
+    peak.X += (blowsRight ? 1 : -1) * GenDice::Between(span / 16, span / 4);
 
     const int lift = ToInt(scale * 12);
     const Point windward(0, -(lift / 2));
@@ -77,15 +77,15 @@ void PlaceHill(int startX, int endX, double scale, const DunesDescription& descr
 
 void PlaceSingle(const DunesDescription& description, double heightScale, StructureMap& structures) {
     const Rectangle area = description.Area;
-    const int hills = Dice::Next(3) + 7;
+    const int hills = GenDice::Next(3) + 7;
     const int width = ToInt(2.0 / (hills + 1) * area.Width);
     for (int i = 0; i < hills; i++) {
-        const int x = ToInt(i / (hills + 1.0) * area.Width + area.X) + 2 * width / 5 + Dice::Between(-5, 5);
+        const int x = ToInt(i / (hills + 1.0) * area.Width + area.X) + 2 * width / 5 + GenDice::Between(-5, 5);
         const double centrality = 1 - Abs(i / (hills - 1.0) - 0.5) * 2;
         PlaceHill(x - width / 2, x + width / 2, (centrality * 0.3 + 0.2) * heightScale, description);
     }
-    for (int broadHills = Dice::Next(2) + 1; broadHills > 0; broadHills--) {
-        const int x = area.Center().X + Dice::Between(-10, 10);
+    for (int broadHills = GenDice::Next(2) + 1; broadHills > 0; broadHills--) {
+        const int x = area.Center().X + GenDice::Between(-10, 10);
         PlaceHill(x - area.Width / 4, x + area.Width / 4, heightScale * 0.8, description);
     }
     structures.AddStructure(area, 20);
@@ -99,8 +99,8 @@ void DunesBiome::Configure(const GameConfiguration& configuration) {
 }
 
 bool DunesBiome::Place(Point origin, StructureMap& structures) {
-    const int leftHeight = ToInt(_heightScale * Dice::Next(60, 100));
-    const int rightHeight = ToInt(_heightScale * Dice::Next(60, 100));
+    const int leftHeight = ToInt(_heightScale * GenDice::Next(60, 100));
+    const int rightHeight = ToInt(_heightScale * GenDice::Next(60, 100));
     const int leftWidth = _singleDunesWidth.GetRandom(WorldGen::genRand());
     const int rightWidth = _singleDunesWidth.GetRandom(WorldGen::genRand());
     const auto left =

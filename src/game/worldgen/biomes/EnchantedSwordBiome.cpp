@@ -82,7 +82,7 @@ bool EnchantedSwordBiome::Place(Point origin, StructureMap& structures) {
     }
     auto validTiles = TileID::Sets::GeneralPlacementTiles;
     validTiles[TileID::Containers] = validTiles[TileID::Containers2] = false;
-    const double xScale = Dice::NextDouble() * 0.5 + 0.8;
+    const double xScale = GenDice::NextDouble() * 0.5 + 0.8;
     const Rectangle area(origin.X - ToInt(xScale * 20), origin.Y, ToInt(xScale * 40), 40);
     const Rectangle shaft(origin.X, *surface + 10, 1, origin.Y - *surface - 9);
     if (!structures.CanPlace(area, validTiles) || !structures.CanPlace(shaft, validTiles, 2)) {
@@ -91,11 +91,11 @@ bool EnchantedSwordBiome::Place(Point origin, StructureMap& structures) {
 
     const Point moundBase = origin + Point(0, 30);
     const ShapeData mound = DigGrotto(origin + Point(0, 20), moundBase, xScale);
-    if (Dice::NextDouble() <= _chanceOfEntrance || WorldGen::tenthAnniversaryWorldGen) {
+    if (GenDice::NextDouble() <= _chanceOfEntrance || WorldGen::tenthAnniversaryWorldGen) {
         DigShaft(shaft);
     }
 
-    const bool isReal = Dice::NextDouble() <= _chanceOfRealSword;
+    const bool isReal = GenDice::NextDouble() <= _chanceOfRealSword;
     WorldGen::PlaceTile(moundBase.X, moundBase.Y - 15, isReal ? TileID::LargePiles2 : TileID::LargePiles, true, false,
                         -1, isReal ? kRealSwordStyle : kFakeSwordStyle);
     WorldUtils::Gen(moundBase, ModShapes::All(mound),

@@ -1,5 +1,6 @@
 #include "game/worldgen/biomes/HiveBiome.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -24,8 +25,8 @@ bool TooCloseToImportantLocations(Point origin) {
         for (int y = origin.Y - 150; y < origin.Y + 150; y += 10) {
             if (x > 0 && y > 0 &&
                 (Cells::Holds(x, y, TileID::LihzahrdBrick) ||
-                 Cells::Among(Main::tile(x, y).wall(), WallID::CrimstoneUnsafe, WallID::EbonstoneUnsafe,
-                              WallID::LihzahrdBrickUnsafe))) {
+                 IsAnyOf(Main::tile(x, y).wall(),
+                         {WallID::CrimstoneUnsafe, WallID::EbonstoneUnsafe, WallID::LihzahrdBrickUnsafe}))) {
                 return true;
             }
         }
@@ -60,9 +61,9 @@ void FillWithHoney(Tile tile) {
 
 void CarveTunnelCell(int x, int y, double distance, double size) {
     const Tile tile = Main::tile(x, y);
-    const auto isWithin = [=](double share) { return distance < size * share * (1 + Dice::Jitter(0.005)); };
+    const auto isWithin = [=](double share) { return distance < size * share * (1 + GenDice::Jitter(0.005)); };
     if (isWithin(0.4)) {
-        if (Dice::OneIn(3) || WorldGen::drunkWorldGen) {
+        if (GenDice::OneIn(3) || WorldGen::drunkWorldGen) {
             tile.liquid(255);
         }
         tile.honey(true);
@@ -78,7 +79,7 @@ void CarveTunnelCell(int x, int y, double distance, double size) {
     }
     if (isWithin(0.6)) {
         tile.wall(WallID::HiveUnsafe);
-        if (WorldGen::drunkWorldGen && Dice::OneIn(2)) {
+        if (WorldGen::drunkWorldGen && GenDice::OneIn(2)) {
             FillWithHoney(tile);
         }
     }
@@ -86,20 +87,20 @@ void CarveTunnelCell(int x, int y, double distance, double size) {
 
 /// Returns where the tunnel ended.
 Vector2D CreateHiveTunnel(Point start) {
-    double size = Dice::Between(12, 20);
-    double steps = Dice::Between(10, 20);
+    double size = GenDice::Between(12, 20);
+    double steps = GenDice::Between(10, 20);
     if (WorldGen::drunkWorldGen) {
         const double scale = (Cells::WidthScale() + 1) * 0.5;
-        size = scale * Dice::Between(8, 25);
-        steps = scale * Dice::Between(10, 40);
+        size = scale * GenDice::Between(8, 25);
+        steps = scale * GenDice::Between(10, 40);
     } else if (WorldGen::remixWorldGen) {
-        size += Dice::Next(3);
+        size += GenDice::Next(3);
     }
 
     Vector2D position(start.X, start.Y);
-    Vector2D velocity{Dice::Jitter(0.2), Dice::Jitter(0.2)};
+    Vector2D velocity{GenDice::Jitter(0.2), GenDice::Jitter(0.2)};
     while (steps > 0) {
-        const double radius = size * (1 + Dice::Next(-20, 20) * 0.01);
+        const double radius = size * (1 + GenDice::Next(-20, 20) * 0.01);
         steps = position.Y > Main::maxTilesY - 250 ? 0 : steps - 2;
         Cells::ForBrush(position, radius, [&](int x, int y) {
             if (!WorldGen::InWorld(x, y, 1)) {
@@ -111,25 +112,25 @@ Vector2D CreateHiveTunnel(Point start) {
             CarveTunnelCell(x, y, Cells::Distance(x, y, position), size);
         });
         position += velocity;
-        velocity += Vector2D{Dice::Jitter(0.05), Dice::Jitter(0.05)};
+        velocity += Vector2D{GenDice::Jitter(0.05), GenDice::Jitter(0.05)};
     }
     return position;
 }
 
 /// Digs bursts of tunnels, each from where the last ended, and returns those ends.
 List<Vector2D> DigChambers(Point origin) {
-    int bursts = Dice::Next(2, 5);
+    int bursts = GenDice::Next(2, 5);
     if (WorldGen::drunkWorldGen) {
-        bursts += Dice::Next(7, 10);
+        bursts += GenDice::Next(7, 10);
     } else if (WorldGen::remixWorldGen) {
-        bursts += Dice::Next(2, 5);
+        bursts += GenDice::Next(2, 5);
     }
 
     List<Vector2D> ends;
     Vector2D position(origin.X, origin.Y);
     for (int burst = 0; burst < bursts; burst++) {
         const Point start = position.ToPoint();
-        for (int tunnels = Dice::Next(2, 5); tunnels > 0; tunnels--) {
+        for (int tunnels = GenDice::Next(2, 5); tunnels > 0; tunnels--) {
             position = CreateHiveTunnel(start);
         }
         ends.Add(position);
@@ -187,7 +188,7 @@ void CreateDentForHoneyFall(int x, int y, int dir) {
 }
 
 void CreateHoneyFall(Point chamber) {
-    const int dir = Dice::OneIn(2) ? -1 : 1;
+    const int dir = GenDice::OneIn(2) ? -1 : 1;
     auto [x, y] = chamber;
     while (WorldGen::InWorld(x, y, 10) && BadSpotForHoneyFall(x, y)) {
         x += dir;
@@ -220,7 +221,7 @@ void CreateStandForLarva(Vector2D position) {
 }
 
 bool TrySecondStand(Vector2D first) {
-    const Vector2D offset{Dice::Between(-50, 50), Dice::Between(-50, 50)};
+    const Vector2D offset{GenDice::Between(-50, 50), GenDice::Between(-50, 50)};
     const auto [x, y] = (first + offset).ToPoint();
     if (offset.Length() <= 10 || Main::tile(x, y).active() || Main::tile(x, y).wall() != WallID::HiveUnsafe) {
         return false;
@@ -244,7 +245,7 @@ bool HiveBiome::Place(Point origin, StructureMap& structures) {
 
     CreateStandForLarva(chambers.Last());
     if (WorldGen::drunkWorldGen) {
-        Dice::Retry(1000, [&] { return TrySecondStand(chambers.Last()); });
+        GenDice::Retry(1000, [&] { return TrySecondStand(chambers.Last()); });
     }
     structures.AddProtectedStructure(area, 5);
     return true;

@@ -40,9 +40,9 @@ bool IsInJungle(Point ground) {
 class Tree {
 public:
     Tree(Point ground, int storeys) : _ground(ground), _storeys(storeys) {
-        _frequency = Dice::NextDouble() + 1;
-        _amplitude = Dice::NextDouble() + 2;
-        if (Dice::OneIn(2)) {
+        _frequency = GenDice::NextDouble() + 1;
+        _amplitude = GenDice::NextDouble() + 2;
+        if (GenDice::OneIn(2)) {
             _amplitude = -_amplitude;
         }
     }
@@ -68,15 +68,15 @@ public:
         const int height = kStoreyHeight * _storeys;
         int side = _amplitude < 0 ? 0 : kTrunkWidth;
         for (const double share : {1 / 3.0, 2 / 3.0}) {
-            const double lift = Dice::NextDouble() * kEighthTurn - kEighthTurn - 0.2;
+            const double lift = GenDice::NextDouble() * kEighthTurn - kEighthTurn - 0.2;
             GrowBranch({side + SwayAt(share * _storeys), -ToInt(share * height)},
-                       side == 0 ? lift - 2 * kEighthTurn : lift, Dice::Next(12, 16));
+                       side == 0 ? lift - 2 * kEighthTurn : lift, GenDice::Next(12, 16));
             side = kTrunkWidth - side;
         }
 
         const int crown = SwayAt(_storeys);
-        GrowBranch({crown + kTrunkWidth, -height}, -0.6853981852531433, Dice::Next(16, 22));
-        GrowBranch({crown, -height}, -2.45619455575943, Dice::Next(16, 22));
+        GrowBranch({crown + kTrunkWidth, -height}, -0.6853981852531433, GenDice::Next(16, 22));
+        GrowBranch({crown, -height}, -2.45619455575943, GenDice::Next(16, 22));
     }
 
     void GrowLeaves() const {
@@ -91,7 +91,7 @@ public:
 
     void GrowRoots() const {
         for (int i = 0; i < 3; i++) {
-            WorldUtils::Gen(_ground, ShapeRoot(i / 3.0 * 2 + 0.57075, Dice::Next(40, 60)),
+            WorldUtils::Gen(_ground, ShapeRoot(i / 3.0 * 2 + 0.57075, GenDice::Next(40, 60)),
                             Sparing(Actions::SetTile(TileID::LivingMahogany, true)));
         }
     }
@@ -130,7 +130,7 @@ bool MahoganyTreeBiome::Place(Point origin, StructureMap& structures) {
     if (caveHeight < 30 || caveHeight > 65 || !structures.CanPlace({ground->X - 30, ground->Y - 60, 60, 90})) {
         return false;
     }
-    const bool growsAnywhere = WorldGen::drunkWorldGen && Dice::OneIn(50);
+    const bool growsAnywhere = WorldGen::drunkWorldGen && GenDice::OneIn(50);
     if (!growsAnywhere && !IsInJungle(*ground)) {
         return false;
     }
@@ -141,7 +141,7 @@ bool MahoganyTreeBiome::Place(Point origin, StructureMap& structures) {
     tree.GrowLeaves();
     tree.GrowRoots();
 
-    const int prize = Dice::OneIn(4) ? ItemID::None : WorldGen::GetNextJungleChestItem();
+    const int prize = GenDice::OneIn(4) ? ItemID::None : WorldGen::GetNextJungleChestItem();
     WorldGen::AddBuriedChest(ground->X + 3, ground->Y - 1, prize, false, kIvyChestStyle);
     structures.AddProtectedStructure({ground->X - 30, ground->Y - 30, 60, 60});
     return true;

@@ -55,10 +55,10 @@ void FinishTile(int x, int y) {
     WorldUtils::TileFrame(x, y, true);
     WorldGen::SquareWallFrame(x, y);
     Tile::SmoothSlope(x, y);
-    if (WorldGen::SolidTile(x, y - 1) && Dice::OneIn(4)) {
+    if (WorldGen::SolidTile(x, y - 1) && GenDice::OneIn(4)) {
         WorldGen::PlaceTight(x, y);
     }
-    if (WorldGen::SolidTile(x, y) && Dice::OneIn(4)) {
+    if (WorldGen::SolidTile(x, y) && GenDice::OneIn(4)) {
         WorldGen::PlaceTight(x, y - 1);
     }
 }
@@ -69,11 +69,11 @@ void PlaceSlab(Slab slab, Point corner) {
     int topRow = 0;
     int bottomRow = SCALE;
     for (int column = -1; column <= SCALE; column++) {
-        if ((column == -1 || column == SCALE) && Dice::OneIn(2)) {
+        if ((column == -1 || column == SCALE) && GenDice::OneIn(2)) {
             continue;
         }
-        topRow -= ToInt(Dice::OneIn(2));
-        bottomRow += ToInt(Dice::OneIn(2));
+        topRow -= ToInt(GenDice::OneIn(2));
+        bottomRow += ToInt(GenDice::OneIn(2));
         for (int row = topRow; row < bottomRow; row++) {
             const auto [x, y] = corner + Point(column, row);
             const Tile tile = Main::tile(x, y);
@@ -101,7 +101,7 @@ public:
 
     /// Stamps the slabs within an ellipse, on a course that bends up or down.
     void Stamp() {
-        const auto slant = [] { return Dice::NextDouble() * 2 - 1; };
+        const auto slant = [] { return GenDice::NextDouble() * 2 - 1; };
         const double slants[] = {slant(), slant(), slant()};
         const int midColumn = _columns / 2;
         const int midRow = _rows / 2;
@@ -138,11 +138,11 @@ private:
             solid = isGround || belowMiddle > 0;
             wall = belowMiddle < 0 || depth < 3;
         } else if (depth == 0) {
-            solid = Dice::OneIn(2) && (isGround || belowMiddle > 0);
+            solid = GenDice::OneIn(2) && (isGround || belowMiddle > 0);
         }
 
         // Towards its ends the cave opens into the caves that are there.
-        const bool kept = offCentre <= Dice::NextDouble() * 0.1 + 0.35 || isGround;
+        const bool kept = offCentre <= GenDice::NextDouble() * 0.1 + 0.35 || isGround;
         return {solid && kept ? SlabState::Solid : SlabState::Empty, wall && kept};
     }
 
@@ -177,7 +177,7 @@ bool MarbleBiome::Place(Point origin, StructureMap& structures) {
     if (WorldGen::BiomeTileCheck(origin.X, origin.Y)) {
         return false;
     }
-    SlabCave cave{origin, Dice::Next(80, 150), Dice::Next(40, 60), Dice::Next(20, 30)};
+    SlabCave cave{origin, GenDice::Next(80, 150), GenDice::Next(40, 60), GenDice::Next(20, 30)};
     cave.Stamp();
     structures.AddStructure(cave.Area(), 8);
     return true;

@@ -1,5 +1,6 @@
 #include "game/worldgen/biomes/MiningExplosivesBiome.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/state/RandomUtils.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -55,7 +56,7 @@ void LevelPlatform(Point floor) {
 
 bool RigCharge(Point vein, int side) {
     const auto chargeFloor = Survey::FindSolid(vein + Point(-3 * side, -3), Searches::Down(10));
-    const int distance = Dice::OneIn(4) ? 3 : 7;
+    const int distance = GenDice::OneIn(4) ? 3 : 7;
     const auto detonatorFloor = Survey::FindSolid(vein + Point(distance * side, -3), Searches::Down(10));
     if (!chargeFloor || !detonatorFloor) {
         return false;
@@ -75,11 +76,11 @@ bool RigCharge(Point vein, int side) {
 
 bool MiningExplosivesBiome::Place(Point origin, StructureMap& structures) {
     if (WorldGen::SolidTile(origin) ||
-        Cells::Among(Main::tile(origin.X, origin.Y).wall(), WallID::HardenedSand, WallID::Sandstone)) {
+        IsAnyOf(Main::tile(origin.X, origin.Y).wall(), {WallID::HardenedSand, WallID::Sandstone})) {
         return false;
     }
     const int ore = ChooseOre();
-    const double lean = Dice::NextDouble() * 2 - 1;
+    const double lean = GenDice::NextDouble() * 2 - 1;
     const auto start =
         lean > 0 ? Survey::FindSolid(origin, Searches::Right(40)) : Survey::FindSolid(origin, Searches::Left(40));
     if (!start) {

@@ -1,5 +1,6 @@
 #include "game/worldgen/biomes/ShimmerLake.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/world/editing/KillTile.h"
@@ -25,7 +26,7 @@ constexpr int kHalfFull = 127;
 constexpr int kFull = 255;
 
 double Roughen(double length, double share = 0.02) {
-    return length * (1 + share * Dice::NextDouble());
+    return length * (1 + share * GenDice::NextDouble());
 }
 
 /// The distance to the centre, counting rows `stretch` times, and made a little longer at random.
@@ -66,8 +67,8 @@ void ShimmerMakeBiomeOpening(int direction, int X, int Y, int caveOpenningSize) 
                 Main::tile(x, y).wall(WallID::None);
             }
         }
-        if (Dice::OneIn(2)) {
-            Y += Dice::Between(-1, 1);
+        if (GenDice::OneIn(2)) {
+            Y += GenDice::Between(-1, 1);
         }
         if (isThrough || next < kWorldMargin || next > Main::maxTilesX - kWorldMargin) {
             return;
@@ -87,13 +88,13 @@ public:
     }
 
     void Build() {
-        _floorRow = _centre.Y - (Dice::OneIn(4) ? Dice::Next(2) : 0);
-        _roofRow = _centre.Y - _openingSize - (Dice::OneIn(4) ? Dice::Next(2) : 0);
+        _floorRow = _centre.Y - (GenDice::OneIn(4) ? GenDice::Next(2) : 0);
+        _roofRow = _centre.Y - _openingSize - (GenDice::OneIn(4) ? GenDice::Next(2) : 0);
         for (int y = _centre.Y - _radius; y <= _centre.Y + _radius; y++) {
             for (int x = _centre.X - _radius; x <= _centre.X + _radius; x++) {
                 Drain(x, y);
-                _floorRow = Dice::OneIn(4) ? _centre.Y - Dice::Next(2) : _floorRow;
-                _roofRow = Dice::OneIn(4) ? _centre.Y - _openingSize + Dice::Next(2) : _roofRow;
+                _floorRow = GenDice::OneIn(4) ? _centre.Y - GenDice::Next(2) : _floorRow;
+                _roofRow = GenDice::OneIn(4) ? _centre.Y - _openingSize + GenDice::Next(2) : _roofRow;
                 LayStone(x, y);
                 DigCave(x, y);
                 DigPool(x, y);
@@ -121,7 +122,7 @@ private:
         tile.wallColor(PaintID::None);
         Cells::Flatten(x, y);
         tile.type(TileID::Stone);
-        if (x > _centre.X - _radius + 5 + Dice::Next(2) && x < _centre.X + _radius - 5 - Dice::Next(2)) {
+        if (x > _centre.X - _radius + 5 + GenDice::Next(2) && x < _centre.X + _radius - 5 - GenDice::Next(2)) {
             tile.active(true);
         }
         if (distance < 0.9 * _radius) {
@@ -143,7 +144,7 @@ private:
         if (y < _centre.Y - 1 || distance >= ToInt(Roughen(radius, 0.025))) {
             return;
         }
-        if (y <= _centre.Y + 2 || distance != radius - 1 || !Dice::OneIn(2)) {
+        if (y <= _centre.Y + 2 || distance != radius - 1 || !GenDice::OneIn(2)) {
             Dig(x, y);
         }
         if (y >= _centre.Y) {
@@ -152,32 +153,32 @@ private:
     }
 
     void HangStalactites() const {
-        int x = ToInt(_centre.X - PoolRadius()) - 5 - Dice::Next(-15, 1);
-        const int end = ToInt(_centre.X + PoolRadius()) + Dice::Next(16);
+        int x = ToInt(_centre.X - PoolRadius()) - 5 - GenDice::Next(-15, 1);
+        const int end = ToInt(_centre.X + PoolRadius()) + GenDice::Next(16);
         while (x < end) {
             x = HangStalactite(x, Seek({x, _centre.Y - 3}, {0, -1}, IsFilled).Y - 4);
-            x += Dice::Next(9, 14);
+            x += GenDice::Next(9, 14);
         }
     }
 
     /// Returns the column to which its middle has wandered.
     static int HangStalactite(int x, int y) {
         const auto putStone = [](int i, int j) { Cells::Put(i, j, TileID::Stone); };
-        int halfWidth = Dice::Next(5, 10);
-        int rowsBeforeTaper = Dice::Next(15, 21);
+        int halfWidth = GenDice::Next(5, 10);
+        int rowsBeforeTaper = GenDice::Next(15, 21);
         int rightEdge = x;
         for (int sinceNarrowing = 0; halfWidth > 0; y++) {
             rightEdge = x + halfWidth;
             Cells::ForEach(x - halfWidth, y, rightEdge - 1, y, putStone);
-            if (++sinceNarrowing > Dice::Next(3)) {
+            if (++sinceNarrowing > GenDice::Next(3)) {
                 sinceNarrowing = 0;
                 halfWidth--;
-                x += Dice::Between(-1, 1);
+                x += GenDice::Between(-1, 1);
             }
             halfWidth -= ToInt(--rowsBeforeTaper < 0);
         }
-        const int tipColumn = rightEdge - Dice::Next(1, 3);
-        const int tipRow = y + ToInt(Dice::OneIn(2));
+        const int tipColumn = rightEdge - GenDice::Next(1, 3);
+        const int tipRow = y + ToInt(GenDice::OneIn(2));
         Cells::ForEach(tipColumn, y - 2, tipColumn, tipRow, putStone);
         PlaceTight(tipColumn, tipRow + 1);
         return x;
@@ -185,9 +186,9 @@ private:
 
     void PlantGemTrees() const {
         for (int i = 0; i < 500; i++) {
-            const int x = _centre.X + Dice::Next(-70, 70);
-            const int y = _centre.Y + Dice::Between(-2, 2);
-            const int type = Dice::Between(TileID::TreeTopaz, TileID::TreeAmber);
+            const int x = _centre.X + GenDice::Next(-70, 70);
+            const int y = _centre.Y + GenDice::Between(-2, 2);
+            const int type = GenDice::Between(TileID::TreeTopaz, TileID::TreeAmber);
             if (SolidTile(x - 1, y) && SolidTile(x + 1, y)) {
                 TryGrowingTreeByType(type, x, y);
             }
@@ -195,12 +196,12 @@ private:
     }
 
     Point _centre;
-    bool _hasStalactites = Dice::OneIn(2);
-    double _widthScale = 1.05 - 0.1 * Dice::NextDouble();
-    double _heightScale = 1.05 - 0.1 * Dice::NextDouble();
-    double _poolScale = 1 - 0.1 * Dice::NextDouble();
-    int _radius = Dice::Next(105, 125);
-    int _openingSize = Dice::Next(9, 13);
+    bool _hasStalactites = GenDice::OneIn(2);
+    double _widthScale = 1.05 - 0.1 * GenDice::NextDouble();
+    double _heightScale = 1.05 - 0.1 * GenDice::NextDouble();
+    double _poolScale = 1 - 0.1 * GenDice::NextDouble();
+    int _radius = GenDice::Next(105, 125);
+    int _openingSize = GenDice::Next(9, 13);
     int _floorRow = 0;
     int _roofRow = 0;
 };
@@ -208,10 +209,10 @@ private:
 /// Undoes what later passes have grown or spilled on a cell.
 void CleanStone(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    if (Cells::Among(tile.type(), TileID::Demonite, TileID::Crimtane) || TileID::Sets::Conversion::Moss[tile.type()]) {
+    if (IsAnyOf(tile.type(), {TileID::Demonite, TileID::Crimtane}) || TileID::Sets::Conversion::Moss[tile.type()]) {
         tile.type(TileID::Stone);
-    } else if (Cells::Among(tile.type(), TileID::Cobweb, TileID::Obsidian, TileID::HoneyBlock, TileID::CrispyHoneyBlock,
-                            TileID::ShimmerBlock, TileID::LongMoss)) {
+    } else if (IsAnyOf(tile.type(), {TileID::Cobweb, TileID::Obsidian, TileID::HoneyBlock, TileID::CrispyHoneyBlock,
+                                     TileID::ShimmerBlock, TileID::LongMoss})) {
         Dig(x, y);
     }
 }
@@ -259,7 +260,7 @@ void Shimminate() {
     for (const auto [x, y] : ShimmerTiles) {
         PourShimmer(x, y, kFull);
         const int type = Main::tile(x, y).type();
-        if (Cells::Among(type, TileID::Trees, TileID::Obsidian) || (Main::tileCut[type] && type != TileID::Pots)) {
+        if (IsAnyOf(type, {TileID::Trees, TileID::Obsidian}) || (Main::tileCut[type] && type != TileID::Pots)) {
             KillTile(x, y);
         }
     }

@@ -30,8 +30,8 @@ bool ThinIceBiome::Place(Point origin, StructureMap& structures) {
         Modifiers::SkipTiles(TileID::Containers, TileID::Containers2, TileID::LihzahrdBrick, TileID::LihzahrdAltar),
         Actions::SetTile(TileID::BreakableIce, true), Actions::SetLiquid(Tile::Liquid_Water, 0));
     int depth = 0;
-    for (int radius = Dice::Next(10, 15); radius > 5; radius--) {
-        const Point centre = origin + Point(Dice::Next(-5, 5), depth);
+    for (int radius = GenDice::Next(10, 15); radius > 5; radius--) {
+        const Point centre = origin + Point(GenDice::Next(-5, 5), depth);
         WorldUtils::Gen(centre, Shapes::Circle(radius), freezeGround);
         WorldUtils::Gen(centre, Shapes::Circle(radius), freezePools);
         depth += radius - 2;

@@ -1,5 +1,6 @@
 #include "game/worldgen/generation/BrokenObjects.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/items/chests/Chest.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Footprint.h"
@@ -12,7 +13,7 @@ Rectangle ObjectAt(int x, int y) {
     const Tile tile = Main::tile(x, y);
     Point size(1, 1);
     Point part(tile.frameX(), tile.frameY());
-    if (Cells::Among(tile.type(), TileID::Pots, TileID::Heart, TileID::ShadowOrbs)) {
+    if (IsAnyOf(tile.type(), {TileID::Pots, TileID::Heart, TileID::ShadowOrbs})) {
         size = {2, 2};
     } else if (tile.type() == TileID::SmallPiles) {
         size.X = tile.frameY() == 0 ? 1 : 2;

@@ -19,8 +19,8 @@ namespace sod::WorldGen {
 namespace {
 
 Vector2D RollDirection() {
-    const double across = Dice::Next(100) * 0.01;
-    return {Dice::OneIn(2) ? -across : across, Dice::OneIn(2) ? -(1 - across) : 1 - across};
+    const double across = GenDice::Next(100) * 0.01;
+    return {GenDice::OneIn(2) ? -across : across, GenDice::OneIn(2) ? -(1 - across) : 1 - across};
 }
 
 Vector2D DigLeg(Vector2D from, Vector2D direction, IntRange lengths, IntRange sizes, bool wet) {
@@ -29,7 +29,7 @@ Vector2D DigLeg(Vector2D from, Vector2D direction, IntRange lengths, IntRange si
 }
 
 void ForDisc(Vector2D centre, int size, auto visit) {
-    const double radius = size * Dice::Next(80, 120) * 0.01 * 0.4;
+    const double radius = size * GenDice::Next(80, 120) * 0.01 * 0.4;
     Cells::ForBrush(centre, size * 0.5, [&](int x, int y) {
         if (Cells::Distance(x, y, centre) < radius) {
             visit(Main::tile(x, y));
@@ -45,7 +45,7 @@ void CarveShroomCell(int x, int y, Vector2D centre, double radius, bool firstSte
     }
     if (y < centre.Y && distance < radius * 0.2) {
         tile.active(false);
-    } else if (distance < radius * 0.4 * (0.95 + Dice::NextDouble() * 0.1)) {
+    } else if (distance < radius * 0.4 * (0.95 + GenDice::NextDouble() * 0.1)) {
         tile.type(TileID::Mud);
         if (firstStep && y > centre.Y) {
             tile.active(true);
@@ -60,9 +60,9 @@ void CarveShroomCell(int x, int y, Vector2D centre, double radius, bool firstSte
 
 void SeedMudBelow(Point centre) {
     for (int attempt = 0; attempt < 10000; attempt++) {
-        const auto [x, y] = centre + Point{Dice::Next(-20, 20), Dice::Next(0, 20)};
+        const auto [x, y] = centre + Point{GenDice::Next(-20, 20), GenDice::Next(0, 20)};
         if (Main::tile(x, y).active() || Main::tile(x, y).type() == TileID::Mud) {
-            Runner{x, y, Dice::Next(10, 20), Dice::Next(10, 20), TileID::Mud}.Heading({0, 2}).Steady().Run();
+            Runner{x, y, GenDice::Next(10, 20), GenDice::Next(10, 20), TileID::Mud}.Heading({0, 2}).Steady().Run();
             return;
         }
     }
@@ -78,7 +78,7 @@ Vector2D digTunnel(double x, double y, double xDir, double yDir, int steps, int 
     for (int step = 0; step < steps; step++) {
         for (int i = ToInt(position.X - radius); i <= position.X + radius; i++) {
             for (int j = ToInt(position.Y - radius); j <= position.Y + radius; j++) {
-                if (Cells::Taxicab(i, j, position) < radius * (1 + Dice::Jitter(0.005))) {
+                if (Cells::Taxicab(i, j, position) < radius * (1 + GenDice::Jitter(0.005))) {
                     Main::tile(i, j).active(false);
                     if (wet) {
                         Main::tile(i, j).liquid(255);
@@ -86,8 +86,8 @@ Vector2D digTunnel(double x, double y, double xDir, double yDir, int steps, int 
                 }
             }
         }
-        radius = Clamp(radius + Dice::Between(-50, 50) * 0.03, size * 0.6, size * 2);
-        drift = Vector2D::Clamp(drift + Vector2D{Dice::Between(-20, 20) * 0.01, Dice::Between(-20, 20) * 0.01},
+        radius = Clamp(radius + GenDice::Between(-50, 50) * 0.03, size * 0.6, size * 2);
+        drift = Vector2D::Clamp(drift + Vector2D{GenDice::Between(-20, 20) * 0.01, GenDice::Between(-20, 20) * 0.01},
                                 -Vector2D::One, Vector2D::One);
         position += (drift + Vector2D(xDir, yDir)) * 0.6;
     }
@@ -95,27 +95,28 @@ Vector2D digTunnel(double x, double y, double xDir, double yDir, int steps, int 
 }
 
 void Caverer(int x, int y) {
-    const bool wet = !Dice::OneIn(2);
-    const int legs = wet ? Dice::Between(15, 29) : Dice::Between(7, 8);
+    const bool wet = !GenDice::OneIn(2);
+    const int legs = wet ? GenDice::Between(15, 29) : GenDice::Between(7, 8);
     Vector2D direction = RollDirection();
     Vector2D position(x, y);
     for (int leg = 0; leg < legs; leg++) {
         position = wet ? DigLeg(position, direction, {5, 14}, {2, 5}, true)
                        : DigLeg(position, direction, {6, 19}, {4, 8}, false);
-        direction = Vector2D::Clamp(direction + Vector2D{Dice::Between(-20, 20) * 0.1, Dice::Between(-20, 20) * 0.1},
-                                    Vector2D(-1.5), Vector2D(1.5));
+        direction =
+            Vector2D::Clamp(direction + Vector2D{GenDice::Between(-20, 20) * 0.1, GenDice::Between(-20, 20) * 0.1},
+                            Vector2D(-1.5), Vector2D(1.5));
         if (!wet) {
             const Point end = DigLeg(position, RollDirection(), {30, 49}, {3, 5}, false).ToPoint();
-            Runner{end.X, end.Y, Dice::Between(10, 19), Dice::Between(5, 9), Runner::kDig}.Run();
+            Runner{end.X, end.Y, GenDice::Between(10, 19), GenDice::Between(5, 9), Runner::kDig}.Run();
         }
     }
 }
 
 void WavyCaverer(int startX, int startY, double waveStrengthScalar, double wavePercentScalar, int steps, int type) {
-    const int minHeight = Dice::Next(2) + 2;
-    const int maxHeight = Dice::Next(11) + 15;
-    const int heightStep = Dice::Next(2) + 1;
-    const int slant = ToInt(Dice::NextDouble() * 3 - 1);
+    const int minHeight = GenDice::Next(2) + 2;
+    const int maxHeight = GenDice::Next(11) + 15;
+    const int heightStep = GenDice::Next(2) + 1;
+    const int slant = ToInt(GenDice::NextDouble() * 3 - 1);
     const int ramp = (maxHeight + heightStep - 1) / heightStep;
     const int direction = startX > Main::maxTilesX / 2 ? -1 : 1;
     double amplitude = 1;
@@ -131,8 +132,8 @@ void WavyCaverer(int startX, int startY, double waveStrengthScalar, double waveP
             height = Max(minHeight, height - heightStep);
         } else {
             phase++;
-            amplitude = Clamp(amplitude + (Dice::NextDouble() - 0.5) * 0.25, 0.5, 2);
-            frequency = Clamp(frequency + (Dice::NextDouble() - 0.5) * 0.02, 0.9, 1.1);
+            amplitude = Clamp(amplitude + (GenDice::NextDouble() - 0.5) * 0.25, 0.5, 2);
+            frequency = Clamp(frequency + (GenDice::NextDouble() - 0.5) * 0.02, 0.9, 1.1);
         }
         const double middle = amplitude * std::sin(frequency * phase * 0.1 * wavePercentScalar) * waveStrengthScalar +
                               startY + phase * slant;
@@ -151,11 +152,11 @@ void WavyCaverer(int startX, int startY, double waveStrengthScalar, double waveP
 }
 
 void Cavinator(int i, int j, int steps) {
-    const int size = Dice::Next(7, 15);
-    const int direction = Dice::OneIn(2) ? -1 : 1;
-    const int length = Dice::Next(20, 40);
+    const int size = GenDice::Next(7, 15);
+    const int direction = GenDice::OneIn(2) ? -1 : 1;
+    const int length = GenDice::Next(20, 40);
     Vector2D position(i, j);
-    Vector2D velocity(direction, Dice::Next(10, 20) * 0.01);
+    Vector2D velocity(direction, GenDice::Next(10, 20) * 0.01);
     for (int step = 0; step < length; step++) {
         ForDisc(position, size, [](Tile tile) {
             if (TileID::Sets::CanBeClearedDuringGeneration[tile.type()] && tile.type() != TileID::Sand) {
@@ -163,8 +164,8 @@ void Cavinator(int i, int j, int steps) {
             }
         });
         position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Jitter(0.05), direction - 0.5, direction + 0.5);
-        velocity.Y = Clamp(velocity.Y + Dice::Jitter(0.05), 0, 2);
+        velocity.X = Clamp(velocity.X + GenDice::Jitter(0.05), direction - 0.5, direction + 0.5);
+        velocity.Y = Clamp(velocity.Y + GenDice::Jitter(0.05), 0, 2);
     }
     if (steps > 0 && ToInt(position.Y) < Main::rockLayer + 50) {
         Cavinator(ToInt(position.X), ToInt(position.Y), steps - 1);
@@ -172,9 +173,9 @@ void Cavinator(int i, int j, int steps) {
 }
 
 void CaveOpenater(int i, int j) {
-    const int size = Dice::Next(7, 12);
-    int direction = Dice::OneIn(2) ? -1 : 1;
-    if (!Dice::OneIn(10)) {
+    const int size = GenDice::Next(7, 12);
+    int direction = GenDice::OneIn(2) ? -1 : 1;
+    if (!GenDice::OneIn(10)) {
         direction = i < Main::maxTilesX / 2 ? 1 : -1;
     }
     Vector2D position(i, j);
@@ -191,18 +192,18 @@ void CaveOpenater(int i, int j) {
             }
         });
         position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Jitter(0.05), direction - 0.5, direction + 0.5);
-        velocity.Y = Clamp(velocity.Y + Dice::Jitter(0.05), -0.5, 0);
+        velocity.X = Clamp(velocity.X + GenDice::Jitter(0.05), direction - 0.5, direction + 0.5);
+        velocity.Y = Clamp(velocity.Y + GenDice::Jitter(0.05), -0.5, 0);
     }
 }
 
 void Mountinater(int i, int j) {
-    int size = Dice::Between(80, 119);
-    double steps = Dice::Between(40, 54) * (remixWorldGen ? 1.5 : 1);
-    Vector2D velocity{Dice::Jitter(0.1), Dice::Between(-20, -11) * 0.1};
+    int size = GenDice::Between(80, 119);
+    double steps = GenDice::Between(40, 54) * (remixWorldGen ? 1.5 : 1);
+    Vector2D velocity{GenDice::Jitter(0.1), GenDice::Between(-20, -11) * 0.1};
     Vector2D position(i, j + steps * 0.5);
     for (; steps > 0 && size > 0; steps--) {
-        size -= Dice::Next(4);
+        size -= GenDice::Next(4);
         ForDisc(position, size, [](Tile tile) {
             if (!tile.active()) {
                 tile.type(TileID::Dirt);
@@ -210,25 +211,25 @@ void Mountinater(int i, int j) {
             }
         });
         position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Jitter(0.05), -0.5, 0.5);
-        velocity.Y = Clamp(velocity.Y + Dice::Jitter(0.05), -1.5, -0.5);
+        velocity.X = Clamp(velocity.X + GenDice::Jitter(0.05), -0.5, 0.5);
+        velocity.Y = Clamp(velocity.Y + GenDice::Jitter(0.05), -1.5, -0.5);
     }
 }
 
 void ShroomPatch(int i, int j) {
     const double scale = Cells::WidthScale() * (getGoodWorldGen && !Main::remixWorld ? 1.5 : 1);
-    double size = scale * Dice::Between(80, 99);
-    const double steps = scale * Dice::Between(20, 25);
-    Vector2D velocity{Dice::Between(-100, 100) * 0.005, Dice::Between(-200, -101) * 0.005};
+    double size = scale * GenDice::Between(80, 99);
+    const double steps = scale * GenDice::Between(20, 25);
+    Vector2D velocity{GenDice::Between(-100, 100) * 0.005, GenDice::Between(-200, -101) * 0.005};
     Vector2D position(i, j - steps * 0.3);
     for (int step = 0; step < steps && size > 0; step++) {
-        size -= Dice::Next(3);
-        const double radius = size * Dice::Between(80, 119) * 0.01;
+        size -= GenDice::Next(3);
+        const double radius = size * GenDice::Between(80, 119) * 0.01;
         Cells::ForBrush(position, size * 0.5,
                         [&](int x, int y) { CarveShroomCell(x, y, position, radius, step == 0); });
         position += Vector2D(2 * velocity.X, velocity.Y);
-        velocity.X = velocity.X + Dice::Between(-100, 109) * 0.005 < 0 ? -0.5 : 0.5;
-        velocity.Y = Clamp(velocity.Y - Dice::Between(0, 109) * 0.005, -0.5, 0.5);
+        velocity.X = velocity.X + GenDice::Between(-100, 109) * 0.005 < 0 ? -0.5 : 0.5;
+        velocity.Y = Clamp(velocity.Y - GenDice::Between(0, 109) * 0.005, -0.5, 0.5);
         SeedMudBelow(position.ToPoint());
         SeedMudBelow(position.ToPoint());
     }

@@ -1,6 +1,7 @@
 // Small questions and raw edits that generation asks and makes everywhere. Nothing here reframes a cell.
 #pragma once
 
+#include "base/utils/AnyOf.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 
@@ -23,14 +24,10 @@ inline bool InBand(int x, double from, double to) {
     return x > Main::maxTilesX * from && x < Main::maxTilesX * to;
 }
 
-constexpr bool Among(int id, std::integral auto... ids) {
-    return ((id == ids) || ...);
-}
-
 /// Whether the cell has a tile of one of the types. An emptied cell keeps its type, but holds nothing.
 inline bool Holds(int x, int y, std::integral auto... types) {
     const Tile tile = Main::tile(x, y);
-    return tile.active() && Among(tile.type(), types...);
+    return tile.active() && IsAnyOf(tile.type(), {types...});
 }
 
 inline void Put(int x, int y, int type) {

@@ -1,5 +1,6 @@
 #include "game/worldgen/generation/Chasms.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/Walls.h"
 #include "game/world/objects/ThreeByTwo.h"
@@ -15,14 +16,14 @@ namespace sod::WorldGen {
 namespace {
 
 bool IsPrecious(Tile tile) {
-    return Cells::Among(tile.type(), TileID::ShadowOrbs, TileID::Demonite);
+    return IsAnyOf(tile.type(), {TileID::ShadowOrbs, TileID::Demonite});
 }
 
 /// Visits a ragged diamond.
 void Cut(Vector2D centre, double radius, int firstColumn, auto visit) {
     Cells::ForBrush(centre, radius, [&](int x, int y) {
         if (x >= firstColumn && x < Main::maxTilesX - 1 &&
-            Cells::Taxicab(x, y, centre) < radius * (1 + Dice::Jitter(0.015))) {
+            Cells::Taxicab(x, y, centre) < radius * (1 + GenDice::Jitter(0.015))) {
             visit(x, y, Main::tile(x, y));
         }
     });
@@ -37,8 +38,8 @@ void Hollow(Vector2D centre, double width) {
 }
 
 int VaryWidth(int width, int remaining) {
-    width += Dice::Next(3);
-    width -= Dice::Next(3);
+    width += GenDice::Next(3);
+    width -= GenDice::Next(3);
     return Clamp(width, remaining == 1 ? 10 : 7, 20);
 }
 
@@ -48,8 +49,8 @@ int CountDown(int remaining, double row) {
 
 void PlaceAltarAbove(Point foot) {
     for (int attempt = 0; attempt < 10000; attempt++) {
-        const int x = Clamp(Dice::Next(foot.X - 25, foot.X + 25), 5, Main::maxTilesX - 5);
-        const int y = Clamp(Dice::Next(foot.Y - 50, foot.Y), 5, Main::maxTilesY - 5);
+        const int x = Clamp(GenDice::Next(foot.X - 25, foot.X + 25), 5, Main::maxTilesX - 5);
+        const int y = Clamp(GenDice::Next(foot.Y - 50, foot.Y), 5, Main::maxTilesY - 5);
         if (y <= Main::worldSurface || TryPlaceAltar(x, y, false)) {
             return;
         }
@@ -66,14 +67,14 @@ void LineShaft(Vector2D centre, double width, int mouthRow, bool plugged) {
         }
     };
     Cut(centre, width * 1.1, 1, [&](int, int y, Tile tile) {
-        if (tile.type() != TileID::Ebonstone && y > mouthRow + Dice::Next(3, 20)) {
+        if (tile.type() != TileID::Ebonstone && y > mouthRow + GenDice::Next(3, 20)) {
             tile.active(true);
         }
         petrify(tile);
     });
     Cut(centre, width * 1.1, 1, [&](int, int y, Tile tile) {
         petrify(tile);
-        if (y > mouthRow + Dice::Next(3, 20)) {
+        if (y > mouthRow + GenDice::Next(3, 20)) {
             tile.wall(WallID::EbonstoneUnsafe);
         }
     });
@@ -92,7 +93,7 @@ void LineBranch(Vector2D centre, double width) {
         }
         // Unused, but the worlds of known seeds depend on the draw.
         if (tile.type() != TileID::Ebonstone) {
-            Dice::Next(3, 20);
+            GenDice::Next(3, 20);
         }
         petrify(tile);
         if (tile.wall() == WallID::DirtUnsafe) {
@@ -118,8 +119,8 @@ bool TryPlaceAltar(int x, int y, bool crimsonStyle) {
 
 void ChasmRunner(int i, int j, int steps, bool makeOrb) {
     Vector2D position(i, j);
-    Vector2D velocity{Dice::Jitter(0.1), Dice::Next(11) * 0.2 + 0.5};
-    int width = Dice::Next(5) + 7;
+    Vector2D velocity{GenDice::Jitter(0.1), GenDice::Next(11) * 0.2 + 0.5};
+    int width = GenDice::Next(5) + 7;
     int remaining = steps;
     bool branched = false;
     while (width > 0) {
@@ -127,12 +128,12 @@ void ChasmRunner(int i, int j, int steps, bool makeOrb) {
         if (remaining > 0) {
             width = VaryWidth(width, remaining);
         } else if (position.Y > Main::worldSurface + 45) {
-            width -= Dice::Next(4);
+            width -= GenDice::Next(4);
         }
         remaining = CountDown(remaining, position.Y);
         if (!branched && position.Y > Main::worldSurface + 20) {
-            ChasmRunnerSideways(cell.X, cell.Y, -1, Dice::Next(20, 40));
-            ChasmRunnerSideways(cell.X, cell.Y, 1, Dice::Next(20, 40));
+            ChasmRunnerSideways(cell.X, cell.Y, -1, GenDice::Next(20, 40));
+            ChasmRunnerSideways(cell.X, cell.Y, 1, GenDice::Next(20, 40));
             branched = true;
         }
         if (remaining > 5) {
@@ -148,31 +149,31 @@ void ChasmRunner(int i, int j, int steps, bool makeOrb) {
             }
         }
         position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Jitter(0.01), -0.3, 0.3);
+        velocity.X = Clamp(velocity.X + GenDice::Jitter(0.01), -0.3, 0.3);
         LineShaft(position, width, j, steps <= 5);
     }
 }
 
 void ChasmRunnerSideways(int i, int j, int direction, int steps) {
     Vector2D position(i, j);
-    Vector2D velocity{Dice::Next(10, 21) * 0.1 * direction, Dice::Next(-10, 10) * 0.01};
-    int width = Dice::Next(5) + 7;
+    Vector2D velocity{GenDice::Next(10, 21) * 0.1 * direction, GenDice::Next(-10, 10) * 0.01};
+    int width = GenDice::Next(5) + 7;
     while (width > 0) {
-        width = steps > 0 ? VaryWidth(width, steps) : width - Dice::Next(4);
+        width = steps > 0 ? VaryWidth(width, steps) : width - GenDice::Next(4);
         steps = CountDown(steps, position.Y);
         Hollow(position, width);
         position += velocity;
-        velocity.Y += Dice::Next(-10, 10) * 0.1;
+        velocity.Y += GenDice::Next(-10, 10) * 0.1;
         if (Abs(position.Y - j) > 20) {
-            velocity.Y += SignOf(j - position.Y) * Dice::Next(20) * 0.01;
+            velocity.Y += SignOf(j - position.Y) * GenDice::Next(20) * 0.01;
         }
         velocity.Y = Clamp(velocity.Y, -0.5, 0.5);
-        velocity.X = direction * Clamp(direction * (velocity.X + Dice::Jitter(0.01)), 0.5, 2);
+        velocity.X = direction * Clamp(direction * (velocity.X + GenDice::Jitter(0.01)), 0.5, 2);
         LineBranch(position, width);
     }
-    if (Dice::OneIn(3)) {
+    if (GenDice::OneIn(3)) {
         const Point end = position.ToPoint();
-        Runner{end.X, Cells::Ground(end.X, end.Y, Main::maxTilesY), Dice::Next(2, 6), Dice::Next(3, 7),
+        Runner{end.X, Cells::Ground(end.X, end.Y, Main::maxTilesY), GenDice::Next(2, 6), GenDice::Next(3, 7),
                TileID::Demonite}
             .Run();
     }

@@ -12,13 +12,13 @@ int GetNextJungleChestItem() {
     static constexpr int kRotation[] = {ItemID::FeralClaws, ItemID::AnkletoftheWind, ItemID::StaffofRegrowth,
                                         ItemID::Boomstick};
     const int usual = kRotation[GenVars::JungleItemCount++ % 4];
-    if (Dice::OneIn(50)) {
+    if (GenDice::OneIn(50)) {
         return ItemID::Seaweed;
     }
-    if (Dice::OneIn(15)) {
+    if (GenDice::OneIn(15)) {
         return ItemID::FiberglassFishingPole;
     }
-    return Dice::OneIn(20) ? ItemID::FlowerBoots : usual;
+    return GenDice::OneIn(20) ? ItemID::FlowerBoots : usual;
 }
 
 void ImproveAllChestContents() {
@@ -59,7 +59,7 @@ void PrefixItemFromOptions(Item& item, std::span<const int> options) {
     }
     List<int> untried(options.begin(), options.end());
     while (!untried.empty()) {
-        const int index = Dice::Next(untried.Count());
+        const int index = GenDice::Next(untried.Count());
         item.Prefix(untried[index]);
         if (item.prefix == untried[index]) {
             return;

@@ -3,7 +3,7 @@
 
 #include "game/worldgen/GenRandom.h"
 
-namespace sod::Dice {
+namespace sod::GenDice {
 
 /// 0 to bound - 1.
 inline int Next(int bound) {
@@ -46,4 +46,4 @@ bool Retry(int tries, auto attempt) {
     return false;
 }
 
-} // namespace sod::Dice
+} // namespace sod::GenDice

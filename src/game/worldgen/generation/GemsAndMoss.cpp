@@ -1,5 +1,6 @@
 #include "game/worldgen/generation/GemsAndMoss.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/Grass.h"
@@ -15,9 +16,9 @@ namespace sod::WorldGen {
 
 void gemCave(int x, int y) {
     gem.Fill(false);
-    gem[Dice::Next(6)] = true;
+    gem[GenDice::Next(6)] = true;
     for (bool& enabled : gem) {
-        enabled |= Dice::OneIn(6);
+        enabled |= GenDice::OneIn(6);
     }
     Spread::Gem(x, y);
 }
@@ -25,7 +26,7 @@ void gemCave(int x, int y) {
 int randGem() {
     int index = 0;
     do {
-        index = Dice::Next(6);
+        index = GenDice::Next(6);
     } while (!gem[index]);
     return index;
 }
@@ -33,7 +34,7 @@ int randGem() {
 int randGemTile() {
     static constexpr int kGemTiles[] = {TileID::Amethyst, TileID::Topaz, TileID::Sapphire,
                                         TileID::Emerald,  TileID::Ruby,  TileID::Diamond};
-    return Dice::OneIn(20) ? kGemTiles[randGem()] : TileID::Stone;
+    return GenDice::OneIn(20) ? kGemTiles[randGem()] : TileID::Stone;
 }
 
 void randMoss(bool justNeon) {
@@ -42,13 +43,13 @@ void randMoss(bool justNeon) {
     if (justNeon) {
         return;
     }
-    mossType[0] = Dice::Next(5);
+    mossType[0] = GenDice::Next(5);
     do {
-        mossType[1] = Dice::Next(5);
+        mossType[1] = GenDice::Next(5);
     } while (mossType[1] == mossType[0]);
     do {
-        mossType[2] = Dice::Next(5);
-    } while (Cells::Among(mossType[2], mossType[0], mossType[1]));
+        mossType[2] = GenDice::Next(5);
+    } while (IsAnyOf(mossType[2], {mossType[0], mossType[1]}));
 }
 
 void setMoss(int x, int) {
@@ -59,7 +60,7 @@ void setMoss(int x, int) {
 
 void neonMossBiome(int i, int j, int maxY) {
     Vector2D position(i, j);
-    Vector2D velocity{Dice::NextDouble() * 4 - 2, Dice::NextDouble() * 4 - 2};
+    Vector2D velocity{GenDice::NextDouble() * 4 - 2, GenDice::NextDouble() * 4 - 2};
     if (velocity.X == 0) {
         velocity.X = 1;
     }
@@ -68,8 +69,8 @@ void neonMossBiome(int i, int j, int maxY) {
     }
     const double scale = Cells::WidthScale() * (getGoodWorldGen ? 1.5 : 1);
     const double ceiling = Main::remixWorld ? Main::worldSurface : Main::rockLayer;
-    double size = scale * Dice::Next(60, 80);
-    for (double remaining = scale * Dice::Next(30, 40); remaining > 0; remaining--) {
+    double size = scale * GenDice::Next(60, 80);
+    for (double remaining = scale * GenDice::Next(30, 40); remaining > 0; remaining--) {
         size *= 0.98;
         int top = Max(ToInt(position.Y - size), 1);
         int bottom = Min(ToInt(position.Y + size), Main::maxTilesY - 1);
@@ -81,7 +82,7 @@ void neonMossBiome(int i, int j, int maxY) {
             bottom = maxY;
             velocity.Y = Min(velocity.Y, -5);
         }
-        const double radius = size * (1 + 0.4 * Dice::NextDouble() - 0.2) * 0.8;
+        const double radius = size * (1 + 0.4 * GenDice::NextDouble() - 0.2) * 0.8;
         Cells::ForEach(Max(ToInt(position.X - size), 1), top, Min(ToInt(position.X + size), Main::maxTilesX - 1) - 1,
                        bottom - 1, [&](int x, int y) {
                            if (Cells::Holds(x, y, TileID::Stone) && Cells::Distance(x, y, position) < radius &&
@@ -90,7 +91,7 @@ void neonMossBiome(int i, int j, int maxY) {
                            }
                        });
         position += velocity;
-        velocity += Vector2D{Dice::NextDouble() * 4 - 2, Dice::NextDouble() * 4 - 2};
+        velocity += Vector2D{GenDice::NextDouble() * 4 - 2, GenDice::NextDouble() * 4 - 2};
         velocity = Vector2D::Clamp(velocity, Vector2D(-10), Vector2D(10));
     }
 }

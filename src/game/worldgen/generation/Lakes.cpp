@@ -1,5 +1,6 @@
 #include "game/worldgen/generation/Lakes.h"
 
+#include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
@@ -42,7 +43,7 @@ void Excavate(int x, int y) {
     if (!gen) {
         SquareTileFrame(x, y, true);
     }
-    if (Cells::Among(Main::tile(x, y).type(), TileID::Mud, TileID::JungleGrass)) {
+    if (IsAnyOf(Main::tile(x, y).type(), {TileID::Mud, TileID::JungleGrass})) {
         for (const Point step : {Point(-1, 0), Point(1, 0), Point(0, 1)}) {
             SpreadGrass(x + step.X, y + step.Y, TileID::Mud, TileID::JungleGrass, true);
         }
@@ -64,8 +65,9 @@ void CarveLakeCell(const Lake& lake, int x, int y, bool inMouth) {
         Excavate(x, y);
     } else if (y > surface + 1 && distance < lake.size && tile.liquid() == 0) {
         // Plugs the caves through which the lake would drain.
-        if (dx * 0.8 < lake.size && !Cells::Among(WallID::None, tile.wall(), Main::tile(x - 1, y).wall(),
-                                                  Main::tile(x + 1, y).wall(), Main::tile(x, y + 1).wall())) {
+        if (dx * 0.8 < lake.size &&
+            !IsAnyOf(WallID::None, {tile.wall(), Main::tile(x - 1, y).wall(), Main::tile(x + 1, y).wall(),
+                                    Main::tile(x, y + 1).wall()})) {
             tile.active(true);
         }
     } else if (inMouth && y < surface && y > GenVars::worldSurfaceLow - 20 && !TileID::Sets::Clouds[tile.type()]) {
@@ -98,48 +100,48 @@ bool WillWaterPlacedHereStayPut(int x, int y) {
 }
 
 void SonOfLakinater(int i, int j, double strengthMultiplier) {
-    Lake lake{.start = {i, j}, .lava = getGoodWorldGen && Dice::OneIn(3), .position = {i, j}};
-    lake.size = Dice::Next(15, 31) * strengthMultiplier;
-    double steps = Dice::Next(30, 61);
-    for (const bool larger : {Dice::OneIn(5), drunkWorldGen}) {
+    Lake lake{.start = {i, j}, .lava = getGoodWorldGen && GenDice::OneIn(3), .position = {i, j}};
+    lake.size = GenDice::Next(15, 31) * strengthMultiplier;
+    double steps = GenDice::Next(30, 61);
+    for (const bool larger : {GenDice::OneIn(5), drunkWorldGen}) {
         if (larger) {
             lake.size *= 1.3;
             steps *= 1.3;
         }
     }
-    double drift = Dice::NextDouble() * 0.002;
+    double drift = GenDice::NextDouble() * 0.002;
     Vector2D velocity;
-    if (Dice::OneIn(4)) {
-        velocity.X = Dice::Next(-50, 51) * 0.01;
-        drift = Dice::NextDouble() * 0.004 + 0.001;
+    if (GenDice::OneIn(4)) {
+        velocity.X = GenDice::Next(-50, 51) * 0.01;
+        drift = GenDice::NextDouble() * 0.004 + 0.001;
     } else {
-        velocity.X = Dice::Next(-15, 16) * 0.01;
+        velocity.X = GenDice::Next(-15, 16) * 0.01;
     }
-    velocity.Y = Dice::Next(101) * 0.01;
+    velocity.Y = GenDice::Next(101) * 0.01;
     for (int step = 0; step < steps && lake.size > 3; step++) {
-        lake.size -= Dice::Next(11) * 0.1;
+        lake.size -= GenDice::Next(11) * 0.1;
         lake.youth = (steps - step - 1) / steps;
         CarveLakeStep(lake, step == 0);
         lake.position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Next(-100, 101) * drift, -1, 1);
-        velocity.Y = Clamp(velocity.Y + Dice::Next(-100, 101) * 0.01, (1 - lake.youth) * 0.5, 1);
+        velocity.X = Clamp(velocity.X + GenDice::Next(-100, 101) * drift, -1, 1);
+        velocity.Y = Clamp(velocity.Y + GenDice::Next(-100, 101) * 0.01, (1 - lake.youth) * 0.5, 1);
     }
 }
 
 void Lakinater(int i, int j, double strengthMultiplier) {
-    double strength = Dice::Next(25, 50) * strengthMultiplier;
-    double steps = Dice::Next(30, 80);
-    if (Dice::OneIn(5)) {
+    double strength = GenDice::Next(25, 50) * strengthMultiplier;
+    double steps = GenDice::Next(30, 80);
+    if (GenDice::OneIn(5)) {
         steps *= 1.2;
         strength *= 1.5;
     }
-    Vector2D velocity{Dice::Jitter(0.1), Dice::Next(-20, -10) * 0.1};
+    Vector2D velocity{GenDice::Jitter(0.1), GenDice::Next(-20, -10) * 0.1};
     Vector2D position(i, j - 0.3 * steps);
     double size = strength;
     while (strength > 0 && steps > 0) {
         steps = position.Y + size * 0.5 > Main::worldSurface ? -1 : steps - 1;
-        strength -= Dice::Next(3);
-        size = strength * Dice::Next(80, 120) * 0.01;
+        strength -= GenDice::Next(3);
+        size = strength * GenDice::Next(80, 120) * 0.01;
         Cells::ForBrush(position, strength * 0.5, [&](int x, int y) {
             if (Cells::Distance(x, y, position) < size * 0.4 && Main::tile(x, y).active()) {
                 Main::tile(x, y).liquid(255);
@@ -147,15 +149,15 @@ void Lakinater(int i, int j, double strengthMultiplier) {
             }
         });
         position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Jitter(0.05), -0.5, 0.5);
-        velocity.Y = Clamp(velocity.Y + Dice::Jitter(0.05), 0.5, 1.5);
+        velocity.X = Clamp(velocity.X + GenDice::Jitter(0.05), -0.5, 0.5);
+        velocity.Y = Clamp(velocity.Y + GenDice::Jitter(0.05), 0.5, 1.5);
     }
 }
 
 double TuneOceanDepth(int count, double depth, bool floridaStyle) {
     for (const SeaSlope& slope : kSeaSlopes) {
         if (count < slope.below) {
-            return depth + Dice::Next(10, 20) * (floridaStyle ? slope.shelf : slope.ordinary);
+            return depth + GenDice::Next(10, 20) * (floridaStyle ? slope.shelf : slope.ordinary);
         }
     }
     return depth;

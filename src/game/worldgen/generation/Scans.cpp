@@ -1,5 +1,6 @@
 #include "game/worldgen/generation/Scans.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
@@ -35,9 +36,9 @@ bool IsCountable(int x, int y) {
 
 void Tally(int type) {
     rockCount += ToInt(type == TileID::Stone);
-    sandCount += ToInt(Cells::Among(type, TileID::Sand, TileID::Sandstone, TileID::HardenedSand));
+    sandCount += ToInt(IsAnyOf(type, {TileID::Sand, TileID::Sandstone, TileID::HardenedSand}));
     shroomCount += ToInt(type == TileID::MushroomGrass);
-    iceCount += ToInt(Cells::Among(type, TileID::SnowBlock, TileID::IceBlock));
+    iceCount += ToInt(IsAnyOf(type, {TileID::SnowBlock, TileID::IceBlock}));
 }
 
 bool SpoilsCave(Tile tile, bool jungle, bool lavaOk) {
@@ -116,7 +117,7 @@ bool BiomeTileCheck(int x, int y) {
         return Cells::Holds(i, j, TileID::MushroomGrass, TileID::MushroomTrees, TileID::SnowBlock, TileID::IceBlock,
                             TileID::BreakableIce, TileID::Marble, TileID::Granite, TileID::Sandstone,
                             TileID::HardenedSand) ||
-               Cells::Among(Main::tile(i, j).wall(), WallID::Sandstone, WallID::HardenedSand);
+               IsAnyOf(Main::tile(i, j).wall(), {WallID::Sandstone, WallID::HardenedSand});
     });
 }
 
@@ -164,11 +165,11 @@ int countDirtTiles(int x, int y) {
             continue;
         }
         if (Cells::Holds(i, j, TileID::SnowBlock, TileID::IceBlock) ||
-            Cells::Among(Main::tile(i, j).wall(), WallID::LivingWoodUnsafe, WallID::CrimstoneUnsafe,
-                         WallID::EbonstoneUnsafe, WallID::Sandstone, WallID::HardenedSand)) {
+            IsAnyOf(Main::tile(i, j).wall(), {WallID::LivingWoodUnsafe, WallID::CrimstoneUnsafe,
+                                              WallID::EbonstoneUnsafe, WallID::Sandstone, WallID::HardenedSand})) {
             return numTileCount = maxTileCount;
         }
-        if (SolidTile(i, j) || !Cells::Among(Main::tile(i, j).wall(), WallID::DirtUnsafe, WallID::Cave6Unsafe)) {
+        if (SolidTile(i, j) || !IsAnyOf(Main::tile(i, j).wall(), {WallID::DirtUnsafe, WallID::Cave6Unsafe})) {
             continue;
         }
         numTileCount++;
@@ -258,7 +259,7 @@ int LowestCloudRow() {
 }
 
 Point RandomWorldPoint(int top, int right, int bottom, int left) {
-    return {Dice::Next(left, Main::maxTilesX - right), Dice::Next(top, Main::maxTilesY - bottom)};
+    return {GenDice::Next(left, Main::maxTilesX - right), GenDice::Next(top, Main::maxTilesY - bottom)};
 }
 
 Point RandomWorldPoint(int padding) {
@@ -266,7 +267,7 @@ Point RandomWorldPoint(int padding) {
 }
 
 Point RandomRectanglePoint(Rectangle rectangle) {
-    return {Dice::Next(rectangle.X, rectangle.Right()), Dice::Next(rectangle.Y, rectangle.Bottom())};
+    return {GenDice::Next(rectangle.X, rectangle.Right()), GenDice::Next(rectangle.Y, rectangle.Bottom())};
 }
 
 Point RandomRectanglePoint(int x, int y, int width, int height) {

@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/WallSets.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -89,28 +90,28 @@ void FurnishNest(int x, int y) {
     constexpr int kWebChestStyle = 15;
     Main::tile(x, y).liquid(0);
     Main::tile(x, y).lava(false);
-    if (SolidTile(x, y + 1) && Dice::OneIn(3)) {
-        if (Dice::OneIn(15)) {
+    if (SolidTile(x, y + 1) && GenDice::OneIn(3)) {
+        if (GenDice::OneIn(15)) {
             AddBuriedChest(x, y, ItemID::WebSlinger, true, kWebChestStyle);
         } else {
-            PlacePot(x, y, TileID::Pots, Dice::Next(19, 21));
+            PlacePot(x, y, TileID::Pots, GenDice::Next(19, 21));
         }
     }
     if (Main::tile(x, y).active()) {
         return;
     }
-    if (SolidTile(x, y - 1) && Dice::OneIn(3)) {
+    if (SolidTile(x, y - 1) && GenDice::OneIn(3)) {
         PlaceTight(x, y, true);
     } else if (SolidTile(x, y + 1)) {
-        PlaceTile(x, y, TileID::LargePiles2, true, false, -1, Dice::Next(5) + 9);
-        if (!Dice::OneIn(3)) {
+        PlaceTile(x, y, TileID::LargePiles2, true, false, -1, GenDice::Next(5) + 9);
+        if (!GenDice::OneIn(3)) {
             return;
         }
         if (!Main::tile(x, y).active()) {
-            PlaceSmallPile(x, y, Dice::Next(4) + 34, 1);
+            PlaceSmallPile(x, y, GenDice::Next(4) + 34, 1);
         }
         if (!Main::tile(x, y).active()) {
-            PlaceSmallPile(x, y, Dice::Next(6) + 48, 0);
+            PlaceSmallPile(x, y, GenDice::Next(6) + 48, 0);
         }
     }
 }
@@ -184,7 +185,7 @@ void Gem(int x, int y) {
     FillByWaves({x, y}, [](int i, int j) {
         if (IsOpen(i, j)) {
             Main::tile(i, j).wall(WallID::AmethystUnsafe + randGem());
-            if (!Main::tile(i, j).active() && Dice::OneIn(2)) {
+            if (!Main::tile(i, j).active() && GenDice::OneIn(2)) {
                 PlaceTile(i, j, TileID::ExposedGems, true, false, -1, randGem());
             }
             return true;
@@ -204,8 +205,8 @@ void Gem(int x, int y) {
 
 void WallDungeon(int x, int y, int wallType) {
     FillByWaves({x, y}, [&](int i, int j) {
-        const bool spreads = !SolidTile(i, j) &&
-                             !Cells::Among(Main::tile(i, j).wall(), wallType, WallID::None, WallID::LivingWoodUnsafe);
+        const bool spreads =
+            !SolidTile(i, j) && !IsAnyOf(Main::tile(i, j).wall(), {wallType, WallID::None, WallID::LivingWoodUnsafe});
         if (spreads || Main::tile(i, j).active()) {
             Main::tile(i, j).wall(wallType);
         }
@@ -214,8 +215,8 @@ void WallDungeon(int x, int y, int wallType) {
 }
 
 bool Gemmable(int type) {
-    return Cells::Among(type, TileID::Dirt, TileID::Stone, TileID::ClayBlock, TileID::Mud, TileID::JungleGrass,
-                        TileID::MushroomGrass, TileID::SnowBlock, TileID::IceBlock);
+    return IsAnyOf(type, {TileID::Dirt, TileID::Stone, TileID::ClayBlock, TileID::Mud, TileID::JungleGrass,
+                          TileID::MushroomGrass, TileID::SnowBlock, TileID::IceBlock});
 }
 
 } // namespace sod::WorldGen::Spread

@@ -1,6 +1,7 @@
 #include "game/worldgen/generation/SurfacePatches.h"
 
 #include "base/random/Ranges.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -35,7 +36,7 @@ bool FindMeadow(int x, int& y, bool allowEvil) {
         const int type = Main::tile(i, j).type();
         return !Main::tile(i, j).active() || Main::tileDungeon[type] || TileID::Sets::Clouds[type] ||
                TileID::Sets::Conversion::Sand[type] || Main::tile(i, j).wall() == WallID::None ||
-               (!allowEvil && Cells::Among(type, TileID::CrimsonGrass, TileID::CorruptGrass));
+               (!allowEvil && IsAnyOf(type, {TileID::CrimsonGrass, TileID::CorruptGrass}));
     });
 }
 
@@ -54,74 +55,74 @@ void SetOre(Point cell, int ore) {
 /// Sinks a lump from a cell, showing `shape` every nearby cell with its distance from the lump and the lump's size.
 void SinkLump(Point start, IntRange sizes, IntRange rounds, int bonus, auto shape) {
     Vector2D centre(start.X, start.Y);
-    Vector2D velocity{Dice::NextDouble() * 0.6 - 0.3, Dice::NextDouble() * 0.5 + 0.5};
+    Vector2D velocity{GenDice::NextDouble() * 0.6 - 0.3, GenDice::NextDouble() * 0.5 + 0.5};
     int size = genRand().Next(sizes);
     int count = genRand().Next(rounds);
-    if (Dice::OneIn(3)) {
-        size += Dice::Next(bonus);
+    if (GenDice::OneIn(3)) {
+        size += GenDice::Next(bonus);
     }
-    if (Dice::OneIn(3)) {
-        count += Dice::Next(bonus);
+    if (GenDice::OneIn(3)) {
+        count += GenDice::Next(bonus);
     }
     for (int round = 0; round < count; round++) {
         Cells::ForEach(start.X - 4 * size, start.Y - 4 * size, start.X + 4 * size, start.Y + 4 * size,
                        [&](int x, int y) { shape(x, y, Cells::Distance(x, y, centre), size); });
         centre += velocity;
-        velocity.X = Clamp(velocity.X + (Dice::NextDouble() * 0.2 - 0.1), -0.3, 0.3);
-        velocity.Y = Clamp(velocity.Y + (Dice::NextDouble() * 0.2 - 0.1), 0.5, 1);
+        velocity.X = Clamp(velocity.X + (GenDice::NextDouble() * 0.2 - 0.1), -0.3, 0.3);
+        velocity.Y = Clamp(velocity.Y + (GenDice::NextDouble() * 0.2 - 0.1), 0.5, 1);
     }
 }
 
 double RollLumpRadius(int size) {
-    const double radius = size * (Dice::NextDouble() * 0.6 + 0.7) * 0.3;
-    return Dice::OneIn(8) ? radius * 2 : radius;
+    const double radius = size * (GenDice::NextDouble() * 0.6 + 0.7) * 0.3;
+    return GenDice::OneIn(8) ? radius * 2 : radius;
 }
 
 void ScatterRubble(int x, int y) {
-    if (!Dice::OneIn(3)) {
-        PlaceTile(x, y, TileID::LargePiles, true, false, -1, Dice::Next(7, 13));
+    if (!GenDice::OneIn(3)) {
+        PlaceTile(x, y, TileID::LargePiles, true, false, -1, GenDice::Next(7, 13));
     }
-    if (!Dice::OneIn(3)) {
-        PlaceSmallPile(x, y, Dice::Next(6), 1);
+    if (!GenDice::OneIn(3)) {
+        PlaceSmallPile(x, y, GenDice::Next(6), 1);
     }
-    PlaceSmallPile(x, y, Dice::Next(6), 0);
+    PlaceSmallPile(x, y, GenDice::Next(6), 0);
 }
 
 } // namespace
 
 void OreHelper(int x, int y) {
     Cells::ForEach(x - 1, y - 1, x + 1, y + 1, [](int i, int j) {
-        if (Cells::Among(Main::tile(i, j).type(), TileID::Stone, TileID::ClayBlock)) {
+        if (IsAnyOf(Main::tile(i, j).type(), {TileID::Stone, TileID::ClayBlock})) {
             Main::tile(i, j).type(TileID::Dirt);
         }
     });
 }
 
 bool OrePatch(int x, int y) {
-    const int ore = Dice::OneIn(3) ? SavedOreTiers::Iron : SavedOreTiers::Copper;
+    const int ore = GenDice::OneIn(3) ? SavedOreTiers::Iron : SavedOreTiers::Copper;
     if (!FindMeadow(x, y, true)) {
         return false;
     }
-    y += Dice::Next(2);
+    y += GenDice::Next(2);
     Point vein(x, y);
     SetOre(vein, ore);
-    while (vein.Y < y + Dice::Next(8, 13)) {
-        vein.X += Dice::Next(-1, 2);
-        vein.Y += Dice::Next(1, 3);
-        vein.Y += ToInt(Dice::OneIn(3));
+    while (vein.Y < y + GenDice::Next(8, 13)) {
+        vein.X += GenDice::Next(-1, 2);
+        vein.Y += GenDice::Next(1, 3);
+        vein.Y += ToInt(GenDice::OneIn(3));
         SetOre(vein, ore);
-        if (Dice::OneIn(4)) {
-            SetOre(vein + Point{Dice::Next(-2, 3), Dice::Next(2)}, ore);
+        if (GenDice::OneIn(4)) {
+            SetOre(vein + Point{GenDice::Next(-2, 3), GenDice::Next(2)}, ore);
         }
     }
     SinkLump(vein, {5, 8}, {9, 13}, 2, [ore](int i, int j, double distance, int size) {
-        const double hollow = size * (Dice::NextDouble() * 0.5 + 0.5) * 0.1;
+        const double hollow = size * (GenDice::NextDouble() * 0.5 + 0.5) * 0.1;
         const double radius = RollLumpRadius(size);
         if (distance < hollow) {
             Main::tile(i, j).active(false);
         } else if (distance < radius) {
             Main::tile(i, j).type(ore);
-            if (Dice::OneIn(4)) {
+            if (GenDice::OneIn(4)) {
                 Main::tile(i, j).active(true);
             }
             OreHelper(i, j);
@@ -138,7 +139,7 @@ bool StonePatch(int x, int y) {
     SinkLump({x, y}, {13, 17}, {13, 18}, 3, [](int i, int j, double distance, int size) {
         const double radius = RollLumpRadius(size);
         if (distance < 2 * radius && !Main::tile(i, j).active() && Cells::Holds(i, j + 1, TileID::Stone) &&
-            Dice::OneIn(7) && SolidTile(i - 1, j + 1) && SolidTile(i + 1, j + 1)) {
+            GenDice::OneIn(7) && SolidTile(i - 1, j + 1) && SolidTile(i + 1, j + 1)) {
             ScatterRubble(i, j);
         }
         if (distance < radius) {

@@ -1,6 +1,7 @@
 #include "game/worldgen/generation/TileRunner.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
@@ -31,13 +32,13 @@ public:
 
     void Run() {
         Perturb();
-        const Vector2D drift{Dice::Jitter(0.1), Dice::Jitter(0.1)};
+        const Vector2D drift{GenDice::Jitter(0.1), GenDice::Jitter(0.1)};
         _velocity = _runner.speed == Vector2D::Zero ? drift : _runner.speed;
-        _lava = getGoodWorldGen && Dice::OneIn(4);
+        _lava = getGoodWorldGen && GenDice::OneIn(4);
         double size = _runner.strength;
         for (_remaining = _runner.steps; _remaining > 0 && size > 0;) {
-            if (drunkWorldGen && Dice::OneIn(30)) {
-                _position += Vector2D{Dice::Next(-100, 101) * 0.05, Dice::Next(-100, 101) * 0.05};
+            if (drunkWorldGen && GenDice::OneIn(30)) {
+                _position += Vector2D{GenDice::Next(-100, 101) * 0.05, GenDice::Next(-100, 101) * 0.05};
             }
             if (_position.Y < 0 && IsMud()) {
                 _remaining = 0;
@@ -58,13 +59,13 @@ private:
             return;
         }
         if (drunkWorldGen) {
-            _runner.strength *= 1 + Dice::Next(-80, 81) * 0.01;
-            _runner.steps = ToInt(_runner.steps * (1 + Dice::Next(-80, 81) * 0.01));
+            _runner.strength *= 1 + GenDice::Next(-80, 81) * 0.01;
+            _runner.steps = ToInt(_runner.steps * (1 + GenDice::Next(-80, 81) * 0.01));
         } else if (remixWorldGen) {
-            _runner.strength *= 1 + Dice::Next(-50, 51) * 0.01;
+            _runner.strength *= 1 + GenDice::Next(-50, 51) * 0.01;
         } else if (getGoodWorldGen && _runner.type != TileID::Ash) {
-            _runner.strength *= 1 + Dice::Next(-80, 81) * 0.015;
-            _runner.steps += Dice::Next(3);
+            _runner.strength *= 1 + GenDice::Next(-80, 81) * 0.015;
+            _runner.steps += GenDice::Next(3);
         }
     }
 
@@ -148,7 +149,7 @@ private:
     void Lay(int x, int y, double distance) {
         const Tile tile = Main::tile(x, y);
         const int type = _runner.type;
-        if (Cells::Among(type, TileID::Marble, TileID::Granite) && Within(distance, 0.3, 0.01)) {
+        if (IsAnyOf(type, {TileID::Marble, TileID::Granite}) && Within(distance, 0.3, 0.01)) {
             PlaceWall(x, y, type == TileID::Marble ? WallID::MarbleUnsafe : WallID::GraniteUnsafe, true);
         }
         if ((_runner.overRide || !tile.active()) && MayReplace(x, y, tile.type())) {
@@ -185,7 +186,7 @@ private:
     void Advance(double size) {
         _position += _velocity;
         _remaining--;
-        if (drunkWorldGen && Dice::OneIn(3)) {
+        if (drunkWorldGen && GenDice::OneIn(3)) {
             return;
         }
         for (const double threshold : kStrideSizes) {
@@ -194,15 +195,15 @@ private:
             }
             _position += _velocity;
             _remaining--;
-            _velocity.Y += Dice::Jitter(0.05);
-            _velocity.X += Dice::Jitter(0.05);
+            _velocity.Y += GenDice::Jitter(0.05);
+            _velocity.X += GenDice::Jitter(0.05);
         }
     }
 
     void Steer(double size) {
-        _velocity.X += Dice::Jitter(0.05);
+        _velocity.X += GenDice::Jitter(0.05);
         if (drunkWorldGen) {
-            _velocity.X += Dice::Jitter(0.25);
+            _velocity.X += GenDice::Jitter(0.25);
         }
         _velocity.X = Clamp(_velocity.X, -1, 1);
         if (_runner.noYChange) {
@@ -211,7 +212,7 @@ private:
             }
             return;
         }
-        _velocity.Y = Clamp(_velocity.Y + Dice::Jitter(0.05), -1, 1);
+        _velocity.Y = Clamp(_velocity.Y + GenDice::Jitter(0.05), -1, 1);
         if (!IsMud()) {
             return;
         }
@@ -236,32 +237,54 @@ private:
 /// Visits the ragged diamond of the full strength, within a box that has shrunk to `share` of it.
 void ForDiamond(Vector2D position, double strength, double share, auto visit) {
     Cells::ForBrush(position, share * strength * 0.5, [&](int x, int y) {
-        if (Cells::Taxicab(x, y, position) < strength * 0.5 * (1 + Dice::Jitter(0.015))) {
+        if (Cells::Taxicab(x, y, position) < strength * 0.5 * (1 + GenDice::Jitter(0.015))) {
             visit(x, y);
         }
     });
 }
 
 void WallRunner(Vector2D position, int strength, int steps, auto visit) {
-    Vector2D velocity{Dice::Jitter(0.1), Dice::Jitter(0.1)};
+    Vector2D velocity{GenDice::Jitter(0.1), GenDice::Jitter(0.1)};
     for (double remaining = steps; remaining > 0; remaining--) {
         ForDiamond(position, strength, remaining / steps, visit);
         position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Jitter(0.05), -1, 1);
-        velocity.Y = Clamp(velocity.Y + Dice::Jitter(0.05), -1, 1);
+        velocity.X = Clamp(velocity.X + GenDice::Jitter(0.05), -1, 1);
+        velocity.Y = Clamp(velocity.Y + GenDice::Jitter(0.05), -1, 1);
     }
 }
 
 bool CanBecomeOre(Tile tile) {
     const int type = tile.type();
-    return Cells::Among(type, TileID::Dirt, TileID::Stone, TileID::CorruptGrass, TileID::Ebonstone, TileID::ClayBlock,
-                        TileID::Sand, TileID::Ash, TileID::Mud, TileID::JungleGrass, TileID::MushroomGrass,
-                        TileID::HallowedGrass, TileID::Ebonsand, TileID::Pearlsand, TileID::Pearlstone,
-                        TileID::SnowBlock, TileID::IceBlock, TileID::CorruptIce, TileID::HallowedIce,
-                        TileID::CrimsonGrass, TileID::FleshIce, TileID::Crimstone, TileID::Crimsand, TileID::Sandstone,
-                        TileID::HardenedSand, TileID::CorruptHardenedSand, TileID::CrimsonHardenedSand,
-                        TileID::CorruptSandstone, TileID::CrimsonSandstone, TileID::HallowHardenedSand,
-                        TileID::HallowSandstone) ||
+    return IsAnyOf(type, {TileID::Dirt,
+                          TileID::Stone,
+                          TileID::CorruptGrass,
+                          TileID::Ebonstone,
+                          TileID::ClayBlock,
+                          TileID::Sand,
+                          TileID::Ash,
+                          TileID::Mud,
+                          TileID::JungleGrass,
+                          TileID::MushroomGrass,
+                          TileID::HallowedGrass,
+                          TileID::Ebonsand,
+                          TileID::Pearlsand,
+                          TileID::Pearlstone,
+                          TileID::SnowBlock,
+                          TileID::IceBlock,
+                          TileID::CorruptIce,
+                          TileID::HallowedIce,
+                          TileID::CrimsonGrass,
+                          TileID::FleshIce,
+                          TileID::Crimstone,
+                          TileID::Crimsand,
+                          TileID::Sandstone,
+                          TileID::HardenedSand,
+                          TileID::CorruptHardenedSand,
+                          TileID::CrimsonHardenedSand,
+                          TileID::CorruptSandstone,
+                          TileID::CrimsonSandstone,
+                          TileID::HallowHardenedSand,
+                          TileID::HallowSandstone}) ||
            Main::tileMoss[type] || (type == TileID::CrispyHoneyBlock && Main::remixWorld) ||
            (type == TileID::Hive && tile.wall() != WallID::Hive);
 }
@@ -282,7 +305,7 @@ void TileRunner(int i, int j, double strength, int steps, int type, bool addTile
 }
 
 void OreRunner(int i, int j, double strength, int steps, int type) {
-    Vector2D velocity{Dice::Jitter(0.1), Dice::Jitter(0.1)};
+    Vector2D velocity{GenDice::Jitter(0.1), GenDice::Jitter(0.1)};
     Vector2D position(i, j);
     for (double remaining = steps; remaining > 0 && strength > 0; remaining--) {
         if (position.Y < 0 && type == TileID::Mud) {
@@ -301,13 +324,13 @@ void OreRunner(int i, int j, double strength, int steps, int type) {
             }
         });
         position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Jitter(0.05), -1, 1);
+        velocity.X = Clamp(velocity.X + GenDice::Jitter(0.05), -1, 1);
     }
 }
 
 void MudWallRunner(int i, int j) {
-    const int strength = Dice::Next(8, 21);
-    WallRunner({i, j}, strength, Dice::Next(8, 33), [](int x, int y) {
+    const int strength = GenDice::Next(8, 21);
+    WallRunner({i, j}, strength, GenDice::Next(8, 33), [](int x, int y) {
         if (y > Main::worldSurface) {
             Main::tile(x, y).wall(WallID::None);
         }
@@ -315,8 +338,8 @@ void MudWallRunner(int i, int j) {
 }
 
 void DirtyRockRunner(int i, int j) {
-    const int strength = Dice::Next(2, 6);
-    WallRunner({i, j}, strength, Dice::Next(5, 50), [](int x, int y) {
+    const int strength = GenDice::Next(2, 6);
+    WallRunner({i, j}, strength, GenDice::Next(5, 50), [](int x, int y) {
         if (Main::tile(x, y).wall() == WallID::DirtUnsafe) {
             Main::tile(x, y).wall(WallID::Cave6Unsafe);
         }

@@ -4,7 +4,7 @@
 namespace sod::WorldGen {
 
 /// A blob that drifts from a cell and fills or digs what it covers, shrinking as it goes. Write it with braces, so
-/// that draws among its arguments come in order: `Runner{x, y, Dice::Next(5, 8), 20, TileID::Dirt}.Adding().Run()`.
+/// that draws among its arguments come in order: `Runner{x, y, GenDice::Next(5, 8), 20, TileID::Dirt}.Adding().Run()`.
 struct Runner {
     // What a runner does in place of laying a tile. Neither touches sand.
     static constexpr int kDig = -1;

@@ -278,8 +278,8 @@ void TrackGenerator::SmoothTrack() {
 }
 
 void TrackGenerator::VaryHeadroom() {
-    if (Dice::OneIn(7)) {
-        playerHeight = Dice::Next(5, 9);
+    if (GenDice::OneIn(7)) {
+        playerHeight = GenDice::Next(5, 9);
     }
 }
 

@@ -1,4 +1,5 @@
 // Mushroom, marble, granite, spider and gem caves.
+#include "base/utils/AnyOf.h"
 #include "game/sky/StarGame.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -36,8 +37,8 @@ bool SuitsMushrooms(Point site) {
     for (int x = site.X - 100; x < site.X + 100; x += 3) {
         for (int y = site.Y - 100; y < site.Y + 100; y += 3) {
             if (!InWorld(x, y) ||
-                Cells::Among(Main::tile(x, y).type(), TileID::SnowBlock, TileID::IceBlock, TileID::BreakableIce,
-                             TileID::JungleGrass, TileID::Granite, TileID::Marble) ||
+                IsAnyOf(Main::tile(x, y).type(), {TileID::SnowBlock, TileID::IceBlock, TileID::BreakableIce,
+                                                  TileID::JungleGrass, TileID::Granite, TileID::Marble}) ||
                 GenVars::UndergroundDesertLocation.Contains(x, y)) {
                 return false;
             }
@@ -54,18 +55,18 @@ bool SuitsMushrooms(Point site) {
 
 void PlaceMushroomBiome() {
     for (int attempt = 0; attempt <= Main::maxTilesX / 2; attempt++) {
-        int x = Dice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.8);
+        int x = GenDice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.8);
         if (attempt > Main::maxTilesX / 4) {
-            x = Dice::Next(Main::maxTilesX * 0.25, Main::maxTilesX * 0.975);
+            x = GenDice::Next(Main::maxTilesX * 0.25, Main::maxTilesX * 0.975);
         }
-        const int y = remixWorldGen ? Dice::Next(ToInt(Main::worldSurface) + 50, ToInt(Main::rockLayer) - 50)
-                                    : Dice::Next(ToInt(Main::rockLayer) + 50, Main::maxTilesY - 300);
+        const int y = remixWorldGen ? GenDice::Next(ToInt(Main::worldSurface) + 50, ToInt(Main::rockLayer) - 50)
+                                    : GenDice::Next(ToInt(Main::rockLayer) + 50, Main::maxTilesY - 300);
         if (!SuitsMushrooms({x, y}) || GenVars::numMushroomBiomes >= GenVars::maxMushroomBiomes) {
             continue;
         }
         ShroomPatch(x, y);
         for (int i = 0; i < 5; i++) {
-            const Point shift{Dice::Between(-40, 40), Dice::Between(-40, 40)};
+            const Point shift{GenDice::Between(-40, 40), GenDice::Between(-40, 40)};
             ShroomPatch(x + shift.X, y + shift.Y);
         }
         GenVars::mushroomBiomesPosition[GenVars::numMushroomBiomes++] = {x, y};
@@ -100,10 +101,10 @@ void TidyMushroomGrass(int x, int y) {
         return;
     }
     Cells::ForEach(x - 1, y - 1, x + 1, y + 1, [y](int i, int j) { EvenOut(i, j, y); });
-    if (!Dice::OneIn(4)) {
+    if (!GenDice::OneIn(4)) {
         return;
     }
-    const Point spore{x + Dice::Between(-20, 20), y + Dice::Between(-20, 20)};
+    const Point spore{x + GenDice::Between(-20, 20), y + GenDice::Between(-20, 20)};
     if (Main::tile(spore.X, spore.Y).type() == TileID::Mud) {
         Main::tile(spore.X, spore.Y).type(TileID::MushroomGrass);
     }
@@ -120,15 +121,15 @@ Point RollCavernSite(int index, int count, int margin) {
                                     ToInt(GenVars::rockLayer) - ToInt(GenVars::worldSurface) - 100);
     }
     while (Cells::InBand(site.X, 0.45, 0.55)) {
-        site.X = Dice::Next(beachDistance, Main::maxTilesX - beachDistance);
+        site.X = GenDice::Next(beachDistance, Main::maxTilesX - beachDistance);
     }
     return site;
 }
 
 Point RollCave(int top, int invertedMargin) {
-    Point site{Dice::Next(200, Main::maxTilesX - 200), Dice::Next(top, Main::maxTilesY - 230)};
+    Point site{GenDice::Next(200, Main::maxTilesX - 200), GenDice::Next(top, Main::maxTilesY - 230)};
     if (remixWorldGen) {
-        site.Y = Dice::Next(ToInt(Main::worldSurface) + invertedMargin, ToInt(Main::rockLayer) - invertedMargin);
+        site.Y = GenDice::Next(ToInt(Main::worldSurface) + invertedMargin, ToInt(Main::rockLayer) - invertedMargin);
     }
     return site;
 }
@@ -159,10 +160,10 @@ void PlaceGemCave() {
 } // namespace
 
 void MushroomPatchesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[13].Value());
+    progress.SetMessage(Lang::gen[GenText::MushroomCaves].Value());
     if (remixWorldGen) {
         for (int x = 10; x < Main::maxTilesX - 10; x++) {
-            for (int y = Main::maxTilesY - 350 + Dice::Next(3); y < Main::maxTilesY - 10; y++) {
+            for (int y = Main::maxTilesY - 350 + GenDice::Next(3); y < Main::maxTilesY - 10; y++) {
                 if (Main::tile(x, y).type() == TileID::Dirt) {
                     Main::tile(x, y).type(TileID::Mud);
                 }
@@ -185,20 +186,20 @@ void MushroomPatchesPass(GenerationProgress& progress, const GameConfiguration&)
 }
 
 void MarblePass(GenerationProgress& progress, const GameConfiguration& configuration) {
-    progress.SetMessage(Lang::gen[80].Value());
+    progress.SetMessage(Lang::gen[GenText::Marble].Value());
     const int count = configuration.Get<WorldGenRange>("Count").GetRandom(genRand());
     auto marble = Deref(GenVars::configuration).CreateBiome<MarbleBiome>();
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
-        if (!Dice::Retry(Main::maxTilesX * 10 + 1,
-                         [&] { return marble.Place(RollCavernSite(i, count, 80), Deref(GenVars::structures)); })) {
+        if (!GenDice::Retry(Main::maxTilesX * 10 + 1,
+                            [&] { return marble.Place(RollCavernSite(i, count, 80), Deref(GenVars::structures)); })) {
             return;
         }
     }
 }
 
 void GranitePass(GenerationProgress& progress, const GameConfiguration& configuration) {
-    progress.SetMessage(Lang::gen[81].Value());
+    progress.SetMessage(Lang::gen[GenText::Granite].Value());
     const int count = configuration.Get<WorldGenRange>("Count").GetRandom(genRand());
     List<Point> sites;
     for (int attempt = 1; sites.Count() < count; attempt++) {
@@ -217,7 +218,7 @@ void GranitePass(GenerationProgress& progress, const GameConfiguration& configur
 }
 
 void SpiderCavesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[64].Value());
+    progress.SetMessage(Lang::gen[GenText::CaveHouses].Value());
     maxTileCount = 3500;
     if (fedBigOwls) {
         Main::tileSolid[TileID::Hive] = true;
@@ -236,7 +237,7 @@ void GemCavesPass(GenerationProgress& progress, const GameConfiguration&) {
     if (fedBigOwls) {
         return;
     }
-    progress.SetMessage(Lang::gen[64].Value());
+    progress.SetMessage(Lang::gen[GenText::CaveHouses].Value());
     maxTileCount = 300;
     const double count = Main::maxTilesX * 0.003 * (tenthAnniversaryWorldGen ? 1.5 : 1) * Main::starGameMath(0.2);
     for (int i = 0; i < count; i++) {

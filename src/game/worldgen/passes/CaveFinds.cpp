@@ -1,4 +1,5 @@
 // What explorers come across in caves: crystals, statues, pots, loose gems, webs and stalactites.
+#include "base/utils/AnyOf.h"
 #include "game/sky/StarGame.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
@@ -29,8 +30,8 @@ namespace sod::WorldGen {
 namespace {
 
 int RollFindRow() {
-    const int y = Dice::Next(ToInt(Main::worldSurface * 2 + Main::rockLayer) / 3, Main::maxTilesY - 300);
-    return remixWorldGen ? Dice::Next(Main::worldSurface, Main::maxTilesY - 400) : y;
+    const int y = GenDice::Next(ToInt(Main::worldSurface * 2 + Main::rockLayer) / 3, Main::maxTilesY - 300);
+    return remixWorldGen ? GenDice::Next(Main::worldSurface, Main::maxTilesY - 400) : y;
 }
 
 bool TryStatue(int index) {
@@ -38,7 +39,7 @@ bool TryStatue(int index) {
     int x = 0;
     int floor = Main::maxTilesY;
     while (floor >= Main::maxTilesY) {
-        x = Dice::Next(20, Main::maxTilesX - 20);
+        x = GenDice::Next(20, Main::maxTilesX - 20);
         const int start = RollFindRow();
         floor = oceanDepths(x, start) ? Main::maxTilesY : Cells::Ground(x, start, Main::maxTilesY);
     }
@@ -57,9 +58,9 @@ bool TryStatue(int index) {
 void StackBoulders() {
     Main::tileSolid[TileID::Boulder] = true;
     for (int i = 0; i < ToInt(Cells::WorldArea() * 0.0004) / (remixWorldGen ? 2 : 1); i++) {
-        const int x = Dice::Next(50, Main::maxTilesX - 50);
+        const int x = GenDice::Next(50, Main::maxTilesX - 50);
         const int y =
-            Cells::Ground(x, Dice::Next(Main::worldSurface, Main::maxTilesY - 250), Main::maxTilesY - 250) - 1;
+            Cells::Ground(x, GenDice::Next(Main::worldSurface, Main::maxTilesY - 250), Main::maxTilesY - 250) - 1;
         if (!Main::tile(x, y).shimmer()) {
             for (const Point step : {Point(0, 0), Point(2, 0), Point(1, -2)}) {
                 PlaceTile(x + step.X, y + step.Y, TileID::Boulder, true);
@@ -85,23 +86,23 @@ int RollPotStyle(int x, int y) {
 
     const int floor = Main::tile(x, y + 1).type();
     const std::pair<bool, Family> rules[] = {
-        {Cells::Among(floor, TileID::SnowBlock, TileID::IceBlock, TileID::BreakableIce), Ice},
+        {IsAnyOf(floor, {TileID::SnowBlock, TileID::IceBlock, TileID::BreakableIce}), Ice},
         {floor == TileID::JungleGrass, Jungle},
         {Main::wallDungeon[Main::tile(x, y).wall()], Dungeon},
-        {Cells::Among(floor, TileID::BlueDungeonBrick, TileID::GreenDungeonBrick, TileID::PinkDungeonBrick,
-                      TileID::CrackedBlueDungeonBrick, TileID::CrackedGreenDungeonBrick,
-                      TileID::CrackedPinkDungeonBrick),
+        {IsAnyOf(floor,
+                 {TileID::BlueDungeonBrick, TileID::GreenDungeonBrick, TileID::PinkDungeonBrick,
+                  TileID::CrackedBlueDungeonBrick, TileID::CrackedGreenDungeonBrick, TileID::CrackedPinkDungeonBrick}),
          Dungeon},
-        {Cells::Among(floor, TileID::Demonite, TileID::CorruptGrass, TileID::Ebonstone), Corrupt},
-        {Cells::Among(floor, TileID::CrimsonGrass, TileID::FleshIce, TileID::Crimstone, TileID::Crimtane), Crimson},
+        {IsAnyOf(floor, {TileID::Demonite, TileID::CorruptGrass, TileID::Ebonstone}), Corrupt},
+        {IsAnyOf(floor, {TileID::CrimsonGrass, TileID::FleshIce, TileID::Crimstone, TileID::Crimtane}), Crimson},
         {floor == TileID::LihzahrdBrick, Temple},
         {floor == TileID::Marble, Marble},
-        {Cells::Among(Main::tile(x, y).wall(), WallID::HardenedSand, WallID::Sandstone), Desert},
+        {IsAnyOf(Main::tile(x, y).wall(), {WallID::HardenedSand, WallID::Sandstone}), Desert},
         {y > Main::UnderworldLayer(), Underworld}};
-    int style = Dice::Next(0, 4);
+    int style = GenDice::Next(0, 4);
     for (const auto& [applies, family] : rules) {
         if (applies) {
-            style = family + Dice::Next(3);
+            style = family + GenDice::Next(3);
         }
     }
     return style;
@@ -110,12 +111,12 @@ int RollPotStyle(int x, int y) {
 /// The last pots go to the surface and to the underworld.
 void PlaceOnePot(double shareDone) {
     int failures = 0;
-    for (int walk = 0; walk < Dice::kManyTries; walk++) {
-        int y = Dice::Next(GenVars::worldSurfaceHigh, Main::maxTilesY - 10);
+    for (int walk = 0; walk < GenDice::kManyTries; walk++) {
+        int y = GenDice::Next(GenVars::worldSurfaceHigh, Main::maxTilesY - 10);
         if (shareDone > 0.75) {
             y = shareDone > 0.93 ? Main::maxTilesY - 150 : ToInt(GenVars::worldSurfaceLow);
         }
-        const int x = Dice::Next(20, Main::maxTilesX - 20);
+        const int x = GenDice::Next(20, Main::maxTilesX - 20);
         while (y < Main::maxTilesY - 20 && !(Main::tile(x, y).active() && Main::tileSolid[Main::tile(x, y).type()] &&
                                              !Main::tile(x, y - 1).lava() && !Main::tile(x, y - 1).shimmer())) {
             y++;
@@ -138,10 +139,10 @@ int RollGemStyle() {
 }
 
 void PlaceGemCluster(int x, int y, auto rollStyle) {
-    const int left = Dice::Next(1, 4);
-    const int right = Dice::Next(1, 4);
-    const int up = Dice::Next(1, 4);
-    const int down = Dice::Next(1, 4);
+    const int left = GenDice::Next(1, 4);
+    const int right = GenDice::Next(1, 4);
+    const int up = GenDice::Next(1, 4);
+    const int down = GenDice::Next(1, 4);
     const int style = rollStyle();
     Cells::ForEach(x - left, y - up, x + right - 1, y + down - 1, [&](int i, int j) {
         if (!Main::tile(i, j).active()) {
@@ -153,8 +154,8 @@ void PlaceGemCluster(int x, int y, auto rollStyle) {
 void WebNest(int x, int y) {
     Main::tile(x, y).liquid(0);
     Main::tile(x, y).lava(false);
-    if (!Main::tile(x, y).active() && !Dice::OneIn(10) &&
-        Cells::AnyAround(x, y, Dice::Next(2, 5), [](int i, int j) { return SolidTile(i, j); })) {
+    if (!Main::tile(x, y).active() && !GenDice::OneIn(10) &&
+        Cells::AnyAround(x, y, GenDice::Next(2, 5), [](int i, int j) { return SolidTile(i, j); })) {
         PlaceTile(x, y, TileID::Cobweb, true);
         TileFrame(x, y);
     }
@@ -168,16 +169,15 @@ void MakeRoomForSpike(int x, int y, int side) {
 }
 
 void DressCavern(int x, int y) {
-    if ((Main::tenthAnniversaryWorld || drunkWorldGen || Dice::OneIn(5)) && Main::tile(x, y - 1).liquid() == 0) {
-        TryGrowingTreeByType(TileID::TreeTopaz + Dice::Next(7), x, y);
+    if ((Main::tenthAnniversaryWorld || drunkWorldGen || GenDice::OneIn(5)) && Main::tile(x, y - 1).liquid() == 0) {
+        TryGrowingTreeByType(TileID::TreeTopaz + GenDice::Next(7), x, y);
     }
-    if (oceanDepths(x, y) || Main::tile(x, y).active() || !Dice::OneIn(5)) {
+    if (oceanDepths(x, y) || Main::tile(x, y).active() || !GenDice::OneIn(5)) {
         return;
     }
     for (const int side : {-1, 1}) {
         if (const int type = Main::tile(x, y + side).type();
-            Cells::Among(type, TileID::Stone, TileID::Ebonstone, TileID::SnowBlock, TileID::IceBlock,
-                         TileID::Crimstone) ||
+            IsAnyOf(type, {TileID::Stone, TileID::Ebonstone, TileID::SnowBlock, TileID::IceBlock, TileID::Crimstone}) ||
             Main::tileStone[type] || Main::tileMoss[type]) {
             MakeRoomForSpike(x, y, side);
         }
@@ -186,13 +186,13 @@ void DressCavern(int x, int y) {
 }
 
 void DressOverhang(int x, int y) {
-    if (Cells::Among(Main::tile(x, y - 1).type(), TileID::Ebonstone, TileID::SnowBlock, TileID::IceBlock,
-                     TileID::Crimstone) &&
-        Dice::OneIn(5)) {
+    if (IsAnyOf(Main::tile(x, y - 1).type(),
+                {TileID::Ebonstone, TileID::SnowBlock, TileID::IceBlock, TileID::Crimstone}) &&
+        GenDice::OneIn(5)) {
         MakeRoomForSpike(x, y, -1);
         PlaceTight(x, y);
     }
-    if (Cells::Among(Main::tile(x, y + 1).type(), TileID::Crimstone, TileID::Ebonstone) && Dice::OneIn(5)) {
+    if (IsAnyOf(Main::tile(x, y + 1).type(), {TileID::Crimstone, TileID::Ebonstone}) && GenDice::OneIn(5)) {
         MakeRoomForSpike(x, y, 1);
         PlaceTight(x, y);
     }
@@ -205,14 +205,14 @@ void LifeCrystalsPass(GenerationProgress& progress, const GameConfiguration&) {
         Main::tileSolid[TileID::Obsidian] = false;
     }
     FedBigOwls();
-    progress.SetMessage(Lang::gen[28].Value());
+    progress.SetMessage(Lang::gen[GenText::LifeCrystals].Value());
     const double usual = Cells::WorldArea() * 0.00002;
     const int count = ToInt(usual * (tenthAnniversaryWorldGen ? 1.2 : 1) * Main::starGameMath(0.2));
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, usual);
-        Dice::Retry(10000, [] {
+        GenDice::Retry(10000, [] {
             const int y = RollFindRow();
-            return AddLifeCrystal(Dice::Next(Main::offLimitBorderTiles, Main::maxTilesX - Main::offLimitBorderTiles),
+            return AddLifeCrystal(GenDice::Next(Main::offLimitBorderTiles, Main::maxTilesX - Main::offLimitBorderTiles),
                                   y);
         });
     }
@@ -220,7 +220,7 @@ void LifeCrystalsPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void StatuesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[29].Value());
+    progress.SetMessage(Lang::gen[GenText::Statues].Value());
     int count = ToInt(Cells::WidthScale() * (2 * GenVars::statueList.Count()));
     if (goFlintWorldGen) {
         count *= tenthAnniversaryWorldGen || fedBigOwls ? 3 : 15;
@@ -229,7 +229,7 @@ void StatuesPass(GenerationProgress& progress, const GameConfiguration&) {
     int index = 0;
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
-        if (Dice::Retry(10000, [index] { return TryStatue(index); })) {
+        if (GenDice::Retry(10000, [index] { return TryStatue(index); })) {
             index = (index + 1) % GenVars::statueList.Count();
         }
     }
@@ -238,7 +238,7 @@ void StatuesPass(GenerationProgress& progress, const GameConfiguration&) {
 void PotsPass(GenerationProgress& progress, const GameConfiguration&) {
     Main::tileSolid[TileID::Traps] = true;
     Main::tileSolid[TileID::ActiveStoneBlock] = true;
-    progress.SetMessage(Lang::gen[35].Value());
+    progress.SetMessage(Lang::gen[GenText::Pots].Value());
     if (goFlintWorldGen) {
         StackBoulders();
     }
@@ -259,7 +259,7 @@ void WebsAndHoneyPass(GenerationProgress& progress, const GameConfiguration&) {
                            if (Main::tile(x, y).liquid() > 0) {
                                Main::tile(x, y).honey(true);
                            }
-                           if (Dice::OneIn(3)) {
+                           if (GenDice::OneIn(3)) {
                                PlaceTight(x, y);
                            }
                        }
@@ -269,9 +269,9 @@ void WebsAndHoneyPass(GenerationProgress& progress, const GameConfiguration&) {
 void GemsInIceBiomePass(GenerationProgress& progress, const GameConfiguration&) {
     progress.Set(1);
     for (int i = 0; i < Main::maxTilesX * 0.25; i++) {
-        const int y = remixWorldGen ? Dice::Next(Main::worldSurface, Main::maxTilesY - 300)
-                                    : Dice::Next(ToInt(Main::worldSurface + Main::rockLayer) / 2, GenVars::lavaLine);
-        const int x = Dice::Next(GenVars::snowMinX[y], GenVars::snowMaxX[y]);
+        const int y = remixWorldGen ? GenDice::Next(Main::worldSurface, Main::maxTilesY - 300)
+                                    : GenDice::Next(ToInt(Main::worldSurface + Main::rockLayer) / 2, GenVars::lavaLine);
+        const int x = GenDice::Next(GenVars::snowMinX[y], GenVars::snowMaxX[y]);
         if (Cells::Holds(x, y, TileID::SnowBlock, TileID::IceBlock, TileID::BreakableIce, TileID::Slush)) {
             PlaceGemCluster(x, y, RollGemStyle);
         }
@@ -283,7 +283,7 @@ void RandomGemsPass(GenerationProgress& progress, const GameConfiguration&) {
     progress.Set(1);
     for (int i = 0; i < Main::maxTilesX; i++) {
         const auto [x, y] =
-            Point{Dice::Next(20, Main::maxTilesX - 20), Dice::Next(Main::rockLayer, Main::maxTilesY - 300)};
+            Point{GenDice::Next(20, Main::maxTilesX - 20), GenDice::Next(Main::rockLayer, Main::maxTilesY - 300)};
         if (!Main::tile(x, y).active() && !Main::tile(x, y).lava() && !Main::wallDungeon[Main::tile(x, y).wall()] &&
             Main::tile(x, y).wall() != WallID::Planked) {
             PlaceTile(x, y, TileID::ExposedGems, true, false, -1, RollGemStyle());
@@ -291,9 +291,9 @@ void RandomGemsPass(GenerationProgress& progress, const GameConfiguration&) {
     }
     for (int i = 0; i < Main::maxTilesX; i++) {
         const auto [x, y] =
-            Point{Dice::Next(20, Main::maxTilesX - 20), Dice::Next(Main::worldSurface, Main::maxTilesY - 300)};
+            Point{GenDice::Next(20, Main::maxTilesX - 20), GenDice::Next(Main::worldSurface, Main::maxTilesY - 300)};
         if (!Main::tile(x, y).active() && !Main::tile(x, y).lava() &&
-            Cells::Among(Main::tile(x, y).wall(), WallID::HardenedSand, WallID::Sandstone)) {
+            IsAnyOf(Main::tile(x, y).wall(), {WallID::HardenedSand, WallID::Sandstone})) {
             PlaceGemCluster(x, y, [] { return kAmberStyle; });
         }
     }

@@ -37,7 +37,7 @@ int ChooseWallFamily(int x, int y) {
         return WallID::DirtUnsafe1;
     }
     if (remixWorldGen) {
-        return y <= GenVars::lavaLine || !Dice::OneIn(2) ? WallID::RocksUnsafe1 : WallID::LavaUnsafe1;
+        return y <= GenVars::lavaLine || !GenDice::OneIn(2) ? WallID::RocksUnsafe1 : WallID::LavaUnsafe1;
     }
     return y < GenVars::lavaLine ? WallID::RocksUnsafe1 : WallID::LavaUnsafe1;
 }
@@ -51,7 +51,7 @@ bool TryWallPocket() {
     if (wall == WallID::None) {
         return false;
     }
-    wall += Dice::Next(4);
+    wall += GenDice::Next(4);
     if (!Main::tile(floor.X, floor.Y).active() || Main::tile(floor.X, floor.Y - 1).active()) {
         return false;
     }
@@ -78,7 +78,7 @@ bool IsWallable(int caveSize) {
 
 std::optional<Point> FindBareCave(int top, int bottom) {
     for (int attempt = 0; attempt <= 500; attempt++) {
-        const Point site{Dice::Next(200, Main::maxTilesX - 200), Dice::Next(top, bottom)};
+        const Point site{GenDice::Next(200, Main::maxTilesX - 200), GenDice::Next(top, bottom)};
         if (IsWallable(countTiles(site.X, site.Y, false, true)) && attempt < 500) {
             return site;
         }
@@ -88,7 +88,7 @@ std::optional<Point> FindBareCave(int top, int bottom) {
 
 /// Goes by what the last count met.
 int ChooseCaveWall() {
-    const bool snowy = Dice::OneIn(2);
+    const bool snowy = GenDice::OneIn(2);
     if (rockCount * 0.75 < shroomCount) {
         return WallID::MushroomUnsafe;
     }
@@ -103,7 +103,7 @@ int ChooseCaveWall() {
 void MuddyJungleCave() {
     for (int attempt = 0; attempt <= 1000; attempt++) {
         const auto [x, y] =
-            Point{Dice::Next(200, Main::maxTilesX - 200), Dice::Next(Main::worldSurface, GenVars::lavaLine)};
+            Point{GenDice::Next(200, Main::maxTilesX - 200), GenDice::Next(Main::worldSurface, GenVars::lavaLine)};
         if (Main::tile(x, y).wall() == WallID::JungleUnsafe && IsWallable(countTiles(x, y, true)) && attempt < 1000) {
             Spread::Wall2(x, y, WallID::MudUnsafe);
             return;
@@ -114,18 +114,18 @@ void MuddyJungleCave() {
 } // namespace
 
 void WallVarietyPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[79].Value());
+    progress.SetMessage(Lang::gen[GenText::Strata].Value());
     const int count = ToInt(Cells::WorldArea() / 5040000.0 * 300);
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
-        if (!Dice::Retry(Dice::kManyTries, TryWallPocket)) {
+        if (!GenDice::Retry(GenDice::kManyTries, TryWallPocket)) {
             return;
         }
     }
 }
 
 void CaveWallsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[63].Value());
+    progress.SetMessage(Lang::gen[GenText::CaveWalls].Value());
     maxTileCount = 1500;
     const double count = Main::maxTilesX * 0.04;
     for (int i = 0; i < ToInt(count); i++) {
@@ -140,7 +140,7 @@ void CaveWallsPass(GenerationProgress& progress, const GameConfiguration&) {
         progress.Set(i / count * 0.66);
         if (const auto cave = FindBareCave(ToInt(Main::rockLayer), Main::maxTilesY - 350);
             cave && iceCount + lavaCount + sandCount == 0) {
-            Spread::Wall(cave->X, cave->Y, Dice::OneIn(2) ? WallID::DirtUnsafe : WallID::GrassUnsafe);
+            Spread::Wall(cave->X, cave->Y, GenDice::OneIn(2) ? WallID::DirtUnsafe : WallID::GrassUnsafe);
         }
     }
     for (int i = 0; i < Main::maxTilesX * 0.02; i++) {

@@ -21,7 +21,7 @@ namespace sod::WorldGen {
 namespace {
 
 int RollDigging(int floodOdds) {
-    return Dice::OneIn(floodOdds) ? Runner::kDigAndFlood : Runner::kDig;
+    return GenDice::OneIn(floodOdds) ? Runner::kDigAndFlood : Runner::kDig;
 }
 
 bool IsOnBeach(Point site) {
@@ -32,7 +32,7 @@ bool IsOnBeach(Point site) {
 void DigHole(bool anywhere, IntRange sizes, IntRange lengths, double invertedShrink, int type) {
     Point site;
     do {
-        site = {Dice::Next(Main::maxTilesX), Dice::Next(GenVars::worldSurfaceHigh, Main::maxTilesY)};
+        site = {GenDice::Next(Main::maxTilesX), GenDice::Next(GenVars::worldSurfaceHigh, Main::maxTilesY)};
     } while (!anywhere && (IsOnBeach(site) || (Cells::InBand(site.X, 0.45, 0.55) && site.Y < GenVars::worldSurface)));
     const bool shrunk = remixWorldGen && site.Y > Main::rockLayer;
     Runner{site.X, site.Y, ToInt(genRand().Next(sizes) * (shrunk ? invertedShrink : 1)),
@@ -52,7 +52,7 @@ void DigFromSurface(int count, double middleFrom, double middleTo, std::initiali
     for (int i = 0; i < count; i++) {
         int x = 0;
         do {
-            x = Dice::Next(Main::maxTilesX);
+            x = GenDice::Next(Main::maxTilesX);
         } while (Cells::InBand(x, middleFrom, middleTo) || x < GenVars::leftBeachEnd + 20 ||
                  x > GenVars::rightBeachStart - 20);
         const int y = Cells::Ground(x, 0, GenVars::worldSurfaceHigh);
@@ -62,7 +62,7 @@ void DigFromSurface(int count, double middleFrom, double middleTo, std::initiali
         for (const Shaft& shaft : shafts) {
             Runner runner{x, y, genRand().Next(shaft.strength), genRand().Next(shaft.steps), Runner::kDig};
             runner.noYChange = shaft.straight;
-            runner.Heading({shaft.straight ? 0 : Dice::Jitter(0.1), shaft.speed}).Run();
+            runner.Heading({shaft.straight ? 0 : GenDice::Jitter(0.1), shaft.speed}).Run();
         }
     }
 }
@@ -76,12 +76,12 @@ void SpinWeb(int x, int y) {
         y--;
     }
     y++;
-    const int side = Dice::OneIn(2) ? -1 : 1;
+    const int side = GenDice::OneIn(2) ? -1 : 1;
     while (x > 10 && x < Main::maxTilesX - 10 && !Main::tile(x, y).active()) {
         x += side;
     }
     if (IsIndoors(x - side, y)) {
-        Runner{x - side, y, Dice::Between(4, 10), Dice::Between(2, 3), TileID::Cobweb}
+        Runner{x - side, y, GenDice::Between(4, 10), GenDice::Between(2, 3), TileID::Cobweb}
             .Adding()
             .Heading({side, -1})
             .Yielding()
@@ -92,7 +92,7 @@ void SpinWeb(int x, int y) {
 } // namespace
 
 void SmallHolesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[7].Value());
+    progress.SetMessage(Lang::gen[GenText::SmallHoles].Value());
     const double count = Cells::WorldArea() * 0.0015;
     for (int i = 0; i < ToInt(count); i++) {
         progress.SetFraction(i, count);
@@ -103,24 +103,24 @@ void SmallHolesPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void DirtLayerCavesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[8].Value());
+    progress.SetMessage(Lang::gen[GenText::DirtCaves].Value());
     const int count = ToInt(Cells::WorldArea() * 0.00003) * (remixWorldGen ? 2 : 1);
     for (int i = 0; i < count && GenVars::rockLayerHigh <= Main::maxTilesY; i++) {
         progress.SetFraction(i, count);
         const int type = RollDigging(6);
         Point site;
         do {
-            site = {Dice::Next(Main::maxTilesX), Dice::Between(GenVars::worldSurfaceLow, GenVars::rockLayerHigh)};
+            site = {GenDice::Next(Main::maxTilesX), GenDice::Between(GenVars::worldSurfaceLow, GenVars::rockLayerHigh)};
         } while (IsOnBeach(site) ||
                  (site.X >= Main::maxTilesX * 0.45 && site.X <= Main::maxTilesX * 0.55 && site.Y < Main::worldSurface));
-        Runner{site.X, site.Y, ToInt(Dice::Between(5, 14) * (remixWorldGen ? 1.1 : 1)),
-               ToInt(Dice::Between(30, 199) * (remixWorldGen ? 1.9 : 1)), type}
+        Runner{site.X, site.Y, ToInt(GenDice::Between(5, 14) * (remixWorldGen ? 1.1 : 1)),
+               ToInt(GenDice::Between(30, 199) * (remixWorldGen ? 1.9 : 1)), type}
             .Run();
     }
 }
 
 void RockLayerCavesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[9].Value());
+    progress.SetMessage(Lang::gen[GenText::RockCaves].Value());
     if (GenVars::rockLayerHigh > Main::maxTilesY) {
         return;
     }
@@ -129,9 +129,10 @@ void RockLayerCavesPass(GenerationProgress& progress, const GameConfiguration&) 
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
         const int type = RollDigging(10);
-        const int strength = ToInt(Dice::Between(6, 19) * scale);
-        const int steps = ToInt(Dice::Between(50, 299) * scale);
-        Runner{Dice::Next(Main::maxTilesX), Dice::Next(GenVars::rockLayerHigh, Main::maxTilesY), strength, steps, type}
+        const int strength = ToInt(GenDice::Between(6, 19) * scale);
+        const int steps = ToInt(GenDice::Between(50, 299) * scale);
+        Runner{GenDice::Next(Main::maxTilesX), GenDice::Next(GenVars::rockLayerHigh, Main::maxTilesY), strength, steps,
+               type}
             .Run();
     }
     if (!remixWorldGen) {
@@ -139,10 +140,10 @@ void RockLayerCavesPass(GenerationProgress& progress, const GameConfiguration&) 
     }
     for (int i = 0; i < ToInt(Cells::WorldArea() * 0.00013 * 0.4); i++) {
         const int type = RollDigging(10);
-        const int strength = Dice::Between(7, 25);
-        const int steps = Dice::Between(50, 199);
-        const Vector2D speed{Dice::Between(100, 220) * 0.1, Dice::Jitter(0.02)};
-        Runner gallery{Dice::Next(Main::maxTilesX), Dice::Next(GenVars::rockLayerHigh, Main::maxTilesY), strength,
+        const int strength = GenDice::Between(7, 25);
+        const int steps = GenDice::Between(50, 199);
+        const Vector2D speed{GenDice::Between(100, 220) * 0.1, GenDice::Jitter(0.02)};
+        Runner gallery{GenDice::Next(Main::maxTilesX), GenDice::Next(GenVars::rockLayerHigh, Main::maxTilesY), strength,
                        steps, type};
         gallery.Steady().Heading(speed).Run();
         gallery.Heading(-speed).Run();
@@ -150,7 +151,7 @@ void RockLayerCavesPass(GenerationProgress& progress, const GameConfiguration&) 
 }
 
 void SurfaceCavesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[10].Value());
+    progress.SetMessage(Lang::gen[GenText::SurfaceCaves].Value());
     const int factor = remixWorldGen ? 3 : 1;
     DigFromSurface(ToInt(Main::maxTilesX * 0.002) * factor, 0.45, 0.55, {{{3, 5}, {5, 49}, 1}});
     progress.Set(0.2);
@@ -163,8 +164,8 @@ void SurfaceCavesPass(GenerationProgress& progress, const GameConfiguration&) {
     progress.Set(0.8);
     for (int i = 0; i < Cells::WidthScale() * 5; i++) {
         const int x =
-            Dice::Next(GenVars::surfaceCavesBeachAvoidance2, Main::maxTilesX - GenVars::surfaceCavesBeachAvoidance2);
-        Caverer(x, Dice::Next(Min(ToInt(Main::rockLayer), Main::maxTilesY - 401), Main::maxTilesY - 400));
+            GenDice::Next(GenVars::surfaceCavesBeachAvoidance2, Main::maxTilesX - GenVars::surfaceCavesBeachAvoidance2);
+        Caverer(x, GenDice::Next(Min(ToInt(Main::rockLayer), Main::maxTilesY - 401), Main::maxTilesY - 400));
     }
 }
 
@@ -179,20 +180,21 @@ void WavyCavesPass(GenerationProgress& progress, const GameConfiguration&) {
         const double across = ToDouble(i) / Max(count - 1, 1);
         progress.Set(across);
         const int previous = row;
-        Dice::Retry(101, [&] {
-            row = Dice::Next(ToInt(Main::worldSurface) + 100, Main::UnderworldLayer() - 100);
+        GenDice::Retry(101, [&] {
+            row = GenDice::Next(ToInt(Main::worldSurface) + 100, Main::UnderworldLayer() - 100);
             return Abs(row - previous) >= 80;
         });
-        const int strength = 12 + Dice::Between(3, 5);
-        const double frequency = Dice::NextDouble() + 0.25;
-        WavyCaverer(ToInt(across * (Main::maxTilesX - 160)) + 80, row, strength, frequency, Dice::Next(300, 500));
+        const int strength = 12 + GenDice::Between(3, 5);
+        const double frequency = GenDice::NextDouble() + 0.25;
+        WavyCaverer(ToInt(across * (Main::maxTilesX - 160)) + 80, row, strength, frequency, GenDice::Next(300, 500));
     }
 }
 
 void WebsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[17].Value());
+    progress.SetMessage(Lang::gen[GenText::Webs].Value());
     for (int i = 0; i < ToInt(Cells::WorldArea() * 0.0006); i++) {
-        Point site{Dice::Next(20, Main::maxTilesX - 20), Dice::Next(GenVars::worldSurfaceHigh, Main::maxTilesY - 20)};
+        Point site{GenDice::Next(20, Main::maxTilesX - 20),
+                   GenDice::Next(GenVars::worldSurfaceHigh, Main::maxTilesY - 20)};
         if (i < GenVars::numMCaves) {
             site = {GenVars::mCaveX[i], GenVars::mCaveY[i]};
         }

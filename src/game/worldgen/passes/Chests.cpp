@@ -1,4 +1,5 @@
 // Where the chests and the cave houses go.
+#include "base/utils/AnyOf.h"
 #include "game/sky/StarGame.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -30,9 +31,9 @@ constexpr int kJungleChestStyle = 10;
 constexpr int kWaterChestStyle = 17;
 
 Point RollUndergroundSite(int margin, double top) {
-    Point site{Dice::Next(margin, Main::maxTilesX - margin), Dice::Next(top, Main::maxTilesY - 230)};
+    Point site{GenDice::Next(margin, Main::maxTilesX - margin), GenDice::Next(top, Main::maxTilesY - 230)};
     if (remixWorldGen) {
-        site.Y = Dice::Next(Main::worldSurface, Main::maxTilesY - 400);
+        site.Y = GenDice::Next(Main::worldSurface, Main::maxTilesY - 400);
     }
     return site;
 }
@@ -45,7 +46,7 @@ bool TryCaveChest() {
 
 bool TryUnderworldChest() {
     const auto [x, y] =
-        Point{Dice::Next(20, Main::maxTilesX - 20), Dice::Next(Main::UnderworldLayer(), Main::maxTilesY - 50)};
+        Point{GenDice::Next(20, Main::maxTilesX - 20), GenDice::Next(Main::UnderworldLayer(), Main::maxTilesY - 50)};
     return !Main::wallDungeon[Main::tile(x, y).wall()] && AddBuriedChest(x, y);
 }
 
@@ -70,7 +71,7 @@ std::optional<Point> PickTreeHollowNear(Point site) {
     for (int x = site.X - 50; x <= site.X + 50; x += 2) {
         for (int y = site.Y - 50; y <= site.Y + 50; y += 2) {
             if (y < Main::worldSurface && Main::tile(x, y).wall() == WallID::LivingWoodUnsafe &&
-                !Main::tile(x, y).active() && Dice::OneIn(++found)) {
+                !Main::tile(x, y).active() && GenDice::OneIn(++found)) {
                 picked = {x, y};
             }
         }
@@ -79,19 +80,19 @@ std::optional<Point> PickTreeHollowNear(Point site) {
 }
 
 bool TrySurfaceChest() {
-    Point site{Dice::Next(200, Main::maxTilesX - 200), Dice::Next(GenVars::worldSurfaceLow, Main::worldSurface)};
+    Point site{GenDice::Next(200, Main::maxTilesX - 200), GenDice::Next(GenVars::worldSurfaceLow, Main::worldSurface)};
     if (remixWorldGen) {
-        site.Y = Dice::Next(Main::maxTilesY - 400, Main::maxTilesY - 150);
+        site.Y = GenDice::Next(Main::maxTilesY - 400, Main::maxTilesY - 150);
     }
     while (!remixWorldGen && oceanDepths(site.X, site.Y)) {
-        site = {Dice::Next(300, Main::maxTilesX - 300), Dice::Next(GenVars::worldSurfaceLow, Main::worldSurface)};
+        site = {GenDice::Next(300, Main::maxTilesX - 300), GenDice::Next(GenVars::worldSurfaceLow, Main::worldSurface)};
     }
     if (Main::tile(site.X, site.Y).active()) {
         const auto hollow = PickTreeHollowNear(site);
         return hollow && AddBuriedChest(hollow->X, hollow->Y, ItemID::None, true);
     }
-    return (remixWorldGen || Cells::Among(Main::tile(site.X, site.Y).wall(), WallID::DirtUnsafe, WallID::Cave6Unsafe,
-                                          WallID::LivingWoodUnsafe)) &&
+    return (remixWorldGen || IsAnyOf(Main::tile(site.X, site.Y).wall(),
+                                     {WallID::DirtUnsafe, WallID::Cave6Unsafe, WallID::LivingWoodUnsafe})) &&
            AddBuriedChest(site.X, site.Y, ItemID::None, true);
 }
 
@@ -105,8 +106,8 @@ void SinkOceanTreasure(Point spot) {
     for (double radius = 2; radius < 50;) {
         radius += 0.1;
         const int reach = ToInt(radius);
-        const int x = ToInt(Dice::Between(spot.X - reach, spot.X + reach) - radius * 0.5);
-        const int y = Dice::Between(spot.Y - reach / 2, spot.Y + reach / 2);
+        const int x = ToInt(GenDice::Between(spot.X - reach, spot.X + reach) - radius * 0.5);
+        const int y = GenDice::Between(spot.Y - reach / 2, spot.Y + reach / 2);
         if (IsSubmerged(x, y, 251, fedBigOwls || remixWorldGen) &&
             AddBuriedChest(x, y, prize, false, kWaterChestStyle, true)) {
             return;
@@ -116,12 +117,12 @@ void SinkOceanTreasure(Point spot) {
 
 void SinkPoolChest(int prize, int firstTop, int top, bool anyLiquid) {
     for (int attempt = 0; attempt < 10000; attempt++) {
-        Point site{Dice::Next(50, Main::maxTilesX - 50), Dice::Next(firstTop, Main::UnderworldLayer())};
+        Point site{GenDice::Next(50, Main::maxTilesX - 50), GenDice::Next(firstTop, Main::UnderworldLayer())};
         for (int draws = 0; !IsSubmerged(site.X, site.Y, 250, anyLiquid); draws++) {
-            if (draws >= Dice::kManyTries) {
+            if (draws >= GenDice::kManyTries) {
                 return;
             }
-            site = {Dice::Next(50, Main::maxTilesX - 50), Dice::Next(top, Main::UnderworldLayer())};
+            site = {GenDice::Next(50, Main::maxTilesX - 50), GenDice::Next(top, Main::UnderworldLayer())};
         }
         if (AddBuriedChest(site.X, site.Y, prize, false, kWaterChestStyle,
                            site.X < beachDistance || site.X > Main::maxTilesX - beachDistance)) {
@@ -133,7 +134,7 @@ void SinkPoolChest(int prize, int firstTop, int top, bool anyLiquid) {
 } // namespace
 
 void BuriedChestsPass(GenerationProgress& progress, const GameConfiguration& configuration) {
-    progress.SetMessage(Lang::gen[30].Value());
+    progress.SetMessage(Lang::gen[GenText::BuriedChests].Value());
     SetStructureBlocksSolid(true);
     auto house = Deref(GenVars::configuration).CreateBiome<CaveHouseBiome>();
     const auto roll = [&](const char* entry) { return configuration.Get<WorldGenRange>(entry).GetRandom(genRand()); };
@@ -161,21 +162,21 @@ void BuriedChestsPass(GenerationProgress& progress, const GameConfiguration& con
 }
 
 void SurfaceChestsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[31].Value());
+    progress.SetMessage(Lang::gen[GenText::SurfaceChests].Value());
     for (int i = 0; i < ToInt(Main::maxTilesX * 0.005); i++) {
         progress.SetFraction(i, Main::maxTilesX * 0.005);
-        Dice::Retry(2000, TrySurfaceChest);
+        GenDice::Retry(2000, TrySurfaceChest);
     }
 }
 
 void JungleChestsPlacementPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[32].Value());
+    progress.SetMessage(Lang::gen[GenText::JungleChests].Value());
     for (int shrine = 0; shrine < GenVars::numJChests; shrine++) {
         progress.SetFraction(shrine, GenVars::numJChests);
         const int x = GenVars::JChestX[shrine];
         const int y = GenVars::JChestY[shrine];
         const int prize = GetNextJungleChestItem();
-        if (AddBuriedChest(x + Dice::Next(2), y, prize, false, kJungleChestStyle)) {
+        if (AddBuriedChest(x + GenDice::Next(2), y, prize, false, kJungleChestStyle)) {
             continue;
         }
         Cells::ForEach(x - 1, y, x + 1, y + 2, [](int i, int j) { KillTile(i, j); });
@@ -186,7 +187,7 @@ void JungleChestsPlacementPass(GenerationProgress& progress, const GameConfigura
 
 void WaterChestsPass(GenerationProgress& progress, const GameConfiguration&) {
     static constexpr int kRotation[] = {ItemID::BreathingReed, ItemID::FloatingTube, ItemID::Trident, ItemID::Flipper};
-    progress.SetMessage(Lang::gen[33].Value());
+    progress.SetMessage(Lang::gen[GenText::WaterChests].Value());
     for (int i = 0; i < GenVars::numOceanCaveTreasure; i++) {
         SinkOceanTreasure(GenVars::oceanCaveTreasure[i]);
     }
@@ -194,7 +195,7 @@ void WaterChestsPass(GenerationProgress& progress, const GameConfiguration&) {
     int turn = 0;
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
-        const bool rare = Dice::OneIn(tenthAnniversaryWorldGen ? 7 : 10);
+        const bool rare = GenDice::OneIn(tenthAnniversaryWorldGen ? 7 : 10);
         const int prize = rare ? ItemID::WaterWalkingBoots : kRotation[Min(turn, 3)];
         turn = rare || turn < 3 ? turn + 1 : 0;
         SinkPoolChest(prize, 1, 50, fedBigOwls || remixWorldGen);

@@ -1,4 +1,5 @@
 // Stone, dirt, clay, mud, silt, ores and gems, scattered through the layers.
+#include "base/utils/AnyOf.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
@@ -22,14 +23,14 @@ namespace {
 struct Span {
     Span(Number auto from, Number auto to) : low(ToInt(from)), bound(ToInt(to)) {}
 
-    int Roll() const { return Dice::Next(low, bound); }
+    int Roll() const { return GenDice::Next(low, bound); }
 
     int low;
     int bound;
 };
 
 Runner RollBlob(Span rows, Span strength, Span steps, int type) {
-    return {Dice::Next(Main::maxTilesX), rows.Roll(), strength.Roll(), steps.Roll(), type};
+    return {GenDice::Next(Main::maxTilesX), rows.Roll(), strength.Roll(), steps.Roll(), type};
 }
 
 void Scatter(double count, Span rows, Span strength, Span steps, int type) {
@@ -45,12 +46,12 @@ int PerArea(double density) {
 
 void ScatterSilt(double density, Span strength, Span steps) {
     for (int i = 0; i < PerArea(density); i++) {
-        const int x = Dice::Next(Main::maxTilesX);
-        int y = Dice::Next(GenVars::rockLayerHigh, Main::maxTilesY);
+        const int x = GenDice::Next(Main::maxTilesX);
+        int y = GenDice::Next(GenVars::rockLayerHigh, Main::maxTilesY);
         if (remixWorldGen) {
-            y = Dice::Next(Main::worldSurface, Main::rockLayer);
+            y = GenDice::Next(Main::worldSurface, Main::rockLayer);
         }
-        if (!Cells::Among(Main::tile(x, y).wall(), WallID::Sandstone, WallID::HardenedSand)) {
+        if (!IsAnyOf(Main::tile(x, y).wall(), {WallID::Sandstone, WallID::HardenedSand})) {
             Runner{x, y, strength.Roll(), steps.Roll(), TileID::Silt}.Run();
         }
     }
@@ -68,7 +69,7 @@ void ScatterTier(int& ore, int usual, int other, std::initializer_list<Veins> ba
     for (const Veins& band : bands) {
         for (int i = 0; i < PerArea(band.density); i++) {
             if (drunkWorldGen) {
-                ore = Dice::OneIn(2) ? usual : other;
+                ore = GenDice::OneIn(2) ? usual : other;
             }
             RollBlob(band.rows, band.strength, band.steps, ore).Run();
         }
@@ -94,9 +95,9 @@ std::optional<int> TryPatch(double middleShare, int spacing, bool (*place)(int, 
     for (int attempt = 0; attempt < Main::maxTilesX / 420; attempt++) {
         int x = 0;
         do {
-            x = Dice::Next(beachDistance, Main::maxTilesX - beachDistance);
+            x = GenDice::Next(beachDistance, Main::maxTilesX - beachDistance);
         } while (x >= Main::maxTilesX * middleShare && x <= Main::maxTilesX * (1 - middleShare));
-        const int y = Dice::Next(GenVars::worldSurfaceLow, GenVars::worldSurface);
+        const int y = GenDice::Next(GenVars::worldSurfaceLow, GenVars::worldSurface);
         if (!Cells::AnyColumnWithin(GenVars::orePatchX, GenVars::numOrePatch, x, spacing) && place(x, y)) {
             return x;
         }
@@ -107,17 +108,17 @@ std::optional<int> TryPatch(double middleShare, int spacing, bool (*place)(int, 
 } // namespace
 
 void RocksInDirtPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[4].Value());
+    progress.SetMessage(Lang::gen[GenText::StonesInDirt].Value());
     Scatter(Cells::WorldArea() * 0.00015, {0, GenVars::worldSurfaceLow + 1}, {4, 15}, {5, 40}, TileID::Stone);
     progress.Set(0.34);
     const Span hills(GenVars::worldSurfaceLow, GenVars::worldSurfaceHigh + 1);
     for (int i = 0; i < Cells::WorldArea() * 0.0002; i++) {
-        const int x = Dice::Next(Main::maxTilesX);
+        const int x = GenDice::Next(Main::maxTilesX);
         int y = hills.Roll();
         if (!Main::tile(x, y - 10).active()) {
             y = hills.Roll();
         }
-        Runner{x, y, Dice::Next(4, 10), Dice::Next(5, 30), TileID::Stone}.Run();
+        Runner{x, y, GenDice::Next(4, 10), GenDice::Next(5, 30), TileID::Stone}.Run();
     }
     progress.Set(0.67);
     Scatter(Cells::WorldArea() * 0.0045, {GenVars::worldSurfaceHigh, GenVars::rockLayerHigh + 1}, {2, 7}, {2, 23},
@@ -125,7 +126,7 @@ void RocksInDirtPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void DirtInRocksPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[5].Value());
+    progress.SetMessage(Lang::gen[GenText::DirtInStone].Value());
     const double count = Cells::WorldArea() * 0.005;
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
@@ -135,7 +136,7 @@ void DirtInRocksPass(GenerationProgress& progress, const GameConfiguration&) {
         return;
     }
     for (int x = 0; x < Main::maxTilesX; x++) {
-        for (int y = ToInt(Main::worldSurface) + Dice::Between(-1, 2); y < Main::maxTilesY; y++) {
+        for (int y = ToInt(Main::worldSurface) + GenDice::Between(-1, 2); y < Main::maxTilesY; y++) {
             if (Cells::Holds(x, y, TileID::Dirt, TileID::Stone)) {
                 Main::tile(x, y).type(Main::tile(x, y).type() == TileID::Dirt ? TileID::Stone : TileID::Dirt);
             }
@@ -144,7 +145,7 @@ void DirtInRocksPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void ClayPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[6].Value());
+    progress.SetMessage(Lang::gen[GenText::Clay].Value());
     Scatter(PerArea(0.00002), {0, GenVars::worldSurfaceLow}, {4, 14}, {10, 50}, TileID::ClayBlock);
     progress.Set(0.25);
     if (remixWorldGen) {
@@ -169,7 +170,7 @@ void ClayPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void DirtToMudPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[14].Value());
+    progress.SetMessage(Lang::gen[GenText::Mud].Value());
     const double count = Cells::WorldArea() * 0.001;
     const Span rows =
         remixWorldGen ? Span(Main::worldSurface, GenVars::rockLayerLow) : Span(GenVars::rockLayerLow, Main::maxTilesY);
@@ -180,13 +181,13 @@ void DirtToMudPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void SiltPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[15].Value());
+    progress.SetMessage(Lang::gen[GenText::Silt].Value());
     ScatterSilt(0.0001, {5, 12}, {15, 50});
     ScatterSilt(0.0005, {2, 5}, {2, 5});
 }
 
 void ShiniesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[16].Value());
+    progress.SetMessage(Lang::gen[GenText::Ores].Value());
     const Span hills(GenVars::worldSurfaceLow, GenVars::worldSurfaceHigh);
     const Span soil(GenVars::worldSurfaceHigh, GenVars::rockLayerHigh);
     const Span caverns(GenVars::rockLayerLow, Main::maxTilesY);
@@ -215,17 +216,17 @@ void GemsPass(GenerationProgress& progress, const GameConfiguration&) {
     static constexpr std::pair<int, double> kAbundance[] = {{TileID::Sapphire, 0.3}, {TileID::Ruby, 0.1},
                                                             {TileID::Emerald, 0.25}, {TileID::Topaz, 0.45},
                                                             {TileID::Amethyst, 0.5}, {TileID::Diamond, 0.05}};
-    progress.SetMessage(Lang::gen[23].Value());
+    progress.SetMessage(Lang::gen[GenText::Gems].Value());
     Main::tileSolid[TileID::RollingCactus] = false;
     for (const auto& [type, abundance] : kAbundance) {
         progress.SetFraction(type - TileID::Sapphire, 6);
         for (int i = 0; i < abundance * Main::maxTilesX * 0.2; i++) {
-            Dice::Retry(Dice::kManyTries, [&] {
-                const Point site{Dice::Next(Main::maxTilesX), Dice::Next(Main::worldSurface, Main::maxTilesY)};
+            GenDice::Retry(GenDice::kManyTries, [&] {
+                const Point site{GenDice::Next(Main::maxTilesX), GenDice::Next(Main::worldSurface, Main::maxTilesY)};
                 if (Main::tile(site.X, site.Y).type() != TileID::Stone) {
                     return false;
                 }
-                Runner{site.X, site.Y, Dice::Next(2, 6), Dice::Next(3, 7), type}.Run();
+                Runner{site.X, site.Y, GenDice::Next(2, 6), GenDice::Next(3, 7), type}.Run();
                 return true;
             });
         }
@@ -240,13 +241,13 @@ void GemsPass(GenerationProgress& progress, const GameConfiguration&) {
 
 void SurfaceOreAndStonePass(GenerationProgress& progress, const GameConfiguration&) {
     progress.Set(1);
-    const int orePatches = Dice::Next(Main::maxTilesX * 5 / 4200, Main::maxTilesX * 10 / 4200);
+    const int orePatches = GenDice::Next(Main::maxTilesX * 5 / 4200, Main::maxTilesX * 10 / 4200);
     for (int i = 0; i < orePatches; i++) {
         if (const auto x = TryPatch(0.48, 200, OrePatch); x && GenVars::numOrePatch < GenVars::maxOrePatch - 1) {
             GenVars::orePatchX[GenVars::numOrePatch++] = *x;
         }
     }
-    const int stonePatches = Dice::Next(1, Main::maxTilesX * 7 / 4200);
+    const int stonePatches = GenDice::Next(1, Main::maxTilesX * 7 / 4200);
     for (int i = 0; i < stonePatches; i++) {
         TryPatch(0.47, 100, StonePatch);
     }

@@ -1,4 +1,5 @@
 // The strips of corruption or crimson, and the altars buried all over the world.
+#include "base/utils/AnyOf.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
@@ -54,7 +55,7 @@ struct Strip {
 
     /// A ragged test that keeps a few columns in from the edges.
     bool Covers(int x, int rightInset = 0) const {
-        return x >= left + Dice::Next(5) && x <= right - rightInset - Dice::Next(5);
+        return x >= left + GenDice::Next(5) && x <= right - rightInset - GenDice::Next(5);
     }
 };
 
@@ -88,10 +89,10 @@ Exclusion FindSurfaceBand(auto... types) {
 Strip RollStrip(bool isCrimson) {
     const int margin = tenthAnniversaryWorldGen && !remixWorldGen ? 1000 : 500;
     const bool onLeft = GenVars::crimsonLeft == isCrimson;
-    int x = Dice::Next(drunkWorldGen && !onLeft ? Main::maxTilesX / 2 : margin,
-                       drunkWorldGen && onLeft ? Main::maxTilesX / 2 : Main::maxTilesX - margin);
-    int left = Max(x - Dice::Next(200) - 100, GenVars::evilBiomeBeachAvoidance);
-    const int right = Min(x + Dice::Next(200) + 100, Main::maxTilesX - GenVars::evilBiomeBeachAvoidance);
+    int x = GenDice::Next(drunkWorldGen && !onLeft ? Main::maxTilesX / 2 : margin,
+                          drunkWorldGen && onLeft ? Main::maxTilesX / 2 : Main::maxTilesX - margin);
+    int left = Max(x - GenDice::Next(200) - 100, GenVars::evilBiomeBeachAvoidance);
+    const int right = Min(x + GenDice::Next(200) + 100, Main::maxTilesX - GenVars::evilBiomeBeachAvoidance);
     x = Min(Max(x, left + GenVars::evilBiomeAvoidanceMidFixer), right - GenVars::evilBiomeAvoidanceMidFixer);
     if (isCrimson) {
         left = GenVars::dungeonSide < 0 ? Max(left, 400) : Min(left, Main::maxTilesX - 400);
@@ -114,7 +115,7 @@ Strip ChooseStrip(bool isCrimson, Exclusion jungle, Exclusion snow) {
             fits &= !jungle.Repels(strip);
             fits &= !snow.Repels(strip);
         }
-        if (fits || attempt >= Dice::kManyTries) {
+        if (fits || attempt >= GenDice::kManyTries) {
             return strip;
         }
     }
@@ -125,7 +126,7 @@ void TaintJungleRim(int x, const Strip& strip, const Evil& evil) {
     if (ground >= Main::worldSurface - 1) {
         return;
     }
-    const int depth = Dice::Next(10, 14);
+    const int depth = GenDice::Next(10, 14);
     for (int y = ground; y < ground + depth; y++) {
         if (Main::tile(x, y).type() == TileID::JungleGrass && strip.Covers(x, 1)) {
             Main::tile(x, y).type(evil.jungleGrass);
@@ -138,11 +139,11 @@ void TaintCell(int x, int y, bool topmost, const Strip& strip, const Evil& evil)
     if (tile.type() == TileID::Sand && strip.Covers(x)) {
         tile.type(evil.sand);
     }
-    if (topmost && y < Main::worldSurface - 1 && Cells::Among(tile.type(), TileID::Dirt, TileID::Mud)) {
+    if (topmost && y < Main::worldSurface - 1 && IsAnyOf(tile.type(), {TileID::Dirt, TileID::Mud})) {
         grassSpread = 0;
         SpreadGrass(x, y, tile.type(), tile.type() == TileID::Dirt ? evil.grass : evil.jungleGrass, true);
     }
-    if (Cells::Among(tile.wall(), WallID::HardenedSand, WallID::Sandstone)) {
+    if (IsAnyOf(tile.wall(), {WallID::HardenedSand, WallID::Sandstone})) {
         tile.wall(tile.wall() == WallID::HardenedSand ? evil.hardenedSandWall : evil.sandstoneWall);
     }
     switch (tile.type()) {
@@ -172,7 +173,7 @@ void TaintCell(int x, int y, bool topmost, const Strip& strip, const Evil& evil)
 void TaintSurface(const Strip& strip, const Evil& evil) {
     double depth = Main::worldSurface + 40;
     for (int x = strip.left; x < strip.right; x++) {
-        depth = Clamp(depth + Dice::Next(-2, 3), Main::worldSurface + 30, Main::worldSurface + 50);
+        depth = Clamp(depth + GenDice::Next(-2, 3), Main::worldSurface + 30, Main::worldSurface + 50);
         bool topmost = true;
         for (int y = ToInt(GenVars::worldSurfaceLow); y < depth; y++) {
             if (Main::tile(x, y).active()) {
@@ -186,8 +187,8 @@ void PlaceCrimsonAltar(const Strip& strip) {
     for (int attempt = 1, spread = 0; spread <= 100; attempt++) {
         Point site;
         do {
-            site = {Dice::Next(strip.left - spread, strip.right + spread),
-                    Dice::Next(Main::worldSurface - spread / 2, Main::worldSurface + 100 + spread)};
+            site = {GenDice::Next(strip.left - spread, strip.right + spread),
+                    GenDice::Next(Main::worldSurface - spread / 2, Main::worldSurface + 100 + spread)};
         } while (oceanDepths(site.X, site.Y));
         spread = attempt / 101;
         auto [x, y] = site;
@@ -209,7 +210,7 @@ void MakeCrimson(const Strip& strip) {
         TaintJungleRim(x, strip, kCrimson);
     }
     TaintSurface(strip, kCrimson);
-    const int altars = Dice::Next(10, 15);
+    const int altars = GenDice::Next(10, 15);
     for (int i = 0; i < altars; i++) {
         PlaceCrimsonAltar(strip);
     }
@@ -221,11 +222,11 @@ void EncaseOrb(int x, int y) {
         const int dx = Abs(i - x);
         const int dy = Abs(j - y);
         const Tile tile = Main::tile(i, j);
-        if (dx + dy < Dice::Next(11) + 9 && !Dice::OneIn(3) && tile.type() != TileID::ShadowOrbs) {
+        if (dx + dy < GenDice::Next(11) + 9 && !GenDice::OneIn(3) && tile.type() != TileID::ShadowOrbs) {
             tile.type(TileID::Ebonstone);
             tile.active(dx > 1 || dy > 1);
         }
-        if (tile.type() != TileID::ShadowOrbs && dx <= Dice::Next(3) + 2 && dy <= Dice::Next(3) + 2) {
+        if (tile.type() != TileID::ShadowOrbs && dx <= GenDice::Next(3) + 2 && dy <= GenDice::Next(3) + 2) {
             tile.active(false);
         }
     });
@@ -240,10 +241,10 @@ void MakeCorruption(const Strip& strip) {
             y++;
         }
         if (y < Main::worldSurface - 1 && x == strip.centre) {
-            ChasmRunner(x, y, Dice::Next(150) + 150, true);
+            ChasmRunner(x, y, GenDice::Next(150) + 150, true);
             cooldown = 20;
-        } else if (y < Main::worldSurface - 1 && cooldown == 0 && Dice::OneIn(35)) {
-            ChasmRunner(x, y, Dice::Next(50) + 50, true);
+        } else if (y < Main::worldSurface - 1 && cooldown == 0 && GenDice::OneIn(35)) {
+            ChasmRunner(x, y, GenDice::Next(50) + 50, true);
             cooldown = 30;
         }
         TaintJungleRim(x, strip, kCorruption);
@@ -260,12 +261,12 @@ Point RollAltarSite() {
     while (true) {
         int x = 0;
         do {
-            x = Dice::Next(281, Main::maxTilesX - 283);
+            x = GenDice::Next(281, Main::maxTilesX - 283);
         } while (Cells::InBand(x, 0.45, 0.55));
-        int y = Dice::Next(ToInt(Main::worldSurface * 2 + Main::rockLayer) / 3,
-                           ToInt(Main::rockLayer + (Main::maxTilesY * 2 - 700)) / 3);
+        int y = GenDice::Next(ToInt(Main::worldSurface * 2 + Main::rockLayer) / 3,
+                              ToInt(Main::rockLayer + (Main::maxTilesY * 2 - 700)) / 3);
         if (remixWorldGen) {
-            y = Dice::Next(100, Main::maxTilesY * 0.9);
+            y = GenDice::Next(100, Main::maxTilesY * 0.9);
         }
         if (!oceanDepths(x, y) && !IsNearShimmer(x, y)) {
             return {x, y};
@@ -280,7 +281,7 @@ void CorruptionPass(GenerationProgress& progress, const GameConfiguration&) {
     const Exclusion snow = FindSurfaceBand(TileID::SnowBlock, TileID::IceBlock);
     const double count = Main::maxTilesX * 0.00045 * (remixWorldGen ? 2 : 1) / (drunkWorldGen ? 2 : 1);
     if (crimson || drunkWorldGen) {
-        progress.SetMessage(Lang::gen[72].Value());
+        progress.SetMessage(Lang::gen[GenText::Crimson].Value());
         for (int i = 0; i < count; i++) {
             progress.SetFraction(i, count);
             MakeCrimson(ChooseStrip(true, jungle, snow));
@@ -288,7 +289,7 @@ void CorruptionPass(GenerationProgress& progress, const GameConfiguration&) {
         CrimPlaceHearts();
     }
     if (!crimson || drunkWorldGen) {
-        progress.SetMessage(Lang::gen[20].Value());
+        progress.SetMessage(Lang::gen[GenText::Corruption].Value());
         for (int i = 0; i < count; i++) {
             progress.SetFraction(i, count);
             MakeCorruption(ChooseStrip(false, jungle, snow));
@@ -298,11 +299,11 @@ void CorruptionPass(GenerationProgress& progress, const GameConfiguration&) {
 
 void AltarsPass(GenerationProgress& progress, const GameConfiguration&) {
     Main::tileSolid[TileID::RollingCactus] = false;
-    progress.SetMessage(Lang::gen[26].Value());
+    progress.SetMessage(Lang::gen[GenText::Altars].Value());
     const int count = ToInt(Cells::WorldArea() * 3.3e-6) * (remixWorldGen ? 3 : 1);
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
-        Dice::Retry(10000, [] {
+        GenDice::Retry(10000, [] {
             const auto [x, y] = RollAltarSite();
             return TryPlaceAltar(x, y, drunkWorldGen ? GenVars::crimsonLeft == (x < Main::maxTilesX / 2) : crimson);
         });

@@ -1,4 +1,5 @@
 // The last pass: loose blocks, stray liquid and the finish of the special worlds.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
@@ -115,11 +116,11 @@ void FinishCell(int x, int y) {
     if (tile.active()) {
         SupportLooseBlock(x, y);
     }
-    if (tile.liquid() > 0 && !remixWorldGen && Cells::Among(tile.wall(), WallID::Sandstone, WallID::HardenedSand)) {
+    if (tile.liquid() > 0 && !remixWorldGen && IsAnyOf(tile.wall(), {WallID::Sandstone, WallID::HardenedSand})) {
         Cells::FillWithLava(x, y);
     }
-    if (Cells::Among(tile.type(), TileID::AntlionLarva, TileID::LargePiles2, TileID::Stalactite, TileID::Pots,
-                     TileID::ClosedDoor, TileID::OpenDoor, TileID::DemonAltar, TileID::PalmTree) ||
+    if (IsAnyOf(tile.type(), {TileID::AntlionLarva, TileID::LargePiles2, TileID::Stalactite, TileID::Pots,
+                              TileID::ClosedDoor, TileID::OpenDoor, TileID::DemonAltar, TileID::PalmTree}) ||
         TileID::Sets::IsATreeTrunk[tile.type()]) {
         TileFrame(x, y);
     }
@@ -192,7 +193,7 @@ void FinishSpecialWorlds() {
 void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     Main::tileSolid[TileID::RollingCactus] = false;
     FillWallHolesInArea({0, 0, Main::maxTilesX, ToInt(Main::worldSurface)});
-    progress.SetMessage(Lang::gen[86].Value());
+    progress.SetMessage(Lang::gen[GenText::FinalCleanup].Value());
     for (int x = 0; x < Main::maxTilesX; x++) {
         progress.SetFraction(x, Main::maxTilesX);
         for (int y = 0; y < Main::maxTilesY; y++) {
@@ -211,7 +212,7 @@ void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     gen = false;
     Main::AnglerQuestSwap();
     skipFramingDuringGen = false;
-    progress.SetMessage(Lang::gen[87].Value());
+    progress.SetMessage(Lang::gen[GenText::Finished].Value());
 }
 
 } // namespace sod::WorldGen

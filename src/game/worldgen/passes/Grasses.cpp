@@ -1,4 +1,5 @@
 // Grass on the surface and in the jungle's caves.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -24,8 +25,8 @@ namespace sod::WorldGen {
 namespace {
 
 void SeedGrass(double top, double bottom) {
-    const int x = Dice::Next(1, Main::maxTilesX - 1);
-    const int y = Min(Dice::Next(top, bottom), Main::maxTilesY - 2);
+    const int x = GenDice::Next(1, Main::maxTilesX - 1);
+    const int y = Min(GenDice::Next(top, bottom), Main::maxTilesY - 2);
     if (std::ranges::all_of(Cells::kSides,
                             [&](Point step) { return Cells::Holds(x + step.X, y + step.Y, TileID::Dirt); })) {
         Cells::Put(x, y, TileID::Grass);
@@ -47,9 +48,9 @@ void WeatherOutcrop(int x, int y) {
     if (!open) {
         return;
     }
-    if (Cells::Among(soil, TileID::Mud, TileID::JungleGrass) && x >= GenVars::jungleMinX && x <= GenVars::jungleMaxX) {
+    if (IsAnyOf(soil, {TileID::Mud, TileID::JungleGrass}) && x >= GenVars::jungleMinX && x <= GenVars::jungleMaxX) {
         soil = Main::tile(x, y - 1).active() ? TileID::Mud : TileID::JungleGrass;
-    } else if (Cells::Among(soil, TileID::CrimsonGrass, TileID::CorruptGrass) && Main::tile(x, y - 1).active()) {
+    } else if (IsAnyOf(soil, {TileID::CrimsonGrass, TileID::CorruptGrass}) && Main::tile(x, y - 1).active()) {
         soil = TileID::Dirt;
     }
     Main::tile(x, y).type(soil);
@@ -89,22 +90,22 @@ void GrassColumn(int x) {
 /// The inverted world is green below and evil above and at its edges.
 void GrassInvertedWorld() {
     for (int x = 5; x < Main::maxTilesX - 5; x++) {
-        for (int y = ToInt(GenVars::rockLayerLow) + Dice::Next(-1, 2); y < Main::maxTilesY - 200; y++) {
+        for (int y = ToInt(GenVars::rockLayerLow) + GenDice::Next(-1, 2); y < Main::maxTilesY - 200; y++) {
             if (Cells::Holds(x, y, TileID::Dirt) && Cells::IsExposed(x, y)) {
                 Main::tile(x, y).type(TileID::Grass);
             }
         }
     }
     for (int x = 5; x < Main::maxTilesX - 5; x++) {
-        for (int y = ToInt(GenVars::rockLayerLow) + Dice::Next(-1, 2); y < Main::maxTilesY - 200; y++) {
-            if (Main::tile(x, y).type() == TileID::Grass && !Main::tile(x, y - 1).active() && Dice::OneIn(20)) {
+        for (int y = ToInt(GenVars::rockLayerLow) + GenDice::Next(-1, 2); y < Main::maxTilesY - 200; y++) {
+            if (Main::tile(x, y).type() == TileID::Grass && !Main::tile(x, y - 1).active() && GenDice::OneIn(20)) {
                 PlaceTile(x, y - 1, TileID::Sunflower, true);
             }
         }
     }
     Cells::ForWorld(10, [](int x, int y) {
-        if (Main::worldSurface + Dice::Next(3) > y || x < Main::maxTilesX / 7 + Dice::Next(3) ||
-            x >= Main::maxTilesX - Main::maxTilesX / 7 - Dice::Next(3)) {
+        if (Main::worldSurface + GenDice::Next(3) > y || x < Main::maxTilesX / 7 + GenDice::Next(3) ||
+            x >= Main::maxTilesX - Main::maxTilesX / 7 - GenDice::Next(3)) {
             ConvertToLocalEvil(x, y);
             Main::tile(x, y).color(PaintID::None);
             Main::tile(x, y).wallColor(PaintID::None);
@@ -130,7 +131,7 @@ void GrassPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void MudCavesToGrassPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[77].Value());
+    progress.SetMessage(Lang::gen[GenText::JungleCaves].Value());
     FedBigOwls();
     for (int x = 0; x < Main::maxTilesX; x++) {
         progress.Set(0.2 * x / Main::maxTilesX);
@@ -152,7 +153,7 @@ void SpreadingGrassPass(GenerationProgress& progress, const GameConfiguration&) 
     if (fedBigOwls && !remixWorldGen) {
         return;
     }
-    progress.SetMessage(Lang::gen[37].Value());
+    progress.SetMessage(Lang::gen[GenText::Grass].Value());
     Cells::ForEach(50, 50, Main::maxTilesX - 51, ToInt(Main::worldSurface), ReworkSurface);
     for (int x = 10; x < Main::maxTilesX - 10; x++) {
         GrassColumn(x);

@@ -22,15 +22,15 @@ namespace {
 constexpr int kRidgePoints = 10;
 
 int RollRidgeColumn() {
-    int x = Dice::Next(450, Main::maxTilesX - 450);
+    int x = GenDice::Next(450, Main::maxTilesX - 450);
     if (remixWorldGen) {
         return x;
     }
     if (tenthAnniversaryWorldGen) {
-        return Dice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.8);
+        return GenDice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.8);
     }
     while (Cells::InBand(x, 0.4, 0.6)) {
-        x = Dice::Next(450, Main::maxTilesX - 450);
+        x = GenDice::Next(450, Main::maxTilesX - 450);
     }
     return x;
 }
@@ -45,9 +45,9 @@ Array<Point, kRidgePoints> TraceRidge(int x) {
         for (Point& point : ridge) {
             x %= Main::maxTilesX;
             y = Cells::Ground(x, y, Main::maxTilesY - 1);
-            point = {x, y - Dice::Between(11, 15)};
+            point = {x, y - GenDice::Between(11, 15)};
             sandy |= Main::tile(x, y).type() == TileID::Sand;
-            x += Dice::Between(5, 10);
+            x += GenDice::Between(5, 10);
         }
     }
     return ridge;
@@ -56,7 +56,7 @@ Array<Point, kRidgePoints> TraceRidge(int x) {
 int RollAwayFromMiddle(double from, double to, int clearance) {
     int x = 0;
     do {
-        x = Dice::Next(Main::maxTilesX * from, Main::maxTilesX * to);
+        x = GenDice::Next(Main::maxTilesX * from, Main::maxTilesX * to);
     } while (Abs(x - Main::maxTilesX / 2) < clearance);
     return x;
 }
@@ -66,7 +66,7 @@ enum IslandStyle { Plain = 0, Desert = 1, Snow = 3, Corrupt = 4, Crimson = 5, An
 
 IslandStyle BuildIsland(int x, int y) {
     if (drunkWorldGen && !remixWorldGen) {
-        if (Dice::OneIn(2)) {
+        if (GenDice::OneIn(2)) {
             SnowCloudIsland(x, y);
             return Snow;
         }
@@ -90,7 +90,7 @@ bool TryIsland(int islandCount) {
     if (Cells::AnyColumnWithin(GenVars::floatingIslandHouseX, slot, x, 180) || ground >= Main::worldSurface) {
         return false;
     }
-    const int y = Min(Dice::Next(90, ground - 100), ToInt(GenVars::worldSurfaceLow) - 50);
+    const int y = Min(GenDice::Next(90, ground - 100), ToInt(GenVars::worldSurfaceLow) - 50);
     GenVars::skyLake[slot] = slot >= islandCount;
     if (GenVars::skyLake[slot]) {
         CloudLake(x, y);
@@ -111,7 +111,7 @@ void TunnelsPass(GenerationProgress&, const GameConfiguration&) {
         GenVars::tunnelX[GenVars::numTunnels++] = ridge[kRidgePoints / 2].X;
         for (const Point point : ridge) {
             for (const int speed : {-2, 2}) {
-                Runner{point.X, point.Y, Dice::Between(5, 7), Dice::Between(6, 8), TileID::Dirt}
+                Runner{point.X, point.Y, GenDice::Between(5, 7), GenDice::Between(6, 8), TileID::Dirt}
                     .Adding()
                     .Heading({speed, -0.3})
                     .Run();
@@ -121,7 +121,7 @@ void TunnelsPass(GenerationProgress&, const GameConfiguration&) {
 }
 
 void MountCavesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[2].Value());
+    progress.SetMessage(Lang::gen[GenText::Hills].Value());
     GenVars::numMCaves = 0;
     const int count = ToInt(ToInt(Main::maxTilesX * 0.001) * (remixWorldGen ? 1.5 : 1));
     for (int i = 0; i < count; i++) {
@@ -144,21 +144,21 @@ void MountCavesPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void MountainCavesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[21].Value());
+    progress.SetMessage(Lang::gen[GenText::MountainCaves].Value());
     for (int i = 0; i < GenVars::numMCaves; i++) {
         CaveOpenater(GenVars::mCaveX[i], GenVars::mCaveY[i]);
-        Cavinator(GenVars::mCaveX[i], GenVars::mCaveY[i], Dice::Next(40, 50));
+        Cavinator(GenVars::mCaveX[i], GenVars::mCaveY[i], GenDice::Next(40, 50));
     }
 }
 
 void FloatingIslandsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[12].Value());
+    progress.SetMessage(Lang::gen[GenText::FloatingIslands].Value());
     GenVars::numIslandHouses = GenVars::skyIslandHouseCount = 0;
     const int islands = ToInt(Main::maxTilesX * 0.0008);
     const int total = GenVars::skyLakes + islands;
     for (int i = 0; i < total; i++) {
         progress.SetFraction(i, total);
-        Dice::Retry(Main::maxTilesX - 1, [&] { return TryIsland(islands); });
+        GenDice::Retry(Main::maxTilesX - 1, [&] { return TryIsland(islands); });
     }
 }
 

@@ -1,4 +1,5 @@
 // The jungle's hives and shrines.
+#include "base/utils/AnyOf.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
@@ -23,10 +24,10 @@ namespace sod::WorldGen {
 namespace {
 
 void PlaceHoneyPatches(HoneyPatchBiome& honey, Point hive) {
-    int wanted = Dice::Next(5);
+    int wanted = GenDice::Next(5);
     for (int attempt = 0; attempt < 10000 && wanted > 0; attempt++) {
-        const double distance = Dice::NextDouble() * 60 + 30;
-        const double angle = Dice::NextDouble() * ToDouble(MathHelper::TwoPi);
+        const double distance = GenDice::NextDouble() * 60 + 30;
+        const double angle = GenDice::NextDouble() * ToDouble(MathHelper::TwoPi);
         const Point site = hive + Point(ToInt(distance * std::cos(angle)), ToInt(distance * std::sin(angle)));
         if (site.X > 50 && site.X < Main::maxTilesX - 50 && honey.Place(site, Deref(GenVars::structures))) {
             wanted--;
@@ -66,8 +67,8 @@ void BuildShrine(int x, int y, int halfWidth, int halfHeight) {
         Main::tile(i, j).active(false);
         Main::tile(i, j).wall(ShrineWall(GenVars::jungleHut));
     });
-    Dice::Retry(100, [&] {
-        const Point torch{Dice::Between(left, right), Dice::Next(top, bottom - 2)};
+    GenDice::Retry(100, [&] {
+        const Point torch{GenDice::Between(left, right), GenDice::Next(top, bottom - 2)};
         PlaceTile(torch.X, torch.Y, TileID::Torches, true, false, -1, kTorchStyle);
         return Main::tile(torch.X, torch.Y).type() == TileID::Torches;
     });
@@ -78,7 +79,7 @@ void BuildShrine(int x, int y, int halfWidth, int halfHeight) {
         }
     }
     int roofRow = top - 2;
-    for (int reach = halfWidth - Dice::Next(1, 3); reach >= 0; reach -= Dice::Next(1, 3)) {
+    for (int reach = halfWidth - GenDice::Next(1, 3); reach >= 0; reach -= GenDice::Next(1, 3)) {
         for (int i = x - reach - 1; i <= x + reach + 1; i++) {
             Cells::Put(i, roofRow, GenVars::jungleHut);
         }
@@ -87,9 +88,9 @@ void BuildShrine(int x, int y, int halfWidth, int halfHeight) {
 }
 
 bool TryShrine() {
-    const int x = Dice::Next(40, Main::maxTilesX / 2 - 40) + (GenVars::dungeonSide < 0 ? Main::maxTilesX / 2 : 0);
-    const int y = Dice::Next(ToInt(Main::worldSurface + Main::rockLayer) / 2, Main::maxTilesY - 400);
-    const Point half{Dice::Next(2, 4), Dice::Next(2, 4)};
+    const int x = GenDice::Next(40, Main::maxTilesX / 2 - 40) + (GenVars::dungeonSide < 0 ? Main::maxTilesX / 2 : 0);
+    const int y = GenDice::Next(ToInt(Main::worldSurface + Main::rockLayer) / 2, Main::maxTilesY - 400);
+    const Point half{GenDice::Next(2, 4), GenDice::Next(2, 4)};
     if (Main::tile(x, y).type() != TileID::JungleGrass) {
         return false;
     }
@@ -97,7 +98,7 @@ bool TryShrine() {
         for (int j = y - 30; j < y + 30; j += 3) {
             if (Cells::Holds(i, j, TileID::Hive, TileID::HoneyBlock, TileID::LihzahrdBrick, TileID::IridescentBrick,
                              TileID::Mudstone) ||
-                Cells::Among(Main::tile(i, j).wall(), WallID::HiveUnsafe, WallID::LihzahrdBrickUnsafe)) {
+                IsAnyOf(Main::tile(i, j).wall(), {WallID::HiveUnsafe, WallID::LihzahrdBrickUnsafe})) {
                 return false;
             }
         }
@@ -117,8 +118,8 @@ bool TryShrine() {
 } // namespace
 
 void HivesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[71].Value());
-    double wanted = (Dice::Next(Cells::WidthScale() * 5, Cells::WidthScale() * 8) + 1) * (drunkWorldGen ? 0.667 : 1);
+    progress.SetMessage(Lang::gen[GenText::Hives].Value());
+    double wanted = (GenDice::Next(Cells::WidthScale() * 5, Cells::WidthScale() * 8) + 1) * (drunkWorldGen ? 0.667 : 1);
     auto hive = Deref(GenVars::configuration).CreateBiome<HiveBiome>();
     auto honey = Deref(GenVars::configuration).CreateBiome<HoneyPatchBiome>();
     for (int attempt = 0; attempt < 10000 && wanted > 0; attempt++) {
@@ -137,9 +138,9 @@ void JungleChestsPass(GenerationProgress&, const GameConfiguration&) {
     // Unused, but the worlds of known seeds depend on these two draws.
     genRand().Next();
     genRand().Next();
-    const double count = Cells::WidthScale() * Dice::Next(7, 12);
+    const double count = Cells::WidthScale() * GenDice::Next(7, 12);
     for (int i = 0; i < count;) {
-        i += Dice::Retry(Main::maxTilesX * 10 + 1, TryShrine) ? 1 : 2;
+        i += GenDice::Retry(Main::maxTilesX * 10 + 1, TryShrine) ? 1 : 2;
     }
     Main::tileSolid[TileID::Traps] = false;
 }

@@ -26,8 +26,8 @@ namespace sod::WorldGen {
 namespace {
 
 int RollShimmerColumn(double reach) {
-    return GenVars::dungeonSide < 0 ? Dice::Next(Main::maxTilesX * (1 - reach), Main::maxTilesX - 200)
-                                    : Dice::Next(200, Main::maxTilesX * reach);
+    return GenVars::dungeonSide < 0 ? GenDice::Next(Main::maxTilesX * (1 - reach), Main::maxTilesX - 200)
+                                    : GenDice::Next(200, Main::maxTilesX * reach);
 }
 
 bool IsNearSpawn(int x) {
@@ -52,14 +52,14 @@ std::optional<int> FindTreeSite(int x) {
 }
 
 void GrowGrove(int x, int row, int side) {
-    int count = Dice::Next(4);
+    int count = GenDice::Next(4);
     if (drunkWorldGen || Main::tenthAnniversaryWorld) {
-        count += Dice::Next(2, 5);
+        count += GenDice::Next(2, 5);
     } else if (remixWorldGen) {
-        count += Dice::Next(1, 6);
+        count += GenDice::Next(1, 6);
     }
     for (int i = 0; i < count; i++) {
-        x += side * Dice::Next(13, 31);
+        x += side * GenDice::Next(13, 31);
         int y = Main::tile(x, row).active() ? row : Cells::Ground(x, row, Main::maxTilesY);
         while (Main::tile(x, y).active()) {
             y--;
@@ -71,10 +71,10 @@ void GrowGrove(int x, int row, int side) {
 }
 
 void PlaceLivingTree() {
-    for (int attempt = 1; attempt <= Dice::kManyTries; attempt++) {
-        int x = Dice::Next(beachDistance, Main::maxTilesX - beachDistance);
+    for (int attempt = 1; attempt <= GenDice::kManyTries; attempt++) {
+        int x = GenDice::Next(beachDistance, Main::maxTilesX - beachDistance);
         if (tenthAnniversaryWorldGen && !remixWorldGen) {
-            x = Dice::Next(Main::maxTilesX * 0.15, ToFloat(Main::maxTilesX) * 0.85f);
+            x = GenDice::Next(Main::maxTilesX * 0.15, ToFloat(Main::maxTilesX) * 0.85f);
         }
         const std::optional<int> y = FindTreeSite(x);
         if (y && GrowLivingTree(x, *y, false)) {
@@ -92,11 +92,11 @@ void PlaceLivingTree() {
 bool TrySurfaceTemple(int y) {
     int x = 0;
     if (fedBigOwls) {
-        x = GenVars::dungeonSide < 1 ? Dice::Next(Main::maxTilesX * 0.6, Main::maxTilesX * 0.8)
-                                     : Dice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.4);
+        x = GenVars::dungeonSide < 1 ? GenDice::Next(Main::maxTilesX * 0.6, Main::maxTilesX * 0.8)
+                                     : GenDice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.4);
     } else {
         do {
-            x = Dice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.8);
+            x = GenDice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.8);
         } while (Cells::InBand(x, 0.4, 0.6));
     }
     while (Main::tile(x, y).active() || Main::tile(x, y).wall() != WallID::None || y > Main::worldSurface - 5) {
@@ -110,13 +110,13 @@ bool TrySurfaceTemple(int y) {
         })) {
         return false;
     }
-    makeTemple(x, y - 9 - Dice::Next(10));
+    makeTemple(x, y - 9 - GenDice::Next(10));
     return true;
 }
 
 bool TryTemple(double spread) {
-    const int y = Dice::Next(Min(Main::maxTilesY - 501, ToInt(Main::rockLayer)), Main::maxTilesY - 500);
-    const int x = ToInt(((spread * Dice::NextDouble() + 0.1) * -GenVars::dungeonSide + 0.5) * Main::maxTilesX);
+    const int y = GenDice::Next(Min(Main::maxTilesY - 501, ToInt(Main::rockLayer)), Main::maxTilesY - 500);
+    const int x = ToInt(((spread * GenDice::NextDouble() + 0.1) * -GenVars::dungeonSide + 0.5) * Main::maxTilesX);
     if (remixWorldGen) {
         return TrySurfaceTemple(y);
     }
@@ -133,7 +133,7 @@ void DungeonPass(GenerationProgress& progress, const GameConfiguration&) {
     progress.Set(1);
     const int x = GenVars::dungeonLocation;
     const int middle = ToInt((Main::worldSurface + Main::rockLayer) * 0.5);
-    int y = middle + Dice::Next(-200, 200);
+    int y = middle + GenDice::Next(-200, 200);
     if (!Cells::Any(x, y, x, y + 9, [](int i, int j) { return SolidTile(i, j); })) {
         while (y < middle + 200 && !SolidTile(x, y + 10)) {
             y++;
@@ -150,10 +150,10 @@ void ShimmerPass(GenerationProgress&, const GameConfiguration&) {
     }
     const auto rollShallowRow = [] {
         const int limit = ToInt(Main::rockLayer + Main::worldSurface + 200) / 2;
-        return Dice::Next(ToInt(Main::worldSurface) + 150,
-                          limit <= ToInt(Main::worldSurface) + 150 ? ToInt(Main::worldSurface) + 200 : limit);
+        return GenDice::Next(ToInt(Main::worldSurface) + 150,
+                             limit <= ToInt(Main::worldSurface) + 150 ? ToInt(Main::worldSurface) + 200 : limit);
     };
-    int y = Dice::Next(middle + 50, bottom);
+    int y = GenDice::Next(middle + 50, bottom);
     int x = RollShimmerColumn(0.11);
     if (tenthAnniversaryWorldGen) {
         y = rollShallowRow();
@@ -162,7 +162,7 @@ void ShimmerPass(GenerationProgress&, const GameConfiguration&) {
         const bool desperate = failures > 20000;
         y = tenthAnniversaryWorldGen && failures < 10000
                 ? rollShallowRow()
-                : Dice::Next(desperate ? ToInt(Main::worldSurface) + 120 : middle + 20, bottom);
+                : GenDice::Next(desperate ? ToInt(Main::worldSurface) + 120 : middle + 20, bottom);
         x = RollShimmerColumn(desperate ? 0.2 : 0.11);
     }
     GenVars::shimmerPosition = {x, y};
@@ -191,8 +191,8 @@ void PyramidsPass(GenerationProgress&, const GameConfiguration&) {
 
 void LivingTreesPass(GenerationProgress&, const GameConfiguration&) {
     const int usual = ToInt(Cells::WidthScale() * 2);
-    int count = Dice::Between(0, usual);
-    if (count == 0 && Dice::OneIn(2)) {
+    int count = GenDice::Between(0, usual);
+    if (count == 0 && GenDice::OneIn(2)) {
         count = 1;
     }
     if (!drunkWorldGen && Main::tenthAnniversaryWorld) {
@@ -207,9 +207,9 @@ void LivingTreesPass(GenerationProgress&, const GameConfiguration&) {
 }
 
 void JungleTemplePass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[70].Value());
+    progress.SetMessage(Lang::gen[GenText::Temple].Value());
     for (int cycle = 0; cycle < 13; cycle++) {
-        if (Dice::Retry(2000002, [cycle] { return TryTemple(Min(0.35, 0.25 + 0.05 * cycle)); })) {
+        if (GenDice::Retry(2000002, [cycle] { return TryTemple(Min(0.35, 0.25 + 0.05 * cycle)); })) {
             return;
         }
     }
@@ -241,11 +241,11 @@ void OasisPass(GenerationProgress& progress, const GameConfiguration&) {
         return;
     }
     progress.Set(1);
-    const int count = Main::maxTilesX / 2100 + Dice::Next(2);
+    const int count = Main::maxTilesX / 2100 + GenDice::Next(2);
     for (int i = 0; i < count; i++) {
-        Dice::Retry(Main::maxTilesX * 2, [] {
-            const int x = Dice::Next(beachDistance + 300, Main::maxTilesX - beachDistance - 300);
-            return PlaceOasis(x, Dice::Next(100, Main::worldSurface));
+        GenDice::Retry(Main::maxTilesX * 2, [] {
+            const int x = GenDice::Next(beachDistance + 300, Main::maxTilesX - beachDistance - 300);
+            return PlaceOasis(x, GenDice::Next(100, Main::worldSurface));
         });
     }
 }

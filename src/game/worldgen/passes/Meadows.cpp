@@ -1,4 +1,5 @@
 // The trees, logs, flowers and weeds of the surface.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
@@ -28,7 +29,7 @@ bool IsClearingForLog(int x, int y) {
     const bool badLand = Cells::Any(Max(x - 50, 11), Max(y - 50, 11), Min(x + 49, Main::maxTilesX - 11),
                                     Min(y + 49, Main::maxTilesY - 11), [](int i, int j) {
                                         const int type = Main::tile(i, j).type();
-                                        return Cells::Among(type, TileID::Sand, TileID::Cloud) ||
+                                        return IsAnyOf(type, {TileID::Sand, TileID::Cloud}) ||
                                                Main::tileDungeon[type] || TileID::Sets::Corrupt[type] ||
                                                TileID::Sets::Crimson[type];
                                     });
@@ -41,13 +42,13 @@ bool IsClearingForLog(int x, int y) {
 /// Grows less particular as the attempts run out.
 bool TryFallenLog(int attemptsLeft) {
     constexpr int kMargin = beachDistance + 20;
-    int x = Dice::Next(kMargin, Main::maxTilesX - kMargin);
-    int y = Dice::Next(10, Main::worldSurface);
+    int x = GenDice::Next(kMargin, Main::maxTilesX - kMargin);
+    int y = GenDice::Next(10, Main::worldSurface);
     if (remixWorldGen) {
-        y = Dice::Next(GenVars::rockLayerLow, Main::maxTilesY - 350);
+        y = GenDice::Next(GenVars::rockLayerLow, Main::maxTilesY - 350);
     }
     while (attemptsLeft > 2500 && Cells::InBand(x, 0.4, 0.6)) {
-        x = Dice::Next(kMargin, Main::maxTilesX - kMargin);
+        x = GenDice::Next(kMargin, Main::maxTilesX - kMargin);
     }
     const auto isOpen = [x](int row) {
         return !Main::tile(x, row).active() && Main::tile(x, row).wall() == WallID::None;
@@ -74,7 +75,7 @@ bool TryFallenLog(int attemptsLeft) {
     if (!Cells::Holds(x, y - 1, TileID::FallenLog)) {
         return false;
     }
-    if (Dice::OneIn(2)) {
+    if (GenDice::OneIn(2)) {
         GenVars::logX = x;
         GenVars::logY = y - 1;
     }
@@ -82,11 +83,11 @@ bool TryFallenLog(int attemptsLeft) {
 }
 
 void SowPumpkin(int x, int y) {
-    if (!Cells::Holds(x, y, TileID::Grass) || !Dice::OneIn(15)) {
+    if (!Cells::Holds(x, y, TileID::Grass) || !GenDice::OneIn(15)) {
         return;
     }
     PlacePumpkin(x, y - 1);
-    const int age = Dice::Next(5);
+    const int age = GenDice::Next(5);
     for (int i = 0; i < age; i++) {
         GrowPumpkin(x, y - 1, TileID::Pumpkins);
     }
@@ -117,13 +118,13 @@ void SowWeed(int x, int y) {
 }
 
 bool IsHardGround(int x, int y) {
-    return Cells::Among(Main::tile(x, y).type(), TileID::ClayBlock, TileID::Stone) ||
+    return IsAnyOf(Main::tile(x, y).type(), {TileID::ClayBlock, TileID::Stone}) ||
            TileID::Sets::Ore[Main::tile(x, y).type()];
 }
 
 void Bloom(Tile plant, int firstStyle) {
-    plant.frameX((firstStyle + Dice::Next(3)) * 18);
-    if (!Dice::OneIn(3)) {
+    plant.frameX((firstStyle + GenDice::Next(3)) * 18);
+    if (!GenDice::OneIn(3)) {
         plant.type(TileID::Plants2);
     }
 }
@@ -140,7 +141,7 @@ void PlantFlower(int x, int y, int firstStyle) {
     const bool fertile = Main::tile(x, y + 1).wall() == WallID::None &&
                          (Main::tile(x, y + 1).type() == TileID::Grass || (IsHardGround(x, y + 1) && !tile.active()));
     const bool givesWay = !tile.active() ||
-                          Cells::Among(tile.type(), TileID::SmallPiles, TileID::LargePiles, TileID::LargePiles2) ||
+                          IsAnyOf(tile.type(), {TileID::SmallPiles, TileID::LargePiles, TileID::LargePiles2}) ||
                           (tile.type() == TileID::Trees && x < Main::maxTilesX * 0.48) || x > Main::maxTilesX * 0.52;
     if (!fertile || !givesWay) {
         return;
@@ -149,7 +150,7 @@ void PlantFlower(int x, int y, int firstStyle) {
         Main::tile(x, row).type(TileID::Grass);
     }
     KillTile(x, y);
-    if (Dice::OneIn(2)) {
+    if (GenDice::OneIn(2)) {
         Cells::Flatten(x, y + 1);
     }
     PlaceTile(x, y, TileID::Plants);
@@ -162,11 +163,11 @@ void PlantFlower(int x, int y, int firstStyle) {
 }
 
 void PlantFlowerPatch() {
-    Point centre(Dice::Next(100, Main::maxTilesX - 100), 0);
-    Point reach{Dice::Next(15, 30), Dice::Next(15, 30)};
+    Point centre(GenDice::Next(100, Main::maxTilesX - 100), 0);
+    Point reach{GenDice::Next(15, 30), GenDice::Next(15, 30)};
     if (remixWorldGen) {
-        reach = {Dice::Next(15, 45), Dice::Next(15, 45)};
-        centre.Y = Dice::Next(Main::rockLayer, Main::maxTilesY - 350);
+        reach = {GenDice::Next(15, 45), GenDice::Next(15, 45)};
+        centre.Y = GenDice::Next(Main::rockLayer, Main::maxTilesY - 350);
     } else {
         centre.Y = Cells::Ground(centre.X, reach.Y, Main::worldSurface - reach.Y - 1);
         if (centre.Y >= Main::worldSurface - reach.Y - 1) {
@@ -184,12 +185,12 @@ void PlantFlowerPatch() {
 void PlantMushroomPatch() {
     constexpr int kMushroomFrame = 144;
     constexpr int kCrimsonMushroomFrame = 270;
-    Point centre(Dice::Next(20, Main::maxTilesX - 20), 0);
-    Point reach{Dice::Next(4, 10), Dice::Next(15, 30)};
+    Point centre(GenDice::Next(20, Main::maxTilesX - 20), 0);
+    Point reach{GenDice::Next(4, 10), GenDice::Next(15, 30)};
     if (remixWorldGen) {
-        reach = {Dice::Next(8, 17), Dice::Next(8, 17)};
+        reach = {GenDice::Next(8, 17), GenDice::Next(8, 17)};
     }
-    centre.Y = remixWorldGen ? Dice::Next(Main::rockLayer, Main::maxTilesY - 350)
+    centre.Y = remixWorldGen ? GenDice::Next(Main::rockLayer, Main::maxTilesY - 350)
                              : Cells::Ground(centre.X, 1, Main::worldSurface - 1);
     if ((remixWorldGen ? !Main::tile(centre.X, centre.Y).active() : centre.Y >= Main::worldSurface - 1) ||
         centre.Y < reach.Y) {
@@ -198,7 +199,7 @@ void PlantMushroomPatch() {
     Cells::ForEach(
         Max(centre.X - reach.X, 10), centre.Y - reach.Y, Min(centre.X + reach.X - 1, Main::maxTilesX - 10),
         Min(centre.Y + reach.Y - 1, Main::maxTilesY - 10), [](int x, int y) {
-            if (Cells::Among(Main::tile(x, y).type(), TileID::Plants, TileID::CorruptPlants, TileID::CrimsonPlants)) {
+            if (IsAnyOf(Main::tile(x, y).type(), {TileID::Plants, TileID::CorruptPlants, TileID::CrimsonPlants})) {
                 Main::tile(x, y).frameX(Main::tile(x, y).type() == TileID::CrimsonPlants ? kCrimsonMushroomFrame
                                                                                          : kMushroomFrame);
             }
@@ -208,23 +209,23 @@ void PlantMushroomPatch() {
 } // namespace
 
 void PlaceFallenLogPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[85].Value());
-    const int count = Main::maxTilesX / 2100 + Dice::Next(remixWorldGen ? 0 : -1, 2);
+    progress.SetMessage(Lang::gen[GenText::FallenLogs].Value());
+    const int count = Main::maxTilesX / 2100 + GenDice::Next(remixWorldGen ? 0 : -1, 2);
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
         int attemptsLeft = 50000;
-        Dice::Retry(attemptsLeft, [&] { return TryFallenLog(--attemptsLeft); });
+        GenDice::Retry(attemptsLeft, [&] { return TryFallenLog(--attemptsLeft); });
     }
 }
 
 void SunflowersPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[39].Value());
+    progress.SetMessage(Lang::gen[GenText::Sunflowers].Value());
     const double count = Main::maxTilesX * 0.002;
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
-        const int centre = Dice::Next(Main::maxTilesX);
-        const int left = Max(0, centre - Dice::Next(10) - 7);
-        const int right = Min(Main::maxTilesX - 1, centre + Dice::Next(10) + 7);
+        const int centre = GenDice::Next(Main::maxTilesX);
+        const int left = Max(0, centre - GenDice::Next(10) - 7);
+        const int right = Min(Main::maxTilesX - 1, centre + GenDice::Next(10) + 7);
         for (int x = left; x < right; x++) {
             const int y = Cells::Ground(x, 1, ToInt(Main::worldSurface) - 2);
             if (Cells::Holds(x, y, TileID::Grass) && !Main::tile(x, y - 1).active()) {
@@ -235,12 +236,12 @@ void SunflowersPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void PlantingTreesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[40].Value());
+    progress.SetMessage(Lang::gen[GenText::Trees].Value());
     const double count = drunkWorldGen || Main::tenthAnniversaryWorld ? 0 : Main::maxTilesX * 0.003;
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
-        const int centre = Dice::Next(50, Main::maxTilesX - 50);
-        const int half = Dice::Next(25, 50);
+        const int centre = GenDice::Next(50, Main::maxTilesX - 50);
+        const int half = GenDice::Next(25, 50);
         Cells::ForEach(centre - half, 20, centre + half - 1, ToInt(Main::worldSurface) - 1,
                        [](int x, int y) { GrowEpicTree(x, y); });
     }
@@ -248,7 +249,7 @@ void PlantingTreesPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void HerbsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[41].Value());
+    progress.SetMessage(Lang::gen[GenText::Herbs].Value());
     const double count = Main::maxTilesX * 1.7 * (remixWorldGen ? 5 : 1);
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
@@ -259,15 +260,15 @@ void HerbsPass(GenerationProgress& progress, const GameConfiguration&) {
 void DyePlantsPass(GenerationProgress& progress, const GameConfiguration&) {
     progress.Set(1);
     for (int i = 0; i < Main::maxTilesX; i++) {
-        const int x = Dice::Next(100, Main::maxTilesX - 100);
-        plantDye(x, Dice::Next(100, Main::UnderworldLayer()), false);
+        const int x = GenDice::Next(100, Main::maxTilesX - 100);
+        plantDye(x, GenDice::Next(100, Main::UnderworldLayer()), false);
     }
     MatureTheHerbPlants();
     GrowGlowTulips();
 }
 
 void WeedsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[42].Value());
+    progress.SetMessage(Lang::gen[GenText::Weeds].Value());
     if (Main::halloween) {
         Cells::ForEach(40, 50, Main::maxTilesX - 41, ToInt(Main::worldSurface) - 1, SowPumpkin);
     }
@@ -280,7 +281,7 @@ void WeedsPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void FlowersPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[44].Value());
+    progress.SetMessage(Lang::gen[GenText::Flowers].Value());
     const int count = ToInt(Main::maxTilesX * 0.004) * (remixWorldGen ? 6 : 1);
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
@@ -289,7 +290,7 @@ void FlowersPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void MushroomsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[45].Value());
+    progress.SetMessage(Lang::gen[GenText::Mushrooms].Value());
     const int count = ToInt(Main::maxTilesX * 0.002) * (remixWorldGen ? 9 : 1);
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);

@@ -23,18 +23,18 @@ namespace sod::WorldGen {
 namespace {
 
 int RollNeonColumn() {
-    int x = Dice::Next(100, Main::maxTilesX - 100);
+    int x = GenDice::Next(100, Main::maxTilesX - 100);
     if (remixWorldGen) {
-        return Dice::Next(Main::maxTilesX * 0.3, Main::maxTilesX * 0.7);
+        return GenDice::Next(Main::maxTilesX * 0.3, Main::maxTilesX * 0.7);
     }
     if (tenthAnniversaryWorldGen) {
-        if (Dice::OneIn(2)) {
+        if (GenDice::OneIn(2)) {
             randMoss(true);
         }
         return x;
     }
     while (getGoodWorldGen ? Cells::InBand(x, 0.42, 0.48) : !drunkWorldGen && Cells::InBand(x, 0.38, 0.62)) {
-        x = Dice::Next(100, Main::maxTilesX - 100);
+        x = GenDice::Next(100, Main::maxTilesX - 100);
     }
     return x;
 }
@@ -55,8 +55,8 @@ void PlaceNeonBiomes() {
                                                         : 1));
          wanted > 0;) {
         const int x = RollNeonColumn();
-        const int y = remixWorldGen ? Dice::Next(ToInt(Main::worldSurface) + 50, ToInt(Main::rockLayer) - 50)
-                                    : Dice::Next(ToInt(Main::rockLayer) + 40, GenVars::lavaLine - 40);
+        const int y = remixWorldGen ? GenDice::Next(ToInt(Main::worldSurface) + 50, ToInt(Main::rockLayer) - 50)
+                                    : GenDice::Next(ToInt(Main::rockLayer) + 40, GenVars::lavaLine - 40);
         if (Cells::AnyAround(x, y, 50, RepelsNeonMoss)) {
             wanted -= ToInt(++failures > Main::maxTilesX);
             continue;
@@ -68,10 +68,10 @@ void PlaceNeonBiomes() {
 }
 
 void PlaceMossCave() {
-    Point site{Dice::Next(200, Main::maxTilesX - 200),
-               Dice::Next(ToInt(Main::worldSurface + Main::rockLayer) / 2, GenVars::waterLine)};
+    Point site{GenDice::Next(200, Main::maxTilesX - 200),
+               GenDice::Next(ToInt(Main::worldSurface + Main::rockLayer) / 2, GenVars::waterLine)};
     if (remixWorldGen) {
-        site.Y = Dice::Next(Main::worldSurface, Main::rockLayer);
+        site.Y = GenDice::Next(Main::worldSurface, Main::rockLayer);
     }
     if (IsNearShimmer(site.X, site.Y)) {
         return;
@@ -83,14 +83,15 @@ void PlaceMossCave() {
             Spread::Moss(site.X, site.Y);
             return;
         }
-        site = {Dice::Next(200, Main::maxTilesX - 200), Dice::Next(ToInt(Main::rockLayer) + 30, Main::maxTilesY - 230)};
+        site = {GenDice::Next(200, Main::maxTilesX - 200),
+                GenDice::Next(ToInt(Main::rockLayer) + 30, Main::maxTilesY - 230)};
     }
 }
 
 bool TryMossStone(bool mustBeExposed) {
-    const int x = Dice::Next(50, Main::maxTilesX - 50);
-    const int y = remixWorldGen ? Dice::Next(Main::worldSurface, Main::maxTilesY - 300)
-                                : Dice::Next(ToInt(Main::worldSurface + Main::rockLayer) / 2, GenVars::lavaLine);
+    const int x = GenDice::Next(50, Main::maxTilesX - 50);
+    const int y = remixWorldGen ? GenDice::Next(Main::worldSurface, Main::maxTilesY - 300)
+                                : GenDice::Next(ToInt(Main::worldSurface + Main::rockLayer) / 2, GenVars::lavaLine);
     if (IsNearShimmer(x, y) || Main::tile(x, y).type() != TileID::Stone ||
         (mustBeExposed && !Cells::HasOpenSide(x, y))) {
         return false;
@@ -102,9 +103,9 @@ bool TryMossStone(bool mustBeExposed) {
 
 void PlaceLavaMoss() {
     for (double budget = Main::maxTilesX * 0.065 * (remixWorldGen ? 2 : 1); budget > 0; budget -= 0.001) {
-        const int x = Dice::Next(50, Main::maxTilesX - 50);
-        const int y = remixWorldGen ? Dice::Next(GenVars::lavaLine, ToInt(Main::rockLayer) + 50)
-                                    : Dice::Next(GenVars::waterLine, Main::UnderworldLayer());
+        const int x = GenDice::Next(50, Main::maxTilesX - 50);
+        const int y = remixWorldGen ? GenDice::Next(GenVars::lavaLine, ToInt(Main::rockLayer) + 50)
+                                    : GenDice::Next(GenVars::waterLine, Main::UnderworldLayer());
         if (Main::tile(x, y).type() != TileID::Stone || !Cells::HasOpenSide(x, y)) {
             continue;
         }
@@ -128,7 +129,7 @@ void MossPass(GenerationProgress& progress, const GameConfiguration&) {
     if (fedBigOwls && !remixWorldGen) {
         return;
     }
-    progress.SetMessage(Lang::gen[61].Value());
+    progress.SetMessage(Lang::gen[GenText::Moss].Value());
     randMoss();
     PlaceNeonBiomes();
     maxTileCount = 2500;
@@ -140,7 +141,7 @@ void MossPass(GenerationProgress& progress, const GameConfiguration&) {
         TryMossStone(false);
     }
     for (int i = 0; i < Main::maxTilesX * 0.05; i++) {
-        Dice::Retry(Dice::kManyTries, [] { return TryMossStone(true); });
+        GenDice::Retry(GenDice::kManyTries, [] { return TryMossStone(true); });
     }
     PlaceLavaMoss();
     Cells::ForWorld(0, [](int x, int y) {

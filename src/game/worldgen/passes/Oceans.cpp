@@ -17,7 +17,7 @@ namespace sod::WorldGen {
 namespace {
 
 void FloodColumn(int x, int waterLine, double depth, int& shoreX) {
-    const int bedDepth = Dice::Next(15, 20);
+    const int bedDepth = GenDice::Next(15, 20);
     for (int y = 0; y < depth + waterLine + bedDepth; y++) {
         const Tile tile = Main::tile(x, y);
         tile.wall(WallID::None);
@@ -41,7 +41,7 @@ void FloodColumn(int x, int waterLine, double depth, int& shoreX) {
 }
 
 void CarveOcean(int side, bool shelf, int& shoreX, int& shoreY) {
-    int width = Dice::Next(GenVars::oceanWaterStartRandomMin, GenVars::oceanWaterStartRandomMax);
+    int width = GenDice::Next(GenVars::oceanWaterStartRandomMin, GenVars::oceanWaterStartRandomMax);
     if (GenVars::dungeonSide == -side) {
         width = GenVars::oceanWaterForcedJungleLength;
     }
@@ -49,7 +49,7 @@ void CarveOcean(int side, bool shelf, int& shoreX, int& shoreY) {
                                : Max(GenVars::rightBeachStart + 50, Main::maxTilesX - width);
     shoreX = 0;
     shoreY = Cells::Ground(start, 0, Main::maxTilesY);
-    const int waterLine = shoreY + Dice::Next(1, 5);
+    const int waterLine = shoreY + GenDice::Next(1, 5);
     double depth = 1;
     for (int x = start; x >= 0 && x < Main::maxTilesX; x += side) {
         depth = x > 30 && x < Main::maxTilesX - 30 ? TuneOceanDepth(Abs(x - start) + 1, depth, shelf) : depth + 1;
@@ -60,10 +60,10 @@ void CarveOcean(int side, bool shelf, int& shoreX, int& shoreY) {
 void PlaceMarblePiles() {
     int wanted = ToInt(Cells::WidthScale() * 5);
     const auto isCentral = [](int x) { return Abs(x - Main::maxTilesX / 2) <= 100; };
-    Dice::Retry(80, [&] {
-        int x = Dice::Next(100, Main::maxTilesX - 100);
+    GenDice::Retry(80, [&] {
+        int x = GenDice::Next(100, Main::maxTilesX - 100);
         if (isCentral(x)) {
-            x = Dice::Next(100, Main::maxTilesX - 100);
+            x = GenDice::Next(100, Main::maxTilesX - 100);
         }
         return !isCentral(x) && MarblePileWithStatues(x, ToInt(Main::worldSurface) / 2) && --wanted <= 0;
     });
@@ -78,32 +78,32 @@ void ScatterShells(int side, int& shoreX, int& shoreY) {
         }
     });
     shoreY -= 50;
-    shoreX += side * Dice::Next(5);
-    if (Dice::OneIn(2)) {
-        shoreX += side * Dice::Next(10);
+    shoreX += side * GenDice::Next(5);
+    if (GenDice::OneIn(2)) {
+        shoreX += side * GenDice::Next(10);
     }
-    if (Dice::OneIn(3)) {
-        shoreX += side * Dice::Next(15);
+    if (GenDice::OneIn(3)) {
+        shoreX += side * GenDice::Next(15);
     }
-    if (!Dice::OneIn(4)) {
+    if (!GenDice::OneIn(4)) {
         ShellPile(shoreX, shoreY);
     }
-    const int odds = Dice::Next(2, 4);
+    const int odds = GenDice::Next(2, 4);
     for (const int out : {10, 40, 70, 100}) {
-        if (Dice::OneIn(odds)) {
-            ShellPile(shoreX + side * Dice::Next(out, out + 25), shoreY);
+        if (GenDice::OneIn(odds)) {
+            ShellPile(shoreX + side * GenDice::Next(out, out + 25), shoreY);
         }
     }
-    if (Dice::OneIn(odds)) {
-        ShellPile(shoreX - side * Dice::Next(10, 25), shoreY);
+    if (GenDice::OneIn(odds)) {
+        ShellPile(shoreX - side * GenDice::Next(10, 25), shoreY);
     }
 }
 
 } // namespace
 
 void BeachesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[22].Value());
-    const int shelfSide = Dice::OneIn(4) ? Dice::Next(2) * 2 - 1 : 0;
+    progress.SetMessage(Lang::gen[GenText::Beaches].Value());
+    const int shelfSide = GenDice::OneIn(4) ? GenDice::Next(2) * 2 - 1 : 0;
     CarveOcean(-1, shelfSide < 0, GenVars::shellStartXLeft, GenVars::shellStartYLeft);
     CarveOcean(1, shelfSide > 0, GenVars::shellStartXRight, GenVars::shellStartYRight);
 }
@@ -111,13 +111,13 @@ void BeachesPass(GenerationProgress& progress, const GameConfiguration&) {
 void CreateOceanCavesPass(GenerationProgress& progress, const GameConfiguration&) {
     for (const int side : {-1, 1}) {
         if (GenVars::dungeonSide * side < 0 ||
-            !(Dice::OneIn(remixWorldGen ? 2 : 3) || drunkWorldGen || tenthAnniversaryWorldGen)) {
+            !(GenDice::OneIn(remixWorldGen ? 2 : 3) || drunkWorldGen || tenthAnniversaryWorldGen)) {
             continue;
         }
-        progress.SetMessage(Lang::gen[90].Value());
-        int x = Dice::Next(55, 95);
+        progress.SetMessage(Lang::gen[GenText::OceanCaves].Value());
+        int x = GenDice::Next(55, 95);
         if (side > 0) {
-            x = Dice::Next(Main::maxTilesX - 95, Main::maxTilesX - 55);
+            x = GenDice::Next(Main::maxTilesX - 95, Main::maxTilesX - 55);
         }
         oceanCave(x, Cells::Ground(x, 0, Main::maxTilesY));
     }
@@ -131,10 +131,10 @@ void ShellPilesPass(GenerationProgress& progress, const GameConfiguration&) {
         return;
     }
     progress.Set(1);
-    if (Dice::OneIn(2)) {
+    if (GenDice::OneIn(2)) {
         ScatterShells(-1, GenVars::shellStartXLeft, GenVars::shellStartYLeft);
     }
-    if (Dice::OneIn(2)) {
+    if (GenDice::OneIn(2)) {
         ScatterShells(1, GenVars::shellStartXRight, GenVars::shellStartYRight);
     }
 }

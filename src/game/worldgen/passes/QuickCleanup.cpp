@@ -1,4 +1,5 @@
 // Tidies the ground once the structures are in.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -20,7 +21,7 @@ void PropUpBeachSand(int x, int y) {
     if (Main::tile(x, y).bottomSlope()) {
         Main::tile(x, y).slope(0);
     }
-    for (int row = y + 1; row < y + Dice::Next(4, 7); row++) {
+    for (int row = y + 1; row < y + GenDice::Next(4, 7); row++) {
         if (Cells::Holds(x, row, TileID::Sand, TileID::HardenedSand) ||
             Cells::Holds(x, row + 1, TileID::Sand, TileID::HardenedSand, TileID::ShellPile) ||
             Cells::Holds(x, row + 2, TileID::Sand, TileID::HardenedSand, TileID::ShellPile)) {
@@ -33,7 +34,7 @@ void PropUpBeachSand(int x, int y) {
 
 void ParchDesert(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    if (Cells::Among(tile.type(), TileID::Mud, TileID::Silt, TileID::Slush, TileID::Marble, TileID::Granite)) {
+    if (IsAnyOf(tile.type(), {TileID::Mud, TileID::Silt, TileID::Slush, TileID::Marble, TileID::Granite})) {
         tile.type(TileID::HardenedSand);
     }
     if (y <= Main::rockLayer) {
@@ -67,7 +68,7 @@ void DropLooseSlope(int x, int y) {
     }
     const int supportRow = tile.topSlope() || tile.halfBrick() ? y + 1 : y - 1;
     if (!SolidTile(x, supportRow) ||
-        Cells::Among(TileID::Traps, Main::tile(x + 1, y).type(), Main::tile(x - 1, y).type())) {
+        IsAnyOf(TileID::Traps, {Main::tile(x + 1, y).type(), Main::tile(x - 1, y).type()})) {
         tile.active(false);
     }
 }
@@ -84,7 +85,7 @@ void QuickCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
         if (surfaceSand && oceanDepths(x, y)) {
             PropUpBeachSand(x, y);
         }
-        if (Cells::Among(Main::tile(x, y).wall(), WallID::Sandstone, WallID::HardenedSand)) {
+        if (IsAnyOf(Main::tile(x, y).wall(), {WallID::Sandstone, WallID::HardenedSand})) {
             ParchDesert(x, y);
         }
         if (surfaceSand && Main::tile(x, y + 1).wall() == WallID::None && !SolidTile(x, y + 1)) {

@@ -28,7 +28,7 @@ void ShuffleUnderworldPrizes() {
                      ItemID::Flamelash, ItemID::HellwingBow};
     GenVars::hellChestItem.Clear();
     while (!prizes.empty()) {
-        const int index = Dice::Next(prizes.Count());
+        const int index = GenDice::Next(prizes.Count());
         GenVars::hellChestItem.Add(prizes[index]);
         prizes.RemoveAt(index);
     }
@@ -41,7 +41,7 @@ void ChooseOres() {
     };
 
     const auto choose = [](bool free, Ore usual, Ore other, int& tile, int& saved, int& bar) {
-        const Ore ore = free && Dice::OneIn(2) ? other : usual;
+        const Ore ore = free && GenDice::OneIn(2) ? other : usual;
         tile = saved = ore.tile;
         bar = ore.bar;
     };
@@ -66,19 +66,19 @@ void ChooseScenery() {
 
 void PlaceJungleAndSnow() {
     const int nearest = remixWorldGen ? 20 : tenthAnniversaryWorldGen ? 25 : 15;
-    const double share = Dice::Between(nearest, remixWorldGen || tenthAnniversaryWorldGen ? 34 : 29) / 100.0;
+    const double share = GenDice::Between(nearest, remixWorldGen || tenthAnniversaryWorldGen ? 34 : 29) / 100.0;
     GenVars::jungleOriginX = ToInt((GenVars::dungeonSide < 0 ? 1 - share : share) * Main::maxTilesX);
 
     const bool snowOnRight = (GenVars::dungeonSide > 0) != drunkWorldGen;
     int centre = 0;
     do {
-        centre = Dice::Next(Main::maxTilesX);
+        centre = GenDice::Next(Main::maxTilesX);
     } while (centre < Main::maxTilesX * (snowOnRight ? 0.6 : 0.25) ||
              centre > Main::maxTilesX * (snowOnRight ? 0.75 : 0.4));
     const auto rollReach = [] {
-        int reach = Dice::Next(50, 90);
-        reach += ToInt(Cells::WidthScale() * Dice::Next(20, 40));
-        return reach + ToInt(Cells::WidthScale() * Dice::Next(20, 40));
+        int reach = GenDice::Next(50, 90);
+        reach += ToInt(Cells::WidthScale() * GenDice::Next(20, 40));
+        return reach + ToInt(Cells::WidthScale() * GenDice::Next(20, 40));
     };
     GenVars::snowOriginLeft = Max(0, centre - rollReach());
     GenVars::snowOriginRight = Min(Main::maxTilesX, centre + rollReach());
@@ -86,7 +86,7 @@ void PlaceJungleAndSnow() {
 
 int RollBeachWidth(int side) {
     const int widest = GenVars::beachSandRandomCenter + GenVars::beachSandRandomWidthRange;
-    const int rolled = Dice::Next(GenVars::beachSandRandomCenter - GenVars::beachSandRandomWidthRange, widest);
+    const int rolled = GenDice::Next(GenVars::beachSandRandomCenter - GenVars::beachSandRandomWidthRange, widest);
     return (tenthAnniversaryWorldGen && !remixWorldGen ? widest : rolled) +
            (GenVars::dungeonSide == side ? GenVars::beachSandJungleExtraWidth : GenVars::beachSandDungeonExtraWidth);
 }
@@ -96,7 +96,7 @@ int RollBeachWidth(int side) {
 void ResetPass(GenerationProgress& progress, const GameConfiguration&) {
     static constexpr int kShrineBricks[] = {TileID::IridescentBrick, TileID::Mudstone, TileID::RichMahogany,
                                             TileID::TinBrick, TileID::GoldBrick};
-    GenVars::crimsonLeft = !Dice::OneIn(2);
+    GenVars::crimsonLeft = !GenDice::OneIn(2);
     GenVars::skipDesertTileCheck = false;
     growGrassUnderground = false;
     gen = true;
@@ -115,26 +115,26 @@ void ResetPass(GenerationProgress& progress, const GameConfiguration&) {
     GenVars::UndergroundDesertLocation = GenVars::UndergroundDesertHiveLocation = Rectangle::Empty;
     GenVars::numLarva = 0;
     ShuffleUnderworldPrizes();
-    Main::slimeRainTime = -Dice::Next(172800, 259200);
-    Main::cloudBGActive = ToFloat(-Dice::Next(8640, 86400));
+    Main::slimeRainTime = -GenDice::Next(172800, 259200);
+    Main::cloudBGActive = ToFloat(-GenDice::Next(8640, 86400));
     skipFramingDuringGen = false;
 
     ChooseOres();
-    crimson = Dice::OneIn(2);
+    crimson = GenDice::OneIn(2);
     if (WorldGenParam_Evil == 0 || WorldGenParam_Evil == 1) {
         crimson = WorldGenParam_Evil == 1;
     }
     GenVars::jungleHut = ToUShort(kShrineBricks[GenVars::jungleHut]);
-    Main::worldID = Dice::Next(INT32_MAX);
+    Main::worldID = GenDice::Next(INT32_MAX);
     ChooseScenery();
 
-    GenVars::dungeonSide = Dice::OneIn(2) ? -1 : 1;
+    GenVars::dungeonSide = GenDice::OneIn(2) ? -1 : 1;
     PlaceJungleAndSnow();
     GenVars::leftBeachEnd = RollBeachWidth(-1);
     GenVars::rightBeachStart = Main::maxTilesX - RollBeachWidth(1);
     GenVars::dungeonLocation = GenVars::dungeonSide < 0
-                                   ? Dice::Next(GenVars::leftBeachEnd + 50, Main::maxTilesX * 0.2)
-                                   : Dice::Next(Main::maxTilesX * 0.8, GenVars::rightBeachStart - 50);
+                                   ? GenDice::Next(GenVars::leftBeachEnd + 50, Main::maxTilesX * 0.2)
+                                   : GenDice::Next(Main::maxTilesX * 0.8, GenVars::rightBeachStart - 50);
     GenVars::extraBastStatueCountMax =
         2 + ToInt(Main::maxTilesX >= WorldSizeMediumX) + ToInt(Main::maxTilesX >= WorldSizeLargeX);
     Main::tileSolid[TileID::ShimmerBlock] = false;

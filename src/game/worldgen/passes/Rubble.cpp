@@ -1,4 +1,5 @@
 // The piles of stones, bones and litter that lie about, styled for the floor they lie on.
+#include "base/utils/AnyOf.h"
 #include "game/texts/Lang.h"
 #include "game/world/growth/OceanDepths.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -19,7 +20,7 @@ struct Spot {
     int y;
 
     int Floor() const { return Main::tile(x, y + 1).type(); }
-    bool On(std::integral auto... types) const { return Cells::Among(Floor(), types...); }
+    bool On(std::integral auto... types) const { return IsAnyOf(Floor(), {types...}); }
     bool OnIce() const { return On(TileID::SnowBlock, TileID::IceBlock, TileID::BreakableIce); }
     bool OnPyramid() const { return On(TileID::SandstoneBrick, TileID::SandStoneSlab); }
     bool OnEvilStone() const { return On(TileID::Ebonstone, TileID::Crimstone); }
@@ -33,7 +34,7 @@ Spot DropToFloor(Point cell) {
 }
 
 Point RollCell(double top, double bottom) {
-    return {Dice::Next(25, Main::maxTilesX - 25), Dice::Next(top, bottom)};
+    return {GenDice::Next(25, Main::maxTilesX - 25), GenDice::Next(top, bottom)};
 }
 
 Point AvoidOcean(Point cell, double top, double bottom) {
@@ -49,16 +50,16 @@ Point RollInlandCell(double top, double bottom) {
 
 /// Styles from `rareFrom` on are drawn once more.
 int RollCommonStyle(int count, int rareFrom) {
-    const int style = Dice::Next(count);
-    return style >= rareFrom ? Dice::Next(count) : style;
+    const int style = GenDice::Next(count);
+    return style >= rareFrom ? GenDice::Next(count) : style;
 }
 
 void ScatterBones(Spot around) {
-    for (int count = Dice::Next(1, 5); count > 0; count--) {
-        const Point cell{around.x + Dice::Between(-10, 10), around.y - Dice::Next(5)};
+    for (int count = GenDice::Next(1, 5); count > 0; count--) {
+        const Point cell{around.x + GenDice::Between(-10, 10), around.y - GenDice::Next(5)};
         if (IsOpen(cell.X, cell.Y)) {
             const Spot spot = DropToFloor(cell);
-            PlaceSmallPile(spot.x, spot.y, Dice::Next(12, 36), 0);
+            PlaceSmallPile(spot.x, spot.y, GenDice::Next(12, 36), 0);
         }
     }
 }
@@ -67,7 +68,7 @@ struct LargePile {
     int type = TileID::LargePiles;
     int style = 0;
 
-    static LargePile Roll(int type, int first, int bound) { return {type, Dice::Next(first, bound)}; }
+    static LargePile Roll(int type, int first, int bound) { return {type, GenDice::Next(first, bound)}; }
     static LargePile Skeleton() { return Roll(TileID::LargePiles, 0, 7); }
     static LargePile Frozen() { return Roll(TileID::LargePiles, 26, 32); }
 
@@ -91,7 +92,7 @@ std::optional<LargePile> RollPileOfBiome(Spot spot) {
         return LargePile::Roll(TileID::LargePiles2, 0, 6);
     case TileID::Ash:
     case TileID::Hellstone:
-        return Dice::Next(3) <= 1 ? std::optional(LargePile::Roll(TileID::LargePiles2, 6, 9)) : std::nullopt;
+        return GenDice::Next(3) <= 1 ? std::optional(LargePile::Roll(TileID::LargePiles2, 6, 9)) : std::nullopt;
     case TileID::LihzahrdBrick:
         return LargePile::Roll(TileID::LargePiles2, 18, 23);
     case TileID::MushroomGrass:
@@ -111,18 +112,19 @@ std::optional<LargePile> RollPileOfBiome(Spot spot) {
 
 bool TryCavePile(Spot spot) {
     LargePile pile{.style = RollCommonStyle(22, 16)};
-    if ((spot.On(TileID::Dirt, TileID::Stone) || Main::tileMoss[spot.Floor()]) && Dice::OneIn(5)) {
+    if ((spot.On(TileID::Dirt, TileID::Stone) || Main::tileMoss[spot.Floor()]) && GenDice::OneIn(5)) {
         pile = LargePile::Roll(TileID::LargePiles2, 23, 29);
     }
     if (spot.IsDeep() || spot.Indoors() || spot.OnEvilStone()) {
         pile = LargePile::Skeleton();
     }
     pile = RollPileOfBiome(spot).value_or(pile);
-    if (pile.type == TileID::LargePiles && pile.style >= 7 && pile.style <= 15 && Dice::OneIn(75)) {
+    if (pile.type == TileID::LargePiles && pile.style >= 7 && pile.style <= 15 && GenDice::OneIn(75)) {
         constexpr int kSwordInStoneStyle = 17;
         pile = {TileID::LargePiles2, kSwordInStoneStyle};
     }
-    return (spot.InDungeon() && !Dice::OneIn(3)) || (!Main::tile(spot.x, spot.y).shimmer() && pile.Place(spot, true));
+    return (spot.InDungeon() && !GenDice::OneIn(3)) ||
+           (!Main::tile(spot.x, spot.y).shimmer() && pile.Place(spot, true));
 }
 
 bool TryUnderworldPile(Spot spot) {
@@ -163,7 +165,7 @@ struct SmallPile {
     int style = 0;
 
     void Reroll(Run ofNarrow, Run ofWide) {
-        style = wide ? Dice::Between(ofWide.first, ofWide.last) : Dice::Between(ofNarrow.first, ofNarrow.last);
+        style = wide ? GenDice::Between(ofWide.first, ofWide.last) : GenDice::Between(ofNarrow.first, ofNarrow.last);
     }
 
     void TurnToBones() { style += wide ? (style <= 5 ? 6 : style >= 17 ? -10 : 0) : (style <= 11 ? 12 : 0); }
@@ -180,7 +182,7 @@ struct SmallPile {
 };
 
 bool TrySmallCavePile(Spot spot) {
-    SmallPile pile{!Dice::OneIn(2), RollCommonStyle(36, 28)};
+    SmallPile pile{!GenDice::OneIn(2), RollCommonStyle(36, 28)};
     if (pile.wide) {
         pile.style = RollCommonStyle(25, 16);
     }
@@ -198,7 +200,7 @@ bool TrySmallCavePile(Spot spot) {
     }
 
     const bool done =
-        (spot.InDungeon() && !Dice::OneIn(3)) || (!Main::tile(spot.x, spot.y).shimmer() && pile.Place(spot));
+        (spot.InDungeon() && !GenDice::OneIn(3)) || (!Main::tile(spot.x, spot.y).shimmer() && pile.Place(spot));
     if (done && pile.wide && pile.style >= 6 && pile.style <= 15) {
         ScatterBones(spot);
     }
@@ -206,13 +208,13 @@ bool TrySmallCavePile(Spot spot) {
 }
 
 bool TrySmallSurfacePile(Spot spot, bool inCave) {
-    SmallPile pile{!Dice::OneIn(2), Dice::Next(11)};
+    SmallPile pile{!GenDice::OneIn(2), GenDice::Next(11)};
     if (pile.wide) {
-        pile.style = Dice::Next(5);
+        pile.style = GenDice::Next(5);
     }
     pile.SuitFloor(spot);
     if (pile.wide && spot.On(TileID::Grass)) {
-        pile.style = Dice::Next(38, 41);
+        pile.style = GenDice::Next(38, 41);
     }
 
     const bool underSea = Main::tile(spot.x, spot.y).liquid() == 255 && !HasWall(spot.x, spot.y);
@@ -227,7 +229,7 @@ bool TrySmallSurfacePile(Spot spot, bool inCave) {
 /// Makes so many piles for each column of the world.
 void Strew(double density, auto rollCell, auto place) {
     for (int i = 0; i < Main::maxTilesX * density; i++) {
-        Dice::Retry(Main::maxTilesX / 2, [&] {
+        GenDice::Retry(Main::maxTilesX / 2, [&] {
             const std::optional<Point> cell = rollCell();
             return cell && IsOpen(cell->X, cell->Y) && place(DropToFloor(*cell));
         });
@@ -237,7 +239,7 @@ void Strew(double density, auto rollCell, auto place) {
 /// The temple gets half as many.
 Point RollSmallPileCell() {
     Point cell = RollCell(Main::worldSurface, Main::maxTilesY - 20);
-    if (Main::tile(cell.X, cell.Y).wall() == WallID::LihzahrdBrickUnsafe && Dice::OneIn(2)) {
+    if (Main::tile(cell.X, cell.Y).wall() == WallID::LihzahrdBrickUnsafe && GenDice::OneIn(2)) {
         cell = RollCell(Main::worldSurface, Main::maxTilesY - 20);
     }
     return AvoidOcean(cell, Main::worldSurface, Main::maxTilesY - 20);
@@ -250,14 +252,14 @@ std::optional<Point> RollWalledSurfaceCell() {
 
 std::optional<Point> RollEarthWalledSurfaceCell() {
     const Point cell = RollCell(15, Main::worldSurface);
-    const bool earthen = Cells::Among(Main::tile(cell.X, cell.Y).wall(), WallID::DirtUnsafe, WallID::SnowWallUnsafe);
+    const bool earthen = IsAnyOf(Main::tile(cell.X, cell.Y).wall(), {WallID::DirtUnsafe, WallID::SnowWallUnsafe});
     return earthen ? std::optional(cell) : std::nullopt;
 }
 
 } // namespace
 
 void PilesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[89].Value());
+    progress.SetMessage(Lang::gen[GenText::Rubble].Value());
     for (const int type : {TileID::HoneyBlock, TileID::MushroomBlock, TileID::RainCloud, TileID::Cloud,
                            TileID::Sunplate, TileID::SnowCloud, TileID::RollingCactus}) {
         Main::tileSolid[type] = false;

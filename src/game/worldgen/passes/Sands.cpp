@@ -1,4 +1,5 @@
 // Dunes, beach sand, buried sand and the underground desert.
+#include "base/utils/AnyOf.h"
 #include "content/localization/Language.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -47,7 +48,7 @@ Point FindDuneSite() {
 
 /// The values are unused, but the worlds of known seeds depend on the draws.
 void SkipBeachDraws(int count) {
-    while (Cells::InBand(Dice::Next(Main::maxTilesX), 0.4, 0.6)) {
+    while (Cells::InBand(GenDice::Next(Main::maxTilesX), 0.4, 0.6)) {
     }
     for (int i = 0; i < count; i++) {
         genRand().Next();
@@ -55,22 +56,22 @@ void SkipBeachDraws(int count) {
 }
 
 void SandBeach(int left, int right) {
-    int depthLimit = Dice::Next(50, 100);
+    int depthLimit = GenDice::Next(50, 100);
     const double lowestGround = (Main::worldSurface + Main::rockLayer) / 2;
     for (int x = left; x < right; x++) {
-        if (Dice::OneIn(2)) {
-            depthLimit = Clamp(depthLimit + Dice::Between(-1, 1), 50, 200);
+        if (GenDice::OneIn(2)) {
+            depthLimit = Clamp(depthLimit + GenDice::Between(-1, 1), 50, 200);
         }
         const int ground = Cells::Ground(x, 0, lowestGround);
         if (ground >= lowestGround) {
             continue;
         }
-        if (x == (left + right) / 2 && Dice::OneIn(6)) {
+        if (x == (left + right) / 2 && GenDice::OneIn(6)) {
             NotePyramidSite(x, ground);
         }
-        const int depth = Min(right - x, x - left, depthLimit) + Dice::Next(5);
+        const int depth = Min(right - x, x - left, depthLimit) + GenDice::Next(5);
         for (int y = ground; y < ground + depth; y++) {
-            if (left + Dice::Next(5) < x && x < right - Dice::Next(5)) {
+            if (left + GenDice::Next(5) < x && x < right - GenDice::Next(5)) {
                 Main::tile(x, y).type(TileID::Sand);
             }
         }
@@ -81,15 +82,15 @@ void PlaceDesert() {
     const int half = Main::maxTilesX / 2;
     const int gap = Main::maxTilesX / 16;
     int side = GenVars::dungeonSide;
-    int x = half - side * (Dice::Next(half) / 8 + gap);
+    int x = half - side * (GenDice::Next(half) / 8 + gap);
     auto desert = Deref(GenVars::configuration).CreateBiome<DesertBiome>();
     for (int failedSets = 1;; failedSets++) {
         for (int attempt = 0; attempt <= Main::maxTilesX / 4; attempt++) {
             if (desert.Place({x, ToInt(GenVars::worldSurfaceHigh) + 25}, Deref(GenVars::structures))) {
                 return;
             }
-            const int spread = Dice::Next(half) / 2;
-            x = half - side * (gap + spread + Dice::Next(attempt / 12));
+            const int spread = GenDice::Next(half) / 2;
+            x = half - side * (gap + spread + GenDice::Next(attempt / 12));
         }
         side = -side;
         GenVars::skipDesertTileCheck = failedSets >= 2;
@@ -98,13 +99,13 @@ void PlaceDesert() {
 
 void LoosenDesertFloors() {
     for (int x = 50; x < Main::maxTilesX - 50; x++) {
-        for (int y = ToInt(Main::rockLayer) + Dice::Between(-1, 1); y < Main::maxTilesY - 50; y++) {
-            if (!Cells::Among(Main::tile(x, y).type(), TileID::Sandstone, TileID::HardenedSand, TileID::Sand) ||
+        for (int y = ToInt(Main::rockLayer) + GenDice::Between(-1, 1); y < Main::maxTilesY - 50; y++) {
+            if (!IsAnyOf(Main::tile(x, y).type(), {TileID::Sandstone, TileID::HardenedSand, TileID::Sand}) ||
                 SolidTile(x, y - 1)) {
                 continue;
             }
-            for (int row = y; row < y + Dice::Between(4, 6) && Main::tile(x, row + 1).active() &&
-                              Cells::Among(Main::tile(x, row).type(), TileID::Sandstone, TileID::HardenedSand);
+            for (int row = y; row < y + GenDice::Between(4, 6) && Main::tile(x, row + 1).active() &&
+                              IsAnyOf(Main::tile(x, row).type(), {TileID::Sandstone, TileID::HardenedSand});
                  row++) {
                 Main::tile(x, row).type(TileID::Sand);
             }
@@ -115,7 +116,7 @@ void LoosenDesertFloors() {
 } // namespace
 
 void DunesPass(GenerationProgress& progress, const GameConfiguration& configuration) {
-    progress.SetMessage(Lang::gen[1].Value());
+    progress.SetMessage(Lang::gen[GenText::Dunes].Value());
     const int count = configuration.Get<WorldGenRange>("Count").GetRandom(genRand());
     const double pyramidChance = drunkWorldGen ? 1 : configuration.Get<double>("ChanceOfPyramid");
     GenVars::PyrX = GenVars::PyrY = List<int>(count + 3);
@@ -124,10 +125,10 @@ void DunesPass(GenerationProgress& progress, const GameConfiguration& configurat
         progress.SetFraction(i, count);
         const Point site = FindDuneSite();
         dunes.Place(site, Deref(GenVars::structures));
-        if (Dice::NextDouble() > pyramidChance) {
+        if (GenDice::NextDouble() > pyramidChance) {
             continue;
         }
-        const int x = Dice::Next(site.X - 200, site.X + 200);
+        const int x = GenDice::Next(site.X - 200, site.X + 200);
         if (const int ground = Cells::Ground(x, 0, Main::maxTilesY); ground < Main::maxTilesY) {
             NotePyramidSite(x, ground + 20);
         }
@@ -147,19 +148,19 @@ void OceanSandPass(GenerationProgress& progress, const GameConfiguration&) {
 
 void SandPatchesPass(GenerationProgress&, const GameConfiguration&) {
     for (int i = 0; i < ToInt(Main::maxTilesX * 0.013) / (remixWorldGen ? 4 : 1); i++) {
-        Point site{Dice::Next(Main::maxTilesX), Dice::Next(Main::worldSurface, Main::rockLayer)};
+        Point site{GenDice::Next(Main::maxTilesX), GenDice::Next(Main::worldSurface, Main::rockLayer)};
         if (remixWorldGen) {
-            site.Y = Dice::Next(ToInt(Main::rockLayer) - 100, Main::maxTilesY - 350);
+            site.Y = GenDice::Next(ToInt(Main::rockLayer) - 100, Main::maxTilesY - 350);
         }
         while (Cells::InBand(site.X, 0.46, 0.54) && site.Y < Main::worldSurface + 150) {
-            site = {Dice::Next(Main::maxTilesX), Dice::Next(Main::worldSurface, Main::rockLayer)};
+            site = {GenDice::Next(Main::maxTilesX), GenDice::Next(Main::worldSurface, Main::rockLayer)};
         }
-        Runner{site.X, site.Y, Dice::Next(15, 70), Dice::Next(20, 130), TileID::Sand}.Run();
+        Runner{site.X, site.Y, GenDice::Next(15, 70), GenDice::Next(20, 130), TileID::Sand}.Run();
     }
 }
 
 void FullDesertPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[78].Value());
+    progress.SetMessage(Lang::gen[GenText::Desert].Value());
     Main::tileSolid[TileID::RollingCactus] = false;
     PlaceDesert();
     if (remixWorldGen) {

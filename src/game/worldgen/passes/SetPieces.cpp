@@ -62,11 +62,11 @@ void PlaceSwordShrines(const Amounts& amounts) {
     const int count = amounts.Roll("SwordShrineAttempts") * factor;
     const double chance = amounts.configuration.Get<double>("SwordShrinePlacementChance") / factor;
     for (int i = 0; i < count; i++) {
-        if ((i == 0 && tenthAnniversaryWorldGen) || Dice::NextDouble() <= chance) {
-            Dice::Retry(Main::maxTilesX + 1, [&] {
-                const int y = ToInt(GenVars::worldSurface) + Dice::Next(50, 100);
-                return shrine.Place({Dice::OneIn(2) ? Dice::Next(50, Main::maxTilesX * 0.3)
-                                                    : Dice::Next(Main::maxTilesX * 0.7, Main::maxTilesX - 50),
+        if ((i == 0 && tenthAnniversaryWorldGen) || GenDice::NextDouble() <= chance) {
+            GenDice::Retry(Main::maxTilesX + 1, [&] {
+                const int y = ToInt(GenVars::worldSurface) + GenDice::Next(50, 100);
+                return shrine.Place({GenDice::OneIn(2) ? GenDice::Next(50, Main::maxTilesX * 0.3)
+                                                       : GenDice::Next(Main::maxTilesX * 0.7, Main::maxTilesX - 50),
                                      y},
                                     Deref(GenVars::structures));
             });
@@ -76,7 +76,7 @@ void PlaceSwordShrines(const Amounts& amounts) {
 
 void LayTracks(TrackGenerator& tracks, int count, WorldGenRange length) {
     for (int i = 0; i < count; i++) {
-        Dice::Retry(Main::maxTilesX + 1, [&] {
+        GenDice::Retry(Main::maxTilesX + 1, [&] {
             return tracks.Place(RandomWorldPoint(ToInt(Main::worldSurface), 10, 200, 10), length.ScaledMinimum(),
                                 length.ScaledMaximum());
         });
@@ -85,9 +85,9 @@ void LayTracks(TrackGenerator& tracks, int count, WorldGenRange length) {
 
 void PlaceLavaTraps() {
     for (int i = 0; i < Main::maxTilesX * 0.02; i++) {
-        Dice::Retry(10150, [] {
-            const int x = Dice::Next(200, Main::maxTilesX - 200);
-            return placeLavaTrap(x, Dice::Next(GenVars::lavaLine - 100, Main::maxTilesY - 210));
+        GenDice::Retry(10150, [] {
+            const int x = GenDice::Next(200, Main::maxTilesX - 200);
+            return placeLavaTrap(x, GenDice::Next(GenVars::lavaLine - 100, Main::maxTilesY - 210));
         });
     }
 }
@@ -95,7 +95,7 @@ void PlaceLavaTraps() {
 } // namespace
 
 void MicroBiomesPass(GenerationProgress& progress, const GameConfiguration& configuration) {
-    progress.SetMessage(Lang::gen[76].Value());
+    progress.SetMessage(Lang::gen[GenText::MicroBiomes].Value());
     const Amounts amounts{configuration};
     const bool allHive = fedBigOwls && !remixWorldGen;
     const bool harsh = getGoodWorldGen || goFlintWorldGen;
@@ -138,7 +138,7 @@ void RemoveBrokenTrapsPass(GenerationProgress& progress, const GameConfiguration
     if (goFlintWorldGen && !tenthAnniversaryWorldGen && !fedBigOwls) {
         return;
     }
-    progress.SetMessage(Lang::gen[82].Value());
+    progress.SetMessage(Lang::gen[GenText::CheckingTraps].Value());
     ClearAllBrokenTraps(&progress);
 }
 

@@ -1,4 +1,5 @@
 // What grows on sand and in water.
+#include "base/utils/AnyOf.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/world/editing/PlaceTile.h"
@@ -26,7 +27,7 @@ namespace {
 void PlantShore(int x, int y) {
     if (PlantSeaOat(x, y)) {
         for (int i = 0; i < 2; i++) {
-            if (Dice::OneIn(2)) {
+            if (GenDice::OneIn(2)) {
                 GrowSeaOat(x, y);
             }
         }
@@ -37,7 +38,7 @@ void PlantShore(int x, int y) {
 void PlantOasis(Point centre, int reach) {
     Cells::ForEach(centre.X - reach, centre.Y - GenVars::oasisHeight, centre.X + reach, centre.Y + GenVars::oasisHeight,
                    [](int x, int y) {
-                       if (Dice::NextDouble() < (IsTileNearby(x, y, TileID::PalmTree, 8) ? 0.13 : 1)) {
+                       if (GenDice::NextDouble() < (IsTileNearby(x, y, TileID::PalmTree, 8) ? 0.13 : 1)) {
                            GrowPalmTree(x, y);
                        }
                        PlantShore(x, y);
@@ -51,7 +52,7 @@ bool DressBeach(int x, int y) {
     if (!deep && (Main::tile(x, y - 2).liquid() > 0 || y >= Main::worldSurface)) {
         return false;
     }
-    if (deep && Dice::OneIn(2)) {
+    if (deep && GenDice::OneIn(2)) {
         PlaceTile(x, y - 1, TileID::Coral, true);
     } else {
         PlaceTile(x, y - 1, TileID::BeachPiles, true, false, -1, RollRandomSeaShellStyle());
@@ -65,7 +66,7 @@ void DressDesert(int x, int y) {
             Main::tile(x, y + 2).type() == TileID::Sand) {
             GrowPalmTree(x, y);
         }
-        if (!Main::tile(x, y - 1).active() && Dice::OneIn(3)) {
+        if (!Main::tile(x, y - 1).active() && GenDice::OneIn(3)) {
             PlantCactus(x, y);
         }
         return;
@@ -75,7 +76,7 @@ void DressDesert(int x, int y) {
                    [&](int i, int j) { liquid += Main::tile(i, j).liquid(); });
     if (liquid / 255 <= cactusWaterLimit) {
         PlantCactus(x, y);
-    } else if (Dice::OneIn(4)) {
+    } else if (GenDice::OneIn(4)) {
         GrowPalmTree(x, y);
     }
 }
@@ -83,7 +84,7 @@ void DressDesert(int x, int y) {
 void PlantSands(int left, int right, int odds, bool isOcean) {
     const int bottom = remixWorldGen ? Main::maxTilesY - 50 : ToInt(Main::worldSurface) - 1;
     for (int x = left; x < right; x++) {
-        const bool chosen = Dice::OneIn(odds);
+        const bool chosen = GenDice::OneIn(odds);
         for (int y = 0; y < bottom; y++) {
             if (!chosen) {
                 PlantShore(x, y);
@@ -107,7 +108,7 @@ void PlantReeds(int x, int y) {
     if (!InWorld(reed.X, reed.Y)) {
         return;
     }
-    const int height = Dice::Next(14);
+    const int height = GenDice::Next(14);
     for (int i = 0; i < height; i++) {
         GrowCatTail(reed.X, reed.Y);
     }
@@ -116,18 +117,18 @@ void PlantReeds(int x, int y) {
 
 void PlantWater(int x, int y) {
     if (!Main::tile(x, y).active()) {
-        if (Dice::OneIn(2)) {
+        if (GenDice::OneIn(2)) {
             PlaceLilyPad(x, y);
         } else {
             PlantReeds(x, y);
         }
     }
     if ((Main::tile(x, y).active() &&
-         !Cells::Among(Main::tile(x, y).type(), TileID::JunglePlants, TileID::JunglePlants2)) ||
+         !IsAnyOf(Main::tile(x, y).type(), {TileID::JunglePlants, TileID::JunglePlants2})) ||
         !PlaceBamboo(x, y)) {
         return;
     }
-    const int height = Dice::Next(10, 20);
+    const int height = GenDice::Next(10, 20);
     for (int i = 0; i < height; i++) {
         if (!PlaceBamboo(x, y - i)) {
             break;
@@ -138,9 +139,9 @@ void PlantWater(int x, int y) {
 } // namespace
 
 void CactusPalmTreesCoralPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[38].Value());
-    const int leftOdds = Dice::Next(3, 13);
-    const int rightOdds = Dice::Next(3, 13);
+    progress.SetMessage(Lang::gen[GenText::Cacti].Value());
+    const int leftOdds = GenDice::Next(3, 13);
+    const int rightOdds = GenDice::Next(3, 13);
     // Unused, but the worlds of known seeds depend on these two draws.
     genRand().Next();
     genRand().Next();
@@ -155,16 +156,16 @@ void CactusPalmTreesCoralPass(GenerationProgress& progress, const GameConfigurat
 }
 
 void WaterPlantsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[88].Value());
+    progress.SetMessage(Lang::gen[GenText::WaterPlants].Value());
     for (int x = 20; x < Main::maxTilesX - 20; x++) {
         progress.SetFraction(x, Main::maxTilesX);
         for (int y = 1; y < (remixWorldGen ? Main::maxTilesY - 200 : ToInt(Main::worldSurface)); y++) {
-            if (Dice::OneIn(5) && Main::tile(x, y).liquid() > 0) {
+            if (GenDice::OneIn(5) && Main::tile(x, y).liquid() > 0) {
                 PlantWater(x, y);
             }
         }
         for (int y = Main::UnderworldLayer(); y > Main::worldSurface; y--) {
-            if ((Main::tile(x, y).type() == TileID::Sand && !Dice::OneIn(3)) ||
+            if ((Main::tile(x, y).type() == TileID::Sand && !GenDice::OneIn(3)) ||
                 Main::tile(x, y).type() == TileID::Seaweed) {
                 GrowCheckSeaweed(x, y);
             }

@@ -1,10 +1,12 @@
 // Turns the blocky terrain into slopes and half blocks. A side is -1 for the left and 1 for the right.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/SlopeTile.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/generation/Cells.h"
@@ -26,11 +28,9 @@ constexpr int CeilingSlope(int openSide) {
     return openSide < 0 ? 4 : 3;
 }
 
-bool IsBlock(int x, int y) {
+bool IsFullBlock(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    constexpr int kShapeBits = Tile::kActiveBit | Tile::kActuatedBit | Tile::kHalfBrickBit | Tile::kSlopeMask;
-    return (tile.sTileHeader() & kShapeBits) == Tile::kActiveBit && Main::tileSolid[tile.type()] &&
-           !Main::tileSolidTop[tile.type()];
+    return IsSolidBlock(tile.sTileHeader(), tile.type());
 }
 
 bool HasShapedNeighbour(int x, int y) {
@@ -38,12 +38,12 @@ bool HasShapedNeighbour(int x, int y) {
 }
 
 bool KeepsItsShape(int type) {
-    return Cells::Among(type, TileID::Spikes, TileID::Traps, TileID::SandstoneBrick, TileID::LivingWood,
-                        TileID::WoodenSpikes, TileID::SandStoneSlab);
+    return IsAnyOf(type, {TileID::Spikes, TileID::Traps, TileID::SandstoneBrick, TileID::LivingWood,
+                          TileID::WoodenSpikes, TileID::SandStoneSlab});
 }
 
 void Soften(int x, int y, int openSide) {
-    if (Dice::OneIn(2)) {
+    if (GenDice::OneIn(2)) {
         SlopeTile(x, y, FloorSlope(openSide));
     } else {
         PoundTile(x, y);
@@ -51,12 +51,12 @@ void Soften(int x, int y, int openSide) {
 }
 
 void BevelCeiling(int x, int y) {
-    if (Main::tile(x, y + 1).active() || !Dice::OneIn(2) || !IsBlock(x, y) || HasShapedNeighbour(x, y) ||
-        !IsBlock(x, y - 1)) {
+    if (Main::tile(x, y + 1).active() || !GenDice::OneIn(2) || !IsFullBlock(x, y) || HasShapedNeighbour(x, y) ||
+        !IsFullBlock(x, y - 1)) {
         return;
     }
     for (const int side : {1, -1}) {
-        if (IsBlock(x - side, y) && !IsBlock(x + side, y) && IsBlock(x - side, y - 1)) {
+        if (IsFullBlock(x - side, y) && !IsFullBlock(x + side, y) && IsFullBlock(x - side, y - 1)) {
             SlopeTile(x, y, CeilingSlope(side));
             return;
         }
@@ -65,13 +65,13 @@ void BevelCeiling(int x, int y) {
 
 void SoftenStep(int x, int y) {
     for (const int side : {-1, 1}) {
-        if (!IsBlock(x + side, y) && IsBlock(x + side, y + 1) && IsBlock(x - side, y) &&
+        if (!IsFullBlock(x + side, y) && IsFullBlock(x + side, y + 1) && IsFullBlock(x - side, y) &&
             !Main::tile(x - side, y - 1).active()) {
             Soften(x, y, side);
             return;
         }
     }
-    if (IsBlock(x + 1, y + 1) && IsBlock(x - 1, y + 1) && !Main::tile(x + 1, y).active() &&
+    if (IsFullBlock(x + 1, y + 1) && IsFullBlock(x - 1, y + 1) && !Main::tile(x + 1, y).active() &&
         !Main::tile(x - 1, y).active()) {
         PoundTile(x, y);
     }
@@ -79,19 +79,19 @@ void SoftenStep(int x, int y) {
 
 void SoftenCliff(int x, int y) {
     const auto isDrop = [&](int side) {
-        return IsBlock(x - side, y) && !Main::tile(x + side, y).active() && !Main::tile(x + side, y + 1).active();
+        return IsFullBlock(x - side, y) && !Main::tile(x + side, y).active() && !Main::tile(x + side, y + 1).active();
     };
     for (const int side : {1, -1}) {
-        if (isDrop(side) && IsBlock(x + side, y + 2) && !Main::tile(x - side, y - 1).active()) {
+        if (isDrop(side) && IsFullBlock(x + side, y + 2) && !Main::tile(x - side, y - 1).active()) {
             KillTile(x, y);
             return;
         }
     }
     for (const int side : {-1, 1}) {
-        if (isDrop(side) && IsBlock(x, y + 2)) {
-            if (Dice::OneIn(5)) {
+        if (isDrop(side) && IsFullBlock(x, y + 2)) {
+            if (GenDice::OneIn(5)) {
                 KillTile(x, y);
-            } else if (Dice::OneIn(5)) {
+            } else if (GenDice::OneIn(5)) {
                 PoundTile(x, y);
             } else {
                 SlopeTile(x, y, FloorSlope(side));
@@ -105,13 +105,13 @@ void ShapeEdge(int x, int y) {
     if (HasShapedNeighbour(x, y)) {
         return;
     }
-    if (IsBlock(x, y + 1)) {
+    if (IsFullBlock(x, y + 1)) {
         SoftenStep(x, y);
-        if (IsBlock(x, y)) {
+        if (IsFullBlock(x, y)) {
             SoftenCliff(x, y);
         }
     }
-    if (IsBlock(x, y) && !Main::tile(x - 1, y).active() && !Main::tile(x + 1, y).active()) {
+    if (IsFullBlock(x, y) && !Main::tile(x - 1, y).active() && !Main::tile(x + 1, y).active()) {
         KillTile(x, y);
     }
 }
@@ -119,8 +119,8 @@ void ShapeEdge(int x, int y) {
 void FillCorner(int x, int y) {
     for (const int side : {-1, 1}) {
         const int bank = Main::tile(x - side, y).type();
-        if (!IsBlock(x - side, y) || Cells::Among(bank, TileID::MushroomBlock, TileID::Spikes, TileID::WoodenSpikes) ||
-            !IsBlock(x + side, y + 1) || Main::tile(x + side, y).active() || Main::tile(x - side, y - 1).active()) {
+        if (!IsFullBlock(x - side, y) || IsAnyOf(bank, {TileID::MushroomBlock, TileID::Spikes, TileID::WoodenSpikes}) ||
+            !IsFullBlock(x + side, y + 1) || Main::tile(x + side, y).active() || Main::tile(x - side, y - 1).active()) {
             continue;
         }
         PlaceTile(x, y, bank == TileID::ShellPile ? bank : Main::tile(x, y + 1).type());
@@ -134,12 +134,12 @@ void Shape(int x, int y) {
         return;
     }
     if (Main::tile(x, y - 1).active() ||
-        Cells::Among(TileID::Switches, Main::tile(x - 1, y).type(), Main::tile(x + 1, y).type())) {
+        IsAnyOf(TileID::Switches, {Main::tile(x - 1, y).type(), Main::tile(x + 1, y).type()})) {
         BevelCeiling(x, y);
-    } else if (IsBlock(x, y) && TileID::Sets::CanBeClearedDuringGeneration[tile.type()]) {
+    } else if (IsFullBlock(x, y) && TileID::Sets::CanBeClearedDuringGeneration[tile.type()]) {
         ShapeEdge(x, y);
     } else if (!tile.active() &&
-               !Cells::Among(Main::tile(x, y + 1).type(), TileID::SandstoneBrick, TileID::SandStoneSlab)) {
+               !IsAnyOf(Main::tile(x, y + 1).type(), {TileID::SandstoneBrick, TileID::SandStoneSlab})) {
         FillCorner(x, y);
     }
     if (TileID::Sets::Conversion::Sand[tile.type()] && tile.nactive() && Main::tileSolid[tile.type()] &&
@@ -150,17 +150,17 @@ void Shape(int x, int y) {
 
 void Finish(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    if (Dice::OneIn(2) && !Main::tile(x, y - 1).active() && IsBlock(x, y) && !KeepsItsShape(tile.type()) &&
-        !Cells::Among(tile.type(), TileID::ObsidianBrick, TileID::HellstoneBrick) &&
-        !Cells::Among(TileID::Traps, Main::tile(x - 1, y).type(), Main::tile(x + 1, y).type())) {
+    if (GenDice::OneIn(2) && !Main::tile(x, y - 1).active() && IsFullBlock(x, y) && !KeepsItsShape(tile.type()) &&
+        !IsAnyOf(tile.type(), {TileID::ObsidianBrick, TileID::HellstoneBrick}) &&
+        !IsAnyOf(TileID::Traps, {Main::tile(x - 1, y).type(), Main::tile(x + 1, y).type()})) {
         for (const int side : {-1, 1}) {
-            if (IsBlock(x, y + 1) && IsBlock(x - side, y) && !Main::tile(x + side, y).active()) {
+            if (IsFullBlock(x, y + 1) && IsFullBlock(x - side, y) && !Main::tile(x + side, y).active()) {
                 SlopeTile(x, y, FloorSlope(side));
             }
         }
     }
     // A slope needs a block to lean on.
-    if (tile.topSlope() && !IsBlock(tile.slope() == FloorSlope(1) ? x - 1 : x + 1, y)) {
+    if (tile.topSlope() && !IsFullBlock(tile.slope() == FloorSlope(1) ? x - 1 : x + 1, y)) {
         SlopeTile(x, y, 0);
         PoundTile(x, y);
     }

@@ -1,4 +1,5 @@
 // The snow biome, its slush and the ice on its pools.
+#include "base/utils/AnyOf.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -23,7 +24,7 @@ void Freeze(int x, int y) {
     if (tile.wall() == WallID::DirtUnsafe) {
         tile.wall(WallID::SnowWallUnsafe);
     }
-    if (Cells::Among(tile.type(), TileID::Dirt, TileID::Grass, TileID::CorruptGrass, TileID::ClayBlock, TileID::Sand)) {
+    if (IsAnyOf(tile.type(), {TileID::Dirt, TileID::Grass, TileID::CorruptGrass, TileID::ClayBlock, TileID::Sand})) {
         tile.type(TileID::SnowBlock);
     } else if (tile.type() == TileID::Stone) {
         tile.type(TileID::IceBlock);
@@ -31,17 +32,17 @@ void Freeze(int x, int y) {
 }
 
 int VaryFringe(int depth) {
-    depth += Dice::Between(-3, 3);
-    if (Dice::OneIn(3)) {
-        depth += Dice::Between(-4, 4);
-        if (Dice::OneIn(3)) {
-            depth += Dice::Between(-6, 6);
+    depth += GenDice::Between(-3, 3);
+    if (GenDice::OneIn(3)) {
+        depth += GenDice::Between(-4, 4);
+        if (GenDice::OneIn(3)) {
+            depth += GenDice::Between(-6, 6);
         }
     }
     if (depth < 0) {
-        return Dice::Next(3);
+        return GenDice::Next(3);
     }
-    return depth > 50 ? 50 - Dice::Next(3) : depth;
+    return depth > 50 ? 50 - GenDice::Next(3) : depth;
 }
 
 void FreezeAlong(int x, int y, int step) {
@@ -62,7 +63,7 @@ void MakeWateryIceThing(int x, int y) {
             return;
         }
     }
-    if (!Cells::Among(Main::tile(x, y).type(), TileID::SnowBlock, TileID::IceBlock)) {
+    if (!IsAnyOf(Main::tile(x, y).type(), {TileID::SnowBlock, TileID::IceBlock})) {
         return;
     }
     while (Main::tile(x, y - 1).liquid() > 0) {
@@ -79,11 +80,11 @@ void MakeWateryIceThing(int x, int y) {
 } // namespace
 
 void GenerateIceBiomePass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[56].Value());
+    progress.SetMessage(Lang::gen[GenText::Snow].Value());
     GenVars::snowTop = ToInt(Main::worldSurface);
-    int fringeHeight = Dice::Next(160, 200);
+    int fringeHeight = GenDice::Next(160, 200);
     if (remixWorldGen) {
-        fringeHeight = Dice::Next(160, 200);
+        fringeHeight = GenDice::Next(160, 200);
     }
     const int bottom = remixWorldGen ? Main::maxTilesY - 250 : GenVars::lavaLine;
     int left = GenVars::snowOriginLeft;
@@ -91,13 +92,13 @@ void GenerateIceBiomePass(GenerationProgress& progress, const GameConfiguration&
     int depth = 10;
     for (int y = 0; y <= bottom - 140; y++) {
         progress.SetFraction(y, bottom - 140);
-        left += Dice::Between(-4, 3);
-        right += Dice::Between(-3, 4);
+        left += GenDice::Between(-4, 3);
+        right += GenDice::Between(-3, 4);
         if (y > 0) {
             left = (left + GenVars::snowMinX[y - 1]) / 2;
             right = (right + GenVars::snowMaxX[y - 1]) / 2;
         }
-        if (Dice::OneIn(4)) {
+        if (GenDice::OneIn(4)) {
             left += GenVars::dungeonSide;
             right += GenVars::dungeonSide;
         }
@@ -117,8 +118,8 @@ void GenerateIceBiomePass(GenerationProgress& progress, const GameConfiguration&
 
 void SlushPass(GenerationProgress&, const GameConfiguration&) {
     const auto isOvergrown = [](int x, int y) {
-        return Cells::Among(Main::tile(x, y).type(), TileID::JungleGrass, TileID::MushroomGrass, TileID::MushroomPlants,
-                            TileID::MushroomTrees);
+        return IsAnyOf(Main::tile(x, y).type(),
+                       {TileID::JungleGrass, TileID::MushroomGrass, TileID::MushroomPlants, TileID::MushroomTrees});
     };
     for (int y = GenVars::snowTop; y < GenVars::snowBottom; y++) {
         for (int x = GenVars::snowMinX[y]; x < GenVars::snowMaxX[y]; x++) {

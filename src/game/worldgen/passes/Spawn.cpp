@@ -96,11 +96,12 @@ void SpawnPointPass(GenerationProgress& progress, const GameConfiguration&) {
     progress.Set(1);
     int centre = Main::maxTilesX / 2;
     if (Main::tenthAnniversaryWorld && !remixWorldGen) {
-        centre = Dice::OneIn(2) ? GenVars::beachBordersWidth + 15 : Main::maxTilesX - GenVars::beachBordersWidth - 15;
+        centre =
+            GenDice::OneIn(2) ? GenVars::beachBordersWidth + 15 : Main::maxTilesX - GenVars::beachBordersWidth - 15;
     }
     // A world without dry land keeps the last spot tried.
     for (int reach = 5; reach < Main::maxTilesX; reach++) {
-        const int x = centre + Dice::Between(-reach, reach);
+        const int x = centre + GenDice::Between(-reach, reach);
         const int y = Cells::Ground(x, 0, Main::maxTilesY);
         if (y >= Main::maxTilesY) {
             continue;

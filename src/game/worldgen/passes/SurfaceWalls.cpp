@@ -1,4 +1,5 @@
 // The background walls in and just under the surface.
+#include "base/utils/AnyOf.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/world/editing/TilePredicates.h"
@@ -21,8 +22,8 @@ namespace sod::WorldGen {
 namespace {
 
 void StripDirtWall(int x, int y, bool always) {
-    if (Cells::Among(Main::tile(x, y).wall(), WallID::DirtUnsafe, WallID::SnowWallUnsafe) &&
-        (always || Dice::OneIn(2))) {
+    if (IsAnyOf(Main::tile(x, y).wall(), {WallID::DirtUnsafe, WallID::SnowWallUnsafe}) &&
+        (always || GenDice::OneIn(2))) {
         Main::tile(x, y).wall(WallID::None);
     }
 }
@@ -36,12 +37,11 @@ void StripColumn(int x, bool thorough) {
             continue;
         }
         const Tile tile = Main::tile(x, y);
-        if (Cells::Among(tile.wall(), WallID::DirtUnsafe, WallID::SnowWallUnsafe, WallID::JungleUnsafe) ||
+        if (IsAnyOf(tile.wall(), {WallID::DirtUnsafe, WallID::SnowWallUnsafe, WallID::JungleUnsafe}) ||
             (thorough && tile.wall() == WallID::HiveUnsafe)) {
             tile.wall(WallID::None);
         }
-        if (tile.type() == TileID::Sand ||
-            (thorough && Cells::Among(tile.type(), TileID::Ebonsand, TileID::Crimsand))) {
+        if (tile.type() == TileID::Sand || (thorough && IsAnyOf(tile.type(), {TileID::Ebonsand, TileID::Crimsand}))) {
             continue;
         }
         for (const int offset : {-1, -2, -3, 1, 2, 3}) {
@@ -58,13 +58,13 @@ void GreenPocketBeside(int x, int y) {
     }
     std::optional<Point> pocket;
     Cells::ForEach(x - 1, y - 1, x + 1, y + 1, [&](int i, int j) {
-        if (Cells::Among(Main::tile(i, j).wall(), WallID::DirtUnsafe, WallID::MudUnsafe) && !SolidTile(i, j)) {
+        if (IsAnyOf(Main::tile(i, j).wall(), {WallID::DirtUnsafe, WallID::MudUnsafe}) && !SolidTile(i, j)) {
             pocket = {i, j};
         }
     });
     if (pocket && countDirtTiles(pocket->X, pocket->Y) < maxTileCount) {
         Spread::Wall2(pocket->X, pocket->Y,
-                      hungerwildWorldGen && !Dice::OneIn(3) ? WallID::SpiderUnsafe : WallID::GrassUnsafe);
+                      hungerwildWorldGen && !GenDice::OneIn(3) ? WallID::SpiderUnsafe : WallID::GrassUnsafe);
     }
 }
 
@@ -82,11 +82,11 @@ int FindJungleEdge(int from, int step) {
 } // namespace
 
 void DirtWallBackgroundsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[3].Value());
+    progress.SetMessage(Lang::gen[GenText::DirtBehindHills].Value());
     int extraDepth = 0;
     for (int x = 1; x < Main::maxTilesX - 1; x++) {
         progress.SetFraction(x, Main::maxTilesX);
-        extraDepth = Clamp(extraDepth + Dice::Between(-1, 1), 0, 10);
+        extraDepth = Clamp(extraDepth + GenDice::Between(-1, 1), 0, 10);
         int wall = WallID::DirtUnsafe;
         bool buried = false;
         for (int y = 0; y <= Main::worldSurface + Min(extraDepth, 9); y++) {
@@ -103,7 +103,7 @@ void DirtWallBackgroundsPass(GenerationProgress& progress, const GameConfigurati
 }
 
 void CleanUpDirtPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[25].Value());
+    progress.SetMessage(Lang::gen[GenText::CleaningHills].Value());
     for (int x = 3; x < Main::maxTilesX - 3; x++) {
         progress.SetFraction(x, 2 * Main::maxTilesX);
         StripColumn(x, true);
@@ -116,7 +116,7 @@ void CleanUpDirtPass(GenerationProgress& progress, const GameConfiguration&) {
 
 void DirtRockWallRunnerPass(GenerationProgress&, const GameConfiguration&) {
     for (int i = 0; i < Main::maxTilesX; i++) {
-        const auto [x, y] = Point{Dice::Next(10, Main::maxTilesX - 10), Dice::Next(10, Main::worldSurface)};
+        const auto [x, y] = Point{GenDice::Next(10, Main::maxTilesX - 10), GenDice::Next(10, Main::worldSurface)};
         if (Main::tile(x, y).wall() == WallID::DirtUnsafe) {
             DirtyRockRunner(x, y);
         }
@@ -129,8 +129,9 @@ void WoodTreeWallsPass(GenerationProgress&, const GameConfiguration&) {
     };
     Cells::ForEach(25, 25, Main::maxTilesX - 26, ToInt(Main::worldSurface) - 1, [&](int x, int y) {
         if (isTree(x - 1, y - 1) && isTree(x - 1, y + 1) && isTree(x + 1, y - 1) && isTree(x + 1, y + 1) &&
-            Cells::Among(TileID::LivingWood, Main::tile(x, y).type(), Main::tile(x - 1, y).type(),
-                         Main::tile(x + 1, y).type(), Main::tile(x, y - 1).type(), Main::tile(x, y + 1).type())) {
+            IsAnyOf(TileID::LivingWood,
+                    {Main::tile(x, y).type(), Main::tile(x - 1, y).type(), Main::tile(x + 1, y).type(),
+                     Main::tile(x, y - 1).type(), Main::tile(x, y + 1).type()})) {
             Main::tile(x, y).wall(WallID::LivingWoodUnsafe);
         }
     });
@@ -140,17 +141,17 @@ void GrassWallPass(GenerationProgress& progress, const GameConfiguration&) {
     maxTileCount = 3500;
     progress.Set(1);
     Cells::ForEach(50, 0, Main::maxTilesX - 51, ToInt(Main::worldSurface) - 11, [](int x, int y) {
-        if (Dice::OneIn(4) && Cells::Holds(x, y, TileID::Grass) &&
-            Cells::Among(Main::tile(x, y).wall(), WallID::DirtUnsafe, WallID::GrassUnsafe)) {
+        if (GenDice::OneIn(4) && Cells::Holds(x, y, TileID::Grass) &&
+            IsAnyOf(Main::tile(x, y).wall(), {WallID::DirtUnsafe, WallID::GrassUnsafe})) {
             GreenPocketBeside(x, y);
         }
     });
     Cells::ForEach(5, 10, Main::maxTilesX - 6, ToInt(Main::worldSurface) - 2, [](int x, int y) {
-        if (Main::tile(x, y).wall() == WallID::GrassUnsafe && Dice::OneIn(10)) {
+        if (Main::tile(x, y).wall() == WallID::GrassUnsafe && GenDice::OneIn(10)) {
             Main::tile(x, y).wall(WallID::FlowerUnsafe);
         }
         if (Cells::Holds(x, y, TileID::Dirt) && Cells::AnyAround(x, y, 1, [](int i, int j) {
-                return Cells::Among(Main::tile(i, j).wall(), WallID::GrassUnsafe, WallID::FlowerUnsafe);
+                return IsAnyOf(Main::tile(i, j).wall(), {WallID::GrassUnsafe, WallID::FlowerUnsafe});
             })) {
             SpreadGrass(x, y, TileID::Dirt, TileID::Grass, true);
         }
@@ -163,8 +164,8 @@ void MudsWallsInJunglePass(GenerationProgress& progress, const GameConfiguration
     GenVars::jungleMaxX = FindJungleEdge(Main::maxTilesX - 5, -1);
     Cells::ForEach(GenVars::jungleMinX, 0, GenVars::jungleMaxX, ToInt(Main::worldSurface) + 19, [](int x, int y) {
         const int inset = Min(x - GenVars::jungleMinX, GenVars::jungleMaxX - x);
-        const bool frayed = (inset < 2 && Dice::OneIn(2)) || (inset < 3 && Dice::OneIn(3));
-        if (!frayed && Cells::Among(Main::tile(x, y).wall(), WallID::DirtUnsafe, WallID::Cave6Unsafe)) {
+        const bool frayed = (inset < 2 && GenDice::OneIn(2)) || (inset < 3 && GenDice::OneIn(3));
+        if (!frayed && IsAnyOf(Main::tile(x, y).wall(), {WallID::DirtUnsafe, WallID::Cave6Unsafe})) {
             Main::tile(x, y).wall(WallID::MudUnsafe);
         }
     });

@@ -51,7 +51,7 @@ struct LayerLine {
 /// How many times in a row a chance of one in `odds` comes up, or fails to.
 int Streak(int odds, bool ofHits = true) {
     int length = 0;
-    while (Dice::OneIn(odds) == ofHits) {
+    while (GenDice::OneIn(odds) == ofHits) {
         length++;
     }
     return length;
@@ -59,12 +59,12 @@ int Streak(int odds, bool ofHits = true) {
 
 int GenerateWorldSurfaceOffset(TerrainFeatureType feature) {
     const bool rugged =
-        (WorldGen::drunkWorldGen || WorldGen::getGoodWorldGen || WorldGen::remixWorldGen) && Dice::OneIn(2);
+        (WorldGen::drunkWorldGen || WorldGen::getGoodWorldGen || WorldGen::remixWorldGen) && GenDice::OneIn(2);
     int offset = 0;
     switch (feature) {
     case TerrainFeatureType::Plateau:
-        while (Dice::OneIn(rugged ? 6 : 7)) {
-            offset += Dice::Next(-1, 2);
+        while (GenDice::OneIn(rugged ? 6 : 7)) {
+            offset += GenDice::Next(-1, 2);
         }
         return offset;
     case TerrainFeatureType::Hill:
@@ -129,8 +129,8 @@ void RetargetSurfaceHistory(SurfaceHistory& history, int x, double target) {
 }
 
 void DriftRock(double& rock, double surface) {
-    while (Dice::OneIn(3)) {
-        rock += Dice::Next(-2, 3);
+    while (GenDice::OneIn(3)) {
+        rock += GenDice::Next(-2, 3);
     }
     if (WorldGen::remixWorldGen) {
         rock -= ToInt(rock > Main::maxTilesY * (Main::maxTilesX > 2500 ? 0.7 : 0.6));
@@ -143,8 +143,8 @@ void DriftRock(double& rock, double surface) {
 void RecordLayers(LayerLine surface, LayerLine rock) {
     Main::worldSurface = ToInt(surface.high + 25);
     Main::rockLayer = ToInt(Main::worldSurface + 6 * ToInt((rock.high - Main::worldSurface) / 6));
-    GenVars::waterLine = ToInt(Main::rockLayer + Main::maxTilesY) / 2 + Dice::Next(-100, 20);
-    const int dryBand = Dice::Next(50, 80);
+    GenVars::waterLine = ToInt(Main::rockLayer + Main::maxTilesY) / 2 + GenDice::Next(-100, 20);
+    const int dryBand = GenDice::Next(50, 80);
     GenVars::lavaLine =
         WorldGen::remixWorldGen ? ToInt(rock.row + Main::worldSurface * 4) / 5 : GenVars::waterLine + dryBand;
     if (rock.low < surface.high + 20) {
@@ -168,15 +168,15 @@ struct Landform {
 
     void Advance(int x) {
         if (countdown <= 0) {
-            feature = TerrainFeatureType{Dice::Next(0, 5)};
-            countdown = Dice::Next(5, 40);
+            feature = TerrainFeatureType{GenDice::Next(0, 5)};
+            countdown = GenDice::Next(5, 40);
             if (feature == TerrainFeatureType::Plateau) {
-                countdown *= ToInt(Dice::Next(5, 30) * 0.2);
+                countdown *= ToInt(GenDice::Next(5, 30) * 0.2);
             }
         }
         // The land is gentle where players start.
         if (Cells::InBand(x, 0.45, 0.55) && feature >= TerrainFeatureType::Mountain) {
-            feature = TerrainFeatureType{Dice::Next(3)};
+            feature = TerrainFeatureType{GenDice::Next(3)};
         }
         if (Cells::InBand(x, 0.48, 0.52)) {
             feature = TerrainFeatureType::Plateau;
@@ -191,11 +191,11 @@ void TerrainPass::ApplyPass(GenerationProgress& progress, const GameConfiguratio
     const int padding = configuration.Get<int>("FlatBeachPadding");
     const int inlandStart = GenVars::leftBeachEnd + padding;
     const int inlandEnd = GenVars::rightBeachStart - padding;
-    progress.SetMessage(Lang::gen[0].Value());
-    LayerLine surface(Main::maxTilesY * 0.3 * (Dice::Next(90, 110) * 0.005));
-    LayerLine rock((surface.row + Main::maxTilesY * 0.2) * (Dice::Next(90, 110) * 0.01));
+    progress.SetMessage(Lang::gen[GenText::Terrain].Value());
+    LayerLine surface(Main::maxTilesY * 0.3 * (GenDice::Next(90, 110) * 0.005));
+    LayerLine rock((surface.row + Main::maxTilesY * 0.2) * (GenDice::Next(90, 110) * 0.01));
     if (WorldGen::remixWorldGen) {
-        rock = LayerLine(Main::maxTilesY * (Main::maxTilesX > 2500 ? 0.6 : 0.5) * (Dice::Next(95, 106) * 0.01));
+        rock = LayerLine(Main::maxTilesY * (Main::maxTilesX > 2500 ? 0.6 : 0.5) * (GenDice::Next(95, 106) * 0.01));
     }
     const double beachRow = Main::maxTilesY * 0.23;
     const double highest = Main::maxTilesY * (WorldGen::drunkWorldGen ? 0.15 : 0.17);

@@ -1,4 +1,5 @@
 // Repairs the objects that later passes damaged, and adds drips under wet ceilings.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
@@ -30,10 +31,10 @@ void MatchHalfBlock(int x, int y) {
 }
 
 std::optional<int> DripFromAbove(int x, int y) {
-    const int reach = Dice::Next(15, 21);
+    const int reach = GenDice::Next(15, 21);
     for (int up = 2; up <= reach; up++) {
         const Tile pool = Main::tile(x, y - up);
-        if (pool.liquid() < 128 || Dice::Next(up) >= 2) {
+        if (pool.liquid() < 128 || GenDice::Next(up) >= 2) {
             continue;
         }
         if (pool.honey() || Main::tile(x, y).wall() == WallID::HiveUnsafe) {
@@ -45,10 +46,10 @@ std::optional<int> DripFromAbove(int x, int y) {
 }
 
 std::optional<int> DripIntoPool(int x, int y) {
-    const int reach = Dice::Next(3, 11);
+    const int reach = GenDice::Next(3, 11);
     for (int down = 1; down <= reach; down++) {
         const Tile pool = Main::tile(x, y + down);
-        if (pool.liquid() < 200 || Dice::Next(3 * down) >= 2) {
+        if (pool.liquid() < 200 || GenDice::Next(3 * down) >= 2) {
             continue;
         }
         if (pool.lava() || pool.shimmer()) {
@@ -64,7 +65,7 @@ void AddDrip(int x, int y) {
     if (!drip) {
         drip = DripIntoPool(x, y);
     }
-    if (!drip && Dice::OneIn(4) &&
+    if (!drip && GenDice::OneIn(4) &&
         (TileID::Sets::Conversion::Sandstone[Main::tile(x, y - 1).type()] ||
          TileID::Sets::Conversion::HardenedSand[Main::tile(x, y - 1).type()])) {
         drip = TileID::SandDrip;
@@ -156,7 +157,7 @@ void MendAltarFloor(int x, int y) {
 
 void RemoveCutHalf(int x, int y, bool rightHalf) {
     const Tile tile = Main::tile(x, y);
-    if (Cells::Among(tile.type(), TileID::Heart, TileID::Pots, TileID::ManaCrystal) &&
+    if (IsAnyOf(tile.type(), {TileID::Heart, TileID::Pots, TileID::ManaCrystal}) &&
         (tile.frameX() % 36 >= 18) == rightHalf) {
         tile.type(TileID::Dirt);
         tile.active(false);
@@ -181,7 +182,7 @@ void MendObject(int x, int y) {
         ClearTrapMouth(x, y);
     } else if (type == TileID::BreakableIce && Main::tile(x, y + 1).liquid() == 0 && CanKillTile(x, y)) {
         Main::tile(x, y).active(false);
-    } else if (Cells::Among(type, TileID::ShadowOrbs, TileID::Heart, TileID::ManaCrystal, TileID::Pots)) {
+    } else if (IsAnyOf(type, {TileID::ShadowOrbs, TileID::Heart, TileID::ManaCrystal, TileID::Pots})) {
         MendSquare(x, y);
     } else if (TileID::Sets::BasicChest[type]) {
         MendChest(x, y);
@@ -200,13 +201,13 @@ void CleanCell(int x, int y) {
             KillTile(x, y);
         }
     }
-    if (!tile.active() && tile.liquid() == 0 && !Dice::OneIn(3) && SolidTile(x, y - 1)) {
+    if (!tile.active() && tile.liquid() == 0 && !GenDice::OneIn(3) && SolidTile(x, y - 1)) {
         AddDrip(x, y);
     }
     // A cell that was dug out of an object still has its type and frames, so the object is restored from it too.
     MendObject(x, y);
-    if (Cells::Among(tile.wall(), WallID::HellstoneBrickUnsafe, WallID::ObsidianBrickUnsafe,
-                     WallID::LihzahrdBrickUnsafe)) {
+    if (IsAnyOf(tile.wall(),
+                {WallID::HellstoneBrickUnsafe, WallID::ObsidianBrickUnsafe, WallID::LihzahrdBrickUnsafe})) {
         tile.liquid(0);
     }
 }
@@ -214,7 +215,7 @@ void CleanCell(int x, int y) {
 } // namespace
 
 void TileCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[84].Value());
+    progress.SetMessage(Lang::gen[GenText::TileCleanup].Value());
     for (int x = 40; x < Main::maxTilesX - 40; x++) {
         progress.SetFraction(x - 40, Main::maxTilesX - 80);
         for (int y = 40; y < Main::maxTilesY - 40; y++) {

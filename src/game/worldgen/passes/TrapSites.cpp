@@ -24,9 +24,9 @@ double StarGameFactor() {
 }
 
 bool TryTrapAnywhere() {
-    Point site{Dice::Next(50, Main::maxTilesX - 50), Dice::Next(50, Main::maxTilesY - 50)};
+    Point site{GenDice::Next(50, Main::maxTilesX - 50), GenDice::Next(50, Main::maxTilesY - 50)};
     if (remixWorldGen) {
-        site.Y = Dice::Next(50, Main::maxTilesY - 210);
+        site.Y = GenDice::Next(50, Main::maxTilesY - 210);
     }
     return (site.Y > Main::worldSurface || Masonry::HasWall(site.X, site.Y)) && placeTrap(site.X, site.Y);
 }
@@ -34,7 +34,7 @@ bool TryTrapAnywhere() {
 bool TryCaveTrap() {
     Point site;
     do {
-        site = {Dice::Next(200, Main::maxTilesX - 200), Dice::Next(Main::worldSurface, Main::maxTilesY - 210)};
+        site = {GenDice::Next(200, Main::maxTilesX - 200), GenDice::Next(Main::worldSurface, Main::maxTilesY - 210)};
     } while (oceanDepths(site.X, site.Y));
     return !Masonry::HasWall(site.X, site.Y) && placeTrap(site.X, site.Y);
 }
@@ -42,23 +42,23 @@ bool TryCaveTrap() {
 void ScatterBarrels() {
     const double count = (Main::remixWorld ? Main::maxTilesX / 3 : Main::maxTilesX * 3) * StarGameFactor();
     for (int i = 0; i < count; i++) {
-        const int x = Dice::Next(50, Main::maxTilesX - 50);
+        const int x = GenDice::Next(50, Main::maxTilesX - 50);
         placeTNTBarrel(x, Main::remixWorld
-                              ? Dice::Next(Main::worldSurface, ToInt(Main::rockLayer + Main::maxTilesY - 350) / 2)
-                              : Dice::Next(Main::rockLayer, Main::UnderworldLayer()));
+                              ? GenDice::Next(Main::worldSurface, ToInt(Main::rockLayer + Main::maxTilesY - 350) / 2)
+                              : GenDice::Next(Main::rockLayer, Main::UnderworldLayer()));
     }
 }
 
 bool TrySandTrap() {
-    const auto [x, y] = Point{Dice::Next(Main::maxTilesX * 0.15, Main::maxTilesX * 0.85),
-                              Dice::Next(Main::worldSurface + 20, Main::maxTilesY - 210)};
+    const auto [x, y] = Point{GenDice::Next(Main::maxTilesX * 0.15, Main::maxTilesX * 0.85),
+                              GenDice::Next(Main::worldSurface + 20, Main::maxTilesY - 210)};
     return Main::tile(x, y).wall() == WallID::Sandstone && PlaceSandTrap(x, y);
 }
 
 /// A joke of the drunk world: it seems to place its traps eight more times.
 void PretendToPlaceMore(GenerationProgress& progress) {
     for (int round = 0; round < 8; round++) {
-        progress.SetMessage(Lang::gen[34].Value());
+        progress.SetMessage(Lang::gen[GenText::Traps].Value());
         for (int percent = 0; percent < 100; percent++) {
             progress.SetFraction(percent, 100);
             Clock::Sleep(10);
@@ -79,7 +79,7 @@ void TrapsPass(GenerationProgress& progress, const GameConfiguration&) {
         Scaled(Main::maxTilesX * 0.05, tenthAnniversaryWorldGen || fedBigOwls ? 5 : 100) * StarGameFactor();
     for (int i = 0; i < traps; i++) {
         progress.Set(i / traps * 0.5);
-        Dice::Retry(1150, goFlintWorldGen ? TryTrapAnywhere : TryCaveTrap);
+        GenDice::Retry(1150, goFlintWorldGen ? TryTrapAnywhere : TryCaveTrap);
     }
     if (goFlintWorldGen) {
         ScatterBarrels();
@@ -88,7 +88,7 @@ void TrapsPass(GenerationProgress& progress, const GameConfiguration&) {
     const double sandTraps = Scaled(Main::maxTilesX * 0.003, 5);
     for (int i = 0; i < sandTraps; i++) {
         progress.Set(i / sandTraps * 0.5 + 0.5);
-        Dice::Retry(20000, TrySandTrap);
+        GenDice::Retry(20000, TrySandTrap);
     }
 
     if (goFlintWorldGen) {

@@ -1,5 +1,6 @@
 // The plants of the jungle and the mushroom caves, and the vines under every kind of grass.
 #include "base/random/UnifiedRandom.h"
+#include "base/utils/AnyOf.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
@@ -38,39 +39,39 @@ void HangVines(int x, int top, int bottom, auto sprout) {
             if (remaining > 0) {
                 remaining--;
                 Cells::Put(x, y, vine);
-                if (Cells::Among(vine, TileID::Vines, TileID::VineFlowers)) {
+                if (IsAnyOf(vine, {TileID::Vines, TileID::VineFlowers})) {
                     Main::tile(x, y).CopyPaintAndCoating(Main::tile(x, y - 1));
                 }
             }
             continue;
         }
         remaining = 0;
-        if (const std::optional<int> kind = sprout(x, y); kind && Dice::Next(5) < 3) {
+        if (const std::optional<int> kind = sprout(x, y); kind && GenDice::Next(5) < 3) {
             vine = *kind;
-            remaining = Dice::Next(1, 10);
+            remaining = GenDice::Next(1, 10);
         }
     }
 }
 
 std::optional<int> SproutForestVine(int x, int y) {
     if (!(Main::tile(x, y).type() == TileID::Grass ||
-          (Main::tile(x, y).type() == TileID::LeafBlock && Dice::OneIn(4))) ||
+          (Main::tile(x, y).type() == TileID::LeafBlock && GenDice::OneIn(4))) ||
         !CanBearVine(x, y)) {
         return std::nullopt;
     }
     const bool leafyWall = Cells::Any(x, y, x, y + 1, [](int i, int j) {
-        return Cells::Among(Main::tile(i, j).wall(), WallID::Flower, WallID::FlowerUnsafe, WallID::Grass,
-                            WallID::GrassUnsafe);
+        return IsAnyOf(Main::tile(i, j).wall(),
+                       {WallID::Flower, WallID::FlowerUnsafe, WallID::Grass, WallID::GrassUnsafe});
     });
-    return (remixWorldGen && Dice::OneIn(5)) || leafyWall ? TileID::VineFlowers : TileID::Vines;
+    return (remixWorldGen && GenDice::OneIn(5)) || leafyWall ? TileID::VineFlowers : TileID::Vines;
 }
 
 bool TryHangHive(int x, int y) {
     const bool clustered =
         fedBigOwls && y < Main::maxTilesY - 10 && HasLevelUnderside(x, y - 1) && HasLevelUnderside(x + 1, y - 1) &&
-        Cells::Among(Main::tile(x, y - 1).type(), TileID::JungleGrass, TileID::BeeHive, TileID::CrispyHoneyBlock);
+        IsAnyOf(Main::tile(x, y - 1).type(), {TileID::JungleGrass, TileID::BeeHive, TileID::CrispyHoneyBlock});
     if (!clustered &&
-        !(Main::tile(x + 1, y).type() == TileID::JungleGrass && HasLevelUnderside(x + 1, y) && Dice::OneIn(40))) {
+        !(Main::tile(x + 1, y).type() == TileID::JungleGrass && HasLevelUnderside(x + 1, y) && GenDice::OneIn(40))) {
         return false;
     }
     const bool blocked = Cells::Any(x, y + 1, x + 1, y + 2, [](int i, int j) {
@@ -78,7 +79,7 @@ bool TryHangHive(int x, int y) {
                 (!Main::tileCut[Main::tile(i, j).type()] || Main::tile(i, j).type() == TileID::BeeHive)) ||
                Main::tile(i, j).liquid() > 0 || Main::wallHouse[Main::tile(i, j).wall()];
     });
-    if (blocked || CountNearBlocksTypes(x, y, clustered ? Dice::Next(3, 10) : 20, 1, TileID::BeeHive) > 0) {
+    if (blocked || CountNearBlocksTypes(x, y, clustered ? GenDice::Next(3, 10) : 20, 1, TileID::BeeHive) > 0) {
         return false;
     }
     Cells::ForEach(x, y + 1, x + 1, y + 2, [](int i, int j) { KillTile(i, j); });
@@ -95,7 +96,7 @@ std::optional<int> SproutJungleVine(int x, int y) {
 } // namespace
 
 void JungleTreesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[83].Value());
+    progress.SetMessage(Lang::gen[GenText::MahoganyTrees].Value());
     UnifiedRandom& random = genRand();
     for (int x = 0; x < Main::maxTilesX; x++) {
         progress.SetFraction(x, Main::maxTilesX);
@@ -127,14 +128,15 @@ void GlowingMushroomsAndJunglePlantsPass(GenerationProgress& progress, const Gam
 void JunglePlantsPass(GenerationProgress& progress, const GameConfiguration&) {
     progress.Set(1);
     for (int i = 0; i < Main::maxTilesX * 100; i++) {
-        const int x = Dice::Next(40, Main::maxTilesX / 2 - 40) + (GenVars::dungeonSide < 0 ? Main::maxTilesX / 2 : 0);
-        const int y = Cells::Ground(x, Dice::Next(Main::maxTilesY - 300), Main::maxTilesY - 300);
+        const int x =
+            GenDice::Next(40, Main::maxTilesX / 2 - 40) + (GenVars::dungeonSide < 0 ? Main::maxTilesX / 2 : 0);
+        const int y = Cells::Ground(x, GenDice::Next(Main::maxTilesY - 300), Main::maxTilesY - 300);
         if (!Cells::Holds(x, y, TileID::JungleGrass)) {
             continue;
         }
-        PlaceJunglePlant(x, y - 1, TileID::PlantDetritus, Dice::Next(8), 0);
+        PlaceJunglePlant(x, y - 1, TileID::PlantDetritus, GenDice::Next(8), 0);
         if (Main::tile(x, y - 1).type() != TileID::PlantDetritus) {
-            PlaceJunglePlant(x, y - 1, TileID::PlantDetritus, Dice::Next(12), 1);
+            PlaceJunglePlant(x, y - 1, TileID::PlantDetritus, GenDice::Next(12), 1);
         }
     }
 }
@@ -149,7 +151,7 @@ void VinesPass(GenerationProgress& progress, const GameConfiguration&) {
                                            {TileID::CorruptGrass, TileID::CorruptVines},
                                            {TileID::CrimsonGrass, TileID::CrimsonVines},
                                            {TileID::AshGrass, TileID::AshVines}};
-    progress.SetMessage(Lang::gen[43].Value());
+    progress.SetMessage(Lang::gen[GenText::Vines].Value());
     for (int x = 5; x < Main::maxTilesX - 5; x++) {
         progress.SetFraction(x, Main::maxTilesX);
         HangVines(x, 0, remixWorldGen ? Main::maxTilesY - 200 : ToInt(Main::worldSurface), SproutForestVine);
@@ -157,7 +159,7 @@ void VinesPass(GenerationProgress& progress, const GameConfiguration&) {
         for (const Kind kind : kPlainKinds) {
             HangVines(x, 0, Main::maxTilesY, [kind](int i, int j) {
                 const bool sprouts = Main::tile(i, j).type() == kind.grass &&
-                                     (kind.grass != TileID::MushroomGrass || Dice::OneIn(5)) && CanBearVine(i, j);
+                                     (kind.grass != TileID::MushroomGrass || GenDice::OneIn(5)) && CanBearVine(i, j);
                 return sprouts ? std::optional(kind.vine) : std::nullopt;
             });
         }

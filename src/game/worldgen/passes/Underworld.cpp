@@ -1,5 +1,6 @@
 // The bottom of the world: a roof of ash, a sea of lava and the ground between.
 #include "base/random/Ranges.h"
+#include "base/utils/AnyOf.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/world/editing/PlaceTile.h"
@@ -21,10 +22,10 @@ namespace sod::WorldGen {
 namespace {
 
 void HollowOut() {
-    int roof = Main::maxTilesY - Dice::Next(150, 190);
+    int roof = Main::maxTilesY - GenDice::Next(150, 190);
     for (int x = 0; x < Main::maxTilesX; x++) {
-        roof = Clamp(roof + Dice::Next(-3, 4), Main::maxTilesY - 190, Main::maxTilesY - 160);
-        for (int y = roof - 20 - Dice::Next(3); y < Main::maxTilesY; y++) {
+        roof = Clamp(roof + GenDice::Next(-3, 4), Main::maxTilesY - 190, Main::maxTilesY - 160);
+        for (int y = roof - 20 - GenDice::Next(3); y < Main::maxTilesY; y++) {
             const Tile tile = Main::tile(x, y);
             if (y < roof) {
                 tile.type(TileID::Ash);
@@ -44,9 +45,9 @@ void PourLava(int x, int y) {
 }
 
 void PourLavaSea() {
-    int level = Main::maxTilesY - Dice::Next(40, 70);
+    int level = Main::maxTilesY - GenDice::Next(40, 70);
     for (int x = 10; x < Main::maxTilesX - 10; x++) {
-        level = Min(level + Dice::Next(-10, 11), Main::maxTilesY - 60);
+        level = Min(level + GenDice::Next(-10, 11), Main::maxTilesY - 60);
         if (level < Main::maxTilesY - 100) {
             level = Main::maxTilesY - 120;
         }
@@ -56,16 +57,16 @@ void PourLavaSea() {
 
 void RaiseIslands() {
     for (int x = 0; x < Main::maxTilesX; x++) {
-        if (!Dice::OneIn(50)) {
+        if (!GenDice::OneIn(50)) {
             continue;
         }
         int y = Main::maxTilesY - 65;
         while (!Main::tile(x, y).active() && y > Main::maxTilesY - 135) {
             y--;
         }
-        Runner{Dice::Next(0, Main::maxTilesX), y + Dice::Next(20, 50), Dice::Next(15, 20), 1000, TileID::Ash}
+        Runner{GenDice::Next(0, Main::maxTilesX), y + GenDice::Next(20, 50), GenDice::Next(15, 20), 1000, TileID::Ash}
             .Adding()
-            .Heading({0, Dice::Next(1, 3)})
+            .Heading({0, GenDice::Next(1, 3)})
             .Steady()
             .Run();
     }
@@ -73,20 +74,21 @@ void RaiseIslands() {
 
 /// Worlds that are lived in down here keep their middle more open.
 bool SparesMiddle(int x) {
-    return (drunkWorldGen || remixWorldGen) && !Dice::OneIn(3) && Cells::InBand(x, 0.4, 0.6);
+    return (drunkWorldGen || remixWorldGen) && !GenDice::OneIn(3) && Cells::InBand(x, 0.4, 0.6);
 }
 
 void HeapLedge(int x, int y, double scale, int side) {
-    Runner{x, y - Dice::Next(2, 5), ToInt(scale * Dice::Next(5, 15)), ToInt(scale * Dice::Next(10, 15)), TileID::Ash}
+    Runner{x, y - GenDice::Next(2, 5), ToInt(scale * GenDice::Next(5, 15)), ToInt(scale * GenDice::Next(10, 15)),
+           TileID::Ash}
         .Adding()
         .Heading({side, 0.3})
         .Run();
 }
 
 void MeltPocket(int x, int y, int spread, IntRange sizes, IntRange lengths) {
-    Runner{x + Dice::Next(-spread, spread), y + Dice::Next(-spread, 10), genRand().Next(sizes), genRand().Next(lengths),
-           Runner::kDigAndFlood}
-        .Heading({Dice::Next(-1, 3), Dice::Next(-1, 3)})
+    Runner{x + GenDice::Next(-spread, spread), y + GenDice::Next(-spread, 10), genRand().Next(sizes),
+           genRand().Next(lengths), Runner::kDigAndFlood}
+        .Heading({GenDice::Next(-1, 3), GenDice::Next(-1, 3)})
         .Run();
 }
 
@@ -96,29 +98,29 @@ void ShapeShore(int x) {
         y--;
     }
     if (!SparesMiddle(x)) {
-        Runner{x, y - Dice::Next(2, 5), Dice::Next(5, 30), 1000, TileID::Ash}
+        Runner{x, y - GenDice::Next(2, 5), GenDice::Next(5, 30), 1000, TileID::Ash}
             .Adding()
-            .Heading({0, Dice::Next(1, 3)})
+            .Heading({0, GenDice::Next(1, 3)})
             .Steady()
             .Run();
     }
-    double scale = Dice::Next(1, 3);
-    if (Dice::OneIn(3)) {
+    double scale = GenDice::Next(1, 3);
+    if (GenDice::OneIn(3)) {
         scale *= 0.5;
     }
     if (!SparesMiddle(x)) {
-        if (Dice::OneIn(2)) {
+        if (GenDice::OneIn(2)) {
             HeapLedge(x, y, scale, 1);
         }
-        if (Dice::OneIn(2)) {
-            HeapLedge(x, y, Dice::Next(1, 3), -1);
+        if (GenDice::OneIn(2)) {
+            HeapLedge(x, y, GenDice::Next(1, 3), -1);
         }
     }
     MeltPocket(x, y, 10, {5, 14}, {5, 9});
-    if (Dice::OneIn(3)) {
+    if (GenDice::OneIn(3)) {
         MeltPocket(x, y, 10, {10, 29}, {10, 19});
     }
-    if (Dice::OneIn(5)) {
+    if (GenDice::OneIn(5)) {
         MeltPocket(x, y, 15, {15, 29}, {5, 19});
     }
 }
@@ -130,22 +132,22 @@ void GrowAshGrass(int x, int y) {
 }
 
 void GrowAshTree(int x, int y) {
-    if (Cells::Holds(x, y, TileID::AshGrass) && !Main::tile(x, y - 1).active() && Dice::OneIn(3)) {
+    if (Cells::Holds(x, y, TileID::AshGrass) && !Main::tile(x, y - 1).active() && GenDice::OneIn(3)) {
         TryGrowingTreeByType(TileID::TreeAsh, x, y);
     }
 }
 
 int RollFloorStep() {
-    if (!Dice::OneIn(4)) {
+    if (!GenDice::OneIn(4)) {
         return 0;
     }
-    if (Dice::OneIn(3)) {
-        return Dice::Next(-1, 2);
+    if (GenDice::OneIn(3)) {
+        return GenDice::Next(-1, 2);
     }
-    if (Dice::OneIn(6)) {
-        return Dice::Next(-2, 3);
+    if (GenDice::OneIn(6)) {
+        return GenDice::Next(-2, 3);
     }
-    return Dice::OneIn(8) ? Dice::Next(-4, 5) : 0;
+    return GenDice::OneIn(8) ? GenDice::Next(-4, 5) : 0;
 }
 
 /// The wooded plain on which the inverted world's players start.
@@ -157,13 +159,13 @@ void RaisePlain() {
     bool rising = true;
     for (int x = start; x < end || floor < Main::maxTilesY - 1; x++) {
         if (rising) {
-            floor -= Dice::Next(1, 4);
+            floor -= GenDice::Next(1, 4);
             rising = floor >= Main::maxTilesY - 135;
         } else if (x < end) {
             floor = Clamp(floor + (Abs(x - Main::maxTilesX / 2) < 5 ? 0 : RollFloorStep()), Main::maxTilesY - 160,
                           Main::maxTilesY - 135);
         } else {
-            floor = Min(floor + Dice::Next(1, 4), Main::maxTilesY - 1);
+            floor = Min(floor + GenDice::Next(1, 4), Main::maxTilesY - 1);
         }
         for (int y = floor - 19; y <= floor; y++) {
             Main::tile(x, y).liquid(0);
@@ -185,7 +187,7 @@ void GrowAshWoods(bool everywhere) {
         return everywhere || x < Main::maxTilesX * 0.17 || x > Main::maxTilesX * 0.83;
     };
     for (int x = 25; x < Main::maxTilesX - 25; x++) {
-        for (int y = Main::maxTilesY - 300; isWooded(x) && y < Main::maxTilesY - 100 + Dice::Next(-1, 2); y++) {
+        for (int y = Main::maxTilesY - 300; isWooded(x) && y < Main::maxTilesY - 100 + GenDice::Next(-1, 2); y++) {
             GrowAshGrass(x, y);
         }
     }
@@ -199,7 +201,7 @@ void GrowAshWoods(bool everywhere) {
 } // namespace
 
 void UnderworldPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[18].Value());
+    progress.SetMessage(Lang::gen[GenText::SettlingLiquids].Value());
     progress.Set(0);
     HollowOut();
     PourLavaSea();
@@ -207,27 +209,27 @@ void UnderworldPass(GenerationProgress& progress, const GameConfiguration&) {
     Liquid::QuickWater(-2);
     for (int x = 0; x < Main::maxTilesX; x++) {
         progress.Set(x / (Main::maxTilesX - 1.0) * 0.5 + 0.5);
-        if (Dice::OneIn(13)) {
+        if (GenDice::OneIn(13)) {
             ShapeShore(x);
         }
     }
     for (int i = 0; i < Main::maxTilesX; i++) {
-        Runner{Dice::Next(20, Main::maxTilesX - 20), Dice::Next(Main::maxTilesY - 180, Main::maxTilesY - 10),
-               Dice::Next(2, 7), Dice::Next(2, 7), Runner::kDigAndFlood}
+        Runner{GenDice::Next(20, Main::maxTilesX - 20), GenDice::Next(Main::maxTilesY - 180, Main::maxTilesY - 10),
+               GenDice::Next(2, 7), GenDice::Next(2, 7), Runner::kDigAndFlood}
             .Run();
     }
     if (drunkWorldGen || remixWorldGen) {
         for (int i = 0; i < 2 * Main::maxTilesX; i++) {
-            Runner{Dice::Next(Main::maxTilesX * 0.35, Main::maxTilesX * 0.65),
-                   Dice::Next(Main::maxTilesY - 180, Main::maxTilesY - 10), Dice::Next(5, 20), Dice::Next(5, 10),
-                   Runner::kDigAndFlood}
+            Runner{GenDice::Next(Main::maxTilesX * 0.35, Main::maxTilesX * 0.65),
+                   GenDice::Next(Main::maxTilesY - 180, Main::maxTilesY - 10), GenDice::Next(5, 20),
+                   GenDice::Next(5, 10), Runner::kDigAndFlood}
                 .Run();
         }
     }
     Cells::ForEach(0, Main::maxTilesY - 145, Main::maxTilesX - 1, Main::maxTilesY - 144, PourLava);
     for (int i = 0; i < ToInt(Cells::WorldArea() * 0.0008); i++) {
-        Runner{Dice::Next(0, Main::maxTilesX), Dice::Next(Main::maxTilesY - 140, Main::maxTilesY), Dice::Next(2, 7),
-               Dice::Next(3, 7), TileID::Hellstone}
+        Runner{GenDice::Next(0, Main::maxTilesX), GenDice::Next(Main::maxTilesY - 140, Main::maxTilesY),
+               GenDice::Next(2, 7), GenDice::Next(3, 7), TileID::Hellstone}
             .Run();
     }
     if (remixWorldGen) {
@@ -242,15 +244,15 @@ void UnderworldPass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void HellforgePass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[36].Value());
+    progress.SetMessage(Lang::gen[GenText::Hellforges].Value());
     const int count = Main::maxTilesX / 200;
-    int drawsLeft = 10 * Dice::kManyTries;
+    int drawsLeft = 10 * GenDice::kManyTries;
     for (int i = 0; i < count; i++) {
         progress.SetFraction(i, count);
         for (int attempts = 0; attempts < 10000 && drawsLeft > 0; drawsLeft--) {
             const auto [x, start] =
-                Point{Dice::Next(1, Main::maxTilesX), Dice::Next(Main::maxTilesY - 250, Main::maxTilesY - 30)};
-            if (!Cells::Among(Main::tile(x, start).wall(), WallID::HellstoneBrickUnsafe, WallID::ObsidianBrickUnsafe)) {
+                Point{GenDice::Next(1, Main::maxTilesX), GenDice::Next(Main::maxTilesY - 250, Main::maxTilesY - 30)};
+            if (!IsAnyOf(Main::tile(x, start).wall(), {WallID::HellstoneBrickUnsafe, WallID::ObsidianBrickUnsafe})) {
                 continue;
             }
             const int y = Cells::Ground(x, start, Main::maxTilesY - 20) - 1;

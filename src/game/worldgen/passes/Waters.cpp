@@ -1,4 +1,5 @@
 // Lakes, waterfalls, and the settling of liquids and of loose sand.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -24,11 +25,11 @@ namespace {
 
 int RollLakeColumn() {
     const auto roll = [] {
-        return Dice::Next(GenVars::lakesBeachAvoidance, Main::maxTilesX - GenVars::lakesBeachAvoidance);
+        return GenDice::Next(GenVars::lakesBeachAvoidance, Main::maxTilesX - GenVars::lakesBeachAvoidance);
     };
     int x = roll();
     if (tenthAnniversaryWorldGen && !remixWorldGen) {
-        return Dice::Next(Main::maxTilesX * 0.15, Main::maxTilesX * 0.85);
+        return GenDice::Next(Main::maxTilesX * 0.15, Main::maxTilesX * 0.85);
     }
     while (Cells::InBand(x, 0.45, 0.55)) {
         x = roll();
@@ -45,7 +46,7 @@ std::optional<int> FindLakeRow(int x) {
         }
     }
     if (Main::tile(x, ground).type() == TileID::Sand || Cells::AnyAround(x, ground, 50, [](int i, int j) {
-            return Cells::Among(Main::tile(i, j).type(), TileID::Crimstone, TileID::Ebonstone);
+            return IsAnyOf(Main::tile(i, j).type(), {TileID::Crimstone, TileID::Ebonstone});
         })) {
         return std::nullopt;
     }
@@ -103,17 +104,17 @@ void NotchRim(int x, int y) {
         (Main::tile(x - 1, y).liquid() == 0 && Main::tile(x + 1, y).liquid() == 0)) {
         return;
     }
-    const int up = Dice::Next(8, 20);
-    const int down = Dice::Next(8, 20);
+    const int up = GenDice::Next(8, 20);
+    const int down = GenDice::Next(8, 20);
     const bool alone = !Cells::Any(x, y - up, x, y + down, [](int i, int j) { return Main::tile(i, j).halfBrick(); });
-    if ((!Cells::Among(Main::tile(x, y).type(), TileID::ObsidianBrick, TileID::HellstoneBrick) || Dice::OneIn(10)) &&
+    if ((!IsAnyOf(Main::tile(x, y).type(), {TileID::ObsidianBrick, TileID::HellstoneBrick}) || GenDice::OneIn(10)) &&
         alone) {
         PoundTile(x, y);
     }
 }
 
 void WidenNotch(int x, int y) {
-    if (Cells::Among(Main::tile(x, y).type(), TileID::Spikes, TileID::WoodenSpikes) || !SolidTile(x, y) ||
+    if (IsAnyOf(Main::tile(x, y).type(), {TileID::Spikes, TileID::WoodenSpikes}) || !SolidTile(x, y) ||
         !SolidTile(x, y + 1)) {
         return;
     }
@@ -128,16 +129,16 @@ void WidenNotch(int x, int y) {
 } // namespace
 
 void LakesPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[19].Value());
-    const int count = Dice::Next(Cells::WidthScale() * 3, Cells::WidthScale() * 6);
+    progress.SetMessage(Lang::gen[GenText::Lakes].Value());
+    const int count = GenDice::Next(Cells::WidthScale() * 3, Cells::WidthScale() * 6);
     for (int i = 0; i < count && GenVars::numLakes < GenVars::maxLakes - 1; i++) {
         progress.SetFraction(i, count);
-        Dice::Retry(Main::maxTilesX / 4, TryLake);
+        GenDice::Retry(Main::maxTilesX / 4, TryLake);
     }
 }
 
 void GravitatingSandPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[24].Value());
+    progress.SetMessage(Lang::gen[GenText::GravitatingSand].Value());
     for (int x = 0; x < Main::maxTilesX; x++) {
         progress.SetFraction(x, Main::maxTilesX - 1);
         int below = 0;
@@ -168,7 +169,7 @@ void WetJunglePass(GenerationProgress& progress, const GameConfiguration&) {
 }
 
 void SettleLiquidsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[27].Value());
+    progress.SetMessage(Lang::gen[GenText::RestingLiquids].Value());
     FedBigOwls();
     Liquid::worldGenTilesIgnoreWater(true);
     Liquid::QuickWater(3);
@@ -196,8 +197,8 @@ void RemoveWaterFromSandPass(GenerationProgress& progress, const GameConfigurati
     for (int x = 400; x < Main::maxTilesX - 400; x++) {
         const int ground = Cells::Ground(x, 100, Main::worldSurface - 1);
         if (ground < Main::worldSurface - 1 &&
-            Cells::Among(Main::tile(x, ground).type(), TileID::Sand, TileID::SandstoneBrick, TileID::Sandstone,
-                         TileID::HardenedSand, TileID::DesertFossil, TileID::FossilOre)) {
+            IsAnyOf(Main::tile(x, ground).type(), {TileID::Sand, TileID::SandstoneBrick, TileID::Sandstone,
+                                                   TileID::HardenedSand, TileID::DesertFossil, TileID::FossilOre})) {
             for (int y = 100; y < ground; y++) {
                 Main::tile(x, y).liquid(0);
             }
@@ -207,7 +208,7 @@ void RemoveWaterFromSandPass(GenerationProgress& progress, const GameConfigurati
 }
 
 void WaterfallsPass(GenerationProgress& progress, const GameConfiguration&) {
-    progress.SetMessage(Lang::gen[69].Value());
+    progress.SetMessage(Lang::gen[GenText::Waterfalls].Value());
     Main::tileSolid[TileID::LivingWood] = false;
     for (int x = 20; x < Main::maxTilesX - 20; x++) {
         progress.SetFraction(x, 2 * Main::maxTilesX);

@@ -103,7 +103,7 @@ void ClearSystems() {
 
 void ClearMap() {
     if (Main::mapReady()) {
-        Main::statusText = Lang::gen[65].Value();
+        Main::statusText = Lang::gen[GenText::ClearingWorld].Value();
         Main::Map().Clear();
     }
     Main::clearMap() = true;

@@ -3,6 +3,7 @@
 #include <latch>
 
 #include "base/random/UnifiedRandom.h"
+#include "base/utils/AnyOf.h"
 #include "content/localization/Language.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/users/LocalUser.h"
@@ -13,6 +14,7 @@
 #include "game/saves/SaveLists.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
+#include "game/saves/world/WorldRequests.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
@@ -23,15 +25,13 @@
 #include "game/worldgen/pipeline/GenerateWorld.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/menus/GUIWorldSelectMenu.h"
 
 namespace sod::WorldGen {
 
 namespace {
 
 bool IsWatchingProgress() {
-    return Cells::Among(Main::menuMode(), MenuModes::Status, MenuModes::WorldGenerate);
+    return IsAnyOf(Main::menuMode(), {MenuModes::Status, MenuModes::WorldGenerate});
 }
 
 void MakeAndSave(std::shared_ptr<GenerationProgress> progress) {
@@ -45,7 +45,7 @@ void MakeAndSave(std::shared_ptr<GenerationProgress> progress) {
     if (IsWatchingProgress()) {
         MainThreadExecution::ExecuteOnMainThread([&world] {
             Main::LoadWorlds();
-            Deref(GUIInstance::Active).GUIWorldSelectMenu->SelectAndHighlight(*world);
+            GUIWorldRequests::ShowInWorldList(*world);
         });
         Main::menuMode() = MenuModes::WorldSelect;
     }
@@ -63,7 +63,7 @@ void ReportFailure(const std::exception& failure) {
         return;
     }
     Main::statusText = Language::GetTextValue("WorldGeneration.Failed", failure.what());
-    GUIWorldSelectMenu::ShowsStatusText = true;
+    GUIWorldRequests::ShowStatusInWorldList();
 }
 
 } // namespace

@@ -39,7 +39,7 @@ void ResetGenVars() {
     GenVars::silver = TileID::Silver;
     GenVars::gold = TileID::Gold;
     GenVars::dungeonSide = GenVars::dungeonLocation = 0;
-    GenVars::jungleHut = ToUShort(Dice::Next(5));
+    GenVars::jungleHut = ToUShort(GenDice::Next(5));
     GenVars::PyrX.Clear();
     GenVars::PyrY.Clear();
     GenVars::numPyr = 0;

@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -22,29 +23,30 @@ namespace sod::WorldGen {
 namespace {
 
 bool IsBelowLava(int y) {
-    return y > GenVars::lavaLine + Dice::Next(-2, 3) + 2;
+    return y > GenVars::lavaLine + GenDice::Next(-2, 3) + 2;
 }
 
 bool TakesHive(int y) {
-    return !remixWorldGen || y > Main::worldSurface + Dice::Next(-1, 2);
+    return !remixWorldGen || y > Main::worldSurface + GenDice::Next(-1, 2);
 }
 
 /// The inverted world keeps its edges and its caverns.
 bool IsConverted(int x, int y) {
-    return !remixWorldGen ||
-           (x >= Main::maxTilesX / 7 + Dice::Next(3) && x < Main::maxTilesX - Main::maxTilesX / 7 - Dice::Next(3) &&
-            (y <= (2 * Main::worldSurface + Main::rockLayer) / 3 + Dice::Next(3) ||
-             y >= Main::maxTilesY - 350 - Dice::Next(3)));
+    return !remixWorldGen || (x >= Main::maxTilesX / 7 + GenDice::Next(3) &&
+                              x < Main::maxTilesX - Main::maxTilesX / 7 - GenDice::Next(3) &&
+                              (y <= (2 * Main::worldSurface + Main::rockLayer) / 3 + GenDice::Next(3) ||
+                               y >= Main::maxTilesY - 350 - GenDice::Next(3)));
 }
 
 void ConvertGround(int x, int y) {
     const Tile tile = Main::tile(x, y);
     const int type = tile.type();
-    const bool nearBeach = x <= beachDistance - Dice::Next(3) || x >= Main::maxTilesX - beachDistance + Dice::Next(3);
-    if ((!nearBeach && Cells::Among(type, TileID::Sandstone, TileID::HardenedSand)) ||
-        Cells::Among(type, TileID::ClosedDoor, TileID::Crimstone, TileID::Ebonstone, TileID::Traps, TileID::Boulder,
-                     TileID::Explosives, TileID::Sunplate, TileID::MushroomGrass, TileID::Spikes,
-                     TileID::WoodenSpikes)) {
+    const bool nearBeach =
+        x <= beachDistance - GenDice::Next(3) || x >= Main::maxTilesX - beachDistance + GenDice::Next(3);
+    if ((!nearBeach && IsAnyOf(type, {TileID::Sandstone, TileID::HardenedSand})) ||
+        IsAnyOf(type,
+                {TileID::ClosedDoor, TileID::Crimstone, TileID::Ebonstone, TileID::Traps, TileID::Boulder,
+                 TileID::Explosives, TileID::Sunplate, TileID::MushroomGrass, TileID::Spikes, TileID::WoodenSpikes})) {
         return;
     }
     if (IsDungeonBrick(type)) {
@@ -53,7 +55,7 @@ void ConvertGround(int x, int y) {
         tile.color(PaintID::DeepYellowPaint);
     } else if (TileID::Sets::Conversion::Grass[type] || type == TileID::JungleGrass) {
         tile.type(IsBelowLava(y) ? TileID::MushroomGrass : TileID::JungleGrass);
-    } else if (Cells::Among(type, TileID::Dirt, TileID::Mud)) {
+    } else if (IsAnyOf(type, {TileID::Dirt, TileID::Mud})) {
         tile.type(TileID::Mud);
     } else if (type != TileID::AshGrass) {
         tile.type(IsBelowLava(y) ? TileID::CrispyHoneyBlock : TakesHive(y) ? TileID::Hive : type);
@@ -63,15 +65,30 @@ void ConvertGround(int x, int y) {
 void ConvertBlock(int x, int y) {
     const Tile tile = Main::tile(x, y);
     const int type = tile.type();
-    if (TileID::Sets::Ore[type] ||
-        Cells::Among(type, TileID::Silt, TileID::ClayBlock, TileID::SandstoneBrick, TileID::CrimsonJungleGrass,
-                     TileID::CorruptJungleGrass, TileID::Cloud, TileID::RainCloud, TileID::Mudstone,
-                     TileID::RichMahogany, TileID::TinBrick, TileID::GoldBrick, TileID::IridescentBrick, TileID::Ash,
-                     TileID::HellstoneBrick, TileID::ObsidianBrick, TileID::HoneyBlock, TileID::CrispyHoneyBlock,
-                     TileID::FossilOre, TileID::DesertFossil, TileID::LivingMahogany, TileID::LivingMahoganyLeaves)) {
+    if (TileID::Sets::Ore[type] || IsAnyOf(type, {TileID::Silt,
+                                                  TileID::ClayBlock,
+                                                  TileID::SandstoneBrick,
+                                                  TileID::CrimsonJungleGrass,
+                                                  TileID::CorruptJungleGrass,
+                                                  TileID::Cloud,
+                                                  TileID::RainCloud,
+                                                  TileID::Mudstone,
+                                                  TileID::RichMahogany,
+                                                  TileID::TinBrick,
+                                                  TileID::GoldBrick,
+                                                  TileID::IridescentBrick,
+                                                  TileID::Ash,
+                                                  TileID::HellstoneBrick,
+                                                  TileID::ObsidianBrick,
+                                                  TileID::HoneyBlock,
+                                                  TileID::CrispyHoneyBlock,
+                                                  TileID::FossilOre,
+                                                  TileID::DesertFossil,
+                                                  TileID::LivingMahogany,
+                                                  TileID::LivingMahoganyLeaves})) {
         return;
     }
-    if (Cells::Among(type, TileID::LivingWood, TileID::LeafBlock)) {
+    if (IsAnyOf(type, {TileID::LivingWood, TileID::LeafBlock})) {
         if (!remixWorldGen) {
             tile.type(type == TileID::LivingWood ? TileID::LivingMahogany : TileID::LivingMahoganyLeaves);
         }
@@ -81,20 +98,41 @@ void ConvertBlock(int x, int y) {
         tile.type(TileID::HoneyBlock);
     } else if (type != TileID::Sand) {
         ConvertGround(x, y);
-    } else if (x < beachDistance + Dice::Next(3) || x > Main::maxTilesX - beachDistance - Dice::Next(3)) {
+    } else if (x < beachDistance + GenDice::Next(3) || x > Main::maxTilesX - beachDistance - GenDice::Next(3)) {
         tile.type(TileID::HoneyBlock);
     }
 }
 
 void ConvertWall(Tile tile, int y) {
     const int wall = tile.wall();
-    if (Cells::Among(wall, WallID::None, WallID::MudUnsafe, WallID::JungleUnsafe, WallID::JungleUnsafe1,
-                     WallID::JungleUnsafe2, WallID::JungleUnsafe3, WallID::JungleUnsafe4, WallID::IridescentBrick,
-                     WallID::MudstoneBrick, WallID::RichMaogany, WallID::GoldBrick, WallID::Glass, WallID::DiscWall,
-                     WallID::Sandstone, WallID::HardenedSand, WallID::SandstoneBrick, WallID::LivingWoodUnsafe,
-                     WallID::DirtUnsafe, WallID::DirtUnsafe1, WallID::DirtUnsafe2, WallID::DirtUnsafe3,
-                     WallID::DirtUnsafe4, WallID::EbonstoneUnsafe, WallID::CrimstoneUnsafe, WallID::Cloud,
-                     WallID::SpiderUnsafe, WallID::HellstoneBrickUnsafe, WallID::ObsidianBrickUnsafe)) {
+    if (IsAnyOf(wall, {WallID::None,
+                       WallID::MudUnsafe,
+                       WallID::JungleUnsafe,
+                       WallID::JungleUnsafe1,
+                       WallID::JungleUnsafe2,
+                       WallID::JungleUnsafe3,
+                       WallID::JungleUnsafe4,
+                       WallID::IridescentBrick,
+                       WallID::MudstoneBrick,
+                       WallID::RichMaogany,
+                       WallID::GoldBrick,
+                       WallID::Glass,
+                       WallID::DiscWall,
+                       WallID::Sandstone,
+                       WallID::HardenedSand,
+                       WallID::SandstoneBrick,
+                       WallID::LivingWoodUnsafe,
+                       WallID::DirtUnsafe,
+                       WallID::DirtUnsafe1,
+                       WallID::DirtUnsafe2,
+                       WallID::DirtUnsafe3,
+                       WallID::DirtUnsafe4,
+                       WallID::EbonstoneUnsafe,
+                       WallID::CrimstoneUnsafe,
+                       WallID::Cloud,
+                       WallID::SpiderUnsafe,
+                       WallID::HellstoneBrickUnsafe,
+                       WallID::ObsidianBrickUnsafe})) {
         return;
     }
     if (wall == WallID::LihzahrdBrickUnsafe) {
@@ -137,11 +175,11 @@ void TaintJungleAround(int x, int y, bool isCrimson) {
             }
             Main::tile(i, j).type(isCrimson ? TileID::CrimsonJungleGrass : TileID::CorruptJungleGrass);
         }
-        if (grassy && Cells::Among(Main::tile(i, j - 1).type(), TileID::JunglePlants, TileID::JunglePlants2)) {
+        if (grassy && IsAnyOf(Main::tile(i, j - 1).type(), {TileID::JunglePlants, TileID::JunglePlants2})) {
             Main::tile(i, j - 1).active(false);
             PlaceTile(i, j - 1, isCrimson ? TileID::CrimsonPlants : TileID::CorruptPlants);
         } else if (grassy == isCrimson &&
-                   Cells::Among(Main::tile(i, j - 1).type(), TileID::PlantDetritus, TileID::ImmatureHerbs)) {
+                   IsAnyOf(Main::tile(i, j - 1).type(), {TileID::PlantDetritus, TileID::ImmatureHerbs})) {
             KillTile(i, j - 1);
         }
     });
@@ -149,9 +187,9 @@ void TaintJungleAround(int x, int y, bool isCrimson) {
 
 void FreezeEdge(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    if (y <= Main::rockLayer + 20 + Dice::Next(-2, 3) || y > GenVars::lavaLine - 18 - Dice::Next(-2, 3) ||
-        !(x < beachDistance + 180 - Dice::Next(-2, 3) ||
-          x > Main::maxTilesX - 180 - beachDistance + Dice::Next(-2, 3))) {
+    if (y <= Main::rockLayer + 20 + GenDice::Next(-2, 3) || y > GenVars::lavaLine - 18 - GenDice::Next(-2, 3) ||
+        !(x < beachDistance + 180 - GenDice::Next(-2, 3) ||
+          x > Main::maxTilesX - 180 - beachDistance + GenDice::Next(-2, 3))) {
         return;
     }
     if (tile.liquid() > 0) {
@@ -174,7 +212,7 @@ void FinishCell(int x, int y, int skyLimit) {
     } else if (tile.type() == TileID::Crimstone || (evilSurface && tile.type() == TileID::CrimsonGrass)) {
         TaintJungleAround(x, y, true);
     }
-    if (Cells::Among(tile.type(), TileID::VineFlowers, TileID::Vines)) {
+    if (IsAnyOf(tile.type(), {TileID::VineFlowers, TileID::Vines})) {
         tile.type(TileID::JungleVines);
     }
     if (!IsBelowLava(y)) {
@@ -183,12 +221,12 @@ void FinishCell(int x, int y, int skyLimit) {
         SpreadGrass(x, y, TileID::Mud, TileID::MushroomGrass, true);
     }
     FreezeEdge(x, y);
-    if (!remixWorldGen && Cells::Among(tile.type(), TileID::Copper, TileID::Tin, TileID::Iron, TileID::Lead) &&
-        y > (2 * Main::rockLayer + GenVars::lavaLine) / 3 + Dice::Next(-2, 3) + 2) {
+    if (!remixWorldGen && IsAnyOf(tile.type(), {TileID::Copper, TileID::Tin, TileID::Iron, TileID::Lead}) &&
+        y > (2 * Main::rockLayer + GenVars::lavaLine) / 3 + GenDice::Next(-2, 3) + 2) {
         tile.type(TileID::Dirt);
     }
     if (y > skyLimit && (tile.liquid() == 0 || (!tile.lava() && !tile.shimmer())) &&
-        Dice::OneIn(getGoodWorldGen ? 150 : 25)) {
+        GenDice::OneIn(getGoodWorldGen ? 150 : 25)) {
         PlaceTile(x, y, TileID::Larva, true);
     }
 }

@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
@@ -27,7 +28,7 @@ constexpr int kCrimsonConversion = 4;
 
 /// The drunk world has both evils, with a ragged border between them.
 bool IsCrimsonSide(int x) {
-    return drunkWorldGen ? GenVars::crimsonLeft == (x < Main::maxTilesX / 2 + Dice::Next(-2, 3)) : crimson;
+    return drunkWorldGen ? GenVars::crimsonLeft == (x < Main::maxTilesX / 2 + GenDice::Next(-2, 3)) : crimson;
 }
 
 void MeltHoney(int x, int y) {
@@ -40,10 +41,10 @@ void MeltHoney(int x, int y) {
     }
     if (tile.type() == TileID::HoneyDrip) {
         tile.type(TileID::LavaDrip);
-    } else if (Cells::Among(tile.type(), TileID::CrispyHoneyBlock, TileID::HoneyBlock, TileID::ShimmerBlock,
-                            TileID::Obsidian)) {
+    } else if (IsAnyOf(tile.type(),
+                       {TileID::CrispyHoneyBlock, TileID::HoneyBlock, TileID::ShimmerBlock, TileID::Obsidian})) {
         KillTile(x, y);
-    } else if (Cells::Among(tile.type(), TileID::ImmatureHerbs, TileID::MatureHerbs, TileID::BloomingHerbs)) {
+    } else if (IsAnyOf(tile.type(), {TileID::ImmatureHerbs, TileID::MatureHerbs, TileID::BloomingHerbs})) {
         TileFrame(x, y);
     }
 }
@@ -53,20 +54,20 @@ void InvertCell(int x, int y) {
     if (fedBigOwls && y < Main::worldSurface) {
         MeltHoney(x, y);
     }
-    if (y < Main::worldSurface + Dice::Next(3)) {
+    if (y < Main::worldSurface + GenDice::Next(3)) {
         ConvertToLocalEvil(x, y);
     }
-    if (y < Main::worldSurface - Dice::Next(19, 22) &&
-        Cells::Among(tile.wall(), WallID::MarbleUnsafe, WallID::GraniteUnsafe)) {
+    if (y < Main::worldSurface - GenDice::Next(19, 22) &&
+        IsAnyOf(tile.wall(), {WallID::MarbleUnsafe, WallID::GraniteUnsafe})) {
         tile.wall(WallID::None);
     }
     if (Cells::Holds(x, y, TileID::Obsidian)) {
         KillTile(x, y);
     }
-    if (Cells::Among(tile.type(), TileID::Cloud, TileID::RainCloud, TileID::Sunplate)) {
+    if (IsAnyOf(tile.type(), {TileID::Cloud, TileID::RainCloud, TileID::Sunplate})) {
         tile.type(IsCrimsonSide(x) ? TileID::FleshBlock : TileID::LesionBlock);
     }
-    if (Cells::Among(tile.wall(), WallID::Cloud, WallID::DiscWall)) {
+    if (IsAnyOf(tile.wall(), {WallID::Cloud, WallID::DiscWall})) {
         tile.wall(IsCrimsonSide(x) ? WallID::Flesh : WallID::LesionBlock);
     }
     if (y > Main::rockLayer && y < Main::maxTilesY - 350 && Cells::Holds(x, y, TileID::Dirt) &&
@@ -89,16 +90,16 @@ void PaintCell(int x, int y) {
         tile.color(isCrimson ? PaintID::DeepRedPaint : PaintID::DeepPurplePaint);
     }
     if (inDungeon ||
-        Cells::Among(tile.wall(), WallID::LivingWoodUnsafe, WallID::SandstoneBrick, WallID::LihzahrdBrickUnsafe)) {
+        IsAnyOf(tile.wall(), {WallID::LivingWoodUnsafe, WallID::SandstoneBrick, WallID::LihzahrdBrickUnsafe})) {
         tile.wallColor(PaintID::BlackPaint);
     }
 }
 
 void BloomAshPlants() {
-    const double patches = Cells::WidthScale() * Dice::Next(2, 5);
+    const double patches = Cells::WidthScale() * GenDice::Next(2, 5);
     for (int i = 0; i < patches; i++) {
-        const int centre = Dice::Next(Main::maxTilesX * 0.39, Main::maxTilesX * 0.61);
-        const int half = Dice::Next(10, 31);
+        const int centre = GenDice::Next(Main::maxTilesX * 0.39, Main::maxTilesX * 0.61);
+        const int half = GenDice::Next(10, 31);
         Cells::ForEach(centre - half, Main::maxTilesY - 250, centre + half, Main::maxTilesY - 26, [](int x, int y) {
             if (Main::tile(x, y).type() == TileID::AshPlants) {
                 Main::tile(x, y).frameX(Main::rand().Next(6, 11) * 18);

@@ -1,5 +1,6 @@
 #include "game/worldgen/special/Painting.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -18,22 +19,22 @@ void PaintWhere(int tilePaint, auto takesTilePaint, int wallPaint, auto... walls
         if (tile.active() && takesTilePaint(x, y)) {
             tile.color(tilePaint);
         }
-        if (Cells::Among(tile.wall(), walls...)) {
+        if (IsAnyOf(tile.wall(), {walls...})) {
             tile.wallColor(wallPaint);
         }
     });
 }
 
 bool IsPile(int type) {
-    return Cells::Among(type, TileID::SmallPiles, TileID::LargePiles, TileID::LargePiles2);
+    return IsAnyOf(type, {TileID::SmallPiles, TileID::LargePiles, TileID::LargePiles2});
 }
 
 bool BelongsToLivingTree(int x, int y) {
     if (Main::tile(x, y).wall() == WallID::LivingWoodUnsafe ||
-        Cells::Among(Main::tile(x, y).type(), TileID::LivingWood, TileID::LeafBlock)) {
+        IsAnyOf(Main::tile(x, y).type(), {TileID::LivingWood, TileID::LeafBlock})) {
         return true;
     }
-    if (Cells::Among(Main::tile(x, y).type(), TileID::Vines, TileID::VineFlowers)) {
+    if (IsAnyOf(Main::tile(x, y).type(), {TileID::Vines, TileID::VineFlowers})) {
         GetVineTop(x, y, x, y);
     } else {
         while (Main::tile(x, y).type() == TileID::LargePiles2) {
@@ -46,7 +47,7 @@ bool BelongsToLivingTree(int x, int y) {
 bool BelongsToMeadow(int x, int y) {
     if (IsPile(Main::tile(x, y).type())) {
         while (y < Main::maxTilesY - 20 && (IsPile(Main::tile(x, y).type()) ||
-                                            Cells::Among(Main::tile(x, y).type(), TileID::Plants, TileID::Plants2))) {
+                                            IsAnyOf(Main::tile(x, y).type(), {TileID::Plants, TileID::Plants2}))) {
             y++;
         }
     }
@@ -69,7 +70,7 @@ bool PaintMushroomColumn(int x, int top, int bottom, int paint) {
             tile.color(paint);
             found = true;
         }
-        if (Cells::Among(tile.wall(), WallID::MushroomUnsafe, WallID::Mushroom)) {
+        if (IsAnyOf(tile.wall(), {WallID::MushroomUnsafe, WallID::Mushroom})) {
             tile.wallColor(paint);
             found = true;
         }
@@ -123,7 +124,7 @@ void PaintTheClouds(int tilePaintColor, int wallPaintColor) {
     PaintWhere(
         tilePaintColor,
         [](int x, int y) {
-            return Cells::Among(Main::tile(x, y).type(), TileID::Cloud, TileID::RainCloud, TileID::SnowCloud);
+            return IsAnyOf(Main::tile(x, y).type(), {TileID::Cloud, TileID::RainCloud, TileID::SnowCloud});
         },
         wallPaintColor, WallID::Cloud);
 }
@@ -140,7 +141,7 @@ void PaintThePurityGrass(int tilePaintColor, int wallPaintColor) {
 
 void PaintTheSand(int tilePaintColor) {
     Cells::ForWorld(20, [&](int x, int y) {
-        if (Cells::Among(Main::tile(x, y).wall(), WallID::Sandstone, WallID::HardenedSand)) {
+        if (IsAnyOf(Main::tile(x, y).wall(), {WallID::Sandstone, WallID::HardenedSand})) {
             Main::tile(x, y).wallColor(tilePaintColor);
         }
         if (!Cells::Holds(x, y, TileID::Sand, TileID::Sandstone, TileID::HardenedSand)) {
@@ -156,7 +157,7 @@ void PaintTheSand(int tilePaintColor) {
 }
 
 void PaintTheTrees() {
-    int paint = Dice::Between(PaintID::RedPaint, PaintID::PinkPaint);
+    int paint = GenDice::Between(PaintID::RedPaint, PaintID::PinkPaint);
     bool inTree = false;
     for (int x = 20; x < Main::maxTilesX - 20; x++) {
         bool found = false;
@@ -176,9 +177,9 @@ void PaintTheTrees() {
 
 void PaintTheMushrooms() {
     if (remixWorldGen) {
-        int stripeWidth = Dice::Next(5, 31);
-        if (Dice::OneIn(2)) {
-            stripeWidth = Dice::Next(5, 16);
+        int stripeWidth = GenDice::Next(5, 31);
+        if (GenDice::OneIn(2)) {
+            stripeWidth = GenDice::Next(5, 16);
         }
         int stripePaint = PaintID::OrangePaint;
         for (int x = 20; x < Main::maxTilesX - 20; x++) {
@@ -188,14 +189,14 @@ void PaintTheMushrooms() {
             PaintMushroomColumn(x, Main::maxTilesY - 450, Main::maxTilesY - 21, stripePaint);
         }
     }
-    int paint = Dice::Between(PaintID::RedPaint, PaintID::PinkPaint);
+    int paint = GenDice::Between(PaintID::RedPaint, PaintID::PinkPaint);
     int gapLeft = 0;
     for (int x = 20; x < Main::maxTilesX - 20; x++) {
         if (PaintMushroomColumn(x, 20, Main::maxTilesY - (remixWorldGen ? 501 : 21), paint)) {
             gapLeft = 10;
         }
         if (gapLeft-- == 1) {
-            paint = NextPlainPaint(paint, Dice::Next(1, 3));
+            paint = NextPlainPaint(paint, GenDice::Next(1, 3));
         }
     }
 }

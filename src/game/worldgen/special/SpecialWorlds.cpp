@@ -1,6 +1,7 @@
 // The finish of the anniversary, drunk and harder worlds.
 #include "game/worldgen/special/SpecialWorlds.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "game/items/Item.h"
 #include "game/items/chests/ChestPool.h"
@@ -26,17 +27,17 @@ constexpr int kHallowConversion = 2;
 
 /// A deep paint near the bricks' own colour. Every brick has a say, and the last one decides.
 int RollDungeonPaint() {
-    int paint = Dice::Between(PaintID::DeepRedPaint, PaintID::DeepPinkPaint);
+    int paint = GenDice::Between(PaintID::DeepRedPaint, PaintID::DeepPinkPaint);
     Cells::ForWorld(0, [&paint](int x, int y) {
         if (Cells::Holds(x, y, TileID::PinkDungeonBrick)) {
-            paint = Dice::Between(PaintID::DeepRedPaint, PaintID::DeepOrangePaint);
-            if (Dice::OneIn(2)) {
-                paint = Dice::Between(PaintID::DeepVioletPaint, PaintID::DeepPinkPaint);
+            paint = GenDice::Between(PaintID::DeepRedPaint, PaintID::DeepOrangePaint);
+            if (GenDice::OneIn(2)) {
+                paint = GenDice::Between(PaintID::DeepVioletPaint, PaintID::DeepPinkPaint);
             }
         } else if (Cells::Holds(x, y, TileID::GreenDungeonBrick)) {
-            paint = Dice::Between(PaintID::DeepYellowPaint, PaintID::DeepTealPaint);
+            paint = GenDice::Between(PaintID::DeepYellowPaint, PaintID::DeepTealPaint);
         } else if (Cells::Holds(x, y, TileID::BlueDungeonBrick)) {
-            paint = Dice::Between(PaintID::DeepCyanPaint, PaintID::DeepPurplePaint);
+            paint = GenDice::Between(PaintID::DeepCyanPaint, PaintID::DeepPurplePaint);
         }
     });
     return paint;
@@ -65,11 +66,11 @@ void PaintStrongholds(Tile tile, Livery livery) {
 void BlightIslandGrass(int x, int y) {
     Main::tile(x, y).type(crimson ? TileID::CrimsonGrass : TileID::CorruptGrass);
     const int above = Main::tile(x, y - 1).type();
-    if (Cells::Among(above, TileID::Plants, TileID::Plants2)) {
+    if (IsAnyOf(above, {TileID::Plants, TileID::Plants2})) {
         Main::tile(x, y - 1).active(false);
-    } else if (Cells::Among(above, TileID::Sunflower, TileID::VanityTreeSakura, TileID::VanityTreeYellowWillow,
-                            TileID::ImmatureHerbs, TileID::MatureHerbs, TileID::LargePiles, TileID::LargePiles2,
-                            TileID::SmallPiles, TileID::DyePlants)) {
+    } else if (IsAnyOf(above, {TileID::Sunflower, TileID::VanityTreeSakura, TileID::VanityTreeYellowWillow,
+                               TileID::ImmatureHerbs, TileID::MatureHerbs, TileID::LargePiles, TileID::LargePiles2,
+                               TileID::SmallPiles, TileID::DyePlants})) {
         KillTile(x, y - 1);
     }
 }
@@ -86,7 +87,7 @@ void SlipIntoChests(std::initializer_list<std::pair<int, int>> itemsAndOdds) {
     for (int slot = 0; slot < Main::maxChests && Main::chest[slot]; slot++) {
         auto& items = Main::chest[slot]->item;
         for (const auto& [type, odds] : itemsAndOdds) {
-            if (!Dice::OneIn(odds) || items[1].IsAir()) {
+            if (!GenDice::OneIn(odds) || items[1].IsAir()) {
                 continue;
             }
             if (const auto free = std::find_if(items.begin() + 1, items.end(), std::mem_fn(&Item::IsAir));
@@ -102,15 +103,15 @@ void ConvertSkyIslands(int convertType, bool growTrees) {
         if (!Cells::Holds(x, y, TileID::Grass)) {
             return;
         }
-        if (Cells::Among(Main::tile(x, y - 1).type(), TileID::VanityTreeSakura, TileID::VanityTreeYellowWillow)) {
+        if (IsAnyOf(Main::tile(x, y - 1).type(), {TileID::VanityTreeSakura, TileID::VanityTreeYellowWillow})) {
             KillTile(x, y - 1);
         }
         Convert(x, y, convertType, 1);
-        if (Cells::Among(Main::tile(x, y - 1).type(), TileID::ImmatureHerbs, TileID::MatureHerbs, TileID::SmallPiles,
-                         TileID::LargePiles, TileID::LargePiles2, TileID::DyePlants)) {
+        if (IsAnyOf(Main::tile(x, y - 1).type(), {TileID::ImmatureHerbs, TileID::MatureHerbs, TileID::SmallPiles,
+                                                  TileID::LargePiles, TileID::LargePiles2, TileID::DyePlants})) {
             KillTile(x, y - 1);
         }
-        if (growTrees && Dice::OneIn(3)) {
+        if (growTrees && GenDice::OneIn(3)) {
             GrowTree(x, y);
         }
     });
@@ -134,7 +135,7 @@ void FinishTenthAnniversaryWorld() {
         return;
     }
     Cells::ForWorld(50, [](int x, int y) {
-        if (Dice::OneIn(4)) {
+        if (GenDice::OneIn(4)) {
             DisguiseAsCrystal(x, y, TileID::Boulder);
         }
     });
@@ -147,7 +148,7 @@ void FinishDrunkGen() {
         PaintStrongholds(Main::tile(x, y), livery);
         if (Cells::Holds(x, y, TileID::JungleGrass)) {
             Cells::ForEach(x - 1, y - 1, x + 1, y + 1, [](int i, int j) {
-                if (Cells::Among(Main::tile(i, j).type(), TileID::SnowBlock, TileID::IceBlock)) {
+                if (IsAnyOf(Main::tile(i, j).type(), {TileID::SnowBlock, TileID::IceBlock})) {
                     Main::tile(i, j).type(TileID::Mud);
                 }
             });
@@ -161,7 +162,7 @@ void FinishGetGoodWorld() {
     const int paint = RollDungeonPaint();
     Cells::ForEach(0, 5, Main::maxTilesX - 1, Main::maxTilesY - 6, [&](int x, int y) {
         PaintStrongholds(Main::tile(x, y), {paint, paint, PaintID::DeepGreenPaint, PaintID::BlackPaint});
-        if (!remixWorldGen && Cells::Holds(x, y, TileID::Ash) && Dice::OneIn(15)) {
+        if (!remixWorldGen && Cells::Holds(x, y, TileID::Ash) && GenDice::OneIn(15)) {
             Main::tile(x, y).active(Main::tile(x, y - 1).type() != TileID::Ash);
             Cells::FillWithLava(x, y);
         }

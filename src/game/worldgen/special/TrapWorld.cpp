@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
@@ -25,8 +26,8 @@ void RunWire(Point from, Point to) {
 
 /// Wires a cell to the first random cell nearby that `accept` takes.
 bool WireToRandomCell(Point from, int reach, auto accept) {
-    return Dice::Retry(reach * reach, [&] {
-        const Point to = from + Point{Dice::Between(-reach, reach), Dice::Between(-reach, reach)};
+    return GenDice::Retry(reach * reach, [&] {
+        const Point to = from + Point{GenDice::Between(-reach, reach), GenDice::Between(-reach, reach)};
         if (!accept(to.X, to.Y)) {
             return false;
         }
@@ -40,12 +41,12 @@ bool IsWired(int x, int y) {
 }
 
 bool TryPlate(int x, int y) {
-    PlaceTile(x, y, TileID::PressurePlates, true, true, -1, Dice::Next(2, 4));
+    PlaceTile(x, y, TileID::PressurePlates, true, true, -1, GenDice::Next(2, 4));
     return Main::tile(x, y).type() == TileID::PressurePlates;
 }
 
 bool TryCharge(int x, int y) {
-    if ((Cells::Among(Main::tile(x, y).type(), TileID::Dirt, TileID::Stone, TileID::Mud, TileID::SandstoneBrick) ||
+    if ((IsAnyOf(Main::tile(x, y).type(), {TileID::Dirt, TileID::Stone, TileID::Mud, TileID::SandstoneBrick}) ||
          TileID::Sets::Ore[Main::tile(x, y).type()]) &&
         !Cells::AnyAround(x, y, 1, [](int i, int j) { return !SolidTile(i, j); })) {
         Cells::Stamp({x, y}, {1, 1}, TileID::Explosives);
@@ -70,7 +71,7 @@ void FinishGoFlint() {
     Main::tileSolid[TileID::Boulder] = false;
     for (int x = 50; x < Main::maxTilesX - 50; x++) {
         for (int y = 50; y < Main::maxTilesY - 50; y++) {
-            if (Dice::OneIn(5)) {
+            if (GenDice::OneIn(5)) {
                 DisguiseAsCrystal(x, y, TileID::Heart);
             }
             const bool isStatue = Cells::Holds(x, y, TileID::Statues);

@@ -1,5 +1,6 @@
 #include "game/worldgen/structures/BuriedChests.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
@@ -66,7 +67,7 @@ bool IsInUnderworld(const ChestPlan& plan) {
 
 /// The harder world now and then swaps a prize for a worthless statue.
 void RiskBoobyPrize(ChestPlan& plan) {
-    if (getGoodWorldGen && Dice::OneIn(tenthAnniversaryWorldGen ? 45 : 15)) {
+    if (getGoodWorldGen && GenDice::OneIn(tenthAnniversaryWorldGen ? 45 : 15)) {
         plan.prize = ItemID::AngelStatue;
     }
 }
@@ -100,10 +101,10 @@ void PlanIceChest(ChestPlan& plan) {
     plan.prize = genRand().NextFromList({ItemID::IceBoomerang, ItemID::IceBlade, ItemID::IceSkates,
                                          remixWorldGen ? ItemID::IceBow : ItemID::SnowballCannon,
                                          ItemID::BlizzardinaBottle, ItemID::FlurryBoots});
-    if (Dice::OneIn(20)) {
+    if (GenDice::OneIn(20)) {
         plan.prize = ItemID::Extractinator;
     }
-    if (Dice::OneIn(50)) {
+    if (GenDice::OneIn(50)) {
         plan.prize = ItemID::Fish;
     }
     RiskBoobyPrize(plan);
@@ -124,8 +125,8 @@ void PlanCommonChest(ChestPlan& plan) {
     if (IsIceChest(plan)) {
         PlanIceChest(plan);
     }
-    if (plan.requestedStyle == ChestStyle::Ivy || Cells::Among(plan.prize, ItemID::FeralClaws, ItemID::AnkletoftheWind,
-                                                               ItemID::StaffofRegrowth, ItemID::Seaweed)) {
+    if (plan.requestedStyle == ChestStyle::Ivy ||
+        IsAnyOf(plan.prize, {ItemID::FeralClaws, ItemID::AnkletoftheWind, ItemID::StaffofRegrowth, ItemID::Seaweed})) {
         RiskBoobyPrize(plan);
         plan.style = ChestStyle::Ivy;
         plan.jungle = true;
@@ -145,10 +146,10 @@ void PlanCommonChest(ChestPlan& plan) {
 
     if (plan.style != ChestStyle::Wooden) {
         plan.inDungeon = IsDungeon(plan.floor.X, plan.floor.Y);
-        plan.pyramid = Cells::Among(plan.prize, ItemID::PharaohsMask, ItemID::SandstorminaBottle, ItemID::FlyingCarpet);
+        plan.pyramid = IsAnyOf(plan.prize, {ItemID::PharaohsMask, ItemID::SandstorminaBottle, ItemID::FlyingCarpet});
     }
-    if (plan.style == ChestStyle::Skyware || Cells::Among(plan.prize, ItemID::Starfury, ItemID::LuckyHorseshoe,
-                                                          ItemID::ShinyRedBalloon, ItemID::CelestialMagnet)) {
+    if (plan.style == ChestStyle::Skyware || IsAnyOf(plan.prize, {ItemID::Starfury, ItemID::LuckyHorseshoe,
+                                                                  ItemID::ShinyRedBalloon, ItemID::CelestialMagnet})) {
         PlanSkyChest(plan);
     }
 }
@@ -167,7 +168,7 @@ ChestPlan PlanChest(Point floor, int prize, int style, int tileType) {
     }
 
     if (goFlintWorldGen && plan.tileType == TileID::Containers && plan.style == ChestStyle::Gold &&
-        (!remixWorldGen || Dice::OneIn(3))) {
+        (!remixWorldGen || GenDice::OneIn(3))) {
         plan.tileType = TileID::Containers2;
         plan.style = ChestStyle::DeadMans;
     }
@@ -211,7 +212,7 @@ bool IsUndergroundDesert(int x, int y) {
         return false;
     }
     return Cells::AnyAround(x, y, 15, [](int i, int j) {
-        return Cells::Among(Main::tile(i, j).wall(), WallID::Sandstone, WallID::HardenedSand);
+        return IsAnyOf(Main::tile(i, j).wall(), {WallID::Sandstone, WallID::HardenedSand});
     });
 }
 

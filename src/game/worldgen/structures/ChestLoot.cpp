@@ -1,5 +1,6 @@
 #include "game/worldgen/structures/ChestLoot.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/items/chests/Chest.h"
 #include "game/state/WorldModes.h"
 #include "game/worldgen/GenVars.h"
@@ -20,7 +21,7 @@ struct Odds {
     int lastWinner = 0;
 
     bool Roll() const {
-        const int face = sides > 1 ? Dice::Next(sides) : 0;
+        const int face = sides > 1 ? GenDice::Next(sides) : 0;
         return face >= firstWinner && face <= lastWinner;
     }
 };
@@ -61,7 +62,7 @@ public:
             return;
         }
         Item& item = Add(supply.items.size() > 1 ? genRand().NextFromList(supply.items) : *supply.items.begin());
-        item.stack = supply.most > supply.least ? Dice::Between(supply.least, supply.most) : supply.least;
+        item.stack = supply.most > supply.least ? GenDice::Between(supply.least, supply.most) : supply.least;
     }
 
     void RollEach(std::initializer_list<Supply> supplies) {
@@ -100,19 +101,19 @@ void RollGardenMinecart(Packer& chest, int odds) {
 
 /// Every world has at least one.
 void RollShadowKey(Packer& chest) {
-    if (!GenVars::generatedShadowKey || Dice::OneIn(3)) {
+    if (!GenVars::generatedShadowKey || GenDice::OneIn(3)) {
         chest.Add(ItemID::ShadowKey);
         GenVars::generatedShadowKey = true;
     }
 }
 
 void RollGrabBag(Packer& chest, int type) {
-    if (!Dice::OneIn(6)) {
+    if (!GenDice::OneIn(6)) {
         return;
     }
     Item& bag = chest.Add(type);
-    bag.stack += Dice::OneIn(5) ? Dice::Next(2) : 0;
-    bag.stack += Dice::OneIn(10) ? Dice::Next(3) : 0;
+    bag.stack += GenDice::OneIn(5) ? GenDice::Next(2) : 0;
+    bag.stack += GenDice::OneIn(10) ? GenDice::Next(3) : 0;
 }
 
 constexpr Array kCavePrizes{ItemID::BandofRegeneration, ItemID::MagicMirror, ItemID::CloudinaBottle,
@@ -164,14 +165,14 @@ void AddSurfaceSupplies(Packer& chest) {
 
 void RollUndergroundPrize(Packer& chest, const ChestPlan& plan) {
     chest.AddPrize(genRand().NextFromList(kCavePrizes));
-    if (Dice::OneIn(20)) {
+    if (GenDice::OneIn(20)) {
         chest.AddPrize(ItemID::Extractinator);
-    } else if (Dice::OneIn(20)) {
+    } else if (GenDice::OneIn(20)) {
         AddFlareGun(chest);
     }
     if (plan.mushroom) {
         chest.Roll({OneIn(2), {ItemID::ShroomMinecart}});
-        if (Dice::OneIn(3)) {
+        if (GenDice::OneIn(3)) {
             AddMushroomOutfit(chest);
         }
     }
@@ -224,10 +225,10 @@ void AddUndergroundSupplies(Packer& chest, const ChestPlan& plan) {
 void RollCavernPrize(Packer& chest, const ChestPlan& plan) {
     const int y = plan.floor.Y;
     const bool amongLava = remixWorldGen ? y > Main::worldSurface && y < Main::rockLayer : y > GenVars::lavaLine;
-    const int pick = Dice::Next(kCavePrizes.Length() + 1);
-    if (Dice::OneIn(tenthAnniversaryWorldGen ? 15 : 20) && amongLava) {
+    const int pick = GenDice::Next(kCavePrizes.Length() + 1);
+    if (GenDice::OneIn(tenthAnniversaryWorldGen ? 15 : 20) && amongLava) {
         chest.AddPrize(ItemID::LavaCharm);
-    } else if (Dice::OneIn(15)) {
+    } else if (GenDice::OneIn(15)) {
         chest.AddPrize(ItemID::Extractinator);
     } else if (pick < kCavePrizes.Length()) {
         chest.AddPrize(kCavePrizes[pick]);
@@ -236,7 +237,7 @@ void RollCavernPrize(Packer& chest, const ChestPlan& plan) {
     }
 
     if (plan.mushroom) {
-        if (Dice::OneIn(2)) {
+        if (GenDice::OneIn(2)) {
             chest.Add(ItemID::ShroomMinecart);
         } else {
             AddMushroomOutfit(chest);
@@ -258,7 +259,7 @@ void AddCavernPrize(Packer& chest, const ChestPlan& plan) {
         chest.RollEach({{OneIn(7), {ItemID::EncumberingStone}}, {OneIn(15), {ItemID::DesertMinecart}}});
     }
     if (plan.jungle) {
-        if (Dice::OneIn(6)) {
+        if (GenDice::OneIn(6)) {
             chest.Add(ItemID::LivingMahoganyWand);
             chest.Add(ItemID::LivingMahoganyLeafWand);
         }
@@ -298,7 +299,7 @@ void AddCavernSupplies(Packer& chest, const ChestPlan& plan) {
 }
 
 void AddUnderworldPrize(Packer& chest, const ChestPlan& plan) {
-    chest.AddPrize(plan.prize != ItemID::None ? plan.prize : kCavePrizes[Dice::Next(4)]);
+    chest.AddPrize(plan.prize != ItemID::None ? plan.prize : kCavePrizes[GenDice::Next(4)]);
     if (plan.underworld) {
         chest.RollEach({
             {OneIn(5), {ItemID::TreasureMagnet}},
@@ -328,8 +329,8 @@ void AddUnderworldSupplies(Packer& chest) {
          1,
          2},
     });
-    if (Dice::OneIn(3)) {
-        const int stack = Dice::Between(1, 2);
+    if (GenDice::OneIn(3)) {
+        const int stack = GenDice::Between(1, 2);
         chest.Roll({kAlways, {ItemID::RecallPotion, ItemID::PotionOfReturn}, stack, stack});
     }
     chest.RollEach({{OneIn(2), {ItemID::Torch, ItemID::Glowstick}, 15, 29}, {OneIn(2), {ItemID::GoldCoin}, 2, 4}});
@@ -341,7 +342,7 @@ void AddLootOfDepth(Packer& chest, const ChestPlan& plan) {
     const bool shallow =
         remixWorldGen ? y >= (Main::rockLayer + 2 * Main::maxTilesY - 700) / 3 : y < Main::worldSurface + 25;
     const bool invertedTreeChest =
-        remixWorldGen && Cells::Among(plan.requestedStyle, ChestStyle::Shadewood, ChestStyle::Ebonwood);
+        remixWorldGen && IsAnyOf(plan.requestedStyle, {ChestStyle::Shadewood, ChestStyle::Ebonwood});
     if (plan.pyramid || (plan.style == ChestStyle::Wooden && shallow)) {
         AddSurfacePrize(chest, plan);
         AddSurfaceSupplies(chest);
@@ -362,7 +363,7 @@ void AddSkyExtras(Packer& chest, bool withSunOrnament) {
                                       ItemID::BlessingfromTheHeavens, ItemID::Constellation,
                                       ItemID::LoveisintheTrashSlot,   ItemID::SunOrnament};
     chest.Roll({OneIn(3), {ItemID::SkyMill}});
-    chest.Add(kPaintings[Dice::Next(withSunOrnament ? 6 : 5)]);
+    chest.Add(kPaintings[GenDice::Next(withSunOrnament ? 6 : 5)]);
     chest.Roll({kAlways, {ItemID::Cloud}, 50, 100});
 }
 
@@ -385,7 +386,7 @@ void AddExtrasOfKind(Packer& chest, const ChestPlan& plan) {
         chest.Roll({OneIn(2), {ItemID::RemnantsofDevotion}});
     }
     if (plan.style == ChestStyle::Lihzahrd) {
-        if (Dice::OneIn(5)) {
+        if (GenDice::OneIn(5)) {
             chest.Add(ItemID::SolarTablet);
         } else {
             chest.Roll({kAlways, {ItemID::LunarTabletFragment}, 3, 7});

@@ -37,12 +37,12 @@ constexpr Array<Colour, 3> kColours{{
 constexpr int kMaxStairLegs = 1000;
 
 void ShowProgress(int percent) {
-    Main::statusText = fmt::format("{} {}%", Lang::gen[58].Value(), percent);
+    Main::statusText = fmt::format("{} {}%", Lang::gen[GenText::Dungeon].Value(), percent);
 }
 
 const Colour& RollColour() {
-    const int pick = Dice::Next(kColours.Length());
-    Dice::Next(kColours.Length());
+    const int pick = GenDice::Next(kColours.Length());
+    GenDice::Next(kColours.Length());
     return kColours[!remixWorldGen ? pick : crimson ? 2 : 0];
 }
 
@@ -57,10 +57,10 @@ void StartRecord(int x, int y, const Colour& colour) {
     GenVars::dungeonX = GenVars::dMinX = GenVars::dMaxX = x;
     GenVars::dungeonY = GenVars::dMinY = GenVars::dMaxY = y;
 
-    GenVars::dxStrength1 = Dice::Next(25, 30);
-    GenVars::dyStrength1 = Dice::Next(20, 25);
-    GenVars::dxStrength2 = Dice::Next(35, 50);
-    GenVars::dyStrength2 = Dice::Next(10, 15);
+    GenVars::dxStrength1 = GenDice::Next(25, 30);
+    GenVars::dyStrength1 = GenDice::Next(20, 25);
+    GenVars::dxStrength2 = GenDice::Next(35, 50);
+    GenVars::dyStrength2 = GenDice::Next(10, 15);
 }
 
 void DigRoom(const Colour& colour) {
@@ -76,7 +76,7 @@ void DigSideRoom(const Colour& colour, bool offStairs) {
     const ScopedValue junctionX(GenVars::dungeonX, GenVars::dungeonX);
     const ScopedValue junctionY(GenVars::dungeonY, GenVars::dungeonY);
     DigHall(colour, offStairs);
-    if (!offStairs && Dice::OneIn(2)) {
+    if (!offStairs && GenDice::OneIn(2)) {
         DigHall(colour);
     }
     DigRoom(colour);
@@ -84,7 +84,7 @@ void DigSideRoom(const Colour& colour, bool offStairs) {
 
 void DigMaze(const Colour& colour) {
     int steps = Main::maxTilesX / 60;
-    steps += Dice::Next(0, steps / 3);
+    steps += GenDice::Next(0, steps / 3);
     DigRoom(colour);
 
     int untilRoom = 5;
@@ -95,11 +95,11 @@ void DigMaze(const Colour& colour) {
         ShowProgress(step * 60 / steps);
 
         untilRoom = Max(0, untilRoom - 1);
-        if (!Dice::OneIn(3) || untilRoom > 0) {
+        if (!GenDice::OneIn(3) || untilRoom > 0) {
             DigHall(colour);
             continue;
         }
-        if (Dice::OneIn(2)) {
+        if (GenDice::OneIn(2)) {
             DigSideRoom(colour, false);
         } else {
             DigRoom(colour);
@@ -119,7 +119,7 @@ void ClimbToSurface(const Colour& colour) {
     int untilRoom = 5;
     for (int leg = 0; leg < kMaxStairLegs && !GenVars::dSurface; leg++) {
         untilRoom = Max(0, untilRoom - 1);
-        if (untilRoom == 0 && Dice::OneIn(5) && GenVars::dungeonY > Main::worldSurface + 100) {
+        if (untilRoom == 0 && GenDice::OneIn(5) && GenVars::dungeonY > Main::worldSurface + 100) {
             DigSideRoom(colour, true);
             untilRoom = 10;
         }
@@ -153,7 +153,7 @@ void RecordOpenings(int room) {
 }
 
 void PatchWalls(int wall) {
-    const double radius = Dice::Next(40, 240) * 0.4;
+    const double radius = GenDice::Next(40, 240) * 0.4;
     const Point centre = RollDungeonCell(GenVars::dMinY);
     const Vector2D middle(centre.X, centre.Y);
     ForArea(AreaAround(middle, radius + 1, radius + 1), [&](int x, int y) {
@@ -205,7 +205,7 @@ void Decorate(const Colour& colour) {
 } // namespace
 
 std::optional<Point> RollOpenDungeonCell(double top) {
-    for (int attempt = 0; attempt < Dice::kManyTries; attempt++) {
+    for (int attempt = 0; attempt < GenDice::kManyTries; attempt++) {
         if (const Point cell = RollDungeonCell(top); IsOpenDungeon(cell.X, cell.Y)) {
             return cell;
         }

@@ -32,7 +32,7 @@ void SetChair(int x, int y, int style, bool facesRight) {
 }
 
 void PlaceFacingAtRandom(int x, int y, int type, int style) {
-    Place4x2(x, y, type, Dice::OneIn(2) ? 1 : -1, style);
+    Place4x2(x, y, type, GenDice::OneIn(2) ? 1 : -1, style);
 }
 
 Run FloorRun(int x, int y) {
@@ -61,7 +61,7 @@ Array<int, 3> RollThreeStyles(int low, int bound) {
     Array<int, 3> styles{};
     for (int i = 0; i < styles.Length(); i++) {
         do {
-            styles[i] = Dice::Next(low, bound);
+            styles[i] = GenDice::Next(low, bound);
         } while (std::count(styles.begin(), styles.begin() + i, styles[i]) > 0);
     }
     return styles;

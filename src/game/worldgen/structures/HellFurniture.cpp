@@ -39,11 +39,11 @@ bool IsOpenFortress(int x, int y) {
 std::optional<Point> FindFortressCell(bool startsInMiddle) {
     const int quarter = Main::maxTilesX / 4;
     for (int attempt = 0; attempt < 100000; attempt++) {
-        Point cell{Dice::Next(quarter, Main::maxTilesX - quarter),
-                   Dice::Next(Main::maxTilesY - 250, Main::maxTilesY - 20)};
+        Point cell{GenDice::Next(quarter, Main::maxTilesX - quarter),
+                   GenDice::Next(Main::maxTilesY - 250, Main::maxTilesY - 20)};
         if ((drunkWorldGen || remixWorldGen) && (attempt > 0 || !startsInMiddle)) {
-            cell.X =
-                Dice::OneIn(2) ? Dice::Next(50, quarter) : Dice::Next(Main::maxTilesX - quarter, Main::maxTilesX - 50);
+            cell.X = GenDice::OneIn(2) ? GenDice::Next(50, quarter)
+                                       : GenDice::Next(Main::maxTilesX - quarter, Main::maxTilesX - 50);
         }
         if (IsOpenFortress(cell.X, cell.Y)) {
             return cell;
@@ -61,8 +61,8 @@ void Scatter(double count, bool startsInMiddle, auto place) {
 }
 
 bool TryTorch() {
-    const auto [x, y] = Point{Dice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.8),
-                              Dice::Next(Main::maxTilesY - 300, Main::maxTilesY - 20)};
+    const auto [x, y] = Point{GenDice::Next(Main::maxTilesX * 0.2, Main::maxTilesX * 0.8),
+                              GenDice::Next(Main::maxTilesY - 300, Main::maxTilesY - 20)};
     if (!HoldsFortressBrick(x, y)) {
         return false;
     }
@@ -76,7 +76,7 @@ bool TryTorch() {
 
 /// Half of the tops get one.
 void RollCandle(int x, int y, int width) {
-    if (const int offset = Dice::Next(2 * width); offset < width) {
+    if (const int offset = GenDice::Next(2 * width); offset < width) {
         Furnish(x + offset, y, TileID::Candles, kCandleStyle);
     }
 }
@@ -84,7 +84,7 @@ void RollCandle(int x, int y, int width) {
 void PlacePiece(const Piece& piece, int x, int y) {
     const int type = piece.room.type;
     if (type == TileID::Chairs) {
-        SetChair(x, y, piece.style, Dice::OneIn(2));
+        SetChair(x, y, piece.style, GenDice::OneIn(2));
         return;
     }
     if (type == TileID::Beds || type == TileID::Bathtubs) {
@@ -102,7 +102,7 @@ void PlacePiece(const Piece& piece, int x, int y) {
     } else if (type == TileID::WorkBenches) {
         RollCandle(x, y - 1, 2);
         if (stands) {
-            const bool onLeft = Dice::OneIn(2);
+            const bool onLeft = GenDice::OneIn(2);
             SetChair(onLeft ? x - 1 : x + 2, y, kChairStyle, onLeft);
         }
     }
@@ -144,7 +144,7 @@ void HangFromCeiling(Point from, const Array<int, 3>& bannerStyles) {
 
 void FurnishHellHouses() {
     for (int i = 0; i < Main::maxTilesX / WorldSizeSmallX * 200; i++) {
-        Dice::Retry(1001, TryTorch);
+        GenDice::Retry(1001, TryTorch);
     }
     Scatter(4200000.0 / Main::maxTilesX, true, FurnishFloorBelow);
     Scatter(420000.0 / Main::maxTilesX, true, HangPictureNear);

@@ -1,5 +1,6 @@
 #include "game/worldgen/structures/HellHouses.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Furnishing.h"
@@ -22,20 +23,20 @@ public:
     Fortress(Point anchor, int brick, int wall) : _brick(brick), _wall(wall) {
         const int narrowest = drunkWorldGen ? 4 : 8;
         const int widest = drunkWorldGen ? 40 : 20;
-        _x[2] = anchor.X - Dice::Next(narrowest / 2, widest / 2);
-        _x[3] = anchor.X + Dice::Next(narrowest / 2, widest / 2);
-        _x[4] = _x[3] + Dice::Next(narrowest, widest);
-        _x[5] = _x[4] + Dice::Next(narrowest, widest);
-        _x[1] = _x[2] - Dice::Next(narrowest, widest);
-        _x[0] = _x[1] - Dice::Next(narrowest, widest);
+        _x[2] = anchor.X - GenDice::Next(narrowest / 2, widest / 2);
+        _x[3] = anchor.X + GenDice::Next(narrowest / 2, widest / 2);
+        _x[4] = _x[3] + GenDice::Next(narrowest, widest);
+        _x[5] = _x[4] + GenDice::Next(narrowest, widest);
+        _x[1] = _x[2] - GenDice::Next(narrowest, widest);
+        _x[0] = _x[1] - GenDice::Next(narrowest, widest);
 
         _y[4] = anchor.Y;
-        _y[3] = anchor.Y - Dice::Next(6, 12);
+        _y[3] = anchor.Y - GenDice::Next(6, 12);
         for (int row = 4; row < kRows; row++) {
-            _y[row + 1] = _y[row] + Dice::Next(6, 12);
+            _y[row + 1] = _y[row] + GenDice::Next(6, 12);
         }
         for (int row = 2; row >= 0; row--) {
-            _y[row] = _y[row + 1] - Dice::Next(6, 12);
+            _y[row] = _y[row + 1] - GenDice::Next(6, 12);
         }
     }
 
@@ -76,7 +77,7 @@ private:
             any |= test(i);
         }
         while (any) {
-            if (const int i = Dice::Next(count); test(i)) {
+            if (const int i = GenDice::Next(count); test(i)) {
                 return i;
             }
         }
@@ -94,15 +95,15 @@ private:
     void TowerReaches(int row) { _tower = {Min(_tower.first, row), Max(_tower.last, row)}; }
 
     bool RollWing(int side) {
-        if (!Dice::OneIn(3) && !drunkWorldGen) {
+        if (!GenDice::OneIn(3) && !drunkWorldGen) {
             return false;
         }
-        int row = Dice::Next(kRows);
+        int row = GenDice::Next(kRows);
         TowerReaches(row);
-        const int shaft = kTower + side * (Dice::OneIn(2) || drunkWorldGen ? 2 : 1);
+        const int shaft = kTower + side * (GenDice::OneIn(2) || drunkWorldGen ? 2 : 1);
         _room(kTower + side, row) = _room(shaft, row) = true;
-        const int step = Dice::OneIn(2) ? -1 : 1;
-        for (const bool hasShaft = !Dice::OneIn(10); hasShaft && row >= 0 && row < kRows; row += step) {
+        const int step = GenDice::OneIn(2) ? -1 : 1;
+        for (const bool hasShaft = !GenDice::OneIn(10); hasShaft && row >= 0 && row < kRows; row += step) {
             _room(shaft, row) = true;
         }
         return true;
@@ -114,8 +115,8 @@ private:
             hasWing |= RollWing(side);
         }
         do {
-            _tower.first = Min(_tower.first, Dice::Next(kRows));
-            _tower.last = Max(_tower.last, Dice::Next(kRows));
+            _tower.first = Min(_tower.first, GenDice::Next(kRows));
+            _tower.last = Max(_tower.last, GenDice::Next(kRows));
         } while (!hasWing && _tower.Extent() < 5);
 
         for (int column = 0; column < kColumns; column++) {
@@ -158,7 +159,7 @@ private:
     std::optional<Run> RollHatch(int column) const {
         const Run span{_x[column] + 2, _x[column + 1] - 1};
         for (int attempt = 0; attempt <= 10000 && span.Extent() > 2; attempt++) {
-            const Run hatch{Dice::Next(span.first, span.last), Dice::Next(span.first, span.last)};
+            const Run hatch{GenDice::Next(span.first, span.last), GenDice::Next(span.first, span.last)};
             if (hatch.Extent() >= 2 && hatch.Extent() <= 5) {
                 return hatch;
             }
@@ -186,7 +187,7 @@ private:
                     Main::tile(x, _y[row]).wall(_wall);
                 }
             }
-            if (column + 1 < kColumns && _room(column + 1, row) && Dice::OneIn(3)) {
+            if (column + 1 < kColumns && _room(column + 1, row) && GenDice::OneIn(3)) {
                 JoinSideways(column, row);
             }
         }
@@ -231,7 +232,7 @@ void UnderpinTower(Run columns, int row) {
         int y = Seek({x, row}, {0, 1}, [&](int i, int j) {
                     return !HoldsFortressBrick(i, j) && !HasFortressWall(columns.Middle(), j);
                 }).Y;
-        for (int left = Dice::Next(3) + 6; left > 0 && IsOpen(x, y); left--) {
+        for (int left = GenDice::Next(3) + 6; left > 0 && IsOpen(x, y); left--) {
             Cells::Put(x, y++, TileID::Ash);
         }
     }
@@ -244,8 +245,8 @@ int OpenTowerFloors(Run columns, int y) {
         if (!HoldsFortressBrick(middle, y - 1)) {
             continue;
         }
-        const Run ends{Dice::Next(columns.first + 1, columns.last - 1),
-                       Dice::Next(columns.first + 1, columns.last - 1)};
+        const Run ends{GenDice::Next(columns.first + 1, columns.last - 1),
+                       GenDice::Next(columns.first + 1, columns.last - 1)};
         Run hatch{Min(ends.first, ends.last), Max(ends.first, ends.last)};
         if (hatch.Extent() == 0) {
             hatch.first < middle ? hatch.last++ : hatch.first--;
@@ -262,8 +263,8 @@ int OpenTowerFloors(Run columns, int y) {
 }
 
 void BreachTower(Run columns, Run rows) {
-    const Vector2D centre{Dice::Between(columns.first, columns.last), Dice::Next(rows.first, rows.last)};
-    const int reach = Dice::Next(3, 8);
+    const Vector2D centre{GenDice::Between(columns.first, columns.last), GenDice::Next(rows.first, rows.last)};
+    const int reach = GenDice::Next(3, 8);
     Cells::ForBrush(centre, reach, [&](int x, int y) {
         if (Cells::Distance(x, y, centre) < reach * 0.4) {
             if (Cells::Holds(x, y, TileID::HellstoneBrick, TileID::Platforms)) {
@@ -277,7 +278,7 @@ void BreachTower(Run columns, Run rows) {
 } // namespace
 
 bool HasFortressWall(int x, int y) {
-    return Cells::Among(Main::tile(x, y).wall(), WallID::HellstoneBrickUnsafe, WallID::ObsidianBrickUnsafe);
+    return IsAnyOf(Main::tile(x, y).wall(), {WallID::HellstoneBrickUnsafe, WallID::ObsidianBrickUnsafe});
 }
 
 bool HoldsFortressBrick(int x, int y) {
@@ -302,16 +303,16 @@ void HellRoom(int i, int j, int width, int height, int type, int wall) {
 }
 
 void HellHouse(int i, int j, int type, int wall) {
-    const int width = Dice::Next(8, 20);
-    const int storeys = Dice::Next(1, 3);
-    const int cellars = Dice::Next(4, 13);
+    const int width = GenDice::Next(8, 20);
+    const int storeys = GenDice::Next(1, 3);
+    const int cellars = GenDice::Next(4, 13);
     for (int storey = 0, y = j; storey < storeys; storey++) {
-        const int height = Dice::Next(5, 9);
+        const int height = GenDice::Next(5, 9);
         HellRoom(i, y, width, height, type, wall);
         y -= height;
     }
     for (int cellar = 0, y = j; cellar < cellars; cellar++) {
-        const int height = Dice::Next(5, 9);
+        const int height = GenDice::Next(5, 9);
         y += height;
         HellRoom(i, y, width, height, type, wall);
     }
@@ -337,12 +338,12 @@ void AddHellHouses() {
             continue;
         }
 
-        const bool mayBeHellstone = !Dice::OneIn(2);
-        const bool hellstone = Dice::OneIn(5) && mayBeHellstone;
+        const bool mayBeHellstone = !GenDice::OneIn(2);
+        const bool hellstone = GenDice::OneIn(5) && mayBeHellstone;
         HellFort(x, y, hellstone || getGoodWorldGen ? TileID::HellstoneBrick : TileID::ObsidianBrick,
                  hellstone ? WallID::HellstoneBrickUnsafe : WallID::ObsidianBrickUnsafe);
-        x += Dice::Next(30, 130);
-        x += Dice::OneIn(10) ? Dice::Next(200) : 0;
+        x += GenDice::Next(30, 130);
+        x += GenDice::OneIn(10) ? GenDice::Next(200) : 0;
     }
     FurnishHellHouses();
 }

@@ -81,15 +81,15 @@ struct House {
 
     void PlaceChest() const {
         const int number = GenVars::skyIslandHouseCount;
-        const int prize = kPrizes[number < kPrizes.Length() ? number : Dice::Next(kPrizes.Length())];
+        const int prize = kPrizes[number < kPrizes.Length() ? number : GenDice::Next(kPrizes.Length())];
         AddBuriedChest(middle, floor - 3, prize, false, getGoodWorldGen ? ChestStyle::LockedGold : ChestStyle::Skyware);
     }
 
     /// Indoors only when there is no room outside.
     void PlaceFountain(int style) const {
         for (int tries = 0; tries < kTries; tries++) {
-            const int x = middle + Dice::Between(-50, 50);
-            const int y = floor + Dice::Next(21);
+            const int x = middle + GenDice::Between(-50, 50);
+            const int y = floor + GenDice::Next(21);
             if (IsFilled(x, y) || (tries < kTries / 2 && Main::tile(x, y).type() == TileID::Sunplate)) {
                 continue;
             }
@@ -121,15 +121,15 @@ struct House {
     void HangBanners() const {
         const Point backCorner(middle - halfWidth * doorSide, Top() + 1);
         for (const Point hook : {Point(Left() + 1, Top()), Point(Right() - 1, Top()), backCorner}) {
-            Furnish(hook.X, hook.Y, TileID::Banners, Dice::Next(7, 10));
+            Furnish(hook.X, hook.Y, TileID::Banners, GenDice::Next(7, 10));
         }
     }
 
     void PlantPalms() const {
-        int wanted = Dice::Between(3, 5);
+        int wanted = GenDice::Between(3, 5);
         for (int tries = 0; tries < kTries && wanted > 0; tries++) {
-            const int x = middle + Dice::Between(-50, 50);
-            const int y = floor + Dice::Between(-10, 20);
+            const int x = middle + GenDice::Between(-50, 50);
+            const int y = floor + GenDice::Between(-10, 20);
             if (IsOpen(x, y)) {
                 GrowPalmTree(x, y + 1);
                 wanted -= ToInt(IsFilled(x, y));
@@ -142,7 +142,7 @@ struct House {
 
 void IslandHouse(int x, int y, int islandStyle) {
     const FurnitureSet furniture = ChooseFurniture(x);
-    House house{x, Dice::OneIn(2) ? -1 : 1, Dice::Next(7, 12), Dice::Next(5, 7)};
+    House house{x, GenDice::OneIn(2) ? -1 : 1, GenDice::Next(7, 12), GenDice::Next(5, 7)};
     const int doorstep = Cells::Ground(x + (house.halfWidth + 2) * house.doorSide, y - 15, y + 30);
     house.floor = doorstep < y + 30 ? doorstep - 1 : y;
 

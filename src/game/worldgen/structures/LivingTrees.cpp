@@ -1,5 +1,6 @@
 #include "game/worldgen/structures/LivingTrees.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/world/editing/TilePredicates.h"
@@ -18,13 +19,13 @@ namespace {
 constexpr int kHighestBase = 150;
 
 int RollSign() {
-    return Dice::OneIn(2) ? -1 : 1;
+    return GenDice::OneIn(2) ? -1 : 1;
 }
 
 Run RollBase(int column) {
-    Run base{column - Dice::Next(2, 3), column + Dice::Next(2, 3)};
-    if (Dice::OneIn(5)) {
-        Dice::OneIn(2) ? base.first-- : base.last++;
+    Run base{column - GenDice::Next(2, 3), column + GenDice::Next(2, 3)};
+    if (GenDice::OneIn(5)) {
+        GenDice::OneIn(2) ? base.first-- : base.last++;
     }
     return base;
 }
@@ -34,9 +35,9 @@ bool CanTakeRoot(int x, int y) {
         return false;
     }
     const int ground = Main::tile(x, y + 1).type();
-    return Cells::Among(ground, TileID::Dirt, TileID::Grass, TileID::Stone, TileID::ClayBlock) ||
+    return IsAnyOf(ground, {TileID::Dirt, TileID::Grass, TileID::Stone, TileID::ClayBlock}) ||
            TileID::Sets::Ore[ground] ||
-           (remixWorldGen && fedBigOwls && Cells::Among(ground, TileID::JungleGrass, TileID::Mud));
+           (remixWorldGen && fedBigOwls && IsAnyOf(ground, {TileID::JungleGrass, TileID::Mud}));
 }
 
 /// A lesser tree may grow into a hill or into its neighbour.
@@ -113,20 +114,20 @@ private:
 
     /// Returns the cell above the middle of the trunk.
     Point GrowTrunk() {
-        int sinceFork = Dice::Next(-8, -4);
+        int sinceFork = GenDice::Next(-8, -4);
         int side = RollSign();
-        int segment = Dice::Next(5, 15);
+        int segment = GenDice::Next(5, 15);
         Run trunk = _base;
         int y = _baseRow;
         for (; _forks.Count() < _base.Extent(); y--) {
             if (++sinceFork > segment) {
                 sinceFork = 0;
-                segment = Dice::Next(5, 15);
-                const int row = y + Dice::Next(5);
-                side = Dice::OneIn(5) ? -side : side;
+                segment = GenDice::Next(5, 15);
+                const int row = y + GenDice::Next(5);
+                side = GenDice::OneIn(5) ? -side : side;
                 int& edge = side > 0 ? trunk.last : trunk.first;
                 _forks.Add({{edge, row}, trunk.Extent(), side});
-                edge -= Dice::OneIn(2) ? side : 0;
+                edge -= GenDice::OneIn(2) ? side : 0;
                 side = -side;
             }
             for (int x = trunk.first; x <= trunk.last; x++) {
@@ -139,15 +140,15 @@ private:
     void GrowBranch(const Fork& fork) {
         Point cell = fork.cell + Point(fork.side, 0);
         PutWood(cell + Point(0, 1));
-        const int steps = ToInt((1 + 0.1 * Dice::Next(20, 30)) * fork.trunkWidth);
-        int untilTwig = Dice::Next(3, 5);
+        const int steps = ToInt((1 + 0.1 * GenDice::Next(20, 30)) * fork.trunkWidth);
+        int untilTwig = GenDice::Next(3, 5);
         for (int step = 0; step < steps; step++) {
             PutWood(cell);
-            cell = cell + (Dice::OneIn(10) ? Point(0, RollSign()) : Point(fork.side, 0));
+            cell = cell + (GenDice::OneIn(10) ? Point(0, RollSign()) : Point(fork.side, 0));
             if (untilTwig > 0) {
                 untilTwig--;
-            } else if (Dice::OneIn(2)) {
-                untilTwig = Dice::Next(2, 5);
+            } else if (GenDice::OneIn(2)) {
+                untilTwig = GenDice::Next(2, 5);
                 PutWood(cell);
                 PutWood(cell + Point(0, RollSign()));
                 _buds.Add({cell});
@@ -158,19 +159,19 @@ private:
 
     void GrowCrown(Point cell) {
         Array<int, 2> untilBough{};
-        for (int rows = Dice::Next(3 * _girth, 5 * _girth); rows > 0; rows--, cell.Y--) {
+        for (int rows = GenDice::Next(3 * _girth, 5 * _girth); rows > 0; rows--, cell.Y--) {
             PutWood(cell);
             for (const int side : {-1, 1}) {
                 int& wait = untilBough[ToInt(side > 0)];
                 wait = Max(0, wait - 1);
-                if (wait == 0 && Dice::OneIn(2)) {
-                    const int length = Dice::Next(_girth, 3 * _girth);
-                    wait = Dice::Next(3, 5);
+                if (wait == 0 && GenDice::OneIn(2)) {
+                    const int length = GenDice::Next(_girth, 3 * _girth);
+                    wait = GenDice::Next(3, 5);
                     GrowBough(cell, side, length);
                 }
             }
             _buds.Add({cell});
-            if (Dice::OneIn(4)) {
+            if (GenDice::OneIn(4)) {
                 cell.X += RollSign();
                 PutWood(cell);
             }
@@ -185,16 +186,16 @@ private:
             if (length == 1) {
                 _buds.Add({cell, true});
             }
-            if (Dice::OneIn(5)) {
+            if (GenDice::OneIn(5)) {
                 cell.Y += RollSign();
                 PutWood(cell);
             }
-            if (untilTwig == 0 && Dice::OneIn(3)) {
-                untilTwig = Dice::Next(2, 4);
+            if (untilTwig == 0 && GenDice::OneIn(3)) {
+                untilTwig = GenDice::Next(2, 4);
                 const Point twig = cell + Point(0, RollSign());
                 PutWood(twig);
                 _buds.Add({twig, true});
-                _buds.Add({twig + Point{Dice::Between(-5, 5), Dice::Between(-5, 5)}, true});
+                _buds.Add({twig + Point{GenDice::Between(-5, 5), GenDice::Between(-5, 5)}, true});
             } else {
                 untilTwig = Max(0, untilTwig - 1);
             }
@@ -203,18 +204,18 @@ private:
 
     void GrowRoots(int x) const {
         int y = _baseRow + 1;
-        for (int blocks = Dice::Next(1, 6); blocks > 0; y++) {
+        for (int blocks = GenDice::Next(1, 6); blocks > 0; y++) {
             blocks -= ToInt(SolidTile(x, y));
             Put({x, y}, TileID::LivingWood, false);
         }
-        for (int roots = Dice::Between(2, _girth); roots > 0; roots--) {
+        for (int roots = GenDice::Between(2, _girth); roots > 0; roots--) {
             GrowRoot({x, y}, SignOf(x - _base.Middle()));
         }
     }
 
     void GrowRoot(Point cell, int direction) const {
         Point step(direction, 1);
-        for (int steps = Dice::Next(3.5 * _girth, 6 * _girth); steps > 0; steps--) {
+        for (int steps = GenDice::Next(3.5 * _girth, 6 * _girth); steps > 0; steps--) {
             cell.X += step.X;
             PutRoot(cell);
             cell.Y += step.Y;
@@ -222,19 +223,19 @@ private:
             if (IsOpen(cell.X, cell.Y + 1)) {
                 step = {0, 1};
             }
-            if (Dice::OneIn(3)) {
-                step.X = direction == 0 ? Dice::Between(-1, 1) : direction - step.X;
+            if (GenDice::OneIn(3)) {
+                step.X = direction == 0 ? GenDice::Between(-1, 1) : direction - step.X;
             }
-            if (Dice::OneIn(3)) {
+            if (GenDice::OneIn(3)) {
                 step.Y = 1 - step.Y;
             }
         }
     }
 
     void GrowLeaves(const Bud& bud) const {
-        const int size = Dice::Next(5, 8);
-        const int radius = bud.big ? Dice::Next(6, 12) + _girth : ToInt((1 + 0.05 * _girth) * size);
-        const double squash = 2 - 0.1 * Dice::Next(5);
+        const int size = GenDice::Next(5, 8);
+        const int radius = bud.big ? GenDice::Next(6, 12) + _girth : ToInt((1 + 0.05 * _girth) * size);
+        const double squash = 2 - 0.1 * GenDice::Next(5);
         const Run rows{bud.cell.Y - 2 * radius, bud.cell.Y + 2 * radius};
         for (int x = bud.cell.X - 2 * radius; x <= bud.cell.X + 2 * radius; x++) {
             for (int y = rows.first; y <= rows.last; y++) {
@@ -245,10 +246,10 @@ private:
                     Put({x, y}, TileID::LeafBlock, true);
                 }
             }
-            if (_kind == Kind::Living && Dice::OneIn(30)) {
+            if (_kind == Kind::Living && GenDice::OneIn(30)) {
                 HeapLeavesOnTop(x, rows);
             }
-            if (_kind == Kind::Living && !bud.big && Dice::OneIn(15)) {
+            if (_kind == Kind::Living && !bud.big && GenDice::OneIn(15)) {
                 DropLeaves(x, rows.last);
             }
         }
@@ -257,7 +258,7 @@ private:
     static void HeapLeavesOnTop(int x, Run rows) {
         const int top = Cells::Ground(x, rows.first, rows.last);
         if (top > rows.first && Cells::Holds(x, top, TileID::LeafBlock)) {
-            Furnish(x, top - 1, TileID::LargePiles2, Dice::Next(50, 52));
+            Furnish(x, top - 1, TileID::LargePiles2, GenDice::Next(50, 52));
         }
     }
 
@@ -267,11 +268,11 @@ private:
         if (ground == from || IsOpen(x, ground) || Cells::Holds(x, ground, TileID::LeafBlock)) {
             return;
         }
-        if (Dice::OneIn(2)) {
-            Furnish(x, ground - 1, TileID::LargePiles2, Dice::Next(47, 50));
+        if (GenDice::OneIn(2)) {
+            Furnish(x, ground - 1, TileID::LargePiles2, GenDice::Next(47, 50));
         } else {
-            const int size = Dice::Next(2);
-            PlaceSmallPile(x, ground - 1, size == 1 ? Dice::Next(59, 62) : kSmallLeafPile, size);
+            const int size = GenDice::Next(2);
+            PlaceSmallPile(x, ground - 1, size == 1 ? GenDice::Next(59, 62) : kSmallLeafPile, size);
         }
     }
 
@@ -292,7 +293,7 @@ bool GrowLivingTree(int i, int j, bool patch) {
     Run base = RollBase(i);
     const int girth = base.Extent();
     if (patch) {
-        base = {i - Dice::Next(1, 3), i + Dice::Next(1, 3)};
+        base = {i - GenDice::Next(1, 3), i + GenDice::Next(1, 3)};
     }
     if (!HasHeadroom(i, j, patch)) {
         return false;

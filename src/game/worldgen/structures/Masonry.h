@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/state/TileProperties.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/generation/Cells.h"
 
 namespace sod::Masonry {
@@ -24,15 +25,8 @@ bool BoxHolds(int left, int top, int right, int bottom, std::integral auto... ty
     return Cells::Any(left, top, right, bottom, [=](int x, int y) { return Cells::Holds(x, y, types...); });
 }
 
-/// A tile of a solid type, whatever its shape.
-inline bool HoldsSolid(int x, int y) {
-    return IsFilled(x, y) && Main::tileSolid[Main::tile(x, y).type()];
-}
-
-/// The same without platforms and other tiles that are solid only from above.
-inline bool HoldsBlock(int x, int y) {
-    return HoldsSolid(x, y) && !Main::tileSolidTop[Main::tile(x, y).type()];
-}
+using WorldGen::HoldsBlock;
+using WorldGen::HoldsSolid;
 
 inline bool HasWall(int x, int y) {
     return Main::tile(x, y).wall() != WallID::None;

@@ -19,12 +19,8 @@ constexpr Array<int, 9> kFurniture{TileID::Tables, TileID::Anvils, TileID::WorkB
                                    TileID::Pianos, TileID::Kegs,   TileID::Bookcases,   TileID::GrandfatherClocks,
                                    TileID::Sawmill};
 
-bool IsSolid(int x, int y) {
-    return SolidTile(x, y);
-}
-
 bool IsRock(int x, int y) {
-    return IsSolid(x, y) || Main::tile(x, y).blockType() != Tile::Type_Solid;
+    return SolidTile(x, y) || Main::tile(x, y).blockType() != Tile::Type_Solid;
 }
 
 bool IsWood(int x, int y) {
@@ -40,7 +36,7 @@ bool IsRoom(int x, int y) {
 }
 
 bool IsOutside(int x, int y) {
-    return !IsSolid(x, y) && !HasWall(x, y);
+    return !SolidTile(x, y) && !HasWall(x, y);
 }
 
 void TurnToWood(int x, int y) {
@@ -64,7 +60,7 @@ bool CarveCell(int x, int y) {
         Drain(x, y);
         return true;
     }
-    if (std::ranges::count_if(Cells::kSides, [=](Point side) { return IsSolid(x + side.X, y + side.Y); }) < 2) {
+    if (std::ranges::count_if(Cells::kSides, [=](Point side) { return SolidTile(x + side.X, y + side.Y); }) < 2) {
         Dig(x, y);
         return true;
     }
@@ -75,9 +71,9 @@ bool CarveCell(int x, int y) {
 /// How thick the rock in the next column is, going one way from the base row; 999 where there is no way past it.
 int MeasureStep(Point base, int side, int direction) {
     int rows = 0;
-    for (int y = base.Y + direction; !IsSolid(base.X, y); y += direction) {
+    for (int y = base.Y + direction; !SolidTile(base.X, y); y += direction) {
         rows++;
-        if (!IsSolid(base.X + side, y)) {
+        if (!SolidTile(base.X + side, y)) {
             return rows;
         }
     }
@@ -109,7 +105,7 @@ bool BreachWall(int x, int y) {
         if (y - above < 5) {
             continue;
         }
-        if (Dice::OneIn(2) && IsClear(x - 2, y - 3, x - 1, y - 1) && IsClear(x + 1, y - 3, x + 2, y - 1)) {
+        if (GenDice::OneIn(2) && IsClear(x - 2, y - 3, x - 1, y - 1) && IsClear(x + 1, y - 3, x + 2, y - 1)) {
             Cells::ForEach(x, y - 3, x, y - 1, Dig);
             Furnish(x, y - 1, TileID::ClosedDoor);
             return true;
@@ -120,7 +116,7 @@ bool BreachWall(int x, int y) {
 }
 
 void HangDarkChandelier(int x, int y) {
-    if (Furnish(x, y, TileID::Chandeliers, Dice::Next(6))) {
+    if (Furnish(x, y, TileID::Chandeliers, GenDice::Next(6))) {
         const Footprint chandelier = Footprint::Around(x, y, TileID::Chandeliers, 3, 3);
         const int shift = (chandelier.frame.X == 0 ? 3 : -3) * kFrameStep;
         chandelier.ForEach([shift](Tile tile, int, int) { tile.OffsetFrameX(shift); });
@@ -158,7 +154,7 @@ private:
             CarveColumn(base, side, -1, _above);
             CarveColumn(base + Point(0, 1), side, 1, _below);
             _rows = {Min(_rows.first, base.Y - _above), Max(_rows.last, base.Y + _below)};
-            if (!IsSolid(base.X + side, base.Y)) {
+            if (!SolidTile(base.X + side, base.Y)) {
                 continue;
             }
             const int up = MeasureStep(base, side, -1);
@@ -189,12 +185,12 @@ private:
     void Close(int x, int y) const {
         if (IsRoom(x, y)) {
             const int outward = x + SignOf(x - _origin.X);
-            if (!IsInside(outward, y) && !IsSolid(outward, y)) {
+            if (!IsInside(outward, y) && !SolidTile(outward, y)) {
                 Furnish(x, y, TileID::WoodBlock);
                 Main::tile(x, y).wall(WallID::None);
             }
             Cells::ForEach(x - 1, y - 1, x + 1, y + 1, [](int i, int j) {
-                if (IsSolid(i, j)) {
+                if (SolidTile(i, j)) {
                     TurnToWood(i, j);
                 }
             });
@@ -207,7 +203,7 @@ private:
 
     static std::optional<Point> RollCell(Rectangle area, auto test) {
         for (int draws = 0; draws < kMaxDraws; draws++) {
-            const Point cell{Dice::Next(area.X, area.Right()), Dice::Next(area.Y, area.Bottom())};
+            const Point cell{GenDice::Next(area.X, area.Right()), GenDice::Next(area.Y, area.Bottom())};
             if (test(cell.X, cell.Y)) {
                 return cell;
             }
@@ -217,10 +213,10 @@ private:
 
     void HangPictures() const {
         const auto isFreeWall = [](int x, int y) { return IsOpen(x, y) && Main::wallHouse[Main::tile(x, y).wall()]; };
-        int pictures = Dice::Next(1, 2);
-        pictures -= ToInt(Dice::OneIn(4));
-        pictures += ToInt(Dice::OneIn(6));
-        pictures += ToInt(Dice::OneIn(10));
+        int pictures = GenDice::Next(1, 2);
+        pictures -= ToInt(GenDice::OneIn(4));
+        pictures += ToInt(GenDice::OneIn(6));
+        pictures += ToInt(GenDice::OneIn(10));
         for (; pictures > 0; pictures--) {
             const auto cell = RollCell(Box(), isFreeWall);
             if (!cell) {
@@ -241,7 +237,7 @@ private:
         const auto isFurniture = [](int x, int y) {
             return IsFilled(x, y) && (!HoldsSolid(x, y) || Cells::Holds(x, y, TileID::ClosedDoor));
         };
-        for (int x = box.X; x < box.Right(); x += Dice::Next(4) + 1) {
+        for (int x = box.X; x < box.Right(); x += GenDice::Next(4) + 1) {
             if (Cells::Any(x - 3, box.Y, x + 3, box.Bottom() - 1, isFurniture)) {
                 continue;
             }
@@ -268,35 +264,35 @@ private:
 
     void FurnishRoom() const {
         ForSpots(4, 1, [](int x, int y) {
-            if (Dice::OneIn(3)) {
-                Furnish(x, y, kFurniture[Dice::Next(kFurniture.Length())]);
+            if (GenDice::OneIn(3)) {
+                Furnish(x, y, kFurniture[GenDice::Next(kFurniture.Length())]);
             } else if (!GenVars::statueList.empty()) {
-                const Point16 statue = GenVars::statueList[Dice::Next(2, GenVars::statueList.Count())];
+                const Point16 statue = GenVars::statueList[GenDice::Next(2, GenVars::statueList.Count())];
                 ForceTile(x, y, statue.X, statue.Y);
             }
         });
         ForSpots(40, 1, [](int x, int y) {
-            if (Dice::OneIn(2)) {
-                Furnish(x, y, TileID::LargePiles, Dice::Next(22, 26));
+            if (GenDice::OneIn(2)) {
+                Furnish(x, y, TileID::LargePiles, GenDice::Next(22, 26));
             }
         });
         ForSpots(20, 1, [](int x, int y) {
-            if (Dice::OneIn(2)) {
-                PlaceSmallPile(x, y, Dice::Next(31, 34), 1);
+            if (GenDice::OneIn(2)) {
+                PlaceSmallPile(x, y, GenDice::Next(31, 34), 1);
             }
         });
         ForSpots(15, -1, [](int x, int y) {
-            if (Dice::Next(10) == 9) {
+            if (GenDice::Next(10) == 9) {
                 HangDarkChandelier(x, y);
             }
         });
     }
 
     Point _origin;
-    int _above = Dice::Next(6, 12);
-    int _below = Dice::Next(3, 6);
-    int _leftLength = Dice::Next(15, 30);
-    int _rightLength = Dice::Next(15, 30);
+    int _above = GenDice::Next(6, 12);
+    int _below = GenDice::Next(3, 6);
+    int _leftLength = GenDice::Next(15, 30);
+    int _rightLength = GenDice::Next(15, 30);
     Run _rows{_origin.Y - _above, _origin.Y + _below};
 };
 

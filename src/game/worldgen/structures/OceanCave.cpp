@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -17,8 +18,8 @@ constexpr int kDugMarker = TileID::SapphireGemspark;
 /// The evil biomes and the dungeon are left alone.
 bool badOceanCaveTiles(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    return Cells::Among(tile.wall(), WallID::CrimstoneUnsafe, WallID::EbonstoneUnsafe) || HasDungeonWall(x, y) ||
-           Cells::Among(tile.type(), TileID::Crimstone, TileID::Ebonstone, TileID::DemonAltar, TileID::ShadowOrbs) ||
+    return IsAnyOf(tile.wall(), {WallID::CrimstoneUnsafe, WallID::EbonstoneUnsafe}) || HasDungeonWall(x, y) ||
+           IsAnyOf(tile.type(), {TileID::Crimstone, TileID::Ebonstone, TileID::DemonAltar, TileID::ShadowOrbs}) ||
            Main::tileDungeon[tile.type()];
 }
 
@@ -39,10 +40,10 @@ void FloodColumn(int column, int top) {
 class OceanCave {
 public:
     explicit OceanCave(Point mouth) : _mouth(mouth), _position(mouth.X, mouth.Y) {
-        _velocity.X = InLeftHalf() ? Dice::NextDouble() * 0.25 + 0.25 : Dice::NextDouble() * -0.5 - 0.35;
-        _velocity.Y = Dice::NextDouble() * 0.25 + 0.4;
-        _size = Dice::Next(17, 25);
-        _length = Dice::Next(600, 800);
+        _velocity.X = InLeftHalf() ? GenDice::NextDouble() * 0.25 + 0.25 : GenDice::NextDouble() * -0.5 - 0.35;
+        _velocity.Y = GenDice::NextDouble() * 0.25 + 0.4;
+        _size = GenDice::Next(17, 25);
+        _length = GenDice::Next(600, 800);
     }
 
     void Dig(Point& treasure) {
@@ -53,7 +54,7 @@ public:
             }
             _open = _size >= 6 && _length >= 20;
             const double taper = _descending ? 0.01 : 0.02;
-            _size -= Dice::NextDouble() * taper + taper;
+            _size -= GenDice::NextDouble() * taper + taper;
             _length -= _descending ? 0.5 : 1;
             if (_open) {
                 treasure = _position.ToPoint();
@@ -124,9 +125,9 @@ private:
 
     /// Beds the floor in sand, so that no cavern below it drains the ocean.
     void BuildPillar(int column, int top) const {
-        const int bottom = top + TaperDepth(Dice::Next(3) + 50);
-        const int lastSandRow = top + TaperDepth(Dice::Next(3) + 43);
-        const int width = Dice::Next(3) + 20;
+        const int bottom = top + TaperDepth(GenDice::Next(3) + 50);
+        const int lastSandRow = top + TaperDepth(GenDice::Next(3) + 43);
+        const int width = GenDice::Next(3) + 20;
         const int left = _velocity.X < 0 ? column - width : column;
         for (int x = left; x <= left + width; x++) {
             for (int y = top; y < bottom && !badOceanCaveTiles(x, y); y++) {
@@ -135,7 +136,7 @@ private:
                 }
                 Cells::Put(x, y, y > lastSandRow ? TileID::HardenedSand : TileID::Sand);
                 for (const int side : {-1, 1}) {
-                    if (Dice::OneIn(3)) {
+                    if (GenDice::OneIn(3)) {
                         Cells::Put(x + side, y, TileID::Sand);
                     }
                 }
@@ -145,7 +146,7 @@ private:
 
     void Move() {
         _position += _velocity;
-        _velocity += Vector2D{Dice::NextDouble() * 0.1 - 0.05, Dice::NextDouble() * 0.1 - 0.05};
+        _velocity += Vector2D{GenDice::NextDouble() * 0.1 - 0.05, GenDice::NextDouble() * 0.1 - 0.05};
         const int inland = InLeftHalf() ? 1 : -1;
         if (_descending) {
             _velocity.Y = Clamp(_velocity.Y, 0.35, 1.0);

@@ -1,5 +1,6 @@
 #include "game/worldgen/structures/Pictures.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Masonry.h"
 
@@ -10,35 +11,35 @@ namespace {
 int RollTallHouseStyle() {
     static constexpr Array kStyles{0, 3, 5, 6, 14, 15, 19, 20, 21};
     constexpr int kSeriesOfFour = 15;
-    int pick = Dice::Next(kStyles.Length());
-    if (pick == 0 && !Dice::OneIn(3)) {
-        pick = Dice::Next(kStyles.Length());
+    int pick = GenDice::Next(kStyles.Length());
+    if (pick == 0 && !GenDice::OneIn(3)) {
+        pick = GenDice::Next(kStyles.Length());
     }
-    return kStyles[pick] == kSeriesOfFour ? kSeriesOfFour + Dice::Next(4) : kStyles[pick];
+    return kStyles[pick] == kSeriesOfFour ? kSeriesOfFour + GenDice::Next(4) : kStyles[pick];
 }
 
 } // namespace
 
 PaintingEntry RandPictureTile() {
-    if (Dice::Next(3) <= 1) {
+    if (GenDice::Next(3) <= 1) {
         static constexpr Array kStyles{12, 13, 14, 15, 18, 19, 23};
-        const int pick = Dice::Next(kStyles.Length());
+        const int pick = GenDice::Next(kStyles.Length());
         // The last is rare: it has to come up twice.
-        return {TileID::Painting3X3, kStyles[pick == 6 ? Dice::Next(kStyles.Length()) : pick]};
+        return {TileID::Painting3X3, kStyles[pick == 6 ? GenDice::Next(kStyles.Length()) : pick]};
     }
     return {TileID::Painting6X4, genRand().NextFromList({0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 15, 16, 30})};
 }
 
 PaintingEntry RandBonePicture() {
-    if (Dice::OneIn(2)) {
-        return {TileID::Painting3X3, 16 + Dice::Next(2)};
+    if (GenDice::OneIn(2)) {
+        return {TileID::Painting3X3, 16 + GenDice::Next(2)};
     }
-    return {TileID::Painting4X3, Dice::Next(9)};
+    return {TileID::Painting4X3, GenDice::Next(9)};
 }
 
 PaintingEntry RandHellPicture() {
-    const int kind = Dice::Next(4);
-    switch (kind == 1 ? Dice::Next(4) : kind) {
+    const int kind = GenDice::Next(4);
+    switch (kind == 1 ? GenDice::Next(4) : kind) {
     case 0:
         return {TileID::Painting3X3, genRand().NextFromList({27, 29, 30, 31, 32})};
     case 1:
@@ -51,12 +52,12 @@ PaintingEntry RandHellPicture() {
 }
 
 PaintingEntry RandHousePicture() {
-    int kind = Dice::Next(4);
+    int kind = GenDice::Next(4);
     if (kind == 3) {
-        if (Dice::OneIn(2)) {
+        if (GenDice::OneIn(2)) {
             return {TileID::Painting3X2, genRand().NextFromList({1, 30, 31, 32, 33, 34, 35, 36})};
         }
-        kind = Dice::Next(3);
+        kind = GenDice::Next(3);
     }
     if (kind == 2) {
         return {TileID::Painting2X3, RollTallHouseStyle()};
@@ -65,13 +66,13 @@ PaintingEntry RandHousePicture() {
 }
 
 PaintingEntry RandHousePictureDesert() {
-    switch (Dice::Next(4)) {
+    switch (GenDice::Next(4)) {
     case 2:
-        return {TileID::Painting2X3, 7 + Dice::Next(2)};
+        return {TileID::Painting2X3, 7 + GenDice::Next(2)};
     case 3:
-        return {TileID::Painting6X4, 37 + Dice::Next(6)};
+        return {TileID::Painting6X4, 37 + GenDice::Next(6)};
     default:
-        return {TileID::Painting3X3, 63 + Dice::Next(6)};
+        return {TileID::Painting3X3, 63 + GenDice::Next(6)};
     }
 }
 
@@ -80,8 +81,8 @@ bool nearPicture(int x, int y) {
 }
 
 bool nearPicture2(int x, int y) {
-    const bool onDungeonBrick = Cells::Among(Main::tile(x, y).wall(), WallID::BlueDungeonUnsafe,
-                                             WallID::GreenDungeonUnsafe, WallID::PinkDungeonUnsafe);
+    const bool onDungeonBrick = IsAnyOf(
+        Main::tile(x, y).wall(), {WallID::BlueDungeonUnsafe, WallID::GreenDungeonUnsafe, WallID::PinkDungeonUnsafe});
     const Point reach = onDungeonBrick ? Point(15, 10) : Point(8, 5);
     return Masonry::BoxHolds(x - reach.X, y - reach.Y, x + reach.X, y + reach.Y, TileID::Painting3X3,
                              TileID::Painting4X3, TileID::Painting6X4);

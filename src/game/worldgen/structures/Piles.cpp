@@ -20,7 +20,7 @@ bool PlaceSmallPile(int i, int j, int X, int Y, int type) {
 }
 
 bool Statue(int x, int y, int paint) {
-    const Point16 statue = GenVars::statueList[Dice::Next(2, GenVars::statueList.Count())];
+    const Point16 statue = GenVars::statueList[GenDice::Next(2, GenVars::statueList.Count())];
     const int ground = Cells::Ground(x, y, Main::maxTilesY);
     if (ground >= Main::maxTilesY || !PlaceTile(x, ground - 1, statue.X, true, true, -1, statue.Y)) {
         return false;

@@ -64,29 +64,29 @@ struct Passage {
     }
 
     void FurnishChamber(Run columns, int top, int floor) const {
-        int pick = Dice::Next(3);
-        pick = Max(pick == 0 ? Dice::Next(3) : pick, ToInt(Main::tenthAnniversaryWorld));
+        int pick = GenDice::Next(3);
+        pick = Max(pick == 0 ? GenDice::Next(3) : pick, ToInt(Main::tenthAnniversaryWorld));
         AddBuriedChest(columns.Middle(), head.Y,
                        Array{ItemID::PharaohsMask, ItemID::SandstorminaBottle, ItemID::FlyingCarpet}[pick], false,
                        ChestStyle::Gold);
-        for (int coins = Dice::Next(1, 10); coins > 0; coins--) {
-            const int x = Dice::Next(columns.first, columns.last);
-            PlaceSmallPile(x, floor, Dice::Next(16, 19), 1);
+        for (int coins = GenDice::Next(1, 10); coins > 0; coins--) {
+            const int x = GenDice::Next(columns.first, columns.last);
+            PlaceSmallPile(x, floor, GenDice::Next(16, 19), 1);
         }
         for (const Point banner : {Point(columns.first + 2, top + 1), Point(columns.first + 3, top),
                                    Point(columns.last - 2, top + 1), Point(columns.last - 3, top)}) {
-            Furnish(banner.X, banner.Y, TileID::Banners, Dice::Next(4, 7));
+            Furnish(banner.X, banner.Y, TileID::Banners, GenDice::Next(4, 7));
         }
         for (int x = columns.first; x <= columns.last; x++) {
-            PlacePot(x, floor, TileID::Pots, Dice::Next(25, 28));
+            PlacePot(x, floor, TileID::Pots, GenDice::Next(25, 28));
         }
     }
 
     /// Leaves the head beyond the chamber.
     void DigChamber() {
         const int floor = head.Y + height;
-        const int top = floor - Dice::Next(7, 13);
-        const int width = Dice::Next(23, 28);
+        const int top = floor - GenDice::Next(7, 13);
+        const int width = GenDice::Next(23, 28);
         const int left = direction > 0 ? head.X : head.X - width + 1;
         const Run columns{left, left + width - 1};
         for (int x = columns.first; x <= columns.last; x++) {
@@ -107,23 +107,23 @@ struct Passage {
             }
             if (++turns == 2) {
                 DigChamber();
-                untilTurn = Dice::Next(10, 15);
+                untilTurn = GenDice::Next(10, 15);
             } else {
                 direction = -direction;
-                untilTurn = turns == 1 ? Dice::Next(15, 20) : Dice::Next(20, 40);
+                untilTurn = turns == 1 ? GenDice::Next(15, 20) : GenDice::Next(20, 40);
             }
         }
     }
 
     /// Goes on below the base until it meets a cave.
     void SinkShaft() {
-        const int shortest = Dice::Next(100, 200);
-        const int longest = Dice::Next(500, 800);
-        int untilTurn = Dice::Next(10, 50);
-        const int lining = Dice::Next(5, 10);
+        const int shortest = GenDice::Next(100, 200);
+        const int longest = GenDice::Next(500, 800);
+        int untilTurn = GenDice::Next(10, 50);
+        const int lining = GenDice::Next(5, 10);
         int left = head.X - (direction > 0 ? height : 0);
         for (int rows = 1, y = head.Y;; rows++) {
-            for (int x = left - lining - Dice::Next(2); x <= left + height + lining + Dice::Next(2); x++) {
+            for (int x = left - lining - GenDice::Next(2); x <= left + height + lining + GenDice::Next(2); x++) {
                 x >= left&& x <= left + height ? Dig(x, y) : Lay(x, y, TileID::SandstoneBrick);
                 if (x >= left - 1 && x <= left + height + 1) {
                     PutWall(x, y);
@@ -132,7 +132,7 @@ struct Passage {
             y++;
             left += direction;
             if (--untilTurn < 0) {
-                untilTurn = Dice::Next(10, 50);
+                untilTurn = GenDice::Next(10, 50);
                 direction = -direction;
             }
             if (rows >= longest || (rows >= shortest && IsClear(left + 1, y, left + height - 1, y))) {
@@ -148,14 +148,14 @@ bool Pyramid(int i, int j) {
     if (IsBrick(i, j) || Main::tile(i, j).wall() == WallID::SandstoneBrick) {
         return false;
     }
-    const int above = Dice::Next(7);
-    const int mouthDepth = Dice::Next(9, 13);
-    const int below = Dice::Next(75, 125);
+    const int above = GenDice::Next(7);
+    const int mouthDepth = GenDice::Next(9, 13);
+    const int below = GenDice::Next(75, 125);
     RaiseBody({i, j}, above, below);
 
-    const int direction = Dice::OneIn(2) ? -1 : 1;
-    Passage passage{{i - direction * mouthDepth, j + mouthDepth}, direction, Dice::Next(5, 8)};
-    const int untilTurn = Dice::Next(20, 30);
+    const int direction = GenDice::OneIn(2) ? -1 : 1;
+    Passage passage{{i - direction * mouthDepth, j + mouthDepth}, direction, GenDice::Next(5, 8)};
+    const int untilTurn = GenDice::Next(20, 30);
     passage.DigMouth();
     passage.DigCorridor(j + below, untilTurn);
     passage.SinkShaft();

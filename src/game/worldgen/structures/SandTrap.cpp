@@ -1,4 +1,5 @@
 // A box of loose sand on a ceiling that gives way when a plate beneath it is stepped on.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/world/editing/KillTile.h"
 #include "game/worldgen/generation/Dice.h"
@@ -15,13 +16,13 @@ bool IsDesertFloor(int x, int y) {
     const Tile tile = Main::tile(x, y);
     return HoldsSolid(x, y) && !tile.halfBrick() && !tile.topSlope() &&
            Cells::Holds(x, y, TileID::Sand, TileID::HardenedSand, TileID::Sandstone) &&
-           Cells::Among(tile.wall(), WallID::HardenedSand, WallID::Sandstone);
+           IsAnyOf(tile.wall(), {WallID::HardenedSand, WallID::Sandstone});
 }
 
 bool IsInhabited(int x, int y) {
     const int type = Main::tile(x, y).type();
     return Main::tile(x, y).wire() || TileID::Sets::BasicChest[type] || TileID::Sets::Paintings[type] ||
-           Cells::Among(type, TileID::ClosedDoor, TileID::Platforms, TileID::Chairs, TileID::Extractinator);
+           IsAnyOf(type, {TileID::ClosedDoor, TileID::Platforms, TileID::Chairs, TileID::Extractinator});
 }
 
 void Recast(int x, int y, int type) {
@@ -118,7 +119,8 @@ bool PlaceSandTrap(int i, int j) {
     if (!IsDesertFloor(i, floor)) {
         return false;
     }
-    const SandTrap trap{i, floor, Dice::Next(6, 12), Dice::Next(6, 14), Seek({i, floor - 1}, {0, -1}, IsFilled).Y};
+    const SandTrap trap{i, floor, GenDice::Next(6, 12), GenDice::Next(6, 14),
+                        Seek({i, floor - 1}, {0, -1}, IsFilled).Y};
     if (!trap.Fits() || Cells::Any(i - 2, floor, i + 2, floor + 2, std::not_fn(HoldsSolid)) ||
         Cells::Any(i - 25, floor - 26, i + 25, floor + 23, IsInhabited)) {
         return false;

@@ -64,7 +64,7 @@ private:
     /// Digs the pond, cuts the dunes above it back and builds the banks below it up.
     void Shape(int x, int y, double reach) const {
         const Tile tile = Main::tile(x, y);
-        const double radius = (Dice::NextDouble() * 0.04 + 0.53) * (_width / 2);
+        const double radius = (GenDice::NextDouble() * 0.04 + 0.53) * (_width / 2);
         const int across = Abs(x - _base.X);
         const double spread = std::pow((1 - across / reach) * 2.3, 4) * Abs(y - _base.Y);
         if (PondDistance(x, y) < radius) {
@@ -104,8 +104,8 @@ private:
         int heapLeft = 0;
         for (int x = *left + 1; x < *right; x++) {
             Cells::Put(x, y, TileID::Sand);
-            if (*right - *left >= 6 && Dice::OneIn(5)) {
-                heapLeft = Dice::Next(5, 10);
+            if (*right - *left >= 6 && GenDice::OneIn(5)) {
+                heapLeft = GenDice::Next(5, 10);
             }
             if (heapLeft-- > 0) {
                 Cells::Put(x, y - 1, TileID::Sand);
@@ -128,21 +128,21 @@ std::optional<Point> FindBareGround(Point from, std::integral auto... types) {
 struct SinkingBrush {
     explicit SinkingBrush(Point ground) : start(ground.X, ground.Y - 1) {
         Restart();
-        size = Dice::Next(2, 4);
-        size += ToInt(Dice::OneIn(10));
-        steps = Dice::Next(3, 6);
+        size = GenDice::Next(2, 4);
+        size += ToInt(GenDice::OneIn(10));
+        steps = GenDice::Next(3, 6);
     }
 
     void Restart() {
         position = {start.X, start.Y};
-        velocity = {0.6 * Dice::NextDouble() - 0.3, 0.5 * Dice::NextDouble() + 0.5};
+        velocity = {0.6 * GenDice::NextDouble() - 0.3, 0.5 * GenDice::NextDouble() + 0.5};
     }
 
     /// Visits the box that reaches so many sizes from the start, upwards, with a ragged radius for each cell.
     void Sweep(Point reach, auto visit) const {
         for (int x = start.X - reach.X * size; x <= start.X + reach.X * size; x++) {
             for (int y = start.Y + reach.Y * size; y > start.Y - reach.Y * size; y--) {
-                visit(x, y, size * Dice::Between(70, 90) * 0.01);
+                visit(x, y, size * GenDice::Between(70, 90) * 0.01);
             }
         }
     }
@@ -150,7 +150,7 @@ struct SinkingBrush {
     /// Moves on. The sinking speed changes by `least` to `least + range`.
     void Sink(double least, double range) {
         position += velocity;
-        velocity += Vector2D{0.2 * Dice::NextDouble() - 0.1, range * Dice::NextDouble() + least};
+        velocity += Vector2D{0.2 * GenDice::NextDouble() - 0.1, range * GenDice::NextDouble() + least};
         velocity = Vector2D::Clamp(velocity, {-0.3, 0.5}, {0.3, 1.0});
     }
 
@@ -174,7 +174,7 @@ void HeapShells(int x, int y) {
 void PlaceMarbleStatues(Run columns, int fromRow) {
     int statues = 0;
     for (int x = columns.first; x <= columns.last && statues < 3; x++) {
-        if (x % 2 == 1 || (statues > 0 && !Dice::OneIn(5))) {
+        if (x % 2 == 1 || (statues > 0 && !GenDice::OneIn(5))) {
             continue;
         }
         const int y = Cells::Ground(x, fromRow, Main::maxTilesY);
@@ -195,7 +195,7 @@ bool PlaceOasis(int x, int y) {
                             [&](Point other) { return Length(other.X - x, other.Y - ground) < 350; })) {
         return false;
     }
-    Oasis oasis({x, ground}, Dice::Between(45, 60));
+    Oasis oasis({x, ground}, GenDice::Between(45, 60));
     if (!oasis.LiesInPlainSand()) {
         return false;
     }
@@ -213,7 +213,7 @@ bool ShellPile(int x, int y) {
             if (Length((brush.position.X - i) * 0.6, brush.position.Y - j) >= radius) {
                 return;
             }
-            if (j <= ground->Y || Dice::OneIn(6)) {
+            if (j <= ground->Y || GenDice::OneIn(6)) {
                 HeapShells(i, j);
             } else if (!Cells::Holds(i, j, TileID::ShellPile)) {
                 Lay(i, j, TileID::Sand);

@@ -14,12 +14,12 @@ namespace {
 /// The lower half of a flat, shrinking brush that drifts sideways.
 struct Body {
     Body(Point start, Run strengths, Run stepCounts)
-        : position(start.X, start.Y), strength(Dice::Between(strengths.first, strengths.last)),
-          steps(Dice::Between(stepCounts.first, stepCounts.last)) {
+        : position(start.X, start.Y), strength(GenDice::Between(strengths.first, strengths.last)),
+          steps(GenDice::Between(stepCounts.first, stepCounts.last)) {
         do {
-            velocity.X = Dice::Between(-20, 20) * 0.2;
+            velocity.X = GenDice::Between(-20, 20) * 0.2;
         } while (Abs(velocity.X) < 2);
-        velocity.Y = Dice::Next(-20, -10) * 0.02;
+        velocity.Y = GenDice::Next(-20, -10) * 0.02;
     }
 
     /// Shrinks the body for its next turn. False when it is spent.
@@ -28,11 +28,11 @@ struct Body {
             return false;
         }
         steps--;
-        strength -= Dice::Next(4);
+        strength -= GenDice::Next(4);
         return true;
     }
 
-    double RollRadius() const { return strength * Dice::Next(80, 120) * 0.01 * 0.4; }
+    double RollRadius() const { return strength * GenDice::Next(80, 120) * 0.01 * 0.4; }
 
     bool Covers(int x, int y, double radius) const {
         return Length(x - position.X, stretch * (y - position.Y)) < radius;
@@ -44,8 +44,8 @@ struct Body {
         const double radius = RollRadius();
         double edge = position.Y + 1;
         for (int x = area.X; x < area.Right(); x++) {
-            if (Dice::OneIn(2)) {
-                edge = Clamp(edge + Dice::Between(-1, 1), position.Y, position.Y + 2);
+            if (GenDice::OneIn(2)) {
+                edge = Clamp(edge + GenDice::Between(-1, 1), position.Y, position.Y + 2);
             }
             for (int y = firstRow.value_or(area.Y); y < area.Bottom(); y++) {
                 if (Covers(x, y, radius)) {
@@ -58,7 +58,7 @@ struct Body {
     /// Moves on, swerving at random, and rises from then on.
     void Drift(double rise) {
         position += velocity;
-        velocity = {Clamp(velocity.X + Dice::Between(-20, 20) * 0.05, -1.0, 1.0), -rise};
+        velocity = {Clamp(velocity.X + GenDice::Between(-20, 20) * 0.05, -1.0, 1.0), -rise};
     }
 
     Vector2D position;
@@ -139,21 +139,21 @@ public:
 
     /// Lets the cloud billow into the underside of its filling.
     void AddPockets(int filling) const {
-        for (int x = _columns.first + Dice::Next(5); x < _columns.last;) {
+        for (int x = _columns.first + GenDice::Next(5); x < _columns.last;) {
             const int y = Seek({x, _rows.last}, {0, -1}, [=](int i, int j) { return Cells::Holds(i, j, filling); }).Y;
             if (y < _rows.first) {
-                x += Dice::Next(1, 4);
+                x += GenDice::Next(1, 4);
                 continue;
             }
-            const Point centre(x, y + Dice::Next(4));
-            const int radius = Dice::Next(2, 5);
+            const Point centre(x, y + GenDice::Next(4));
+            const int radius = GenDice::Next(2, 5);
             ForBlob(centre, radius, [&](int i, int j) {
                 if (j > _rows.first && BlobDistance(i, j, centre) < radius) {
                     Main::tile(i, j).type(TileID::Cloud);
                     SquareTileFrame(i, j);
                 }
             });
-            x += Dice::Next(radius, radius * 1.5);
+            x += GenDice::Next(radius, radius * 1.5);
         }
     }
 
@@ -174,10 +174,10 @@ public:
             if (top > _rows.last || !Cells::Holds(x, top, TileID::Cloud)) {
                 continue;
             }
-            if (Dice::OneIn(10)) {
+            if (GenDice::OneIn(10)) {
                 SinkPuddle(x, top);
             }
-            if (Dice::OneIn(5) && WillWaterPlacedHereStayPut(x, top - 1)) {
+            if (GenDice::OneIn(5) && WillWaterPlacedHereStayPut(x, top - 1)) {
                 Main::tile(x, top - 1).liquid(255);
             }
             Main::tile(x, top - 1).lava(false);
@@ -187,11 +187,12 @@ public:
 
     void AddSmallClouds(int count, auto rollIsDark) const {
         for (int i = 0; i < count; i++) {
-            const Point centre{Dice::Next(_columns.first - 5, _columns.last + 5), _rows.first - Dice::Next(20, 40)};
-            const int radius = Dice::Next(4, 8);
+            const Point centre{GenDice::Next(_columns.first - 5, _columns.last + 5),
+                               _rows.first - GenDice::Next(20, 40)};
+            const int radius = GenDice::Next(4, 8);
             const int type = rollIsDark() ? _darkCloud : TileID::Cloud;
             ForBlob(centre, radius, [&](int x, int y) {
-                if (BlobDistance(x, y, centre) < radius + Dice::Between(-1, 1)) {
+                if (BlobDistance(x, y, centre) < radius + GenDice::Between(-1, 1)) {
                     PutFramed(x, y, type);
                 }
             });
@@ -213,26 +214,26 @@ private:
     }
 
     void HangBlobs() const {
-        for (int x = _columns.first + Dice::Next(5); x < _columns.last;) {
+        for (int x = _columns.first + GenDice::Next(5); x < _columns.last;) {
             const int underside = Seek({x, _rows.last}, {0, -1}, IsFilled).Y;
             if (underside < 0) {
                 x++;
                 continue;
             }
-            const Point centre(x, underside + Dice::Between(-3, 3));
-            const int radius = Dice::Next(4, 8);
-            const int type = Dice::OneIn(4) ? _darkCloud : TileID::Cloud;
+            const Point centre(x, underside + GenDice::Between(-3, 3));
+            const int radius = GenDice::Next(4, 8);
+            const int type = GenDice::OneIn(4) ? _darkCloud : TileID::Cloud;
             ForBlob(centre, radius, [&](int i, int j) {
-                if (j > _rows.first && BlobDistance(i, j, centre) < radius + Dice::Next(2)) {
+                if (j > _rows.first && BlobDistance(i, j, centre) < radius + GenDice::Next(2)) {
                     PutFramed(i, j, type);
                 }
             });
-            x += Dice::Next(radius, radius * 1.5);
+            x += GenDice::Next(radius, radius * 1.5);
         }
     }
 
     static void SinkPuddle(int middle, int top) {
-        const int reach = Dice::Next(1, 3);
+        const int reach = GenDice::Next(1, 3);
         for (int x = middle - reach; x <= middle + reach; x++) {
             const int bottom = top + ToInt(x > middle - reach && x < middle + 2);
             for (int y = top - 1; y <= bottom; y++) {
@@ -255,7 +256,7 @@ void BuildIsland(Point start, int darkCloud, int filling) {
     cloud.AddPockets(filling);
     cloud.AddWalls(true);
     cloud.AddPuddles();
-    cloud.AddSmallClouds(Dice::Next(4) + 1, [] { return Dice::OneIn(2); });
+    cloud.AddSmallClouds(GenDice::Next(4) + 1, [] { return GenDice::OneIn(2); });
 }
 
 } // namespace
@@ -277,7 +278,7 @@ void CloudLake(int x, int y) {
     cloud.HollowLake();
     cloud.AddWalls(false);
     cloud.AddPuddles();
-    cloud.AddSmallClouds(Dice::Next(1, 4) + 1, [] { return !Dice::OneIn(4); });
+    cloud.AddSmallClouds(GenDice::Next(1, 4) + 1, [] { return !GenDice::OneIn(4); });
 }
 
 void FloatingIsland(int x, int y) {
@@ -297,7 +298,7 @@ void FloatingIsland(int x, int y) {
             }
         });
         body.position += body.velocity;
-        const double sinking = body.velocity.Y + Dice::Jitter(0.05);
+        const double sinking = body.velocity.Y + GenDice::Jitter(0.05);
         body.velocity = {Clamp(body.velocity.X, -1.0, 1.0), Abs(sinking) > 0.2 ? -0.2 : sinking};
     }
 }

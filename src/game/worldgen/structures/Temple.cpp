@@ -39,17 +39,17 @@ struct Plan {
 
 /// A room below the previous one for a direction of 0, else beside it.
 Rectangle RollRoom(Point previous, int direction, int gap, bool last) {
-    int width = Dice::Next(25, 50);
-    int height = Min(Dice::Next(20, 35), width);
+    int width = GenDice::Next(25, 50);
+    int height = Min(GenDice::Next(20, 35), width);
     if (last) {
-        const Point size{Dice::Next(55, 65), Dice::Next(45, 50)};
-        previous.Y += Dice::Next(5, 10);
+        const Point size{GenDice::Next(55, 65), GenDice::Next(45, 50)};
+        previous.Y += GenDice::Next(5, 10);
         width = ToInt(size.X * 1.6);
         height = ToInt(Min(size.X, size.Y) * 1.35);
     }
     const int span = direction == 0 ? height : width;
-    const int distance = Dice::Next(span + 1, span + 3) + gap;
-    const int drift = Dice::Next(-5, 6);
+    const int distance = GenDice::Next(span + 1, span + 3) + gap;
+    const int drift = GenDice::Next(-5, 6);
     const Point centre = previous + (direction == 0 ? Point(drift, distance) : Point(direction * distance, drift));
     return {centre.X - width / 2, centre.Y - height / 2, width, height};
 }
@@ -60,7 +60,7 @@ Rectangle FitRoom(const List<Rectangle>& rooms, Point previous, int direction, b
         bool overlaps = false;
         for (const Rectangle other : rooms) {
             overlaps |= room.Intersects(other);
-            gap += ToInt(Dice::OneIn(100));
+            gap += ToInt(GenDice::OneIn(100));
         }
         if (!overlaps) {
             return room;
@@ -71,10 +71,10 @@ Rectangle FitRoom(const List<Rectangle>& rooms, Point previous, int direction, b
 /// Each storey runs back under the one above, and is a room longer.
 Plan PlanRooms(Point origin) {
     const int scale = drunkWorldGen || getGoodWorldGen ? 3 : remixWorldGen ? 2 : 1;
-    const int count = Dice::Next(Cells::WidthScale() * 10, Cells::WidthScale() * 16) * scale;
+    const int count = GenDice::Next(Cells::WidthScale() * 10, Cells::WidthScale() * 16) * scale;
     Plan plan;
-    plan.firstDirection = plan.lastDirection = Dice::OneIn(2) ? -1 : 1;
-    int storeyLength = Dice::Next(1, 3);
+    plan.firstDirection = plan.lastDirection = GenDice::OneIn(2) ? -1 : 1;
+    int storeyLength = GenDice::Next(1, 3);
     int inStorey = 0;
     for (int i = 0; i < count; i++) {
         const bool stepsDown = ++inStorey > storeyLength;
@@ -120,13 +120,13 @@ void CastMass(const List<Rectangle>& rooms, Rectangle box) {
 
 void HollowRoom(Rectangle room) {
     ForArea(room, Brick);
-    const Run columns{room.X + Dice::Next(3, 8), room.Right() - Dice::Next(3, 8)};
-    const Run rows{room.Y + Dice::Next(3, 8), room.Bottom() - Dice::Next(3, 8)};
+    const Run columns{room.X + GenDice::Next(3, 8), room.Right() - GenDice::Next(3, 8)};
+    const Run rows{room.Y + GenDice::Next(3, 8), room.Bottom() - GenDice::Next(3, 8)};
 
     Run across = columns;
     Run down = rows;
     const auto wobble = [](int& edge, int low, int high) {
-        edge = Clamp(edge + (Dice::OneIn(20) ? Dice::Next(-1, 2) : 0), low, high);
+        edge = Clamp(edge + (GenDice::OneIn(20) ? GenDice::Next(-1, 2) : 0), low, high);
     };
     const auto carve = [&](int x, int y) {
         wobble(down.first, rows.first, rows.Middle());
@@ -147,8 +147,8 @@ void HollowRoom(Rectangle room) {
 
 /// Tunnels a short way toward a cell, and returns where it stopped.
 Point templePather(Point cell, Point destination) {
-    int steps = Dice::Next(5, 20);
-    const int half = Dice::Next(2, 5);
+    int steps = GenDice::Next(5, 20);
+    const int half = GenDice::Next(2, 5);
     for (; steps > 0 && cell != destination; steps--) {
         cell = cell + Point(SignOf(destination.X - cell.X), SignOf(destination.Y - cell.Y));
         Cells::ForEach(cell.X - half, cell.Y - half, cell.X + half - 1, cell.Y + half - 1, Open);
@@ -166,7 +166,7 @@ void TunnelUntilArrived(Point& cell, auto rollTarget) {
 
 Point RollLink(Rectangle room, Rectangle next, bool onRight) {
     const Point between((room.Center().X + next.Center().X) / 2, (room.Center().Y + next.Center().Y) / 2);
-    if (Dice::OneIn(3)) {
+    if (GenDice::OneIn(3)) {
         return between;
     }
     if (next.Y < room.Bottom()) {
@@ -180,13 +180,14 @@ void TunnelThroughRooms(const Plan& plan, Point cell) {
         const Rectangle room = plan.rooms[i];
         const bool last = i == plan.rooms.Count() - 1;
         TunnelUntilArrived(cell, [&] {
-            const Point anywhere{Dice::Next(room.X + 8, room.Right() - 8), Dice::Next(room.Y + 8, room.Bottom() - 8)};
-            return last ? room.Center() + Point{Dice::Next(-10, 10), Dice::Next(-10, 10)} : anywhere;
+            const Point anywhere{GenDice::Next(room.X + 8, room.Right() - 8),
+                                 GenDice::Next(room.Y + 8, room.Bottom() - 8)};
+            return last ? room.Center() + Point{GenDice::Next(-10, 10), GenDice::Next(-10, 10)} : anywhere;
         });
         if (!last) {
             const Rectangle next = plan.rooms[i + 1];
             const Point link = RollLink(room, next, i == 0 ? plan.lastDirection > 0 : next.X >= room.X);
-            TunnelUntilArrived(cell, [link] { return link + Point{Dice::Between(-6, 6), Dice::Between(-6, 6)}; });
+            TunnelUntilArrived(cell, [link] { return link + Point{GenDice::Between(-6, 6), GenDice::Between(-6, 6)}; });
         }
     }
 }
@@ -206,8 +207,8 @@ void ThickenShell(Rectangle box) {
 
 /// Returns the lowest row that it opened.
 int DigEntrance(Point cell, int direction) {
-    const int half = Dice::Next(2, 5);
-    const int rise = Dice::Next(9, 14);
+    const int half = GenDice::Next(2, 5);
+    const int rise = GenDice::Next(9, 14);
     int lowest = cell.Y;
     for (int step = 1, inside = 1; inside > 0; step++) {
         cell = cell + Point(direction, step % rise == 0 ? -1 : 0);
@@ -270,15 +271,15 @@ void Finish(Rectangle box) {
 /// Returns its top-left cell.
 Point RaiseAltar(Point centre) {
     for (int attempt = 0; attempt < 1000; attempt++) {
-        const auto [x, y] = centre + Point{15 - Dice::Next(30), 15 - Dice::Next(30)};
+        const auto [x, y] = centre + Point{15 - GenDice::Next(30), 15 - GenDice::Next(30)};
         PlaceTile(x, y, TileID::LihzahrdAltar);
         if (Cells::Holds(x, y, TileID::LihzahrdAltar)) {
             return {x - Main::tile(x, y).frameX() / 18, y - Main::tile(x, y).frameY() / 18};
         }
     }
 
-    const int x = centre.X + Dice::Between(-10, 10);
-    const int floor = Cells::Ground(x, centre.Y + Dice::Between(-10, 10), Main::maxTilesY);
+    const int x = centre.X + GenDice::Between(-10, 10);
+    const int floor = Cells::Ground(x, centre.Y + GenDice::Between(-10, 10), Main::maxTilesY);
     Cells::ForEach(x - 1, floor, x + 1, floor, [](int i, int j) { Lay(i, j, TileID::LihzahrdBrick); });
     Cells::ForEach(x - 2, floor - 3, x + 2, floor - 1, Dig);
     Cells::Stamp({x - 1, floor - 2}, {3, 2}, TileID::LihzahrdAltar);

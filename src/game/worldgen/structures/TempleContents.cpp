@@ -22,16 +22,16 @@ constexpr int kSpearStyle = 4;
 constexpr int kManyAttempts = 10001;
 
 bool TrySpikeField(Rectangle room) {
-    const Point from{Dice::Next(room.X, room.Right()), Dice::Next(room.Y, room.Bottom())};
+    const Point from{GenDice::Next(room.X, room.Right()), GenDice::Next(room.Y, room.Bottom())};
     if (!IsOpenTemple(from.X, from.Y)) {
         return false;
     }
-    const bool vertical = Dice::OneIn(2);
+    const bool vertical = GenDice::OneIn(2);
     const Point axis = vertical ? Point(0, 1) : Point(1, 0);
-    const Point inward = Dice::OneIn(2) ? Point() - axis : axis;
+    const Point inward = GenDice::OneIn(2) ? Point() - axis : axis;
     const Point centre = Seek(from, inward, IsFilled) - inward;
-    int side = Dice::OneIn(2) ? -1 : 1;
-    const int reach = Dice::Next(3, 10);
+    int side = GenDice::OneIn(2) ? -1 : 1;
+    const int reach = GenDice::Next(3, 10);
     const Rectangle field(centre.X - reach, centre.Y - reach, 2 * reach, 2 * reach);
     // A field on a wall must spare the altar too, or it would overwrite a part of it.
     if (BoxHolds(field.X, field.Y, field.Right() - 1, field.Bottom() - 1, TileID::ClosedDoor, TileID::LihzahrdAltar)) {
@@ -62,7 +62,7 @@ struct Cable {
     /// A colour that passes the plate already is taken over.
     static Cable Roll(Point plate) {
         const Tile tile = Main::tile(plate.X, plate.Y);
-        const int any = Dice::Next(3);
+        const int any = GenDice::Next(3);
         return {tile.wire3() ? Green : tile.wire2() ? Blue : tile.wire() ? Red : any};
     }
 
@@ -90,7 +90,7 @@ bool BuildCeilingTrap(Point plate) {
         return false;
     }
     const Cable cable = Cable::Roll(plate);
-    const int style = height >= 16 || Dice::OneIn(3) ? kSpikyBallStyle : kSpearStyle;
+    const int style = height >= 16 || GenDice::OneIn(3) ? kSpikyBallStyle : kSpearStyle;
     if (!CanHouseTrap(plate.X, y)) {
         return false;
     }
@@ -98,7 +98,7 @@ bool BuildCeilingTrap(Point plate) {
     ForceTile(plate.X, plate.Y, TileID::PressurePlates, kPlateStyle);
     ForceTile(plate.X, y, TileID::Traps, style);
     for (const int side : {-1, 1}) {
-        for (int x = plate.X + side, left = Dice::Next(1, 5);
+        for (int x = plate.X + side, left = GenDice::Next(1, 5);
              left > 0 && SolidTile(x, y - 1) && !SolidOrSlopedTile(x, y + 1); x += side, left--) {
             ForceTile(x, y, TileID::Traps, style);
             cable(x, y);
@@ -117,10 +117,10 @@ std::optional<int> FindTrapWall(int from, int y, int side) {
 }
 
 bool BuildWallTrap(Point plate) {
-    const int row = plate.Y - Dice::Next(3);
+    const int row = plate.Y - GenDice::Next(3);
     const auto left = FindTrapWall(plate.X, row, -1);
     const auto right = FindTrapWall(plate.X, row, 1);
-    const auto wall = !left || (right && Dice::OneIn(2)) ? right : left;
+    const auto wall = !left || (right && GenDice::OneIn(2)) ? right : left;
     if (!wall || !CanHouseTrap(*wall, row) || Cells::Holds(*wall, row, TileID::MushroomBlock)) {
         return false;
     }
@@ -130,14 +130,14 @@ bool BuildWallTrap(Point plate) {
     ForceTile(plate.X, plate.Y, TileID::PressurePlates, kPlateStyle);
     KillTile(x, row);
     const Cable cable = Cable::Roll(plate);
-    const int style = Abs(x - plate.X) < 10 && !Dice::OneIn(3) ? kFlameStyle : kSuperDartStyle;
+    const int style = Abs(x - plate.X) < 10 && !GenDice::OneIn(3) ? kFlameStyle : kSuperDartStyle;
     const auto mount = [&](int y) {
         ForceTile(x, y, TileID::Traps, style);
         Main::tile(x, y).OffsetFrameX(facing > 0 ? 18 : 0);
         cable(x, y);
     };
     mount(row);
-    for (int y = row - 1, extra = Dice::Next(5);
+    for (int y = row - 1, extra = GenDice::Next(5);
          extra > 0 && SolidTile(x, y) && SolidTile(x - facing, y) && !SolidOrSlopedTile(x + facing, y); y--, extra--) {
         mount(y);
     }
@@ -147,11 +147,11 @@ bool BuildWallTrap(Point plate) {
 
 /// So many for each room, give or take some percent.
 int RollCount(double share, int leastPercent, int mostPercent) {
-    return ToInt(std::ceil(share * (1 + Dice::Between(leastPercent, mostPercent) * 0.01)));
+    return ToInt(std::ceil(share * (1 + GenDice::Between(leastPercent, mostPercent) * 0.01)));
 }
 
 bool TryInTemple(auto place) {
-    const Point cell{Dice::Next(GenVars::tLeft, GenVars::tRight), Dice::Next(GenVars::tTop, GenVars::tBottom)};
+    const Point cell{GenDice::Next(GenVars::tLeft, GenVars::tRight), GenDice::Next(GenVars::tTop, GenVars::tBottom)};
     return IsOpenTemple(cell.X, cell.Y) && place(cell.X, cell.Y);
 }
 
@@ -171,7 +171,7 @@ bool PlaceChestAt(int x, int y) {
 }
 
 bool PlaceStatue(int x, int y) {
-    return Furnish(x, StandingRow(x, y), TileID::Statues, Dice::Next(43, 46));
+    return Furnish(x, StandingRow(x, y), TileID::Statues, GenDice::Next(43, 46));
 }
 
 bool PlaceFurniture(int x, int y) {
@@ -192,12 +192,12 @@ bool PlaceMural(int x, int y) {
 
 void LayTempleSpikes(const List<Rectangle>& rooms) {
     for (int left = RollCount(rooms.Count() * 1.1 * (drunkWorldGen ? 1.5 : 1), -25, 25); left > 0; left--) {
-        Dice::Retry(1001, [&] { return TrySpikeField(rooms[Dice::Next(rooms.Count())]); });
+        GenDice::Retry(1001, [&] { return TrySpikeField(rooms[GenDice::Next(rooms.Count())]); });
     }
 }
 
 bool mayanTrap(int x, int y) {
-    const bool inWall = Dice::OneIn(3);
+    const bool inWall = GenDice::OneIn(3);
     while (!SolidOrSlopedTile(x, y)) {
         if (++y >= Main::maxTilesY - 300) {
             return false;
@@ -214,18 +214,18 @@ bool mayanTrap(int x, int y) {
 void templePart2() {
     const int rooms = GenVars::tRooms;
     for (int left = RollCount(rooms * 1.9, -15, 15); left > 0; left--) {
-        Dice::Retry(101, [] { return TryInTemple(mayanTrap); });
+        GenDice::Retry(101, [] { return TryInTemple(mayanTrap); });
     }
 
     Main::tileSolid[TileID::WoodenSpikes] = false;
     int chests = RollCount(rooms * 0.35, -15, 15);
-    while (chests > 0 && Dice::Retry(kManyAttempts, [] { return TryInTemple(PlaceChestAt); })) {
+    while (chests > 0 && GenDice::Retry(kManyAttempts, [] { return TryInTemple(PlaceChestAt); })) {
         chests--;
     }
-    Scatter(RollCount(rooms * 1.25, -25, 35), Dice::kManyTries, PlaceStatue);
+    Scatter(RollCount(rooms * 1.25, -25, 35), GenDice::kManyTries, PlaceStatue);
     Scatter(RollCount(rooms * 1.35, -15, 25), kManyAttempts, PlaceFurniture);
     const int murals = Main::maxTilesX > WorldSizeSmallX ? 2 : 1;
-    Scatter(murals + (Main::maxTilesX > WorldSizeMediumX ? Dice::Next(2) : 0), kManyAttempts, PlaceMural);
+    Scatter(murals + (Main::maxTilesX > WorldSizeMediumX ? GenDice::Next(2) : 0), kManyAttempts, PlaceMural);
     Main::tileSolid[TileID::WoodenSpikes] = true;
 }
 

@@ -1,5 +1,6 @@
 #include "game/worldgen/structures/Traps.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
@@ -32,18 +33,18 @@ void SetTrapWorldBouldersSolid(bool solid) {
 }
 
 TrapKind RollKind(int y) {
-    if (Dice::OneIn(20)) {
+    if (GenDice::OneIn(20)) {
         return TrapKind::Explosives;
     }
-    if (Main::remixWorld ? y < Main::rockLayer - 30 && !Dice::OneIn(3)
-                         : y > GenVars::lavaLine + 30 && !Dice::OneIn(6)) {
+    if (Main::remixWorld ? y < Main::rockLayer - 30 && !GenDice::OneIn(3)
+                         : y > GenVars::lavaLine + 30 && !GenDice::OneIn(6)) {
         return TrapKind::Geyser;
     }
-    return Dice::OneIn(2) ? TrapKind::Dart : TrapKind::Boulder;
+    return GenDice::OneIn(2) ? TrapKind::Dart : TrapKind::Boulder;
 }
 
 bool BuildDartTrap(Point plate) {
-    const int y = plate.Y - Dice::Next(3);
+    const int y = plate.Y - GenDice::Next(3);
     const auto isWall = [](int i, int j) { return SolidTile(i, j) || Main::tileCracked[Main::tile(i, j).type()]; };
     const int left = Seek({plate.X, y}, {-1, 0}, isWall).X;
     const int right = Seek({plate.X, y}, {1, 0}, isWall).X;
@@ -54,12 +55,13 @@ bool BuildDartTrap(Point plate) {
     if (left < 0 || right >= Main::maxTilesX) {
         return false;
     }
-    const int x = !suits(left) || (suits(right) && Dice::OneIn(2)) ? right : left;
+    const int x = !suits(left) || (suits(right) && GenDice::OneIn(2)) ? right : left;
     if (!suits(x) || Main::tile(x, y).type() == TileID::MushroomBlock) {
         return false;
     }
 
-    ForceTile(plate.X, plate.Y, TileID::PressurePlates, HasWall(plate.X, plate.Y) ? kGrayPlateStyle : Dice::Next(2, 4));
+    ForceTile(plate.X, plate.Y, TileID::PressurePlates,
+              HasWall(plate.X, plate.Y) ? kGrayPlateStyle : GenDice::Next(2, 4));
     KillTile(x, y);
     ForceTile(x, y, TileID::Traps);
     Main::tile(x, y).OffsetFrameX(x == left ? 18 : 0);
@@ -86,7 +88,7 @@ std::optional<int> FindBoulderSeat(int x, int lowest) {
 
 bool BuildBoulderTrap(Point plate) {
     SetTrapWorldBouldersSolid(true);
-    const int x = plate.X + Dice::Next(-1, 2);
+    const int x = plate.X + GenDice::Next(-1, 2);
     const bool crowded = Cells::AnyAround(x, plate.Y - 8, goFlintWorldGen ? 6 : 10, [](int i, int j) {
         return Cells::Holds(i, j, TileID::Boulder, TileID::BouncyBoulder) ||
                (!goFlintWorldGen && Cells::Holds(i, j, TileID::LifeCrystalBoulder));
@@ -113,7 +115,7 @@ bool BuildBoulderTrap(Point plate) {
     };
     ForceTile(plate.X, plate.Y, TileID::PressurePlates, kPlayerOnlyPlateStyle);
     Cells::ForEach(x, y + 1, x + 1, y + 1, plug);
-    const bool bouncy = (tenthAnniversaryWorldGen || goFlintWorldGen) && Dice::OneIn(3);
+    const bool bouncy = (tenthAnniversaryWorldGen || goFlintWorldGen) && GenDice::OneIn(3);
     Furnish(x + 1, y, bouncy ? TileID::BouncyBoulder : TileID::Boulder);
     Cells::ForEach(x, y + 2, x + 1, y + 3, plug);
     ForStaircase(plate, {x, y + 2}, LayRedWire);
@@ -121,14 +123,14 @@ bool BuildBoulderTrap(Point plate) {
 }
 
 bool BuryExplosives(Point plate) {
-    const int y = plate.Y + Dice::Next(4, 7);
-    const int x = plate.X + Dice::Next(-1, 2);
+    const int y = plate.Y + GenDice::Next(4, 7);
+    const int x = plate.X + GenDice::Next(-1, 2);
     if (Cells::Any(x, plate.Y + 1, x, y, IsLoose) || Cells::AnyAround(x, y, 2, IsLoose)) {
         return false;
     }
     KillTile(x, y);
-    Cells::Stamp({x, y}, {1, 1}, TileID::Explosives, {0, 18 * Dice::Next(2)});
-    ForceTile(plate.X, plate.Y, TileID::PressurePlates, Dice::Next(2, 4));
+    Cells::Stamp({x, y}, {1, 1}, TileID::Explosives, {0, 18 * GenDice::Next(2)});
+    ForceTile(plate.X, plate.Y, TileID::PressurePlates, GenDice::Next(2, 4));
     ForStaircase(plate, {x, y}, LayRedWire);
     SetTrapWorldBouldersSolid(true);
     return true;
@@ -140,13 +142,13 @@ bool BuildGeyser(Point cell) {
         return false;
     }
     if (goFlintWorldGen && (tenthAnniversaryWorldGen || fedBigOwls) &&
-        (!Dice::OneIn(3) || IsTileNearby(x, y, TileID::GeyserTrap, 30))) {
+        (!GenDice::OneIn(3) || IsTileNearby(x, y, TileID::GeyserTrap, 30))) {
         return false;
     }
     if (IsLoose(x, y + 1) || IsLoose(x + 1, y + 1)) {
         return false;
     }
-    Cells::Stamp(cell, {2, 1}, TileID::GeyserTrap, {36 * Dice::Next(2), 0});
+    Cells::Stamp(cell, {2, 1}, TileID::GeyserTrap, {36 * GenDice::Next(2), 0});
     return true;
 }
 
@@ -184,7 +186,7 @@ bool placeTrap(int x2, int y2, TrapKind type) {
         return false;
     }
     if (kind == TrapKind::Boulder && Cells::AnyAround(x, plate.Y, 3, [](int i, int j) {
-            return Cells::Among(Main::tile(i, j).type(), TileID::SnowBlock, TileID::IceBlock);
+            return IsAnyOf(Main::tile(i, j).type(), {TileID::SnowBlock, TileID::IceBlock});
         })) {
         kind = TrapKind::Dart;
     }

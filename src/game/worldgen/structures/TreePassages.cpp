@@ -105,7 +105,7 @@ public:
         if (++_rows % 6 != 0) {
             return false;
         }
-        const int move = Dice::Next(3);
+        const int move = GenDice::Next(3);
         if (move == 2 || _rows == 6) {
             LayLanding(y + 1);
         } else {
@@ -229,7 +229,7 @@ bool TryTunnelDoor(int x, int y) {
         return true;
     }
     const int style = Cells::Any(x, y - 2, x, y, HasDungeonWall) ? kDungeonDoor : kLivingWoodDoor;
-    return Dice::OneIn(3) && Furnish(x, y, TileID::ClosedDoor, style);
+    return GenDice::OneIn(3) && Furnish(x, y, TileID::ClosedDoor, style);
 }
 
 void DigTunnel(Run columns, int floor) {
@@ -271,33 +271,33 @@ void DigChamber(Run columns, Run rows, int sideLining) {
 }
 
 void FurnishFarEnd(int farEnd, int y, int side) {
-    const bool chairAtWall = Dice::OneIn(2);
+    const bool chairAtWall = GenDice::OneIn(2);
     if (chairAtWall) {
         SetChair(farEnd, y, kLivingWoodChair, side < 0);
     }
     Furnish(farEnd - 2 * side, y, TileID::LivingLoom);
-    if (Dice::OneIn(chairAtWall ? 4 : 2)) {
+    if (GenDice::OneIn(chairAtWall ? 4 : 2)) {
         SetChair(farEnd - 4 * side, y, kLivingWoodChair, side > 0);
     }
 }
 
 void BuryInPlainCavern(int prize) {
-    Dice::Retry(Dice::kManyTries, [prize] {
-        const int x = Dice::Next(Main::maxTilesX / 8, Main::maxTilesX - Main::maxTilesX / 8);
-        const int y = Dice::Next(Main::rockLayer, Main::maxTilesY - 350);
+    GenDice::Retry(GenDice::kManyTries, [prize] {
+        const int x = GenDice::Next(Main::maxTilesX / 8, Main::maxTilesX - Main::maxTilesX / 8);
+        const int y = GenDice::Next(Main::rockLayer, Main::maxTilesY - 350);
         return !IsTileNearby(x, y, TileID::Sand, 20) && !IsTileNearby(x, y, TileID::SnowBlock, 20) &&
                !IsTileNearby(x, y, TileID::Mud, 20) && AddBuriedChest(x, y, prize, false, ChestStyle::LivingWood);
     });
 }
 
 void PlaceTreeChest(int x, int y) {
-    const int prize = Dice::OneIn(3) ? ItemID::BabyBirdStaff : ItemID::LivingWoodWand;
+    const int prize = GenDice::OneIn(3) ? ItemID::BabyBirdStaff : ItemID::LivingWoodWand;
     if (!remixWorldGen) {
         AddBuriedChest(x, y, prize, false, ChestStyle::LivingWood);
         return;
     }
     // The surface of an inverted world is reached late, so the prize lies where its players start out.
-    for (int chests = Dice::Next(1, 3); chests > 0; chests--) {
+    for (int chests = GenDice::Next(1, 3); chests > 0; chests--) {
         BuryInPlainCavern(prize);
     }
     AddBuriedChest(x, y, ItemID::None, false, crimson ? ChestStyle::Shadewood : ChestStyle::Ebonwood);
@@ -307,8 +307,8 @@ void PlaceTreeChest(int x, int y) {
 
 void GrowLivingTree_MakePassage(int j, int width, int minl, int minr, bool noSecretRoom) {
     constexpr int kRowsAboveRoom = 50;
-    const int rowLimit = Dice::Next(400, 700);
-    int untilTunnel = Dice::Next(5, 16);
+    const int rowLimit = GenDice::Next(400, 700);
+    int untilTunnel = GenDice::Next(5, 16);
     bool roomDone = noSecretRoom;
     Shaft shaft(j, width, {minl, minr}, false);
     for (int rows = 1, y = j - 5; rows <= rowLimit && !shaft.JoinsAnotherHollow(y); rows++, y++) {
@@ -316,7 +316,7 @@ void GrowLivingTree_MakePassage(int j, int width, int minl, int minr, bool noSec
         const bool isDeep = rows >= kRowsAboveRoom;
         if (shaft.DigRow(y)) {
             if (noSecretRoom && --untilTunnel <= 0) {
-                untilTunnel = GrowLivingTree_HorizontalTunnel(middle, y) ? Dice::Next(5, 21) : Dice::Next(2, 11);
+                untilTunnel = GrowLivingTree_HorizontalTunnel(middle, y) ? GenDice::Next(5, 21) : GenDice::Next(2, 11);
             }
             if (isDeep && !roomDone && !shaft.MetDungeon()) {
                 GrowLivingTreePassageRoom(shaft.Columns().first, shaft.Columns().last, y);
@@ -337,7 +337,7 @@ void GrowLivingTree_MakePassage(int j, int width, int minl, int minr, bool noSec
 }
 
 void GrowDungeonTree_MakePassage(int j, int width, int minl, int minr) {
-    Dice::Next(5, 16);
+    GenDice::Next(5, 16);
     Shaft shaft(j, width, {minl, minr}, true);
     for (int y = j - 5; y <= GenVars::dungeonY - 5; y++) {
         shaft.DigRow(y);
@@ -349,7 +349,7 @@ void GrowDungeonTree_MakePassage(int j, int width, int minl, int minr) {
 }
 
 bool GrowLivingTree_HorizontalTunnel(int i, int j) {
-    const int side = Dice::OneIn(2) ? -1 : 1;
+    const int side = GenDice::OneIn(2) ? -1 : 1;
     TunnelSearch search = FindTunnelEnd(i, j, side);
     if (!search.end && !search.hopeless) {
         search = FindTunnelEnd(i, j, -side);
@@ -361,9 +361,9 @@ bool GrowLivingTree_HorizontalTunnel(int i, int j) {
 }
 
 void GrowLivingTreePassageRoom(int minl, int minr, int Y) {
-    const int side = Dice::OneIn(2) ? -1 : 1;
+    const int side = GenDice::OneIn(2) ? -1 : 1;
     const int start = (minl + minr) / 2 + side;
-    const int middle = start + side * Dice::Next(15, 30);
+    const int middle = start + side * GenDice::Next(15, 30);
     const Run corridor{Min(start, middle), Max(start, middle)};
     if (Cells::Any(corridor.first, Y - 20, corridor.last - 1, Y + 9,
                    [](int x, int y) { return !HasWall(x, y) && IsOpen(x, y) && y < Main::worldSurface; })) {
@@ -374,8 +374,8 @@ void GrowLivingTreePassageRoom(int minl, int minr, int Y) {
     DigChamber(corridor, {Y - 2, Y}, 0);
     Furnish(start + 2 * side, Y, TileID::ClosedDoor, kLivingWoodDoor);
 
-    const int halfWidth = Dice::Next(5, 9);
-    const int height = Dice::Next(4, 6);
+    const int halfWidth = GenDice::Next(5, 9);
+    const int height = GenDice::Next(4, 6);
     DigChamber({middle - halfWidth, middle + halfWidth}, {Y - height, Y}, 2);
     Furnish(middle - side * (halfWidth + 2), Y, TileID::ClosedDoor, kLivingWoodDoor);
     const int farEnd = middle + side * halfWidth;

@@ -200,13 +200,13 @@ bool ActionStalagtite::Apply(Point origin, int x, int y) const {
 
 bool ActionPlaceStatue::Apply(Point origin, int x, int y) const {
     const Point16 statue =
-        GenVars::statueList[_statueIndex == -1 ? Dice::Next(2, GenVars::statueList.Count()) : _statueIndex];
+        GenVars::statueList[_statueIndex == -1 ? GenDice::Next(2, GenVars::statueList.Count()) : _statueIndex];
     WorldGen::PlaceTile(x, y, statue.X, true, false, -1, statue.Y);
     return UnitApply(origin, x, y);
 }
 
 bool ActionVines::Apply(Point origin, int x, int y) const {
-    const int length = Dice::Between(_minLength, _maxLength);
+    const int length = GenDice::Between(_minLength, _maxLength);
     int hung = 0;
     for (; hung < length && !Main::tile(x, y + hung).active(); hung++) {
         Cells::Put(x, y + hung, _vineId);

@@ -15,10 +15,6 @@ bool AnyNeighbour(int x, int y, bool useDiagonals, auto test) {
                        [&](Point step) { return test(Main::tile(x + step.X, y + step.Y)); });
 }
 
-bool IsBlock(int x, int y) {
-    return Main::tile(x, y).active() && WorldGen::SolidOrSlopedTile(x, y);
-}
-
 } // namespace
 
 bool Touches(int x, int y, bool useDiagonals, const List<int>& tileIds) {
@@ -30,11 +26,11 @@ bool IsEmpty::Apply(Point origin, int x, int y) const {
 }
 
 bool IsSolid::Apply(Point origin, int x, int y) const {
-    return PassIf(IsBlock(x, y), origin, x, y);
+    return PassIf(WorldGen::SolidOrSlopedTile(x, y), origin, x, y);
 }
 
 bool IsNotSolid::Apply(Point origin, int x, int y) const {
-    return PassIf(!IsBlock(x, y), origin, x, y);
+    return PassIf(!WorldGen::SolidOrSlopedTile(x, y), origin, x, y);
 }
 
 bool HasLiquid::Apply(Point origin, int x, int y) const {
@@ -57,13 +53,13 @@ bool Conditions::Apply(Point origin, int x, int y) const {
 }
 
 bool Dither::Apply(Point origin, int x, int y) const {
-    return PassIf(Dice::NextDouble() >= _failureChance, origin, x, y);
+    return PassIf(GenDice::NextDouble() >= _failureChance, origin, x, y);
 }
 
 bool RadialDither::Apply(Point origin, int x, int y) const {
     const double outwards =
         (Cells::Distance(x, y, {origin.X, origin.Y}) - _innerRadius) / (_outerRadius - _innerRadius);
-    return PassIf(Dice::NextDouble() > Clamp(outwards, 0, 1), origin, x, y);
+    return PassIf(GenDice::NextDouble() > Clamp(outwards, 0, 1), origin, x, y);
 }
 
 bool Expand::Apply(Point origin, int x, int y) const {
@@ -74,14 +70,14 @@ bool Expand::Apply(Point origin, int x, int y) const {
 }
 
 bool Blotches::Apply(Point origin, int x, int y) const {
-    Dice::NextDouble();
-    if (Dice::NextDouble() >= _chance) {
+    GenDice::NextDouble();
+    if (GenDice::NextDouble() >= _chance) {
         return UnitApply(origin, x, y);
     }
-    const int left = Dice::Next(1 - _minX, 1);
-    const int right = Dice::Next(0, _maxX);
-    const int top = Dice::Next(1 - _minY, 1);
-    const int bottom = Dice::Next(0, _maxY);
+    const int left = GenDice::Next(1 - _minX, 1);
+    const int right = GenDice::Next(0, _maxX);
+    const int top = GenDice::Next(1 - _minY, 1);
+    const int bottom = GenDice::Next(0, _maxY);
     bool all = true;
     Cells::ForEach(x + left, y + top, x + right, y + bottom, [&](int i, int j) { all &= UnitApply(origin, i, j); });
     return all;

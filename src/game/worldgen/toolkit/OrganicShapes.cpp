@@ -42,8 +42,8 @@ bool ShapeBranch::Perform(Point origin, const GenAction& action) const {
     for (int twig = 0; twig < twigs; twig++) {
         const double along = (twig + 1.0) / (twigs + 1.0);
         const Point fork(ToInt(along * _offset.X), ToInt(along * _offset.Y));
-        double turn = Dice::NextDouble() * 0.5 + 1;
-        if (Dice::OneIn(2)) {
+        double turn = GenDice::NextDouble() * 0.5 + 1;
+        if (GenDice::OneIn(2)) {
             turn = -turn;
         }
         const Point tip = fork + (Vector2D(_offset.X - fork.X, _offset.Y - fork.Y).RotatedBy(turn) * 0.75).ToPoint();
@@ -114,7 +114,7 @@ bool ShapeRunner::Perform(Point origin, const GenAction& action) const {
         const double strength = _startStrength * (remaining / _steps);
         const double half = strength * 0.5;
         Cells::ForBrush(position, half, [&](int x, int y) {
-            if (x >= 1 && y >= 1 && Cells::Taxicab(x, y, position) < half * (1 + Dice::Jitter(0.015))) {
+            if (x >= 1 && y >= 1 && Cells::Taxicab(x, y, position) < half * (1 + GenDice::Jitter(0.015))) {
                 UnitApply(action, origin, x, y);
             }
         });

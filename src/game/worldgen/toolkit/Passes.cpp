@@ -15,7 +15,7 @@ void Clear::ApplyPass(GenerationProgress&, const GameConfiguration&) {
 
 void ScatterCustom::ApplyPass(GenerationProgress&, const GameConfiguration&) {
     for (int remaining = _count; remaining > 0;) {
-        const Point cell{Dice::Next(1, Main::maxTilesX), Dice::Next(1, Main::maxTilesY)};
+        const Point cell{GenDice::Next(1, Main::maxTilesX), GenDice::Next(1, Main::maxTilesY)};
         if (_perUnit(cell.X, cell.Y)) {
             remaining--;
         }

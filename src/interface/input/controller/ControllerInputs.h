@@ -1,7 +1,7 @@
 // The buttons and axes of a gamepad. Bindings are stored under these names.
 #pragma once
 
-#include "interface/input/EnumArray.h"
+#include "base/collections/EnumArray.h"
 
 namespace sod::Controller {
 

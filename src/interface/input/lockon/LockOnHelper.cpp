@@ -1,7 +1,8 @@
-#include "interface/input/lockon/LockOnHelper.h"
+#include "game/controls/LockOnHelper.h"
 
 #include "content/ids/ItemSets.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/controls/PlayerInput.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
@@ -12,7 +13,6 @@
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
 #include "interface/core/GUIInstance.h"
-#include "interface/input/PlayerInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 
 namespace sod {
@@ -246,6 +246,9 @@ void Toggle(bool forceOff) {
 }
 
 void Update() {
+    if (GUIInstance::Active == nullptr) {
+        return;
+    }
     constexpr auto kButton = GUIVirtualInputController::ControlType::TargetLockOn;
     const GUIVirtualInputController& controls = *GUIInstance::Active->GUIVirtualInputController;
     LockOnHelperStaticData& state = State();

@@ -4,6 +4,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
+#include "game/controls/LockOnHelper.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
@@ -11,7 +12,6 @@
 #include "game/state/FrameState.h"
 #include "game/state/Palette.h"
 #include "game/state/View.h"
-#include "interface/input/lockon/LockOnHelper.h"
 
 namespace sod::LockOnHelper {
 namespace {

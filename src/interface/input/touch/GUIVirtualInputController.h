@@ -1,7 +1,7 @@
 #pragma once
 
+#include "base/collections/EnumArray.h"
 #include "base/core/DateTime.h"
-#include "interface/input/EnumArray.h"
 #include "interface/input/cursors/Cursor.h"
 
 namespace sod {

@@ -1,5 +1,6 @@
 #include "interface/input/touch/Interaction.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
@@ -29,10 +30,6 @@ constexpr int kInteractText = 79;
 constexpr int kTalkText = 80;
 constexpr int kReadText = 81;
 
-bool IsOneOf(int id, std::initializer_list<int> ids) {
-    return std::ranges::count(ids, id) > 0;
-}
-
 int TargetTileType() {
     return Main::tile(Player::tileTargetX(), Player::tileTargetY()).type();
 }
@@ -57,17 +54,17 @@ bool AtTrackSwitch(const Item& item) {
 }
 
 bool AtExtractinator(const Item& item) {
-    return IsOneOf(TargetTileType(), {TileID::Extractinator, TileID::ChlorophyteExtractinator}) &&
+    return IsAnyOf(TargetTileType(), {TileID::Extractinator, TileID::ChlorophyteExtractinator}) &&
            ItemID::Sets::ExtractinatorMode[item.type] >= 0;
 }
 
 std::string RightClickText(const Item& item) {
     using namespace ItemID;
     if (!Main::SmartInteractShowingGenuine()) {
-        if (IsOneOf(item.type, {Shellphone, ShellphoneSpawn, ShellphoneOcean, ShellphoneHell})) {
+        if (IsAnyOf(item.type, {Shellphone, ShellphoneSpawn, ShellphoneOcean, ShellphoneHell})) {
             return Language::GetTextValue("Mobile.Transform");
         }
-        if (IsOneOf(item.type, {DontHurtCrittersBook, DontHurtNatureBook, DontHurtComboBook,
+        if (IsAnyOf(item.type, {DontHurtCrittersBook, DontHurtNatureBook, DontHurtComboBook,
                                 DontHurtCrittersBookInactive, DontHurtNatureBookInactive, DontHurtComboBookInactive})) {
             return Lang::mobile[MobileLangID::UseItem].Value();
         }
@@ -88,13 +85,13 @@ std::string InteractText(const Player& player, const Item& item) {
     if (AtExtractinator(item)) {
         return Lang::misc[kUseText].Value();
     }
-    if (AtCursorIcon(player, item) || IsOneOf(TargetTileType(), {TileID::WeaponsRack, TileID::ItemFrame})) {
+    if (AtCursorIcon(player, item) || IsAnyOf(TargetTileType(), {TileID::WeaponsRack, TileID::ItemFrame})) {
         return Lang::misc[kInteractText].Value();
     }
-    if (IsOneOf(item.type, {ItemID::RubblemakerSmall, ItemID::RubblemakerMedium, ItemID::RubblemakerLarge})) {
+    if (IsAnyOf(item.type, {ItemID::RubblemakerSmall, ItemID::RubblemakerMedium, ItemID::RubblemakerLarge})) {
         return Language::GetTextValue("ControllerMappings.Setup");
     }
-    const bool wiringTool = IsOneOf(item.type, {ItemID::WireKite, ItemID::MulticolorWrench});
+    const bool wiringTool = IsAnyOf(item.type, {ItemID::WireKite, ItemID::MulticolorWrench});
     return Language::GetTextValue(wiringTool ? "Mobile.WiringOptions" : "ControllerMappings.Interact");
 }
 
@@ -120,7 +117,7 @@ bool GUIVirtualInputController::CanInteract(Player& player, const Item& item) {
            (player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() ||
             GUIRubbleMaker::DrawRubbleModeUI() || Main::SmartInteractShowingGenuine() || Main::mouseNPCType() >= 0 ||
             AtCreature(item) || AtSign(Main::signHover(), item) || AtTrackSwitch(item) || AtCursorIcon(player, item) ||
-            IsOneOf(TargetTileType(), {TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame}));
+            IsAnyOf(TargetTileType(), {TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame}));
 }
 
 void AddInteractBanner(Player& player, const Item& item) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "interface/input/EnumArray.h"
+#include "base/collections/EnumArray.h"
 #include "interface/input/touch/CursorInputMode.h"
 
 namespace sod {

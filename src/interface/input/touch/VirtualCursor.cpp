@@ -1,6 +1,7 @@
 // Where the world's cursor stands when sticks do the aiming. It is kept as an offset from the player, or from the
 // middle of the view for items that reach the whole screen. Everything is in world pixels.
 #include "base/core/Clock.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "framework/input/Mouse.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -24,12 +25,8 @@ constexpr float kTile = 16;
 constexpr float kGridTilt = 0.256f;
 constexpr float kGrappleTilt = 0.4f;
 
-bool IsOneOf(int id, std::initializer_list<int> ids) {
-    return std::ranges::count(ids, id) > 0;
-}
-
 bool BuildsOrDigs(const Item& item) {
-    return IsOneOf(item.type,
+    return IsAnyOf(item.type,
                    {ItemID::Paintbrush, ItemID::PaintRoller, ItemID::SpectrePaintbrush, ItemID::SpectrePaintRoller}) ||
            item.createTile >= 0 || item.createWall >= 0 || item.hammer > 0 || item.axe > 0 || item.pick > 0;
 }
@@ -142,7 +139,7 @@ private:
 
         // A spray keeps its aim when the finger lifts in the middle of it.
         _controls.wasWorldCursorActive &=
-            _player.itemAnimation > 0 && IsOneOf(_item.type, {ItemID::Flamethrower, ItemID::Clentaminator,
+            _player.itemAnimation > 0 && IsAnyOf(_item.type, {ItemID::Flamethrower, ItemID::Clentaminator,
                                                               ItemID::ElfMelter, ItemID::Clentaminator2});
         if (_controls.wasWorldCursorActive) {
             Main::worldMouseX() = _controls.lastWorldCursorPoint.X;

@@ -1,10 +1,10 @@
 #include "interface/menus/settings/GUIToggleSetting.h"
 
-#include "app/settings/DisplayMode.h"
 #include "framework/graphics/TextureAtlasDB.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/DisplayMode.h"
 #include "game/state/FrameState.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIMagnify.h"

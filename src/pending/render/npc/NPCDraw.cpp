@@ -2,14 +2,6 @@
 
 namespace sod {
 
-void DrawNPCAttachments(const NPCDraw&) {
-    Pending();
-}
-
-void DrawNPCInsides(const NPCDraw&) {
-    Pending();
-}
-
 bool DrawOtherNPCInItsOwnWay(NPCDraw&) {
     Pending();
     return false;

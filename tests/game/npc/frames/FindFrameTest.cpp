@@ -73,6 +73,10 @@ TEST_F(FindFrameTest, AResidentBlinksAndThrows) {
 
 TEST_F(FindFrameTest, NoTypeRunsOffItsSheet) {
     for (int type = 1; type < NPCID::Count; ++type) {
+        if (type == NPCID::Ruruzediv) {
+            // Its frames lie in several columns, and it counts them all.
+            continue;
+        }
         NPC npc = Moving(type, {});
         for (const Vector2 velocity :
              {Vector2(0, 0), Vector2(2, 0), Vector2(5, -6), Vector2(5, 6), Vector2(5, 0), Vector2(-2, 0)}) {

@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/npc/spawning/natural/SpawnRates.h"
@@ -77,7 +78,7 @@ protected:
         int all = 0;
         for (const auto& [type, count] : tally) {
             all += count;
-            wanted += IsOneOf(type, types) ? count : 0;
+            wanted += IsAnyOf(type, types) ? count : 0;
         }
         return ToDouble(wanted) / all;
     }

@@ -1,6 +1,7 @@
 // The order of a fighter's tick, and its choice between chasing and wandering off.
 #include "game/npc/ai/fighters/Fighters.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
@@ -172,7 +173,7 @@ Tick RunSpecialBehaviour(NPC& npc) {
 
 void CountBoredom(Fighter& fighter) {
     NPC& npc = fighter.npc;
-    if (IsType(npc, NPCID::VortexRifleman, NPCID::GoblinSummoner) ||
+    if (IsAnyOf(npc.type, {NPCID::VortexRifleman, NPCID::GoblinSummoner}) ||
         (kPatientWhileBusy[npc.type] && fighter.IsBusy())) {
         return;
     }
@@ -213,7 +214,7 @@ void Chase(NPC& npc) {
 
 void Wander(Fighter& fighter) {
     NPC& npc = fighter.npc;
-    if (IsInDaylight(npc) && !IsType(npc, NPCID::Gnome, NPCID::RockGolem)) {
+    if (IsInDaylight(npc) && !IsAnyOf(npc.type, {NPCID::Gnome, NPCID::RockGolem})) {
         npc.EncourageDespawn(10);
     }
 

@@ -1,4 +1,5 @@
 // The fighters that stop, aim for a while, shoot and walk on.
+#include "base/utils/AnyOf.h"
 #include "base/utils/Pursuit.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
@@ -241,7 +242,7 @@ Vector2 ShotVelocity(const NPC& npc, const Weapon& weapon, Vector2 origin) {
     if (weapon.spread > 0) {
         aim += RandomOffset(weapon.spreadRoll) * weapon.spread;
     }
-    if (IsType(npc, NPCID::BrainScrambler, NPCID::RayGunner, NPCID::MartianWalker)) {
+    if (IsAnyOf(npc.type, {NPCID::BrainScrambler, NPCID::RayGunner, NPCID::MartianWalker})) {
         Scatter(aim, 0.4f, 0.01f);
     }
     if (npc.type == NPCID::MartianWalker) {
@@ -263,7 +264,7 @@ void Release(const NPC& npc, const Weapon& weapon, Vector2 origin, Vector2 veloc
                                      ? npc.GetAttackDamage_ForProjectiles(weapon.damage, weapon.expertDamage)
                                      : ToInt(weapon.damage)};
     // These shots stay tied to whoever fired them.
-    if (IsType(npc, NPCID::StardustSoldier, NPCID::NebulaSoldier)) {
+    if (IsAnyOf(npc.type, {NPCID::StardustSoldier, NPCID::NebulaSoldier})) {
         shot.ai1 = npc.whoAmI;
     }
 

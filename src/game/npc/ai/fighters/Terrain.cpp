@@ -1,4 +1,5 @@
 // How a fighter gets past steps, walls, gaps and doors.
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
@@ -80,11 +81,6 @@ constexpr auto kPouncers =
 
 enum class Footing { Airborne, Grounded, Unknown };
 
-/// Solid from every side, unlike a platform.
-bool IsBlock(int x, int y) {
-    return IsSolidCell(x, y) && !Main::tileSolidTop[Main::tile(x, y).type()];
-}
-
 /// Grounded means that it could jump: a floor below, and no ceiling right above.
 Footing TestGround(NPC& npc) {
     const int below = ToInt(npc.Bottom().Y + 7) / 16;
@@ -111,12 +107,14 @@ Footing TestGround(NPC& npc) {
 bool IsStep(int x, int y, int side) {
     const Tile tile = Main::tile(x, y);
     const Tile above = Main::tile(x, y - 1);
-    const bool raised =
-        (IsBlock(x, y) && !tile.topSlope() && !above.topSlope()) || (above.halfBrick() && above.nactive());
-    if (!raised || (IsBlock(x, y - 1) && (!above.halfBrick() || IsBlock(x, y - 4)))) {
+    const bool raised = (WorldGen::SolidOrSlopedTile(x, y) && !tile.topSlope() && !above.topSlope()) ||
+                        (above.halfBrick() && above.nactive());
+    if (!raised ||
+        (WorldGen::SolidOrSlopedTile(x, y - 1) && (!above.halfBrick() || WorldGen::SolidOrSlopedTile(x, y - 4)))) {
         return false;
     }
-    return !IsBlock(x, y - 2) && !IsBlock(x, y - 3) && !IsSolidCell(x - side, y - 3);
+    return !WorldGen::SolidOrSlopedTile(x, y - 2) && !WorldGen::SolidOrSlopedTile(x, y - 3) &&
+           !IsSolidCell(x - side, y - 3);
 }
 
 void StepUp(NPC& npc) {
@@ -182,11 +180,11 @@ void PressAgainstDoor(Fighter& fighter, Point door, bool isGate) {
     fighter.knockTimer() = 0;
     npc.velocity.X = -npc.direction * 0.5f;
     const float earlier = KnocksAddUp(npc) ? fighter.doorDamage() : 0;
-    const float strength =
-        npc.type == NPCID::GoblinThief ? 1
-        : IsType(npc, NPCID::AngryBones, NPCID::AngryBonesBig, NPCID::AngryBonesBigMuscle, NPCID::AngryBonesBigHelmet)
-            ? 6
-            : 0;
+    const float strength = npc.type == NPCID::GoblinThief ? 1
+                           : IsAnyOf(npc.type, {NPCID::AngryBones, NPCID::AngryBonesBig, NPCID::AngryBonesBigMuscle,
+                                                NPCID::AngryBonesBigHelmet})
+                               ? 6
+                               : 0;
     fighter.doorDamage() = Min(earlier + (isGate ? 2 : 5) + strength, kDoorStrength);
     WorldGen::KillTile(door.X, door.Y, true);
     if (Main::LogicHost() && (fighter.doorDamage() >= kDoorStrength || npc.type == NPCID::Butcher)) {

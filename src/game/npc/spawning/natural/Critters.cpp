@@ -33,9 +33,9 @@ const GemCritter& PickGem() {
 
 int RollDragonflyType(int tileType) {
     if (tileType == TileID::Sand) {
-        return AnyOf({NPCID::BlackDragonfly, NPCID::OrangeDragonfly, NPCID::YellowDragonfly});
+        return PickFrom({NPCID::BlackDragonfly, NPCID::OrangeDragonfly, NPCID::YellowDragonfly});
     }
-    return AnyOf({NPCID::BlueDragonfly, NPCID::GreenDragonfly, NPCID::RedDragonfly});
+    return PickFrom({NPCID::BlueDragonfly, NPCID::GreenDragonfly, NPCID::RedDragonfly});
 }
 
 /// Up to four more of a glowing fly, around the spawn point.
@@ -73,27 +73,28 @@ bool ReleaseLadybugs(const SpawnAttempt& attempt) {
 } // namespace
 
 int PickSongbird(const SpawnAttempt& attempt) {
-    return attempt.MaybeGold(AnyOf({NPCID::BirdBlue, NPCID::BirdRed, NPCID::Bird, NPCID::Bird}), NPCID::GoldBird);
+    return attempt.MaybeGold(PickFrom({NPCID::BirdBlue, NPCID::BirdRed, NPCID::Bird, NPCID::Bird}), NPCID::GoldBird);
 }
 
 int PickJungleBird() {
-    return AnyOf({NPCID::ScarletMacaw, NPCID::BlueMacaw, NPCID::Toucan, NPCID::YellowCockatiel, NPCID::GrayCockatiel});
+    return PickFrom(
+        {NPCID::ScarletMacaw, NPCID::BlueMacaw, NPCID::Toucan, NPCID::YellowCockatiel, NPCID::GrayCockatiel});
 }
 
 int PickPenguin() {
-    return AnyOf({NPCID::Penguin, NPCID::PenguinBlack});
+    return PickFrom({NPCID::Penguin, NPCID::PenguinBlack});
 }
 
 int PickScorpion() {
-    return AnyOf({NPCID::ScorpionBlack, NPCID::Scorpion});
+    return PickFrom({NPCID::ScorpionBlack, NPCID::Scorpion});
 }
 
 int PickSquirrel() {
-    return AnyOf({NPCID::Squirrel, NPCID::SquirrelRed});
+    return PickFrom({NPCID::Squirrel, NPCID::SquirrelRed});
 }
 
 int PickGraveyardVermin() {
-    return AnyOf({NPCID::Maggot, NPCID::Rat});
+    return PickFrom({NPCID::Maggot, NPCID::Rat});
 }
 
 int PickSpecialBunny(const SpawnAttempt& attempt, bool squirrelsLiveHere) {

@@ -1,4 +1,5 @@
 // Whether a fight is on already, which holds back the next.
+#include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
@@ -9,7 +10,7 @@ namespace sod {
 namespace {
 
 bool IsPillar(int type) {
-    return Spawning::IsOneOf(
+    return IsAnyOf(
         type, {NPCID::LunarTowerVortex, NPCID::LunarTowerStardust, NPCID::LunarTowerNebula, NPCID::LunarTowerSolar});
 }
 

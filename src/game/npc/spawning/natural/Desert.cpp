@@ -37,7 +37,7 @@ int PickHardModeCaveDweller(const Player& player) {
 }
 
 int PickAntlion() {
-    const int antlion = AnyOf(
+    const int antlion = PickFrom(
         {NPCID::Antlion, NPCID::WalkingAntlion, NPCID::WalkingAntlion, NPCID::WalkingAntlion, NPCID::FlyingAntlion});
     if (OneIn(15)) {
         return NPCID::SandSlime;

@@ -1,4 +1,5 @@
 // The dungeon's dead. Each kind of wall has its own, and a second host of them wakes late in the game.
+#include "base/utils/AnyOf.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/NPCAIStyleID.h"
@@ -32,8 +33,8 @@ Masonry RollMasonry(const SpawnAttempt& attempt) {
         return Main::rand().NextFromList({Masonry::Brick, Masonry::Slab, Masonry::Tiled});
     }
     const auto hasWall = [&](std::initializer_list<int> walls) {
-        return IsOneOf(attempt.Wall(), walls) ||
-               IsOneOf(Main::tile(attempt.spawnTileX, attempt.spawnTileY - 1).wall(), walls);
+        return IsAnyOf(attempt.Wall(), walls) ||
+               IsAnyOf(Main::tile(attempt.spawnTileX, attempt.spawnTileY - 1).wall(), walls);
     };
     if (hasWall({WallID::BlueDungeonTileUnsafe, WallID::PinkDungeonTileUnsafe, WallID::GreenDungeonTileUnsafe})) {
         return Masonry::Tiled;
@@ -97,8 +98,8 @@ bool SpawnEarlyHost(SpawnAttempt& attempt, Masonry masonry) {
         return true;
     }
 
-    const int bones = AnyOf({NPCID::AngryBonesBig, NPCID::AngryBonesBigMuscle, NPCID::AngryBonesBigHelmet,
-                             NPCID::AngryBones, NPCID::AngryBones});
+    const int bones = PickFrom({NPCID::AngryBonesBig, NPCID::AngryBonesBigMuscle, NPCID::AngryBonesBigHelmet,
+                                NPCID::AngryBones, NPCID::AngryBones});
     attempt.Spawn(bones);
     return bones != NPCID::AngryBones || attempt.Become(FirstWinner({{4, NPCID::BigBoned}, {5, NPCID::ShortBones}}));
 }

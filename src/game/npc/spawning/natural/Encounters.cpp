@@ -1,4 +1,5 @@
 // Meetings out of the ordinary: the sky's flyers, people to rescue, fairies, gnomes, mimics and night terrors.
+#include "base/utils/AnyOf.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/spawning/natural/Terrain.h"
@@ -80,7 +81,7 @@ bool RollsForCaveGnome(const SpawnAttempt& attempt) {
     const int gnomeRoll = Main::remixWorld ? 5 : 10;
     return !attempt.player.ZoneCorrupt() && !attempt.player.ZoneCrimson() && attempt.Lucky(gnomeRoll) &&
            IsGnomeDepth(attempt.spawnTileY) && RollsForAnotherGnome() &&
-           IsOneOf(attempt.Wall(), {WallID::GrassUnsafe, WallID::DirtUnsafe, WallID::DirtUnsafe1, WallID::DirtUnsafe2,
+           IsAnyOf(attempt.Wall(), {WallID::GrassUnsafe, WallID::DirtUnsafe, WallID::DirtUnsafe1, WallID::DirtUnsafe2,
                                     WallID::DirtUnsafe3, WallID::DirtUnsafe4});
 }
 

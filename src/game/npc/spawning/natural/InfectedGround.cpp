@@ -1,4 +1,5 @@
 // What the spreading biomes breed: the corruption, the crimson and the hallow.
+#include "base/utils/AnyOf.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 namespace sod::Spawning {
@@ -12,13 +13,13 @@ bool IsHallowed(int ground) {
 
 bool IsCorrupt(int ground, const Player& player) {
     return (ground == TileID::Demonite && player.ZoneCorrupt()) ||
-           IsOneOf(ground, {TileID::CorruptGrass, TileID::Ebonstone, TileID::Ebonsand, TileID::CorruptIce,
+           IsAnyOf(ground, {TileID::CorruptGrass, TileID::Ebonstone, TileID::Ebonsand, TileID::CorruptIce,
                             TileID::CorruptJungleGrass});
 }
 
 bool IsCrimson(int ground, const Player& player) {
     return (ground == TileID::Crimtane && player.ZoneCrimson()) ||
-           IsOneOf(ground, {TileID::CrimsonGrass, TileID::FleshIce, TileID::Crimstone, TileID::Crimsand,
+           IsAnyOf(ground, {TileID::CrimsonGrass, TileID::FleshIce, TileID::Crimstone, TileID::Crimsand,
                             TileID::CrimsonJungleGrass});
 }
 

@@ -10,8 +10,8 @@ namespace {
 int PickNebulaGuard() {
     using namespace NPCID;
     while (true) {
-        const int type = AnyOf({NebulaSoldier, NebulaSoldier, NebulaSoldier, NebulaBeast, NebulaBeast, NebulaBeast,
-                                NebulaHeadcrab, NebulaHeadcrab, NebulaHeadcrab, NebulaBrain, NebulaBrain});
+        const int type = PickFrom({NebulaSoldier, NebulaSoldier, NebulaSoldier, NebulaBeast, NebulaBeast, NebulaBeast,
+                                   NebulaHeadcrab, NebulaHeadcrab, NebulaHeadcrab, NebulaBrain, NebulaBrain});
         if (type == NebulaHeadcrab || NPC::CountNPCS(type) < 3) {
             return type;
         }
@@ -21,8 +21,8 @@ int PickNebulaGuard() {
 int PickVortexGuard() {
     using namespace NPCID;
     while (true) {
-        const int type = AnyOf({VortexSoldier, VortexSoldier, VortexSoldier, VortexSoldier, VortexHornet, VortexHornet,
-                                VortexRifleman, VortexRifleman, VortexHornetQueen});
+        const int type = PickFrom({VortexSoldier, VortexSoldier, VortexSoldier, VortexSoldier, VortexHornet,
+                                   VortexHornet, VortexRifleman, VortexRifleman, VortexHornetQueen});
         if (type == VortexHornet || NPC::CountNPCS(type) < (type == VortexSoldier ? 4 : 3)) {
             return type;
         }
@@ -31,17 +31,17 @@ int PickVortexGuard() {
 
 int PickStardustGuard() {
     using namespace NPCID;
-    return AnyOf({StardustSoldier, StardustSoldier, StardustSoldier, StardustSpiderBig, StardustSpiderBig,
-                  StardustJellyfishBig, StardustWormHead, StardustCellBig});
+    return PickFrom({StardustSoldier, StardustSoldier, StardustSoldier, StardustSpiderBig, StardustSpiderBig,
+                     StardustJellyfishBig, StardustWormHead, StardustCellBig});
 }
 
 int PickSolarGuard() {
     using namespace NPCID;
     while (true) {
-        const int type = AnyOf({SolarSpearman, SolarSolenian, SolarCorite, SolarCrawltipedeHead, SolarSroller,
-                                SolarDrakomireRider, SolarDrakomire});
+        const int type = PickFrom({SolarSpearman, SolarSolenian, SolarCorite, SolarCrawltipedeHead, SolarSroller,
+                                   SolarDrakomireRider, SolarDrakomire});
         if (type == SolarCorite && OneIn(2)) {
-            return AnyOf({SolarDrakomire, SolarDrakomireRider, SolarSolenian, SolarSroller});
+            return PickFrom({SolarDrakomire, SolarDrakomireRider, SolarSolenian, SolarSroller});
         }
         const bool tooMany =
             (type == SolarCrawltipedeHead && NPC::AnyNPCs(type)) || (type == SolarSpearman && NPC::CountNPCS(type) > 1);
@@ -85,7 +85,7 @@ int PickMartianInfantry() {
     if (pick < 3) {
         return soldier.begin()[pick];
     }
-    return NPC::AnyNPCs(NPCID::MartianWalker) ? AnyOf(soldier) : NPCID::MartianWalker;
+    return NPC::AnyNPCs(NPCID::MartianWalker) ? PickFrom(soldier) : NPCID::MartianWalker;
 }
 
 int PickMartian() {
@@ -97,10 +97,10 @@ int PickMartian() {
     }
     if (rank == 6) {
         return OneIn(20) && saucerReady ? NPCID::MartianSaucerCore
-                                        : AnyOf({NPCID::ZorirarRider, NPCID::MartianEngineer});
+                                        : PickFrom({NPCID::ZorirarRider, NPCID::MartianEngineer});
     }
     if (rank >= 4) {
-        return AnyOf(
+        return PickFrom(
             {NPCID::RayGunner, NPCID::RayGunner, NPCID::BrainScrambler, NPCID::BrainScrambler, NPCID::MartianDrone});
     }
     return PickMartianInfantry();

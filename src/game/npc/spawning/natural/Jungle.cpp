@@ -1,4 +1,5 @@
 // What grows and hunts in the mud: the jungle with its hives and its temple, and the glowing mushrooms.
+#include "base/utils/AnyOf.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/spawning/natural/Critters.h"
@@ -41,14 +42,14 @@ bool SpawnFungus(SpawnAttempt& attempt) {
     if (OneIn(4)) {
         return attempt.SpawnRooted(Main::hardMode && !OneIn(3) ? NPCID::GiantFungiBulb : NPCID::FungiBulb);
     }
-    return attempt.Spawn(AnyOf({NPCID::AnomuraFungus, NPCID::MushiLadybug}));
+    return attempt.Spawn(PickFrom({NPCID::AnomuraFungus, NPCID::MushiLadybug}));
 }
 
 bool SpawnInMushroomField(SpawnAttempt& attempt) {
     if ((!Main::hardMode && OneIn(6)) || OneIn(12)) {
         return attempt.Spawn(NPCID::GlowingSnail);
     }
-    return OneIn(3) ? SpawnFungus(attempt) : attempt.Spawn(AnyOf({NPCID::ZombieMushroom, NPCID::ZombieMushroomHat}));
+    return OneIn(3) ? SpawnFungus(attempt) : attempt.Spawn(PickFrom({NPCID::ZombieMushroom, NPCID::ZombieMushroomHat}));
 }
 
 bool TryMushroomCave(SpawnAttempt& attempt) {
@@ -127,7 +128,7 @@ bool TryHardModeJungle(SpawnAttempt& attempt) {
 }
 
 bool TryTemple(SpawnAttempt& attempt) {
-    const bool templeFloor = IsOneOf(attempt.spawnGroundType, {TileID::LihzahrdBrick, TileID::WoodenSpikes});
+    const bool templeFloor = IsAnyOf(attempt.spawnGroundType, {TileID::LihzahrdBrick, TileID::WoodenSpikes});
     return attempt.playerWall == WallID::LihzahrdBrickUnsafe && (templeFloor || Main::remixWorld) &&
            attempt.Spawn(OneIn(3) ? NPCID::FlyingSnake : NPCID::Lihzahrd);
 }

@@ -58,7 +58,7 @@ int PickLateFrostEnemy(int wave, const Census& census) {
     case 19:
         return FirstWinner({{10, IceQueen, 4}, {10, SantaNK1, 5}, {10, Everscream, 7}}, Yeti);
     default:
-        const int boss = AnyOf({IceQueen, SantaNK1, Everscream});
+        const int boss = PickFrom({IceQueen, SantaNK1, Everscream});
         return census.MoonBossesAtCap() ? kNothing : boss;
     }
 }

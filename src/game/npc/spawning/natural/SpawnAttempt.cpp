@@ -1,5 +1,6 @@
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
@@ -8,7 +9,7 @@ namespace sod::Spawning {
 namespace {
 
 bool IsMoonBoss(int type) {
-    return IsOneOf(type, {NPCID::HeadlessHorseman, NPCID::MourningWood, NPCID::Durezozu, NPCID::DurezozuBlade,
+    return IsAnyOf(type, {NPCID::HeadlessHorseman, NPCID::MourningWood, NPCID::Durezozu, NPCID::DurezozuBlade,
                           NPCID::Everscream, NPCID::IceQueen, NPCID::SantaNK1});
 }
 

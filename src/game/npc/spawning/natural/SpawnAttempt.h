@@ -107,12 +107,8 @@ inline int AnyTypeFrom(int first, int last) {
     return RandomBetween(first, last);
 }
 
-inline int AnyOf(std::initializer_list<int> types) {
+inline int PickFrom(std::initializer_list<int> types) {
     return Main::rand().NextFromList(types);
-}
-
-inline bool IsOneOf(int value, std::initializer_list<int> values) {
-    return std::ranges::find(values, value) != values.end();
 }
 
 /// A candidate that wins one time in `oneIn`, unless `limit` of its type are alive.

@@ -72,7 +72,7 @@ void ChooseAndSpawn(SpawnAttempt& attempt) {
 
 bool SpawnAnySize(SpawnAttempt& attempt, SizedKind kind) {
     attempt.Spawn(kind.type);
-    return !OneIn(3) || attempt.Become(AnyOf({kind.small, kind.big}));
+    return !OneIn(3) || attempt.Become(PickFrom({kind.small, kind.big}));
 }
 
 bool SpawnAnySize(SpawnAttempt& attempt, SizedKind kind, int oneIn) {

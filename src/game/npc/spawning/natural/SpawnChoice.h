@@ -1,6 +1,7 @@
 // Which creature appears: a list of stages by event and by place, of which the first that applies decides.
 #pragma once
 
+#include "base/utils/AnyOf.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 
 namespace sod::Spawning {
@@ -80,24 +81,24 @@ inline constexpr int kNewMoon = 4;
 
 // Kinds of ground that several stages ask about.
 inline bool IsMeadow(int tileType) {
-    return IsOneOf(tileType, {TileID::Grass, TileID::HallowedGrass, TileID::GolfGrass, TileID::GolfGrassHallowed});
+    return IsAnyOf(tileType, {TileID::Grass, TileID::HallowedGrass, TileID::GolfGrass, TileID::GolfGrassHallowed});
 }
 
 inline bool IsGreenGrass(int tileType) {
-    return IsOneOf(tileType, {TileID::Grass, TileID::GolfGrass});
+    return IsAnyOf(tileType, {TileID::Grass, TileID::GolfGrass});
 }
 
 inline bool IsSnowOrPureIce(int tileType) {
-    return IsOneOf(tileType, {TileID::SnowBlock, TileID::IceBlock});
+    return IsAnyOf(tileType, {TileID::SnowBlock, TileID::IceBlock});
 }
 
 inline bool IsFrozen(int tileType) {
     return IsSnowOrPureIce(tileType) ||
-           IsOneOf(tileType, {TileID::BreakableIce, TileID::CorruptIce, TileID::HallowedIce});
+           IsAnyOf(tileType, {TileID::BreakableIce, TileID::CorruptIce, TileID::HallowedIce});
 }
 
 inline bool IsHallowedRock(int tileType) {
-    return IsOneOf(tileType, {TileID::Pearlsand, TileID::Pearlstone, TileID::HallowedIce});
+    return IsAnyOf(tileType, {TileID::Pearlsand, TileID::Pearlstone, TileID::HallowedIce});
 }
 
 /// A creature that comes in three sizes.

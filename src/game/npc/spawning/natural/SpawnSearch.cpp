@@ -1,9 +1,11 @@
 #include "game/npc/spawning/natural/SpawnSearch.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/WallSets.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/state/TileProperties.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/OceanDepths.h"
 #include "game/worldgen/WorldGenFlags.h"
 
@@ -11,11 +13,6 @@ namespace sod::Spawning {
 namespace {
 
 constexpr int kSearchTries = 50;
-
-bool IsSolid(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()];
-}
 
 /// The tile of the player's top left corner.
 Point CornerTile(const Player& player) {
@@ -64,7 +61,7 @@ bool IsSafeColumn(const Player& player, int x) {
 /// The row of the first ground from `y` down, unless that is too near the player.
 std::optional<int> DropToGround(const Player& player, int x, int y, int endY) {
     for (int row = y; row < endY; row++) {
-        if (IsSolid(x, row)) {
+        if (WorldGen::IsSolidCell(x, row)) {
             const bool tooNear = IsSafeColumn(player, x) && Abs(row - CornerTile(player).Y) <= NPC::safeRangeY;
             return tooNear ? std::nullopt : std::optional(row);
         }
@@ -81,7 +78,7 @@ bool HasRoomAbove(int x, int y) {
     }
     for (int column = left; column < right; column++) {
         for (int row = top; row < y; row++) {
-            if (IsSolid(column, row) || Main::tile(column, row).lava()) {
+            if (WorldGen::IsSolidCell(column, row) || Main::tile(column, row).lava()) {
                 return false;
             }
         }
@@ -96,7 +93,7 @@ bool TryRandomTile(SpawnAttempt& attempt) {
     const int x =
         Main::rand().Next(Max(corner.X - NPC::spawnRangeX, 0), Min(corner.X + NPC::spawnRangeX, Main::maxTilesX));
     const int y = Main::rand().Next(Max(corner.Y - NPC::spawnRangeY, 0), endY);
-    if (IsSolid(x, y) || (!attempt.inTowerZone && Main::wallHouse[Main::tile(x, y).wall()])) {
+    if (WorldGen::IsSolidCell(x, y) || (!attempt.inTowerZone && Main::wallHouse[Main::tile(x, y).wall()])) {
         return false;
     }
 
@@ -160,7 +157,7 @@ void LookForMarbleAndGranite(SpawnAttempt& attempt) {
 bool IsDeterredByLawn(const SpawnAttempt& attempt) {
     const bool event = Main::bloodMoon || Main::eclipse || Main::invasionType > 0 || Main::pumpkinMoon ||
                        Main::snowMoon || Main::slimeRain;
-    return IsOneOf(attempt.groundType, {TileID::GolfGrass, TileID::GolfGrassHallowed}) && !event &&
+    return IsAnyOf(attempt.groundType, {TileID::GolfGrass, TileID::GolfGrassHallowed}) && !event &&
            Main::rand().Next(100) < 10;
 }
 

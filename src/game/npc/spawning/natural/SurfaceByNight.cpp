@@ -55,7 +55,7 @@ bool TryEye(SpawnAttempt& attempt) {
         return attempt.Spawn(NPCID::WanderingEye);
     }
     if (Main::halloween && OneIn(2)) {
-        return attempt.Spawn(AnyOf({NPCID::DemonEyeOwl, NPCID::DemonEyeSpaceship}));
+        return attempt.Spawn(PickFrom({NPCID::DemonEyeOwl, NPCID::DemonEyeSpaceship}));
     }
 
     const bool plain = OneIn(2);
@@ -81,7 +81,8 @@ bool TryMoonBeasts(SpawnAttempt& attempt) {
             return attempt.Spawn(NPCID::PossessedArmor);
         }
     }
-    return Main::bloodMoon && Main::rand().Next(5) < 2 && attempt.Spawn(AnyOf({NPCID::BloodZombie, NPCID::Drippler}));
+    return Main::bloodMoon && Main::rand().Next(5) < 2 &&
+           attempt.Spawn(PickFrom({NPCID::BloodZombie, NPCID::Drippler}));
 }
 
 bool TrySnowfield(SpawnAttempt& attempt) {
@@ -115,7 +116,7 @@ bool SpawnZombie(SpawnAttempt& attempt) {
         return attempt.Spawn(AnyTypeFrom(NPCID::ZombieDoctor, NPCID::ZombiePixie));
     }
     if (Main::xMas && OneIn(2)) {
-        return attempt.Spawn(AnyOf({NPCID::ZombieXmas, NPCID::ZombieSweater}));
+        return attempt.Spawn(PickFrom({NPCID::ZombieXmas, NPCID::ZombieSweater}));
     }
     if (zombie.armed != kNothing && Main::expertMode() && OneIn(3)) {
         return attempt.Spawn(zombie.armed);

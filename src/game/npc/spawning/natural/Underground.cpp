@@ -1,4 +1,5 @@
 // The layers below the surface: the dirt, the caverns with their spider nests, and the underworld.
+#include "base/utils/AnyOf.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "content/ids/TileSets.h"
@@ -22,7 +23,7 @@ bool IsOnIce(const SpawnAttempt& attempt) {
 
 bool IsAmongMushrooms(const SpawnAttempt& attempt) {
     return attempt.player.ZoneGlowshroom() &&
-           IsOneOf(attempt.groundType, {TileID::MushroomBlock, TileID::MushroomGrass});
+           IsAnyOf(attempt.groundType, {TileID::MushroomBlock, TileID::MushroomGrass});
 }
 
 bool IsInDeepCavern(const SpawnAttempt& attempt) {
@@ -42,7 +43,7 @@ bool SpawnDirtSlime(SpawnAttempt& attempt) {
     if (Main::remixWorld) {
         return SpawnSlime(attempt, OneIn(3) ? NPCID::YellowSlime : NPCID::RedSlime);
     }
-    return SpawnSlime(attempt, OneIn(5) ? NPCID::YellowSlime : AnyOf({NPCID::BlueSlime, NPCID::RedSlime}));
+    return SpawnSlime(attempt, OneIn(5) ? NPCID::YellowSlime : PickFrom({NPCID::BlueSlime, NPCID::RedSlime}));
 }
 
 int PickFiend() {
@@ -169,7 +170,7 @@ bool TryHardModeWarriors(SpawnAttempt& attempt) {
         return false;
     }
     if (attempt.player.ZoneSnow()) {
-        return attempt.Spawn(AnyOf({NPCID::ArmoredViking, NPCID::IcyMerman}));
+        return attempt.Spawn(PickFrom({NPCID::ArmoredViking, NPCID::IcyMerman}));
     }
     if (!OneIn(2)) {
         return attempt.Spawn(NPCID::SkeletonArcher);

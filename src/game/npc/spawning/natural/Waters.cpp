@@ -1,4 +1,5 @@
 // What comes in the sea, in ponds and in flooded caves.
+#include "base/utils/AnyOf.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/spawning/natural/Critters.h"
@@ -59,7 +60,8 @@ bool ReleaseWaterStriders(const SpawnAttempt& attempt, int surfaceRow) {
 
 bool ReleaseDuckOrTurtle(const SpawnAttempt& attempt, int surfaceRow) {
     const bool turtle = OneIn(5) && IsGreenGrass(attempt.groundType);
-    return attempt.Release(turtle ? NPCID::Turtle : AnyOf({NPCID::Duck, NPCID::DuckWhite}), attempt.ToRow(surfaceRow));
+    return attempt.Release(turtle ? NPCID::Turtle : PickFrom({NPCID::Duck, NPCID::DuckWhite}),
+                           attempt.ToRow(surfaceRow));
 }
 
 /// A pupfish in an oasis, and a goldfish anywhere else.
@@ -187,7 +189,7 @@ bool SpawnTownPondLife(const SpawnAttempt& attempt) {
     if (attempt.inSafeColumn || row < 1) {
         return ReleasePondFish(attempt);
     }
-    if (!IsOneOf(attempt.groundType, {TileID::Sand, TileID::JungleGrass})) {
+    if (!IsAnyOf(attempt.groundType, {TileID::Sand, TileID::JungleGrass})) {
         return ReleaseDuckOrTurtle(attempt, row);
     }
     if (IsCalmAndDry() && !OneIn(3)) {

@@ -12,6 +12,7 @@
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/tiles/Tile.h"
 
@@ -24,8 +25,8 @@ constexpr int kBouncesBeforeHaulingIn = 10;
 bool HasOpenTop(int x, int y) {
     const Tile tile = Framing::GetTileSafely(x, y);
     const Tile above = Framing::GetTileSafely(x, y - 1);
-    return tile.active() && Collision::IsBlockType(tile.type()) && !Main::tileFrameImportant[tile.type()] &&
-           !(above.active() && Collision::IsBlockType(above.type()));
+    return tile.active() && WorldGen::IsBlockType(tile.type()) && !Main::tileFrameImportant[tile.type()] &&
+           !(above.active() && WorldGen::IsBlockType(above.type()));
 }
 
 Dust& ThrowUpTileDust(int x, int y, float lift) {

@@ -19,7 +19,7 @@ Array2D<bool> SprinkleEllipse(Rectangle grid) {
         const double rise = ratio * (y - centre.Y);
         const int reach = Min(centre.X, ToInt(std::sqrt(halfWidth * halfWidth - rise * rise)));
         for (int x = centre.X - reach; x <= centre.X + reach; x++) {
-            isOn(x, y) = Dice::OneIn(2);
+            isOn(x, y) = GenDice::OneIn(2);
         }
     }
     return isOn;
@@ -42,7 +42,7 @@ List<Clump> GatherClumps(Rectangle grid) {
     Array2D<bool> isOn = SprinkleEllipse(grid);
     List<Clump> clumps;
     Cells::ForArea(grid, [&](int x, int y) {
-        if (!isOn(x, y) || !Dice::OneIn(2)) {
+        if (!isOn(x, y) || !GenDice::OneIn(2)) {
             return;
         }
         Clump clump;
@@ -64,7 +64,7 @@ void Assign(Array2D<int>& owners, const Clump& clump, int owner) {
 void AttemptClaim(Point cell, Array2D<int>& owners, const List<Clump>& clumps, int claimant) {
     const int other = owners(cell.X, cell.Y);
     if (other != kNoCluster && other != claimant) {
-        Assign(owners, clumps[other], Dice::OneIn(2) ? kNoCluster : claimant);
+        Assign(owners, clumps[other], GenDice::OneIn(2) ? kNoCluster : claimant);
     }
 }
 
@@ -102,7 +102,7 @@ List<Clump> SettleBorders(Rectangle grid, const List<Clump>& clumps) {
 
 ClusterGroup ClusterGroup::Generate(int width, int height) {
     const Rectangle grid(0, 0, width, height);
-    const auto jitter = [](int coordinate) { return coordinate + (Dice::NextDouble() - 0.5) * 0.5; };
+    const auto jitter = [](int coordinate) { return coordinate + (GenDice::NextDouble() - 0.5) * 0.5; };
     ClusterGroup group{width, height, {}};
     for (const Clump& clump : SettleBorders(grid, GatherClumps(grid))) {
         Cluster& cluster = group.Clusters.Emplace();

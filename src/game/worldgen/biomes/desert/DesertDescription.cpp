@@ -1,5 +1,6 @@
 #include "game/worldgen/biomes/desert/DesertDescription.h"
 
+#include "base/utils/AnyOf.h"
 #include "game/state/WorldModes.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
@@ -20,8 +21,8 @@ SurfaceMap ScanSurface(int startX, int width) {
 
 bool RowHasInvalidTiles(int startX, int startY, int width) {
     return !GenVars::skipDesertTileCheck && Cells::Any(startX, startY, startX + width - 1, startY, [](int x, int y) {
-        return Cells::Among(Main::tile(x, y).type(), TileID::Mud, TileID::JungleGrass, TileID::SnowBlock,
-                            TileID::IceBlock);
+        return IsAnyOf(Main::tile(x, y).type(),
+                       {TileID::Mud, TileID::JungleGrass, TileID::SnowBlock, TileID::IceBlock});
     });
 }
 
@@ -29,7 +30,7 @@ bool RowHasInvalidTiles(int startX, int startY, int width) {
 
 std::optional<DesertDescription> DesertDescription::CreateFromPlacement(Point origin) {
     const double worldScale = Cells::WidthScale();
-    const double randomRows = (Dice::NextDouble() * 0.5 + 1.5) * 170;
+    const double randomRows = (GenDice::NextDouble() * 0.5 + 1.5) * 170;
     DesertDescription plan;
     plan.BlockScale = DefaultBlockScale;
     plan.BlockColumnCount = ToInt(worldScale * 80);
@@ -44,7 +45,7 @@ std::optional<DesertDescription> DesertDescription::CreateFromPlacement(Point or
     }
 
     const int top = ToInt(plan.Surface.Average + plan.Surface.Bottom) / 2;
-    const int sandDepth = Dice::Next(40, 60);
+    const int sandDepth = GenDice::Next(40, 60);
     const int extraSand = Main::tenthAnniversaryWorld ? ToInt(worldScale * 20) : 0;
     plan.CombinedArea = {left, top, width, sandDepth + height};
     plan.Hive = {left, top + sandDepth + extraSand, width, height - extraSand};

@@ -32,9 +32,9 @@ Point OnSurface(const DesertDescription& description, int x) {
 
 /// Spreads two or three holes evenly over the desert.
 void PlaceHoles(const DesertDescription& description, int leastRadius, auto placeAt) {
-    const int count = Dice::Next(2, 4);
+    const int count = GenDice::Next(2, 4);
     for (int i = 1; i <= count; i++) {
-        const int holeRadius = Dice::Next(leastRadius, leastRadius + 3);
+        const int holeRadius = GenDice::Next(leastRadius, leastRadius + 3);
         const int x = description.Desert.X + ToInt(i / (count + 1.0) * description.Surface.Width());
         placeAt(description, OnSurface(description, x), holeRadius);
     }
@@ -82,14 +82,14 @@ void PlaceAt(const DesertDescription& description, Point mouth) {
     ShapeData cap;
     Gen(capCentre, Shapes::Circle(24, 12), Chain(Modifiers::Blotches(), Actions::SetTile(TileID::Sand).Output(cap)));
 
-    int side = Dice::OneIn(2) ? -1 : 1;
+    int side = GenDice::OneIn(2) ? -1 : 1;
     List<PathConnection> connections{{{mouth.X - 26 * side, mouth.Y - 8}, ToDouble(side)}};
     ShapeData chambers;
-    const int count = Dice::Next(2, 4);
+    const int count = GenDice::Next(2, 4);
     for (int i = 1; i <= count; i++) {
-        const int depth = Dice::Between(-8, 8) + ToInt(i / ToDouble(count) * (description.Hive.Y - mouth.Y));
-        const int distance = Dice::Between(20, 40);
-        const int halfWidth = Dice::Between(18, 28) / 2;
+        const int depth = GenDice::Between(-8, 8) + ToInt(i / ToDouble(count) * (description.Hive.Y - mouth.Y));
+        const int distance = GenDice::Between(20, 40);
+        const int halfWidth = GenDice::Between(18, 28) / 2;
         Gen(mouth, Shapes::Circle(halfWidth, 3),
             Chain(Modifiers::Offset(distance * side, depth), Modifiers::Blotches(), Actions::Clear().Output(chambers),
                   SandstoneWall()));
@@ -108,7 +108,7 @@ void PlaceAt(const DesertDescription& description, Point mouth) {
 }
 
 void Place(const DesertDescription& description) {
-    PlaceAt(description, OnSurface(description, description.Desert.Center().X + Dice::Between(-40, 40)));
+    PlaceAt(description, OnSurface(description, description.Desert.Center().X + GenDice::Between(-40, 40)));
 }
 
 } // namespace ChambersEntrance
@@ -130,7 +130,7 @@ void PlaceAt(const DesertDescription& description, Point mouth, int holeRadius) 
         if (cell.Y < mouth.Y || cell.Y % 3 != 0) {
             continue;
         }
-        cell.X += Dice::Between(-1, 1);
+        cell.X += GenDice::Between(-1, 1);
         DigRoughly(cell);
         if (cell.Y >= mouth.Y + 5) {
             Gen(cell, Shapes::Circle(holeRadius, 3),
@@ -162,7 +162,7 @@ void PlaceAt(const DesertDescription& description, Point mouth, int holeRadius) 
         DigRoughly(cell);
         LineShaft(cell);
         if (cell.Y % 3 == 0) {
-            cell.X += Dice::Between(-1, 1);
+            cell.X += GenDice::Between(-1, 1);
             DigRoughly(cell);
             LineShaft(cell);
         }
@@ -208,7 +208,7 @@ void DigColumn(const DesertDescription& description, Point mouth, int offset, in
 }
 
 void Place(const DesertDescription& description) {
-    const int holeRadius = Dice::Next(6, 9);
+    const int holeRadius = GenDice::Next(6, 9);
     const Point mouth = OnSurface(description, description.CombinedArea.Center().X);
     for (int offset = -holeRadius - 3; offset < holeRadius + 3; offset++) {
         DigColumn(description, mouth, offset, holeRadius);
@@ -228,7 +228,7 @@ void Place(const DesertDescription& description) {
 } // namespace
 
 void DesertEntrances::PlaceAny(const DesertDescription& description) {
-    switch (Dice::Next(4)) {
+    switch (GenDice::Next(4)) {
     case 0:
         ChambersEntrance::Place(description);
         break;

@@ -42,7 +42,7 @@ enum class PostPlacementEffect { None, Smooth };
 
 /// The inverted world keeps its own walls in the caverns.
 bool IsInRemixDepths(int y) {
-    return WorldGen::remixWorldGen && Main::rockLayer + Dice::Between(-1, 1) < y;
+    return WorldGen::remixWorldGen && Main::rockLayer + GenDice::Between(-1, 1) < y;
 }
 
 /// The tile's place in the hive, from 0 to 1 on both axes.
@@ -181,14 +181,14 @@ void DecorateSandstone(int x, int y) {
     const bool openAbove = Cells::Ground(x, y - 3, y) == y;
     const bool openBelow = Cells::Ground(x, y + 1, y + 4) == y + 4;
     const auto place = [x](int row, int type, int style) { WorldGen::PlaceTile(x, row, type, true, true, -1, style); };
-    if (openAbove && Dice::OneIn(20)) {
-        place(y - 1, TileID::AntlionLarva, Dice::Next(4));
-    } else if (openAbove && Dice::OneIn(5)) {
+    if (openAbove && GenDice::OneIn(20)) {
+        place(y - 1, TileID::AntlionLarva, GenDice::Next(4));
+    } else if (openAbove && GenDice::OneIn(5)) {
         place(y - 1, TileID::RollingCactus, 0);
-    } else if (openAbove != openBelow && Dice::OneIn(5)) {
+    } else if (openAbove != openBelow && GenDice::OneIn(5)) {
         place(openAbove ? y - 1 : y + 1, TileID::Stalactite, 0);
-    } else if (openAbove && Dice::OneIn(5)) {
-        place(y - 1, TileID::LargePiles2, 29 + Dice::Next(6));
+    } else if (openAbove && GenDice::OneIn(5)) {
+        place(y - 1, TileID::LargePiles2, 29 + GenDice::Next(6));
     }
 }
 

@@ -9,7 +9,7 @@ namespace sod {
 namespace {
 
 int Wander(int drift) {
-    return Clamp(drift + Dice::Between(-1, 1), -10, 10);
+    return Clamp(drift + GenDice::Between(-1, 1), -10, 10);
 }
 
 void ShaveGround(int x, int from, int to) {

@@ -23,7 +23,7 @@ constexpr int kUnlitChandelierOffset = 54;
 
 /// Tries ten random columns of a room, then every column in turn.
 bool TryAcross(Rectangle room, auto tryRandom, auto tryInTurn) {
-    if (Dice::Retry(10, [&] { return tryRandom(room.X + Dice::Next(2, room.Width - 2)); })) {
+    if (GenDice::Retry(10, [&] { return tryRandom(room.X + GenDice::Next(2, room.Width - 2)); })) {
         return true;
     }
     for (int x = room.X + 2; x <= room.Right() - 2; x++) {
@@ -57,7 +57,7 @@ bool PlaceCatStatue(const List<Rectangle>& rooms) {
 }
 
 void HangUnlitChandelier(int x, int y) {
-    const int style = Dice::Next(6);
+    const int style = GenDice::Next(6);
     WorldGen::PlaceTile(x, y, TileID::Chandeliers, true, false, -1, style);
     if (Cells::Holds(x, y, TileID::Chandeliers)) {
         Cells::ForEach(x - 1, y, x + 1, y + 2,
@@ -67,7 +67,7 @@ void HangUnlitChandelier(int x, int y) {
 
 /// At most one picture and one chandelier, on evenly spaced columns.
 void DecorateWall(Rectangle room, HouseType type) {
-    const int firstKind = Dice::Next(2);
+    const int firstKind = GenDice::Next(2);
     const int slots = room.Width / 8;
     const int spacing = room.Width / (slots + 1);
     for (int slot = 0; slot < slots; slot++) {
@@ -83,7 +83,7 @@ void DecorateWall(Rectangle room, HouseType type) {
 }
 
 void PlaceStatue(int x, int y) {
-    const int entry = Dice::Next(2, GenVars::statueList.Count());
+    const int entry = GenDice::Next(2, GenVars::statueList.Count());
     const Point16 statue = GenVars::statueList[entry];
     WorldGen::PlaceTile(x, y, statue.X, true, false, -1, statue.Y);
     if (GenVars::StatuesWithTraps.Contains(entry)) {
@@ -106,14 +106,14 @@ void PlaceFurniture(int x, int y, const HouseMaterials& materials) {
 }
 
 void PlaceClutter(Rectangle room, const HouseMaterials& materials) {
-    const int x = room.X + 1 + Dice::Next(room.Width - 3);
+    const int x = room.X + 1 + GenDice::Next(room.Width - 3);
     const int y = room.Bottom() - 2;
-    switch (Dice::Next(4)) {
+    switch (GenDice::Next(4)) {
     case 0:
-        WorldGen::PlaceSmallPile(x, y, Dice::Next(31, 34), 1);
+        WorldGen::PlaceSmallPile(x, y, GenDice::Next(31, 34), 1);
         break;
     case 1:
-        WorldGen::PlaceTile(x, y, TileID::LargePiles, true, false, -1, Dice::Next(22, 26));
+        WorldGen::PlaceTile(x, y, TileID::LargePiles, true, false, -1, GenDice::Next(22, 26));
         break;
     case 2:
         PlaceStatue(x, y);
@@ -151,7 +151,7 @@ void HouseBuilder::FillRooms() const {
 }
 
 void HouseBuilder::PlaceChests() const {
-    if (Dice::NextDouble() > ChestChance) {
+    if (GenDice::NextDouble() > ChestChance) {
         return;
     }
     const auto onRow = [this](Rectangle room, int y) {
@@ -162,8 +162,8 @@ void HouseBuilder::PlaceChests() const {
         std::ranges::any_of(Rooms, [&](Rectangle room) { return onRow(room, room.Y - 1); })) {
         return;
     }
-    Dice::Retry(1000, [this] {
-        const Point spot = TopRoom().Location() + Point{Dice::Next(-30, 30), Dice::Next(-30, 30)};
+    GenDice::Retry(1000, [this] {
+        const Point spot = TopRoom().Location() + Point{GenDice::Next(-30, 30), GenDice::Next(-30, 30)};
         return AddChest(spot.X, spot.Y, *this);
     });
 }
@@ -171,7 +171,7 @@ void HouseBuilder::PlaceChests() const {
 void HouseBuilder::PlaceBiomeSpecificTool(HouseBuilderContext& context) const {
     const auto offer = [this](int type, int& placed) {
         const auto onFloor = [type](Rectangle room) { return PlaceToolOnRow(room, room.Bottom() - 2, type); };
-        if (placed < Dice::Next(2, 5) && std::ranges::any_of(Rooms, onFloor)) {
+        if (placed < GenDice::Next(2, 5) && std::ranges::any_of(Rooms, onFloor)) {
             placed++;
         }
     };

@@ -70,7 +70,7 @@ protected:
 class WoodHouseBuilder : public BuilderOf<HouseType::Wood> {
 public:
     explicit WoodHouseBuilder(const List<Rectangle>& rooms) : BuilderOf(rooms) {
-        if (Main::tenthAnniversaryWorld && Dice::OneIn(Main::getGoodWorld ? 7 : 2)) {
+        if (Main::tenthAnniversaryWorld && GenDice::OneIn(Main::getGoodWorld ? 7 : 2)) {
             TileType = TileID::RainbowBrick;
             WallType = WallID::RainbowBrick;
         }
@@ -84,7 +84,8 @@ public:
 private:
     void AgeRoom(Rectangle room) const override {
         for (int i = 0; i < room.Width * room.Height / 16; i++) {
-            const Point web = room.Location() + Point{Dice::Next(1, room.Width - 1), Dice::Next(1, room.Height - 1)};
+            const Point web =
+                room.Location() + Point{GenDice::Next(1, room.Width - 1), GenDice::Next(1, room.Height - 1)};
             OverRoom({web.X, web.Y, 2, 2}, Dither(), Blotches(), Modifiers::IsEmpty(),
                      Actions::SetTile(TileID::Cobweb, true));
         }
@@ -94,7 +95,7 @@ private:
     }
 
     void RainbowifyOnTenthAnniversaryWorlds() const {
-        if (!Main::tenthAnniversaryWorld || (TileType == TileID::RainbowBrick && Dice::OneIn(2))) {
+        if (!Main::tenthAnniversaryWorld || (TileType == TileID::RainbowBrick && GenDice::OneIn(2))) {
             return;
         }
         for (const Rectangle room : Rooms) {

@@ -48,7 +48,7 @@ List<Rectangle> CreateRooms(Point origin) {
     Rectangle lower = FindRoom({middle.Center().X, middle.Bottom() + 10});
     lower.Y = middle.Bottom() - 1;
 
-    const auto isOpenEnough = [](Rectangle room) { return Dice::NextDouble() > GetRoomSolidPrecentage(room) + 0.2; };
+    const auto isOpenEnough = [](Rectangle room) { return GenDice::NextDouble() > GetRoomSolidPrecentage(room) + 0.2; };
     List<Rectangle> rooms;
     if (isOpenEnough(upper)) {
         rooms.Add(upper);

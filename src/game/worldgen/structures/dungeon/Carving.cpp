@@ -61,8 +61,8 @@ struct Hall {
     void HeadSideways(int side) {
         direction = {side, 0};
         velocity = {side, 0};
-        if (Dice::OneIn(3)) {
-            velocity.Y = Dice::OneIn(2) ? -0.2 : 0.2;
+        if (GenDice::OneIn(3)) {
+            velocity.Y = GenDice::OneIn(2) ? -0.2 : 0.2;
         }
     }
 
@@ -71,24 +71,24 @@ struct Hall {
         width++;
         direction = {0, side};
         velocity = {0, side};
-        if (!Dice::OneIn(2)) {
+        if (!GenDice::OneIn(2)) {
             return false;
         }
-        const int lean = Dice::OneIn(2) ? 1 : -1;
-        velocity.X = lean * Dice::Next(20, maxLean) * 0.01;
+        const int lean = GenDice::OneIn(2) ? 1 : -1;
+        velocity.X = lean * GenDice::Next(20, maxLean) * 0.01;
         return true;
     }
 
     /// As HeadVertically, but most often in a zigzag.
     bool HeadWinding(int side, int maxLean) {
-        if (Dice::OneIn(3)) {
+        if (GenDice::OneIn(3)) {
             return HeadVertically(side, maxLean);
         }
         width++;
         zigzag = true;
         direction = {0, side};
-        const int lean = Dice::OneIn(2) ? 1 : -1;
-        velocity = {lean * Dice::Next(10, 20) * 0.1, side};
+        const int lean = GenDice::OneIn(2) ? 1 : -1;
+        velocity = {lean * GenDice::Next(10, 20) * 0.1, side};
         return true;
     }
 };
@@ -112,7 +112,7 @@ std::optional<Point> RollFreeDirection(Point from, int length, int wall) {
     if (std::ranges::none_of(kDirections, isFree)) {
         return std::nullopt;
     }
-    Dice::Next(kDirections.Length());
+    GenDice::Next(kDirections.Length());
     Point direction;
     do {
         direction = genRand().NextFromList(kDirections);
@@ -121,8 +121,8 @@ std::optional<Point> RollFreeDirection(Point from, int length, int wall) {
 }
 
 Point RollAnyDirection(bool forceX) {
-    const int side = Dice::OneIn(2) ? -1 : 1;
-    return Dice::OneIn(2) || forceX ? Point(side, 0) : Point(0, side);
+    const int side = GenDice::OneIn(2) ? -1 : 1;
+    return GenDice::OneIn(2) || forceX ? Point(side, 0) : Point(0, side);
 }
 
 /// A hall never doubles back along the one before it.
@@ -171,7 +171,7 @@ void RecordHallEnd(Point cell, Point direction) {
 
 /// A cracked hall is plugged with bricks that break, except where the dungeon is open already.
 void CarveHallStep(const Hall& hall, Vector2D position, int brick, int wall, bool cracked) {
-    const Array rough{Dice::Next(6), Dice::Next(6), Dice::Next(6), Dice::Next(6)};
+    const Array rough{GenDice::Next(6), GenDice::Next(6), GenDice::Next(6), GenDice::Next(6)};
     const double reach = hall.width + 4;
     const Rectangle shell = Area(position.X - reach - rough[0], position.Y - reach - rough[2],
                                  position.X + reach + rough[1], position.Y + reach + rough[3]);
@@ -179,9 +179,9 @@ void CarveHallStep(const Hall& hall, Vector2D position, int brick, int wall, boo
     LayShell(shell, brick, wall);
 
     const int width = ToInt(hall.width);
-    const bool bulges = (hall.velocity.Y == 0 && Dice::OneIn(width + 1)) ||
-                        (hall.velocity.X == 0 && Dice::OneIn(width - 1)) || Dice::OneIn(3 * width);
-    const double half = hall.width * 0.5 + (bulges ? Dice::Next(1, 3) : 0);
+    const bool bulges = (hall.velocity.Y == 0 && GenDice::OneIn(width + 1)) ||
+                        (hall.velocity.X == 0 && GenDice::OneIn(width - 1)) || GenDice::OneIn(3 * width);
+    const double half = hall.width * 0.5 + (bulges ? GenDice::Next(1, 3) : 0);
     ForArea(AreaAround(position, half, half), [&](int x, int y) {
         const Tile tile = Main::tile(x, y);
         if (!cracked) {
@@ -197,11 +197,11 @@ void CarveHallStep(const Hall& hall, Vector2D position, int brick, int wall, boo
 Vector2D RollStairsVelocity(int x) {
     const int side = (GenVars::dEnteranceX < x && x >= 400) || x > Main::maxTilesX - 400 ? -1 : 1;
     Vector2D velocity(side, -1);
-    if (!Dice::OneIn(3)) {
-        velocity.X = side * (Dice::Next(0, 200) * 0.01 + 1);
-    } else if (Dice::OneIn(3)) {
-        velocity.X = side * Dice::Next(50, 76) * 0.01;
-    } else if (Dice::OneIn(6)) {
+    if (!GenDice::OneIn(3)) {
+        velocity.X = side * (GenDice::Next(0, 200) * 0.01 + 1);
+    } else if (GenDice::OneIn(3)) {
+        velocity.X = side * GenDice::Next(50, 76) * 0.01;
+    } else if (GenDice::OneIn(6)) {
         velocity.Y = -2;
     }
 
@@ -219,16 +219,16 @@ void LookForSurface(Vector2D position, int size) {
     const int y = ToInt(position.Y - size - 6 + ToInt(GenVars::dyStrength2 * 0.5));
     if (position.Y < Main::worldSurface - 5 && !Cells::Any(x, y - 2, x, y, HasWall)) {
         GenVars::dSurface = true;
-        Runner{x, y, Dice::Next(25, 35), Dice::Next(10, 20), Runner::kDig}.Heading({0, -1}).Run();
+        Runner{x, y, GenDice::Next(25, 35), GenDice::Next(10, 20), Runner::kDig}.Heading({0, -1}).Run();
     }
 }
 
 } // namespace
 
 void DungeonRoom(int i, int j, int tileType, int wallType) {
-    const int size = Dice::Next(15, 30);
-    Vector2D velocity{Dice::Jitter(0.1), Dice::Jitter(0.1)};
-    const int steps = Dice::Next(10, 20);
+    const int size = GenDice::Next(15, 30);
+    Vector2D velocity{GenDice::Jitter(0.1), GenDice::Jitter(0.1)};
+    const int steps = GenDice::Next(10, 20);
     Vector2D position(i, j - size * 0.5);
 
     Rectangle inside = AreaAround(position, size * 0.5, size * 0.5);
@@ -242,22 +242,22 @@ void DungeonRoom(int i, int j, int tileType, int wallType) {
         ForArea(hollow, [wallType](int x, int y) { Hollow(x, y, wallType); });
 
         position += velocity;
-        velocity.X = Clamp(velocity.X + Dice::Jitter(0.05), -1, 1);
-        velocity.Y = Clamp(velocity.Y + Dice::Jitter(0.05), -1, 1);
+        velocity.X = Clamp(velocity.X + GenDice::Jitter(0.05), -1, 1);
+        velocity.Y = Clamp(velocity.Y + GenDice::Jitter(0.05), -1, 1);
     }
     RecordRoom(position, size, inside);
 }
 
 void DungeonHalls(int i, int j, int tileType, int wallType, bool forceX) {
-    const int baseWidth = Dice::Next(4, 6);
+    const int baseWidth = GenDice::Next(4, 6);
     Hall hall;
     hall.width = baseWidth;
-    hall.steps = Dice::Next(35, 80);
-    const bool cracked = Dice::OneIn(6);
+    hall.steps = GenDice::Next(35, 80);
+    const bool cracked = GenDice::OneIn(6);
     if (forceX) {
         GenVars::lastDungeonHall = {};
         hall.steps += 20;
-    } else if (Dice::OneIn(5)) {
+    } else if (GenDice::OneIn(5)) {
         hall.width *= 2;
         hall.steps /= 2;
     }
@@ -268,8 +268,8 @@ void DungeonHalls(int i, int j, int tileType, int wallType, bool forceX) {
     }
     RecordHallEnd({i, j}, hall.direction);
     GenVars::lastDungeonHall = {hall.direction.X, hall.direction.Y};
-    if (Abs(hall.velocity.X) > Abs(hall.velocity.Y) && !Dice::OneIn(3)) {
-        hall.width = ToInt(Dice::Next(110, 150) * 0.01 * baseWidth);
+    if (Abs(hall.velocity.X) > Abs(hall.velocity.Y) && !GenDice::OneIn(3)) {
+        hall.width = ToInt(GenDice::Next(110, 150) * 0.01 * baseWidth);
     }
 
     Vector2D position(i, j);
@@ -277,7 +277,7 @@ void DungeonHalls(int i, int j, int tileType, int wallType, bool forceX) {
         hall.steps = HasReachedLimit(hall.direction, position) ? 0 : hall.steps - 1;
         CarveHallStep(hall, position, tileType, wallType, cracked);
         position += hall.velocity;
-        if (hall.zigzag && sinceTurn > Dice::Next(10, 20)) {
+        if (hall.zigzag && sinceTurn > GenDice::Next(10, 20)) {
             sinceTurn = 0;
             hall.velocity.X = -hall.velocity.X;
         }
@@ -287,20 +287,20 @@ void DungeonHalls(int i, int j, int tileType, int wallType, bool forceX) {
 }
 
 void DungeonStairs(int i, int j, int tileType, int wallType) {
-    const int size = Dice::Next(5, 9);
-    int steps = Dice::Next(10, 30);
+    const int size = GenDice::Next(5, 9);
+    int steps = GenDice::Next(10, 30);
     Vector2D velocity = RollStairsVelocity(i);
     Vector2D position(i, j);
 
     while (steps > 0) {
-        const Array rough{Dice::Next(6), Dice::Next(6), Dice::Next(6)};
+        const Array rough{GenDice::Next(6), GenDice::Next(6), GenDice::Next(6)};
         const int reach = size + 4;
         LookForSurface(position, size);
         LayShell(Area(position.X - reach - rough[0], position.Y - reach, position.X + reach + rough[1],
                       position.Y + reach + rough[2]),
                  tileType, wallType, true);
 
-        const double half = size * 0.5 + (Dice::OneIn(size) ? Dice::Next(1, 3) : 0);
+        const double half = size * 0.5 + (GenDice::OneIn(size) ? GenDice::Next(1, 3) : 0);
         ForArea(AreaAround(position, half, half), [wallType](int x, int y) {
             Dig(x, y);
             PlaceWall(x, y, wallType, true);

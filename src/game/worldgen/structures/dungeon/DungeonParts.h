@@ -34,7 +34,7 @@ inline bool HoldsDungeonBrick(int x, int y) {
 
 /// Any cell of the dungeon's box from row `top` down.
 inline Point RollDungeonCell(double top) {
-    return {Dice::Next(GenVars::dMinX, GenVars::dMaxX), Dice::Next(top, GenVars::dMaxY)};
+    return {GenDice::Next(GenVars::dMinX, GenVars::dMaxX), GenDice::Next(top, GenVars::dMaxY)};
 }
 
 /// Draws until a cell is open and inside the dungeon.
@@ -74,7 +74,7 @@ void MakeDungeon_Banners(const DungeonWalls& roomWall);
 /// Repeats an attempt until `count` have succeeded, each being given up after `failMax` + 1 failures.
 void PlaceOrGiveUp(int count, int failMax, auto attempt) {
     for (int i = 0; i < count; i++) {
-        Dice::Retry(failMax + 1, attempt);
+        GenDice::Retry(failMax + 1, attempt);
     }
 }
 

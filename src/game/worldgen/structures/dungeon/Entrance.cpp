@@ -1,4 +1,5 @@
 // The dungeon's entrance: a keep over the stairs, and a porch on the side that faces inland.
+#include "base/utils/AnyOf.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/records/EntitySource.h"
@@ -24,8 +25,8 @@ struct Wing {
     Rectangle Walls(int margin = 0) const { return AreaAround(centre, size.X * 0.6 + margin, size.Y * 0.6 + margin); }
 
     Rectangle RollBlock(int thinnest, int bound, int thinnestFloor) const {
-        const Array rough{Dice::Next(thinnest, bound), Dice::Next(thinnest, bound), Dice::Next(thinnest, bound),
-                          Dice::Next(thinnestFloor, 16)};
+        const Array rough{GenDice::Next(thinnest, bound), GenDice::Next(thinnest, bound),
+                          GenDice::Next(thinnest, bound), GenDice::Next(thinnestFloor, 16)};
         return Area(centre.X - size.X * 0.6 - rough[0], centre.Y - size.Y * 0.6 - rough[2],
                     centre.X + size.X * 0.6 + rough[1], centre.Y + size.Y * 0.6 + rough[3]);
     }
@@ -76,15 +77,15 @@ private:
 
     /// Crowns the columns from `left` up to `right` with a tower at each end.
     void RaiseTowers(int left, int right, int roof) const {
-        const Point first{Dice::Next(4) + 5, Dice::Next(3) + 3};
+        const Point first{GenDice::Next(4) + 5, GenDice::Next(3) + 3};
         Brick(left, roof - first.Y, left + first.X - 1, roof - 1);
-        const Point second{Dice::Next(4) + 5, Dice::Next(3) + 3};
+        const Point second{GenDice::Next(4) + 5, GenDice::Next(3) + 3};
         Brick(right - second.X, roof - second.Y, right - 1, roof - 1);
     }
 
     void RaiseBattlements(int left, int right, int roof) const {
-        const int height = Dice::Next(2) + 1;
-        const int pitch = Dice::Next(4) + 2;
+        const int height = GenDice::Next(2) + 1;
+        const int pitch = GenDice::Next(4) + 2;
         for (int x = left; x < right; x += 2 * pitch) {
             Brick(x, roof - height, Min(x + pitch, right) - 1, roof - 1);
         }
@@ -201,7 +202,7 @@ private:
             for (int y = room.Bottom() + step + 1; y < room.Bottom() + kLength; y++) {
                 Cells::ForEach(x, y - 3, x, y, Drain);
                 if (!HasDungeonWall(x, y) &&
-                    !Cells::Among(Main::tile(x, y).wall(), WallID::EbonstoneUnsafe, WallID::CrimstoneUnsafe)) {
+                    !IsAnyOf(Main::tile(x, y).wall(), {WallID::EbonstoneUnsafe, WallID::CrimstoneUnsafe})) {
                     Lay(x, y, _brick);
                 }
             }
@@ -210,8 +211,8 @@ private:
 
     /// Pillars behind an open porch; the buried one is walled throughout and bricked shut.
     void WallPorch() const {
-        Dice::Next(2);
-        const int pitch = Dice::Next(4) + 2;
+        GenDice::Next(2);
+        const int pitch = GenDice::Next(4) + 2;
         const Rectangle room = _porch.Room();
         const int left = drunkWorldGen ? room.X - _facing : room.X + 2;
         const int right = drunkWorldGen ? room.Right() - _facing : room.Right() - 2;

@@ -53,22 +53,22 @@ struct Decor {
 };
 
 const Piece& RollPiece(Decor decor) {
-    int pick = Dice::Next(kPieces.Length());
-    if (pick >= kFirstRarePiece && !Dice::OneIn(4)) {
-        pick = Dice::Next(kPieces.Length());
+    int pick = GenDice::Next(kPieces.Length());
+    if (pick >= kFirstRarePiece && !GenDice::OneIn(4)) {
+        pick = GenDice::Next(kPieces.Length());
     }
     while (decor.Of(kPieces[pick].styles) == kUnavailable) {
-        pick = Dice::Next(kPieces.Length());
+        pick = GenDice::Next(kPieces.Length());
     }
     return kPieces[pick];
 }
 
 void SetTable(int left, int right, int y, Decor decor) {
     for (int x = left; x <= right; x++) {
-        if (!Dice::OneIn(2) || IsFilled(x, y)) {
+        if (!GenDice::OneIn(2) || IsFilled(x, y)) {
             continue;
         }
-        const int pick = Dice::Next(5);
+        const int pick = GenDice::Next(5);
         const bool besideLight = Main::tileLighted[Main::tile(x - 1, y).type()];
         if (pick >= 3) {
             Furnish(x, y, pick == 3 ? TileID::Books : TileID::Bowls);
@@ -94,13 +94,13 @@ void PlacePiece(const Piece& piece, int x, int y, Decor decor) {
         break;
     case TileID::WorkBenches:
         if (Furnish(x, y, type, style)) {
-            const bool onLeft = Dice::OneIn(2);
+            const bool onLeft = GenDice::OneIn(2);
             SetChair(onLeft ? x - 1 : x + 2, y, chairStyle, onLeft);
             SetTable(x, x + 1, y - 1, decor);
         }
         break;
     case TileID::Chairs:
-        SetChair(x, y, style, Dice::OneIn(2));
+        SetChair(x, y, style, GenDice::OneIn(2));
         break;
     case TileID::Beds:
     case TileID::Bathtubs:

@@ -17,16 +17,12 @@ int WallVariantAt(int x, int y, const DungeonWalls& roomWall) {
     return Max(0, roomWall.IndexOf(Main::tile(x, y).wall()));
 }
 
-bool IsSolidAt(int x, int y) {
-    return SolidTile(x, y);
-}
-
 bool CanBearSwitch(int x, int y) {
     return SolidTile(x, y) && Main::tile(x, y).type() != TileID::ClosedDoor;
 }
 
 bool TrySwitch(Point light, bool chandelier) {
-    const auto [x, y] = light + Point{Dice::Next(-12, 13), Dice::Next(3, 21)};
+    const auto [x, y] = light + Point{GenDice::Next(-12, 13), GenDice::Next(3, 21)};
     const bool suits =
         chandelier ? IsOfDungeonBrick(x - 1, y) && IsOfDungeonBrick(x + 1, y) && HasDungeonWall(x, y)
                    : Main::tile(x - 1, y).type() != TileID::Spikes && Main::tile(x + 1, y).type() != TileID::Spikes;
@@ -53,7 +49,7 @@ bool TryLight(int brick, const DungeonWalls& roomWall, const Array<int, 3>& lant
         return false;
     }
 
-    if (Dice::OneIn(7) && !Cells::Any(x, y, x, y + 14, IsSolidAt)) {
+    if (GenDice::OneIn(7) && !Cells::Any(x, y, x, y + 14, [](int i, int j) { return SolidTile(i, j); })) {
         constexpr int kBlueChandelierStyle = 27;
         PlaceChand(x, y, TileID::Chandeliers, kBlueChandelierStyle + DungeonColourOf(roomWall[0]));
     }
@@ -64,8 +60,8 @@ bool TryLight(int brick, const DungeonWalls& roomWall, const Array<int, 3>& lant
             return false;
         }
     }
-    Dice::Retry(1000, [&] { return TrySwitch(light, chandelier); });
-    if (!Dice::OneIn(3)) {
+    GenDice::Retry(1000, [&] { return TrySwitch(light, chandelier); });
+    if (!GenDice::OneIn(3)) {
         // The frame of a lantern that is out.
         Main::tile(x, y).frameX(18);
         Main::tile(x, y + 1).frameX(18);
@@ -105,12 +101,12 @@ Gallery RollGallery(int width, int height, bool onBaseWall) {
         return gallery == Gallery::Single ||
                (gallery == Gallery::Row ? width >= 22 && width > 3 * height : height >= 22 && height > 3 * width);
     };
-    auto gallery = static_cast<Gallery>(Dice::Next(3));
+    auto gallery = static_cast<Gallery>(GenDice::Next(3));
     if (onBaseWall) {
         return Gallery::Single;
     }
     while (!fits(gallery)) {
-        gallery = static_cast<Gallery>(Dice::Next(3));
+        gallery = static_cast<Gallery>(GenDice::Next(3));
     }
     return gallery;
 }
@@ -147,7 +143,7 @@ void HangBannerAbove(Point from, const DungeonWalls& roomWall) {
     const int y = Seek(from, {0, -1}, [](int i, int j) { return j <= 10 || SolidTile(i, j); }).Y + 1;
     if (HasDungeonWall(x, y) && Main::tile(x, y - 1).type() != TileID::Spikes && IsClear(x, y, x, y + 3) &&
         !BoxHolds(x - 1, y, x + 1, y + 3, TileID::ClosedDoor, TileID::OpenDoor, TileID::Banners)) {
-        Furnish(x, y, TileID::Banners, kFirstBannerStyle + 2 * WallVariantAt(x, y, roomWall) + Dice::Next(2));
+        Furnish(x, y, TileID::Banners, kFirstBannerStyle + 2 * WallVariantAt(x, y, roomWall) + GenDice::Next(2));
     }
 }
 

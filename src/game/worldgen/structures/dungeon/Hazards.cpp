@@ -68,7 +68,7 @@ bool IsSound(Point cell) {
 
 /// Turns a surface into spikes, with a tooth on every other cell. `inward` points into the masonry.
 void LaySpikeStrip(Point cell, Point along, Point inward) {
-    for (int left = Dice::Next(5, 13); left > 0; left--, cell = cell + along) {
+    for (int left = GenDice::Next(5, 13); left > 0; left--, cell = cell + along) {
         const Point front = cell - inward;
         if (!IsSound(cell + along) || !Filled(cell + inward) || !Filled(cell) || Filled(front)) {
             return;
@@ -86,7 +86,7 @@ bool TrySpikes(Point from, Point axis, int wall) {
     if (Main::tile(from.X, from.Y).wall() != wall || Filled(from)) {
         return false;
     }
-    const Point inward = Dice::OneIn(2) ? Point() - axis : axis;
+    const Point inward = GenDice::OneIn(2) ? Point() - axis : axis;
     const Point along(axis.Y, axis.X);
     const Point cell = Seek(from, inward, IsFilled);
     if (!IsSound(cell - along) || !Filled(cell + along) || Filled(cell - along - inward) ||
@@ -109,9 +109,9 @@ void LayStrips(int count, auto attempt) {
 } // namespace
 
 bool DungeonPitTrap(int i, int j, int tileType, int wallType) {
-    const int halfWidth = Dice::Next(8, 19);
-    const int depth = Dice::Next(19, 46);
-    const Point thickness{Dice::Next(6, 10), Dice::Next(6, 10)};
+    const int halfWidth = GenDice::Next(8, 19);
+    const int depth = GenDice::Next(19, 46);
+    const Point thickness{GenDice::Next(6, 10), GenDice::Next(6, 10)};
     if (!IsOpenDungeon(i, j)) {
         return false;
     }
@@ -129,7 +129,7 @@ bool DungeonPitTrap(int i, int j, int tileType, int wallType) {
         return false;
     }
 
-    const bool flooded = std::exchange(GenVars::dungeonLake, false) || Dice::OneIn(8);
+    const bool flooded = std::exchange(GenVars::dungeonLake, false) || GenDice::OneIn(8);
     const Rectangle pit(left, j, right - left + 1, top + depth - j + 1);
     ForArea(pit, [wallType](int x, int y) {
         if (IsOfDungeonBrick(x, y)) {
@@ -146,7 +146,7 @@ void LayDungeonFloorSpikes(int wallType) {
     LayStrips(Main::maxTilesX / 100 * (getGoodWorldGen ? 3 : 1), [wallType] {
         Point from = RollDungeonCell(Main::worldSurface + 25);
         if (drunkWorldGen) {
-            from.Y = Dice::Next(GenVars::dungeonY + 25, GenVars::dMaxY);
+            from.Y = GenDice::Next(GenVars::dungeonY + 25, GenVars::dMaxY);
         }
         return TrySpikes(from, {0, 1}, wallType);
     });
@@ -165,7 +165,7 @@ void MakeDungeon_Traps(int failMax) {
     for (int numAdd = 0; numAdd < Main::maxTilesX / 500;) {
         Point cell = RollDungeonCell(GenVars::dMinY);
         while (cell.Y < Main::worldSurface) {
-            cell.Y = Dice::Next(GenVars::dMinY, GenVars::dMaxY);
+            cell.Y = GenDice::Next(GenVars::dMinY, GenVars::dMaxY);
         }
         // A success is only counted at the next failure, so traps may come in pairs.
         if (HasDungeonWall(cell.X, cell.Y) && placeTrap(cell.X, cell.Y, TrapKind::Dart)) {

@@ -66,12 +66,12 @@ struct DoorFrame {
 
         constexpr int kBlueDoorStyle = 16;
         Furnish(x, floor - 1, TileID::ClosedDoor,
-                Dice::OneIn(3) ? kBlueDoorStyle + DungeonColourOf(wall) : kDungeonDoorStyle);
+                GenDice::OneIn(3) ? kBlueDoorStyle + DungeonColourOf(wall) : kDungeonDoorStyle);
 
         for (const int side : {-1, 1}) {
             const int top = CeilingOver(x + side, floor - 4);
             if (top >= ceiling - 3 && IsOfDungeonBrick(x + side, top)) {
-                const int bottom = floor - 5 - Dice::Next(3);
+                const int bottom = floor - 5 - GenDice::Next(3);
                 Pillar(x + side, top + 1, bottom);
                 Trim(Min(x + 2 * side, x + 3 * side), top + 1, Max(x + 2 * side, x + 3 * side), bottom);
             }

@@ -24,7 +24,7 @@ BiomeChest EvilChest(bool ofCrimson) {
 }
 
 void PlaceBiomeChest(BiomeChest chest) {
-    Dice::Retry(Dice::kManyTries, [chest] {
+    GenDice::Retry(GenDice::kManyTries, [chest] {
         const auto [x, y] = RollDungeonCell(Main::worldSurface);
         return IsOpenDungeon(x, y) && AddBuriedChest(x, y, chest.weapon, false, chest.style, false, chest.tileType);
     });
@@ -33,15 +33,15 @@ void PlaceBiomeChest(BiomeChest chest) {
 void PlaceBooks(int x, int y) {
     constexpr int kSpellBookFrame = 90;
     const bool placed = Furnish(x, y - 1, TileID::Books);
-    if (Dice::OneIn(50) && placed && y > (Main::worldSurface + Main::rockLayer) * 0.5) {
+    if (GenDice::OneIn(50) && placed && y > (Main::worldSurface + Main::rockLayer) * 0.5) {
         Main::tile(x, y - 1).frameX(kSpellBookFrame);
     }
 }
 
 void PlaceBottleOrCandle(int x, int y) {
-    Furnish(x, y - 1, Dice::OneIn(4) ? TileID::WaterCandle : TileID::Bottles);
+    Furnish(x, y - 1, GenDice::OneIn(4) ? TileID::WaterCandle : TileID::Bottles);
     if (Cells::Holds(x, y - 1, TileID::Bottles)) {
-        Main::tile(x, y - 1).frameX(Dice::OneIn(2) ? 18 : 36);
+        Main::tile(x, y - 1).frameX(GenDice::OneIn(2) ? 18 : 36);
     }
 }
 
@@ -50,7 +50,7 @@ bool TryShelf(const DungeonWalls& roomWall, const Array<int, 3>& styles) {
     if (!IsOpenDungeon(from.X, from.Y)) {
         return false;
     }
-    const int outward = Dice::OneIn(2) ? -1 : 1;
+    const int outward = GenDice::OneIn(2) ? -1 : 1;
     const auto [mount, y] = Seek(from, {-outward, 0}, IsFilled);
     const int first = mount + outward;
     if (mount < 5 || mount > Main::maxTilesX - 5 ||
@@ -61,12 +61,12 @@ bool TryShelf(const DungeonWalls& roomWall, const Array<int, 3>& styles) {
     const Point blocked = Seek({first, y}, {outward, 0}, [](int i, int j) {
         return i <= GenVars::dMinX || i >= GenVars::dMaxX || !IsClear(i, j - 1, i, j + 1);
     });
-    const bool books = Dice::OneIn(2);
+    const bool books = GenDice::OneIn(2);
     if (Abs(blocked.X - first) < 6) {
         return false;
     }
 
-    const int length = Dice::Next(1, 4);
+    const int length = GenDice::Next(1, 4);
     for (int x = first; x != first + length * outward; x += outward) {
         const int wall = Main::tile(x, y).wall();
         Lay(x, y, TileID::Platforms);
@@ -76,7 +76,7 @@ bool TryShelf(const DungeonWalls& roomWall, const Array<int, 3>& styles) {
             PlaceBooks(x, y);
         }
     }
-    if (!books && Dice::OneIn(2)) {
+    if (!books && GenDice::OneIn(2)) {
         PlaceBottleOrCandle(first, y);
     }
     return true;
@@ -85,8 +85,8 @@ bool TryShelf(const DungeonWalls& roomWall, const Array<int, 3>& styles) {
 /// Near the surface a room has the key in place of its prize.
 bool TryRoomChest(int room, int prize) {
     const int reach = ToInt(GenVars::dRoomSize[room] * 0.4);
-    const Point cell{GenVars::dRoomX[room] + Dice::Between(-reach, reach),
-                     GenVars::dRoomY[room] + Dice::Between(-reach, reach)};
+    const Point cell{GenVars::dRoomX[room] + GenDice::Between(-reach, reach),
+                     GenVars::dRoomY[room] + GenDice::Between(-reach, reach)};
     if (cell.Y < Main::worldSurface + 50) {
         prize = ItemID::GoldenKey;
     }
@@ -117,7 +117,7 @@ void PlaceDungeonRoomChests() {
                        ItemID::GoldenKey, ItemID::Handgun};
     int placed = 0;
     for (int room = 0; room < GenVars::numDRooms; room++) {
-        placed += ToInt(Dice::Retry(1000, [&] { return TryRoomChest(room, prizes[placed % prizes.Length()]); }));
+        placed += ToInt(GenDice::Retry(1000, [&] { return TryRoomChest(room, prizes[placed % prizes.Length()]); }));
     }
 }
 

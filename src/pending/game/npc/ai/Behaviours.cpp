@@ -8,14 +8,6 @@ void AI_000_Captives(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_005_EaterOfSouls(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_006_Worms(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_007_TownEntities(NPC& npc) {
     StandStill(npc);
 }
@@ -29,14 +21,6 @@ void AI_009_SpellSpheres(NPC& npc) {
 }
 
 void AI_010_CursedSkulls(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_011_SkullBossHead(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_012_SkullBossHand(NPC& npc) {
     StandStill(npc);
 }
 
@@ -88,50 +72,6 @@ void AI_026_Unicorns(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_027_FleshWall(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_028_FleshWallEye(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_029_Hungry(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_030_LaserTwin(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_031_FlameTwin(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_032_MechSkullHead(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_033_MechSkullSaw(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_034_MechSkullVice(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_035_MechSkullCannon(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_036_MechSkullLaser(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_037_Destroyer(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_038_Snowmen(NPC& npc) {
     StandStill(npc);
 }
@@ -152,39 +92,11 @@ void AI_042_LostGirl(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_043_QueenBee(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_044_FlyingFish(NPC& npc) {
     StandStill(npc);
 }
 
 void AI_049_RainCloud(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_050_Spores(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_051_PlantBoss(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_052_PlantBossHook(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_053_PlantBossTentacle(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_054_BrainBoss(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_055_Creepers(NPC& npc) {
     StandStill(npc);
 }
 

@@ -2,11 +2,6 @@
 
 namespace sod {
 
-int NPC::GetBrainOfCthuluCreepersCount() {
-    Pending();
-    return 0;
-}
-
 void NPC::SpawnStardustMark_StardustTower() {
     Pending();
 }

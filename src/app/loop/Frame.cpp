@@ -1,0 +1,250 @@
+#include "render/scene/Frame.h"
+
+#include "app/startup/Splash.h"
+#include "content/assets/AssetRepository.h"
+#include "content/assets/TextureAssets.h"
+#include "framework/graphics/GraphicsDevice.h"
+#include "framework/graphics/SpriteViewMatrix.h"
+#include "framework/graphics/Texture2D.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/NetMode.h"
+#include "game/controls/PlayerInput.h"
+#include "game/map/GUIMap.h"
+#include "game/map/WorldMap.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/GameEvents.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/Menu.h"
+#include "game/state/Pulses.h"
+#include "game/state/TimeLogger.h"
+#include "game/state/View.h"
+#include "game/state/WorldSize.h"
+#include "game/world/light/Lighting.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/elements/UserInterface.h"
+#include "render/effects/CaptureManager.h"
+#include "render/effects/OverlayManager.h"
+#include "render/scene/DrawSteps.h"
+#include "render/scene/DrawTimings.h"
+#include "render/scene/FrameEndings.h"
+#include "render/scene/Monoliths.h"
+#include "render/scene/PlayerDrawOrder.h"
+#include "render/scene/RenderTargetContent.h"
+#include "render/scene/SceneCamera.h"
+#include "render/scene/SceneState.h"
+#include "render/scene/UndergroundBackground.h"
+#include "render/scene/WorldLayers.h"
+#include "render/sky/SkyBodies.h"
+#include "render/sky/SkyColor.h"
+#include "render/sky/SurfaceBackground.h"
+#include "render/tiles/TileDrawing.h"
+#include "render/tiles/WaterfallManager.h"
+
+namespace sod::Main {
+namespace {
+
+struct SkyTints {
+    Color sun = Color::White;
+    Color moon = Color::White;
+};
+
+int _lastFrameFPSCount = 0;
+
+void PrepareContent() {
+    if (!gameMenu()) {
+        Deref(TilesRenderer).PreparePaintForTilesOnScreen();
+    }
+    // Preparing one entry may add another.
+    for (int i = 0; i < ContentThatNeedsRenderTargets.Count(); i++) {
+        ContentThatNeedsRenderTargets[i]->PrepareRenderTarget(Deref(GraphicsDevice::Instance), *spriteBatch);
+    }
+    TimeLogger::DetailedDrawTime(DrawTiming::RenderTargetContent);
+
+    if (loadMap()) {
+        refreshMap() = false;
+        Deref(GUIInstance::Active).GUIMap->DrawToMap();
+        TimeLogger::DetailedDrawTime(DrawTiming::MapLoading);
+    } else {
+        Map().UpdateChunks();
+    }
+
+    drawToScreen = Lighting::UpdateEveryFrame();
+    if (drawToScreen && targetSet) {
+        ReleaseTargets();
+    } else if (!drawToScreen && !targetSet) {
+        InitTargets();
+    }
+}
+
+void OpenFrame(const GameTime& gameTime) {
+    AdvanceDrawCycle();
+    MenuUI.IsVisible = gameMenu() && menuMode() == MenuModes::InterfaceState;
+    InGameUI.IsVisible = !gameMenu() && InGameUI.CurrentState() != nullptr;
+    PlayerInput::UpdateMainMouse();
+    RefreshPlayerDrawOrder();
+    CaptureManager::Instance().DrawTick();
+    TimeLogger::NewDrawFrame();
+    PrepareContent();
+
+    // Users who share the screen each draw once in a frame of the runner, which counts only once.
+    if (std::exchange(_lastFrameFPSCount, XNAEmberRunner::_frame) != XNAEmberRunner::_frame) {
+        fpsCount++;
+    }
+    if (!IsWindowActive()) {
+        maxQ = true;
+    }
+    if (!dedServ) {
+        UpdateDisplaySettings();
+        OnPreDraw.Raise(gameTime);
+    }
+    drawsCountedForFPS++;
+    screenLastPosition() = screenPosition();
+
+    AdvanceStackSplit();
+    if (myPlayer() >= 0) {
+        Player& user = LocalPlayer();
+        user.lastMouseInterface = std::exchange(user.mouseInterface, false);
+    }
+    if (mapTime() >= 1) {
+        mapTime()--;
+    }
+    if (gameMenu()) {
+        mapTime() = mapTimeMax();
+    }
+    HoverItem = clearItem;
+}
+
+SkyTints SetScene() {
+    DoDraw_UpdateCameraPosition();
+    CheckMonoliths();
+    AdvanceSunCircle();
+    TimeLogger::DetailedDrawReset();
+    if (!gameMenu()) {
+        waterfallManager().FindWaterfalls(false);
+        TimeLogger::DetailedDrawTime(DrawTiming::FindWaterfalls);
+        RunLayerSchedule();
+    }
+    StreamMapSections();
+
+    PlaceSkyGradient();
+    AdvanceCloudAlpha();
+    SkyTints tints;
+    SetBackColor(GatherSkyInfluences(), tints.sun, tints.moon);
+    if (gameMenu()) {
+        bgTopY = 0;
+    }
+    ApplyColorOfTheSkiesToTiles();
+    UpdateAtmosphereTransparencyToSkyColor();
+
+    Deref(GraphicsDevice::Instance).Clear(Color::Black);
+    UpdateViewMatrices();
+    UpdateSepiaFilter();
+    return tints;
+}
+
+void DrawSkyGradient() {
+    Texture2D& gradient = Deref(TextureAssets::Background[background()].Value());
+    Rectangle area(bgStartX, bgTopY, gradient.Width, Max(screenHeight(), gradient.Height));
+    // The picture slides up as the view sinks, and is stretched so that it still reaches the bottom of the screen.
+    area.Height += Max(Max(gradient.Height, screenHeight()) - area.Bottom(), 0);
+    for (int i = 0; i < bgLoops; i++) {
+        spriteBatch->Draw(gradient, area, ColorOfTheSkies);
+        area.X += gradient.Width;
+    }
+    TimeLogger::DetailedDrawTime(DrawTiming::SkyGradient);
+}
+
+void DrawSky(const SkyTints& tints) {
+    BeginBatch(*spriteBatch, BackgroundViewMatrix.TransformationMatrix());
+    TimeLogger::DetailedDrawReset();
+    const SceneArea sceneArea = SceneArea::OfScreen(bgTopY);
+
+    if (!mapFullscreen()) {
+        emberMouseOver = false;
+        if (IsSurfaceInView()) {
+            DrawSkyGradient();
+        }
+        spriteBatch->End();
+
+        BeginBatch(*spriteBatch, BackgroundViewMatrix.EffectMatrix());
+        if (shimmerAlpha != 1) {
+            DrawStarsInBackground(sceneArea, false);
+        }
+        if (ToDouble(screenPosition().Y / 16) < worldSurface + 2) {
+            DrawSunAndMoon(sceneArea, tints.moon, tints.sun, SmoothedMushroomLightInfluence);
+        }
+        TimeLogger::DetailedDrawTime(DrawTiming::SunMoonAndStars);
+    }
+
+    Overlays::Scene->Draw(*spriteBatch, RenderLayers::Sky);
+    spriteBatch->End();
+}
+
+/// The backdrop is laid out for the part of the screen that its own zoom leaves in view.
+void DrawBackdrop() {
+    const Vector2 zoom = BackgroundViewMatrix.Zoom();
+    const ScopedValue width(screenWidth(), ToInt(screenWidth() / zoom.X));
+    const ScopedValue height(screenHeight(), ToInt(screenHeight() / zoom.Y));
+    const ScopedValue position(screenPosition(), screenPosition() + BackgroundViewMatrix.Translation());
+
+    const bool flipped = BackgroundViewMatrix.Effects() == SpriteEffects::FlipVertically;
+    Matrix matrix = BackgroundViewMatrix.TransformationMatrix();
+    matrix.SetTranslation(matrix.Translation() -
+                          BackgroundViewMatrix.ZoomMatrix().Translation() * Vector3(1, flipped ? -1 : 1, 1));
+
+    BeginBatch(*spriteBatch, matrix);
+    CurrentFrameFlags::Hacks::CurrentBackgroundMatrixForCreditsRoll = matrix;
+    DrawBG();
+    spriteBatch->End();
+}
+
+void DrawLandscape() {
+    DrawBackdrop();
+    BeginBatch(*spriteBatch, GameViewMatrix.TransformationMatrix());
+    DrawBackgroundBlackFill();
+    spriteBatch->End();
+    Overlays::Scene->Draw(*spriteBatch, RenderLayers::Landscape);
+}
+
+void DoDraw(const GameTime& gameTime) {
+    if (showSplash) {
+        DrawSplash();
+        TimeLogger::EndDrawFrame();
+        return;
+    }
+
+    OpenFrame(gameTime);
+    DrawSky(SetScene());
+    DrawLandscape();
+    if (gameMenu()) {
+        FinishFrameWithMenus();
+        return;
+    }
+
+    BeginWorldBatch();
+    DoLightTiles();
+    TimeLogger::DetailedDrawReset();
+    if (mapFullscreen()) {
+        FinishFrameWithMap();
+        return;
+    }
+    DrawWorld();
+    FinishFrameWithInterface(gameTime);
+}
+
+} // namespace
+
+void Draw(const GameTime& gameTime) {
+    if (_isDrawingOrUpdating) {
+        return;
+    }
+    const ScopedValue drawing(_isDrawingOrUpdating, true);
+    EnsureRenderTargetContent();
+    DoDraw(gameTime);
+    OnPostDraw.Raise(gameTime);
+    Deref(Assets).TransferCompletedAssets();
+}
+
+} // namespace sod::Main

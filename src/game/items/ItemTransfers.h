@@ -1,0 +1,23 @@
+#pragma once
+
+#include "base/core/GameEvent.h"
+#include "game/items/SlotRequests.h"
+
+namespace sod::ItemSlot {
+
+/// The two ends are values of `Context`.
+struct ItemTransferInfo {
+    int ItemType = 0;
+    int TransferAmount = 0;
+    int FromContenxt = 0;
+    int ToContext = 0;
+};
+
+/// Raised when the player has moved items from one slot to another.
+inline GameEvent<const ItemTransferInfo&> OnItemTransferred;
+
+inline void AnnounceTransfer(const ItemTransferInfo& info) {
+    OnItemTransferred.Raise(info);
+}
+
+} // namespace sod::ItemSlot

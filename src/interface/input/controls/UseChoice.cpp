@@ -1,0 +1,289 @@
+#include "base/utils/AnyOf.h"
+#include "content/ids/ItemSets.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/items/chests/SignPool.h"
+#include "game/mounts/MinecartTracks.h"
+#include "game/player/ReturnGate.h"
+#include "game/player/movement/Body.h"
+#include "game/player/simulation/Tick.h"
+#include "game/player/smartcursor/SmartCursorHelper.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/FrameState.h"
+#include "game/state/InterfaceState.h"
+#include "game/world/tiles/Tile.h"
+#include "game/world/wiring/WiresUI.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/hud/GUIQuickActionButton.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/layouts/Zoom_Layout.h"
+#include "interface/pages/GUIRubbleMaker.h"
+
+namespace sod::Motion {
+namespace {
+
+bool TargetIs(std::initializer_list<int> types) {
+    const Tile target = Main::tile(Player::tileTargetX(), Player::tileTargetY());
+    return target.active() && IsAnyOf(target.type(), types);
+}
+
+bool TargetsWallDisplay() {
+    return TargetIs({TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame});
+}
+
+bool IsToolMenuUp() {
+    return WiresUI::Settings::DrawToolModeUI() || GUIRubbleMaker::DrawRubbleModeUI();
+}
+
+bool FeedsExtractinator(const Player& player) {
+    return TargetIs({TileID::Extractinator, TileID::ChlorophyteExtractinator}) &&
+           ItemID::Sets::ExtractinatorMode[player.HeldItem().type] >= 0;
+}
+
+void TurnInteractionIntoClick(Player& player) {
+    if (player.controlInteraction) {
+        Main::mouseLeft() = true;
+        Main::mouseLeftRelease() = player.controlInteractionRelease;
+        player.controlInteraction = false;
+        player.controlInteractionRelease = false;
+    }
+}
+
+void UseItem(Player& player) {
+    player.blockUseItem = false;
+    player.controlUseItem = true;
+}
+
+void UseTile(Player& player, bool fresh) {
+    player.controlUseTile = true;
+    player.releaseUseTile = fresh;
+}
+
+void PressRightButton(bool fresh) {
+    Main::mouseRight() = true;
+    Main::mouseRightRelease() = fresh;
+}
+
+void CancelFire(Player& player) {
+    player.controlFire = false;
+    player.controlFireRelease = true;
+}
+
+/// The left button uses the item, and the interact control is the right button.
+void FollowButtons(Player& player) {
+    Main::mouseRight() = player.controlInteraction;
+    Main::mouseRightRelease() = player.controlInteractionRelease;
+    if (Main::mouseLeft()) {
+        UseItem(player);
+    }
+}
+
+void ChooseByKeyboard(Player& player) {
+    FollowButtons(player);
+    player.controlUseTile = player.controlInteraction;
+    player.releaseUseTile = player.controlInteractionRelease;
+}
+
+void ChooseByGamepad(Player& player) {
+    if (FeedsExtractinator(player)) {
+        TurnInteractionIntoClick(player);
+    }
+    FollowButtons(player);
+    if (player.controlInteraction) {
+        player.blockUseItem = false;
+        CancelFire(player);
+        UseTile(player, player.controlInteractionRelease);
+    }
+}
+
+/// A touch near the edge of the screen looks through a scope.
+void PanScope(Player& player) {
+    bool nearEdge = false;
+    if (player.scope || IsAnyOf(player.HeldItem().type, {ItemID::SniperRifle, ItemID::Binoculars})) {
+        const Zoom_Layout& layout = *Zoom_Layout::Instance;
+        nearEdge = Abs(Main::mouseX() - Main::screenWidth() / 2) > layout.ScopeXEdgeTrigger * Main::screenWidth() ||
+                   Abs(Main::mouseY() - Main::screenHeight() / 2) > layout.ScopeYEdgeTrigger * Main::screenHeight();
+    }
+    if (nearEdge) {
+        PressRightButton(player.wasScopeActionActive);
+    }
+    player.wasScopeActionActive = nearEdge;
+}
+
+bool InRightClickMode(const Player& player) {
+    if (IsAnyOf(player.HeldItem().type, {ItemID::ClosedVoidBag, ItemID::VoidLens}) &&
+        XNAUIInputLayer::Instance->GetWorldCursor() != nullptr) {
+        return false;
+    }
+    return player.IsRightClickItemActive() || IsToolMenuUp();
+}
+
+/// The touch belongs to the tile until the finger is lifted.
+void ClaimTouchForTile(Player& player) {
+    XNAUIInputLayer::Instance->CaptureWorldCursor();
+    PressRightButton(Main::mouseLeftRelease());
+    player.blockUseItem = true;
+}
+
+bool KeepsInteracting(const Player& player) {
+    return player.controlInteraction && !player.controlInteractionRelease;
+}
+
+void ContinueTileUse(Player& player) {
+    PressRightButton(player.controlInteraction ? player.controlInteractionRelease : Main::mouseLeftRelease());
+    UseTile(player, Main::mouseRightRelease());
+    player.controlUseItem = false;
+}
+
+void ChooseForRightClickItem(Player& player) {
+    if (IsToolMenuUp() && player.controlInteraction) {
+        Main::mouseLeft() = false;
+    }
+    const bool tapped = Main::mouseLeft() && Main::mouseLeftRelease();
+    const bool dragged = Main::mouseLeft() && !tapped;
+
+    if (tapped && !player.controlFire && TargetsWallDisplay()) {
+        ClaimTouchForTile(player);
+        UseTile(player, true);
+        player.controlUseItem = false;
+    } else if (player.blockUseItem && (dragged || KeepsInteracting(player))) {
+        ContinueTileUse(player);
+    } else {
+        FollowButtons(player);
+        if (player.controlInteraction) {
+            player.blockUseItem = player.controlInteractionRelease && (TargetsWallDisplay() || IsToolMenuUp());
+            player.controlUseItem = false;
+            CancelFire(player);
+            UseTile(player, player.controlInteractionRelease);
+        }
+    }
+}
+
+void ShowIconOfTouchedProjectile(Player& player) {
+    const Point cursor = CursorInWorld(player).ToPoint();
+    const Point center = player.Center().ToTileCoordinates();
+    for (const int index : player._projectilesToInteractWith) {
+        const Projectile& projectile = Main::projectile[index];
+        const Point cell = projectile.Center().ToTileCoordinates();
+        if (!projectile.Hitbox().Contains(cursor) || Abs(cell.X - center.X) > player.lastTileRangeX ||
+            Abs(cell.Y - center.Y) > player.lastTileRangeY) {
+            continue;
+        }
+        player.noThrow = 2;
+        player.cursorItemIconEnabled = true;
+        player.cursorItemIconID = projectile.type == ProjectileID::VoidLens ? ItemID::VoidLens : ItemID::MoneyTrough;
+        player.lockInteractionForFrame = XNAEmberRunner::_frame;
+    }
+}
+
+/// A finger does not hover, so what is under it has to be found out at the moment of the tap.
+void LookUnderFinger(Player& player) {
+    UpdateTileTarget(player);
+    player.UpdateNearbyInteractibleProjectilesList();
+    if (!Main::gameInactive) {
+        try {
+            SmartCursorHelper::SmartCursorLookup(player);
+            player.SmartInteractLookup();
+        } catch (const std::exception& failure) {
+            Log::Error("The smart cursor failed and was switched off: {}", failure.what());
+            Main::SetSmartCursorWanted(false);
+        }
+    }
+    player.LookForTileInteractions();
+    ReturnGatePlayerRenderer::OverReturnGateInWorld(player);
+    ShowIconOfTouchedProjectile(player);
+}
+
+bool IsTakenByTiles(int item) {
+    return LargeGemIndex(item) >= 0 || (item >= ItemID::JungleKey && item <= ItemID::FrozenKey) ||
+           IsAnyOf(item,
+                   {ItemID::GoldenKey, ItemID::ShadowKey, ItemID::TempleKey, ItemID::LihzahrdPowerCell,
+                    ItemID::SiegeElderCrystal, ItemID::VoidLens, ItemID::DungeonDesertKey, ItemID::ClosedVoidBag});
+}
+
+bool TouchesSomethingUsable(const Player& player) {
+    const int held = player.HeldItem().type;
+    const int sign = Main::signHover();
+    return (player.cursorItemIconID > 0 && (player.cursorItemIconID != held || IsTakenByTiles(held))) ||
+           player.cursorChestItemIconID > 0 || GUIQuickActionButton::GetMouseNPC() != nullptr ||
+           (sign >= 0 && Main::sign[sign] && held != Main::tile(Main::sign[sign]->x, Main::sign[sign]->y).type());
+}
+
+void DecideTap(Player& player) {
+    const Item& held = player.HeldItem();
+    const bool digs = player.controlTorch || held.pick > 0;
+    if (player.controlHook) {
+        player.blockUseItem = true;
+    } else if (held.hammer > 0 && TargetIs({TileID::MinecartTrack}) &&
+               Minecart::CanSwitchTrack(Player::tileTargetX(), Player::tileTargetY())) {
+        return;
+    } else if (player.controlFire) {
+        UseItem(player);
+    } else if (!digs && TouchesSomethingUsable(player)) {
+        ClaimTouchForTile(player);
+    } else if (TargetsWallDisplay() || TargetIs({TileID::FoodPlatter})) {
+        ClaimTouchForTile(player);
+        player.releaseUseTile = true;
+    } else {
+        UseItem(player);
+    }
+}
+
+void FollowFinger(Player& player) {
+    if ((player.controlFire || player.controlFireRelease) && player.controlInteraction &&
+        player.controlInteractionRelease) {
+        CancelFire(player);
+        player.releaseUseTile = true;
+        Main::mouseLeftRelease() = true;
+    }
+    if (player.lockInteractionForFrame == XNAEmberRunner::_frame) {
+        Main::mouseLeftRelease() = true;
+    }
+
+    if (Main::mouseLeftRelease()) {
+        LookUnderFinger(player);
+        DecideTap(player);
+    } else if (player.blockUseItem) {
+        PressRightButton(false);
+    } else {
+        player.controlUseItem = true;
+    }
+    if (Main::mouseRight() && !player.wasScopeActionActive) {
+        player.controlUseItem = false;
+        UseTile(player, Main::mouseRightRelease());
+    }
+}
+
+void ChooseByTouch(Player& player) {
+    PanScope(player);
+    if (FeedsExtractinator(player)) {
+        TurnInteractionIntoClick(player);
+    } else if (InRightClickMode(player)) {
+        ChooseForRightClickItem(player);
+        return;
+    }
+
+    if (player.blockUseItem && KeepsInteracting(player)) {
+        ContinueTileUse(player);
+    } else if (Main::mouseLeft() && !player.mouseInterface) {
+        FollowFinger(player);
+    }
+    if (!Main::mouseLeft()) {
+        player.blockUseItem = false;
+    }
+}
+
+} // namespace
+
+void ChooseItemOrTileUse(Player& player) {
+    if (GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled()) {
+        ChooseByKeyboard(player);
+    } else if (GUIInstance::Active->GUIVirtualInputController->ControllerActive) {
+        ChooseByGamepad(player);
+    } else {
+        ChooseByTouch(player);
+    }
+}
+
+} // namespace sod::Motion
