@@ -5,6 +5,8 @@ namespace sod {
 namespace DyeInitializer {
 
 void Load();
+/// The shaders of ribbons, by name.
+void LoadMiscVertexShaders();
 
 } // namespace DyeInitializer
 

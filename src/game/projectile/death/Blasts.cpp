@@ -27,6 +27,15 @@ void Blast(Projectile& projectile, int side) {
     projectile.Damage();
 }
 
+void BlastAround(Projectile& projectile, int side) {
+    const Point size(projectile.width, projectile.height);
+    const int penetrate = projectile.penetrate;
+    projectile.penetrate = projectile.maxPenetrate = -1;
+    Blast(projectile, side);
+    projectile.penetrate = penetrate;
+    projectile.Resize(size.X, size.Y);
+}
+
 void EmitSmoke(const Projectile& projectile, int count, float scale, float pace) {
     Emit(count, projectile, {.type = DustID::Smoke, .alpha = 100, .scale = scale, .pace = pace});
 }

@@ -16,6 +16,9 @@ void PlayBlast(const Projectile& projectile);
 /// `penetrate` to -1 for a blast that hits everything, or `maxPenetrate` to 0 for one that obeys immunity.
 void Blast(Projectile& projectile, int side);
 
+/// Hits everything in a square around the projectile, which keeps its size and the hits it has left.
+void BlastAround(Projectile& projectile, int side);
+
 void EmitSmoke(const Projectile& projectile, int count, float scale, float pace = 1);
 
 /// A large flame that floats and a small one that falls.

@@ -9,6 +9,11 @@ class Projectile;
 bool DieAsExplosive(Projectile& projectile);
 bool DieAsAmmunition(Projectile& projectile);
 bool DieAsWaterBolt(Projectile& projectile);
+bool DieAsSpell(Projectile& projectile);
+bool DieAsStar(Projectile& star);
+bool DieInTrailOfGlitter(Projectile& bolt);
+/// Those that leave something behind to take over from them.
+bool DieIntoSuccessor(Projectile& projectile, int timeLeft);
 /// Those of every other type. `timeLeft` is what it had before its death.
 void DieAsOtherType(Projectile& projectile, int timeLeft);
 

@@ -108,7 +108,8 @@ void Projectile::Kill() {
         RunSpecialWorldHooks(*this);
     }
 
-    if (!DieAsExplosive(*this) && !DieAsAmmunition(*this) && !DieAsWaterBolt(*this)) {
+    if (!DieAsExplosive(*this) && !DieAsAmmunition(*this) && !DieAsSpell(*this) && !DieAsStar(*this) &&
+        !DieAsWaterBolt(*this) && !DieInTrailOfGlitter(*this) && !DieIntoSuccessor(*this, timeLeftAtDeath)) {
         DieAsOtherType(*this, timeLeftAtDeath);
     }
     if (IsOwnedHere(*this)) {

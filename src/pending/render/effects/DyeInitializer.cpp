@@ -11,6 +11,7 @@ void DyeInitializer::Load() {
     for (const char* name : {"HallowBoss", "QueenSlime"}) {
         GameShaders::Misc.Bind(name, std::make_unique<MiscShaderData>(&Main::PixelShaderRef, name));
     }
+    LoadMiscVertexShaders();
 }
 
 } // namespace sod

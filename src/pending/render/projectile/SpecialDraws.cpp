@@ -3,26 +3,6 @@
 
 namespace sod {
 
-void FlameLashDrawer::Draw(const Projectile&) {
-    Pending();
-}
-
-void MagicMissileDrawer::Draw(const Projectile&) {
-    Pending();
-}
-
-void LightDiscDrawer::Draw(const Projectile&) {
-    Pending();
-}
-
-void RainbowRodDrawer::Draw(const Projectile&) {
-    Pending();
-}
-
-void EmpressBladeDrawer::Draw(const Projectile&) {
-    Pending();
-}
-
 void Main::DrawWhip(Projectile&) {
     Pending();
 }

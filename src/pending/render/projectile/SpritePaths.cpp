@@ -7,43 +7,7 @@ void DrawCentredFramedPath(DrawnProjectile& drawn) {
     drawn.Centred(drawn.frame()).Draw();
 }
 
-void DrawHeldWeapon(DrawnProjectile& drawn) {
-    Pending();
-    drawn.Centred(drawn.frame()).Draw();
-}
-
-void DrawEchoes(DrawnProjectile& drawn) {
-    Pending();
-    drawn.Centred(drawn.frame()).Draw();
-}
-
-void DrawStarTrail(DrawnProjectile& drawn) {
-    Pending();
-    drawn.Centred(drawn.frame()).Draw();
-}
-
-void DrawCloakStar(DrawnProjectile& drawn) {
-    Pending();
-    drawn.Centred(drawn.frame()).Draw();
-}
-
-void DrawStretchedRay(DrawnProjectile&) {
-    Pending();
-}
-
-void DrawWireKite(DrawnProjectile&) {
-    Pending();
-}
-
-void DrawColumnOrRing(DrawnProjectile&) {
-    Pending();
-}
-
 void DrawSiegeEffect(DrawnProjectile&) {
-    Pending();
-}
-
-void DrawDrillBeam(DrawnProjectile&) {
     Pending();
 }
 

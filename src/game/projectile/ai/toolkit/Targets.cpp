@@ -1,5 +1,6 @@
 #include "game/projectile/ai/toolkit/Targets.h"
 
+#include "content/ids/NPCSets.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -17,6 +18,8 @@ bool Sees(const Projectile& hunter, const NPC& prey, Sight sight) {
         return Collision::CanHit(hunter.Center(), 1, 1, prey.position, prey.width, prey.height);
     case Sight::CentreToCentre:
         return Collision::CanHitLine(hunter.Center(), 0, 0, prey.Center(), 0, 0);
+    case Sight::None:
+        return true;
     }
     return false;
 }
@@ -27,19 +30,19 @@ int FindPrey(const Projectile& hunter, const Search& search) {
     const Vector2 centre = hunter.Center();
     int nearest = -1;
     float nearestDistance = search.range;
-    for (int slot = 0; slot < Main::maxNPCs; slot++) {
-        const NPC& npc = Main::npc[slot];
-        if (!npc.CanBeChasedBy(&hunter) || (search.skipJustHit && hunter.localNPCImmunity[slot] != 0)) {
-            continue;
+    ForEachPrey(hunter, [&](const NPC& npc) {
+        if ((search.skipJustHit && hunter.localNPCImmunity[npc.whoAmI] != 0) ||
+            (search.skipCritters && NPCID::Sets::CountsAsCritter[npc.type])) {
+            return;
         }
 
         const Vector2 offset = npc.Center() - centre;
         const float distance = search.measure == Measure::Straight ? offset.Length() : ManhattanLength(offset);
         if (distance < nearestDistance && Sees(hunter, npc, search.sight)) {
-            nearest = slot;
+            nearest = npc.whoAmI;
             nearestDistance = distance;
         }
-    }
+    });
     return nearest;
 }
 

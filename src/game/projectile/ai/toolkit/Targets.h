@@ -11,7 +11,7 @@ namespace sod::ProjectileAI {
 enum class Measure { Straight, Manhattan };
 
 /// What must have a clear line to what.
-enum class Sight { BoxToBox, CentreToBox, CentreToCentre };
+enum class Sight { BoxToBox, CentreToBox, CentreToCentre, None };
 
 struct Search {
     /// The target must be strictly nearer than this.
@@ -20,7 +20,19 @@ struct Search {
     Sight sight = Sight::BoxToBox;
     /// Passes over the creatures that this projectile may not hit again yet.
     bool skipJustHit = false;
+    bool skipCritters = false;
 };
+
+/// Calls `visit` for each creature that the projectile may chase, by slot.
+template <class Visit>
+void ForEachPrey(const Projectile& hunter, Visit visit) {
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        NPC& npc = Main::npc[slot];
+        if (npc.CanBeChasedBy(&hunter)) {
+            visit(npc);
+        }
+    }
+}
 
 /// The slot of the nearest visible creature that the projectile may chase, or -1.
 int FindPrey(const Projectile& hunter, const Search& search);

@@ -120,9 +120,9 @@ void AddSpells(Catalogue& table) {
     table.Add(Style::IceBlock, {IceBlock},
               {.is = kFriendly | kMagic | kCold | kThroughTiles, .size = 16, .light = 0.5f});
 
-    table.AddFamily(Style::CrystalShard, {.is = kFriendly, .size = 8, .alpha = 50, .light = 0.5f}, {
+    table.AddFamily(Style::CrystalShard, {.is = kFriendly, .size = 8, .life = 600, .alpha = 50, .light = 0.5f}, {
         {{CrystalShard}, {.is = kRanged | kThroughTiles}},
-        {{CrystalStorm}, {.is = kMagic, .life = 600}},
+        {{CrystalStorm}, {.is = kMagic}},
     });
 
     // Insects leave the hive fast and slow down as they appear.
@@ -152,7 +152,7 @@ void AddSpells(Catalogue& table) {
     });
 
     table.Add(Style::MagnetSphere, {MagnetSphereBall},
-              {.is = kMagic, .size = 40, .life = 660, .hits = kUnlimited, .light = 0.5f});
+              {.is = kMagic, .size = 40, .life = 900, .hits = kUnlimited, .light = 0.5f});
     table.Add(Style::Typhoon, {Typhoon},
               {.is = kFriendly | kMagic | kIgnoresWater, .size = 30, .life = 300, .hits = kUnlimited, .alpha = 255,
                .updates = 2});
@@ -196,7 +196,8 @@ void AddSpells(Catalogue& table) {
     });
 
     table.Add(Style::SpiritFlame, {SpiritFlame},
-              {.is = kFriendly | kMagic | kThroughTiles | kIgnoresWater, .size = 14, .life = 240, .hits = kUnlimited});
+              {.is = kFriendly | kMagic | kThroughTiles | kIgnoresWater, .size = 14, .life = 240, .hits = kUnlimited,
+               .alpha = 255});
     table.Add(Style::ApprenticeStorm, {SiegeApprenticeStorm},
               {.is = kFriendly | kMagic | kThroughTiles | kIgnoresWater, .size = Size(60, 210), .life = 600,
                .hits = kUnlimited, .ownCooldown = kHitsOnce});
@@ -256,7 +257,8 @@ void AddEquipmentEffects(Catalogue& table) {
               {.is = kThroughTiles | kIgnoresWater, .size = 6, .life = 900, .alpha = 255, .updates = 3});
     table.Add(Style::BrainOfConfusion, {BrainOfConfusion},
               {.is = kThroughTiles | kIgnoresWater, .size = 40, .hits = kUnlimited, .alpha = 255});
-    table.Add(Style::SporeTrap, {SporeTrap, SporeTrap2}, {.is = kFriendly | kThroughTiles | kIgnoresWater, .size = 14});
+    table.Add(Style::SporeTrap, {SporeTrap, SporeTrap2},
+              {.is = kFriendly | kThroughTiles | kIgnoresWater, .size = 14, .alpha = 255});
     table.Add(Style::SporeGas, {SporeGas, SporeGas2, SporeGas3},
               {.is = kFriendly | kThroughTiles | kIgnoresWater, .size = 32, .hits = kUnlimited, .alpha = 255});
     table.Add(Style::SolarFlareRay, {SolarFlareRay},

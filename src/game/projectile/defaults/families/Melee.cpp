@@ -213,7 +213,7 @@ void AddSwordShots(Catalogue& table) {
     table.Add(Style::InfluxWaver, {InfluxWaver},
               {.is = kFriendly | kMelee | kIgnoresWater, .size = 16, .hits = 3, .alpha = 255});
     table.Add(Style::YoyoSpark, {SodhavenerBeam},
-              {.is = kFriendly | kMelee | kIgnoresWater, .size = 16, .hits = kUnlimited, .alpha = 255,
+              {.is = kFriendly | kMelee | kIgnoresWater, .size = 16, .hits = kUnlimited,
                .typeCooldown = 10});
     table.Add(Style::Ghast, {MonkStaffT2Ghast},
               {.is = kFriendly | kMelee | kThroughTiles | kIgnoresWater, .size = 40, .hits = kUnlimited, .alpha = 255,

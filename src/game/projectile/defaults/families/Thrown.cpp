@@ -89,7 +89,7 @@ void AddBouncers(Catalogue& table) {
 
     // A coil looks for its anchor itself.
     table.Add(Style::RopeCoil, {RopeCoil, VineRopeCoil, SilkRopeCoil, WebRopeCoil},
-              {.is = kThroughTiles, .size = 14, .life = 420, .hits = kUnlimited});
+              {.is = kThroughTiles, .size = 14, .life = 400, .hits = kUnlimited});
     table.Add(Style::BeachBall, {BeachBall},
               {.is = kFriendly | kIgnoresWater | kImportant, .size = 32, .hits = kUnlimited});
 

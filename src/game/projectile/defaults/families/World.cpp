@@ -30,7 +30,7 @@ void AddBlocks(Catalogue& table) {
 
 void AddTraps(Catalogue& table) {
     table.AddFamily(Style::Boulder, {.is = kHostile, .size = 30, .hits = kUnlimited}, {
-        {{MoonBoulder}},
+        {{MoonBoulder}, {.life = 10800}},
         {{Boulder, BeeHive, RollingCactus, BouncyBoulder, LifeCrystalBoulder}, {.is = kFriendly | kTrap}},
         {{MiniBoulder}, {.is = kFriendly | kTrap, .size = 14}},
     });

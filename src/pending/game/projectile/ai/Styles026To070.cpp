@@ -22,10 +22,6 @@ void AI_030(Projectile&) {
     Pending();
 }
 
-void AI_031(Projectile&) {
-    Pending();
-}
-
 void AI_032(Projectile&) {
     Pending();
 }
@@ -38,10 +34,6 @@ void AI_034(Projectile&) {
     Pending();
 }
 
-void AI_035(Projectile&) {
-    Pending();
-}
-
 void AI_036(Projectile&) {
     Pending();
 }
@@ -51,10 +43,6 @@ void AI_037(Projectile&) {
 }
 
 void AI_038(Projectile&) {
-    Pending();
-}
-
-void AI_039(Projectile&) {
     Pending();
 }
 
@@ -78,15 +66,7 @@ void AI_044(Projectile&) {
     Pending();
 }
 
-void AI_045(Projectile&) {
-    Pending();
-}
-
 void AI_046(Projectile&) {
-    Pending();
-}
-
-void AI_047_MagnetSphere(Projectile&) {
     Pending();
 }
 
@@ -102,23 +82,11 @@ void AI_050(Projectile&) {
     Pending();
 }
 
-void AI_051(Projectile&) {
-    Pending();
-}
-
-void AI_052(Projectile&) {
-    Pending();
-}
-
 void AI_053(Projectile&) {
     Pending();
 }
 
 void AI_054(Projectile&) {
-    Pending();
-}
-
-void AI_055(Projectile&) {
     Pending();
 }
 
@@ -131,14 +99,6 @@ void AI_057(Projectile&) {
 }
 
 void AI_058(Projectile&) {
-    Pending();
-}
-
-void AI_059(Projectile&) {
-    Pending();
-}
-
-void AI_060(Projectile&) {
     Pending();
 }
 
@@ -163,14 +123,6 @@ void AI_067_FreakingPirates(Projectile&) {
 }
 
 void AI_068(Projectile&) {
-    Pending();
-}
-
-void AI_069(Projectile&) {
-    Pending();
-}
-
-void AI_070(Projectile&) {
     Pending();
 }
 

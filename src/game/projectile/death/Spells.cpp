@@ -1,0 +1,281 @@
+// How spells and the shots of staffs and creatures end: nearly all of them in a burst of dust.
+#include "content/ids/ProjectileSets.h"
+#include "content/ids/SoundID.h"
+#include "game/audio/SoundEngine.h"
+#include "game/particles/Gore.h"
+#include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/ai/toolkit/Dusts.h"
+#include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/death/Blasts.h"
+#include "game/projectile/death/Deaths.h"
+#include "game/world/collision/TileContact.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/tiles/Tile.h"
+
+namespace sod {
+namespace {
+
+using namespace ProjectileAI;
+using namespace ProjectileDeaths;
+using namespace ProjectileID;
+
+void PlayFizzle(const Projectile& shot) {
+    Play(shot, SoundID::Item10);
+}
+
+void PlayIce(const Projectile& shot) {
+    Play(shot, SoundID::Item27);
+}
+
+/// Dust over the box; `carry` is how much of the shot's speed it takes along.
+struct Burst {
+    int count;
+    DustLook dust;
+    float carry = 0;
+};
+
+struct Row {
+    std::initializer_list<int> types;
+    void (*sound)(const Projectile&);
+    Burst burst;
+    /// Smaller dust that falls among the first.
+    Burst specks{};
+};
+
+const Row kRows[] = {
+    {{BallofFire, FlamingJack},
+     PlayFizzle,
+     {20, {.type = DustID::Torch, .alpha = 100, .scale = 2, .pace = 2, .noGravity = true}, -0.2f},
+     {20, {.type = DustID::Torch, .alpha = 100, .pace = 2}, -0.2f}},
+    {{CursedFlameFriendly, CursedFlameHostile},
+     PlayFizzle,
+     {20, {.type = DustID::CursedTorch, .alpha = 100, .scale = 2, .pace = 2, .noGravity = true}, -0.2f},
+     {20, {.type = DustID::CursedTorch, .alpha = 100, .pace = 2}, -0.2f}},
+    {{BallofFrost},
+     PlayFizzle,
+     {20, {.type = DustID::IceTorch, .alpha = 100, .scale = 2, .pace = 2, .noGravity = true}, -0.2f},
+     {20, {.type = DustID::IceTorch, .alpha = 100, .pace = 2}, -0.2f}},
+    {{WaterBolt},
+     PlayFizzle,
+     {30, {.type = DustID::WaterMagic, .alpha = 100, .noGravity = true}, 0.1f},
+     {30, {.type = DustID::WaterMagic, .alpha = 100, .scale = 0.5f}, 0.1f}},
+    {{DemonSickle, DemonScythe},
+     PlayFizzle,
+     {30, {.type = DustID::Shadowflame, .alpha = 100, .scale = 1.7f, .noGravity = true}, 1},
+     {30, {.type = DustID::Shadowflame, .alpha = 100}, 1}},
+    {{HarpyFeather}, nullptr, {10, {.type = DustID::Shroomite}, 0.1f}},
+    {{Stinger, QueenBeeStinger}, nullptr, {5, {.type = DustID::CorruptGibs, .scale = 1.5f, .noGravity = true}}},
+    {{QuarterNote, EighthNote, TiedEighthNote},
+     nullptr,
+     {5, {.type = DustID::Shadowflame, .alpha = 80, .scale = 1.5f, .noGravity = true}}},
+    {{Bee, Wasp, GiantBee}, nullptr, {6, {.type = DustID::Bee, .alpha = 50, .noGravity = true}, 1}},
+    {{MagicDagger},
+     PlayDig,
+     {10,
+      {.type = DustID::GoldMagic, .alpha = 100, .pace = 2, .push = {0.0f, -0.75f}, .fadeIn = 1, .noGravity = true}}},
+    {{Blizzard}, PlayIce, {10, {.type = DustID::SnowflakeIce, .noGravity = true}}},
+    {{FrostHydra}, PlayIce, {80, {.type = DustID::FrostHydra, .scale = 1.15f, .pace = 2, .noGravity = true}}},
+    {{SpiderHiver, BabySpider},
+     nullptr,
+     {5, {.type = DustID::Venom, .alpha = 100, .pace = 0.75f, .size = 0.5f, .fadeIn = 1.5f, .noGravity = true}}},
+    {{NurseSyringeHurt},
+     PlayDig,
+     {10, {.type = DustID::TintableDust, .alpha = 100, .color = {20, 250, 20, 240}, .scale = 0.8f}}},
+    {{NurseSyringeHeal},
+     PlayDig,
+     {10, {.type = DustID::TintableDust, .alpha = 100, .color = {250, 20, 120, 240}, .scale = 0.8f}}},
+};
+
+void EmitBurst(const Projectile& shot, const Burst& burst) {
+    DustLook look = burst.dust;
+    look.speed = shot.velocity * burst.carry;
+    Emit(burst.count, shot, look);
+}
+
+/// Chips that either fly off large and weightless or drop small.
+void Shatter(const Projectile& shot, int count, int dustType) {
+    PlayIce(shot);
+    for (int i = 0; i < count; i++) {
+        Dust& chip = Emit(shot, {.type = dustType});
+        const bool flies = !OneIn(3);
+        chip.scale *= flies ? 1.75f : 0.5f;
+        if (flies) {
+            chip.velocity *= 2;
+            chip.noGravity = true;
+        }
+    }
+}
+
+void ShatterGem(const Projectile& bolt, int dustType) {
+    PlayDig(bolt);
+    Emit(15, bolt,
+         {.type = dustType, .speed = bolt.oldVelocity, .alpha = 50, .scale = 1.5f, .pace = 0.5f, .noGravity = true});
+}
+
+void SplashIcewater(const Projectile& spit) {
+    for (int i = 0; i < 20; i++) {
+        const bool floats = !OneIn(3);
+        Emit(spit, {.type = DustID::IcyWater,
+                    .alpha = Main::rand().Next(101),
+                    .scale = (0.8f + Main::rand().Next(60) * 0.01f) * (floats ? 1.0f : 0.8f),
+                    .pace = floats ? 1.0f : 0.5f,
+                    .push = spit.oldVelocity * -0.2f,
+                    .noGravity = floats});
+    }
+}
+
+/// Its block goes with it.
+void BreakIceBlock(const Projectile& block) {
+    if (block.ai[0] >= 0) {
+        PlayIce(block);
+        Emit(10, block, {.type = DustID::MagicIce});
+    }
+    const int x = ToInt(block.position.X) / 16;
+    const int y = ToInt(block.position.Y) / 16;
+    const Tile tile = Main::tile(x, y);
+    if (tile.active() && tile.type() == TileID::MagicalIceBlock) {
+        WorldGen::KillTile(x, y);
+    }
+}
+
+void ReleaseTinyEaters(const Projectile& bite) {
+    SoundEngine::PlaySound(SoundID::NPCHit, bite.position);
+    Emit(20, bite, {.type = DustID::EaterBite, .scale = 1.1f, .noGravity = true});
+    Emit(30, bite, {.type = DustID::EaterBite, .scale = 0.8f, .pace = 2.5f, .noGravity = true});
+    if (!IsOwnedHere(bite)) {
+        return;
+    }
+    const int usual = Main::rand().Next(2, 5);
+    const int count = OneIn(100) ? 15 : usual;
+    for (int i = 0; i < count; i++) {
+        Projectile::NewProjectile(bite.GetProjectileSource_FromThis(), bite.position, Jitter(35, 0.2f), TinyEater,
+                                  ToInt(ToFloat(bite.damage) * 0.75f), ToFloat(ToInt(bite.knockBack * 0.35f)),
+                                  bite.owner);
+    }
+}
+
+void SilenceStorm(const Projectile& storm) {
+    if (ActiveSound* howl = SoundEngine::GetActiveSound(SlotId::FromFloat(storm.localAI[1]))) {
+        howl->Volume = 0;
+        howl->Stop();
+    }
+}
+
+/// Sparks at the centre that fly up and back.
+void Scatter(const Projectile& shot, int count, const DustLook& look) {
+    Collision::HitTiles(shot.position, shot.velocity, shot.width, shot.height);
+    PlayFizzle(shot);
+    for (int i = 0; i < count; i++) {
+        Emit(shot.Center(), look).velocity +=
+            shot.velocity * (Main::rand().NextFloatDirection() * -0.5f) - Vector2::UnitY;
+    }
+}
+
+void ScatterPage(const Projectile& page) {
+    const Color pale = Color(255, 255, 255, 0) * 0.3f;
+    Scatter(page, Main::rand().Next(6, 12),
+            {.type = DustID::BlueMagic,
+             .alpha = 100,
+             .color = pale,
+             .pace = 1.1f,
+             .size = 1,
+             .fadeIn = 1.5f,
+             .noGravity = true});
+    for (int i = 0; i < 3; i++) {
+        const float size = 1 + 0.2f * Main::rand().NextFloatDirection();
+        Gore::NewGoreDirect(page.position, {}, GoreID::PageScrap, size).velocity *= 4;
+    }
+}
+
+void Crackle(const Projectile& shot) {
+    PlayDig(shot);
+    for (int i = 0; i < 15; i++) {
+        Dust& spark =
+            Emit(shot, {.type = DustID::Electric, .speed = shot.oldVelocity * 0.5f, .alpha = 50, .scale = 0.5f});
+        if (!OneIn(3)) {
+            spark.scale *= 1.5f;
+            spark.noGravity = true;
+            spark.velocity *= 0.5f;
+        }
+    }
+}
+
+void BurnOut(const Projectile& fireball) {
+    Play(fireball, SoundID::Item45);
+    for (int i = 0; i < 20; i++) {
+        Emit(fireball, {.type = DustID::Fireworks,
+                        .pace = 0,
+                        .push = Main::rand().NextVector2Circular(6, 6),
+                        .size = 0.5f + Main::rand().Next(-20, 40) * 0.01f,
+                        .noGravity = true});
+    }
+}
+
+bool DieInOwnWay(const Projectile& shot) {
+    switch (shot.type) {
+    case IceBolt:
+    case FrostBlastHostile:
+        Shatter(shot, 10, DustID::FrostBolt);
+        return true;
+    case FrostBoltSword:
+    case FrostBoltStaff:
+        Shatter(shot, 20, DustID::FrostBolt);
+        return true;
+    case FrostBlastFriendly:
+        Shatter(shot, 10, DustID::FrostHydra);
+        return true;
+    case AmberBolt:
+        ShatterGem(shot, DustID::AmberBolt);
+        return true;
+    case IcewaterSpit:
+        SplashIcewater(shot);
+        return true;
+    case IceBlock:
+        BreakIceBlock(shot);
+        return true;
+    case EatersBite:
+        ReleaseTinyEaters(shot);
+        return true;
+    case WeatherPainShot:
+        SilenceStorm(shot);
+        return true;
+    case SkyFracture:
+        Scatter(
+            shot, Main::rand().Next(4, 10),
+            {.type = DustID::DungeonSpirit, .alpha = 100, .pace = 1.6f, .size = 2, .fadeIn = 0.5f, .noGravity = true});
+        return true;
+    case BookStaffShot:
+        ScatterPage(shot);
+        return true;
+    case ThunderStaffShot:
+        Crackle(shot);
+        return true;
+    case HoundiusShootiusFireball:
+        BurnOut(shot);
+        return true;
+    default:
+        return false;
+    }
+}
+
+} // namespace
+
+bool DieAsSpell(Projectile& projectile) {
+    if (projectile.aiStyle == ProjectileStyle::GemBolt && projectile.type <= DiamondBolt) {
+        ShatterGem(projectile, DustID::GemAmethyst + projectile.type - AmethystBolt);
+        return true;
+    }
+    for (const Row& row : kRows) {
+        if (std::ranges::find(row.types, projectile.type) != row.types.end()) {
+            if (row.sound != nullptr) {
+                row.sound(projectile);
+            }
+            EmitBurst(projectile, row.burst);
+            EmitBurst(projectile, row.specks);
+            return true;
+        }
+    }
+    return DieInOwnWay(projectile);
+}
+
+} // namespace sod
