@@ -48,15 +48,15 @@ Canvas Streaks(int cell, std::uint32_t seed) {
 
 void BakeRibbons(Tray& tray) {
     tray.AddTexels("Extra_192", Gradient(Hex(0xffffff), Hex(0xb0d0ff), Hex(0x6a5cff)));
-    tray.AddTexels("Extra_194", Shape(0.8, 0.8));
+    tray.AddTexels("Extra_194", Shape(0.7, 2.4));
     tray.AddTexels("Extra_193", Streaks(16, 11));
 
     tray.AddTexels("Extra_191", Gradient(Hex(0xfff4c0), Hex(0xffa030), Hex(0xd02818)));
-    tray.AddTexels("Extra_189", Shape(0.6, 0.6));
+    tray.AddTexels("Extra_189", Shape(0.5, 2.0));
     tray.AddTexels("Extra_190", Streaks(8, 23));
 
     tray.AddTexels("Extra_195", Gradient(Hex(0xffffff), Hex(0xffffff), Hex(0xe0e0ff)));
-    tray.AddTexels("Extra_197", Shape(0.5, 1.1));
+    tray.AddTexels("Extra_197", Shape(0.4, 3.0));
     tray.AddTexels("Extra_196", Streaks(16, 37));
 
     tray.AddTexels("Extra_201", Gradient(Hex(0xffffff), Hex(0xf4f4ff), Hex(0xc8c8ff)));

@@ -16,7 +16,8 @@ float Stream(sampler2D noise, float lengths, float speed) {
     return texture(noise, fract(vec2(vUv.x * lengths + _ShaderTime * speed, vUv.y))).r;
 }
 
-// Where a missile hovers its ribbon lies folded up, and would add up to a white block.
+// A ribbon shines with the speed of what draws it. Where that hovers it lies folded up, and would add up to a white
+// block.
 float Stretch() {
-    return clamp(0.01 / max(fwidth(vUv.x), 0.001), 0.0, 1.0);
+    return clamp(0.004 / max(fwidth(vUv.x), 0.0001), 0.0, 1.0);
 }

@@ -77,10 +77,6 @@ void Main::DrawProj_EmpressBlade(Projectile&, float) {
     Pending();
 }
 
-void Main::DrawProj_PiercingStarlight(Projectile&) {
-    Pending();
-}
-
 void Main::DrawMurderAurora(Projectile&) {
     Pending();
 }

@@ -12,16 +12,6 @@ Color Projectile::AI_173_GetColor() const {
     return {};
 }
 
-Color Projectile::GetFairyQueenWeaponsColor(float, float, std::optional<float>) const {
-    Pending();
-    return {};
-}
-
-Color Projectile::GetFloatingDaggerMinionGlowColor() const {
-    Pending();
-    return {};
-}
-
 int Projectile::AI_172_GetPelletStormsCount() const {
     Pending();
     return 0;
