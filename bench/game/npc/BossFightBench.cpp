@@ -20,6 +20,10 @@ void BossFight(benchmark::State& state) {
     Main::maxActivePlayers = Main::myPlayer() + 1;
     Main::LocalPlayer().active = true;
     Main::LocalPlayer().SetBottom({4800, 3200});
+    // Each stays only in its own land.
+    Main::LocalPlayer().SetZoneCorrupt(true);
+    Main::LocalPlayer().SetZoneCrimson(true);
+    Main::LocalPlayer().SetZoneJungle(true);
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         Main::npc.Replace(slot);
     }

@@ -190,7 +190,7 @@ void QueenSlime(Animator sheet) {
 
 /// The entry of a sequence. The last one holds.
 template <int Length>
-int FromSequence(const Array<int, Length>& frames, int step) {
+int FindFrame_FromSequence(const Array<int, Length>& frames, int step) {
     return frames[Min(step, Length - 1)];
 }
 
@@ -204,7 +204,7 @@ bool PlayAttack(Animator sheet, const Array<int, Length>& frames, int first, int
         sheet.counter() = 0;
     }
     sheet.Count();
-    npc.frame.Y = FromSequence(frames, ToInt(sheet.counter()) / 4);
+    npc.frame.Y = FindFrame_FromSequence(frames, ToInt(sheet.counter()) / 4);
     return begins;
 }
 

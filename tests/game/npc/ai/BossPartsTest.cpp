@@ -84,8 +84,8 @@ TEST_F(BossPartsTest, WoundedEyesTurnIntoMachines) {
         int plates;
         int shot;
     };
-    for (const Case& twin : {Case{NPCID::Zazirurad, 10, ProjectileID::DeathLaser},
-                             Case{NPCID::Doderevudi, 18, ProjectileID::EyeFire}}) {
+    for (const Case& twin :
+         {Case{NPCID::Zazirurad, 10, ProjectileID::DeathLaser}, Case{NPCID::Doderevudi, 18, ProjectileID::EyeFire}}) {
         NPC& eye = Spawn(twin.type, 10, 15);
         Run(2);
         eye.life = ToInt(eye.lifeMax * 0.39);
@@ -173,6 +173,31 @@ TEST_F(BossPartsTest, TheBrainOpensWhenItsSwarmIsDead) {
     // It hunts, and now and then it vanishes and comes out somewhere else.
     EXPECT_TRUE(RunUntil(600, [&] { return brain.alpha == 255; }));
     EXPECT_LT(brain.Distance(hero.Center()), 500);
+}
+
+/// In the hardest world, through all phases, and with room for few of its parts.
+TEST_F(BossPartsTest, EveryBossStaysSoundInAnyFight) {
+    Main::SetGameMode(GameModeID::Master);
+    Main::getGoodWorld = true;
+    for (const int type :
+         {NPCID::EaterofWorldsHead, NPCID::TheDestroyer, NPCID::SkeletronHead, NPCID::ZirarozodUdore, NPCID::Zazirurad,
+          NPCID::Doderevudi, NPCID::Dezazudi, NPCID::QueenBee, NPCID::ZezavorEzavovi}) {
+        for (const int crowd : {0, Main::maxNPCs - 5}) {
+            Main::npc.Reset();
+            for (int slot = 0; slot < crowd; ++slot) {
+                Main::npc.Replace(slot).SetDefaults(NPCID::TargetDummy);
+                Main::npc[slot].whoAmI = slot;
+            }
+            NPC& boss = Spawn(type, 12, 12);
+            for (const double health : {1.0, 0.45, 0.2, 0.03}) {
+                boss.life = Max(ToInt(boss.lifeMax * health), 1);
+                Run(250);
+                for (const NPC& part : ActiveNPCs()) {
+                    ASSERT_TRUE(std::isfinite(part.position.X + part.position.Y + part.rotation)) << part.type;
+                }
+            }
+        }
+    }
 }
 
 } // namespace

@@ -16,10 +16,6 @@ void AI_008_Casters(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_009_SpellSpheres(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_010_CursedSkulls(NPC& npc) {
     StandStill(npc);
 }
