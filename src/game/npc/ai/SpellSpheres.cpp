@@ -1,9 +1,9 @@
 // Spells and spit that fly as creatures: straight at a player, and gone soon.
 #include "game/npc/ai/Behaviours.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
@@ -17,7 +17,7 @@ namespace sod {
 namespace {
 
 bool IsSpit(const NPC& npc) {
-    return IsType(npc, NPCID::VileSpit, NPCID::VileSpitEaterOfWorlds);
+    return IsAnyOf(npc.type, {NPCID::VileSpit, NPCID::VileSpitEaterOfWorlds});
 }
 
 /// In the harder special world a sphere is protected by the boss of its place.
