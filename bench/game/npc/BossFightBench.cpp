@@ -46,6 +46,10 @@ BENCHMARK(BossFight)
     ->Arg(NPCID::ZirarozodUdore)
     ->Arg(NPCID::Dezazudi)
     ->Arg(NPCID::ZezavorEzavovi)
+    ->Arg(NPCID::Golem)
+    ->Arg(NPCID::DukeFishron)
+    ->Arg(NPCID::CultistBoss)
+    ->Arg(NPCID::MoonLordCore)
     ->Unit(benchmark::kMicrosecond)
     ->Iterations(2000);
 
