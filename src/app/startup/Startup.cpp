@@ -75,6 +75,7 @@
 #include "interface/overlays/GameTipsDisplay.h"
 #include "interface/overlays/ItemTooltip.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "interface/pages/ShopPageLayout.h"
 #include "render/effects/DyeInitializer.h"
 #include "render/effects/ScreenEffectInitializer.h"
 #include "render/player/HeadRenderers.h"
@@ -142,6 +143,7 @@ void CreateTileRenderers() {
 }
 
 void StockShops() {
+    DescribeShopPage = sod::DescribeShopPage;
     shop()[0] = Chest(false);
     Chest::SetupTravelShop();
     for (int type = 1; type < MaxShopIDs; type++) {

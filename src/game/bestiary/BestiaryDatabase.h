@@ -20,6 +20,8 @@ public:
     void Merge(const ItemDropDatabase& drops);
     int EntryCount() const;
     int CountKnownEntries() const;
+    /// Anything at all has been learnt about the creature.
+    bool IsKnown(int npcNetId) const;
 
 private:
     BestiaryEntry _trashEntry;

@@ -53,6 +53,22 @@ int64_t CountSavings() {
         overflowing, {count(player.bank), count(player.bank2), count(player.bank3), count(player.bank4)});
 }
 
+void DrawCustomSavings(SpriteBatch& spriteBatch, int currencyIndex, float x, float y, bool horizontal) {
+    const int64_t savings = CustomCurrencyManager::GetCurrencyCount(currencyIndex);
+    if (savings < 1) {
+        return;
+    }
+    constexpr float kScale = 0.8f;
+    const SpriteFont& font = Deref(FontAssets::MouseText.Value());
+    const std::string title = Lang::inter[66].Value();
+    DrawIcon(spriteBatch, ItemID::PiggyBank, {x + 70, y + 60}, 0.75f);
+    Utils::DrawBorderStringFourWay(spriteBatch, font, title, x, y + 40, Color::White * (Main::mouseTextColor / 255.0f),
+                                   Color::Black, {});
+    const Vector2 coin = horizontal ? Vector2(x + font.MeasureString(title).X + 45, y + 50) : Vector2(x + 11, y + 75);
+    DrawIcon(spriteBatch, CustomCurrencyManager::GetCurrency(currencyIndex).coinType, coin, kScale);
+    DrawAmount(spriteBatch, savings, coin - Vector2(!horizontal && savings >= 100 ? 17 : 11, 0));
+}
+
 } // namespace
 
 void DrawMoney(SpriteBatch& spriteBatch, std::string_view title, float x, float y, const Array<int, 4>& coins,
@@ -79,7 +95,7 @@ void DrawCost(SpriteBatch& spriteBatch, float x, float y, int64_t price, SpriteB
 
 void DrawSavings(SpriteBatch& spriteBatch, float x, float y, bool horizontal, SpriteBatch* textBatch) {
     if (_customCurrencyForSavings != -1) {
-        CustomCurrencyManager::DrawSavings(spriteBatch, _customCurrencyForSavings, x, y, horizontal);
+        DrawCustomSavings(spriteBatch, _customCurrencyForSavings, x, y, horizontal);
     } else if (const int64_t savings = CountSavings(); savings > 0) {
         DrawIcon(spriteBatch, ItemID::PiggyBank, {x + 70, y + 60}, 0.75f);
         DrawMoney(spriteBatch, Lang::inter[InterfaceText::Savings].Value(), x, y, Utils::CoinsSplit(savings),

@@ -42,6 +42,20 @@ void AddSheets(Tray& tray, const std::vector<Creature>& creatures) {
     }
 }
 
+/// A line names an image, whose other look it is, and what differs.
+void AddCostumes(Tray& tray, const std::vector<Creature>& creatures) {
+    for (const Entry& line : tray.art().Catalogue("costumes")) {
+        const Creature& usual = CreatureNamed(creatures, line.Word(0), line);
+        const Entry look = LookOf(line, *tray.art().Find("creatures", usual.name));
+        Creature dressed{line.name, usual.facts, Puppet(tray.art(), look, line.name)};
+        dressed.puppet.FitTo(usual.facts.width / 2.0, usual.facts.height / 2.0);
+        tray.Add(line.name, SheetOf(dressed.puppet, usual));
+        if (line.Has("icon")) {
+            tray.Add("NPC_Head_" + line.Text("icon"), Miniature(dressed, kBossHeadSize, "head"));
+        }
+    }
+}
+
 /// A line names an image and then a creature; a run of images takes a run of creatures.
 void AddHeads(Tray& tray, const std::vector<Creature>& creatures) {
     for (const Entry& line : tray.art().Catalogue("likenesses")) {
@@ -74,6 +88,8 @@ void BakeCreatures(Tray& tray) {
     AddDrawnSprites(tray, [](std::string_view image) { return !image.starts_with("Gore_"); });
     AddCollages(tray);
     AddSheets(tray, creatures);
+    AddCostumes(tray, creatures);
+    AddTownTrappings(tray, creatures);
     AddHeads(tray, creatures);
     AddPortraits(tray, creatures);
     AddPictures(tray, "trappings");

@@ -262,11 +262,11 @@ std::vector<Stroke> Puppet::Strokes(const Pose& pose, std::string_view piece) co
     return assembly.Take();
 }
 
-std::vector<Canvas> Puppet::Frames(int count) const {
+std::vector<Canvas> Puppet::Frames(int count, std::string_view piece) const {
     std::vector<std::vector<Stroke>> drawings;
     int reach = 0;
     for (const Pose& pose : Poses(count)) {
-        drawings.push_back(Strokes(pose, {}));
+        drawings.push_back(Strokes(pose, piece));
         reach = std::max(reach, Reach(drawings.back()));
     }
 

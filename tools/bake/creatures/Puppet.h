@@ -19,8 +19,8 @@ public:
     void FitTo(double width, double height);
     void Resize(double factor) { scale_ *= factor; }
 
-    /// Equal squares whose centre is the origin.
-    std::vector<Canvas> Frames(int count) const;
+    /// Equal squares whose centre is the origin. A `piece` keeps only the parts named so.
+    std::vector<Canvas> Frames(int count, std::string_view piece = {}) const;
     /// The first of `count` frames, trimmed. A `piece` keeps only the parts named so, which may be none.
     Canvas Still(int count, std::string_view piece = {}) const;
 

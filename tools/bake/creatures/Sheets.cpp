@@ -18,6 +18,14 @@ Extent CellOf(const Puppet& puppet, const CreatureFacts& facts, const Extent& dr
     return {puppet.Number("side", cell.side), puppet.Number("above", cell.above), puppet.Number("below", cell.below)};
 }
 
+Canvas Cut(std::vector<Canvas> frames, const Extent& cell) {
+    for (Canvas& frame : frames) {
+        const int origin = frame.width() / 2;
+        frame = frame.Cropped(origin - cell.side, origin - cell.above, 2 * cell.side, cell.above + cell.below);
+    }
+    return Stacked(frames);
+}
+
 /// Side by side, each after the first a little way towards a colour of its own, as paint would make it.
 Canvas InEveryPaint(const Canvas& strip, int columns) {
     constexpr int kHues = 12;
@@ -86,13 +94,28 @@ const Creature& CreatureNamed(const std::vector<Creature>& creatures, std::strin
 }
 
 Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts) {
-    std::vector<Canvas> frames = puppet.Frames(facts.frames);
-    const Extent cell = CellOf(puppet, facts, ExtentOf(frames));
-    for (Canvas& frame : frames) {
-        const int origin = frame.width() / 2;
-        frame = frame.Cropped(origin - cell.side, origin - cell.above, 2 * cell.side, cell.above + cell.below);
+    const std::vector<Canvas> frames = puppet.Frames(facts.frames);
+    return Cut(frames, CellOf(puppet, facts, ExtentOf(frames)));
+}
+
+Canvas SheetOf(const Puppet& dressed, const Creature& usual, std::string_view piece) {
+    const std::vector<Canvas> worn = usual.puppet.Frames(usual.facts.frames);
+    return Cut(dressed.Frames(usual.facts.frames, piece), CellOf(usual.puppet, usual.facts, ExtentOf(worn)));
+}
+
+Entry LookOf(const Entry& costume, const Entry& usual) {
+    Entry look = usual;
+    look.place = costume.place;
+    look.words.resize(std::max(look.words.size(), costume.words.size()), "-");
+    for (std::size_t ramp = 1; ramp < costume.words.size(); ++ramp) {
+        if (costume.words[ramp] != "-") {
+            look.words[ramp] = costume.words[ramp];
+        }
     }
-    return Stacked(frames);
+    for (const auto& [key, value] : costume.options) {
+        look.options[key] = value;
+    }
+    return look;
 }
 
 void AddDrawnSprites(Tray& tray, bool (*isWanted)(std::string_view image)) {

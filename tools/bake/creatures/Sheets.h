@@ -36,6 +36,11 @@ const Creature& CreatureNamed(const std::vector<Creature>& creatures, std::strin
 
 /// The puppet's frames, one below the other, cut so that the game draws them on the hitbox.
 Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts);
+/// The same for a creature in other clothes, or for one piece of it, cut like its usual sheet.
+Canvas SheetOf(const Puppet& dressed, const Creature& usual, std::string_view piece = {});
+
+/// A look that changes some of another's ramps and options. The first word is whose look it is.
+Entry LookOf(const Entry& costume, const Entry& usual);
 
 /// Adds the wanted ones among the sprites named "Images/…", which are drawn pixel by pixel. They take the place of what
 /// the puppets would give.
@@ -47,5 +52,8 @@ void AddCollages(Tray& tray);
 
 /// Adds the images of a catalogue whose lines are an image's name and a look.
 void AddPictures(Tray& tray, std::string_view catalogue);
+
+// TownTrappings.cpp
+void AddTownTrappings(Tray& tray, const std::vector<Creature>& creatures);
 
 } // namespace sod::bake::creatures

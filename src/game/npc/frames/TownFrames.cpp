@@ -225,7 +225,7 @@ bool Pose(TownSheet sheet) {
         ThrowConfetti(sheet);
         break;
     case Chatting:
-    case Ordering:
+    case LookingUp:
         if (NPCID::Sets::IsTownPet[npc.type]) {
             return false;
         }

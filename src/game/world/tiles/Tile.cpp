@@ -70,6 +70,9 @@ void Tile::actColor(Vector3& oldColor) const {
 void Tile::StartNewSearch() {
     ++CurrentSearchUID;
     if (CurrentSearchUID == 0 || CurrentSearchUID >= MaxSearchUID) {
+        // The ids start over, and the old marks would pass for new ones.
+        const std::span marks(TileData::TileSeachUID, int64_t{TileData::Width()} * TileData::Height());
+        std::ranges::for_each(marks, [](uint16_t& mark) { mark &= ~TileData::kSearchIdMask; });
         CurrentSearchUID = 1;
     }
 }

@@ -4,6 +4,7 @@
 #include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/chat/EmoteBubble.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativeUI.h"
 #include "game/events/BirthdayParty.h"
@@ -88,6 +89,7 @@ void ClearModes() {
 
 void ClearSystems() {
     TownManager.Clear();
+    EmoteBubble::Clear();
     PressurePlateHelper::Reset();
     NPC::ResetKillCount();
     Main::ClearCachedTileDraws();

@@ -22,6 +22,11 @@ int BestiaryDatabase::EntryCount() const {
     return 1;
 }
 
+bool BestiaryDatabase::IsKnown(int) const {
+    Pending();
+    return false;
+}
+
 int BestiaryDatabase::CountKnownEntries() const {
     Pending();
     return {};

@@ -21,8 +21,4 @@ void DrawOtherNPCOverlays(NPCDraw&) {
     Pending();
 }
 
-void Main::DrawNPCExtras(NPCDraw&, bool) {
-    Pending();
-}
-
 } // namespace sod

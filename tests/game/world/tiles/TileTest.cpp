@@ -105,13 +105,14 @@ TEST_F(TileTest, CellsAreTheSameWhenTheyWouldBeSavedAlike) {
     EXPECT_FALSE(tile.isTheSameAs(other));
 }
 
-TEST_F(TileTest, SearchIdsCycleAndLeaveTheFlagsAlone) {
+// Otherwise the marks of a search long past would pass for those of a new one.
+TEST_F(TileTest, SearchMarksAreForgottenWhenTheirIdsStartOver) {
     Tile::CurrentSearchUID = 8190;
     tile.TileFramed(true);
     tile.SetTileSeachUID(Tile::CurrentSearchUID);
     Tile::StartNewSearch();
     EXPECT_EQ(Tile::CurrentSearchUID, 1);
-    EXPECT_EQ(tile.TileSeachUID(), 8190);
+    EXPECT_EQ(tile.TileSeachUID(), 0);
     EXPECT_TRUE(tile.TileFramed());
 }
 

@@ -4,14 +4,6 @@
 
 namespace sod {
 
-void AI_000_Captives(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_007_TownEntities(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_008_Casters(NPC& npc) {
     StandStill(npc);
 }

@@ -1,9 +1,0 @@
-#include "game/chat/WorldUIAnchor.h"
-
-namespace sod {
-
-WorldUIAnchor::WorldUIAnchor(const Entity&) {
-    Pending();
-}
-
-} // namespace sod

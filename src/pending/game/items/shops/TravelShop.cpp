@@ -1,9 +1,0 @@
-#include "game/items/chests/Chest.h"
-
-namespace sod {
-
-void Chest::SetupTravelShop() {
-    Pending();
-}
-
-} // namespace sod
