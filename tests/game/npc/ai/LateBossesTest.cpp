@@ -166,6 +166,17 @@ TEST_F(LateBossesTest, TheTabletCallsTheCultistOnceItsWorshippersAreDead) {
     EXPECT_FALSE(tablet.active && tablet.type == NPCID::CultistTablet);
 }
 
+TEST_F(LateBossesTest, EachLeavesWhenNobodyIsLeftToFight) {
+    for (const int type : {NPCID::Golem, NPCID::DukeFishron, NPCID::CultistBoss}) {
+        hero.dead = false;
+        NPC& boss = Spawn(type, 10, 5);
+        Run(100);
+        ASSERT_TRUE(boss.active) << type;
+        hero.dead = true;
+        EXPECT_TRUE(RunUntil(1500, [&] { return !NPC::AnyNPCs(type); })) << type;
+    }
+}
+
 class MoonBossTest : public LateBossesTest {
 protected:
     MoonBossTest() { KeepHeroAlive(); }
