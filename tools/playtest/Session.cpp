@@ -1,6 +1,7 @@
 #include "playtest/Session.h"
 
 #include <filesystem>
+#include <thread>
 
 #include "base/core/Clock.h"
 #include "engine/Folders.h"
@@ -11,6 +12,7 @@
 #include "framework/graphics/DrawnText.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/npc/NPCWorldState.h"
 #include "game/world/hardmode/HardmodeSlices.h"
@@ -24,6 +26,7 @@ using namespace std::chrono_literals;
 /// Lets a short job end within one frame on any machine, and a long one still show its progress now and then.
 constexpr auto kWorkerTimePerFrame = 250ms;
 constexpr auto kLongestWorkerWait = 10min;
+constexpr auto kNetworkFrame = 16'666us;
 
 bool GenerationIsPast(double part) {
     const std::shared_ptr<GenerationProgress> progress = WorldGenerator::CurrentGenerationProgress;
@@ -89,6 +92,11 @@ void Session::Step(int frames) {
         _texts.Clear();
         NPCWorldState::noSpawnCycle |= peaceful;
         engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
+        // The other machines of a network game live in real time.
+        if (Main::netMode != Main::kSinglePlayer) {
+            _nextNetworkFrame = std::max(_nextNetworkFrame + kNetworkFrame, std::chrono::steady_clock::now());
+            std::this_thread::sleep_until(_nextNetworkFrame);
+        }
         ThrowIfGameFailed();
     }
 }

@@ -70,6 +70,7 @@ private:
     std::unique_ptr<XNAEmberRunner> _runner;
     ScreenText _texts;
     bool _rasterizing = false;
+    std::chrono::steady_clock::time_point _nextNetworkFrame;
 };
 
 } // namespace sod::playtest

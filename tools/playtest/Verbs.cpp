@@ -5,7 +5,7 @@ namespace {
 
 constexpr std::span<const Verb> (*kGroups[])() = {
     DeviceVerbs, TimeVerbs, InputVerbs,   ChoreVerbs,   CombatVerbs,    ScreenVerbs,     StateVerbs,
-    SceneVerbs,  PageVerbs, ExhibitVerbs, MeasureVerbs, InterfaceVerbs, RandomPlayVerbs,
+    SceneVerbs,  PageVerbs, ExhibitVerbs, MeasureVerbs, InterfaceVerbs, RandomPlayVerbs, NetworkVerbs,
 };
 
 const Verb* FindIn(std::span<const Verb> group, std::string_view name) {

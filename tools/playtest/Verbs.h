@@ -25,6 +25,7 @@ std::span<const Verb> ExhibitVerbs();
 std::span<const Verb> MeasureVerbs();
 std::span<const Verb> InterfaceVerbs();
 std::span<const Verb> RandomPlayVerbs();
+std::span<const Verb> NetworkVerbs();
 
 /// Throws for an unknown verb or the wrong number of arguments.
 void CheckCommand(const Command& command);

@@ -319,20 +319,20 @@ void DoUpdateInWorld(const Stopwatch& tickTimer) {
     if (gameMenu() && LogicClient()) {
         return;
     }
-    if (LogicClient()) {
-        RunLogged("WorldGen.UpdateWorld()", [] {
-            WorldGen::UpdateWorld();
-            UpdateInvasion();
-        });
-    }
+    RunLogged("WorldGen.UpdateWorld()", [] {
+        WorldGen::UpdateWorld();
+        UpdateInvasion();
+    });
     UpdateNetwork();
     chatMonitor.Update();
     RecordUpdateTime(tickTimer);
     Chest::UpdateChestFrames();
     ForEachLocalUser([] { _ambientWindSys.Update(); });
-    Deref(TilesRenderer).Update();
-    Deref(WallsRenderer).Update();
-    UpdateCameraLerp();
+    if (LogicClient()) {
+        Deref(TilesRenderer).Update();
+        Deref(WallsRenderer).Update();
+        UpdateCameraLerp();
+    }
 }
 
 } // namespace sod::Main

@@ -234,6 +234,11 @@ void SelectPlayer(const std::shared_ptr<PlayerFileData>& data) {
     if (menuMultiplayer) {
         data->SetAsActive();
         SoundEngine::PlaySound(SoundID::MenuOpen);
+        if (std::exchange(autoJoin, false)) {
+            Deref(MPSessionManager::Instance).BeginJoining(Netplay::ServerIPText, Netplay::ListenPort);
+            StartClientGameplay();
+            return;
+        }
         menuMode() = MenuModes::Lobby;
         if (!QelPlatform::IsCurrentPlatform(QelPlatformType::Stadia)) {
             gui.GUIMultiplayerLobby->Start();

@@ -102,10 +102,17 @@ void RebroadcastSomeItems() {
 
 void CheckClientTimeOut(int slot) {
     constexpr int kLastJoiningState = 9;
+    constexpr int kHelloTicks = 30 * 60;
+    constexpr int kJoinTicks = 5 * 60 * 60;
     RemoteClient& client = Netplay::Clients[slot];
     const bool joining = !client.IsActive && client.IsConnected() && client.State <= kLastJoiningState;
     if (!client.IsActive && !joining) {
         return;
+    }
+    // Nobody may hold a slot without playing.
+    if (!stopTimeOuts && !client.LocalHost && client.State <= kLastJoiningState &&
+        ++client.JoinTimer > (client.State == RemoteClient::kNew ? kHelloTicks : kJoinTicks)) {
+        client.PendingTermination = true;
     }
     if (!client.LocalHost) {
         client.TimeOutTimer++;
@@ -174,7 +181,7 @@ void UpdateServer() {
         NetMessage::SendData(MessageID::WorldData);
         netPlayCounter = 0;
     }
-    for (int slot = 0; slot < maxNetPlayers; slot++) {
+    for (int slot = 0; slot < maxPlayers; slot++) {
         if (player[slot].active && Netplay::Clients[slot].IsActive) {
             Netplay::Clients[slot].SpamUpdate();
         }

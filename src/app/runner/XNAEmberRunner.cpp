@@ -229,8 +229,7 @@ bool XNAEmberRunner::PrepareToQuit() {
 void XNAEmberRunner::OnQuit() {
     WorldGenerator::TerminateWorldGen = true;
     if (Netplay::IsServerRunning) {
-        Main::forceServerShutdown = true;
-        Netplay::ServerLoopUpdateFrame();
+        Netplay::StopServer();
     }
     Netplay::DisconnectClientTransport();
     ThreadManager::TerminateAll();

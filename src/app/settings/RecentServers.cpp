@@ -3,6 +3,7 @@
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/Release.h"
+#include "game/net/InterfaceRequests.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 
@@ -70,3 +71,7 @@ void ForgetRecentServers() {
 }
 
 } // namespace sod::Main
+
+void sod::NetRequests::SaveRecentServers() {
+    Main::SaveRecent();
+}

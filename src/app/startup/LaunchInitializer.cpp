@@ -1,5 +1,6 @@
 #include "app/startup/LaunchInitializer.h"
 
+#include "base/utils/UriEscapes.h"
 #include "content/ids/Limits.h"
 #include "content/localization/LanguageManager.h"
 #include "framework/platform/social/CloudSocialModule.h"
@@ -20,19 +21,6 @@ std::optional<int> NumberParameter(std::initializer_list<const char*> keys) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
-/// Decodes "%20" and the like.
-std::string ConvertFromSafeArgument(std::string_view text) {
-    std::string decoded;
-    while (!text.empty()) {
-        std::uint8_t code = 0;
-        const bool escaped = text.size() >= 3 && text[0] == '%' &&
-                             std::from_chars(text.data() + 1, text.data() + 3, code, 16).ptr == text.data() + 3;
-        decoded += escaped ? static_cast<char>(code) : text[0];
-        text.remove_prefix(escaped ? 3 : 1);
-    }
-    return decoded;
-}
-
 /// A password that begins with a dash reads as the next option; carrying on would leave the server open to all.
 bool ApplyPassword() {
     const std::optional<std::string> password = TryParameter({"-pass", "-password"});
@@ -42,7 +30,7 @@ bool ApplyPassword() {
     if (password->empty()) {
         throw ArgumentException("The password option has no value. Write a leading - as %2D and a leading + as %2B.");
     }
-    Netplay::ServerPassword = ConvertFromSafeArgument(*password);
+    Netplay::ServerPassword = Utils::DecodeUri(*password);
     return true;
 }
 
@@ -63,8 +51,12 @@ void LoadSharedParameters() {
 void LoadServerParameters() {
     constexpr int kHighPriority = 1;
     constexpr int kIdlePriority = 5;
-    const int priority = NumberParameter({"-forcepriority"}).value_or(kHighPriority);
-    Main::SetProcessPriority(priority >= 0 && priority <= kIdlePriority ? priority : kHighPriority);
+    const int priority = NumberParameter({"-forcepriority"}).value_or(-1);
+    if (priority >= 0 && priority <= kIdlePriority) {
+        Main::ForceProcessPriority(priority);
+    } else {
+        Main::SetProcessPriority(kHighPriority);
+    }
     const int players = NumberParameter({"-maxplayers", "-players"}).value_or(0);
     if (players >= 1 && players <= Main::maxPlayers) {
         Main::SetNetPlayers(players);

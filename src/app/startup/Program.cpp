@@ -68,6 +68,9 @@ std::string_view Usage() {
     return R"(Usage: sodhaven [OPTION]...
 Starts Sodhaven in a window. Everything else is set in the game, under Settings.
 
+  -j, -join ADDRESS              join the game at that address, once a character is chosen
+  -p, -port PORT                 the port to join at, or to host on (7777)
+  -pass PASSWORD                 the password to join with; write a leading - as %2D
   -logfile [FOLDER]              copy the log to a file, by default in Logs beside the saves
   -logerrors                     log handled failures as well
   -minidump, -fulldump           write a report when something fails

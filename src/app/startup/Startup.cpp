@@ -211,12 +211,14 @@ void LoadContent() {
 }
 
 void Initialize_AlmostEverything() {
-    CreateTileRenderers();
+    if (!dedServ) {
+        CreateTileRenderers();
+        GUIPageIcons::LoadContent(Deref(instance).Content());
+    }
     CreativePowerManager::Initialize();
     Initialize_Entities();
     FindAnnouncementBoxStatus();
     Initialize_Registries();
-    GUIPageIcons::LoadContent(Deref(instance).Content());
     Initialize_Databases();
     if (dedServ) {
         Mount::Initialize();

@@ -12,12 +12,16 @@ class NPC;
 class NPCWasChatWithTracker {
 public:
     void RegisterChatStartWith(const NPC& npc);
+    /// Notes what a host knows.
+    void SetWasChatWithDirectly(const std::string& creditId);
 };
 
 /// How many of each creature have been killed.
 class NPCKillsTracker {
 public:
     void RegisterKill(const NPC& npc);
+    /// Notes what a host knows.
+    void SetKillCountDirectly(const std::string& creditId, int killCount);
 };
 
 /// What the world's bestiary has learnt.
@@ -29,6 +33,8 @@ public:
     /// Reads what Load reads, and discards it.
     void ValidateWorld(BinaryReader& reader, int version);
     void FillBasedOnVersionBefore210() {}
+    /// Sends a client all that is known.
+    void OnPlayerJoining(int playerIndex);
 
     NPCKillsTracker Kills;
     NPCWasChatWithTracker Chats;

@@ -39,6 +39,8 @@ public:
     /// Puts a character's saved settings into effect in the world just entered.
     void ApplyLoadedDataToPlayer(Player& player);
     void SyncThingsToJoiningPlayer(int playerIndex);
+    /// Null for an unknown id.
+    ICreativePower* TryGetPower(int id);
 
 private:
     std::tuple<CreativePowers::FreezeTime, CreativePowers::GodmodePower, CreativePowers::ModifyTimeRate,

@@ -11,6 +11,8 @@ enum class PowerPermissionLevel { LockedForEveryone, CanBeChangedByHostAlone, Ca
 class ICreativePower {
 public:
     virtual ~ICreativePower() = default;
+    /// Applies what follows the power's id in a packet. On a host, `userId` is the client that sent it.
+    virtual void DeserializeNetMessage(BinaryReader& /*reader*/, int /*userId*/) {}
 
     std::uint16_t PowerId = 0;
     std::string ServerConfigName;

@@ -2,22 +2,69 @@
 
 namespace sod {
 
-/// What the server knows of one connection.
+/// What the server knows of one connection. Its slot is also that of its player.
 class RemoteClient {
 public:
-    /// The world sections that the client has been sent.
-    Array2D<bool> TileSections;
+    // The values of State; a player who has joined stays at the last.
+    static constexpr int kAwaitsPassword = -1;
+    static constexpr int kNew = 0;
+    static constexpr int kGreeted = 1;
+    static constexpr int kKnowsWorld = 2;
+    static constexpr int kReceivesTiles = 3;
+    static constexpr int kPlaying = 10;
+
+    static constexpr float SpamProjectileMax = 100;
+    static constexpr float SpamAddBlockMax = 100;
+    static constexpr float SpamDeleteBlockMax = 500;
+    static constexpr float SpamWaterMax = 50;
 
     /// Sends a player the sections within `fluff` sections of a position that they still lack.
     static void CheckSection(int playerIndex, Vector2 position, int fluff = 1);
 
-    bool IsConnected() const;
+    /// Returns everything but the name to that of an empty slot, or of one that was just taken.
+    void Reset(bool setupActive);
+    /// Has the whole world sent again, as the player comes near it.
+    void ResetSections();
+    /// Whether the client holds a section with one of the corners of a square of tiles.
+    bool SectionRange(int size, int firstX, int firstY) const;
+    bool HasAnySection() const;
+    /// Whether the client holds the section of a tile.
+    bool HasSectionOf(int x, int y) const;
+
+    bool IsConnected() const { return Connected; }
+    /// One tick: boots a client that changes the world faster than anyone can play.
     void SpamUpdate();
-    bool IsActive = false;
+
+    int Id = 0;
+    std::string Name = "Anonymous";
+    /// The player plays on the hosting device itself, so nothing is sent to it.
     bool LocalHost = false;
+    bool Connected = false;
+    bool IsActive = false;
+    /// Disconnected at the next pass over the slots. Nothing more is heard from it.
     bool PendingTermination = false;
+    /// The player has introduced itself, and may be called so.
+    bool HasCharacter = false;
+    /// The others have been told that the player joined.
+    bool IsAnnouncementCompleted = false;
     int State = 0;
+    /// Ticks since the last sign of life.
     int TimeOutTimer = 0;
+    /// Ticks that joining has taken.
+    int JoinTimer = 0;
+    /// The slot's line on the server's status display.
+    std::string StatusText;
+    std::string StatusText2;
+    int StatusCount = 0;
+    int StatusMax = 0;
+
+    /// The world sections that the client has been sent.
+    Array2D<bool> TileSections;
+
+    float SpamProjectile = 0;
+    float SpamAddBlock = 0;
+    float SpamDeleteBlock = 0;
+    float SpamWater = 0;
 };
 
 } // namespace sod

@@ -1,3 +1,4 @@
+// What the command line and the configuration file can set for hosting and joining.
 #pragma once
 
 namespace sod {
@@ -7,9 +8,15 @@ namespace Main {
 inline bool UseExperimentalFeatures = false;
 /// The id of the server process that was started for hosting, if hosting took one.
 inline std::optional<int> tServer;
+/// The difficulty of the world that a server creates when it finds none.
+inline int AutogenGameMode = 0;
 
 void loadLib(const std::string& path);
+/// 0 for the highest to 5 for the lowest. The system may refuse a high one.
 void SetProcessPriority(int priority);
+/// The same, and the configuration file cannot change it any more.
+void ForceProcessPriority(int priority);
+void SetProcessPriorityFromFile(int priority);
 void SetNetPlayers(int count);
 void SetWorldName(const std::string& name);
 void NewMOTD(const std::string& message);
@@ -17,10 +24,13 @@ void EnableAutoShutdown();
 void setServerWorldRollbacks(const std::string& count);
 /// Lets go of the server process that was started for hosting.
 void ReleaseHostAndPlayProcess();
+/// "1" to "3" for a small, medium or large world; "0" for none.
 void autoCreate(const std::string& worldSize);
 void SetWorld(const std::string& path, bool cloud);
+/// Throws when there is no such file.
 void LoadDedConfig(const std::string& path);
 void AutoJoin(const std::string& address);
+/// The first server that asks for a password gets the one that is set.
 void AutoPass();
 void AutoHost();
 

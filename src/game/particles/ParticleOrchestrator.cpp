@@ -25,6 +25,11 @@ void ParticleOrchestraSettings::DeserializeFrom(BinaryReader& reader) {
     IndexOfPlayerWhoInvokedThis = reader.ReadByte();
 }
 
+bool ParticleOrchestraSettings::IsFinite() const {
+    return std::isfinite(PositionInWorld.X) && std::isfinite(PositionInWorld.Y) && std::isfinite(MovementVector.X) &&
+           std::isfinite(MovementVector.Y);
+}
+
 namespace ParticleOrchestrator {
 
 void RequestParticleSpawn(bool clientOnly, ParticleOrchestraType type, Settings settings,
@@ -32,6 +37,8 @@ void RequestParticleSpawn(bool clientOnly, ParticleOrchestraType type, Settings 
     settings.IndexOfPlayerWhoInvokedThis = ToByte(overrideInvokingPlayerIndex.value_or(Main::myPlayer()));
     if (!clientOnly && Main::NetClientOnly()) {
         NetParticlesModule::SendToServer(type, settings);
+    } else if (!clientOnly && Main::NetHost()) {
+        NetParticlesModule::Broadcast(type, settings);
     }
     SpawnParticlesDirect(type, settings);
 }
@@ -40,7 +47,8 @@ void BroadcastParticleSpawn(ParticleOrchestraType type, Settings settings) {
     settings.IndexOfPlayerWhoInvokedThis = ToByte(Main::myPlayer());
     if (Main::NetHost()) {
         NetParticlesModule::Broadcast(type, settings);
-    } else if (!Main::NetClientOnly()) {
+    }
+    if (!Main::NetClientOnly()) {
         SpawnParticlesDirect(type, settings);
     }
 }
@@ -54,7 +62,8 @@ void BroadcastOrRequestParticleSpawn(ParticleOrchestraType type, Settings settin
 }
 
 void SpawnParticlesDirect(ParticleOrchestraType type, const Settings& settings) {
-    if (Main::NetHost()) {
+    // Nobody watches on a dedicated server; a host that plays sees it all.
+    if (!Main::LogicClient()) {
         return;
     }
     const auto play = [&](const LegacySoundStyle& sound) { SoundEngine::PlaySound(sound, settings.PositionInWorld); };

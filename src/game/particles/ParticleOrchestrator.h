@@ -50,6 +50,7 @@ struct ParticleOrchestraSettings {
 
     void Serialize(BinaryWriter& writer) const;
     void DeserializeFrom(BinaryReader& reader);
+    bool IsFinite() const;
 
     Vector2 PositionInWorld;
     Vector2 MovementVector;

@@ -3,6 +3,7 @@
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
 #include "base/core/BitsByte.h"
+#include "base/utils/PlainText.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
@@ -141,7 +142,8 @@ PlayerDeathReason PlayerDeathReason::FromReader(BinaryReader& reader) {
     reason._sourceItemType = flags[HasItemType] ? reader.ReadInt16() : 0;
     reason._sourceItemPrefix = flags[HasItemPrefix] ? reader.ReadByte() : 0;
     if (flags[HasCustomReason]) {
-        reason._sourceCustomReason = reader.ReadString();
+        constexpr int kLongestReason = 500;
+        reason._sourceCustomReason = Utils::PlainText(reader.ReadString(), kLongestReason);
     }
     return reason;
 }

@@ -10,6 +10,9 @@ public:
     void Start();
 
     void Draw();
+    void Shutdown();
+    /// Goes on to the choice of a world to host.
+    void StartNewServer();
 };
 
 } // namespace sod

@@ -3,6 +3,7 @@
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/net/Netplay.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
@@ -114,7 +115,20 @@ Reading FrameOfNPC(Detail name) {
     return frame.Y / Max(frame.Height, 1);
 }
 
+const Player& PlayerNamed(Detail name) {
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        if (Main::player[slot].active && Main::player[slot].name == name) {
+            return Main::player[slot];
+        }
+    }
+    throw ScriptFailure(fmt::format("{} is not in the game", name));
+}
+
 constexpr StateValue kValues[] = {
+    {"players", [](Detail) -> Reading { return Netplay::CountPlayers(); }},
+    {"x-of", [](Detail name) -> Reading { return PlayerNamed(name).Bottom().X / 16; }},
+    {"held-by", [](Detail name) -> Reading { return NameOfId(ItemID::Names(), PlayerNamed(name).HeldItem().type); }},
+    {"connection", [](Detail) -> Reading { return Netplay::Connection.State; }},
     {"frame", [](Detail) -> Reading { return XNAEmberRunner::_frame; }},
     {"ticks", [](Detail) -> Reading { return Game::RunGameTime.TotalGameTime.Ticks / Game::FrameTickTime.Ticks; }},
     {"hash", [](Detail) -> Reading { return Fingerprint(); }},

@@ -2,7 +2,15 @@
 
 namespace sod {
 
+class BinaryReader;
+class BinaryWriter;
 class NPC;
+
+/// Where a creature with stolen coins was last seen.
+class RevengeMarker {
+public:
+    void WriteSelfTo(BinaryWriter& writer) const;
+};
 
 class CoinLossRevengeSystem {
 public:
@@ -12,6 +20,9 @@ public:
     void CheckRespawns();
     /// Remembers a creature that despawns with stolen coins, so that it can come back.
     void CacheEnemy(const NPC& npc);
+    void AddMarkerFromReader(BinaryReader& reader);
+    void DestroyMarker(int markerUniqueID);
+    void SendAllMarkersToPlayer(int plr);
 };
 
 } // namespace sod

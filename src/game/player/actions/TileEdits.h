@@ -27,7 +27,8 @@ enum class TileEdit {
     Actuate = 19,
     TryKillTile = 20,
     ReplaceTile = 21,
-    ReplaceWall = 22
+    ReplaceWall = 22,
+    SlopeAndPound = 23
 };
 
 void SendTileEdit(TileEdit edit, int x, int y, int value = 0, int style = 0);

@@ -24,6 +24,8 @@ bool IsGolfShotValid(const Projectile& ball, const Player& player);
 void DrawPredictionLine(const Projectile& ball, Vector2 impactVelocity, float chargeProgress,
                         float roughLandResistance);
 bool IsGolfBallResting(const Projectile& ball);
+/// Announces a ball in the cup at a cell, with how many strokes it took.
+void PutBallInCup_TextAndEffects(Point hitLocation, int plr, int numberOfHits, int projid);
 
 } // namespace GolfHelper
 

@@ -156,7 +156,7 @@ void EmptyOtherPlayerSlots() {
     }
 }
 
-void playWorldCallBack() {
+void playWorldCallBack(const std::function<bool()>& open) {
     LocalUser& user = Deref(UserManagement::PrimaryPlayer);
     user.LoadThreadstate();
     MakeThreadRandom();
@@ -174,7 +174,11 @@ void playWorldCallBack() {
     }
     WaitForMap();
     WaitForContent();
-    WorldWorkers::OnMainThreadAs(user, [&user] { FinaliseOnMainThread(user); });
+    WorldWorkers::OnMainThreadAs(user, [&] {
+        if (!open || open()) {
+            FinaliseOnMainThread(user);
+        }
+    });
 }
 
 void joinLocalWorldCallBack(LocalUser& user) {
@@ -204,9 +208,9 @@ void serverLoadWorldCallBack() {
 
 } // namespace
 
-void playWorld() {
+void playWorld(std::function<bool()> open) {
     QelPlatform::Switch::SetCPUBoostMode(true);
-    ThreadManager::RunForUserCritical(playWorldCallBack, LocalUser::Active);
+    ThreadManager::RunForUserCritical([open = std::move(open)] { playWorldCallBack(open); }, LocalUser::Active);
 }
 
 void JoinLocalWorld() {

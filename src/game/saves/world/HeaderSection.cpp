@@ -28,8 +28,6 @@ namespace sod::WorldFile {
 namespace {
 
 constexpr int kTreeStyles = 6;
-/// Four times the largest world that the generator makes.
-constexpr int64_t kMostCells = int64_t{16800} * 4800;
 
 void WriteIdentity(BinaryWriter& writer) {
     const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
@@ -330,15 +328,21 @@ WorldIdentity ReadIdentity(BinaryReader& reader, int version) {
     HeaderFields(reader, version)(identity.id, identity.left, identity.right, identity.top, identity.bottom,
                                   identity.height, identity.width);
 
-    // Positions are stored in 16 bits, and every column takes at least a byte.
-    constexpr int kLongestSide = std::numeric_limits<int16_t>::max();
-    const auto fits = [](int side) { return side > 0 && side <= kLongestSide; };
-    if (!fits(identity.width) || !fits(identity.height) || identity.width > reader.Remaining() ||
-        int64_t{identity.width} * identity.height > kMostCells) {
+    // Every column takes at least a byte.
+    if (!IsPlausibleSize(identity.width, identity.height) || identity.width > reader.Remaining()) {
         throw FileFormatException(
             fmt::format("The world file gives an impossible size: {} by {}.", identity.width, identity.height));
     }
     return identity;
+}
+
+bool IsPlausibleSize(int width, int height) {
+    // Positions are stored in 16 bits.
+    constexpr int kLongestSide = std::numeric_limits<int16_t>::max();
+    // Four times the largest world that the generator makes.
+    constexpr int64_t kMostCells = int64_t{16800} * 4800;
+    const auto fits = [](int side) { return side > 0 && side <= kLongestSide; };
+    return fits(width) && fits(height) && int64_t{width} * height <= kMostCells;
 }
 
 void SaveWorldHeader(BinaryWriter& writer) {

@@ -121,6 +121,11 @@ void WaitForFileSync() {
 
 /// The world goes with the primary user.
 void CloseWorld(LocalUser& user, int netMode) {
+    // The clients go before the save, so that none of them changes a world that is lost to it.
+    if (netMode != Main::kSinglePlayer) {
+        WorldWorkers::OnMainThreadAs(user, EndNetworkGame);
+        ShutDownServer();
+    }
     if (netMode != Main::kClientOnly) {
         TrySave("the world", [] { WorldFile::SaveWorld(WorldFile::WorldSaveContext::SaveAndExit); });
     }
@@ -129,12 +134,8 @@ void CloseWorld(LocalUser& user, int netMode) {
         if (netMode != Main::kClientOnly) {
             SoundEngine::PlaySound(SoundID::MenuOpen);
         }
-        if (netMode != Main::kSinglePlayer) {
-            EndNetworkGame();
-        }
         WorldWorkers::StopFastForward();
     });
-    ShutDownServer();
 }
 
 /// The part of leaving that changes what the frames read.

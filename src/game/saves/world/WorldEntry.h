@@ -9,8 +9,9 @@ class WorldFileData;
 
 namespace WorldGen {
 
-/// Loads the active world and puts the primary user's player into it, or shows why it cannot.
-void playWorld();
+/// Loads the active world and puts the primary user's player into it, or shows why it cannot. `open` runs on the main
+/// thread just before that; the player stays out if it is false.
+void playWorld(std::function<bool()> open = nullptr);
 /// Puts the active split-screen user into the world that is already loaded.
 void JoinLocalWorld();
 /// Loads the active world for a dedicated server, falling back on its backup.

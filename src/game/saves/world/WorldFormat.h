@@ -104,6 +104,8 @@ std::optional<FormatHeader> LoadFileFormatHeader(BinaryReader& reader);
 void SaveFooter(BinaryWriter& writer, const std::string& name, int id);
 int LoadFooter(BinaryReader& reader, const std::string& name, int id);
 
+/// Whether a world can have that size, in tiles.
+bool IsPlausibleSize(int width, int height);
 /// Throws for a size that no world can have.
 WorldIdentity ReadIdentity(BinaryReader& reader, int version);
 void SaveWorldHeader(BinaryWriter& writer);

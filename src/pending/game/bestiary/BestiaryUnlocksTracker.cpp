@@ -37,4 +37,16 @@ void BestiaryUnlocksTracker::Reset() {
     Pending();
 }
 
+void BestiaryUnlocksTracker::OnPlayerJoining(int) {
+    Pending();
+}
+
+void NPCKillsTracker::SetKillCountDirectly(const std::string&, int) {
+    Pending();
+}
+
+void NPCWasChatWithTracker::SetWasChatWithDirectly(const std::string&) {
+    Pending();
+}
+
 } // namespace sod

@@ -6,4 +6,8 @@ void NPCWasNearPlayerTracker::ScanWorldForFinds() {
     Pending();
 }
 
+void NPCWasNearPlayerTracker::SetWasSeenDirectly(const std::string&) {
+    Pending();
+}
+
 } // namespace sod

@@ -67,4 +67,9 @@ void CreativePowerManager::SyncThingsToJoiningPlayer(int) {
     Pending();
 }
 
+ICreativePower* CreativePowerManager::TryGetPower(int) {
+    Pending();
+    return nullptr;
+}
+
 } // namespace sod

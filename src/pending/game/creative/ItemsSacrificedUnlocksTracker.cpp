@@ -7,4 +7,8 @@ int ItemsSacrificedUnlocksTracker::GetLocalSacrificeCount(int) {
     return {};
 }
 
+void ItemsSacrificedUnlocksTracker::SetSacrificeCountDirectly(const std::string&, int) {
+    Pending();
+}
+
 } // namespace sod

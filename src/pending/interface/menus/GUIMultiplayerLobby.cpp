@@ -19,4 +19,12 @@ void GUIMultiplayerLobby::Draw() {
     }
 }
 
+void GUIMultiplayerLobby::Shutdown() {
+    Pending();
+}
+
+void GUIMultiplayerLobby::StartNewServer() {
+    Pending();
+}
+
 } // namespace sod

@@ -1,4 +1,3 @@
-#include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/UserManagement.h"
 #include "game/creative/CreativePowers.h"
 #include "game/state/TutorialLevel.h"
@@ -49,10 +48,6 @@ bool TutorialLevel::IsInstalled() {
 }
 
 void TutorialLevel::Begin() {
-    Pending();
-}
-
-void MPSessionManager::CancelPending() {
     Pending();
 }
 

@@ -21,4 +21,20 @@ void CoinLossRevengeSystem::CacheEnemy(const NPC&) {
     Pending();
 }
 
+void RevengeMarker::WriteSelfTo(BinaryWriter&) const {
+    Pending();
+}
+
+void CoinLossRevengeSystem::AddMarkerFromReader(BinaryReader&) {
+    Pending();
+}
+
+void CoinLossRevengeSystem::DestroyMarker(int) {
+    Pending();
+}
+
+void CoinLossRevengeSystem::SendAllMarkersToPlayer(int) {
+    Pending();
+}
+
 } // namespace sod

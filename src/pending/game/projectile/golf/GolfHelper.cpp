@@ -36,4 +36,8 @@ void GolfHelper::DrawPredictionLine(const Projectile&, Vector2, float, float) {
     Pending();
 }
 
+void GolfHelper::PutBallInCup_TextAndEffects(Point, int, int, int) {
+    Pending();
+}
+
 } // namespace sod

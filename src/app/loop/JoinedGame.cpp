@@ -1,0 +1,256 @@
+// The client's side of a network game, from looking for the server to leaving it. Everything runs in the frames of
+// the main thread.
+#include "base/core/Clock.h"
+#include "content/localization/Language.h"
+#include "content/localization/LegacyTexts.h"
+#include "engine/net/Transport.h"
+#include "framework/content/ContentManager.h"
+#include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/services/NetMode.h"
+#include "game/map/WorldMap.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/net/ServerAutoFinder.h"
+#include "game/player/PlayerCopies.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/saves/Preferences.h"
+#include "game/sky/Cloud.h"
+#include "game/state/GameplayUpdates.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldSize.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
+
+namespace sod::Netplay {
+namespace {
+
+constexpr TimeSpan kPatience = TimeSpan::FromSeconds(15);
+constexpr TimeSpan kRetryPause = TimeSpan::FromMilliseconds(200);
+/// `Lang::gen`'s word for the map.
+constexpr int kDrawingMapText = 68;
+
+enum class Phase { None, Connecting, Connected };
+
+Phase phase = Phase::None;
+TimeSpan connectingSince{};
+TimeSpan nextAttempt{};
+
+void ShowFailure(std::string_view key) {
+    Main::statusText = Language::GetTextValue(key);
+    Log::Message("{}", Main::statusText.Value());
+}
+
+void SaveCharacter() {
+    try {
+        if (Main::SettingsSavePending()) {
+            Main::SaveSettings();
+        }
+        if (const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData(); entry->Player()) {
+            Player::SavePlayer(*entry);
+        }
+    } catch (const std::exception& failure) {
+        Log::Error("Could not save the character: {}", failure.what());
+    }
+}
+
+/// Takes the game back to the menus, whatever has ended it.
+void EndJoinedGame() {
+    phase = Phase::None;
+    DisconnectClientTransport();
+    if (MPSessionManager::Instance != nullptr) {
+        MPSessionManager::Instance->LeaveCurrentSession();
+    }
+    if (!Main::gameMenu() && !Main::Quitting()) {
+        Main::gameMenu() = true;
+        Main::menuMode() = MenuModes::NetStatus;
+        SaveCharacter();
+    }
+    NetMessage::buffer[MessageBuffer::kServerLink].Reset();
+    Connection.IsActive = false;
+    Connection.StatusCount = 0;
+    Connection.StatusMax = 0;
+    Connection.StatusText.clear();
+    if (!Main::Quitting()) {
+        Main::netMode = Main::kSinglePlayer;
+    }
+    OnDisconnect.Raise();
+}
+
+void TryToConnect() {
+    // A server in this process may still be loading its world.
+    if (Main::serverBootupInProgress && !Main::forceServerShutdown) {
+        connectingSince = Clock::Now();
+    }
+    Connection.TimeOutTimer = 0;
+    if (Deref(Connection.Client).Connected()) {
+        phase = Phase::Connected;
+    } else if (Connection.Client->Connecting() || Clock::Now() < nextAttempt) {
+        return;
+    } else if (Clock::Now() - connectingSince > kPatience) {
+        ShowFailure("Mobile.ServerConnectTimeout");
+        Disconnect = true;
+    } else {
+        nextAttempt = Clock::Now() + kRetryPause;
+        Connection.Client->Connect(ServerIPText, ListenPort);
+    }
+}
+
+void HandleMessages() {
+    Wickline::Message message;
+    while (!Disconnect && Connection.Client && Connection.Client->GetNextMessage(message)) {
+        if (message.eventType == Wickline::EventType::Data) {
+            NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(message.data);
+        }
+    }
+}
+
+/// The server is gone. If it has said why, that is what the player reads.
+void LoseConnection() {
+    Main::statusText = Language::GetTextValue("Net.LostConnection");
+    Wickline::Message message;
+    while (Connection.Client->GetNextMessage(message)) {
+        if (!message.data.empty() && message.data[0] == MessageID::Kick) {
+            NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(message.data);
+        }
+    }
+    NetRequests::CloseSettings();
+    LostConnection = true;
+    Log::Message("{}", Main::statusText.Value());
+    Disconnect = true;
+}
+
+void PrepareWorld() {
+    WorldGen::worldCleared = false;
+    Connection.State = RemoteServer::kClearsWorld;
+    Main::cloudBGAlpha = Main::cloudBGActive >= 1 ? 1.0f : 0.0f;
+    Main::windSpeedCurrent = Main::windSpeedTarget;
+    Cloud::resetClouds();
+    Main::cloudAlpha = Main::maxRaining;
+    Main::ToggleGameplayUpdates(false);
+    WorldGen::clearWorld();
+    if (Main::mapEnabled()) {
+        Main::Map().Load();
+    }
+}
+
+void AskForTiles() {
+    if (Main::loadMapLock()) {
+        const float done = ToFloat(Main::loadMapLastX()) / ToFloat(Main::maxTilesX) * 100 + 1;
+        Main::statusText = fmt::format("{} {}%", Lang::gen[kDrawingMapText].Value(), ToInt(done));
+    } else if (WorldGen::worldCleared) {
+        Connection.State = RemoteServer::kReceivesTiles;
+        Player& me = Main::LocalPlayer();
+        me.FindSpawn();
+        NetMessage::SendData(MessageID::SpawnTileData, -1, -1, {}, me.SpawnX, me.SpawnY);
+    }
+}
+
+void ShowTransfer() {
+    if (Connection.StatusMax <= 0 || Connection.StatusText.empty()) {
+        return;
+    }
+    if (Connection.StatusCount < Connection.StatusMax) {
+        const float done = ToFloat(Connection.StatusCount) / ToFloat(Connection.StatusMax) * 100;
+        Main::statusText = fmt::format("{}: {}%", Connection.StatusText, ToInt(done));
+    } else {
+        Main::statusText = Language::GetTextValue("Net.StatusComplete", Connection.StatusText);
+        Connection.StatusText.clear();
+        Connection.StatusMax = 0;
+        Connection.StatusCount = 0;
+    }
+}
+
+void AdvanceJoining() {
+    if (!Deref(Connection.Client).Connected()) {
+        return LoseConnection();
+    }
+    Connection.IsActive = true;
+    switch (Connection.State) {
+    case RemoteServer::kConnected:
+        Main::statusText = Language::GetTextValue("Net.FoundServer");
+        Connection.State = RemoteServer::kSaidHello;
+        NetMessage::SendData(MessageID::Hello);
+        break;
+    case RemoteServer::kKnowsWorld:
+        PrepareWorld();
+        break;
+    case RemoteServer::kClearsWorld:
+        AskForTiles();
+        break;
+    default:
+        break;
+    }
+    ShowTransfer();
+}
+
+void Advance() {
+    if (Disconnect) {
+        EndJoinedGame();
+    } else if (phase == Phase::Connecting) {
+        TryToConnect();
+    } else {
+        HandleMessages();
+        if (!Disconnect) {
+            AdvanceJoining();
+        }
+    }
+}
+
+void EmptyOtherPlayers() {
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        if (slot != Main::myPlayer()) {
+            Main::player.Replace(slot);
+        }
+    }
+}
+
+} // namespace
+
+void StartTcpClient() {
+    DisconnectClientTransport();
+    Main::maxNetPlayers = Main::maxPlayers;
+    NetRequests::ResetTraffic();
+    Main::ServerSideCharacter = false;
+    Player& me = Main::LocalPlayer();
+    me.hostile = false;
+    me.team = 0;
+    me.clientClone(Main::clientPlayer);
+    EmptyOtherPlayers();
+    Main::netMode = Main::kClientOnly;
+    Main::menuMode() = MenuModes::NetStatus;
+    if (!Main::autoPass) {
+        Main::statusText = Language::GetTextValue("Net.ConnectingTo", fmt::format("{}:{}", ServerIPText, ListenPort));
+    }
+    Disconnect = false;
+    LostConnection = false;
+    NetMessage::buffer[MessageBuffer::kServerLink].Reset();
+    Connection = {};
+    Connection.Client = std::make_shared<Wickline::Client>();
+    phase = Phase::Connecting;
+    connectingSince = Clock::Now();
+    nextAttempt = {};
+}
+
+void UpdateClientNet() {
+    if (IsServerRunning && Disconnect) {
+        StopServer();
+    }
+    if (phase == Phase::None || ContentManager::AsyncLoadStillRequired()) {
+        return;
+    }
+    try {
+        Advance();
+    } catch (const std::exception& failure) {
+        Log::Warning("   Client loop Exception: {}", failure.what());
+        Disconnect = true;
+    }
+}
+
+} // namespace sod::Netplay

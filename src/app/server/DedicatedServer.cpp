@@ -1,0 +1,191 @@
+#include "app/server/DedicatedServer.h"
+
+#include <csignal>
+#include <filesystem>
+#include <thread>
+
+#include "app/server/ServerConsole.h"
+#include "app/startup/LaunchInitializer.h"
+#include "app/startup/Program.h"
+#include "app/startup/Startup.h"
+#include "base/core/Clock.h"
+#include "content/localization/GameCulture.h"
+#include "content/localization/Language.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/Console.h"
+#include "framework/services/NetMode.h"
+#include "framework/services/Release.h"
+#include "framework/threading/MainThreadExecution.h"
+#include "game/net/Netplay.h"
+#include "game/net/ServerOptions.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldSize.h"
+#include "game/texts/Lang.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
+#include "game/worldgen/pipeline/GenerateWorld.h"
+#include "game/worldgen/pipeline/SpecialSeeds.h"
+
+namespace sod::DedicatedServer {
+namespace {
+
+/// The last player slot, which stands for nobody.
+constexpr int kNobody = 255;
+
+volatile std::sig_atomic_t stopSignal = 0;
+
+void NoteSignal(int signal) {
+    stopSignal = signal;
+}
+
+/// Serves the main thread's queue while a worker runs.
+void WaitFor(const ManagedThreadPtr& worker) {
+    while (ThreadManager::IsThreadRunning(worker)) {
+        MainThreadExecution::ExecuteSnippetsOnly();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    ThreadManager::Update();
+}
+
+void MakeWorld(const std::string& path) {
+    const std::string name = Main::worldName.empty() ? std::filesystem::path(path).stem().string() : Main::worldName;
+    Console::WriteLine(fmt::format("Making the world {}. This takes a minute.", path));
+    Main::worldName = name;
+    Main::ActiveWorldFileData = WorldFile::CreateMetadata(name, false, Main::AutogenGameMode);
+    WorldFileData& entry = *Main::ActiveWorldFileData;
+    entry.Path = path;
+    if (Main::AutogenSeedName.empty()) {
+        entry.SetSeedToRandom();
+    } else {
+        entry.SetSeed(Main::AutogenSeedName);
+        WorldGen::ProcessSpecialSeeds(Main::AutogenSeedName);
+    }
+    WorldGen::generatingWorld = true;
+    WorldGen::gen = true;
+    WorldGen::clearWorld();
+    WorldGen::GenerateWorld(entry.Seed);
+    if (!WorldFile::SaveWorld(false, true)) {
+        throw IOException(path + " could not be written.");
+    }
+}
+
+void LoadWorld() {
+    const std::string path = Main::autoGenFileLocation;
+    if (path.empty()) {
+        throw ArgumentException("No world is named. Use -world FILE, and -autocreate 1 to have it made.");
+    }
+    if (!std::filesystem::exists(path)) {
+        if (!Main::autoGen) {
+            throw FileNotFoundException(path + " does not exist. With -autocreate 1, 2 or 3 it is made.");
+        }
+        MakeWorld(path);
+    }
+    Main::SetWorld(path, false);
+    WaitFor(WorldGen::serverLoadWorld());
+    if (WorldGen::loadFailed || !WorldGen::loadSuccess) {
+        throw IOException(fmt::format("{} does not load. {}", path, WorldFile::LastThrownLoadException));
+    }
+}
+
+void Open() {
+    Main::gameMenu() = false;
+    Main::myPlayer() = kNobody;
+    if (!Netplay::StartServer()) {
+        throw IOException(fmt::format("Port {} cannot be used. Another server may have it.", Netplay::ListenPort));
+    }
+    Deref(Main::instance).EmberServerInitialise();
+    Console::WriteLine(Language::GetTextValue("CLI.Server", Main::versionNumber));
+    Console::WriteLine(Language::GetTextValue("CLI.ListeningOnPort", Netplay::ListenPort));
+    Console::WriteLine(Language::GetTextValue("CLI.HelpHint"));
+}
+
+bool Save() {
+    try {
+        bool saved = false;
+        // An autosave may be under way; the last word is ours.
+        WaitFor(ThreadManager::RunForUser(
+            [&saved] {
+                Deref(UserManagement::PrimaryPlayer).LoadThreadstate();
+                saved = WorldFile::SaveWorld(WorldFile::WorldSaveContext::SaveAndExit);
+            },
+            UserManagement::PrimaryPlayer));
+        return saved;
+    } catch (const std::exception& failure) {
+        Log::Error("The world was not saved: {}", failure.what());
+        return false;
+    }
+}
+
+/// Sixty ticks a second, until the operator or the system ends it. True if the world is to be saved.
+bool Serve(Game& game) {
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::nanoseconds kTick(1'000'000'000 / 60);
+    ServerConsole console;
+    auto next = Clock::now();
+    while (stopSignal == 0 && !Netplay::Disconnect) {
+        ThreadManager::Update();
+        MainThreadExecution::ExecuteSnippets();
+        game.EmberUpdate(1.0f / 60);
+        if (const ServerConsole::Request request = console.Update(); request != ServerConsole::Request::None) {
+            return request == ServerConsole::Request::Exit;
+        }
+        next = std::max(next + kTick, Clock::now() - kTick);
+        std::this_thread::sleep_until(next);
+    }
+    return true;
+}
+
+} // namespace
+
+std::string_view Usage() {
+    return R"(Usage: sodhaven-server -world FILE [OPTION]...
+Serves a world to players. Commands are typed while it runs; "help" lists them.
+
+  -world FILE            the world to serve
+  -autocreate SIZE       make the world if it is missing: 1 small, 2 medium, 3 large
+  -seed TEXT             the seed of a world that is made
+  -worldname NAME        its name
+  -port PORT             the port to listen on (7777)
+  -maxplayers COUNT      how many may play (255)
+  -password PASSWORD     what players must give to join; write a leading - as %2D
+  -motd TEXT             what players read as they join
+  -banlist FILE          the addresses that may not join (banlist.txt)
+  -config FILE           a file with more settings
+  -secure                turn out players who change the world too fast
+  -lang NUMBER, -language CULTURE
+  -logfile [FOLDER]      copy the log to a file
+  -h, --help             print this and leave
+)";
+}
+
+int Run(std::span<const std::string> arguments) {
+    Main::dedServ = true;
+    Main::netMode = Main::kHostOnly;
+    Program::ReadCommandLine(arguments);
+    Program::CheckContent();
+    LanguageManager::Instance().SetLanguage(GameCulture::DefaultCulture());
+    LanguageManager::Instance().DelayedInit();
+    Lang::InitializeLegacyLocalization();
+    XNAEmberRunner runner;
+    runner.OnStart();
+    LaunchInitializer::LoadParameters();
+    LoadWorld();
+    std::signal(SIGINT, NoteSignal);
+    std::signal(SIGTERM, NoteSignal);
+    Open();
+    const bool mustSave = Serve(*runner._game);
+    Netplay::StopServer();
+    const bool isSafe = !mustSave || Save();
+    runner.OnQuit();
+    return isSafe ? EXIT_SUCCESS : EXIT_FAILURE;
+}
+
+} // namespace sod::DedicatedServer

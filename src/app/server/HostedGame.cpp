@@ -1,0 +1,68 @@
+#include "app/server/HostedGame.h"
+
+#include "app/startup/Startup.h"
+#include "framework/runner/Game.h"
+#include "framework/services/NetMode.h"
+#include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/Netplay.h"
+#include "game/net/ServerOptions.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
+#include "game/state/Multiplayer.h"
+#include "game/tileentities/TeleportPylonsSystem.h"
+
+namespace sod::Main {
+namespace {
+
+/// The host's own player has the first slot, and no connection.
+void SeatLocalPlayer() {
+    constexpr int kHostSlot = 0;
+    RemoteClient& host = Netplay::Clients[kHostSlot];
+    host.Reset(true);
+    host.LocalHost = true;
+    host.IsActive = true;
+    host.State = RemoteClient::kPlaying;
+    host.IsAnnouncementCompleted = true;
+    NetMessage::buffer[kHostSlot].broadcast = true;
+    countsAsHostForGameplay[kHostSlot] = true;
+    localPlayerConnected = true;
+}
+
+} // namespace
+
+bool OpenToOthers() {
+    netMode = kClientHost;
+    EnableAutoShutdown();
+    if (!Netplay::StartServer()) {
+        netMode = kSinglePlayer;
+        Netplay::LostConnection = true;
+        menuMode() = MenuModes::NetStatus;
+        return false;
+    }
+    const std::shared_ptr<Player> me = player.Share(myPlayer());
+    SeatLocalPlayer();
+    myPlayer() = 0;
+    player.Replace(0, me).whoAmI = 0;
+    Netplay::Clients[0].Name = me->name;
+    BestiaryTracker.OnPlayerJoining(0);
+    CreativePowerManager::Instance().SyncThingsToJoiningPlayer(0);
+    PylonSystem.OnPlayerJoining(0);
+    Deref(instance).EmberServerInitialise();
+    return true;
+}
+
+void RunDedServ(const std::string& worldPath, const std::string& password) {
+    serverBootupInProgress = true;
+    Netplay::LostConnection = false;
+    Netplay::ServerPassword = password;
+    SetWorld(worldPath, false);
+    menuMode() = MenuModes::Status;
+    WorldGen::playWorld(OpenToOthers);
+}
+
+} // namespace sod::Main

@@ -1,0 +1,281 @@
+#include "app/server/ServerConsole.h"
+
+#include <iostream>
+#include <thread>
+
+#include "base/utils/Strings.h"
+#include "content/ids/Limits.h"
+#include "content/localization/Language.h"
+#include "framework/services/Console.h"
+#include "framework/services/Release.h"
+#include "game/chat/ChatHelper.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/player/PlayerPool.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldTime.h"
+#include "game/world/liquid/Liquid.h"
+
+namespace sod {
+namespace {
+
+using Request = ServerConsole::Request;
+
+template <class... Arguments>
+void Say(std::string_view key, const Arguments&... arguments) {
+    Console::WriteLine(Language::GetTextValue(key, arguments...));
+}
+
+/// For the password, which must not reach the log file that the console is copied to.
+template <class... Arguments>
+void SayUnrecorded(std::string_view key, const Arguments&... arguments) {
+    fmt::print("{}\n", Language::GetTextValue(key, arguments...));
+    std::fflush(stdout);
+}
+
+void SetClock(bool isDay, double time) {
+    Main::dayTime = isDay;
+    Main::time = time;
+    NetMessage::SendData(MessageID::WorldData);
+}
+
+/// The time as a clock shows it: "4:30 AM".
+std::string ClockText() {
+    constexpr double kDaysStart = 7.5;
+    constexpr int kNoon = 12;
+    const double ticks = Main::time + (Main::dayTime ? 0 : Main::dayLength);
+    double hours = ticks / 86400 * 24 - kDaysStart - kNoon;
+    if (hours < 0) {
+        hours += 24;
+    }
+    const char* half = hours >= kNoon ? "GameUI.TimePastMorning" : "GameUI.TimeAtMorning";
+    const int minutes = ToInt((hours - std::floor(hours)) * 60);
+    const int shown = ToInt(hours) % kNoon == 0 ? kNoon : ToInt(hours) % kNoon;
+    return fmt::format("{}:{:02} {}", shown, minutes, Language::GetTextValue(half));
+}
+
+void ShowPlayers() {
+    const int count = Netplay::CountPlayers();
+    if (count == 0) {
+        Say("CLI.NoPlayers");
+    } else if (count == 1) {
+        Say("CLI.OnePlayerConnected");
+    } else {
+        Say("CLI.PlayersConnected", count);
+    }
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        if (Main::player[slot].active) {
+            Console::WriteLine("  " + Main::player[slot].name);
+        }
+    }
+}
+
+template <class Action>
+void ForEachPlayerNamed(std::string_view name, Action action) {
+    const std::string wanted = Utils::ToLowerAscii(name);
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        if (Main::player[slot].active && Utils::ToLowerAscii(Main::player[slot].name) == wanted) {
+            action(slot);
+        }
+    }
+}
+
+void SettleLiquids() {
+    if (Liquid::panicMode) {
+        Say("CLI.WaterIsAlreadySettling");
+    } else {
+        Liquid::StartPanic();
+    }
+}
+
+void SetPassword(const std::string& password) {
+    Netplay::ServerPassword = password;
+    if (password.empty()) {
+        Say("CLI.PasswordDisabled");
+    } else {
+        SayUnrecorded("CLI.PasswordSet", password);
+    }
+}
+
+void ShowSeed() {
+    const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
+    entry.HasValidSeed() ? Say("CLI.DisplaySeed", entry.GetFullSeedText()) : Say("CLI.NoValidSeed");
+}
+
+void Broadcast(const std::string& words) {
+    constexpr Color kColor(255, 240, 20);
+    Say("CLI.ServerMessage", words);
+    ChatHelper::BroadcastChatMessage(NetworkText::FromKey("CLI.ServerMessage", words), kColor);
+}
+
+void Ban(int slot) {
+    Netplay::AddBan(slot);
+    NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));
+}
+
+void ShowHelp();
+
+/// A command by the middle of its texts' keys: "CLI.Save_Command", "CLI.Save_Description" and so on.
+struct PlainCommand {
+    std::string_view name;
+    void (*run)();
+};
+
+const PlainCommand kPlainCommands[] = {
+    {"Help", ShowHelp},
+    {"Settle", SettleLiquids},
+    {"Dawn", [] { SetClock(true, 0); }},
+    {"Dusk", [] { SetClock(false, 0); }},
+    {"Noon", [] { SetClock(true, 27000); }},
+    {"Midnight", [] { SetClock(false, 16200); }},
+    {"FPS", [] { Main::dedServFPS = !Main::dedServFPS; }},
+    {"Save", WorldGen::saveAndPlay},
+    {"Time", [] { Say("CLI.Time", ClockText()); }},
+    {"MaxPlayers", [] { Say("CLI.PlayerLimit", Main::maxNetPlayers); }},
+    {"Port", [] { Say("CLI.Port", Netplay::ListenPort); }},
+    {"Version", [] { Say("CLI.Server", Main::versionNumber); }},
+    {"Clear", [] { fmt::print("\033[2J\033[H"); }},
+    {"Playing", ShowPlayers},
+    {"MOTD", [] { Main::motd.empty() ? Say("CLI.NoMOTD", Main::worldName) : Say("CLI.MOTD", Main::motd); }},
+    {"Password",
+     [] {
+         Netplay::ServerPassword.empty() ? Say("CLI.NoPassword")
+                                         : SayUnrecorded("CLI.Password", Netplay::ServerPassword);
+     }},
+    {"Seed", ShowSeed},
+};
+
+struct WordCommand {
+    std::string_view name;
+    void (*run)(const std::string& argument);
+    /// Shown when the argument is missing; empty for a command that can do without.
+    std::string_view usage = {};
+};
+
+const WordCommand kWordCommands[] = {
+    {"SetMOTD", [](const std::string& text) { Main::motd = text; }},
+    {"SetPassword", SetPassword},
+    {"Say", Broadcast, "CLI.Say_Usage"},
+    {"Kick",
+     [](const std::string& name) {
+         ForEachPlayerNamed(name,
+                            [](int slot) { NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.KickMessage")); });
+     },
+     "CLI.Kick_Usage"},
+    {"Ban", [](const std::string& name) { ForEachPlayerNamed(name, Ban); }, "CLI.Ban_Usage"},
+};
+
+constexpr std::string_view kHelpOrder[] = {"Help", "Playing",    "Clear",    "Exit",        "ExitNoSave", "Save",
+                                           "Kick", "Ban",        "Password", "SetPassword", "Version",    "Time",
+                                           "Port", "MaxPlayers", "Say",      "MOTD",        "SetMOTD",    "Dawn",
+                                           "Noon", "Dusk",       "Midnight", "Settle",      "Seed"};
+
+std::string CommandWord(std::string_view name) {
+    return Utils::ToLowerAscii(Language::GetTextValue(fmt::format("CLI.{}_Command", name)));
+}
+
+std::string HelpColumn(std::string_view name) {
+    const std::string example = fmt::format("CLI.{}_Example", name);
+    return Language::Exists(example) ? Language::GetTextValue(example) : CommandWord(name);
+}
+
+void ShowHelp() {
+    constexpr int kTab = 8;
+    std::size_t widest = 0;
+    for (const std::string_view name : kHelpOrder) {
+        widest = Max(widest, HelpColumn(name).size());
+    }
+    Say("CLI.AvailableCommands");
+    Console::WriteLine();
+    for (const std::string_view name : kHelpOrder) {
+        const std::string column = HelpColumn(name);
+        const std::size_t tabs = (widest + 1) / kTab - column.size() / kTab + 1;
+        Console::WriteLine(column + std::string(tabs, '\t') +
+                           Language::GetTextValue(fmt::format("CLI.{}_Description", name)));
+    }
+}
+
+bool RunPlainCommand(const std::string& line) {
+    const auto command = std::ranges::find_if(
+        kPlainCommands, [&line](const PlainCommand& candidate) { return CommandWord(candidate.name) == line; });
+    if (command != std::end(kPlainCommands)) {
+        command->run();
+    }
+    return command != std::end(kPlainCommands);
+}
+
+bool RunWordCommand(const std::string& line) {
+    const std::string lowered = Utils::ToLowerAscii(line);
+    for (const WordCommand& command : kWordCommands) {
+        const std::string word = CommandWord(command.name);
+        const bool isBare = lowered == word;
+        if (!isBare && !lowered.starts_with(word + " ")) {
+            continue;
+        }
+        const std::string argument = isBare ? "" : line.substr(word.size() + 1);
+        if (argument.empty() && !command.usage.empty()) {
+            Say(command.usage);
+        } else {
+            command.run(argument);
+        }
+        return true;
+    }
+    return false;
+}
+
+} // namespace
+
+/// Outlives the console, because its thread may be waiting for a line for ever.
+struct ServerConsole::Input {
+    std::mutex lock;
+    std::deque<std::string> lines;
+};
+
+ServerConsole::ServerConsole() : _input(std::make_shared<Input>()) {
+    std::thread([input = _input] {
+        for (std::string line; std::getline(std::cin, line);) {
+            const std::scoped_lock lock(input->lock);
+            input->lines.push_back(std::move(line));
+        }
+    }).detach();
+}
+
+ServerConsole::~ServerConsole() = default;
+
+ServerConsole::Request ServerConsole::Update() {
+    std::deque<std::string> lines;
+    {
+        const std::scoped_lock lock(_input->lock);
+        lines.swap(_input->lines);
+    }
+    for (const std::string& line : lines) {
+        if (const Request request = Run(line); request != Request::None) {
+            return request;
+        }
+    }
+    return Request::None;
+}
+
+ServerConsole::Request ServerConsole::Run(const std::string& line) {
+    const std::string lowered = Utils::ToLowerAscii(line);
+    if (lowered == CommandWord("Exit")) {
+        return Request::Exit;
+    }
+    if (lowered == CommandWord("ExitNoSave")) {
+        return Request::ExitWithoutSaving;
+    }
+    try {
+        if (!line.empty() && !RunPlainCommand(lowered) && !RunWordCommand(line)) {
+            Say("CLI.InvalidCommand");
+        }
+    } catch (const std::exception& failure) {
+        Log::Warning("{}", failure.what());
+        Say("CLI.InvalidCommand");
+    }
+    return Request::None;
+}
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace sod::Utils {
+
+/// What may be shown, stored or logged of a text from outside: no control characters, and no more than `longest`
+/// bytes, cut between two characters.
+std::string PlainText(std::string text, int longest);
+
+} // namespace sod::Utils

@@ -1,0 +1,30 @@
+#include "base/utils/UriEscapes.h"
+
+#include <charconv>
+#include <fmt/format.h>
+
+namespace sod::Utils {
+
+std::string EncodeUri(std::string_view text) {
+    std::string encoded;
+    for (const char unit : text) {
+        const bool isPlain = (unit >= '0' && unit <= '9') || (unit >= 'A' && unit <= 'Z') ||
+                             (unit >= 'a' && unit <= 'z') || std::string_view("-_.~").find(unit) != std::string::npos;
+        encoded += isPlain ? std::string(1, unit) : fmt::format("%{:02X}", static_cast<unsigned char>(unit));
+    }
+    return encoded;
+}
+
+std::string DecodeUri(std::string_view text) {
+    std::string decoded;
+    while (!text.empty()) {
+        std::uint8_t code = 0;
+        const bool escaped = text.size() >= 3 && text[0] == '%' &&
+                             std::from_chars(text.data() + 1, text.data() + 3, code, 16).ptr == text.data() + 3;
+        decoded += escaped ? static_cast<char>(code) : text[0];
+        text.remove_prefix(escaped ? 3 : 1);
+    }
+    return decoded;
+}
+
+} // namespace sod::Utils

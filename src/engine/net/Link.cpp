@@ -1,0 +1,262 @@
+#include "engine/net/Link.h"
+
+#include "base/core/Log.h"
+#include "engine/net/Addresses.h"
+
+namespace sod::Wickline {
+namespace {
+
+using asio::ip::tcp;
+using ErrorCode = std::error_code;
+
+constexpr std::size_t kLengthSize = 2;
+constexpr std::size_t kInputSize = 2 * 65536;
+/// How long a peer may take to close its end once ours is closed.
+constexpr int kFarewellTime = 1000;
+
+std::string AddressText(const tcp::endpoint& endpoint) {
+    const asio::ip::address address = endpoint.address();
+    return (address.is_v4() ? "::ffff:" : "") + address.to_string();
+}
+
+} // namespace
+
+Link::Link(int id, const Limits& limits) : _id(id), _limits(limits), _input(kInputSize) {}
+
+void Link::Connect(const std::string& ip, int port) {
+    asio::post(engine::NetworkContext(),
+               [self = shared_from_this(), ip, port] { self->TryConnecting(ip, port, true); });
+}
+
+void Link::Adopt(tcp::socket socket) {
+    _socket = std::move(socket);
+    Begin();
+}
+
+void Link::TryConnecting(const std::string& ip, int port, bool mayTranslate) {
+    const auto fail = [self = shared_from_this(), ip, port, mayTranslate](const ErrorCode& error) {
+        if (self->HasEnded()) {
+            return;
+        }
+        if (mayTranslate) {
+            if (const std::optional<std::string> translated = engine::TranslateToIPv6(ip)) {
+                return self->TryConnecting(*translated, port, false);
+            }
+        }
+        Log::Message("Client Recv: failed to connect to ip={} port={} reason={}", ip, port, error.message());
+        self->End();
+    };
+    _resolver.async_resolve(
+        ip, std::to_string(port),
+        [self = shared_from_this(), fail](const ErrorCode& error, const tcp::resolver::results_type& found) {
+            if (error) {
+                return fail(error);
+            }
+            asio::async_connect(self->_socket, found, [self, fail](const ErrorCode& failure, const tcp::endpoint&) {
+                failure ? fail(failure) : self->Begin();
+            });
+        });
+}
+
+void Link::Begin() {
+    ErrorCode error;
+    const tcp::endpoint remote = _socket.remote_endpoint(error);
+    if (error || HasEnded()) {
+        return End();
+    }
+    _socket.set_option(tcp::no_delay(_limits.NoDelay), error);
+    {
+        const std::scoped_lock lock(_mutex);
+        _remoteAddress = AddressText(remote);
+    }
+    Post(EventType::Connected);
+    _state = State::Connected;
+    Read();
+}
+
+void Link::Read() {
+    _socket.async_read_some(asio::buffer(_input.data() + _inputLength, _input.size() - _inputLength),
+                            [self = shared_from_this()](const ErrorCode& error, std::size_t length) {
+                                self->_inputLength += length;
+                                if (error || !self->CutMessages()) {
+                                    return self->End();
+                                }
+                                {
+                                    const std::scoped_lock lock(self->_mutex);
+                                    if (self->_unreadBytes > self->_limits.MaxUnread) {
+                                        self->_paused = true;
+                                        return;
+                                    }
+                                }
+                                self->Read();
+                            });
+}
+
+bool Link::CutMessages() {
+    std::size_t start = 0;
+    while (_inputLength - start >= kLengthSize) {
+        const std::size_t length = _input[start] | _input[start + 1] << 8;
+        if (length > static_cast<std::size_t>(_limits.MaxMessageSize)) {
+            Log::Warning("ReadMessageBlocking: possible allocation attack with a header of: {} bytes.", length);
+            return false;
+        }
+        const std::size_t onWire = std::max(length, kLengthSize);
+        if (_inputLength - start < onWire) {
+            break;
+        }
+        if (_state == State::Connected) {
+            std::vector<std::uint8_t> data(length);
+            std::copy_n(_input.begin() + static_cast<std::ptrdiff_t>(start + kLengthSize), onWire - kLengthSize,
+                        data.begin());
+            Post(EventType::Data, std::move(data));
+        }
+        start += onWire;
+    }
+    std::copy(_input.begin() + static_cast<std::ptrdiff_t>(start),
+              _input.begin() + static_cast<std::ptrdiff_t>(_inputLength), _input.begin());
+    _inputLength -= start;
+    return true;
+}
+
+bool Link::Send(std::span<const std::uint8_t> data) {
+    const std::scoped_lock lock(_mutex);
+    if (_state != State::Connected) {
+        return false;
+    }
+    if (_unsent.size() + data.size() > _limits.MaxUnsent) {
+        Log::Warning("Connection {} takes nothing of what it is sent, and is closed", _id);
+        asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->End(); });
+        return false;
+    }
+    _unsent.insert(_unsent.end(), data.begin(), data.end());
+    if (!std::exchange(_sending, true)) {
+        asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->Write(); });
+    }
+    return true;
+}
+
+void Link::Write() {
+    {
+        const std::scoped_lock lock(_mutex);
+        _output.clear();
+        _outputSent = 0;
+        std::swap(_output, _unsent);
+        _sending = !_output.empty();
+    }
+    if (!_output.empty()) {
+        WriteRest();
+    } else {
+        _patience.cancel();
+        if (_state == State::Closing) {
+            EndSoon();
+        }
+    }
+}
+
+void Link::WriteRest() {
+    GiveUpAfter(_limits.SendTimeout);
+    _socket.async_write_some(asio::buffer(_output.data() + _outputSent, _output.size() - _outputSent),
+                             [self = shared_from_this()](const ErrorCode& error, std::size_t length) {
+                                 self->_outputSent += length;
+                                 if (error) {
+                                     self->End();
+                                 } else if (self->_outputSent < self->_output.size()) {
+                                     self->WriteRest();
+                                 } else {
+                                     self->Write();
+                                 }
+                             });
+}
+
+bool Link::Take(Message& message) {
+    if (_unreadCount == 0) {
+        return false;
+    }
+    const std::scoped_lock lock(_mutex);
+    if (_unread.empty()) {
+        return false;
+    }
+    message = std::move(_unread.front());
+    _unread.pop_front();
+    _unreadCount--;
+    _unreadBytes -= message.data.size() + sizeof(Message);
+    if (_paused && _unreadBytes <= _limits.MaxUnread / 2) {
+        _paused = false;
+        asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->Read(); });
+    }
+    return true;
+}
+
+void Link::Close() {
+    {
+        const std::scoped_lock lock(_mutex);
+        State connected = State::Connected;
+        if (!_state.compare_exchange_strong(connected, State::Closing) && connected != State::Connecting) {
+            return;
+        }
+        std::erase_if(_unread, [](const Message& message) { return message.eventType == EventType::Data; });
+        _unreadCount = static_cast<int>(_unread.size());
+        _unreadBytes = _unread.size() * sizeof(Message);
+    }
+    asio::post(engine::NetworkContext(), [self = shared_from_this()] {
+        if (self->_state == State::Connecting) {
+            return self->End();
+        }
+        bool resume = false;
+        bool idle = false;
+        {
+            const std::scoped_lock lock(self->_mutex);
+            resume = std::exchange(self->_paused, false);
+            idle = !self->_sending;
+        }
+        if (resume) {
+            self->Read();
+        }
+        if (idle) {
+            self->EndSoon();
+        }
+    });
+}
+
+/// Everything is sent. What the peer still sends is read and dropped, as closing at once would reset the connection
+/// and could cost it our last words.
+void Link::EndSoon() {
+    ErrorCode ignored;
+    _socket.shutdown(tcp::socket::shutdown_send, ignored);
+    GiveUpAfter(kFarewellTime);
+}
+
+void Link::End() {
+    if (_state.exchange(State::Ended) == State::Ended) {
+        return;
+    }
+    ErrorCode ignored;
+    _resolver.cancel();
+    _patience.cancel();
+    _socket.shutdown(tcp::socket::shutdown_both, ignored);
+    _socket.close(ignored);
+    Post(EventType::Disconnected);
+}
+
+void Link::Post(EventType type, std::vector<std::uint8_t> data) {
+    const std::scoped_lock lock(_mutex);
+    _unreadBytes += data.size() + sizeof(Message);
+    _unread.push_back({_id, type, std::move(data)});
+    _unreadCount++;
+}
+
+void Link::GiveUpAfter(int milliseconds) {
+    _patience.expires_after(std::chrono::milliseconds(milliseconds));
+    _patience.async_wait([self = shared_from_this()](const ErrorCode& error) {
+        if (!error && self->_patience.expiry() <= std::chrono::steady_clock::now()) {
+            self->End();
+        }
+    });
+}
+
+std::string Link::RemoteAddress() const {
+    const std::scoped_lock lock(_mutex);
+    return _remoteAddress;
+}
+
+} // namespace sod::Wickline

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <deque>
+#include <mutex>
+
+#include "engine/net/IoThread.h"
+#include "engine/net/Transport.h"
+
+namespace sod::Wickline {
+
+/// One connection. The game's side may be called from any thread; everything private below it runs on the network
+/// thread, and each pending operation keeps the link alive.
+class Link : public std::enable_shared_from_this<Link> {
+public:
+    Link(int id, const Limits& limits);
+
+    void Connect(const std::string& ip, int port);
+    void Adopt(asio::ip::tcp::socket socket);
+
+    bool IsConnecting() const { return _state == State::Connecting; }
+    bool IsConnected() const { return _state == State::Connected; }
+    bool HasEnded() const { return _state == State::Ended; }
+
+    bool Send(std::span<const std::uint8_t> data);
+    bool Take(Message& message);
+    int UnreadCount() const { return _unreadCount; }
+    /// Drops what has not been read, sends what is queued, and closes.
+    void Close();
+    std::string RemoteAddress() const;
+
+private:
+    enum class State { Connecting, Connected, Closing, Ended };
+
+    void TryConnecting(const std::string& ip, int port, bool mayTranslate);
+    void Begin();
+    void Read();
+    bool CutMessages();
+    void Write();
+    void WriteRest();
+    void EndSoon();
+    void End();
+    void Post(EventType type, std::vector<std::uint8_t> data = {});
+    void GiveUpAfter(int milliseconds);
+
+    const int _id;
+    const Limits _limits;
+    std::atomic<State> _state = State::Connecting;
+    std::atomic<int> _unreadCount = 0;
+
+    mutable std::mutex _mutex;
+    std::deque<Message> _unread;
+    std::size_t _unreadBytes = 0;
+    bool _paused = false;
+    std::vector<std::uint8_t> _unsent;
+    bool _sending = false;
+    std::string _remoteAddress;
+
+    asio::ip::tcp::socket _socket{engine::NetworkContext()};
+    asio::ip::tcp::resolver _resolver{engine::NetworkContext()};
+    asio::steady_timer _patience{engine::NetworkContext()};
+    std::vector<std::uint8_t> _input;
+    std::size_t _inputLength = 0;
+    std::vector<std::uint8_t> _output;
+    std::size_t _outputSent = 0;
+};
+
+} // namespace sod::Wickline

@@ -1,0 +1,293 @@
+#include "engine/net/Transport.h"
+
+#include <map>
+#include <thread>
+
+#include "base/core/Log.h"
+#include "engine/net/Link.h"
+
+namespace sod::Wickline {
+namespace {
+
+using asio::ip::tcp;
+using ErrorCode = std::error_code;
+
+/// How long `Stop` waits for the last words to its clients.
+constexpr std::chrono::milliseconds kFarewellTime(500);
+
+void Listen(tcp::acceptor& acceptor, const tcp::endpoint& endpoint) {
+    acceptor.open(endpoint.protocol());
+    if (endpoint.protocol() == tcp::v6()) {
+        acceptor.set_option(asio::ip::v6_only(false));
+    }
+    acceptor.set_option(tcp::acceptor::reuse_address(true));
+    acceptor.bind(endpoint);
+    acceptor.listen();
+}
+
+} // namespace
+
+Client::Client() = default;
+
+Client::~Client() {
+    Disconnect();
+}
+
+std::shared_ptr<Link> Client::Current() const {
+    const std::scoped_lock lock(_mutex);
+    return _link;
+}
+
+void Client::Connect(const std::string& ip, int port) {
+    Log::Message("Connecting{}", ip);
+    const std::scoped_lock lock(_mutex);
+    if (_link && !_link->HasEnded()) {
+        return;
+    }
+    _link = std::make_shared<Link>(0, Limits);
+    _link->Connect(ip, port);
+}
+
+void Client::Disconnect() {
+    std::shared_ptr<Link> link;
+    {
+        const std::scoped_lock lock(_mutex);
+        link.swap(_link);
+    }
+    if (link) {
+        link->Close();
+    }
+}
+
+bool Client::Connecting() const {
+    const std::shared_ptr<Link> link = Current();
+    return link && link->IsConnecting();
+}
+
+bool Client::Connected() const {
+    const std::shared_ptr<Link> link = Current();
+    return link && link->IsConnected();
+}
+
+bool Client::Send(std::span<const std::uint8_t> data) {
+    const std::shared_ptr<Link> link = Current();
+    if (!link || !link->IsConnected()) {
+        Log::Warning("Client.Send: not connected!");
+        return false;
+    }
+    if (data.size() > static_cast<std::size_t>(Limits.MaxMessageSize)) {
+        Log::Error("Client.Send: message too big: {}. Limit: {}", data.size(), Limits.MaxMessageSize);
+        return false;
+    }
+    return link->Send(data);
+}
+
+bool Client::GetNextMessage(Message& message) {
+    const std::shared_ptr<Link> link = Current();
+    return link && link->Take(message);
+}
+
+int Client::ReceiveQueueCount() const {
+    const std::shared_ptr<Link> link = Current();
+    return link ? link->UnreadCount() : 0;
+}
+
+/// The listening socket belongs to the network thread, the table of connections to whoever holds the lock.
+class Acceptor : public std::enable_shared_from_this<Acceptor> {
+public:
+    explicit Acceptor(const Limits& limits) : _limits(limits) {}
+
+    /// Throws when the port cannot be had.
+    void Start(int port) {
+        const auto number = static_cast<asio::ip::port_type>(port);
+        try {
+            Listen(_socket, tcp::endpoint(tcp::v6(), number));
+        } catch (const std::system_error& failure) {
+            // A device may be without IPv6.
+            if (failure.code() != asio::error::address_family_not_supported &&
+                failure.code() != std::errc::address_not_available) {
+                throw;
+            }
+            ErrorCode ignored;
+            _socket.close(ignored);
+            Listen(_socket, tcp::endpoint(tcp::v4(), number));
+        }
+        asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->Accept(); });
+    }
+
+    void Stop() {
+        _stopped = true;
+        asio::post(engine::NetworkContext(), [self = shared_from_this()] {
+            ErrorCode ignored;
+            self->_socket.close(ignored);
+        });
+        const std::map<int, std::shared_ptr<Link>> links = Links();
+        for (const auto& [id, link] : links) {
+            link->Close();
+        }
+        const auto deadline = std::chrono::steady_clock::now() + kFarewellTime;
+        const auto anyLeft = [&] {
+            return std::ranges::any_of(links, [](auto& entry) { return !entry.second->HasEnded(); });
+        };
+        while (anyLeft() && std::chrono::steady_clock::now() < deadline) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+
+    std::shared_ptr<Link> Find(int id) const {
+        const std::scoped_lock lock(_mutex);
+        const auto found = _links.find(id);
+        return found == _links.end() ? nullptr : found->second;
+    }
+
+    bool GetNextMessage(Message& message) {
+        const std::scoped_lock lock(_mutex);
+        auto next = _links.upper_bound(_lastServed);
+        for (std::size_t tried = 0; tried < _links.size(); tried++, next++) {
+            if (next == _links.end()) {
+                next = _links.begin();
+            }
+            if (next->second->Take(message)) {
+                _lastServed = next->first;
+                if (message.eventType == EventType::Disconnected) {
+                    _links.erase(next);
+                }
+                return true;
+            }
+        }
+        return false;
+    }
+
+    std::map<int, std::shared_ptr<Link>> Links() const {
+        const std::scoped_lock lock(_mutex);
+        return _links;
+    }
+
+private:
+    void Accept() {
+        _socket.async_accept([self = shared_from_this()](const ErrorCode& error, tcp::socket socket) {
+            if (self->_stopped || error == asio::error::operation_aborted) {
+                return;
+            }
+            if (!error) {
+                self->Welcome(std::move(socket));
+                return self->Accept();
+            }
+            // Out of descriptors, most likely: trying again at once would keep the thread busy.
+            self->_pause.expires_after(std::chrono::milliseconds(100));
+            self->_pause.async_wait([self](const ErrorCode&) { self->Accept(); });
+        });
+    }
+
+    void Welcome(tcp::socket socket) {
+        std::shared_ptr<Link> link;
+        {
+            const std::scoped_lock lock(_mutex);
+            int id = 1;
+            while (_links.contains(id)) {
+                id++;
+            }
+            if (id > Server::kMaxConnections) {
+                return;
+            }
+            link = std::make_shared<Link>(id, _limits);
+            _links.emplace(id, link);
+        }
+        link->Adopt(std::move(socket));
+    }
+
+    const Limits _limits;
+    std::atomic<bool> _stopped = false;
+    tcp::acceptor _socket{engine::NetworkContext()};
+    asio::steady_timer _pause{engine::NetworkContext()};
+    mutable std::mutex _mutex;
+    std::map<int, std::shared_ptr<Link>> _links;
+    int _lastServed = 0;
+};
+
+Server::Server() = default;
+
+Server::~Server() {
+    Stop();
+}
+
+std::shared_ptr<Acceptor> Server::Current() const {
+    const std::scoped_lock lock(_mutex);
+    return _acceptor;
+}
+
+bool Server::Start(int port) {
+    if (Active()) {
+        return false;
+    }
+    const auto acceptor = std::make_shared<Acceptor>(Limits);
+    try {
+        acceptor->Start(port);
+    } catch (const std::exception& failure) {
+        Log::Warning("Server: cannot listen on port {}: {}", port, failure.what());
+        return false;
+    }
+    Log::Message("Server: listening port={}", port);
+    const std::scoped_lock lock(_mutex);
+    _acceptor = acceptor;
+    return true;
+}
+
+void Server::Stop() {
+    std::shared_ptr<Acceptor> acceptor;
+    {
+        const std::scoped_lock lock(_mutex);
+        acceptor.swap(_acceptor);
+    }
+    if (acceptor) {
+        Log::Message("Server: stopping...");
+        acceptor->Stop();
+    }
+}
+
+bool Server::Active() const {
+    return Current() != nullptr;
+}
+
+bool Server::Send(int connectionId, std::span<const std::uint8_t> data) {
+    if (data.size() > static_cast<std::size_t>(Limits.MaxMessageSize)) {
+        Log::Error("Server.Send: message too big: {}. Limit: {}", data.size(), Limits.MaxMessageSize);
+        return false;
+    }
+    const std::shared_ptr<Acceptor> acceptor = Current();
+    const std::shared_ptr<Link> link = acceptor ? acceptor->Find(connectionId) : nullptr;
+    return link && link->Send(data);
+}
+
+bool Server::Disconnect(int connectionId) {
+    const std::shared_ptr<Acceptor> acceptor = Current();
+    const std::shared_ptr<Link> link = acceptor ? acceptor->Find(connectionId) : nullptr;
+    if (link) {
+        link->Close();
+    }
+    return link != nullptr;
+}
+
+std::string Server::GetClientAddress(int connectionId) const {
+    const std::shared_ptr<Acceptor> acceptor = Current();
+    const std::shared_ptr<Link> link = acceptor ? acceptor->Find(connectionId) : nullptr;
+    return link ? link->RemoteAddress() : "";
+}
+
+bool Server::GetNextMessage(Message& message) {
+    const std::shared_ptr<Acceptor> acceptor = Current();
+    return acceptor && acceptor->GetNextMessage(message);
+}
+
+int Server::ReceiveQueueCount() const {
+    const std::shared_ptr<Acceptor> acceptor = Current();
+    int count = 0;
+    if (acceptor) {
+        for (const auto& [id, link] : acceptor->Links()) {
+            count += link->UnreadCount();
+        }
+    }
+    return count;
+}
+
+} // namespace sod::Wickline

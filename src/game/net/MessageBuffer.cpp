@@ -1,0 +1,103 @@
+#include "game/net/MessageBuffer.h"
+
+#include "game/net/InterfaceRequests.h"
+#include "game/net/Netplay.h"
+#include "game/net/PeerWarnings.h"
+#include "game/net/messages/Catalogue.h"
+#include "game/state/Multiplayer.h"
+
+namespace sod {
+namespace {
+
+using namespace NetMessage;
+
+constexpr std::size_t kSpareBytes = 2;
+
+/// What a client may send before it plays.
+bool IsPartOfJoining(int id) {
+    switch (id) {
+    case MessageID::PlayerLifeMana:
+    case MessageID::SendPassword:
+    case MessageID::Unknown42:
+    case MessageID::PlayerBuffs:
+    case MessageID::Unknown68:
+    case MessageID::SocialHandshake:
+    case MessageID::SyncLoadout:
+    case MessageID::PlayerPlatformInfo:
+        return true;
+    default:
+        return id <= MessageID::PlayerSpawn;
+    }
+}
+
+/// Whether a client may send that message now. One that may not is told why, and must leave.
+bool PassesGate(const RemoteClient& client, int id) {
+    if (client.PendingTermination) {
+        return false;
+    }
+    if (client.State == RemoteClient::kAwaitsPassword && id != MessageID::SendPassword) {
+        TrySendData(MessageID::Kick, client.Id, -1, NetworkText::FromKey("LegacyMultiplayer.1"));
+        return false;
+    }
+    const bool joining = client.State < RemoteClient::kPlaying;
+    if ((joining && !IsPartOfJoining(id)) || (client.State == RemoteClient::kNew && id != MessageID::Hello)) {
+        BootPlayer(client.Id, NetworkText::FromKey("LegacyMultiplayer.2"));
+        return false;
+    }
+    return true;
+}
+
+bool IsMeantForThisMachine(Direction direction) {
+    switch (direction) {
+    case Direction::Both:
+        return true;
+    case Direction::ToServer:
+        return Main::NetHost();
+    case Direction::ToClient:
+        return Main::NetClientOnly();
+    }
+    return false;
+}
+
+} // namespace
+
+void MessageBuffer::Reset() {
+    spamCount = 0;
+    broadcast = false;
+}
+
+void MessageBuffer::ProcessData(std::span<const std::uint8_t> messageData) {
+    if (messageData.empty()) {
+        return;
+    }
+    (whoAmI == kServerLink ? Netplay::Connection.TimeOutTimer : Netplay::Clients[whoAmI].TimeOutTimer) = 0;
+    const int id = messageData[0];
+    if (id >= MessageID::Count) {
+        WarnAboutPeer(whoAmI, "Bad message id");
+        return;
+    }
+    const int length = ToInt(messageData.size());
+    NetRequests::CountReadMessage(id, length);
+    if (Main::NetClientOnly() && Netplay::Connection.StatusMax > 0) {
+        Netplay::Connection.StatusCount++;
+    }
+    if (Main::verboseNetplay) {
+        Log::Message("{} Client Recieve:{}", whoAmI, id);
+    }
+    if (Main::NetHost() && !PassesGate(Netplay::Clients[whoAmI], id)) {
+        return;
+    }
+    const MessageKind* kind = FindMessageKind(id);
+    if (kind == nullptr || kind->read == nullptr || !IsMeantForThisMachine(kind->direction)) {
+        return;
+    }
+    const std::size_t end = Max(messageData.size() - Min(messageData.size(), kSpareBytes), std::size_t{1});
+    Received message(messageData.subspan(1, end - 1), whoAmI);
+    try {
+        kind->read(message);
+    } catch (const std::exception& failure) {
+        WarnAboutPeer(whoAmI, fmt::format("message {} was dropped: {}", id, failure.what()));
+    }
+}
+
+} // namespace sod

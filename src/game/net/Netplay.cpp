@@ -1,0 +1,160 @@
+#include "game/net/Netplay.h"
+
+#include "base/utils/Strings.h"
+#include "content/ids/Limits.h"
+#include "engine/Application.h"
+#include "engine/Files.h"
+#include "engine/net/Addresses.h"
+#include "engine/net/Transport.h"
+#include "framework/platform/QelPlatform.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/MessageBuffer.h"
+#include "game/player/PlayerPool.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
+#include "game/worldgen/WorldProgress.h"
+
+namespace sod::Netplay {
+namespace {
+
+/// The columns of the list of recent servers, moved together.
+template <class Action>
+void ForEachRecentColumn(Action action) {
+    action(Main::recentWorld);
+    action(Main::recentIP);
+    action(Main::recentPort);
+    action(Main::recentGameMode);
+    action(Main::recentHardMode);
+    action(Main::recentCrimson);
+    action(Main::recentSizeX);
+    action(Main::recentFavorite);
+}
+
+int FindRecent(const std::string& ip, int port) {
+    for (int slot = 0; slot < Main::maxMP; slot++) {
+        if (Utils::ToLowerAscii(Main::recentIP[slot]) == Utils::ToLowerAscii(ip) && Main::recentPort[slot] == port) {
+            return slot;
+        }
+    }
+    return -1;
+}
+
+void RemoveRecent(int slot) {
+    ForEachRecentColumn(
+        [slot](auto& column) { std::copy(column.begin() + slot + 1, column.end(), column.begin() + slot); });
+    Main::recentWorld[Main::maxMP - 1].clear();
+}
+
+} // namespace
+
+void Initialize() {
+    for (int slot = 0; slot < MaxConnections; slot++) {
+        Clients[slot].Id = slot;
+    }
+    for (int slot = 0; slot <= MessageBuffer::kServerLink; slot++) {
+        NetMessage::buffer[slot].whoAmI = slot;
+    }
+}
+
+bool SetRemoteIP(const std::string& remoteAddress) {
+    if (!remoteAddress.empty()) {
+        ServerIPText = remoteAddress;
+    }
+    return !remoteAddress.empty();
+}
+
+void DisconnectClientTransport() {
+    if (Connection.Client) {
+        Connection.Client->Disconnect();
+    }
+}
+
+void ResetSections() {
+    for (RemoteClient& client : Clients) {
+        client.ResetSections();
+    }
+}
+
+int CountPlayers() {
+    int count = 0;
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        count += ToInt(Main::player[slot].active);
+    }
+    return count;
+}
+
+std::string HostDisplayName() {
+    if (QelPlatform::IsCurrentPlatform(QelPlatformType::Switch)) {
+        return "Switch";
+    }
+    std::string name = engine::HostName();
+    if (name.empty() || name == "localhost") {
+        name = engine::Application::DeviceModel();
+    }
+    return name;
+}
+
+void AddBan(int plr) {
+    const std::string address = Server ? Server->GetClientAddress(plr) : "";
+    if (address.empty()) {
+        return;
+    }
+    // Names have lost their control characters, so each stays on its line.
+    const std::string entry = fmt::format("//{}\n{}\n", Main::player[plr].name, address);
+    engine::Files::AppendText(BanFilePath, entry);
+}
+
+bool IsBanned(const std::string& address) {
+    try {
+        if (!engine::Files::Exists(BanFilePath)) {
+            return false;
+        }
+        const List<std::string> lines = Utils::Split(engine::Files::ReadText(BanFilePath), '\n');
+        return std::ranges::any_of(lines, [&address](std::string_view line) {
+            return line == address || (line.ends_with('\r') && line.substr(0, line.size() - 1) == address);
+        });
+    } catch (const std::exception& failure) {
+        Log::Warning("Unable to check ban file: {}", failure.what());
+        return false;
+    }
+}
+
+void AddCurrentServerToRecentList() {
+    if (ServerIPText == "127.0.0.1" || ServerIPText.empty() || Main::LocalModeServer) {
+        return;
+    }
+    bool wasFavorite = false;
+    bool wasHardMode = false;
+    if (const int known = FindRecent(ServerIPText, ListenPort); known != -1) {
+        wasFavorite = Main::recentFavorite[known];
+        wasHardMode = Main::recentHardMode[known];
+        RemoveRecent(known);
+    }
+    ForEachRecentColumn([](auto& column) { std::copy_backward(column.begin(), column.end() - 1, column.end()); });
+    Main::recentWorld[0] = Main::worldName;
+    Main::recentIP[0] = ServerIPText;
+    Main::recentPort[0] = ListenPort;
+    Main::recentGameMode[0] = static_cast<std::int16_t>(Deref(Main::ActiveWorldFileData).GameMode);
+    Main::recentHardMode[0] = wasHardMode;
+    Main::recentCrimson[0] = WorldGen::crimson;
+    Main::recentSizeX[0] = Main::maxTilesX;
+    Main::recentFavorite[0] = wasFavorite;
+    NetRequests::SaveRecentServers();
+    Main::getIP = Main::defaultIP;
+    Main::getPort = std::to_string(Main::defaultPort);
+}
+
+void deleteDedicatedServer(const std::string& ip, int port) {
+    if (Main::LocalModeServer) {
+        return;
+    }
+    for (int slot = FindRecent(ip, port); slot != -1; slot = FindRecent(ip, port)) {
+        RemoveRecent(slot);
+        // The freed slot must not match for ever.
+        Main::recentIP[Main::maxMP - 1].clear();
+    }
+    NetRequests::SaveRecentServers();
+}
+
+} // namespace sod::Netplay

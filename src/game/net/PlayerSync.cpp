@@ -1,0 +1,172 @@
+#include "game/net/PlayerSync.h"
+
+#include "content/ids/Limits.h"
+#include "content/ids/PlayerIDs.h"
+#include "framework/services/Console.h"
+#include "framework/services/NetMode.h"
+#include "game/chat/ChatHelper.h"
+#include "game/events/CreditsRollEvent.h"
+#include "game/items/shops/CoinLossRevengeSystem.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/npc/town/TownRoomManager.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr Color kNewsColor(255, 240, 20);
+
+void Announce(int player, const char* key, const std::string& name) {
+    const NetworkText news = NetworkText::FromKey(key, name);
+    ChatHelper::BroadcastChatMessage(news, kNewsColor, player);
+    if (Main::dedServ) {
+        Console::WriteLine(news.ToString());
+    }
+}
+
+void AnnounceDeparture(int slot) {
+    SendData(MessageID::PlayerActive, -1, slot, {}, slot, 0);
+    RemoteClient& client = Netplay::Clients[slot];
+    if (std::exchange(client.IsAnnouncementCompleted, false)) {
+        Announce(slot, "LegacyMultiplayer.20", client.Name);
+        client.Name = "Anonymous";
+    }
+    Player::Hooks::PlayerDisconnect(slot);
+}
+
+class PlayerTeller {
+public:
+    PlayerTeller(int player, int toWho, int fromWho) : _player(player), _toWho(toWho), _fromWho(fromWho) {}
+
+    template <class... Numbers>
+    void Tell(int message, Numbers... numbers) const {
+        SendData(message, _toWho, _fromWho, {}, _player, numbers...);
+    }
+
+    void TellItems(std::span<const Item> items, int firstSlot) const {
+        for (std::size_t index = 0; index < items.size(); index++) {
+            Tell(MessageID::SyncEquipment, firstSlot + static_cast<int>(index), items[index].prefix);
+        }
+    }
+
+private:
+    int _player;
+    int _toWho;
+    int _fromWho;
+};
+
+void TellAllAbout(const Player& player, const PlayerTeller& teller) {
+    namespace Slots = PlayerItemSlotID;
+    teller.Tell(MessageID::PlayerActive, player.active);
+    teller.Tell(MessageID::SyncPlayer);
+    teller.Tell(MessageID::PlayerPlatformInfo);
+    teller.Tell(MessageID::PlayerControls);
+    if (player.statLife <= 0) {
+        teller.Tell(MessageID::DeadPlayer);
+    }
+    for (const int message : {MessageID::PlayerLifeMana, MessageID::TogglePVP, MessageID::Unknown45,
+                              MessageID::Unknown42, MessageID::PlayerBuffs}) {
+        teller.Tell(message);
+    }
+    teller.Tell(MessageID::SyncPlayerChestIndex, player.chest);
+    teller.Tell(MessageID::SyncProjectileTrackers);
+    teller.Tell(MessageID::SyncLoadout, player.CurrentLoadoutIndex);
+    teller.TellItems(player.inventory, Slots::Inventory0);
+    teller.TellItems(player.armor, Slots::Armor0);
+    teller.TellItems(player.dye, Slots::Dye0);
+    teller.TellItems(player.miscEquips, Slots::Misc0);
+    teller.TellItems(player.miscDyes, Slots::MiscDye0);
+    constexpr int kLoadoutSlots = Slots::Loadout2_Armor_0 - Slots::Loadout1_Armor_0;
+    for (int index = 0; index < player.Loadouts.Length(); index++) {
+        teller.TellItems(player.Loadouts[index].Armor, Slots::Loadout1_Armor_0 + index * kLoadoutSlots);
+        teller.TellItems(player.Loadouts[index].Dye, Slots::Loadout1_Dye_0 + index * kLoadoutSlots);
+    }
+}
+
+bool IsLocalPlayerPresent() {
+    return std::ranges::any_of(Netplay::Clients, [](const RemoteClient& client) {
+        return client.State == RemoteClient::kPlaying && client.LocalHost;
+    });
+}
+
+} // namespace
+
+void SyncOnePlayer(int plr, int toWho, int fromWho) {
+    RemoteClient& client = Netplay::Clients[plr];
+    if (client.State != RemoteClient::kPlaying) {
+        AnnounceDeparture(plr);
+        return;
+    }
+    const Player& player = Main::player[plr];
+    TellAllAbout(player, {plr, toWho, fromWho});
+    if (!std::exchange(client.IsAnnouncementCompleted, true)) {
+        Announce(plr, "LegacyMultiplayer.19", player.name);
+    }
+}
+
+void SyncConnectedPlayer(int plr) {
+    SyncOnePlayer(plr, -1, plr);
+    for (int other = 0; other < Main::maxPlayers; other++) {
+        if (other != plr && Main::player[other].active) {
+            SyncOnePlayer(other, plr, -1);
+        }
+    }
+    SendNPCHousesAndTravelShop(plr);
+    SendAnglerQuest(plr);
+    CreditsRollEvent::SendCreditsRollRemainingTimeToPlayer(plr);
+    NPC::RevengeManager.SendAllMarkersToPlayer(plr);
+    EnsureLocalPlayerIsPresent();
+}
+
+void SyncDisconnectedPlayer(int plr) {
+    SyncOnePlayer(plr, -1, plr);
+    EnsureLocalPlayerIsPresent();
+}
+
+void EnsureLocalPlayerIsPresent() {
+    if (!Main::autoShutdown || !Main::localPlayerConnected || (!Main::forceServerShutdown && IsLocalPlayerPresent())) {
+        return;
+    }
+    Log::Message("Local player left. Autoshutdown starting.");
+    Netplay::Disconnect = true;
+}
+
+void SendNPCHousesAndTravelShop(int plr) {
+    constexpr int kResidentStyle = 7;
+    bool isMerchantHere = false;
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        const NPC& npc = Main::npc[slot];
+        const bool hasHead = npc.townNPC && NPC::TypeToDefaultHeadIndex(npc.type) > 0;
+        if (!npc.active || (!hasHead && npc.aiStyle != kResidentStyle)) {
+            continue;
+        }
+        isMerchantHere |= npc.type == NPCID::TravellingMerchant;
+        SendData(MessageID::Unknown60, plr, -1, {}, slot, npc.homeTileX, npc.homeTileY,
+                 WorldGen::TownManager.GetHouseholdStatus(npc));
+    }
+    if (isMerchantHere) {
+        SendTravelShop(plr);
+    }
+}
+
+void greetPlayer(int plr) {
+    const NetworkText motd =
+        Main::motd.empty() ? NetworkText::FromFormattable("{0} {1}!", NetworkText::FromKey("LegacyMultiplayer.18"),
+                                                          NetworkText::FromLiteral(Main::worldName))
+                           : NetworkText::FromLiteral(Main::motd);
+    ChatHelper::SendChatMessageToClient(motd, kNewsColor, plr);
+    std::string names;
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        if (Main::player[slot].active) {
+            names += (names.empty() ? "" : ", ") + Main::player[slot].name;
+        }
+    }
+    ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.JoinGreeting", names), kNewsColor, plr);
+}
+
+} // namespace sod::NetMessage

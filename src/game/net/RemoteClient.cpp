@@ -1,0 +1,101 @@
+#include "game/net/RemoteClient.h"
+
+#include "content/ids/Limits.h"
+#include "content/localization/Language.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/player/PlayerPool.h"
+
+namespace sod {
+namespace {
+
+/// Keeps one of the counters of `SpamUpdate`.
+void Limit(const RemoteClient& client, float& counter, float limit, float decay, const char* complaint) {
+    if (counter > limit) {
+        NetMessage::BootPlayer(client.Id, NetworkText::FromKey(complaint));
+    }
+    counter = Max(counter - decay, 0.0f);
+}
+
+} // namespace
+
+void RemoteClient::Reset(bool setupActive) {
+    TileSections = Array2D<bool>(Main::maxSectionsX + 1, Main::maxSectionsY + 1);
+    if (Id < Main::maxPlayers) {
+        Main::player.Replace(Id).whoAmI = Id;
+    }
+    StatusCount = 0;
+    StatusMax = 0;
+    State = kNew;
+    TimeOutTimer = 0;
+    JoinTimer = 0;
+    SpamProjectile = SpamAddBlock = SpamDeleteBlock = SpamWater = 0;
+    LocalHost = false;
+    IsActive = false;
+    PendingTermination = false;
+    HasCharacter = false;
+    Connected = setupActive;
+    StatusText.clear();
+    StatusText2.clear();
+    NetMessage::buffer[Id].Reset();
+}
+
+void RemoteClient::ResetSections() {
+    TileSections.Fill(false);
+}
+
+bool RemoteClient::SectionRange(int size, int firstX, int firstY) const {
+    return HasSectionOf(firstX, firstY) || HasSectionOf(firstX + size, firstY) || HasSectionOf(firstX, firstY + size) ||
+           HasSectionOf(firstX + size, firstY + size);
+}
+
+bool RemoteClient::HasAnySection() const {
+    return std::ranges::find(TileSections, true) != TileSections.end();
+}
+
+bool RemoteClient::HasSectionOf(int x, int y) const {
+    const int column = Netplay::GetSectionX(x);
+    const int row = Netplay::GetSectionY(y);
+    return TileSections.IndexInRange(column, row) && TileSections(column, row);
+}
+
+void RemoteClient::CheckSection(int playerIndex, Vector2 position, int fluff) {
+    RemoteClient& client = Netplay::Clients[playerIndex];
+    if (!client.Connected || client.LocalHost) {
+        return;
+    }
+    const int column = Netplay::GetSectionX(ToInt(position.X / 16));
+    const int row = Netplay::GetSectionY(ToInt(position.Y / 16));
+    List<Point> missing;
+    for (int x = Max(column - fluff, 0); x <= Min(column + fluff, Main::maxSectionsX - 1); x++) {
+        for (int y = Max(row - fluff, 0); y <= Min(row + fluff, Main::maxSectionsY - 1); y++) {
+            if (!client.TileSections(x, y)) {
+                missing.Add({x, y});
+            }
+        }
+    }
+    if (missing.empty()) {
+        return;
+    }
+    NetMessage::SendData(MessageID::StatusTextSize, playerIndex, -1, NetworkText::FromKey("LegacyInterface.44"),
+                         missing.Count());
+    client.StatusText2 = Language::GetTextValue("Net.IsReceivingTileData");
+    client.StatusMax += missing.Count();
+    for (const Point section : missing) {
+        NetMessage::SendSection(playerIndex, section.X, section.Y);
+    }
+}
+
+void RemoteClient::SpamUpdate() {
+    if (!Netplay::SpamCheck) {
+        SpamProjectile = SpamAddBlock = SpamDeleteBlock = SpamWater = 0;
+        return;
+    }
+    Limit(*this, SpamProjectile, SpamProjectileMax, 0.4f, "Net.CheatingProjectileSpam");
+    Limit(*this, SpamAddBlock, SpamAddBlockMax, 0.3f, "Net.CheatingTileSpam");
+    Limit(*this, SpamDeleteBlock, SpamDeleteBlockMax, 5, "Net.CheatingTileRemovalSpam");
+    Limit(*this, SpamWater, SpamWaterMax, 0.2f, "Net.CheatingLiquidSpam");
+}
+
+} // namespace sod

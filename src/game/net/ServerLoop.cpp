@@ -1,0 +1,208 @@
+// The server's side of the connections. Everything runs in the frames of the main thread.
+#include "base/core/Clock.h"
+#include "content/ids/Limits.h"
+#include "content/localization/Language.h"
+#include "engine/net/Transport.h"
+#include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/services/NetMode.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/net/PeerWarnings.h"
+#include "game/net/PlayerSync.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
+
+namespace sod::Netplay {
+namespace {
+
+/// What one tick spends on messages before the rest must wait for the next. Each client gets its turn all the same.
+constexpr std::chrono::milliseconds kMessageTime(6);
+
+void Disconnected(int slot) {
+    Clients[slot].Connected = false;
+}
+
+/// Empties a slot and tells the others that its player has left.
+void Terminate(int slot) {
+    if (Clients[slot].Connected) {
+        Deref(Server).Disconnect(slot);
+    }
+    Clients[slot].Reset(false);
+    NetMessage::SyncDisconnectedPlayer(slot);
+}
+
+int CountConnected() {
+    return ToInt(std::ranges::count(Clients, true, &RemoteClient::Connected));
+}
+
+void Accept(int slot) {
+    const std::string address = Deref(Server).GetClientAddress(slot);
+    if (IsBanned(address)) {
+        Server->Disconnect(slot);
+        return;
+    }
+    if (RemoteClient& previous = Clients[slot]; previous.IsActive || previous.PendingTermination) {
+        Terminate(slot);
+    }
+    const bool isFull = CountConnected() >= Main::maxNetPlayers;
+    Clients[slot].Reset(true);
+    NetMessage::SendData(MessageID::ServerInfo, slot);
+    if (isFull) {
+        NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.ServerIsFull"));
+    } else {
+        Log::Message("{} is connecting...", address);
+    }
+}
+
+void Handle(const Wickline::Message& message) {
+    switch (message.eventType) {
+    case Wickline::EventType::Connected:
+        Accept(message.connectionId);
+        break;
+    case Wickline::EventType::Data:
+        NetMessage::buffer[message.connectionId].ProcessData(message.data);
+        break;
+    case Wickline::EventType::Disconnected:
+        Disconnected(message.connectionId);
+        break;
+    }
+}
+
+int PercentOf(const RemoteClient& client) {
+    return ToInt(ToFloat(client.StatusCount) / ToFloat(client.StatusMax) * 100);
+}
+
+void UpdateStatusText(RemoteClient& client) {
+    const std::string who = fmt::format("({}) {}", Server->GetClientAddress(client.Id), client.Name);
+    if (client.StatusMax >= 1 && !client.StatusText2.empty()) {
+        if (client.StatusCount < client.StatusMax) {
+            client.StatusText = fmt::format("{} {}: {}%", who, client.StatusText2, PercentOf(client));
+        } else {
+            client.StatusText = fmt::format("{} {}: Complete!", who, client.StatusText2);
+            client.StatusText2.clear();
+            client.StatusMax = 0;
+            client.StatusCount = 0;
+        }
+        return;
+    }
+    switch (client.State) {
+    case RemoteClient::kNew:
+        client.StatusText = who + " is connecting...";
+        break;
+    case RemoteClient::kGreeted:
+        client.StatusText = who + " is sending player data...";
+        break;
+    case RemoteClient::kKnowsWorld:
+        client.StatusText = who + " requested world information";
+        break;
+    case RemoteClient::kPlaying:
+        client.StatusText = who + " is playing";
+        break;
+    default:
+        break;
+    }
+}
+
+void UpdateSlot(int slot) {
+    RemoteClient& client = Clients[slot];
+    if (Main::forceServerShutdown && client.IsActive) {
+        client.PendingTermination = true;
+    }
+    if (client.PendingTermination) {
+        Terminate(slot);
+    } else if (client.Connected) {
+        client.IsActive = true;
+        HasClients = true;
+        if (!client.LocalHost) {
+            UpdateStatusText(client);
+        }
+    } else if (client.IsActive) {
+        Log::Message("{} Inactive, terminating connection", slot);
+        client.PendingTermination = true;
+    } else {
+        client.StatusText2.clear();
+        if (slot < Main::maxPlayers) {
+            Main::player[slot].active = false;
+        }
+    }
+}
+
+} // namespace
+
+bool StartServer() {
+    Disconnect = false;
+    Main::statusText = Language::GetTextValue("LegacyMenu.8");
+    NetRequests::ResetTraffic();
+    for (RemoteClient& client : Clients) {
+        // The host's own player stays in its slot.
+        if (client.Id != 0 || Main::dedServ) {
+            client.Reset(false);
+        }
+    }
+    if (!Server) {
+        Server = std::make_shared<Wickline::Server>();
+    }
+    if (!Server->Start(ListenPort)) {
+        Main::statusText = Language::GetTextValue("Mobile.FailedToCreateSession");
+        if (MPSessionManager::Instance != nullptr) {
+            MPSessionManager::Instance->LeaveCurrentSession();
+        }
+        Main::serverBootupInProgress = false;
+        return false;
+    }
+    StartBroadCasting();
+    Main::statusText = Language::GetTextValue("CLI.ServerStarted");
+    Main::serverBootupInProgress = false;
+    IsServerRunning = true;
+    return true;
+}
+
+void StopServer() {
+    StopBroadCasting();
+    if (Server) {
+        Server->Stop();
+    }
+    for (RemoteClient& client : Clients) {
+        client.LocalHost = false;
+        client.State = RemoteClient::kNew;
+        client.Connected = false;
+        client.IsActive = false;
+        client.PendingTermination = false;
+        NetMessage::buffer[client.Id].Reset();
+    }
+    HasClients = false;
+    IsServerRunning = false;
+}
+
+void ServerLoopUpdateFrame() {
+    if (!IsServerRunning) {
+        return;
+    }
+    HasClients = false;
+    for (int slot = 0; slot < MaxConnections; slot++) {
+        UpdateSlot(slot);
+    }
+    AnnounceGame();
+    if (!HasClients && !Disconnect && Main::forceServerShutdown) {
+        NetMessage::EnsureLocalPlayerIsPresent();
+    }
+}
+
+void ServerUpdateFrame() {
+    if (!IsServerRunning) {
+        return;
+    }
+    const auto deadline = std::chrono::steady_clock::now() + kMessageTime;
+    Wickline::Message message;
+    while (Deref(Server).GetNextMessage(message)) {
+        Handle(message);
+        if (std::chrono::steady_clock::now() > deadline) {
+            break;
+        }
+    }
+}
+
+} // namespace sod::Netplay

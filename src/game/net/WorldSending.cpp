@@ -1,0 +1,105 @@
+#include "game/net/WorldSending.h"
+
+#include "content/localization/Language.h"
+#include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/items/ItemPool.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TypeProperties.h"
+#include "game/state/WorldTime.h"
+#include "game/tileentities/TeleportPylonsSystem.h"
+#include "game/world/collision/PortalHelper.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr int kSpawnMargin = 10;
+
+bool IsValidSpawn(Point tile) {
+    return tile.X >= kSpawnMargin && tile.X <= Main::maxTilesX - kSpawnMargin && tile.Y >= kSpawnMargin &&
+           tile.Y <= Main::maxTilesY - kSpawnMargin;
+}
+
+void AddSections(List<Point>& sections, int firstX, int endX, int firstY, int endY) {
+    for (int x = Max(firstX, 0); x < Min(endX, Main::maxSectionsX); x++) {
+        for (int y = Max(firstY, 0); y < Min(endY, Main::maxSectionsY); y++) {
+            if (!sections.Contains(Point(x, y))) {
+                sections.Add(Point(x, y));
+            }
+        }
+    }
+}
+
+List<Point> SectionsToSend(int client, Point ownSpawn) {
+    List<Point> sections;
+    const int worldX = Netplay::GetSectionX(Main::spawnTileX());
+    const int worldY = Netplay::GetSectionY(Main::spawnTileY());
+    AddSections(sections, worldX - 2, worldX + 3, worldY - 1, worldY + 2);
+    if (IsValidSpawn(ownSpawn)) {
+        const int x = Netplay::GetSectionX(ownSpawn.X);
+        const int y = Netplay::GetSectionY(ownSpawn.Y);
+        AddSections(sections, x - 2, x + 4, y - 1, y + 3);
+    }
+    List<Point> portalSections;
+    PortalHelper::SyncPortalsOnPlayerJoin(client, 1, sections, portalSections);
+    for (const Point section : portalSections) {
+        sections.Add(section);
+    }
+    return sections;
+}
+
+void SendEntities(int client) {
+    for (int slot = 0; slot < Main::maxItems; slot++) {
+        if (Main::item[slot].active) {
+            SendData(MessageID::SyncItem, client, -1, {}, slot);
+            SendData(MessageID::ItemOwner, client, -1, {}, slot);
+        }
+    }
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        if (Main::npc[slot].active) {
+            SendData(MessageID::SyncNPC, client, -1, {}, slot);
+        }
+    }
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        const Projectile& projectile = Main::projectile[slot];
+        if (projectile.active && (Main::projPet[projectile.type] || projectile.netImportant)) {
+            SendData(MessageID::SyncProjectile, client, -1, {}, slot);
+        }
+    }
+}
+
+void SendRecords(int client) {
+    for (int banner = 0; banner < Main::MaxBannerTypes; banner++) {
+        SendData(MessageID::NPCKillCountDeathTally, client, -1, {}, banner);
+    }
+    SendData(MessageID::Unknown57, client);
+    SendData(MessageID::MoonlordHorror);
+    SendData(MessageID::UpdateTowerShieldStrengths, client);
+    SendData(MessageID::SyncCavernMonsterType, client);
+}
+
+} // namespace
+
+void SendWorldTo(int client, Point ownSpawn) {
+    const List<Point> sections = SectionsToSend(client, ownSpawn);
+    SendData(MessageID::StatusTextSize, client, -1, NetworkText::FromKey("LegacyInterface.44"), sections.Count());
+    RemoteClient& slot = Netplay::Clients[client];
+    slot.StatusText2 = Language::GetTextValue("Net.IsReceivingTileData");
+    slot.StatusMax += sections.Count();
+    for (const Point section : sections) {
+        SendSection(client, section.X, section.Y);
+    }
+    SendEntities(client);
+    SendRecords(client);
+    SendData(MessageID::InitialSpawn, client);
+    Main::BestiaryTracker.OnPlayerJoining(client);
+    CreativePowerManager::Instance().SyncThingsToJoiningPlayer(client);
+    Main::PylonSystem.OnPlayerJoining(client);
+}
+
+} // namespace sod::NetMessage

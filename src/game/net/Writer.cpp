@@ -1,0 +1,217 @@
+// Building messages, and choosing who gets them.
+#include "engine/net/Transport.h"
+#include "game/items/DroppedItemSlots.h"
+#include "game/items/Item.h"
+#include "game/items/ItemPool.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/net/messages/Catalogue.h"
+#include "game/net/messages/EventRequests.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/Projectile.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/TypeProperties.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr int kLongestMessage = 65535;
+constexpr int kLengthSize = 2;
+
+/// Guards the buffer. Sending can lead to sending, on the same thread.
+std::recursive_mutex writerLock;
+Array<std::uint8_t, kLongestMessage> writeBuffer{};
+
+using Frame = std::span<const std::uint8_t>;
+
+Frame WriteFrame(int id, const SendArguments& send) {
+    BinaryWriter writer(std::span(writeBuffer.begin(), writeBuffer.end()));
+    writer.SetPosition(kLengthSize);
+    writer.WriteByte(id);
+    if (const MessageKind* kind = FindMessageKind(id); kind != nullptr && kind->write != nullptr) {
+        try {
+            kind->write(writer, send);
+        } catch (const NotSupportedException&) {
+            throw InvalidOperationException(fmt::format("Maximum packet length exceeded. id: {}", id));
+        }
+    }
+    const std::int64_t length = writer.Position();
+    writer.SetPosition(0);
+    writer.WriteUInt16(ToInt(length));
+    return writer.Bytes().first(length);
+}
+
+void SendToServer(int id, Frame frame) {
+    if (Netplay::Connection.Client && Netplay::Connection.Client->Connected()) {
+        NetRequests::CountSentMessage(id, ToInt(frame.size()));
+        Netplay::Connection.Client->Send(frame);
+    }
+}
+
+void Deliver(int slot, int id, Frame frame) {
+    buffer[slot].spamCount++;
+    NetRequests::CountSentMessage(id, ToInt(frame.size()));
+    Netplay::Server->Send(slot, frame);
+}
+
+bool IsNear(int slot, Rectangle box, int margin) {
+    box.Inflate(margin, margin);
+    return Main::player[slot].getRect().Intersects(box);
+}
+
+/// Whether a creature's state concerns a client. The far away ones learn of it now and then.
+bool ConcernsClient(const NPC& npc, int slot) {
+    constexpr int kRange = 2500;
+    return npc.boss || npc.netAlways || npc.townNPC || !npc.active || npc.netSkip > 0 ||
+           IsNear(slot, npc.getRect(), kRange);
+}
+
+bool ConcernsClient(const Projectile& projectile, int slot) {
+    constexpr int kRange = 5000;
+    constexpr int kPetStyle = 11;
+    return projectile.type == ProjectileID::FallingStar || Main::projPet[projectile.type] ||
+           projectile.aiStyle == kPetStyle || projectile.netImportant || IsNear(slot, projectile.getRect(), kRange);
+}
+
+bool StruckCreatureConcernsClient(const NPC& npc, int slot) {
+    constexpr int kRange = 3000;
+    return npc.life <= 0 || IsNear(slot, npc.getRect(), kRange);
+}
+
+bool ConcernsClient(int id, const SendArguments& send, int slot) {
+    switch (id) {
+    case MessageID::Unknown20:
+        return Netplay::Clients[slot].SectionRange(ToInt(Max(send.number3, send.number4)), send.number,
+                                                   ToInt(send.number2));
+    case MessageID::SyncNPC:
+        return ConcernsClient(Main::npc[send.number], slot);
+    case MessageID::SyncProjectile:
+        return ConcernsClient(Main::projectile[send.number], slot);
+    case MessageID::DamageNPC:
+        return StruckCreatureConcernsClient(Main::npc[send.number], slot);
+    default:
+        return true;
+    }
+}
+
+void CountSkips(int& netSkip, int period) {
+    netSkip = netSkip + 1 >= period ? 0 : netSkip + 1;
+}
+
+/// Spaces out what the far away clients learn.
+void NoteSkips(int id, int number, bool isLocal, bool isEligible, bool listens) {
+    if (id == MessageID::SyncNPC && (isLocal || isEligible)) {
+        CountSkips(Main::npc[number].netSkip, 5);
+    } else if (id == MessageID::PlayerControls && (isLocal || listens)) {
+        CountSkips(Main::player[number].netSkip, 3);
+    }
+}
+
+void Broadcast(int id, const SendArguments& send, int ignoreClient, Frame frame) {
+    for (int slot = 0; slot < Netplay::MaxConnections; slot++) {
+        const RemoteClient& client = Netplay::Clients[slot];
+        // A client that is still joining receives the tiles it asked for.
+        const bool listens =
+            slot != ignoreClient &&
+            (buffer[slot].broadcast || (id == MessageID::TileSection && client.State >= RemoteClient::kReceivesTiles));
+        const bool isEligible = listens && !client.LocalHost && client.Connected;
+        if (isEligible && ConcernsClient(id, send, slot)) {
+            Deliver(slot, id, frame);
+        }
+        NoteSkips(id, send.number, client.LocalHost, isEligible, listens);
+    }
+}
+
+void SendAsServer(int id, const SendArguments& send, int ignoreClient, Frame frame) {
+    if (send.remoteClient < 0) {
+        return Broadcast(id, send, ignoreClient, frame);
+    }
+    RemoteClient& client = Netplay::Clients[send.remoteClient];
+    if (!client.LocalHost) {
+        // Somebody who is turned away has no slot, and is told so all the same.
+        Deliver(send.remoteClient, id, frame);
+    }
+    if (id == MessageID::Kick) {
+        client.PendingTermination = true;
+    }
+}
+
+void LogSent(int id, int remoteClient) {
+    if (Main::NetClientOnly()) {
+        Log::Message("Client Sent:{}", id);
+    } else if (remoteClient < 0) {
+        Log::Message("Broadcast Sent:{}", id);
+    } else if (!Netplay::Clients[remoteClient].LocalHost) {
+        Log::Message("Client({}) Sent:{}", remoteClient, id);
+    }
+}
+
+/// Shimmered items need more said about them.
+int ChooseItemMessage(int id, int slot) {
+    const bool shimmers = id == MessageID::SyncItem && (Main::item[slot].shimmerTime > 0 || Main::item[slot].shimmered);
+    return shimmers ? MessageID::SyncItemsWithShimmer : id;
+}
+
+/// The server says nothing of a dropped item whose slot is being freed.
+bool IsSilentItemSlot(int id, int slot) {
+    const bool aboutItem = id == MessageID::SyncItem || id == MessageID::SyncItemsWithShimmer ||
+                           id == MessageID::SyncItemCannotBeTakenByEnemies;
+    return aboutItem && Main::NetHost() && Main::timeItemSlotCannotBeReusedFor[slot] > 0;
+}
+
+} // namespace
+
+void SendData(int msgType, int remoteClient, int ignoreClient, const NetworkText& text, int number,
+              FloatArgument number2, FloatArgument number3, FloatArgument number4, int number5, int number6,
+              int number7) {
+    if (Main::netMode == Main::kSinglePlayer || Netplay::Disconnect) {
+        return;
+    }
+    const int id = ChooseItemMessage(msgType, number);
+    if (IsSilentItemSlot(id, number)) {
+        return;
+    }
+    if (id == MessageID::SpawnBossUseLicenseStartEvent && Main::NetHost() && remoteClient < 0) {
+        HandleEventRequest(number, ToInt(number2));
+        return;
+    }
+    const std::scoped_lock lock(writerLock);
+    const SendArguments send{remoteClient, text, number, number2, number3, number4, number5, number6, number7};
+    const Frame frame = WriteFrame(id, send);
+    if (Main::NetClientOnly()) {
+        SendToServer(id, frame);
+    } else if (Netplay::Server) {
+        SendAsServer(id, send, ignoreClient, frame);
+    }
+    if (Main::verboseNetplay) {
+        LogSent(id, remoteClient);
+    }
+}
+
+bool TrySendData(int msgType, int remoteClient, int ignoreClient, const NetworkText& text, int number,
+                 FloatArgument number2, FloatArgument number3, FloatArgument number4, int number5, int number6,
+                 int number7) {
+    try {
+        SendData(msgType, remoteClient, ignoreClient, text, number, number2, number3, number4, number5, number6,
+                 number7);
+        return true;
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
+void BootPlayer(int plr, const NetworkText& msg) {
+    SendData(MessageID::Kick, plr, -1, msg);
+}
+
+bool DoesPlayerSlotCountAsAHost(int plr) {
+    const RemoteClient& client = Netplay::Clients[plr];
+    return client.State == RemoteClient::kPlaying && client.LocalHost;
+}
+
+} // namespace sod::NetMessage

@@ -1,0 +1,152 @@
+// Blows, deaths and the marks they leave on players.
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/Limits.h"
+#include "game/net/messages/Message.h"
+#include "game/particles/Dust.h"
+#include "game/particles/DustPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/records/PlayerDeathReason.h"
+#include "game/state/LocalUserGameState.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr int kCooldownKinds = 5;
+
+/// The reason does not fit the numbers of a send, so it waits here for the writer, on the same thread.
+thread_local const PlayerDeathReason* _currentPlayerDeathReason = nullptr;
+
+void WriteHit(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    Deref(_currentPlayerDeathReason).WriteSelfTo(writer);
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteByte(ToInt(send.number3) + 1);
+    writer.WriteByte(ToInt(send.number4));
+}
+
+void WriteHurt(BinaryWriter& writer, const SendArguments& send) {
+    WriteHit(writer, send);
+    writer.WriteSByte(send.number5);
+}
+
+int ReadDirection(Received& message) {
+    return message.ReadByteBelow(3, "an unknown direction") - 1;
+}
+
+/// Players can hurt each other only where both have agreed to it.
+bool MayHurt(int attacker, int target) {
+    return target == attacker || (Main::player[target].hostile && Main::player[attacker].hostile);
+}
+
+void ReadHurt(Received& message) {
+    const int target = message.ReadByteBelow(Main::maxPlayers, "an unknown player");
+    const PlayerDeathReason reason = PlayerDeathReason::FromReader(message);
+    const int damage = message.ReadInt16();
+    const int direction = ReadDirection(message);
+    const BitsByte flags = message.ReadByte();
+    const int cooldown = message.ReadSByte();
+    Require(cooldown >= -1 && cooldown < kCooldownKinds, "an unknown kind of hit");
+    if (Main::NetHost() && !MayHurt(message.sender, target)) {
+        return;
+    }
+    Main::player[target].Hurt(reason, damage, direction, flags[1], true, flags[0], cooldown, true);
+    if (Main::NetHost()) {
+        SendPlayerHurt(target, reason, damage, direction, flags[0], flags[1], cooldown, -1, message.sender);
+    }
+}
+
+void ReadDeath(Received& message) {
+    const int slot = message.ReadPlayer();
+    const PlayerDeathReason reason = PlayerDeathReason::FromReader(message);
+    const int damage = message.ReadInt16();
+    const int direction = ReadDirection(message);
+    const BitsByte flags = message.ReadByte();
+    Main::player[slot].KillMe(reason, damage, direction, flags[0]);
+    if (Main::NetHost()) {
+        SendPlayerDeath(slot, reason, damage, direction, flags[0], -1, message.sender);
+    }
+}
+
+void WriteNebula(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteUInt16(ToInt(send.number2));
+    writer.WriteSingle(send.number3);
+    writer.WriteSingle(send.number4);
+}
+
+/// A string of sparks from one player to another, winding about the line between them.
+void DrawTrail(Vector2 from, Vector2 to, int buff) {
+    constexpr float kStep = 6;
+    constexpr double kTurn = 0.20943952;
+    const Vector2 way = to - from;
+    const float length = way.Length();
+    if (length == 0) {
+        return;
+    }
+    const Vector2 direction = way / length;
+    const int dustType = buff == BuffID::NebulaUpDmg1    ? DustID::GemAmethyst
+                         : buff == BuffID::NebulaUpMana1 ? DustID::GemSapphire
+                                                         : DustID::GemRuby;
+    for (int step = 0; static_cast<float>(step) < length / kStep; step++) {
+        const Vector2 winding = Vector2(0, -8).RotatedBy(kTurn * (step + 1));
+        const Vector2 place = from + direction * (kStep * static_cast<float>(step)) + winding + Vector2(-3, -3);
+        Dust& spark = Main::dust[Dust::NewDust(place, 6, 6, dustType, 0, 0, 100, {}, 1.5f)];
+        spark.position = place;
+        spark.noGravity = true;
+        spark.velocity = direction * 1.5f;
+        spark.fadeIn = 0.005f * static_cast<float>(step);
+    }
+}
+
+void LevelUpAround(int source, int buff, Vector2 origin) {
+    constexpr float kReach = 700;
+    const Player& giver = Main::player[source];
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        Player& player = Main::player[slot];
+        if (!player.active || player.dead || (giver.team != 0 && player.team != giver.team) ||
+            player.Distance(origin) >= kReach) {
+            continue;
+        }
+        DrawTrail(player.Center(), giver.Center(), buff);
+        player.NebulaLevelup(buff);
+    }
+}
+
+void ReadNebula(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int buff = message.ReadUInt16();
+    const Vector2 origin = message.ReadPosition();
+    Require(buff < BuffID::Count, "an unknown buff");
+    message.Broadcast(MessageID::NebulaLevelupRequest, slot, buff, origin.X, origin.Y);
+    // The host's own player hears nothing of what is broadcast.
+    if (Main::LogicClient()) {
+        LevelUpAround(slot, buff, origin);
+    }
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt},
+    {MessageID::PlayerDeathV2, Direction::Both, WriteHit, ReadDeath},
+    {MessageID::NebulaLevelupRequest, Direction::Both, WriteNebula, ReadNebula},
+};
+
+} // namespace
+
+const Family kCombat = kMessages;
+
+void SendPlayerHurt(int playerIndex, const PlayerDeathReason& reason, int damage, int direction, bool critical,
+                    bool pvp, int hitContext, int remoteClient, int ignoreClient) {
+    const ScopedValue current(_currentPlayerDeathReason, &reason);
+    SendData(MessageID::PlayerHurtV2, remoteClient, ignoreClient, {}, playerIndex, damage, direction,
+             BitsByte(critical, pvp).value, hitContext);
+}
+
+void SendPlayerDeath(int playerIndex, const PlayerDeathReason& reason, int damage, int direction, bool pvp,
+                     int remoteClient, int ignoreClient) {
+    const ScopedValue current(_currentPlayerDeathReason, &reason);
+    SendData(MessageID::PlayerDeathV2, remoteClient, ignoreClient, {}, playerIndex, damage, direction,
+             BitsByte(pvp).value);
+}
+
+} // namespace sod::NetMessage

@@ -1,0 +1,463 @@
+// Chests, signs and the wares of shops.
+#include "game/world/objects/Containers.h"
+#include "base/core/Utf16.h"
+#include "content/ids/Limits.h"
+#include "content/ids/SoundID.h"
+#include "content/ids/TileSets.h"
+#include "game/achievements/AchievementsHelper.h"
+#include "game/audio/SoundEngine.h"
+#include "game/items/chests/Chest.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/items/chests/Sign.h"
+#include "game/items/chests/SignPool.h"
+#include "game/items/recipes/Recipe.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/messages/Message.h"
+#include "game/player/PlayerPool.h"
+#include "game/records/EntitySource.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldSize.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/tiles/Tile.h"
+#include "game/world/wiring/Switches.h"
+#include "game/world/wiring/Wiring.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr int kNone = -1;
+/// The negative numbers below this one stand for nothing that can be opened.
+constexpr int kLastBank = -5;
+
+void WriteCell(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+}
+
+bool IsOpenElsewhere(int chest, int player) {
+    const int user = Chest::UsingChest(chest);
+    return user != kNone && user != player;
+}
+
+void ReadOpenChest(Received& message) {
+    const auto [x, y] = message.ReadCell();
+    const int index = Chest::FindChest(x, y);
+    if (index == kNone || IsOpenElsewhere(index, message.sender)) {
+        return;
+    }
+    for (int slot = 0; slot < Chest::maxItems; slot++) {
+        message.Reply(MessageID::SyncChestItem, index, slot);
+    }
+    message.Reply(MessageID::SyncPlayerChest, index);
+    Main::player[message.sender].chest = index;
+    message.Relay(MessageID::SyncPlayerChestIndex, message.sender, index);
+    if (WorldGen::IsChestRigged(x, y)) {
+        Wiring::SetCurrentUser(message.sender);
+        const ScopeGuard restore([] { Wiring::SetCurrentUser(-1); });
+        Wiring::HitSwitch(x, y);
+        message.Relay(MessageID::HitSwitch, x, y);
+    }
+}
+
+void WriteChestItem(BinaryWriter& writer, const SendArguments& send) {
+    const int slot = ToInt(send.number2);
+    const Item& item = Main::chest[send.number]->item[slot];
+    writer.WriteInt16(send.number);
+    writer.WriteByte(slot);
+    writer.WriteInt16(item.stack);
+    writer.WriteByte(item.prefix);
+    writer.WriteInt16(item.netID);
+}
+
+void ReadChestItem(Received& message) {
+    const int index = message.ReadInt16();
+    const int slot = message.ReadByteBelow(Chest::maxItems, "an unknown slot of a chest");
+    const int stack = message.ReadInt16();
+    const int prefix = message.ReadByte();
+    const int netID = message.ReadInt16();
+    if (index < 0 || index >= Main::maxChests) {
+        return;
+    }
+    Item item = message.MakeItem(netID, prefix, stack);
+    OptionalSlot<Chest>& chest = Main::chest[index];
+    if (Main::NetHost() && (!chest || IsOpenElsewhere(index, message.sender))) {
+        return;
+    }
+    if (!chest) {
+        chest = std::make_unique<Chest>();
+    }
+    chest->item[slot] = std::move(item);
+    if (Main::LogicClient()) {
+        Recipe::FindRecipes(true);
+    }
+}
+
+// How a name's length travels when there is no name to read.
+constexpr int kNoNewName = 0;
+constexpr int kNameRemoved = 255;
+
+void WritePlayerChest(BinaryWriter& writer, const SendArguments& send) {
+    const Chest* chest = send.number >= 0 ? Main::chest[send.number].get() : nullptr;
+    const std::string name = send.text.ToString();
+    int length = kNoNewName;
+    if (send.number2 == 1) {
+        length = Utf16Length(name);
+        length = length >= 1 && length <= Chest::MaxNameLength ? length : kNameRemoved;
+    }
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(chest != nullptr ? chest->x : 0);
+    writer.WriteInt16(chest != nullptr ? chest->y : 0);
+    writer.WriteByte(length);
+    if (length != kNoNewName && length != kNameRemoved) {
+        writer.WriteString(name);
+    }
+}
+
+struct OpenedChest {
+    int index;
+    int x;
+    int y;
+    /// Nothing when the name stays.
+    std::optional<std::string> newName;
+
+    explicit OpenedChest(Received& message) {
+        constexpr int kLongestName = 4 * Chest::MaxNameLength;
+        index = message.ReadInt16();
+        x = message.ReadInt16();
+        y = message.ReadInt16();
+        const int length = message.ReadByte();
+        if (length >= 1 && length <= Chest::MaxNameLength) {
+            newName = message.ReadPlainText(kLongestName);
+        } else if (length == kNameRemoved) {
+            newName = "";
+        }
+        Require(index >= kLastBank && index < Main::maxChests, "an unknown chest");
+    }
+};
+
+bool StandsThere(const OpenedChest& opened) {
+    const OptionalSlot<Chest>& chest = Main::chest[opened.index];
+    return chest && chest->x == opened.x && chest->y == opened.y;
+}
+
+void FollowPlayer(const Received& message, const OpenedChest& opened) {
+    Player& player = Main::player[message.sender];
+    if (opened.index >= 0 && (!StandsThere(opened) || IsOpenElsewhere(opened.index, message.sender))) {
+        return;
+    }
+    if (opened.newName && player.chest >= 0 && Main::chest[player.chest]) {
+        Chest& renamed = *Main::chest[player.chest];
+        renamed.name = *opened.newName;
+        message.Relay(MessageID::ChestName, player.chest, renamed.x, renamed.y);
+    }
+    player.chest = opened.index;
+    message.Relay(MessageID::SyncPlayerChestIndex, message.sender, opened.index);
+}
+
+void PlayLid(int before, int after) {
+    if (before == kNone) {
+        SoundEngine::PlaySound(SoundID::MenuOpen);
+        return;
+    }
+    if (after != before) {
+        SoundEngine::PlaySound(after == kNone ? SoundID::MenuClose : SoundID::MenuTick);
+        Main::recBigList = false;
+    }
+}
+
+void ShowOwnChest(const OpenedChest& opened) {
+    constexpr int kOpenedGoldenChest = 16;
+    Player& me = Main::LocalPlayer();
+    PlayLid(me.chest, opened.index);
+    Main::playerInventory() = true;
+    NetRequests::OpenChestPage();
+    me.chest = opened.index;
+    me.chestX = opened.x;
+    me.chestY = opened.y;
+    Recipe::FindRecipes(true);
+    if (const int frame = Main::tile(opened.x, opened.y).frameX(); frame >= 36 && frame < 72) {
+        AchievementsHelper::HandleSpecialEvent(me, kOpenedGoldenChest);
+    }
+}
+
+void ReadPlayerChest(Received& message) {
+    const OpenedChest opened(message);
+    if (Main::NetHost()) {
+        FollowPlayer(message, opened);
+    } else {
+        ShowOwnChest(opened);
+    }
+}
+
+/// A kind of container, and the actions that place and break it.
+struct ContainerKind {
+    int place;
+    int tile;
+    /// The pixels of one on its sheet.
+    int frameWidth;
+    std::span<const int> items;
+};
+
+const ContainerKind kContainerKinds[] = {{0, TileID::Containers, 36, Chest::chestItemSpawn},
+                                         {2, TileID::Dressers, 54, Chest::dresserItemSpawn},
+                                         {4, TileID::Containers2, 36, Chest::chestItemSpawn2}};
+
+const ContainerKind* FindKind(int action) {
+    const auto found = std::ranges::find(kContainerKinds, action & ~1, &ContainerKind::place);
+    return found != std::end(kContainerKinds) ? &*found : nullptr;
+}
+
+void WriteChestUpdate(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteInt16(ToInt(send.number3));
+    writer.WriteInt16(ToInt(send.number4));
+    writer.WriteInt16(Main::NetHost() ? send.number5 : 0);
+}
+
+void PlaceAsServer(const Received& message, const ContainerKind& kind, Point cell, int style) {
+    Require(style >= 0 && style < ToInt(kind.items.size()), "an unknown kind of chest");
+    const int chest = WorldGen::PlaceChest(cell.X, cell.Y, kind.tile, false, style);
+    if (chest != kNone) {
+        message.Broadcast(MessageID::ChestUpdates, kind.place, cell.X, cell.Y, style, chest);
+        return;
+    }
+    message.Reply(MessageID::ChestUpdates, kind.place, cell.X, cell.Y, style, kNone);
+    constexpr int kBox = 32;
+    Item::NewItem(EntitySource_TileBreak(cell.X, cell.Y), cell.X * 16, cell.Y * 16, kBox, kBox, kind.items[style], 1,
+                  true);
+}
+
+void BreakAsServer(const Received& message, const ContainerKind& kind, Point cell) {
+    const Tile hit = Main::tile(cell.X, cell.Y);
+    if (!hit.active() || hit.type() != kind.tile) {
+        return;
+    }
+    const int x = cell.X - hit.frameX() % kind.frameWidth / 18;
+    const int y = cell.Y - (hit.frameY() % 36 != 0 ? 1 : 0);
+    const int chest = Chest::FindChest(x, y);
+    WorldGen::KillTile(x, y);
+    if (!Main::tile(x, y).active()) {
+        message.Broadcast(MessageID::ChestUpdates, kind.place + 1, x, y, 0, chest);
+    }
+}
+
+void ChangeAsClient(int action, Point cell, int style, int chest) {
+    const auto [x, y] = cell;
+    const ContainerKind* kind = FindKind(action);
+    if (kind == nullptr || action != kind->place) {
+        Chest::DestroyChestDirect(x, y, chest);
+        WorldGen::KillTile(x, y);
+    } else if (chest == kNone) {
+        WorldGen::KillTile(x, y);
+    } else {
+        Require(chest >= 0 && chest < Main::maxChests, "an unknown chest");
+        SoundEngine::PlaySound(SoundID::Dig, x * 16, y * 16);
+        const auto place = kind->tile == TileID::Dressers ? WorldGen::PlaceDresserDirect : WorldGen::PlaceChestDirect;
+        place(x, y, kind->tile, style, chest);
+    }
+}
+
+void ReadChestUpdate(Received& message) {
+    const int action = message.ReadByte();
+    const Point cell = message.ReadCell();
+    const int style = message.ReadInt16();
+    const int chest = message.ReadInt16();
+    if (!Main::NetHost()) {
+        return ChangeAsClient(action, cell, style, chest);
+    }
+    if (const ContainerKind* kind = FindKind(action)) {
+        action == kind->place ? PlaceAsServer(message, *kind, cell, style) : BreakAsServer(message, *kind, cell);
+    }
+}
+
+void ReadSignRequest(Received& message) {
+    const auto [x, y] = message.ReadCell();
+    if (const int sign = Sign::ReadSign(x, y, true); sign >= 0) {
+        message.Reply(MessageID::Unknown47, sign, message.sender);
+    }
+}
+
+void WriteSign(BinaryWriter& writer, const SendArguments& send) {
+    const Sign& sign = *Main::sign[send.number];
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(sign.x);
+    writer.WriteInt16(sign.y);
+    writer.WriteString(sign.text);
+    writer.WriteByte(ToInt(send.number2));
+    writer.WriteByte(ToInt(send.number3));
+}
+
+void ShowSign(int index) {
+    Main::playerInventory() = false;
+    Player& me = Main::LocalPlayer();
+    me.SetTalkNPC(kNone);
+    Main::npcChatCornerItem() = 0;
+    NetRequests::OpenSignPage();
+    Main::editSign() = false;
+    SoundEngine::PlaySound(SoundID::MenuOpen);
+    me.sign = index;
+    Main::npcChatText() = Main::sign[index]->text;
+    NetRequests::ReleasePageFocus();
+}
+
+/// Whether the local player asked only for the text, as the smart cursor does.
+bool WasAskedForTextOnly(int x, int y) {
+    const bool wasAsked = Main::NetClientOnly() && Main::LocalPlayer().requestedSignInfo &&
+                          x == Player::lastRequestSignX && y == Player::lastRequestSignY;
+    if (wasAsked) {
+        Main::LocalPlayer().requestedSignInfo = false;
+    }
+    return wasAsked;
+}
+
+void ReadSign(Received& message) {
+    const int index = message.ReadInt16();
+    const auto [x, y] = message.ReadCell();
+    std::string text = message.ReadString();
+    const int player = message.ReadByte();
+    BitsByte flags = message.ReadByte();
+    if (WasAskedForTextOnly(x, y)) {
+        flags[0] = true;
+    }
+    if (index < 0 || index >= Sign::maxSigns) {
+        return;
+    }
+    OptionalSlot<Sign>& sign = Main::sign[index];
+    if (Main::NetHost() && (!sign || sign->x != x || sign->y != y)) {
+        return;
+    }
+    const std::string oldText = sign ? sign->text : "";
+    sign = std::make_unique<Sign>(Sign{.x = x, .y = y});
+    Sign::TextSign(index, text);
+    if (Main::NetHost()) {
+        if (sign && text != oldText) {
+            message.Relay(MessageID::Unknown47, index, message.sender);
+        }
+    } else if (player == Main::myPlayer() && sign && !flags[0]) {
+        ShowSign(index);
+    }
+}
+
+void WriteChestName(BinaryWriter& writer, const SendArguments& send) {
+    WriteCell(writer, send);
+    writer.WriteInt16(ToInt(send.number3));
+    const Chest* chest = send.number >= 0 ? Main::chest[send.number].get() : nullptr;
+    writer.WriteString(chest != nullptr ? chest->name : "");
+}
+
+void ReadChestName(Received& message) {
+    int index = message.ReadInt16();
+    const auto [x, y] = message.ReadCell();
+    if (index < kNone || index >= Main::maxChests) {
+        return;
+    }
+    if (Main::NetHost()) {
+        index = index == kNone ? Chest::FindChest(x, y) : index;
+        if (index != kNone && Main::chest[index] && Main::chest[index]->x == x && Main::chest[index]->y == y) {
+            message.Reply(MessageID::ChestName, index, x, y);
+        }
+        return;
+    }
+    const std::string name = message.ReadString();
+    OptionalSlot<Chest>& chest = Main::chest[CheckIndex(index, Main::maxChests)];
+    if (!chest) {
+        chest = std::make_unique<Chest>();
+        chest->x = x;
+        chest->y = y;
+    }
+    if (chest->x == x && chest->y == y) {
+        chest->name = name;
+    }
+}
+
+void WriteTravelShop(BinaryWriter& writer, const SendArguments&) {
+    for (const int type : Main::travelShop) {
+        writer.WriteInt16(type);
+    }
+}
+
+void ReadTravelShop(Received& message) {
+    std::remove_cvref_t<decltype(Main::travelShop)> types{};
+    for (int& type : types) {
+        type = message.ReadInt16Below(ItemID::Count, "an unknown item");
+    }
+    Main::travelShop = types;
+}
+
+void WriteChestIndex(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+}
+
+void ReadChestIndex(Received& message) {
+    constexpr int kLastAnnouncedBank = -3;
+    const int player = message.ReadByte();
+    const int chest = message.ReadInt16();
+    if (chest >= kLastAnnouncedBank && chest < Main::maxChests) {
+        Main::player[player].chest = chest;
+        Recipe::FindRecipes(true);
+    }
+}
+
+void WriteQuickStack(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+}
+
+void ReadQuickStack(Received& message) {
+    const int slot = message.ReadInt16Below(PlayerItemSlotID::Count, "an unknown slot");
+    Chest::ServerPlaceItem(message.sender, slot);
+}
+
+void WriteWare(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteInt16(Max(ToInt(send.number3), 0));
+    writer.WriteByte(ToInt(send.number4));
+    writer.WriteInt32(send.number5);
+    writer.WriteByte(send.number6);
+}
+
+void ReadWare(Received& message) {
+    const int slot = message.ReadByte();
+    const int type = message.ReadInt16();
+    const int stack = message.ReadInt16();
+    const int prefix = message.ReadByte();
+    const int value = message.ReadInt32();
+    const BitsByte flags = message.ReadByte();
+    if (Main::npcShop() <= 0 || slot >= Chest::maxItems) {
+        return;
+    }
+    Item ware = message.MakeItem(type, prefix, stack);
+    ware.value = value;
+    ware.buyOnce = flags[0];
+    Main::shop()[Main::npcShop()].item[slot] = std::move(ware);
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::RequestChestOpen, Direction::ToServer, WriteCell, ReadOpenChest},
+    {MessageID::SyncChestItem, Direction::Both, WriteChestItem, ReadChestItem},
+    {MessageID::SyncPlayerChest, Direction::Both, WritePlayerChest, ReadPlayerChest},
+    {MessageID::ChestUpdates, Direction::Both, WriteChestUpdate, ReadChestUpdate},
+    {MessageID::Unknown46, Direction::ToServer, WriteCell, ReadSignRequest},
+    {MessageID::Unknown47, Direction::Both, WriteSign, ReadSign},
+    {MessageID::ChestName, Direction::Both, WriteChestName, ReadChestName},
+    {MessageID::TravelMerchantItems, Direction::ToClient, WriteTravelShop, ReadTravelShop},
+    {MessageID::SyncPlayerChestIndex, Direction::ToClient, WriteChestIndex, ReadChestIndex},
+    {MessageID::QuickStackChests, Direction::ToServer, WriteQuickStack, ReadQuickStack},
+    {MessageID::ShopOverride, Direction::ToClient, WriteWare, ReadWare},
+};
+
+} // namespace
+
+const Family kContainers = kMessages;
+
+void SendTravelShop(int remoteClient) {
+    if (Main::NetHost()) {
+        SendData(MessageID::TravelMerchantItems, remoteClient);
+    }
+}
+
+} // namespace sod::NetMessage

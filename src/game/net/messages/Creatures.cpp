@@ -1,0 +1,500 @@
+// Creatures and residents as the server has them, and what players do to them.
+#include "content/ids/BuffID.h"
+#include "content/ids/Limits.h"
+#include "game/items/shops/CoinLossRevengeSystem.h"
+#include "game/net/messages/Message.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/npc/town/Housing.h"
+#include "game/npc/town/TownRoomManager.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/TypeProperties.h"
+
+namespace sod::NetMessage {
+namespace {
+
+/// Types up to this one may be caught.
+constexpr int kLastCatchable = NPCID::Count - 1;
+
+/// A creature's slot, the spare one included.
+int ReadNpc(Received& message) {
+    return message.ReadInt16Below(Main::maxNPCs + 1, "an unknown creature");
+}
+
+bool IsCatchable(int type) {
+    return type >= 0 && type <= kLastCatchable && Main::npcCatchable[type];
+}
+
+void WriteLife(BinaryWriter& writer, int life, int lifeMax) {
+    if (lifeMax < 128) {
+        writer.WriteByte(1);
+        writer.WriteSByte(life);
+    } else if (lifeMax < 32768) {
+        writer.WriteByte(2);
+        writer.WriteInt16(life);
+    } else {
+        writer.WriteByte(4);
+        writer.WriteInt32(life);
+    }
+}
+
+int ReadLife(Received& message) {
+    switch (message.ReadByte()) {
+    case 4:
+        return message.ReadInt32();
+    case 2:
+        return message.ReadInt16();
+    default:
+        return message.ReadSByte();
+    }
+}
+
+void WriteNpc(BinaryWriter& writer, const SendArguments& send) {
+    NPC& npc = Main::npc[send.number];
+    if (!npc.active || npc.life <= 0) {
+        npc.netSkip = 0;
+    }
+    const int life = npc.active ? npc.life : 0;
+    const bool isScaled = npc.statsAreScaledForThisManyPlayers > 1;
+    const bool isStrengthened = npc.strengthMultiplier != 1;
+    writer.WriteInt16(send.number);
+    Utils::WriteVector2(writer, npc.position);
+    Utils::WriteVector2(writer, npc.velocity);
+    writer.WriteUInt16(npc.target);
+    writer.WriteByte(BitsByte(npc.direction > 0, npc.directionY > 0, npc.ai[0] != 0, npc.ai[1] != 0, npc.ai[2] != 0,
+                              npc.ai[3] != 0, npc.spriteDirection > 0, life == npc.lifeMax));
+    writer.WriteByte(BitsByte(isScaled, npc.SpawnedFromStatue, isStrengthened));
+    for (const float value : npc.ai) {
+        if (value != 0) {
+            writer.WriteSingle(value);
+        }
+    }
+    writer.WriteInt16(npc.netID);
+    if (isScaled) {
+        writer.WriteByte(npc.statsAreScaledForThisManyPlayers);
+    }
+    if (isStrengthened) {
+        writer.WriteSingle(npc.strengthMultiplier);
+    }
+    if (life != npc.lifeMax) {
+        WriteLife(writer, life, npc.lifeMax);
+    }
+    if (IsCatchable(npc.type)) {
+        writer.WriteByte(npc.releaseOwner);
+    }
+}
+
+struct ReceivedNpc {
+    int slot;
+    Vector2 position;
+    Vector2 velocity;
+    int target;
+    BitsByte flags1;
+    BitsByte flags2;
+    Array<float, NPC::maxAI> ai{};
+    int netID;
+    int playerCount = 1;
+    float strength = 1;
+    /// Nothing for full life.
+    std::optional<int> life;
+
+    explicit ReceivedNpc(Received& message) {
+        constexpr int kNoTarget = 65535;
+        slot = ReadNpc(message);
+        position = message.ReadPosition();
+        velocity = message.ReadPosition();
+        target = message.ReadUInt16();
+        target = target == kNoTarget ? 0 : target;
+        flags1 = message.ReadByte();
+        flags2 = message.ReadByte();
+        for (int index = 0; index < ai.Length(); index++) {
+            ai[index] = flags1[2 + index] ? message.ReadFinite() : 0;
+        }
+        netID = message.ReadInt16();
+        Require(netID > NPCID::NegativeIDCount && netID < NPCID::Count, "an unknown kind of creature");
+        if (flags2[0]) {
+            playerCount = message.ReadByte();
+        }
+        if (flags2[2]) {
+            strength = message.ReadFinite();
+        }
+        if (!flags1[7]) {
+            life = ReadLife(message);
+        }
+    }
+
+    /// Lets a creature that is already there glide to its corrected place.
+    void Smooth(NPC& npc) const {
+        constexpr float kLongestGlide = 800;
+        if (npc.active && Main::multiplayerNPCSmoothingRange > 0 &&
+            Vector2::DistanceSquared(npc.position, position) < kLongestGlide * kLongestGlide) {
+            npc.netOffset += npc.position - position;
+        }
+    }
+
+    void Become(NPC& npc) const {
+        npc.netOffset = Vector2::Zero;
+        npc.active = true;
+        npc.SetDefaults(netID, {.playerCountForMultiplayerDifficultyOverride = playerCount,
+                                .strengthMultiplierOverride = strength});
+    }
+
+    void Apply(NPC& npc) const {
+        npc.position = position;
+        npc.velocity = velocity;
+        npc.target = target;
+        npc.direction = flags1[0] ? 1 : -1;
+        npc.directionY = flags1[1] ? 1 : -1;
+        npc.spriteDirection = flags1[6] ? 1 : -1;
+        npc.life = life.value_or(npc.lifeMax);
+        if (npc.life <= 0) {
+            npc.active = false;
+        }
+        npc.SpawnedFromStatue = flags2[1];
+        if (npc.SpawnedFromStatue) {
+            npc.value = 0;
+        }
+        npc.ai = ai;
+    }
+};
+
+void NoteBoss(int netID, int slot) {
+    if (netID == NPCID::Golem) {
+        NPC::golemBoss = slot;
+    } else if (netID == NPCID::Ruruzediv) {
+        NPC::ruruzedivBoss = slot;
+    } else if (netID == NPCID::Dezazudi) {
+        NPC::plantBoss = slot;
+    }
+}
+
+void ReadNpcSync(Received& message) {
+    const ReceivedNpc received(message);
+    NPC& npc = Main::npc[received.slot];
+    received.Smooth(npc);
+    int oldType = -1;
+    if (!npc.active || npc.netID != received.netID) {
+        oldType = npc.active ? npc.type : -1;
+        received.Become(npc);
+    }
+    received.Apply(npc);
+    if (oldType >= 0 && oldType != npc.type) {
+        npc.TransformVisuals(oldType, npc.type);
+    }
+    NoteBoss(received.netID, received.slot);
+    if (IsCatchable(npc.type)) {
+        npc.releaseOwner = message.ReadByte();
+    }
+}
+
+void WriteMeleeStrike(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+void ReadMeleeStrike(Received& message) {
+    const int slot = ReadNpc(message);
+    const int striker = message.ReadPlayer();
+    const Player& player = Main::player[striker];
+    const Item& held = player.HeldItem();
+    Main::npc[slot].StrikeNPC(held.damage, held.knockBack, player.direction);
+    message.Relay(MessageID::UnusedMeleeStrike, slot, striker);
+    message.Broadcast(MessageID::SyncNPC, slot);
+}
+
+void WriteDamage(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteSingle(send.number3);
+    writer.WriteByte(ToInt(send.number4) + 1);
+    writer.WriteByte(send.number5 == 1 ? 1 : 0);
+}
+
+void TellOfStruck(int slot) {
+    if (Main::npc[slot].life <= 0) {
+        SendData(MessageID::SyncNPC, -1, -1, {}, slot);
+    } else {
+        Main::npc[slot].netUpdate = true;
+    }
+}
+
+void ReadDamage(Received& message) {
+    const int slot = ReadNpc(message);
+    int damage = message.ReadInt16();
+    const float knockBack = message.ReadFinite();
+    const int direction = message.ReadByteBelow(3, "an unknown direction") - 1;
+    const bool critical = message.ReadByte() == 1;
+    NPC& npc = Main::npc[slot];
+    if (!Main::NetHost()) {
+        if (damage < 0) {
+            npc.life = 0;
+            npc.HitEffect();
+            npc.active = false;
+        } else {
+            npc.StrikeNPC(damage, knockBack, direction, critical, false, true);
+        }
+        return;
+    }
+    npc.PlayerInteraction(message.sender);
+    damage = Max(damage, 0);
+    npc.StrikeNPC(damage, knockBack, direction, critical, false, true);
+    message.Relay(MessageID::DamageNPC, slot, damage, knockBack, direction, ToInt(critical));
+    TellOfStruck(slot);
+    if (npc.realLife >= 0) {
+        TellOfStruck(npc.realLife);
+    }
+}
+
+void WriteAddBuff(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteUInt16(ToInt(send.number2));
+    writer.WriteInt16(ToInt(send.number3));
+}
+
+void ReadAddBuff(Received& message) {
+    const int slot = ReadNpc(message);
+    const int type = message.ReadUInt16();
+    const int time = message.ReadInt16();
+    Require(type < BuffID::Count, "an unknown buff");
+    Main::npc[slot].AddBuff(type, time, true);
+    message.Broadcast(MessageID::NPCBuffs, slot);
+}
+
+void WriteBuffs(BinaryWriter& writer, const SendArguments& send) {
+    const NPC& npc = Main::npc[send.number];
+    writer.WriteInt16(send.number);
+    for (int index = 0; index < NPC::maxBuffs; index++) {
+        writer.WriteUInt16(npc.buffType[index]);
+        writer.WriteInt16(npc.buffTime[index]);
+    }
+}
+
+void ReadBuffs(Received& message) {
+    NPC& npc = Main::npc[ReadNpc(message)];
+    Array<int, NPC::maxBuffs> types{};
+    Array<int, NPC::maxBuffs> times{};
+    for (int index = 0; index < NPC::maxBuffs; index++) {
+        types[index] = message.ReadUInt16();
+        times[index] = message.ReadInt16();
+        Require(types[index] < BuffID::Count, "an unknown buff");
+    }
+    npc.buffType = types;
+    npc.buffTime = times;
+}
+
+void WriteName(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    if (Main::NetHost()) {
+        writer.WriteString(Main::npc[send.number].GivenName);
+        writer.WriteInt32(Main::npc[send.number].townNpcVariationIndex);
+    }
+}
+
+void ReadName(Received& message) {
+    const int slot = message.ReadInt16();
+    if (slot < 0 || slot >= Main::maxNPCs) {
+        return;
+    }
+    if (Main::NetHost()) {
+        message.Reply(MessageID::UniqueTownNPCInfoSyncRequest, slot);
+        return;
+    }
+    std::string name = message.ReadString();
+    const int variation = message.ReadInt32();
+    Main::npc[slot].GivenName = std::move(name);
+    Main::npc[slot].townNpcVariationIndex = variation;
+}
+
+namespace HomeAction {
+enum : int { None, Evict, Assign };
+} // namespace HomeAction
+
+void WriteHome(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteInt16(ToInt(send.number3));
+    writer.WriteByte(ToInt(send.number4));
+}
+
+void MoveAsClient(NPC& npc, int x, int y, int action) {
+    npc.homeTileX = x;
+    npc.homeTileY = y;
+    npc.homeless = action == HomeAction::Evict;
+    if (!npc.isLikeATownNPC()) {
+        return;
+    }
+    if (action == HomeAction::Evict) {
+        WorldGen::TownManager.KickOut(npc);
+    } else if (action == HomeAction::Assign) {
+        WorldGen::TownManager.SetRoom(npc.type, x, y);
+    }
+}
+
+void ReadHome(Received& message) {
+    const int slot = message.ReadInt16();
+    const int x = message.ReadInt16();
+    const int y = message.ReadInt16();
+    const int action = message.ReadByte();
+    if (slot < 0 || slot >= Main::maxNPCs) {
+        if (Main::NetHost()) {
+            BootPlayer(message.sender, NetworkText::FromKey("Net.CheatingInvalid"));
+        }
+        return;
+    }
+    if (!Main::NetHost()) {
+        MoveAsClient(Main::npc[slot], x, y, action);
+    } else if (Main::npc[slot].isLikeATownNPC()) {
+        action == HomeAction::Evict ? WorldGen::kickOut(slot) : WorldGen::moveRoom(x, y, slot);
+    }
+}
+
+void WriteCatching(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+void ReadCatching(Received& message) {
+    const int slot = message.ReadInt16();
+    const int player = message.ReadPlayer();
+    if (slot >= 0 && slot < Main::maxNPCs) {
+        NPC::CatchNPC(slot, player);
+    }
+}
+
+void WriteReleasing(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt32(send.number);
+    writer.WriteInt32(ToInt(send.number2));
+    writer.WriteInt16(ToInt(send.number3));
+    writer.WriteByte(ToInt(send.number4));
+}
+
+void ReadReleasing(Received& message) {
+    const int x = message.ReadInt32();
+    const int y = message.ReadInt32();
+    const int type = message.ReadInt16Below(NPCID::Count, "an unknown kind of creature");
+    const int style = message.ReadByte();
+    Require(IsCatchable(type), "a creature that nobody can carry");
+    NPC::ReleaseNPC(x, y, type, style, message.sender);
+}
+
+void WriteKillCount(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt32(NPC::killCount[send.number]);
+}
+
+void ReadKillCount(Received& message) {
+    const int banner = message.ReadInt16();
+    const int count = message.ReadInt32();
+    if (banner >= 0 && banner < Main::MaxBannerTypes) {
+        NPC::killCount[banner] = count;
+    }
+}
+
+void WriteExtraValue(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt32(ToInt(send.number2));
+    writer.WriteSingle(send.number3);
+    writer.WriteSingle(send.number4);
+}
+
+void ReadExtraValue(Received& message) {
+    const int slot = message.ReadInt16();
+    const int value = message.ReadInt32();
+    const Vector2 place = message.ReadPosition();
+    if (slot < 0 || slot > Main::maxNPCs) {
+        return;
+    }
+    NPC& npc = Main::npc[slot];
+    if (Main::NetHost()) {
+        npc.extraValue += value;
+        message.Broadcast(MessageID::SyncExtraValue, slot, npc.extraValue, place.X, place.Y);
+    } else {
+        npc.moneyPing(place);
+        npc.extraValue = value;
+    }
+}
+
+/// The marker does not fit the numbers of a send, so it waits here for the writer, on the same thread.
+thread_local const RevengeMarker* _currentRevengeMarker = nullptr;
+
+void WriteRevengeMarker(BinaryWriter& writer, const SendArguments&) {
+    Deref(_currentRevengeMarker).WriteSelfTo(writer);
+}
+
+void ReadRevengeMarker(Received& message) {
+    NPC::RevengeManager.AddMarkerFromReader(message);
+}
+
+void WriteRemovedMarker(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt32(send.number);
+}
+
+void ReadRemovedMarker(Received& message) {
+    NPC::RevengeManager.DestroyMarker(message.ReadInt32());
+}
+
+void WriteTampering(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteUInt16(send.number);
+    writer.WriteByte(ToInt(send.number2));
+    if (ToInt(send.number2) == 1) {
+        writer.WriteInt32(ToInt(send.number3));
+        writer.WriteInt16(ToInt(send.number4));
+    }
+}
+
+void ReadTampering(Received& message) {
+    const int slot = message.ReadUInt16();
+    if (message.ReadByte() != 1) {
+        return;
+    }
+    const int time = message.ReadInt32();
+    const int player = message.ReadInt16Below(Main::maxPlayers + 1, "an unknown player");
+    if (slot < Main::maxNPCs) {
+        Main::npc[slot].GetImmuneTime(player, time);
+    }
+}
+
+void WriteBuffRemoval(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteUInt16(ToInt(send.number2));
+}
+
+void ReadBuffRemoval(Received& message) {
+    const int slot = message.ReadInt16();
+    const int type = message.ReadUInt16();
+    Require(type < BuffID::Count, "an unknown buff");
+    if (slot >= 0 && slot < Main::maxNPCs) {
+        Main::npc[slot].RequestBuffRemoval(type);
+    }
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::SyncNPC, Direction::ToClient, WriteNpc, ReadNpcSync},
+    {MessageID::UnusedMeleeStrike, Direction::Both, WriteMeleeStrike, ReadMeleeStrike},
+    {MessageID::DamageNPC, Direction::Both, WriteDamage, ReadDamage},
+    {MessageID::AddNPCBuff, Direction::Both, WriteAddBuff, ReadAddBuff},
+    {MessageID::NPCBuffs, Direction::ToClient, WriteBuffs, ReadBuffs},
+    {MessageID::UniqueTownNPCInfoSyncRequest, Direction::Both, WriteName, ReadName},
+    {MessageID::Unknown60, Direction::Both, WriteHome, ReadHome},
+    {MessageID::BugCatching, Direction::ToServer, WriteCatching, ReadCatching},
+    {MessageID::BugReleasing, Direction::ToServer, WriteReleasing, ReadReleasing},
+    {MessageID::NPCKillCountDeathTally, Direction::ToClient, WriteKillCount, ReadKillCount},
+    {MessageID::SyncExtraValue, Direction::Both, WriteExtraValue, ReadExtraValue},
+    {MessageID::SyncRevengeMarker, Direction::ToClient, WriteRevengeMarker, ReadRevengeMarker},
+    {MessageID::RemoveRevengeMarker, Direction::ToClient, WriteRemovedMarker, ReadRemovedMarker},
+    {MessageID::TamperWithNPC, Direction::ToClient, WriteTampering, ReadTampering},
+    {MessageID::RequestNPCBuffRemoval, Direction::ToServer, WriteBuffRemoval, ReadBuffRemoval},
+};
+
+} // namespace
+
+const Family kCreatures = kMessages;
+
+void SendCoinLossRevengeMarker(const RevengeMarker& marker, int remoteClient, int ignoreClient) {
+    const ScopedValue current(_currentRevengeMarker, &marker);
+    SendData(MessageID::SyncRevengeMarker, remoteClient, ignoreClient);
+}
+
+} // namespace sod::NetMessage

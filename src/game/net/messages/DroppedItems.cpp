@@ -1,0 +1,279 @@
+// The items that lie in the world. The server owns them all, and decides who may pick one up.
+#include "content/ids/ItemSets.h"
+#include "content/ids/Limits.h"
+#include "game/items/DroppedItemSlots.h"
+#include "game/items/ItemPool.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/messages/Message.h"
+#include "game/records/EntitySource.h"
+#include "game/records/ItemSyncPersistentStats.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/world/collision/LiquidQueries.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr int kNobody = 255;
+/// With this slot a client asks for a new one.
+constexpr int kNewSlot = Main::maxItems;
+
+void WriteItemSlot(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+}
+
+void WriteItem(BinaryWriter& writer, const SendArguments& send) {
+    const Item& item = Main::item[send.number];
+    writer.WriteInt16(send.number);
+    Utils::WriteVector2(writer, item.position);
+    Utils::WriteVector2(writer, item.velocity);
+    writer.WriteInt16(item.stack);
+    writer.WriteByte(item.prefix);
+    writer.WriteByte(ToInt(send.number2));
+    writer.WriteInt16(item.active && item.stack > 0 ? item.netID : 0);
+}
+
+void WriteShimmeringItem(BinaryWriter& writer, const SendArguments& send) {
+    WriteItem(writer, send);
+    writer.WriteBoolean(Main::item[send.number].shimmered);
+    writer.WriteSingle(Main::item[send.number].shimmerTime);
+}
+
+void WriteGuardedItem(BinaryWriter& writer, const SendArguments& send) {
+    WriteItem(writer, send);
+    writer.WriteByte(Clamp(Main::item[send.number].timeLeftInWhichTheItemCannotBeTakenByEnemies, 0, 255));
+}
+
+struct ReceivedItem {
+    int id;
+    int slot;
+    Vector2 position;
+    Vector2 velocity;
+    int stack;
+    int prefix;
+    bool noDelay;
+    int netID;
+    bool shimmered = false;
+    float shimmerTime = 0;
+    int enemyDelay = 0;
+
+    ReceivedItem(Received& message, int messageId) : id(messageId) {
+        slot = message.ReadInt16();
+        position = message.ReadPosition();
+        velocity = message.ReadPosition();
+        stack = message.ReadInt16();
+        prefix = message.ReadByte();
+        noDelay = message.ReadByte() != 0;
+        netID = message.ReadInt16();
+        if (id == MessageID::SyncItemsWithShimmer) {
+            shimmered = message.ReadBoolean();
+            shimmerTime = message.ReadFinite();
+        } else if (id == MessageID::SyncItemCannotBeTakenByEnemies) {
+            enemyDelay = message.ReadByte();
+        }
+    }
+
+    /// Turns a dropped item into this one.
+    void ApplyTo(Item& item) const {
+        Received::CheckItem(netID, prefix, stack);
+        item.netDefaults(netID);
+        item.Prefix(prefix);
+        item.stack = stack;
+        item.position = position;
+        item.velocity = velocity;
+        item.active = true;
+        item.shimmered = shimmered;
+        item.shimmerTime = shimmerTime;
+        item.timeLeftInWhichTheItemCannotBeTakenByEnemies = enemyDelay;
+    }
+};
+
+bool IsHighlighted(const Item& old, int netID) {
+    if ((!old.newAndShiny && old.netID == netID) || !NetRequests::HighlightsNewItems()) {
+        return false;
+    }
+    return netID < 0 || netID >= ItemID::Count || !ItemID::Sets::NeverAppearsAsNewInInventory[netID];
+}
+
+void TakeAsClient(const ReceivedItem& received) {
+    Item& item = Main::item[CheckIndex(received.slot, Main::maxItems)];
+    if (received.netID == 0) {
+        item.active = false;
+        return;
+    }
+    ItemSyncPersistentStats stats;
+    stats.CopyFrom(item);
+    const bool highlighted = IsHighlighted(item, received.netID);
+    received.ApplyTo(item);
+    item.newAndShiny = highlighted;
+    if (received.id == MessageID::InstancedItem) {
+        constexpr int kKeepTime = 600;
+        item.instanced = true;
+        item.playerIndexTheItemIsReservedFor = Main::myPlayer();
+        item.keepTime = kKeepTime;
+    }
+    item.wet = Collision::WetCollision(item.position, item.width, item.height);
+    stats.PasteInto(item);
+}
+
+/// An item that somebody else is about to pick up is left alone.
+bool IsReservedForAnother(const Item& item, int player) {
+    const int owner = item.playerIndexTheItemIsReservedFor;
+    return item.active && owner != kNobody && owner != player;
+}
+
+void RemoveAsServer(const Received& message, const ReceivedItem& received) {
+    if (received.slot == kNewSlot || IsReservedForAnother(Main::item[received.slot], message.sender)) {
+        return;
+    }
+    Main::item[received.slot].active = false;
+    message.Broadcast(MessageID::SyncItem, received.slot);
+}
+
+void TakeAsServer(const Received& message, const ReceivedItem& received) {
+    if (received.slot < 0 || received.slot > kNewSlot || Main::timeItemSlotCannotBeReusedFor[received.slot] > 0) {
+        return;
+    }
+    if (received.netID == 0) {
+        return RemoveAsServer(message, received);
+    }
+    const bool isNew = received.slot == kNewSlot;
+    int slot = received.slot;
+    if (isNew) {
+        const Item sample = Received::MakeItem(received.netID, received.prefix, received.stack);
+        slot = Item::NewItem(IEntitySource(), ToInt(received.position.X), ToInt(received.position.Y), sample.width,
+                             sample.height, sample.type, received.stack, true);
+    } else if (IsReservedForAnother(Main::item[slot], message.sender)) {
+        return;
+    }
+    Item& item = Main::item[slot];
+    received.ApplyTo(item);
+    item.playerIndexTheItemIsReservedFor = kNobody;
+    if (!isNew) {
+        message.Relay(received.id, slot);
+        return;
+    }
+    message.Broadcast(received.id, slot);
+    if (!received.noDelay) {
+        constexpr int kTicksToStepAway = 100;
+        item.ownIgnore = message.sender;
+        item.ownTime = kTicksToStepAway;
+    }
+    item.FindOwner(slot, true);
+}
+
+template <int Id>
+void ReadItem(Received& message) {
+    const ReceivedItem received(message, Id);
+    if (Main::NetHost()) {
+        TakeAsServer(message, received);
+    } else {
+        TakeAsClient(received);
+    }
+}
+
+void WriteOwner(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteByte(Main::item[send.number].playerIndexTheItemIsReservedFor);
+}
+
+void ReadOwner(Received& message) {
+    constexpr int kKeepTime = 15;
+    const int slot = message.ReadInt16();
+    const int player = message.ReadByte();
+    if (slot < 0 || slot > Main::maxItems) {
+        return;
+    }
+    Item& item = Main::item[slot];
+    if (!Main::NetHost()) {
+        item.playerIndexTheItemIsReservedFor = player;
+        item.keepTime = player == Main::myPlayer() ? kKeepTime : 0;
+    } else if (item.playerIndexTheItemIsReservedFor == kNobody) {
+        item.playerIndexTheItemIsReservedFor = kNobody;
+        item.keepTime = kKeepTime;
+        message.Broadcast(MessageID::ItemOwner, slot);
+    }
+}
+
+void ReadRelease(Received& message) {
+    const int slot = message.ReadInt16Below(Main::maxItems + 1, "an unknown dropped item");
+    Main::item[slot].playerIndexTheItemIsReservedFor = kNobody;
+    SendData(MessageID::ItemOwner, -1, -1, {}, slot);
+}
+
+void WriteTweaks(BinaryWriter& writer, const SendArguments& send) {
+    const Item& item = Main::item[send.number];
+    const BitsByte first(ToInt(send.number2));
+    const BitsByte second(ToInt(send.number3));
+    writer.WriteInt16(send.number);
+    writer.WriteByte(first);
+    const auto write = [](bool isPresent, auto action) {
+        if (isPresent) {
+            action();
+        }
+    };
+    write(first[0], [&] { writer.WriteUInt32(item.color.PackedValue()); });
+    write(first[1], [&] { writer.WriteUInt16(item.damage); });
+    write(first[2], [&] { writer.WriteSingle(item.knockBack); });
+    write(first[3], [&] { writer.WriteUInt16(item.useAnimation); });
+    write(first[4], [&] { writer.WriteUInt16(item.useTime); });
+    write(first[5], [&] { writer.WriteInt16(item.shoot); });
+    write(first[6], [&] { writer.WriteSingle(item.shootSpeed); });
+    if (!first[7]) {
+        return;
+    }
+    writer.WriteByte(second);
+    write(second[0], [&] { writer.WriteInt16(item.width); });
+    write(second[1], [&] { writer.WriteInt16(item.height); });
+    write(second[2], [&] { writer.WriteSingle(item.scale); });
+    write(second[3], [&] { writer.WriteInt16(item.ammo); });
+    write(second[4], [&] { writer.WriteInt16(item.useAmmo); });
+    write(second[5], [&] { writer.WriteBoolean(item.notAmmo); });
+}
+
+void ReadTweaks(Received& message) {
+    const int slot = message.ReadInt16();
+    if (slot < 0 || slot > Main::maxItems) {
+        return;
+    }
+    Item tweaked = Main::item[slot];
+    const auto take = [](bool isPresent, auto& field, auto value) {
+        if (isPresent) {
+            field = value();
+        }
+    };
+    const BitsByte first = message.ReadByte();
+    take(first[0], tweaked.color, [&] { return Color::FromPackedValue(message.ReadUInt32()); });
+    take(first[1], tweaked.damage, [&] { return message.ReadUInt16(); });
+    take(first[2], tweaked.knockBack, [&] { return message.ReadFinite(); });
+    take(first[3], tweaked.useAnimation, [&] { return message.ReadUInt16(); });
+    take(first[4], tweaked.useTime, [&] { return message.ReadUInt16(); });
+    take(first[5], tweaked.shoot, [&] { return message.ReadInt16Below(ProjectileID::Count, "an unknown projectile"); });
+    take(first[6], tweaked.shootSpeed, [&] { return message.ReadFinite(); });
+    if (first[7]) {
+        const BitsByte second = message.ReadByte();
+        take(second[0], tweaked.width, [&] { return message.ReadInt16(); });
+        take(second[1], tweaked.height, [&] { return message.ReadInt16(); });
+        take(second[2], tweaked.scale, [&] { return message.ReadFinite(); });
+        take(second[3], tweaked.ammo, [&] { return message.ReadInt16(); });
+        take(second[4], tweaked.useAmmo, [&] { return message.ReadInt16(); });
+        take(second[5], tweaked.notAmmo, [&] { return message.ReadBoolean(); });
+    }
+    Main::item[slot] = tweaked;
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::SyncItem, Direction::Both, WriteItem, ReadItem<MessageID::SyncItem>},
+    {MessageID::InstancedItem, Direction::Both, WriteItem, ReadItem<MessageID::InstancedItem>},
+    {MessageID::SyncItemsWithShimmer, Direction::Both, WriteShimmeringItem, ReadItem<MessageID::SyncItemsWithShimmer>},
+    {MessageID::SyncItemCannotBeTakenByEnemies, Direction::Both, WriteGuardedItem,
+     ReadItem<MessageID::SyncItemCannotBeTakenByEnemies>},
+    {MessageID::ItemOwner, Direction::Both, WriteOwner, ReadOwner},
+    {MessageID::ReleaseItemOwnership, Direction::ToClient, WriteItemSlot, ReadRelease},
+    {MessageID::ItemTweaker, Direction::ToClient, WriteTweaks, ReadTweaks},
+};
+
+} // namespace
+
+const Family kDroppedItems = kMessages;
+
+} // namespace sod::NetMessage

@@ -1,0 +1,287 @@
+// Sights and sounds without consequences.
+#include "content/ids/Limits.h"
+#include "content/ids/SoundID.h"
+#include "game/audio/SoundEngine.h"
+#include "game/chat/ChatHelper.h"
+#include "game/items/CombatText.h"
+#include "game/items/Item.h"
+#include "game/items/LucyAxeMessage.h"
+#include "game/net/HostInformation.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/messages/Message.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/particles/PoofOfSmoke.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/Multiplayer.h"
+#include "game/world/growth/TreeFoliage.h"
+
+namespace sod::NetMessage {
+namespace {
+
+Color ColorOf(const SendArguments& send) {
+    return Color::FromPackedValue(static_cast<std::uint32_t>(send.number));
+}
+
+void WriteCombatText(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteSingle(send.number2);
+    writer.WriteSingle(send.number3);
+    Utils::WriteRGB(writer, ColorOf(send));
+}
+
+void WriteCombatNumber(BinaryWriter& writer, const SendArguments& send) {
+    WriteCombatText(writer, send);
+    writer.WriteInt32(ToInt(send.number4));
+}
+
+void WriteCombatWords(BinaryWriter& writer, const SendArguments& send) {
+    WriteCombatText(writer, send);
+    send.text.Serialize(writer);
+}
+
+Rectangle PointAt(Vector2 position) {
+    return {ToInt(position.X), ToInt(position.Y), 0, 0};
+}
+
+void ReadCombatNumber(Received& message) {
+    const Vector2 position = message.ReadPosition();
+    const Color color = Utils::ReadRGB(message);
+    CombatText::NewText(PointAt(position), color, message.ReadInt32());
+}
+
+void ReadCombatWords(Received& message) {
+    const Vector2 position = message.ReadPosition();
+    const Color color = Utils::ReadRGB(message);
+    CombatText::NewText(PointAt(position), color, NetworkText::Deserialize(message).ToString());
+}
+
+constexpr int kNoAnchor = 255;
+
+void WriteEmoteBubble(BinaryWriter& writer, const SendArguments& send) {
+    const int anchorType = ToInt(send.number2);
+    writer.WriteInt32(send.number);
+    writer.WriteByte(anchorType);
+    if (anchorType == kNoAnchor) {
+        return;
+    }
+    writer.WriteUInt16(ToInt(send.number3));
+    writer.WriteUInt16(ToInt(send.number4));
+    writer.WriteByte(send.number5);
+    if (send.number5 < 0) {
+        writer.WriteInt16(send.number6);
+    }
+}
+
+void ReadEmoteBubble(Received& message) {
+    constexpr int kPlayerAnchor = 1;
+    constexpr int kEmoteTime = 360;
+    NetRequests::Emote emote;
+    emote.id = message.ReadInt32();
+    emote.anchorType = message.ReadByte();
+    if (emote.anchorType != kNoAnchor) {
+        emote.anchor = message.ReadUInt16();
+        emote.lifetime = message.ReadUInt16();
+        emote.emote = message.ReadByte();
+        if (emote.anchorType == kPlayerAnchor) {
+            Main::player[emote.anchor].emoteTime = kEmoteTime;
+        }
+    }
+    NetRequests::ShowEmote(emote);
+}
+
+void WriteEmoji(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+void ReadEmoji(Received& message) {
+    constexpr int kLastEmote = 150;
+    const int player = message.ReadPlayer();
+    if (const int emote = message.ReadByte(); emote <= kLastEmote) {
+        NetRequests::StartPlayerEmote(player, emote);
+    }
+}
+
+void WriteSmoke(BinaryWriter& writer, const SendArguments& send) {
+    Utils::WritePackedVector2(writer, {static_cast<float>(send.number), send.number2});
+}
+
+void ReadSmoke(Received& message) {
+    Utils::PoofOfSmoke(Utils::ReadPackedVector2(message));
+}
+
+void WriteChatText(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(ToInt(send.number2));
+    writer.WriteByte(ToInt(send.number3));
+    writer.WriteByte(ToInt(send.number4));
+    send.text.Serialize(writer);
+    writer.WriteInt16(send.number5);
+}
+
+void ReadChatText(Received& message) {
+    const Color color = Utils::ReadRGB(message);
+    const NetworkText text = NetworkText::Deserialize(message);
+    Main::NewTextMultiline(text.ToString(), false, color, message.ReadInt16());
+}
+
+namespace SpecialEffect {
+enum : int { TreeGrows = 1, Fairy };
+} // namespace SpecialEffect
+
+void WriteSpecialEffect(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteInt32(ToInt(send.number2));
+    writer.WriteInt32(ToInt(send.number3));
+    writer.WriteByte(ToInt(send.number4));
+    writer.WriteInt16(send.number5);
+}
+
+void ReadSpecialEffect(Received& message) {
+    const int effect = message.ReadByte();
+    const int x = message.ReadInt32();
+    const int y = message.ReadInt32();
+    const int parameter = message.ReadByte();
+    const int gore = message.ReadInt16();
+    if (effect == SpecialEffect::TreeGrows) {
+        if (Main::NetClientOnly()) {
+            WorldGen::TreeGrowFX(x, y, parameter, gore);
+        }
+        message.Broadcast(MessageID::SpecialFX, effect, x, y, parameter, gore);
+    } else if (effect == SpecialEffect::Fairy) {
+        NPC::FairyEffects({ToFloat(x), ToFloat(y)}, parameter);
+    }
+}
+
+/// The sound does not fit the numbers of a send, so it waits here for the writer, on the same thread.
+thread_local const NetSoundInfo* _currentNetSoundInfo = nullptr;
+
+void WriteSound(BinaryWriter& writer, const SendArguments&) {
+    const NetSoundInfo& sound = Deref(_currentNetSoundInfo);
+    const BitsByte given(sound.style != -1, sound.volume != -1, sound.pitchOffset != -1);
+    Utils::WriteVector2(writer, sound.position);
+    writer.WriteUInt16(sound.soundIndex);
+    writer.WriteByte(given);
+    if (given[0]) {
+        writer.WriteInt32(sound.style);
+    }
+    if (given[1]) {
+        writer.WriteSingle(sound.volume);
+    }
+    if (given[2]) {
+        writer.WriteSingle(sound.pitchOffset);
+    }
+}
+
+void ReadSound(Received& message) {
+    const Vector2 position = message.ReadPosition();
+    const int index = message.ReadUInt16();
+    const BitsByte given = message.ReadByte();
+    const std::optional<int> style = given[0] ? std::optional(message.ReadInt32()) : std::nullopt;
+    const std::optional<float> volume = given[1] ? std::optional(message.ReadFinite()) : std::nullopt;
+    const std::optional<float> pitch = given[2] ? std::optional(message.ReadFinite()) : std::nullopt;
+    const LegacySoundStyle& sound = Deref(SoundID::SoundByIndex.at(index));
+    SoundEngine::PlaySound(sound.SoundId, ToInt(position.X), ToInt(position.Y), style.value_or(sound.Style()),
+                           Clamp(volume.value_or(sound.Volume()), 0.0f, 1.0f),
+                           pitch ? Clamp(*pitch, -1.0f, 1.0f) : sound.GetRandomPitch());
+}
+
+void WriteLucy(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteByte(ToInt(send.number2));
+    writer.WriteSingle(send.number3);
+    writer.WriteSingle(send.number4);
+    writer.WriteInt32(send.number5);
+    writer.WriteInt32(send.number6);
+}
+
+void ReadLucy(Received& message) {
+    const int source = message.ReadByte();
+    const std::uint8_t variation = message.ReadByte();
+    const Vector2 velocity = message.ReadPosition();
+    const int x = message.ReadInt32();
+    const int y = message.ReadInt32();
+    message.Relay(MessageID::RequestLucyPopup, source, variation, velocity.X, velocity.Y, x, y);
+    if (Main::LogicClient()) {
+        LucyAxeMessage::CreateFromNet(static_cast<LucyAxeMessage::MessageSource>(source), variation,
+                                      {ToFloat(x), ToFloat(y)}, velocity);
+    }
+}
+
+namespace Shimmer {
+enum : int { Splash, CoinLuck, Creature };
+} // namespace Shimmer
+
+void WriteShimmer(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    if (send.number == Shimmer::Splash || send.number == Shimmer::CoinLuck) {
+        writer.WriteSingle(std::trunc(send.number2));
+        writer.WriteSingle(std::trunc(send.number3));
+    }
+    if (send.number == Shimmer::CoinLuck) {
+        writer.WriteInt32(ToInt(send.number4));
+    } else if (send.number == Shimmer::Creature) {
+        writer.WriteInt32(ToInt(send.number2));
+    }
+}
+
+void ReadShimmer(Received& message) {
+    switch (message.ReadByte()) {
+    case Shimmer::Splash:
+        Item::ShimmerEffect(message.ReadPosition());
+        break;
+    case Shimmer::CoinLuck: {
+        const Vector2 position = message.ReadPosition();
+        Main::LocalPlayer().AddCoinLuck(position, message.ReadInt32());
+        break;
+    }
+    case Shimmer::Creature:
+        Main::npc[CheckIndex(message.ReadInt32(), Main::maxNPCs)].SetNetShimmerEffect();
+        break;
+    default:
+        break;
+    }
+}
+
+void WriteServerInfo(BinaryWriter& writer, const SendArguments&) {
+    if (Main::NetHost()) {
+        HostInformation::Current().Write(writer);
+    }
+}
+
+void ReadServerInfo(Received& message) {
+    if (Main::NetHost()) {
+        message.Reply(MessageID::ServerInfo);
+    } else {
+        Main::maxNetPlayers = Clamp(HostInformation::Read(message).maxPlayers, 1, Main::maxPlayers);
+    }
+}
+
+void ReadFinishedConnecting(Received&) {
+    NetRequests::OnFinishedConnecting();
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::CombatTextInt, Direction::ToClient, WriteCombatNumber, ReadCombatNumber},
+    {MessageID::CombatTextString, Direction::ToClient, WriteCombatWords, ReadCombatWords},
+    {MessageID::SyncEmoteBubble, Direction::ToClient, WriteEmoteBubble, ReadEmoteBubble},
+    {MessageID::Emoji, Direction::ToServer, WriteEmoji, ReadEmoji},
+    {MessageID::PoofOfSmoke, Direction::ToClient, WriteSmoke, ReadSmoke},
+    {MessageID::SmartTextMessage, Direction::ToClient, WriteChatText, ReadChatText},
+    {MessageID::SpecialFX, Direction::Both, WriteSpecialEffect, ReadSpecialEffect},
+    {MessageID::PlayLegacySound, Direction::ToClient, WriteSound, ReadSound},
+    {MessageID::RequestLucyPopup, Direction::Both, WriteLucy, ReadLucy},
+    {MessageID::ShimmerActions, Direction::ToClient, WriteShimmer, ReadShimmer},
+    {MessageID::ServerInfo, Direction::Both, WriteServerInfo, ReadServerInfo},
+    {MessageID::FinishedConnectingToServer, Direction::ToClient, nullptr, ReadFinishedConnecting},
+};
+
+} // namespace
+
+const Family kEffects = kMessages;
+
+void PlayNetSound(const NetSoundInfo& info, int remoteClient, int ignoreClient) {
+    const ScopedValue current(_currentNetSoundInfo, &info);
+    SendData(MessageID::PlayLegacySound, remoteClient, ignoreClient);
+}
+
+} // namespace sod::NetMessage

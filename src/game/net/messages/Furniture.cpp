@@ -1,0 +1,192 @@
+// Tile entities: what they show or wear, and who is using them.
+#include "game/net/InterfaceRequests.h"
+#include "game/net/messages/Message.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldSize.h"
+#include "game/tileentities/TEDisplayDoll.h"
+#include "game/tileentities/TEFoodPlatter.h"
+#include "game/tileentities/TEHatRack.h"
+#include "game/tileentities/TEItemFrame.h"
+#include "game/tileentities/TEWeaponsRack.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr int kNone = -1;
+
+TileEntity* FindEntity(int id) {
+    const auto found = TileEntity::ByID.find(id);
+    return found != TileEntity::ByID.end() ? found->second.get() : nullptr;
+}
+
+void WriteEntity(BinaryWriter& writer, const SendArguments& send) {
+    const TileEntity* entity = FindEntity(send.number);
+    writer.WriteInt32(send.number);
+    writer.WriteBoolean(entity != nullptr);
+    if (entity != nullptr) {
+        TileEntity::Write(writer, *entity, true);
+    }
+}
+
+void Forget(int id) {
+    if (const auto found = TileEntity::ByID.find(id); found != TileEntity::ByID.end()) {
+        TileEntity::ByPosition.erase(found->second->PositionKey());
+        TileEntity::ByID.erase(found);
+    }
+}
+
+void ReadEntity(Received& message) {
+    const int id = message.ReadInt32();
+    const std::shared_ptr<TileEntity> entity = message.ReadBoolean() ? TileEntity::Read(message, true) : nullptr;
+    const std::scoped_lock lock(TileEntity::EntityCreationLock);
+    if (!entity) {
+        return Forget(id);
+    }
+    entity->ID = id;
+    TileEntity::ByID[id] = entity;
+    TileEntity::ByPosition[entity->PositionKey()] = entity;
+}
+
+void WritePlacement(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteByte(ToInt(send.number3));
+}
+
+void ReadPlacement(Received& message) {
+    const auto [x, y] = message.ReadCell();
+    const int type = message.ReadByte();
+    TileEntity::PlaceEntityNet(x, y, type);
+}
+
+/// An item from a player's hands, for a frame, a rack or a platter.
+void WritePlacedItem(BinaryWriter& writer, const SendArguments& send) {
+    const Item& item = Main::player[ToInt(send.number4)].inventory[ToInt(send.number3)];
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteInt16(item.netID);
+    writer.WriteByte(item.prefix);
+    writer.WriteInt16(send.number5);
+}
+
+template <class Holder>
+void ReadPlacedItem(Received& message) {
+    const auto [x, y] = message.ReadCell();
+    const int netID = message.ReadInt16();
+    const int prefix = message.ReadByte();
+    const int stack = message.ReadInt16();
+    Received::CheckItem(netID, prefix, stack);
+    Holder::TryPlacing(x, y, netID, prefix, stack);
+}
+
+void CheckItemAhead(Received& message) {
+    const std::int64_t start = message.Position();
+    const int type = message.ReadUInt16();
+    const int stack = message.ReadUInt16();
+    Received::CheckItem(type, message.ReadByte(), stack);
+    message.SetPosition(start);
+}
+
+/// The slots of a stand: its items, and then as many dyes.
+template <class Stand, int Slots>
+struct OutfitMessage {
+    static void Write(BinaryWriter& writer, const SendArguments& send) {
+        const int slot = ToInt(send.number3);
+        const bool isDye = send.number4 == 1;
+        writer.WriteByte(send.number);
+        writer.WriteInt32(ToInt(send.number2));
+        writer.WriteByte(slot + (isDye ? Slots : 0));
+        if (const auto* stand = dynamic_cast<const Stand*>(FindEntity(ToInt(send.number2)))) {
+            stand->WriteItem(slot, writer, isDye);
+        } else {
+            writer.WriteInt32(0);
+            writer.WriteByte(0);
+        }
+    }
+
+    template <int Id>
+    static void Read(Received& message) {
+        const int player = message.ReadPlayer();
+        const int id = message.ReadInt32();
+        const int slot = message.ReadByte();
+        auto* stand = dynamic_cast<Stand*>(FindEntity(id));
+        int user = kNone;
+        const bool isInUse = Main::NetHost() && TileEntity::IsOccupied(id, user) && user != player;
+        if (stand == nullptr || slot >= 2 * Slots || isInUse) {
+            return;
+        }
+        CheckItemAhead(message);
+        const bool isDye = slot >= Slots;
+        const int index = slot % Slots;
+        stand->ReadItem(index, message, isDye);
+        message.Relay(Id, player, id, index, isDye);
+    }
+};
+
+using DollMessage = OutfitMessage<TEDisplayDoll, 8>;
+using RackMessage = OutfitMessage<TEHatRack, 2>;
+
+void WriteInteraction(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt32(send.number);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+void GrantInteraction(const Received& message, int id, int player) {
+    if (id == kNone) {
+        Main::player[player].tileEntityAnchor.Clear();
+        message.Broadcast(MessageID::RequestTileEntityInteraction, kNone, player);
+        return;
+    }
+    int user = kNone;
+    const TileEntity* entity = FindEntity(id);
+    if (entity != nullptr && !TileEntity::IsOccupied(id, user)) {
+        Main::player[player].tileEntityAnchor.Set(id, entity->Position.X, entity->Position.Y);
+        message.Broadcast(MessageID::RequestTileEntityInteraction, id, player);
+    }
+}
+
+void ShowInteraction(int id, int player) {
+    if (id == kNone) {
+        Main::player[player].tileEntityAnchor.Clear();
+        return;
+    }
+    const TileEntity* entity = FindEntity(id);
+    if (entity == nullptr) {
+        return;
+    }
+    TileEntity::SetInteractionAnchor(Main::player[player], entity->Position.X, entity->Position.Y, id);
+    if (player == Main::myPlayer()) {
+        dynamic_cast<const TEDisplayDoll*>(entity) != nullptr ? NetRequests::OpenDisplayDollPage()
+                                                              : NetRequests::OpenHatRackPage();
+    }
+}
+
+void ReadInteraction(Received& message) {
+    const int id = message.ReadInt32();
+    const int player = message.ReadPlayer();
+    if (Main::NetHost()) {
+        GrantInteraction(message, id, player);
+    } else {
+        ShowInteraction(id, player);
+    }
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::TileEntitySharing, Direction::ToClient, WriteEntity, ReadEntity},
+    {MessageID::TileEntityPlacement, Direction::ToServer, WritePlacement, ReadPlacement},
+    {MessageID::ItemFrameTryPlacing, Direction::ToServer, WritePlacedItem, ReadPlacedItem<TEItemFrame>},
+    {MessageID::WeaponsRackTryPlacing, Direction::ToServer, WritePlacedItem, ReadPlacedItem<TEWeaponsRack>},
+    {MessageID::FoodPlatterTryPlacing, Direction::ToServer, WritePlacedItem, ReadPlacedItem<TEFoodPlatter>},
+    {MessageID::TEDisplayDollItemSync, Direction::Both, DollMessage::Write,
+     DollMessage::Read<MessageID::TEDisplayDollItemSync>},
+    {MessageID::TEHatRackItemSync, Direction::Both, RackMessage::Write,
+     RackMessage::Read<MessageID::TEHatRackItemSync>},
+    {MessageID::RequestTileEntityInteraction, Direction::Both, WriteInteraction, ReadInteraction},
+};
+
+} // namespace
+
+const Family kFurniture = kMessages;
+
+} // namespace sod::NetMessage

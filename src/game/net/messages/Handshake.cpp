@@ -1,0 +1,303 @@
+// From a client's first word to its player standing in the world.
+#include "content/ids/PlayerIDs.h"
+#include "content/localization/Language.h"
+#include "content/localization/LegacyTexts.h"
+#include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/platform/users/PlatformUser.h"
+#include "framework/services/Release.h"
+#include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/items/ItemPool.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/Netplay.h"
+#include "game/net/PlayerSync.h"
+#include "game/net/WorldSending.h"
+#include "game/net/messages/Message.h"
+#include "game/npc/NPC.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
+#include "game/time/Invasions.h"
+#include "game/worldgen/WorldHooks.h"
+
+namespace sod::NetMessage {
+namespace {
+
+/// The product and the version of its files. Only equal versions understand each other.
+std::string VersionText() {
+    return fmt::format("Sodhaven{}", Main::curRelease);
+}
+
+RemoteClient& ClientOf(const Received& message) {
+    return Netplay::Clients[message.sender];
+}
+
+void Refuse(const Received& message, const char* reason) {
+    BootPlayer(message.sender, NetworkText::FromKey(reason));
+}
+
+void WriteHello(BinaryWriter& writer, const SendArguments&) {
+    writer.WriteString(VersionText());
+}
+
+void ReadHello(Received& message) {
+    RemoteClient& client = ClientOf(message);
+    if (client.State != RemoteClient::kNew) {
+        return;
+    }
+    if (message.ReadString() != VersionText()) {
+        Refuse(message, "LegacyMultiplayer.4");
+    } else if (Netplay::ServerPassword.empty()) {
+        client.State = RemoteClient::kGreeted;
+        message.Reply(MessageID::PlayerInfo);
+    } else {
+        client.State = RemoteClient::kAwaitsPassword;
+        message.Reply(MessageID::RequestPassword);
+    }
+}
+
+void WriteKick(BinaryWriter& writer, const SendArguments& send) {
+    send.text.Serialize(writer);
+}
+
+void ReadKick(Received& message) {
+    Main::statusText = NetworkText::Deserialize(message).ToString();
+    Netplay::Disconnect = true;
+}
+
+void ReadRequestPassword(Received&) {
+    if (std::exchange(Main::autoPass, false)) {
+        SendData(MessageID::SendPassword);
+        return;
+    }
+    Netplay::ServerPassword.clear();
+    NetRequests::AskForPassword();
+}
+
+void WriteSendPassword(BinaryWriter& writer, const SendArguments&) {
+    writer.WriteString(Netplay::ServerPassword);
+}
+
+void ReadSendPassword(Received& message) {
+    const std::string password = message.ReadString();
+    RemoteClient& client = ClientOf(message);
+    if (client.State != RemoteClient::kAwaitsPassword) {
+        return;
+    }
+    if (password == Netplay::ServerPassword) {
+        client.State = RemoteClient::kGreeted;
+        message.Reply(MessageID::PlayerInfo);
+    } else {
+        Refuse(message, "LegacyMultiplayer.1");
+    }
+}
+
+void WritePlayerInfo(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.remoteClient);
+    writer.WriteBoolean(false);
+}
+
+void SendItems(int player, std::span<const Item> items, int firstSlot) {
+    for (std::size_t index = 0; index < items.size(); index++) {
+        SendData(MessageID::SyncEquipment, -1, -1, {}, player, firstSlot + static_cast<int>(index),
+                 items[index].prefix);
+    }
+}
+
+void SendCharacter(int slot) {
+    namespace Slots = PlayerItemSlotID;
+    const Player& me = Main::player[slot];
+    for (const int id : {MessageID::SyncPlayer, MessageID::Unknown68, MessageID::PlayerLifeMana, MessageID::Unknown42,
+                         MessageID::PlayerBuffs}) {
+        SendData(id, -1, -1, {}, slot);
+    }
+    SendData(MessageID::SyncLoadout, -1, -1, {}, slot, me.CurrentLoadoutIndex);
+    SendData(MessageID::PlayerPlatformInfo, -1, -1, {}, slot);
+    SendItems(slot, me.inventory, Slots::Inventory0);
+    SendItems(slot, me.armor, Slots::Armor0);
+    SendItems(slot, me.dye, Slots::Dye0);
+    SendItems(slot, me.miscEquips, Slots::Misc0);
+    SendItems(slot, me.miscDyes, Slots::MiscDye0);
+    SendItems(slot, me.bank.item, Slots::Bank1_0);
+    SendItems(slot, me.bank2.item, Slots::Bank2_0);
+    SendItems(slot, {&me.trashItem, 1}, Slots::TrashItem);
+    SendItems(slot, me.bank3.item, Slots::Bank3_0);
+    SendItems(slot, me.bank4.item, Slots::Bank4_0);
+    constexpr int kLoadoutSlots = Slots::Loadout2_Armor_0 - Slots::Loadout1_Armor_0;
+    for (int index = 0; index < me.Loadouts.Length(); index++) {
+        SendItems(slot, me.Loadouts[index].Armor, Slots::Loadout1_Armor_0 + index * kLoadoutSlots);
+        SendItems(slot, me.Loadouts[index].Dye, Slots::Loadout1_Dye_0 + index * kLoadoutSlots);
+    }
+    SendData(MessageID::RequestWorldData);
+}
+
+/// The server has chosen our slot: the character moves there and introduces itself.
+void ReadPlayerInfo(Received& message) {
+    const int slot = message.ReadByteBelow(Main::maxPlayers, "a slot that no player can have");
+    message.ReadBoolean();
+    RemoteServer& server = Netplay::Connection;
+    Require(server.State == RemoteServer::kSaidHello || server.State == RemoteServer::kHasSlot,
+            "a slot that was not asked for");
+    server.State = RemoteServer::kHasSlot;
+    if (slot != Main::myPlayer()) {
+        const std::shared_ptr<Player> me = Main::player.Share(Main::myPlayer());
+        Main::player.Replace(Main::myPlayer());
+        Main::player.Replace(slot, me);
+    }
+    Main::myPlayer() = slot;
+    Player& me = Main::LocalPlayer();
+    me.UserData = PlatformUser::CurrentUser();
+    me.whoAmI = slot;
+    SendCharacter(slot);
+    server.State = RemoteServer::kAwaitsWorld;
+}
+
+void ReadRequestWorldData(Received& message) {
+    RemoteClient& client = ClientOf(message);
+    if (client.State == RemoteClient::kGreeted) {
+        // Nobody gets in without a name that was checked.
+        Require(client.HasCharacter, "a request for the world from nobody in particular");
+        client.State = RemoteClient::kKnowsWorld;
+    }
+    message.Reply(MessageID::WorldData);
+    Main::SyncAnInvasion(message.sender);
+}
+
+void WriteSpawnTileData(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt32(send.number);
+    writer.WriteInt32(ToInt(send.number2));
+}
+
+void ReadSpawnTileData(Received& message) {
+    const int x = message.ReadInt32();
+    const int y = message.ReadInt32();
+    RemoteClient& client = ClientOf(message);
+    if (client.State != RemoteClient::kKnowsWorld) {
+        return;
+    }
+    client.State = RemoteClient::kReceivesTiles;
+    message.Reply(MessageID::WorldData);
+    SendWorldTo(message.sender, {x, y});
+}
+
+void WriteStatusTextSize(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt32(send.number);
+    send.text.Serialize(writer);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+void ReadStatusTextSize(Received& message) {
+    const int count = message.ReadInt32();
+    const NetworkText text = NetworkText::Deserialize(message);
+    Netplay::Connection.StatusMax += Max(count, 0);
+    Netplay::Connection.StatusText = text.ToString();
+}
+
+void ReadInitialSpawn(Received&) {
+    RemoteServer& server = Netplay::Connection;
+    if (server.State != RemoteServer::kReceivesTiles) {
+        return;
+    }
+    server.State = RemoteServer::kPlaying;
+    Main::LocalPlayer().Spawn(PlayerSpawnContext::SpawningIntoWorld);
+    if (MPSessionManager::Instance != nullptr) {
+        MPSessionManager::Instance->NoteClientInSession();
+    }
+}
+
+void WritePlayerSpawn(BinaryWriter& writer, const SendArguments& send) {
+    const Player& player = Main::player[send.number];
+    writer.WriteByte(send.number);
+    writer.WriteInt16(player.SpawnX);
+    writer.WriteInt16(player.SpawnY);
+    writer.WriteInt32(player.respawnTimer);
+    writer.WriteInt16(player.numberOfDeathsPVE);
+    writer.WriteInt16(player.numberOfDeathsPVP);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+/// The client stands in the world: it and the others get to know each other.
+void Admit(const Received& message) {
+    const int slot = message.sender;
+    ClientOf(message).State = RemoteClient::kPlaying;
+    buffer[slot].broadcast = true;
+    SyncConnectedPlayer(slot);
+    const bool isHost = DoesPlayerSlotCountAsAHost(slot);
+    Main::countsAsHostForGameplay[slot] = isHost;
+    if (isHost) {
+        message.Reply(MessageID::SetCountsAsHostForGameplay, slot, 1);
+    }
+}
+
+void Greet(const Received& message) {
+    const Player& player = Main::player[message.sender];
+    SendAnglerQuest(message.sender);
+    message.Reply(MessageID::FinishedConnectingToServer);
+    greetPlayer(message.sender);
+    if (player.unlockedBiomeTorches) {
+        NPC torchGod;
+        torchGod.SetDefaults(NPCID::TorchGod);
+        Main::BestiaryTracker.Kills.RegisterKill(torchGod);
+    }
+}
+
+void ReadPlayerSpawn(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int spawnX = message.ReadInt16();
+    const int spawnY = message.ReadInt16();
+    const int respawnTimer = message.ReadInt32();
+    const int deathsPVE = message.ReadInt16();
+    const int deathsPVP = message.ReadInt16();
+    const int context = message.ReadByteBelow(3, "an unknown reason to spawn");
+    if (Main::NetHost() && ClientOf(message).State < RemoteClient::kReceivesTiles) {
+        return;
+    }
+    Player& player = Main::player[slot];
+    player.SpawnX = spawnX;
+    player.SpawnY = spawnY;
+    player.respawnTimer = Clamp(respawnTimer, 0, Player::respawnTimerMax);
+    player.numberOfDeathsPVE = deathsPVE;
+    player.numberOfDeathsPVP = deathsPVP;
+    if (player.respawnTimer > 0) {
+        player.dead = true;
+    }
+    player.Spawn(static_cast<PlayerSpawnContext>(context));
+    if (!Main::NetHost()) {
+        return;
+    }
+    const bool isFirst = ClientOf(message).State == RemoteClient::kReceivesTiles;
+    if (isFirst) {
+        Admit(message);
+    }
+    message.Relay(MessageID::PlayerSpawn, slot, context);
+    if (isFirst) {
+        Greet(message);
+    }
+}
+
+void WriteClientId(BinaryWriter& writer, const SendArguments&) {
+    writer.WriteString(Main::clientUUID);
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::Hello, Direction::ToServer, WriteHello, ReadHello},
+    {MessageID::Kick, Direction::ToClient, WriteKick, ReadKick},
+    {MessageID::PlayerInfo, Direction::ToClient, WritePlayerInfo, ReadPlayerInfo},
+    {MessageID::RequestWorldData, Direction::ToServer, nullptr, ReadRequestWorldData},
+    {MessageID::SpawnTileData, Direction::ToServer, WriteSpawnTileData, ReadSpawnTileData},
+    {MessageID::StatusTextSize, Direction::ToClient, WriteStatusTextSize, ReadStatusTextSize},
+    {MessageID::PlayerSpawn, Direction::Both, WritePlayerSpawn, ReadPlayerSpawn},
+    {MessageID::RequestPassword, Direction::ToClient, nullptr, ReadRequestPassword},
+    {MessageID::SendPassword, Direction::ToServer, WriteSendPassword, ReadSendPassword},
+    {MessageID::InitialSpawn, Direction::ToClient, nullptr, ReadInitialSpawn},
+    {MessageID::Unknown68, Direction::ToServer, WriteClientId, nullptr},
+};
+
+} // namespace
+
+const Family kHandshake = kMessages;
+
+} // namespace sod::NetMessage

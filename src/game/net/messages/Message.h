@@ -1,0 +1,116 @@
+// The shape of a message: how it is written, and what happens where it arrives.
+#pragma once
+
+#include "base/utils/BinaryForms.h"
+#include "content/ids/MessageID.h"
+#include "framework/services/NetMode.h"
+#include "game/net/NetMessage.h"
+
+namespace sod {
+
+class Item;
+class NPC;
+class Player;
+
+namespace NetMessage {
+
+/// What a sender gave to `SendData`.
+struct SendArguments {
+    int remoteClient;
+    const NetworkText& text;
+    int number;
+    float number2;
+    float number3;
+    float number4;
+    int number5;
+    int number6;
+    int number7;
+};
+
+/// A message that its peer should not have sent, or that is damaged. It is dropped before it has changed anything.
+struct InvalidMessage : FormatException {
+    using FormatException::FormatException;
+};
+
+/// Throws `InvalidMessage` unless the condition holds.
+void Require(bool condition, const char* complaint);
+
+/// An arrived message. Its readers check what they read, so that a handler can read the whole message, apply it, and
+/// then pass it on.
+class Received : public BinaryReader {
+public:
+    Received(std::span<const std::uint8_t> payload, int senderSlot) : BinaryReader(payload), sender(senderSlot) {}
+
+    /// The client's slot; on a client, `MessageBuffer::kServerLink`.
+    const int sender;
+
+    /// Reads a player's slot. A client speaks only for its own player, whatever it says.
+    int ReadPlayer();
+    float ReadFinite();
+    Vector2 ReadPosition();
+    /// Two 16-bit coordinates of a cell of the world.
+    Point ReadCell();
+    /// A number that must be below `count`.
+    int ReadByteBelow(int count, const char* complaint);
+    int ReadInt16Below(int count, const char* complaint);
+    /// Throws for an item that cannot be.
+    static void CheckItem(int netID, int prefix, int stack);
+    /// An item as most messages carry it, made from its parts.
+    static Item MakeItem(int netID, int prefix, int stack);
+    /// Text from a player: without control characters, and cut to a length in bytes.
+    std::string ReadPlainText(int longest);
+
+    // Each does nothing on a client.
+    template <class... Numbers>
+    void Relay(int message, Numbers... numbers) const {
+        if (Main::NetHost()) {
+            TrySendData(message, -1, sender, {}, numbers...);
+        }
+    }
+    template <class... Numbers>
+    void Reply(int message, Numbers... numbers) const {
+        if (Main::NetHost()) {
+            TrySendData(message, sender, -1, {}, numbers...);
+        }
+    }
+    template <class... Numbers>
+    static void Broadcast(int message, Numbers... numbers) {
+        if (Main::NetHost()) {
+            TrySendData(message, -1, -1, {}, numbers...);
+        }
+    }
+};
+
+/// Who may receive a message. The others ignore it.
+enum class Direction : std::uint8_t { Both, ToServer, ToClient };
+
+struct MessageKind {
+    int id;
+    Direction direction;
+    /// Null for a message without a payload.
+    void (*write)(BinaryWriter& writer, const SendArguments& send);
+    /// Null for a message that is only noticed.
+    void (*read)(Received& message);
+};
+
+using Family = std::span<const MessageKind>;
+
+// The families, each in a file of its own.
+extern const Family kHandshake;
+extern const Family kWorldData;
+extern const Family kTileBlocks;
+extern const Family kTileEdits;
+extern const Family kPlayers;
+extern const Family kPlayerState;
+extern const Family kCombat;
+extern const Family kDroppedItems;
+extern const Family kCreatures;
+extern const Family kProjectiles;
+extern const Family kContainers;
+extern const Family kFurniture;
+extern const Family kWorldEvents;
+extern const Family kTeleports;
+extern const Family kEffects;
+
+} // namespace NetMessage
+} // namespace sod

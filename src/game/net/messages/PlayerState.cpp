@@ -1,0 +1,412 @@
+// What shows of a player's state: mana, buffs, biomes, luck, team and talk.
+#include "content/ids/BuffID.h"
+#include "content/ids/Limits.h"
+#include "content/ids/SoundID.h"
+#include "game/audio/SoundEngine.h"
+#include "game/chat/ChatHelper.h"
+#include "game/net/Netplay.h"
+#include "game/net/messages/Message.h"
+#include "game/npc/NPC.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/AudioState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/Palette.h"
+#include "game/state/TypeProperties.h"
+
+namespace sod::NetMessage {
+namespace {
+
+bool IsOwnPlayer(int player) {
+    return !Main::NetHost() && player == Main::myPlayer() && !Main::ServerSideCharacter;
+}
+
+void WritePlayer(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+}
+
+/// The player and one 16-bit number.
+void WriteAmount(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+}
+
+void WritePvp(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    writer.WriteBoolean(Main::player[send.number].hostile);
+}
+
+void ReadPvp(Received& message) {
+    const int slot = message.ReadPlayer();
+    const bool hostile = message.ReadBoolean();
+    Player& player = Main::player[slot];
+    player.hostile = hostile;
+    message.Relay(MessageID::TogglePVP, slot);
+    if (Main::NetHost()) {
+        const char* news = hostile ? "LegacyMultiplayer.11" : "LegacyMultiplayer.12";
+        ChatHelper::BroadcastChatMessage(NetworkText::FromKey(news, player.name), Main::teamColor[player.team]);
+    }
+}
+
+void ReadHeal(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int amount = message.ReadInt16();
+    if (slot != Main::myPlayer() || Main::ServerSideCharacter) {
+        Main::player[slot].HealEffect(amount);
+    }
+    message.Relay(MessageID::PlayerHeal, slot, amount);
+}
+
+void WriteZones(BinaryWriter& writer, const SendArguments& send) {
+    const Player& player = Main::player[send.number];
+    WritePlayer(writer, send);
+    for (const BitsByte zone : {player.zone1, player.zone2, player.zone3, player.zone4, player.zone5}) {
+        writer.WriteByte(zone);
+    }
+}
+
+void ReadZones(Received& message) {
+    const int slot = message.ReadPlayer();
+    std::array<std::uint8_t, 5> zones{};
+    message.ReadBytes(zones);
+    Player& player = Main::player[slot];
+    const bool enteredShimmer = !player.zone5[0] && BitsByte(zones[4])[0];
+    player.zone1 = zones[0];
+    player.zone2 = zones[1];
+    player.zone3 = zones[2];
+    player.zone4 = zones[3];
+    player.zone5 = zones[4];
+    if (Main::NetHost() && enteredShimmer) {
+        NPC::SpawnFaelings(slot);
+    }
+    message.Relay(MessageID::SyncPlayerZone, slot);
+}
+
+void WriteTalk(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    writer.WriteInt16(Main::player[send.number].talkNPC);
+}
+
+void ReadTalk(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int npc = message.ReadInt16();
+    Require(npc >= -1 && npc < Main::maxNPCs, "an unknown creature");
+    Main::player[slot].SetTalkNPC(npc, true);
+    message.Relay(MessageID::SyncTalkNPC, slot);
+}
+
+void WriteItemAnimation(BinaryWriter& writer, const SendArguments& send) {
+    const Player& player = Main::player[send.number];
+    WritePlayer(writer, send);
+    writer.WriteSingle(player.itemRotation);
+    writer.WriteInt16(player.itemAnimation);
+}
+
+void ReadItemAnimation(Received& message) {
+    const int slot = message.ReadPlayer();
+    const float rotation = message.ReadFinite();
+    const int animation = message.ReadInt16();
+    Player& player = Main::player[slot];
+    player.itemRotation = rotation;
+    player.itemAnimation = animation;
+    player.itemAnimationMax = animation + 1;
+    const Item& held = player.HeldItem();
+    player.channel = held.channel;
+    message.Relay(MessageID::ShotAnimationAndSound, slot);
+    if (!Main::NetHost() && held.UseSound != nullptr) {
+        SoundEngine::PlaySound(held.UseSound, player.Center());
+    }
+}
+
+void WriteMana(BinaryWriter& writer, const SendArguments& send) {
+    const Player& player = Main::player[send.number];
+    WritePlayer(writer, send);
+    writer.WriteInt16(player.statMana);
+    writer.WriteInt16(player.statManaMax);
+}
+
+void ReadMana(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int mana = message.ReadInt16();
+    const int maximum = message.ReadInt16();
+    if (!IsOwnPlayer(slot)) {
+        Main::player[slot].statMana = mana;
+        Main::player[slot].statManaMax = maximum;
+    }
+}
+
+void ReadManaEffect(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int amount = message.ReadInt16();
+    if (slot != Main::myPlayer()) {
+        Main::player[slot].ManaEffect(amount);
+    }
+    message.Relay(MessageID::Unknown43, slot, amount);
+}
+
+void WriteTeam(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    writer.WriteByte(Main::player[send.number].team);
+}
+
+void ReadTeam(Received& message) {
+    constexpr int kLastTeam = 5;
+    const int slot = message.ReadPlayer();
+    const int team = message.ReadByteBelow(kLastTeam + 1, "an unknown team");
+    Player& player = Main::player[slot];
+    const int oldTeam = std::exchange(player.team, team);
+    message.Relay(MessageID::Unknown45, slot);
+    if (!Main::NetHost()) {
+        return;
+    }
+    const std::string key = fmt::format("LegacyMultiplayer.{}", team == kLastTeam ? 22 : 13 + team);
+    const NetworkText news = NetworkText::FromKey(key, player.name);
+    for (int other = 0; other < Main::maxPlayers; other++) {
+        const int otherTeam = Main::player[other].team;
+        if (other == slot || (oldTeam > 0 && otherTeam == oldTeam) || (team != 0 && otherTeam == team)) {
+            ChatHelper::SendChatMessageToClient(news, Main::teamColor[team], other);
+        }
+    }
+}
+
+void WriteBuffs(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    for (const int buff : Main::player[send.number].buffType) {
+        writer.WriteUInt16(buff);
+    }
+}
+
+void ReadBuffs(Received& message) {
+    constexpr int kUntilNextMessage = 60;
+    const int slot = message.ReadPlayer();
+    Player& player = Main::player[slot];
+    std::remove_cvref_t<decltype(player.buffType)> types{};
+    for (int& type : types) {
+        type = message.ReadUInt16();
+        Require(type < BuffID::Count, "an unknown buff");
+    }
+    if (IsOwnPlayer(slot)) {
+        return;
+    }
+    for (int index = 0; index < types.Length(); index++) {
+        player.buffType[index] = types[index];
+        player.buffTime[index] = types[index] > 0 ? kUntilNextMessage : 0;
+    }
+    message.Relay(MessageID::PlayerBuffs, slot);
+}
+
+void WriteAddBuff(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    writer.WriteUInt16(ToInt(send.number2));
+    writer.WriteInt32(ToInt(send.number3));
+}
+
+void ReadAddBuff(Received& message) {
+    const int target = message.ReadByte();
+    const int type = message.ReadUInt16();
+    const int time = message.ReadInt32();
+    Require(type < BuffID::Count, "an unknown buff");
+    if (Main::NetHost()) {
+        if (target != message.sender && !Main::pvpBuff[type]) {
+            return;
+        }
+        message.Broadcast(MessageID::AddPlayerBuff, target, type, time);
+    }
+    // The host's own player hears nothing of what is broadcast.
+    if (target == Main::myPlayer()) {
+        Main::player[target].AddBuff(type, time);
+    }
+}
+
+void WriteNote(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    writer.WriteSingle(send.number2);
+}
+
+void PlayNote(Player& player, float note) {
+    switch (const int instrument = player.HeldItem().type; instrument) {
+    case ItemID::DrumStick:
+        player.PlayDrums(note);
+        break;
+    case ItemID::IvyGuitar:
+    case ItemID::CarbonGuitar:
+    case ItemID::SparkleGuitar:
+        player.PlayGuitarChord(note);
+        break;
+    default:
+        Main::musicPitch = note;
+        SoundEngine::PlaySound(instrument == ItemID::TheAxe ? SoundID::Item47
+                               : instrument == ItemID::Bell ? SoundID::Item35
+                                                            : SoundID::Item26,
+                               player.position);
+        break;
+    }
+}
+
+void ReadNote(Received& message) {
+    const int slot = message.ReadPlayer();
+    const float note = message.ReadFinite();
+    message.Relay(MessageID::InstrumentSound, slot, note);
+    if (Main::LogicClient()) {
+        PlayNote(Main::player[slot], note);
+    }
+}
+
+void WriteDodge(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+void ReadDodge(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int kind = message.ReadByte();
+    Player& player = Main::player[slot];
+    if (kind == 1) {
+        player.NinjaDodge();
+    } else if (kind == 2) {
+        player.ShadowDodge();
+    } else if (kind == 4) {
+        player.BrainOfConfusionDodge();
+    }
+    message.Relay(MessageID::Unknown62, slot, kind);
+}
+
+/// Healing may be for another player, as from a weapon that shares what it drains.
+void ReadHealOther(Received& message) {
+    const int slot = message.ReadByteBelow(Main::maxPlayers, "an unknown player");
+    const int amount = message.ReadInt16();
+    if (amount <= 0) {
+        return;
+    }
+    Player& player = Main::player[slot];
+    player.statLife = Min(player.statLife + amount, player.statLifeMax2);
+    player.HealEffect(amount, false);
+    message.Relay(MessageID::Unknown66, slot, amount);
+}
+
+void WriteStealth(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    writer.WriteSingle(Main::player[send.number].stealth);
+}
+
+void ReadStealth(Received& message) {
+    const int slot = message.ReadPlayer();
+    Main::player[slot].stealth = message.ReadFinite();
+    message.Relay(MessageID::PlayerStealth, slot);
+}
+
+void WriteRestTarget(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    Utils::WriteVector2(writer, Main::player[send.number].MinionRestTargetPoint);
+}
+
+void ReadRestTarget(Received& message) {
+    const int slot = message.ReadPlayer();
+    Main::player[slot].MinionRestTargetPoint = message.ReadPosition();
+    message.Relay(MessageID::MinionRestTargetUpdate, slot);
+}
+
+void WriteAttackTarget(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    writer.WriteInt16(Main::player[send.number].MinionAttackTargetNPC);
+}
+
+void ReadAttackTarget(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int npc = message.ReadInt16();
+    Require(npc >= -1 && npc < Main::maxNPCs, "an unknown creature");
+    Main::player[slot].MinionAttackTargetNPC = npc;
+    message.Relay(MessageID::MinionAttackTargetUpdate, slot);
+}
+
+void WriteLuck(BinaryWriter& writer, const SendArguments& send) {
+    const Player& player = Main::player[send.number];
+    WritePlayer(writer, send);
+    writer.WriteInt32(player.ladyBugLuckTimeLeft);
+    writer.WriteSingle(player.torchLuck);
+    writer.WriteByte(player.luckPotion);
+    writer.WriteBoolean(player.HasGardenGnomeNearby);
+    writer.WriteSingle(player.equipmentBasedLuckBonus);
+    writer.WriteSingle(player.coinLuck);
+}
+
+void ReadLuck(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int ladyBugTime = message.ReadInt32();
+    const float torchLuck = message.ReadFinite();
+    const std::uint8_t luckPotion = message.ReadByte();
+    const bool hasGnome = message.ReadBoolean();
+    const float equipmentLuck = message.ReadFinite();
+    const float coinLuck = message.ReadFinite();
+    Player& player = Main::player[slot];
+    player.ladyBugLuckTimeLeft = ladyBugTime;
+    player.torchLuck = torchLuck;
+    player.luckPotion = luckPotion;
+    player.HasGardenGnomeNearby = hasGnome;
+    player.equipmentBasedLuckBonus = equipmentLuck;
+    player.coinLuck = coinLuck;
+    player.RecalculateLuck();
+    message.Relay(MessageID::UpdatePlayerLuckFactors, slot);
+}
+
+void WriteTrackers(BinaryWriter& writer, const SendArguments& send) {
+    const Player& player = Main::player[send.number];
+    WritePlayer(writer, send);
+    player.piggyBankProjTracker.Write(writer);
+    player.voidLensChest.Write(writer);
+}
+
+void ReadTrackers(Received& message) {
+    const int slot = message.ReadPlayer();
+    TrackedProjectileReference piggyBank;
+    TrackedProjectileReference voidLens;
+    piggyBank.TryReading(message);
+    voidLens.TryReading(message);
+    Main::player[slot].piggyBankProjTracker = piggyBank;
+    Main::player[slot].voidLensChest = voidLens;
+    message.Relay(MessageID::SyncProjectileTrackers, slot);
+}
+
+void ReadDead(Received& message) {
+    constexpr int kHidden = 255;
+    Main::player[message.ReadByte()].immuneAlpha = kHidden;
+}
+
+void WriteCountsAsHost(BinaryWriter& writer, const SendArguments& send) {
+    WritePlayer(writer, send);
+    writer.WriteBoolean(send.number2 == 1);
+}
+
+void ReadCountsAsHost(Received& message) {
+    const int slot = message.ReadByte();
+    Main::countsAsHostForGameplay[slot] = message.ReadBoolean();
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::TogglePVP, Direction::Both, WritePvp, ReadPvp},
+    {MessageID::PlayerHeal, Direction::Both, WriteAmount, ReadHeal},
+    {MessageID::SyncPlayerZone, Direction::Both, WriteZones, ReadZones},
+    {MessageID::SyncTalkNPC, Direction::Both, WriteTalk, ReadTalk},
+    {MessageID::ShotAnimationAndSound, Direction::Both, WriteItemAnimation, ReadItemAnimation},
+    {MessageID::Unknown42, Direction::Both, WriteMana, ReadMana},
+    {MessageID::Unknown43, Direction::Both, WriteAmount, ReadManaEffect},
+    {MessageID::Unknown45, Direction::Both, WriteTeam, ReadTeam},
+    {MessageID::PlayerBuffs, Direction::Both, WriteBuffs, ReadBuffs},
+    {MessageID::AddPlayerBuff, Direction::Both, WriteAddBuff, ReadAddBuff},
+    {MessageID::InstrumentSound, Direction::Both, WriteNote, ReadNote},
+    {MessageID::Unknown62, Direction::Both, WriteDodge, ReadDodge},
+    {MessageID::Unknown66, Direction::Both, WriteAmount, ReadHealOther},
+    {MessageID::PlayerStealth, Direction::Both, WriteStealth, ReadStealth},
+    {MessageID::MinionRestTargetUpdate, Direction::Both, WriteRestTarget, ReadRestTarget},
+    {MessageID::MinionAttackTargetUpdate, Direction::Both, WriteAttackTarget, ReadAttackTarget},
+    {MessageID::UpdatePlayerLuckFactors, Direction::Both, WriteLuck, ReadLuck},
+    {MessageID::DeadPlayer, Direction::ToClient, WritePlayer, ReadDead},
+    {MessageID::SetCountsAsHostForGameplay, Direction::ToClient, WriteCountsAsHost, ReadCountsAsHost},
+    {MessageID::SyncProjectileTrackers, Direction::Both, WriteTrackers, ReadTrackers},
+};
+
+} // namespace
+
+const Family kPlayerState = kMessages;
+
+} // namespace sod::NetMessage

@@ -1,0 +1,231 @@
+// Projectiles, each simulated by the machine of its owner.
+#include "content/ids/Limits.h"
+#include "content/ids/ProjectileSets.h"
+#include "game/net/Netplay.h"
+#include "game/net/messages/Message.h"
+#include "game/projectile/Projectile.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/projectile/golf/GolfHelper.h"
+#include "game/state/TypeProperties.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr int kWorldOwner = 255;
+constexpr int kNoUUID = -1;
+
+bool NeedsUUID(int type) {
+    return type > 0 && type < ProjectileID::Count && ProjectileID::Sets::NeedsUUID[type];
+}
+
+void WriteProjectile(BinaryWriter& writer, const SendArguments& send) {
+    const Projectile& projectile = Main::projectile[send.number];
+    const BitsByte second(projectile.ai[2] != 0);
+    const BitsByte first(projectile.ai[0] != 0, projectile.ai[1] != 0, second != 0, projectile.bannerIdToRespondTo != 0,
+                         projectile.damage != 0, projectile.knockBack != 0, projectile.originalDamage != 0,
+                         NeedsUUID(projectile.type));
+    writer.WriteInt16(projectile.identity);
+    Utils::WriteVector2(writer, projectile.position);
+    Utils::WriteVector2(writer, projectile.velocity);
+    writer.WriteByte(projectile.owner);
+    writer.WriteInt16(projectile.type);
+    writer.WriteByte(first);
+    if (first[2]) {
+        writer.WriteByte(second);
+    }
+    if (first[0]) {
+        writer.WriteSingle(projectile.ai[0]);
+    }
+    if (first[1]) {
+        writer.WriteSingle(projectile.ai[1]);
+    }
+    if (first[3]) {
+        writer.WriteUInt16(projectile.bannerIdToRespondTo);
+    }
+    if (first[4]) {
+        writer.WriteInt16(projectile.damage);
+    }
+    if (first[5]) {
+        writer.WriteSingle(projectile.knockBack);
+    }
+    if (first[6]) {
+        writer.WriteInt16(projectile.originalDamage);
+    }
+    if (first[7]) {
+        writer.WriteInt16(projectile.projUUID);
+    }
+    if (second[0]) {
+        writer.WriteSingle(projectile.ai[2]);
+    }
+}
+
+struct ReceivedProjectile {
+    int identity;
+    Vector2 position;
+    Vector2 velocity;
+    int owner;
+    int type;
+    Array<float, 3> ai{};
+    int banner;
+    int damage;
+    float knockBack;
+    int originalDamage;
+    int uuid = kNoUUID;
+
+    explicit ReceivedProjectile(Received& message) {
+        identity = message.ReadInt16Below(Main::maxProjectiles + 1, "an unknown projectile");
+        position = message.ReadPosition();
+        velocity = message.ReadPosition();
+        owner = message.ReadByte();
+        type = message.ReadInt16Below(ProjectileID::Count, "an unknown kind of projectile");
+        const BitsByte first = message.ReadByte();
+        const BitsByte second = first[2] ? message.ReadByte() : 0;
+        ai[0] = first[0] ? message.ReadFinite() : 0;
+        ai[1] = first[1] ? message.ReadFinite() : 0;
+        banner = first[3] ? message.ReadUInt16() : 0;
+        Require(banner < Main::MaxBannerTypes, "an unknown banner");
+        damage = first[4] ? message.ReadInt16() : 0;
+        knockBack = first[5] ? message.ReadFinite() : 0;
+        originalDamage = first[6] ? message.ReadInt16() : 0;
+        if (first[7]) {
+            uuid = message.ReadInt16();
+            uuid = uuid >= 0 && uuid < Main::maxProjectiles ? uuid : kNoUUID;
+        }
+        ai[2] = second[0] ? message.ReadFinite() : 0;
+    }
+
+    void ApplyTo(Projectile& projectile, int slot) const {
+        projectile.position = position;
+        projectile.velocity = velocity;
+        projectile.identity = identity;
+        projectile.knockBack = knockBack;
+        projectile.bannerIdToRespondTo = banner;
+        projectile.owner = owner;
+        projectile.damage = damage;
+        projectile.originalDamage = originalDamage;
+        for (int index = 0; index < ai.Length(); index++) {
+            projectile.ai[index] = ai[index];
+        }
+        if (uuid != kNoUUID) {
+            projectile.projUUID = uuid;
+            Main::projectileIdentity(owner, uuid) = slot;
+        }
+        projectile.ProjectileFixDesperation();
+    }
+};
+
+int FindActive(int owner, int identity) {
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        const Projectile& projectile = Main::projectile[slot];
+        if (projectile.active && projectile.owner == owner && projectile.identity == identity) {
+            return slot;
+        }
+    }
+    return -1;
+}
+
+int FindFree() {
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        if (!Main::projectile[slot].active) {
+            return slot;
+        }
+    }
+    return Projectile::FindOldestProjectile();
+}
+
+void ReadProjectile(Received& message) {
+    ReceivedProjectile received(message);
+    if (Main::NetHost()) {
+        // This one belongs to the world, whoever calls it.
+        const bool isWorlds = received.type == ProjectileID::TorchGod;
+        if (!isWorlds && Main::projHostile[received.type]) {
+            return;
+        }
+        received.owner = isWorlds ? kWorldOwner : message.sender;
+    }
+    int slot = FindActive(received.owner, received.identity);
+    // A client may not turn what the world has launched into something else.
+    const bool isTakenByWorld =
+        slot != -1 && Main::NetHost() && received.owner == kWorldOwner && Main::projectile[slot].type != received.type;
+    if (slot == -1 || isTakenByWorld) {
+        slot = FindFree();
+    }
+    Projectile& projectile = Main::projectile[slot];
+    if (!projectile.active || projectile.type != received.type) {
+        projectile.SetDefaults(received.type);
+        if (Main::NetHost()) {
+            Netplay::Clients[message.sender].SpamProjectile++;
+        }
+    }
+    received.ApplyTo(projectile, slot);
+    message.Relay(MessageID::SyncProjectile, slot);
+}
+
+void WriteKill(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+void ReadKill(Received& message) {
+    const int identity = message.ReadInt16();
+    const int owner = message.ReadPlayer();
+    if (const int slot = FindActive(owner, identity); slot != -1) {
+        Main::projectile[slot].Kill();
+    }
+    message.Relay(MessageID::KillProjectile, identity, owner);
+}
+
+void WritePortalKill(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteUInt16(send.number);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+void ReadPortalKill(Received& message) {
+    const int owner = message.ReadUInt16();
+    const int color = message.ReadByte();
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        Projectile& portal = Main::projectile[slot];
+        if (portal.active && portal.type == ProjectileID::PortalGunGate && portal.owner == owner &&
+            portal.ai[1] == static_cast<float>(color)) {
+            const int identity = portal.identity;
+            portal.Kill();
+            message.Broadcast(MessageID::KillProjectile, identity, owner);
+            return;
+        }
+    }
+}
+
+void WriteGolfBall(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteUInt16(send.number5);
+    writer.WriteUInt16(send.number6);
+    writer.WriteUInt16(ToInt(send.number2));
+    writer.WriteUInt16(ToInt(send.number3));
+}
+
+void ReadGolfBall(Received& message) {
+    const int player = message.ReadPlayer();
+    const int x = message.ReadUInt16();
+    const int y = message.ReadUInt16();
+    const int hits = message.ReadUInt16();
+    const int type = message.ReadUInt16();
+    Require(type < ProjectileID::Count, "an unknown kind of ball");
+    if (Main::NetHost()) {
+        message.Relay(MessageID::LandGolfBallInCup, player, hits, type, 0, x, y);
+    } else {
+        GolfHelper::PutBallInCup_TextAndEffects({x, y}, player, hits, type);
+    }
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::SyncProjectile, Direction::Both, WriteProjectile, ReadProjectile},
+    {MessageID::KillProjectile, Direction::Both, WriteKill, ReadKill},
+    {MessageID::MurderSomeoneElsesPortal, Direction::ToServer, WritePortalKill, ReadPortalKill},
+    {MessageID::LandGolfBallInCup, Direction::Both, WriteGolfBall, ReadGolfBall},
+};
+
+} // namespace
+
+const Family kProjectiles = kMessages;
+
+} // namespace sod::NetMessage

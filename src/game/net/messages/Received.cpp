@@ -1,0 +1,72 @@
+#include "base/utils/PlainText.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/PrefixID.h"
+#include "game/items/Item.h"
+#include "game/net/messages/Message.h"
+#include "game/state/WorldSize.h"
+
+namespace sod::NetMessage {
+
+void Require(bool condition, const char* complaint) {
+    if (!condition) [[unlikely]] {
+        throw InvalidMessage(complaint);
+    }
+}
+
+int Received::ReadPlayer() {
+    const int named = ReadByte();
+    return Main::NetHost() ? sender : named;
+}
+
+float Received::ReadFinite() {
+    const float value = ReadSingle();
+    Require(std::isfinite(value), "a number that is not finite");
+    return value;
+}
+
+Vector2 Received::ReadPosition() {
+    const float x = ReadFinite();
+    const float y = ReadFinite();
+    return {x, y};
+}
+
+Point Received::ReadCell() {
+    const int x = ReadInt16();
+    const int y = ReadInt16();
+    Require(x >= 0 && y >= 0 && x < Main::maxTilesX && y < Main::maxTilesY, "a cell outside the world");
+    return {x, y};
+}
+
+int Received::ReadByteBelow(int count, const char* complaint) {
+    const int value = ReadByte();
+    Require(value < count, complaint);
+    return value;
+}
+
+int Received::ReadInt16Below(int count, const char* complaint) {
+    const int value = ReadInt16();
+    Require(value >= 0 && value < count, complaint);
+    return value;
+}
+
+void Received::CheckItem(int netID, int prefix, int stack) {
+    constexpr int kFirstVariant = -48;
+    Require(netID >= kFirstVariant && netID < ItemID::Count, "an unknown item");
+    Require(prefix < PrefixID::Count, "an unknown prefix");
+    Require(stack >= 0, "a negative stack");
+}
+
+Item Received::MakeItem(int netID, int prefix, int stack) {
+    CheckItem(netID, prefix, stack);
+    Item item;
+    item.netDefaults(netID);
+    item.stack = stack;
+    item.Prefix(prefix);
+    return item;
+}
+
+std::string Received::ReadPlainText(int longest) {
+    return Utils::PlainText(ReadString(), longest);
+}
+
+} // namespace sod::NetMessage

@@ -1,0 +1,197 @@
+// Players and creatures that are suddenly elsewhere.
+#include "content/ids/Limits.h"
+#include "game/chat/ChatHelper.h"
+#include "game/net/Netplay.h"
+#include "game/net/messages/Message.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/WorldSize.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr int kPortalStyle = 4;
+
+namespace Kind {
+enum : int { Player, Creature, ToPlayer };
+} // namespace Kind
+
+void WriteTeleport(BinaryWriter& writer, const SendArguments& send) {
+    const bool hasExtra = send.number7 != 0;
+    writer.WriteByte(BitsByte((send.number & 1) != 0, (send.number & 2) != 0, send.number6 == 1, hasExtra));
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteSingle(send.number3);
+    writer.WriteSingle(send.number4);
+    writer.WriteByte(send.number5);
+    if (hasExtra) {
+        writer.WriteInt32(send.number7);
+    }
+}
+
+struct Journey {
+    int kind;
+    int index;
+    bool staysInPlace;
+    Vector2 destination;
+    int style;
+    int extra = 0;
+
+    explicit Journey(Received& message) {
+        const BitsByte flags = message.ReadByte();
+        kind = flags.value & 3;
+        staysInPlace = flags[2];
+        index = message.ReadInt16();
+        destination = message.ReadPosition();
+        style = message.ReadByte();
+        if (flags[3]) {
+            extra = message.ReadInt32();
+        }
+        Require(IsInWorld(destination), "a journey out of the world");
+    }
+
+    static bool IsInWorld(Vector2 place) {
+        return place.X >= 0 && place.Y >= 0 && place.X < ToFloat(Main::maxTilesX * 16) &&
+               place.Y < ToFloat(Main::maxTilesY * 16);
+    }
+
+    void Announce(const Received& message, bool toSender) const {
+        TrySendData(MessageID::TeleportEntity, -1, toSender ? -1 : message.sender, {}, Kind::Player, index,
+                    destination.X, destination.Y, style, staysInPlace, extra);
+    }
+};
+
+void AnnounceVisit(int visitor) {
+    constexpr float kFarthest = 9999;
+    constexpr Color kColor(250, 250, 0);
+    int nearest = -1;
+    float nearestDistance = kFarthest;
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        const float distance = Vector2::Distance(Main::player[slot].position, Main::player[visitor].position);
+        if (slot != visitor && Main::player[slot].active && distance < nearestDistance) {
+            nearest = slot;
+            nearestDistance = distance;
+        }
+    }
+    if (nearest != -1) {
+        ChatHelper::BroadcastChatMessage(
+            NetworkText::FromKey("Game.HasTeleportedTo", Main::player[visitor].name, Main::player[nearest].name),
+            kColor);
+    }
+}
+
+void ReadTeleport(Received& message) {
+    Journey journey(message);
+    if (Main::NetHost()) {
+        // Only the server moves creatures.
+        Require(journey.kind != Kind::Creature, "a creature moved by a client");
+        journey.index = message.sender;
+    }
+    if (journey.kind == Kind::Creature) {
+        Main::npc[CheckIndex(journey.index, Main::maxNPCs)].Teleport(journey.destination, journey.style, journey.extra);
+        return;
+    }
+    if (journey.kind != Kind::Player && journey.kind != Kind::ToPlayer) {
+        return;
+    }
+    Player& player = Main::player[CheckIndex(journey.index, Main::maxPlayers)];
+    if (journey.staysInPlace) {
+        journey.destination = player.position;
+    }
+    player.Teleport(journey.destination, journey.style, journey.extra);
+    if (!Main::NetHost()) {
+        return;
+    }
+    if (journey.kind == Kind::Player) {
+        journey.Announce(message, false);
+        return;
+    }
+    RemoteClient::CheckSection(message.sender, journey.destination);
+    journey.Announce(message, true);
+    AnnounceVisit(message.sender);
+}
+
+void WriteRequest(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+}
+
+void ReadRequest(Received& message) {
+    Player& player = Main::player[message.sender];
+    switch (message.ReadByte()) {
+    case 0:
+        player.TeleportationPotion();
+        break;
+    case 1:
+        player.MagicConch();
+        break;
+    case 2:
+        player.DemonConch();
+        break;
+    case 3:
+        player.Shellphone_Spawn();
+        break;
+    default:
+        break;
+    }
+}
+
+/// The other end of a pair of portals.
+int OtherPortal(int portal) {
+    return portal ^ 1;
+}
+
+void WritePortal(BinaryWriter& writer, const SendArguments& send, Vector2 velocity) {
+    writer.WriteInt16(ToInt(send.number4));
+    writer.WriteSingle(send.number2);
+    writer.WriteSingle(send.number3);
+    Utils::WriteVector2(writer, velocity);
+}
+
+void WritePlayerPortal(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    WritePortal(writer, send, Main::player[send.number].velocity);
+}
+
+void ReadPlayerPortal(Received& message) {
+    const int named = message.ReadByte();
+    const int portal = message.ReadInt16();
+    const Vector2 position = message.ReadPosition();
+    const Vector2 velocity = message.ReadPosition();
+    Require(!Main::NetHost() || named == message.sender, "a journey in another's name");
+    Require(Journey::IsInWorld(position), "a journey out of the world");
+    Player& player = Main::player[CheckIndex(named, Main::maxPlayers)];
+    player.lastPortalColorIndex = OtherPortal(portal);
+    player.Teleport(position, kPortalStyle, portal);
+    player.velocity = velocity;
+    message.Broadcast(MessageID::TeleportPlayerThroughPortal, named, position.X, position.Y, portal);
+}
+
+void WriteNpcPortal(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteUInt16(send.number);
+    WritePortal(writer, send, Main::npc[send.number].velocity);
+}
+
+void ReadNpcPortal(Received& message) {
+    const int slot = message.ReadUInt16();
+    const int portal = message.ReadInt16();
+    const Vector2 position = message.ReadPosition();
+    const Vector2 velocity = message.ReadPosition();
+    NPC& npc = Main::npc[CheckIndex(slot, Main::maxNPCs)];
+    npc.lastPortalColorIndex = OtherPortal(portal);
+    npc.Teleport(position, kPortalStyle, portal);
+    npc.velocity = velocity;
+    npc.netOffset = Vector2::Zero;
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::TeleportEntity, Direction::Both, WriteTeleport, ReadTeleport},
+    {MessageID::RequestTeleportationByServer, Direction::ToServer, WriteRequest, ReadRequest},
+    {MessageID::TeleportPlayerThroughPortal, Direction::Both, WritePlayerPortal, ReadPlayerPortal},
+    {MessageID::TeleportNPCThroughPortal, Direction::ToClient, WriteNpcPortal, ReadNpcPortal},
+};
+
+} // namespace
+
+const Family kTeleports = kMessages;
+
+} // namespace sod::NetMessage

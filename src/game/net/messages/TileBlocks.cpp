@@ -1,0 +1,288 @@
+// The world's tiles: whole sections for those who come near, and small squares of what has changed.
+#include "content/ids/Limits.h"
+#include "content/ids/WallID.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/Netplay.h"
+#include "game/net/PeerWarnings.h"
+#include "game/net/TileBlock.h"
+#include "game/net/messages/Message.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/state/TileProperties.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/SectionFraming.h"
+#include "game/world/framing/TileFrame.h"
+
+namespace sod::NetMessage {
+namespace {
+
+void WriteTileSection(BinaryWriter& writer, const SendArguments& send) {
+    // Clients may have no room for more.
+    constexpr int kLargestForClients = 32767;
+    CompressTileBlock(send.number, ToInt(send.number2), ToInt(send.number3), ToInt(send.number4), writer);
+    Require(writer.Position() <= kLargestForClients, "a block that is too rich for one message");
+}
+
+void ReadTileSection(Received& message) {
+    DecompressTileBlock(message);
+}
+
+void WriteTileFrameSection(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteInt16(ToInt(send.number3));
+    writer.WriteInt16(ToInt(send.number4));
+}
+
+void ReadTileFrameSection(Received& message) {
+    const int startX = message.ReadInt16Below(Main::maxSectionsX, "a section outside the world");
+    const int startY = message.ReadInt16Below(Main::maxSectionsY, "a section outside the world");
+    const int endX = message.ReadInt16Below(Main::maxSectionsX, "a section outside the world");
+    const int endY = message.ReadInt16Below(Main::maxSectionsY, "a section outside the world");
+    WorldGen::SectionTileFrame(startX, startY, endX, endY);
+}
+
+/// One cell of a square. A client's liquid is not believed, so only the server's cells carry it.
+struct SquareCell {
+    BitsByte flags1;
+    BitsByte flags2;
+    BitsByte flags3;
+    int tilePaint = 0;
+    int wallPaint = 0;
+    int type = 0;
+    Point frame{-1, -1};
+    int wall = 0;
+    int liquid = 0;
+    int liquidType = 0;
+
+    bool HasTile() const { return flags1[0]; }
+    bool HasWall() const { return flags1[2]; }
+    bool HasLiquid() const { return flags1[3]; }
+
+    SquareCell() = default;
+
+    explicit SquareCell(Received& message) {
+        flags1 = message.ReadByte();
+        flags2 = message.ReadByte();
+        flags3 = message.ReadByte();
+        tilePaint = flags2[2] ? message.ReadByte() : 0;
+        wallPaint = flags2[3] ? message.ReadByte() : 0;
+        if (HasTile()) {
+            type = message.ReadUInt16();
+            Require(type < TileID::Count, "an unknown tile");
+            if (Main::tileFrameImportant[type]) {
+                frame.X = message.ReadInt16();
+                frame.Y = message.ReadInt16();
+            }
+        }
+        if (HasWall()) {
+            wall = message.ReadUInt16();
+            Require(wall < WallID::Count, "an unknown wall");
+        }
+        if (HasLiquid()) {
+            liquid = message.ReadByte();
+            liquidType = message.ReadByteBelow(Tile::Liquid_Shimmer + 1, "an unknown liquid");
+        }
+    }
+
+    void Store(Tile cell) const {
+        const bool hadTile = cell.active();
+        cell.active(HasTile());
+        cell.wall(wall);
+        cell.wire(flags1[4]);
+        cell.halfBrick(flags1[5]);
+        cell.actuator(flags1[6]);
+        cell.inActive(flags1[7]);
+        cell.wire2(flags2[0]);
+        cell.wire3(flags2[1]);
+        if (flags2[2]) {
+            cell.color(tilePaint);
+        }
+        if (flags2[3]) {
+            cell.wallColor(wallPaint);
+        }
+        if (HasTile()) {
+            const bool isNew = !hadTile || cell.type() != type;
+            cell.type(type);
+            if (Main::tileFrameImportant[type] || isNew) {
+                cell.SetFrameXY(frame.X, frame.Y);
+            }
+            cell.slope(flags2.value >> 4 & 7);
+        }
+        cell.wire4(flags2[7]);
+        cell.fullbrightBlock(flags3[0]);
+        cell.fullbrightWall(flags3[1]);
+        cell.invisibleBlock(flags3[2]);
+        cell.invisibleWall(flags3[3]);
+        if (HasLiquid() || !Main::NetHost()) {
+            cell.liquid(liquid);
+        }
+        if (HasLiquid()) {
+            cell.liquidType(liquidType);
+        }
+    }
+};
+
+void WriteSquareCell(BinaryWriter& writer, Tile cell) {
+    const bool paintedTile = cell.active() && cell.color() != 0;
+    const bool paintedWall = cell.wall() != 0 && cell.wallColor() != 0;
+    const bool tellsLiquid = Main::NetHost() && cell.liquid() != 0;
+    writer.WriteByte(BitsByte(cell.active(), false, cell.wall() != 0, tellsLiquid, cell.wire(), cell.halfBrick(),
+                              cell.actuator(), cell.inActive()));
+    const BitsByte flags2(cell.wire2(), cell.wire3(), paintedTile, paintedWall, false, false, false, cell.wire4());
+    writer.WriteByte(flags2 | cell.slope() << 4);
+    writer.WriteByte(
+        BitsByte(cell.fullbrightBlock(), cell.fullbrightWall(), cell.invisibleBlock(), cell.invisibleWall()));
+    if (paintedTile) {
+        writer.WriteByte(cell.color());
+    }
+    if (paintedWall) {
+        writer.WriteByte(cell.wallColor());
+    }
+    if (cell.active()) {
+        writer.WriteUInt16(cell.type());
+        if (Main::tileFrameImportant[cell.type()]) {
+            writer.WriteInt16(cell.frameX());
+            writer.WriteInt16(cell.frameY());
+        }
+    }
+    if (cell.wall() != 0) {
+        writer.WriteUInt16(cell.wall());
+    }
+    if (tellsLiquid) {
+        writer.WriteByte(cell.liquid());
+        writer.WriteByte(cell.liquidType());
+    }
+}
+
+int ClampedStart(int start, int size, int worldSize) {
+    const int clamped = Max(start, size);
+    return clamped >= worldSize + size ? worldSize - size - 1 : clamped;
+}
+
+void WriteTileSquare(BinaryWriter& writer, const SendArguments& send) {
+    const int width = Max(ToInt(send.number3), 0);
+    const int height = Max(ToInt(send.number4), 0);
+    const int left = ClampedStart(send.number, width, Main::maxTilesX);
+    const int top = ClampedStart(ToInt(send.number2), height, Main::maxTilesY);
+    writer.WriteInt16(left);
+    writer.WriteInt16(top);
+    writer.WriteByte(width);
+    writer.WriteByte(height);
+    writer.WriteByte(send.number5);
+    for (int x = left; x < left + width; x++) {
+        for (int y = top; y < top + height; y++) {
+            WriteSquareCell(writer, Main::tile(x, y));
+        }
+    }
+}
+
+void ReadTileSquare(Received& message) {
+    const int left = message.ReadInt16();
+    const int top = message.ReadInt16();
+    const int width = message.ReadByte();
+    const int height = message.ReadByte();
+    const int change = message.ReadByte();
+    constexpr int kMargin = 3;
+    if (!WorldGen::InWorld(left, top, kMargin)) {
+        return;
+    }
+    Require(left + width <= Main::maxTilesX && top + height <= Main::maxTilesY, "a square that leaves the world");
+    std::vector<SquareCell> cells;
+    cells.reserve(static_cast<std::size_t>(width) * height);
+    for (int index = 0; index < width * height; index++) {
+        cells.emplace_back(message);
+    }
+    const bool isKnown = change <= static_cast<int>(TileChangeType::ShimmerHoney);
+    const auto changeType = isKnown ? static_cast<TileChangeType>(change) : TileChangeType::None;
+    MessageBuffer::OnTileChangeReceived.Raise(left, top, Max(width, height), changeType);
+    for (int index = 0; index < width * height; index++) {
+        cells[index].Store(Main::tile(left + index / height, top + index % height));
+    }
+    WorldGen::RangeFrame(left, top, left + width, top + height);
+    message.Relay(MessageID::Unknown20, left, top, width, height, change);
+}
+
+/// A block that is too rich for one message goes in parts, as many as it takes.
+void SendBlock(int client, Rectangle area) {
+    if (TrySendData(MessageID::TileSection, client, -1, {}, area.X, area.Y, area.Width, area.Height)) {
+        return;
+    }
+    if (area.Width <= 1 && area.Height <= 1) {
+        WarnAboutPeer(client, fmt::format("the cell at {}, {} cannot be sent", area.X, area.Y));
+        return;
+    }
+    Rectangle first = area;
+    Rectangle second = area;
+    if (area.Width >= area.Height) {
+        first.Width /= 2;
+        second.X += first.Width;
+        second.Width -= first.Width;
+    } else {
+        first.Height /= 2;
+        second.Y += first.Height;
+        second.Height -= first.Height;
+    }
+    SendBlock(client, first);
+    SendBlock(client, second);
+}
+
+void SendResidentsOf(int client, int sectionX, int sectionY) {
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        const NPC& npc = Main::npc[slot];
+        if (npc.active && npc.townNPC && Netplay::GetSectionX(ToInt(npc.position.X / 16)) == sectionX &&
+            Netplay::GetSectionY(ToInt(npc.position.Y / 16)) == sectionY) {
+            SendData(MessageID::SyncNPC, client, -1, {}, slot);
+        }
+    }
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::TileSection, Direction::ToClient, WriteTileSection, ReadTileSection},
+    {MessageID::TileFrameSection, Direction::ToClient, WriteTileFrameSection, ReadTileFrameSection},
+    {MessageID::Unknown20, Direction::Both, WriteTileSquare, ReadTileSquare},
+};
+
+} // namespace
+
+const Family kTileBlocks = kMessages;
+
+void SendSection(int whoAmi, int sectionX, int sectionY) {
+    constexpr int kSmallestToSplit = 51;
+    if (Main::NetClientOnly() || Netplay::Disconnect || sectionX < 0 || sectionY < 0 ||
+        sectionX >= Main::maxSectionsX || sectionY >= Main::maxSectionsY ||
+        std::exchange(Netplay::Clients[whoAmi].TileSections(sectionX, sectionY), true)) {
+        return;
+    }
+    const int left = sectionX * Main::sectionWidth;
+    const int top = sectionY * Main::sectionHeight;
+    const int width = Min(Main::sectionWidth, Main::maxTilesX - left);
+    const int height = Min(Main::sectionHeight, Main::maxTilesY - top);
+    if (width < kSmallestToSplit || height < kSmallestToSplit) {
+        SendBlock(whoAmi, {left, top, width, height});
+    } else {
+        const int halfWidth = width / 2;
+        const int halfHeight = height / 2;
+        SendBlock(whoAmi, {left, top, halfWidth, halfHeight});
+        SendBlock(whoAmi, {left + halfWidth, top, width - halfWidth, halfHeight});
+        SendBlock(whoAmi, {left, top + halfHeight, halfWidth, height - halfHeight});
+        SendBlock(whoAmi, {left + halfWidth, top + halfHeight, width - halfWidth, height - halfHeight});
+    }
+    SendResidentsOf(whoAmi, sectionX, sectionY);
+}
+
+void SendTileSquare(int whoAmi, int tileX, int tileY, int xSize, int ySize, TileChangeType changeType) {
+    SendData(MessageID::Unknown20, whoAmi, -1, {}, tileX, tileY, xSize, ySize, static_cast<int>(changeType));
+    WorldGen::RangeFrame(tileX, tileY, xSize, ySize);
+}
+
+void SendTileSquare(int whoAmi, int tileX, int tileY, int centeredSquareSize, TileChangeType changeType) {
+    const int offset = (centeredSquareSize - 1) / 2;
+    SendTileSquare(whoAmi, tileX - offset, tileY - offset, centeredSquareSize, centeredSquareSize, changeType);
+}
+
+void SendTileSquare(int whoAmi, int tileX, int tileY, TileChangeType changeType) {
+    SendTileSquare(whoAmi, tileX, tileY, 1, 1, changeType);
+}
+
+} // namespace sod::NetMessage

@@ -1,0 +1,524 @@
+// What players do to single tiles, objects, liquids and wires.
+#include "game/player/actions/TileEdits.h"
+#include "base/math/Point.h"
+#include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
+#include "game/items/chests/Chest.h"
+#include "game/mounts/MinecartTracks.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/Netplay.h"
+#include "game/net/messages/Message.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/WorldSize.h"
+#include "game/world/editing/Breakability.h"
+#include "game/world/editing/HitTile.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/editing/Paint.h"
+#include "game/world/editing/PlaceTile.h"
+#include "game/world/editing/ReplaceTile.h"
+#include "game/world/editing/SlopeTile.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/editing/Walls.h"
+#include "game/world/editing/Wires.h"
+#include "game/world/framing/TileFrame.h"
+#include "game/world/objects/Cannons.h"
+#include "game/world/objects/Doors.h"
+#include "game/world/objects/PlaceObject.h"
+#include "game/world/objects/WallHangings.h"
+#include "game/world/wiring/Actuators.h"
+#include "game/world/wiring/Animation.h"
+#include "game/world/wiring/LogicGates.h"
+#include "game/world/wiring/MassWiring.h"
+#include "game/world/wiring/Switches.h"
+#include "game/world/wiring/Wiring.h"
+
+namespace sod::NetMessage {
+namespace {
+
+constexpr int kMargin = 3;
+
+void WriteCell(BinaryWriter& writer, float x, float y) {
+    writer.WriteInt16(ToInt(x));
+    writer.WriteInt16(ToInt(y));
+}
+
+/// Runs wires on a player's behalf.
+template <class Signal>
+void AsUser(const Received& message, Signal signal) {
+    Wiring::SetCurrentUser(Main::NetHost() ? message.sender : -1);
+    const ScopeGuard restore([] { Wiring::SetCurrentUser(-1); });
+    signal();
+}
+
+struct Edit {
+    TileEdit action;
+    Point cell;
+    int value;
+    int style;
+
+    bool Destroys() const {
+        return action == TileEdit::KillTile || action == TileEdit::KillWall || action == TileEdit::KillTileNoItem;
+    }
+    bool SetsTile() const { return action == TileEdit::PlaceTile || action == TileEdit::ReplaceTile; }
+    bool SetsWall() const { return action == TileEdit::PlaceWall || action == TileEdit::ReplaceWall; }
+    bool SetsSlope() const { return action == TileEdit::Slope || action == TileEdit::SlopeAndPound; }
+
+    void Check() const {
+        constexpr int kSlopes = 5;
+        const int limit = SetsTile() ? TileID::Count : SetsWall() ? WallID::Count : SetsSlope() ? kSlopes : 0;
+        Require(limit == 0 || (value >= 0 && value < limit), "an edit to what does not exist");
+    }
+};
+
+void WriteTileManipulation(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    WriteCell(writer, send.number2, send.number3);
+    writer.WriteInt16(ToInt(send.number4));
+    writer.WriteByte(send.number5);
+}
+
+/// A blow at a tile that may withstand it. Everybody, the sender too, is told whether it did.
+void TryKillTile(const Received& message, const Edit& edit, bool fail) {
+    const auto [x, y] = edit.cell;
+    const int type = Main::tile(x, y).type();
+    WorldGen::KillTile(x, y, fail);
+    const bool survived = Main::tile(x, y).active() && Main::tile(x, y).type() == type;
+    message.Broadcast(MessageID::TileManipulation, static_cast<int>(TileEdit::TryKillTile), x, y, survived, edit.style);
+}
+
+void Apply(const Edit& edit, bool fail, bool mustSurvive) {
+    const auto [x, y] = edit.cell;
+    switch (edit.action) {
+    case TileEdit::KillTile:
+        WorldGen::KillTile(x, y, fail);
+        if (Main::NetClientOnly() && !fail) {
+            HitTile::ClearAllTilesAtThisLocation(x, y);
+        }
+        break;
+    case TileEdit::PlaceTile:
+        WorldGen::PlaceTile(x, y, edit.value, false, !mustSurvive, -1, edit.style);
+        break;
+    case TileEdit::KillWall:
+        WorldGen::KillWall(x, y, fail);
+        break;
+    case TileEdit::PlaceWall:
+        WorldGen::PlaceWall(x, y, edit.value);
+        break;
+    case TileEdit::KillTileNoItem:
+        WorldGen::KillTile(x, y, fail, false, true);
+        break;
+    case TileEdit::PlaceWire:
+        WorldGen::PlaceWire(x, y);
+        break;
+    case TileEdit::KillWire:
+        WorldGen::KillWire(x, y);
+        break;
+    case TileEdit::Pound:
+        WorldGen::PoundTile(x, y);
+        break;
+    case TileEdit::PlaceActuator:
+        WorldGen::PlaceActuator(x, y);
+        break;
+    case TileEdit::KillActuator:
+        WorldGen::KillActuator(x, y);
+        break;
+    case TileEdit::PlaceWire2:
+        WorldGen::PlaceWire2(x, y);
+        break;
+    case TileEdit::KillWire2:
+        WorldGen::KillWire2(x, y);
+        break;
+    case TileEdit::PlaceWire3:
+        WorldGen::PlaceWire3(x, y);
+        break;
+    case TileEdit::KillWire3:
+        WorldGen::KillWire3(x, y);
+        break;
+    case TileEdit::Slope:
+        WorldGen::SlopeTile(x, y, edit.value);
+        break;
+    case TileEdit::FrameTrack:
+        Minecart::FrameTrack(x, y, true);
+        break;
+    case TileEdit::PlaceWire4:
+        WorldGen::PlaceWire4(x, y);
+        break;
+    case TileEdit::KillWire4:
+        WorldGen::KillWire4(x, y);
+        break;
+    case TileEdit::ReplaceTile:
+        WorldGen::ReplaceTile(x, y, edit.value, edit.style);
+        break;
+    case TileEdit::ReplaceWall:
+        WorldGen::ReplaceWall(x, y, edit.value);
+        break;
+    case TileEdit::SlopeAndPound:
+        WorldGen::SlopeTile(x, y, edit.value);
+        WorldGen::PoundTile(x, y);
+        break;
+    default:
+        break;
+    }
+}
+
+/// Counts the edit, and says whether a blow may do no more than scratch: the client does not know what it hits.
+bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
+    if (!fail && edit.Destroys()) {
+        client.SpamDeleteBlock++;
+    } else if (!fail && (edit.action == TileEdit::PlaceTile || edit.action == TileEdit::PlaceWall)) {
+        client.SpamAddBlock++;
+    }
+    return fail || !client.HasSectionOf(edit.cell.X, edit.cell.Y);
+}
+
+void RelayEdit(const Received& message, const Edit& edit, bool mustSurvive) {
+    const auto [x, y] = edit.cell;
+    if (edit.action == TileEdit::PlaceTile && mustSurvive) {
+        constexpr int kSquareAround = 5;
+        SendTileSquare(-1, x, y, kSquareAround);
+        return;
+    }
+    // Sand that has already begun to fall travels as what it has become.
+    if (edit.SetsTile() && TileID::Sets::Falling[edit.value] && !Main::tile(x, y).active()) {
+        return;
+    }
+    message.Relay(MessageID::TileManipulation, static_cast<int>(edit.action), x, y, edit.value, edit.style);
+}
+
+void ReadTileManipulation(Received& message) {
+    Edit edit{};
+    edit.action = static_cast<TileEdit>(message.ReadByte());
+    edit.cell.X = message.ReadInt16();
+    edit.cell.Y = message.ReadInt16();
+    edit.value = message.ReadInt16();
+    edit.style = message.ReadByte();
+    const auto [x, y] = edit.cell;
+    if (!WorldGen::InWorld(x, y, kMargin)) {
+        return;
+    }
+    edit.Check();
+    bool fail = edit.value == 1;
+    if (Main::NetHost()) {
+        fail = CountEdit(Netplay::Clients[message.sender], edit, fail);
+    }
+    switch (edit.action) {
+    case TileEdit::PokeLogicGate:
+        return AsUser(message, [x, y] { Wiring::PokeLogicGate(x, y); });
+    case TileEdit::Actuate:
+        return AsUser(message, [x, y] { Wiring::Actuate(x, y); });
+    case TileEdit::TryKillTile:
+        return TryKillTile(message, edit, fail);
+    default:
+        break;
+    }
+    const bool mustSurvive =
+        edit.action == TileEdit::PlaceTile && WorldGen::CheckTileBreakability2_ShouldTileSurvive(x, y);
+    Apply(edit, fail, mustSurvive);
+    if (Main::NetHost()) {
+        RelayEdit(message, edit, mustSurvive);
+    }
+}
+
+void WriteDoor(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    WriteCell(writer, send.number2, send.number3);
+    writer.WriteByte(send.number4 == 1 ? 1 : 0);
+}
+
+void ReadDoor(Received& message) {
+    const int action = message.ReadByte();
+    const int x = message.ReadInt16();
+    const int y = message.ReadInt16();
+    if (!WorldGen::InWorld(x, y, kMargin)) {
+        return;
+    }
+    const bool flag = message.ReadByte() == 1;
+    switch (action) {
+    case 0:
+        WorldGen::OpenDoor(x, y, flag ? 1 : -1);
+        break;
+    case 1:
+        WorldGen::CloseDoor(x, y, true);
+        break;
+    case 2:
+        WorldGen::ShiftTrapdoor(x, y, flag, 1);
+        break;
+    case 3:
+        WorldGen::ShiftTrapdoor(x, y, flag, 0);
+        break;
+    case 4:
+        WorldGen::ShiftTallGate(x, y, false, true);
+        break;
+    case 5:
+        WorldGen::ShiftTallGate(x, y, true, true);
+        break;
+    default:
+        break;
+    }
+    message.Relay(MessageID::ToggleDoorState, action, x, y, flag);
+}
+
+void WriteLiquid(BinaryWriter& writer, const SendArguments& send) {
+    WriteCell(writer, static_cast<float>(send.number), send.number2);
+    const Tile cell = Main::tile(send.number, ToInt(send.number2));
+    writer.WriteByte(cell.liquid());
+    writer.WriteByte(cell.liquidType());
+}
+
+/// With the server's spam check on, liquid may be changed only within a player's reach.
+bool IsLiquidInReach(const Player& player, Point cell) {
+    constexpr int kReach = 10;
+    const Point middle = player.Center().ToTileCoordinates();
+    return std::abs(cell.X - middle.X) <= kReach && std::abs(cell.Y - middle.Y) <= kReach;
+}
+
+void ReadLiquid(Received& message) {
+    const Point cell = message.ReadCell();
+    const int amount = message.ReadByte();
+    const int type = message.ReadByteBelow(Tile::Liquid_Shimmer + 1, "an unknown liquid");
+    if (Main::NetHost() && Netplay::SpamCheck && !IsLiquidInReach(Main::player[message.sender], cell)) {
+        BootPlayer(message.sender, NetworkText::FromKey("Net.CheatingLiquidSpam"));
+        return;
+    }
+    const Tile tile = Main::tile(cell.X, cell.Y);
+    tile.liquid(amount);
+    tile.liquidType(type);
+    if (!Main::NetHost()) {
+        return;
+    }
+    WorldGen::SquareTileFrame(cell.X, cell.Y);
+    // Any other amount flows on, and the liquid's own updates tell of it.
+    if (amount == 0) {
+        message.Relay(MessageID::LiquidUpdate, cell.X, cell.Y);
+    }
+}
+
+void WriteLock(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(ToInt(send.number2));
+    WriteCell(writer, send.number3, send.number4);
+}
+
+void ReadLock(Received& message) {
+    const int kind = message.ReadByte();
+    const auto [x, y] = message.ReadCell();
+    switch (kind) {
+    case 1:
+        Chest::Unlock(x, y);
+        break;
+    case 2:
+        WorldGen::UnlockDoor(x, y);
+        break;
+    case 3:
+        Chest::Lock(x, y);
+        break;
+    default:
+        return;
+    }
+    if (Main::NetHost()) {
+        message.Relay(MessageID::LockAndUnlock, 0, kind, x, y);
+        SendTileSquare(-1, x, y, 2);
+    }
+}
+
+void WriteSwitch(BinaryWriter& writer, const SendArguments& send) {
+    WriteCell(writer, static_cast<float>(send.number), send.number2);
+}
+
+void ReadSwitch(Received& message) {
+    const auto [x, y] = message.ReadCell();
+    AsUser(message, [x, y] { Wiring::HitSwitch(x, y); });
+    message.Relay(MessageID::HitSwitch, x, y);
+}
+
+void WritePaint(BinaryWriter& writer, const SendArguments& send) {
+    WriteCell(writer, static_cast<float>(send.number), send.number2);
+    writer.WriteByte(ToInt(send.number3));
+    writer.WriteByte(ToInt(send.number4));
+}
+
+using PaintOperation = bool (*)(int x, int y, int paint, bool broadcast);
+
+template <int Message, PaintOperation Paint, PaintOperation Coat>
+void ReadPaint(Received& message) {
+    const auto [x, y] = message.ReadCell();
+    const int id = message.ReadByte();
+    const int isCoating = message.ReadByte();
+    (isCoating != 0 ? Coat : Paint)(x, y, id, false);
+    message.Relay(Message, x, y, id, isCoating);
+}
+
+void WriteTemporaryAnimation(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteUInt16(ToInt(send.number2));
+    WriteCell(writer, send.number3, send.number4);
+}
+
+void ReadTemporaryAnimation(Received& message) {
+    const int type = message.ReadInt16();
+    const int tileType = message.ReadUInt16();
+    const int x = message.ReadInt16();
+    const int y = message.ReadInt16();
+    Require(tileType < TileID::Count, "an unknown tile");
+    Animation::NewTemporaryAnimation(type, tileType, x, y);
+}
+
+void WritePlaceObject(BinaryWriter& writer, const SendArguments& send) {
+    WriteCell(writer, static_cast<float>(send.number), send.number2);
+    writer.WriteInt16(ToInt(send.number3));
+    writer.WriteInt16(ToInt(send.number4));
+    writer.WriteByte(send.number5);
+    writer.WriteSByte(send.number6);
+    writer.WriteBoolean(send.number7 == 1);
+}
+
+void ReadPlaceObject(Received& message) {
+    const int x = message.ReadInt16();
+    const int y = message.ReadInt16();
+    const int type = message.ReadInt16Below(TileID::Count, "an unknown tile");
+    const int style = message.ReadInt16();
+    const int alternate = message.ReadByte();
+    const int random = message.ReadSByte();
+    const int direction = message.ReadBoolean() ? 1 : -1;
+    if (Main::NetHost()) {
+        constexpr int kObjectMargin = 10;
+        RemoteClient& client = Netplay::Clients[message.sender];
+        client.SpamAddBlock++;
+        if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y)) {
+            return;
+        }
+    }
+    Require(style >= 0, "a negative style");
+    WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);
+    if (Main::NetHost()) {
+        SendObjectPlacement(message.sender, x, y, type, style, alternate, random, direction);
+    }
+}
+
+void WriteGemLock(BinaryWriter& writer, const SendArguments& send) {
+    WriteCell(writer, static_cast<float>(send.number), send.number2);
+    writer.WriteBoolean(send.number3 == 1);
+}
+
+void ReadGemLock(Received& message) {
+    const auto [x, y] = message.ReadCell();
+    WorldGen::ToggleGemLock(x, y, message.ReadBoolean());
+}
+
+void WriteCannonShot(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteSingle(send.number2);
+    WriteCell(writer, send.number3, send.number4);
+    writer.WriteInt16(send.number5);
+    writer.WriteInt16(send.number6);
+    writer.WriteByte(send.number7);
+}
+
+void ReadCannonShot(Received& message) {
+    const int damage = message.ReadInt16();
+    const float knockBack = message.ReadFinite();
+    const auto [x, y] = message.ReadCell();
+    const int angle = message.ReadInt16();
+    const int ammo = message.ReadInt16();
+    const int owner = message.ReadByte();
+    if (owner == Main::myPlayer()) {
+        WorldGen::ShootFromCannon(x, y, angle, ammo, damage, knockBack, owner, true);
+    }
+}
+
+void WriteMassWiring(BinaryWriter& writer, const SendArguments& send) {
+    WriteCell(writer, static_cast<float>(send.number), send.number2);
+    WriteCell(writer, send.number3, send.number4);
+    writer.WriteByte(send.number5);
+}
+
+void ReadMassWiring(Received& message) {
+    const Point start = message.ReadCell();
+    const Point end = message.ReadCell();
+    const int mode = message.ReadByte();
+    const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
+    NetRequests::SetWireToolMode(mode);
+    Wiring::MassWireOperation(start, end, Main::player[message.sender]);
+}
+
+void WriteMassWiringPay(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+    writer.WriteByte(ToInt(send.number3));
+}
+
+void ReadMassWiringPay(Received& message) {
+    const int type = message.ReadInt16();
+    const int count = message.ReadInt16();
+    if (message.ReadByte() != Main::myPlayer()) {
+        return;
+    }
+    for (int used = 0; used < count; used++) {
+        Main::LocalPlayer().ConsumeItem(type);
+    }
+    Main::LocalPlayer().wireOperationsCooldown = 0;
+}
+
+void WriteTilePicking(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    WriteCell(writer, send.number2, send.number3);
+    writer.WriteByte(ToInt(send.number4));
+}
+
+void ReadTilePicking(Received& message) {
+    const int player = message.ReadPlayer();
+    const auto [x, y] = message.ReadCell();
+    const int damage = message.ReadByte();
+    if (Main::NetClientOnly()) {
+        Main::LocalPlayer().GetOtherPlayersPickTile(x, y, damage);
+    }
+    message.Relay(MessageID::SyncTilePicking, player, x, y, damage);
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::TileManipulation, Direction::Both, WriteTileManipulation, ReadTileManipulation},
+    {MessageID::ToggleDoorState, Direction::Both, WriteDoor, ReadDoor},
+    {MessageID::LiquidUpdate, Direction::Both, WriteLiquid, ReadLiquid},
+    {MessageID::LockAndUnlock, Direction::Both, WriteLock, ReadLock},
+    {MessageID::HitSwitch, Direction::Both, WriteSwitch, ReadSwitch},
+    {MessageID::Unknown63, Direction::Both, WritePaint,
+     ReadPaint<MessageID::Unknown63, WorldGen::paintTile, WorldGen::paintCoatTile>},
+    {MessageID::Unknown64, Direction::Both, WritePaint,
+     ReadPaint<MessageID::Unknown64, WorldGen::paintWall, WorldGen::paintCoatWall>},
+    {MessageID::TemporaryAnimation, Direction::Both, WriteTemporaryAnimation, ReadTemporaryAnimation},
+    {MessageID::PlaceObject, Direction::Both, WritePlaceObject, ReadPlaceObject},
+    {MessageID::GemLockToggle, Direction::ToServer, WriteGemLock, ReadGemLock},
+    {MessageID::WiredCannonShot, Direction::ToClient, WriteCannonShot, ReadCannonShot},
+    {MessageID::MassWireOperation, Direction::ToServer, WriteMassWiring, ReadMassWiring},
+    {MessageID::MassWireOperationPay, Direction::ToClient, WriteMassWiringPay, ReadMassWiringPay},
+    {MessageID::SyncTilePicking, Direction::Both, WriteTilePicking, ReadTilePicking},
+};
+
+} // namespace
+
+const Family kTileEdits = kMessages;
+
+void sendWater(int x, int y) {
+    if (!Main::NetHost()) {
+        SendData(MessageID::LiquidUpdate, -1, -1, {}, x, y);
+        return;
+    }
+    for (int slot = 0; slot < Netplay::MaxConnections; slot++) {
+        const RemoteClient& client = Netplay::Clients[slot];
+        if (client.Connected && client.State >= RemoteClient::kReceivesTiles && client.HasSectionOf(x, y)) {
+            SendData(MessageID::LiquidUpdate, slot, -1, {}, x, y);
+        }
+    }
+}
+
+void SendObjectPlacement(int whoAmi, int x, int y, int type, int style, int alternate, int random, int direction) {
+    const bool toOthers = Main::NetHost();
+    SendData(MessageID::PlaceObject, toOthers ? -1 : whoAmi, toOthers ? whoAmi : -1, {}, x, y, type, style, alternate,
+             random, direction);
+}
+
+void SendTemporaryAnimation(int whoAmi, int animationType, int tileType, int xCoord, int yCoord) {
+    SendData(MessageID::TemporaryAnimation, whoAmi, -1, {}, animationType, tileType, xCoord, yCoord);
+}
+
+} // namespace sod::NetMessage

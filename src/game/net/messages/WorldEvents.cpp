@@ -1,0 +1,489 @@
+// The time, quests, bosses, invasions and whatever else concerns everybody.
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/Limits.h"
+#include "content/ids/NPCSets.h"
+#include "content/ids/SoundID.h"
+#include "game/achievements/AchievementsHelper.h"
+#include "game/achievements/TownAchievements.h"
+#include "game/audio/SoundEngine.h"
+#include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/chat/ChatHelper.h"
+#include "game/events/BirthdayParty.h"
+#include "game/events/CreditsRollEvent.h"
+#include "game/events/LunarTowers.h"
+#include "game/events/SiegeEvent.h"
+#include "game/net/Netplay.h"
+#include "game/net/messages/EventRequests.h"
+#include "game/net/messages/Message.h"
+#include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/MenuState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldTime.h"
+#include "game/time/Invasions.h"
+#include "game/time/Seasons.h"
+#include "game/time/WorldClock.h"
+#include "game/worldgen/WorldProgress.h"
+
+namespace sod::NetMessage {
+namespace {
+
+void WriteTime(BinaryWriter& writer, const SendArguments&) {
+    writer.WriteByte(Main::dayTime ? 1 : 0);
+    writer.WriteInt32(ToInt(Main::time));
+    writer.WriteInt16(Main::sunModY);
+    writer.WriteInt16(Main::moonModY);
+}
+
+void ReadTime(Received& message) {
+    const bool isDay = message.ReadByte() == 1;
+    const int time = message.ReadInt32();
+    const std::int16_t sun = message.ReadInt16();
+    const std::int16_t moon = message.ReadInt16();
+    Main::dayTime = isDay;
+    Main::time = time;
+    Main::sunModY = sun;
+    Main::moonModY = moon;
+}
+
+namespace MiscAction {
+enum : int { SummonSkeletron = 1, PlaySwing, Sundial, MimicSmoke, TorchGodKill, Moondial };
+} // namespace MiscAction
+
+void WriteMisc(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteByte(ToInt(send.number2));
+}
+
+void RegisterKillOf(int type) {
+    NPC slain;
+    slain.SetDefaults(type);
+    Main::BestiaryTracker.Kills.RegisterKill(slain);
+}
+
+void ReadMisc(Received& message) {
+    const int index = message.ReadByte();
+    switch (message.ReadByte()) {
+    case MiscAction::SummonSkeletron:
+        // A client summons on itself alone.
+        NPC::SpawnSkeletron(Main::NetHost() ? message.sender : index);
+        break;
+    case MiscAction::PlaySwing:
+        message.Relay(MessageID::MiscDataSync, index, static_cast<int>(MiscAction::PlaySwing));
+        SoundEngine::PlaySound(SoundID::Item1, Main::player[index].position);
+        break;
+    case MiscAction::Sundial:
+        if (Main::NetHost()) {
+            Main::Sundialing();
+        }
+        break;
+    case MiscAction::MimicSmoke:
+        Main::npc[CheckIndex(index, Main::maxNPCs + 1)].BigMimicSpawnSmoke();
+        break;
+    case MiscAction::TorchGodKill:
+        if (Main::NetHost()) {
+            RegisterKillOf(NPCID::TorchGod);
+        }
+        break;
+    case MiscAction::Moondial:
+        if (Main::NetHost()) {
+            Main::Moondialing();
+        }
+        break;
+    default:
+        break;
+    }
+}
+
+void WriteEvil(BinaryWriter& writer, const SendArguments&) {
+    writer.WriteByte(WorldGen::tGood);
+    writer.WriteByte(WorldGen::tEvil);
+    writer.WriteByte(WorldGen::tBlood);
+}
+
+void ReadEvil(Received& message) {
+    std::array<std::uint8_t, 3> shares{};
+    message.ReadBytes(shares);
+    WorldGen::tGood = shares[0];
+    WorldGen::tEvil = shares[1];
+    WorldGen::tBlood = shares[2];
+}
+
+void WriteEventRequest(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+}
+
+void ReadEventRequest(Received& message) {
+    message.ReadInt16();
+    HandleEventRequest(message.sender, message.ReadInt16());
+}
+
+void SendWorldData() {
+    SendData(MessageID::WorldData);
+}
+
+void Announce(const char* key) {
+    constexpr Color kColor(50, 255, 130);
+    ChatHelper::BroadcastChatMessage(NetworkText::FromKey(key), kColor);
+}
+
+void UseOnce(const char* news, bool& flag) {
+    Announce(news);
+    flag = true;
+    SendWorldData();
+}
+
+void ReportStart(int icon, int wave) {
+    SendData(MessageID::InvasionProgressReport, -1, -1, {}, 0, 1, icon, wave);
+}
+
+void StartMoonEvent(const char* news, void (*start)(), int icon) {
+    if (Main::dayTime || SiegeEvent::Ongoing) {
+        return;
+    }
+    Announce(news);
+    start();
+    SendWorldData();
+    ReportStart(icon, 1);
+}
+
+void StartBloodMoon() {
+    constexpr int kBloodMoonRose = 4;
+    constexpr int kNewMoon = 4;
+    if (Main::dayTime || Main::bloodMoon) {
+        return;
+    }
+    Announce("LegacyMisc.8");
+    Main::bloodMoon = true;
+    if (Main::moonPhase == kNewMoon) {
+        Main::moonPhase = kNewMoon + 1;
+    }
+    AchievementsHelper::NotifyProgressionEvent(kBloodMoonRose);
+    SendWorldData();
+}
+
+void StartEclipse() {
+    if (!Main::dayTime || Main::eclipse) {
+        return;
+    }
+    Announce(Main::remixWorld ? "LegacyMisc.106" : "LegacyMisc.20");
+    Main::eclipse = true;
+    SendWorldData();
+}
+
+void StartDoom() {
+    constexpr int kCountdown = 720;
+    if (NPC::downedGolemBoss && Main::hardMode && !NPC::AnyDanger() && !NPC::AnyoneNearCultists()) {
+        WorldGen::StartImpendingDoom(kCountdown);
+        SendWorldData();
+    }
+}
+
+void StartInvasion(int type) {
+    Main::invasionDelay = 0;
+    Main::StartInvasion(type);
+}
+
+struct PetLicence {
+    int code;
+    bool* bought;
+    int type;
+    const char* text;
+};
+
+const PetLicence kPetLicences[] = {
+    {-12, &NPC::boughtCat, NPCID::TownCat, "Misc.LicenseCatUsed"},
+    {-13, &NPC::boughtDog, NPCID::TownDog, "Misc.LicenseDogUsed"},
+    {-14, &NPC::boughtBunny, NPCID::TownBunny, "Misc.LicenseBunnyUsed"},
+    {-15, &NPC::unlockedSlimeBlueSpawn, NPCID::TownSlimeBlue, "Misc.LicenseSlimeUsed"},
+};
+
+void HandleEventCode(int player, int code) {
+    if (const auto licence = std::ranges::find(kPetLicences, code, &PetLicence::code);
+        licence != std::end(kPetLicences)) {
+        NPC::UnlockOrExchangePet(*licence->bought, licence->type, licence->text, code);
+        return;
+    }
+    switch (code) {
+    case -18:
+        return UseOnce("Misc.PeddlersSatchelUsed", NPC::peddlersSatchelWasUsed);
+    case -17:
+        return UseOnce("Misc.CombatBookVolumeTwoUsed", NPC::combatBookVolumeTwoWasUsed);
+    case -16:
+        NPC::SpawnMechQueen(player);
+        return;
+    case -11:
+        return UseOnce("Misc.CombatBookUsed", NPC::combatBookWasUsed);
+    case -10:
+        return StartBloodMoon();
+    case -8:
+        return StartDoom();
+    case -7:
+        StartInvasion(InvasionID::MartianMadness);
+        SendWorldData();
+        return ReportStart(Main::invasionType + 3, 0);
+    case -6:
+        return StartEclipse();
+    case -5:
+        return StartMoonEvent("LegacyMisc.34", Main::startSnowMoon, 1);
+    case -4:
+        return StartMoonEvent("LegacyMisc.31", Main::startPumpkinMoon, 2);
+    default:
+        if (Main::invasionType == InvasionID::None) {
+            StartInvasion(-code < InvasionID::Count ? -code : 1);
+        }
+        return ReportStart(Main::invasionType + 3, 0);
+    }
+}
+
+void WriteAnglerQuest(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(Main::anglerQuest);
+    writer.WriteBoolean(Main::anglerWhoFinishedToday.Contains(send.text.ToString()));
+}
+
+void ReadAnglerQuest(Received& message) {
+    const int quest = message.ReadByteBelow(Main::anglerQuestItemNetIDs.Length(), "an unknown quest");
+    Main::anglerQuestFinished() = message.ReadBoolean();
+    Main::anglerQuest = quest;
+}
+
+void ReadAnglerQuestFinished(Received& message) {
+    const std::string& name = Main::player[message.sender].name;
+    if (!Main::anglerWhoFinishedToday.Contains(name)) {
+        Main::anglerWhoFinishedToday.Add(name);
+    }
+}
+
+void WriteQuestCounts(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteInt32(Main::player[send.number].anglerQuestsFinished);
+    writer.WriteInt32(Main::player[send.number].golferScoreAccumulated);
+}
+
+void ReadQuestCounts(Received& message) {
+    const int slot = message.ReadPlayer();
+    const int quests = message.ReadInt32();
+    const int score = message.ReadInt32();
+    if (slot == Main::myPlayer() && !Main::ServerSideCharacter) {
+        return;
+    }
+    Main::player[slot].anglerQuestsFinished = quests;
+    Main::player[slot].golferScoreAccumulated = score;
+    message.Relay(MessageID::QuestsCountSync, slot);
+}
+
+void WriteInvasion(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt32(send.number);
+    writer.WriteInt32(ToInt(send.number2));
+    writer.WriteSByte(ToInt(send.number3));
+    writer.WriteSByte(ToInt(send.number4));
+}
+
+void ReadInvasion(Received& message) {
+    const int progress = message.ReadInt32();
+    const int maximum = message.ReadInt32();
+    const int icon = message.ReadSByte();
+    const int wave = message.ReadSByte();
+    Main::ReportInvasionProgress(progress, maximum, icon, wave);
+}
+
+void WriteShort(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+}
+
+void ReadKillNews(Received& message) {
+    AchievementsHelper::NotifyNPCKilledDirect(Main::LocalPlayer(), message.ReadInt16());
+}
+
+void ReadEventNews(Received& message) {
+    AchievementsHelper::NotifyProgressionEvent(message.ReadInt16());
+}
+
+int* const kShields[] = {&NPC::ShieldStrengthTowerSolar, &NPC::ShieldStrengthTowerVortex,
+                         &NPC::ShieldStrengthTowerNebula, &NPC::ShieldStrengthTowerStardust};
+
+void WriteShields(BinaryWriter& writer, const SendArguments&) {
+    for (const int* shield : kShields) {
+        writer.WriteUInt16(*shield);
+    }
+}
+
+void ReadShields(Received& message) {
+    for (int* shield : kShields) {
+        *shield = Clamp(ToInt(message.ReadUInt16()), 0, NPC::LunarShieldPowerMax);
+    }
+}
+
+void WriteCountdown(BinaryWriter& writer, const SendArguments&) {
+    writer.WriteInt32(NPC::MaxMoonLordCountdown);
+    writer.WriteInt32(NPC::MoonLordCountdown);
+}
+
+void ReadCountdown(Received& message) {
+    NPC::MaxMoonLordCountdown = message.ReadInt32();
+    NPC::MoonLordCountdown = message.ReadInt32();
+}
+
+void ReadToggleParty(Received&) {
+    BirthdayParty::ToggleManualParty();
+}
+
+void WriteCrystal(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt16(send.number);
+    writer.WriteInt16(ToInt(send.number2));
+}
+
+void ReadCrystal(Received& message) {
+    const auto [x, y] = message.ReadCell();
+    if (Main::pumpkinMoon || Main::snowMoon) {
+        return;
+    }
+    if (SiegeEvent::WouldFailSpawningHere(x, y)) {
+        SiegeEvent::FailureMessage(message.sender);
+    }
+    SiegeEvent::SummonCrystal(x, y, message.sender);
+}
+
+void ReadWipe(Received&) {
+    SiegeEvent::WipeEntities();
+}
+
+void WriteWaitTime(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteInt32(send.number);
+}
+
+void ReadWaitTime(Received& message) {
+    SiegeEvent::TimeLeftBetweenWaves = message.ReadInt32();
+}
+
+void ReadSkipWait(Received&) {
+    SiegeEvent::AttemptToSkipWaitTime();
+}
+
+void ReadQuestEffect(Received&) {
+    NPC::HaveDryadDoFarrowAnimation();
+}
+
+void WriteCavernMonsters(BinaryWriter& writer, const SendArguments&) {
+    for (int row = 0; row < 2; row++) {
+        for (int column = 0; column < 3; column++) {
+            writer.WriteUInt16(NPC::cavernMonsterType(row, column));
+        }
+    }
+}
+
+void ReadCavernMonsters(Received& message) {
+    for (int row = 0; row < 2; row++) {
+        for (int column = 0; column < 3; column++) {
+            const int type = message.ReadUInt16();
+            Require(type < NPCID::Count, "an unknown kind of creature");
+            NPC::cavernMonsterType(row, column) = type;
+        }
+    }
+}
+
+void WriteFishedOut(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteUInt16(send.number);
+    writer.WriteUInt16(ToInt(send.number2));
+    writer.WriteInt16(ToInt(send.number3));
+}
+
+/// What a line can pull out of the water, alive.
+constexpr int kFishedOut[] = {NPCID::DukeFishron,  NPCID::ZombieMerman,  NPCID::EyeballFlyingFish, NPCID::GoblinShark,
+                              NPCID::BloodEelHead, NPCID::BloodNautilus, NPCID::TownSlimeRed};
+
+void ReadFishedOut(Received& message) {
+    const int x = message.ReadUInt16();
+    const int y = message.ReadUInt16();
+    const int type = message.ReadInt16();
+    Require(x < Main::maxTilesX && y < Main::maxTilesY, "a cell outside the world");
+    Require(std::ranges::find(kFishedOut, type) != std::end(kFishedOut), "a creature that nobody can fish");
+    if (type == NPCID::TownSlimeRed) {
+        if (std::exchange(NPC::unlockedSlimeRedSpawn, true)) {
+            return;
+        }
+        SendWorldData();
+    }
+    NPC::NewNPC(EntitySource_FishedOut(Main::player[message.sender]), x * 16, y * 16, type);
+    if (type == NPCID::TownSlimeRed) {
+        WorldGen::CheckAchievement_RealEstateAndTownSlimes();
+    }
+}
+
+namespace EventValue {
+enum : int { CreditsRoll, CopperSlime, ElderSlime };
+} // namespace EventValue
+
+void WriteEventValue(BinaryWriter& writer, const SendArguments& send) {
+    writer.WriteByte(send.number);
+    writer.WriteInt32(ToInt(send.number2));
+}
+
+void ReadEventValue(Received& message) {
+    const int kind = message.ReadByte();
+    const int value = message.ReadInt32();
+    if (kind == EventValue::CreditsRoll && !Main::NetHost()) {
+        CreditsRollEvent::SetRemainingTimeDirect(value);
+        return;
+    }
+    if (!Main::NetHost() || (kind != EventValue::CopperSlime && kind != EventValue::ElderSlime)) {
+        return;
+    }
+    Require(value >= 0 && value < Main::maxNPCs, "an unknown creature");
+    kind == EventValue::CopperSlime ? NPC::TransformCopperSlime(value) : NPC::TransformElderSlime(value);
+}
+
+constexpr MessageKind kMessages[] = {
+    {MessageID::SetTime, Direction::ToClient, WriteTime, ReadTime},
+    {MessageID::MiscDataSync, Direction::Both, WriteMisc, ReadMisc},
+    {MessageID::Unknown57, Direction::ToClient, WriteEvil, ReadEvil},
+    {MessageID::SpawnBossUseLicenseStartEvent, Direction::ToServer, WriteEventRequest, ReadEventRequest},
+    {MessageID::AnglerQuest, Direction::ToClient, WriteAnglerQuest, ReadAnglerQuest},
+    {MessageID::AnglerQuestFinished, Direction::ToServer, nullptr, ReadAnglerQuestFinished},
+    {MessageID::QuestsCountSync, Direction::Both, WriteQuestCounts, ReadQuestCounts},
+    {MessageID::InvasionProgressReport, Direction::ToClient, WriteInvasion, ReadInvasion},
+    {MessageID::AchievementMessageNPCKilled, Direction::ToClient, WriteShort, ReadKillNews},
+    {MessageID::AchievementMessageEventHappened, Direction::ToClient, WriteShort, ReadEventNews},
+    {MessageID::UpdateTowerShieldStrengths, Direction::ToClient, WriteShields, ReadShields},
+    {MessageID::MoonlordHorror, Direction::ToClient, WriteCountdown, ReadCountdown},
+    {MessageID::ToggleParty, Direction::ToServer, nullptr, ReadToggleParty},
+    {MessageID::CrystalInvasionStart, Direction::ToServer, WriteCrystal, ReadCrystal},
+    {MessageID::CrystalInvasionWipeAllTheThingsss, Direction::ToClient, nullptr, ReadWipe},
+    {MessageID::CrystalInvasionSendWaitTime, Direction::ToClient, WriteWaitTime, ReadWaitTime},
+    {MessageID::CrystalInvasionRequestedToSkipWaitTime, Direction::ToServer, nullptr, ReadSkipWait},
+    {MessageID::RequestQuestEffect, Direction::ToServer, nullptr, ReadQuestEffect},
+    {MessageID::SyncCavernMonsterType, Direction::ToClient, WriteCavernMonsters, ReadCavernMonsters},
+    {MessageID::FishOutNPC, Direction::ToServer, WriteFishedOut, ReadFishedOut},
+    {MessageID::SetMiscEventValues, Direction::Both, WriteEventValue, ReadEventValue},
+};
+
+} // namespace
+
+const Family kWorldEvents = kMessages;
+
+void HandleEventRequest(int player, int typeOrCode) {
+    if (typeOrCode < 0) {
+        HandleEventCode(player, typeOrCode);
+    } else if (typeOrCode < NPCID::Count && NPCID::Sets::MPAllowedEnemies[typeOrCode] && !NPC::AnyNPCs(typeOrCode)) {
+        NPC::SpawnOnPlayer(player, typeOrCode);
+    }
+}
+
+void SendAnglerQuest(int remoteClient) {
+    if (!Main::NetHost()) {
+        return;
+    }
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        if ((remoteClient == -1 || remoteClient == slot) && Netplay::Clients[slot].State == RemoteClient::kPlaying) {
+            SendData(MessageID::AnglerQuest, slot, -1, NetworkText::FromLiteral(Main::player[slot].name),
+                     Main::anglerQuest);
+        }
+    }
+}
+
+} // namespace sod::NetMessage

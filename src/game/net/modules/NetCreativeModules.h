@@ -1,0 +1,34 @@
+// Journey mode on the wire: its powers, who may use them, and research.
+#pragma once
+
+#include "game/net/modules/NetManager.h"
+
+namespace sod {
+
+enum class PowerPermissionLevel;
+
+namespace NetCreativePowersModule {
+
+/// With -1 every local user takes the packets that arrive; else only the one with that player.
+inline int specificPlrDeserialise = -1;
+
+/// A packet for a power, which writes the rest itself.
+NetPacket PreparePacket(std::uint16_t powerId, int specificInfoBytesInPacketCount);
+
+} // namespace NetCreativePowersModule
+
+namespace NetCreativePowerPermissionsModule {
+
+inline int specificPlrDeserialise = -1;
+
+NetPacket SerializeCurrentPowerPermissionLevel(std::uint16_t powerId, PowerPermissionLevel level);
+
+} // namespace NetCreativePowerPermissionsModule
+
+namespace NetCreativeUnlocksPlayerReportModule {
+
+/// Tells the server what a player has given up for research.
+void SendSacrificeRequest(int itemId, int amount);
+
+} // namespace NetCreativeUnlocksPlayerReportModule
+} // namespace sod

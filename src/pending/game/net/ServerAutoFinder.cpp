@@ -1,9 +1,0 @@
-#include "game/net/ServerAutoFinder.h"
-
-namespace sod {
-
-void ServerAutoFinder::StopSearching() {
-    Pending();
-}
-
-} // namespace sod
