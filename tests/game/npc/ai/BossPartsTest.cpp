@@ -175,6 +175,26 @@ TEST_F(BossPartsTest, TheBrainOpensWhenItsSwarmIsDead) {
     EXPECT_LT(brain.Distance(hero.Center()), 500);
 }
 
+TEST_F(BossPartsTest, TheQueenCarriesTheOtherMachines) {
+    Main::getGoodWorld = true;
+    ASSERT_TRUE(NPC::SpawnMechQueen(0));
+    Run(400);
+    ASSERT_TRUE(NPC::IsMechQueenUp());
+    const NPC& queen = Main::npc[NPC::mechQueen];
+    EXPECT_LT(queen.Bottom().Y, hero.position.Y);
+    for (const int type : {NPCID::Zazirurad, NPCID::Doderevudi, NPCID::TheDestroyer}) {
+        const int slot = NPC::FindFirstNPC(type);
+        ASSERT_GE(slot, 0) << type;
+        EXPECT_LT(Main::npc[slot].Distance(queen.Center()), 500) << type;
+    }
+    // The worm hangs below her, and its probes ride beside its head.
+    const NPC& worm = Main::npc[NPC::FindFirstNPC(NPCID::TheDestroyer)];
+    EXPECT_NEAR(worm.Center().Y - queen.GetMechQueenCenter().Y, 100, 30);
+    const NPC& probe = Main::npc[NPC::FindFirstNPC(NPCID::Probe)];
+    EXPECT_TRUE(probe.dontTakeDamage);
+    EXPECT_NEAR(probe.Distance(worm.Center()), 26, 20);
+}
+
 /// In the hardest world, through all phases, and with room for few of its parts.
 TEST_F(BossPartsTest, EveryBossStaysSoundInAnyFight) {
     Main::SetGameMode(GameModeID::Master);
