@@ -110,5 +110,71 @@ TEST_F(ProjectileDeath, AScarabDigsAwayFromItsOwner) {
     EXPECT_EQ(scarab.GetScarabBombDigDirectionSnap8(), Point(1, -1));
 }
 
+TEST_F(ProjectileDeath, SomeBreakIntoSeveralOthers) {
+    struct Case {
+        int type;
+        int firstPart;
+        int kinds;
+        int least;
+        int most;
+    };
+    for (const auto& [type, firstPart, kinds, least, most] :
+         {Case{MolotovCocktail, MolotovFire, 3, 6, 6}, Case{ToxicFlask, ToxicCloud, 3, 20, 30},
+          Case{CrystalPulse, CrystalPulse2, 1, 3, 5}, Case{SeedlerNut, SeedlerThorn, 1, 4, 7},
+          Case{NebulaArcanumExplosionShot, NebulaArcanumExplosionShotShard, 1, 3, 5},
+          Case{Daybreak, DaybreakExplosion, 1, 1, 1}}) {
+        Fire(type, At(0, 0), {3, 0}).Kill();
+        int parts = 0;
+        for (int kind = 0; kind < kinds; kind++) {
+            parts += CountOf(firstPart + kind);
+        }
+        EXPECT_TRUE(parts >= least && parts <= most) << parts << " from " << type;
+    }
+}
+
+TEST_F(ProjectileDeath, AnOrbTakesItsSatellitesAlongAndThrowsShardsOfTwoColours) {
+    Projectile& orb = Fire(NebulaArcanum, At(0, 0));
+    for (const int parent : {orb.whoAmI, orb.whoAmI, orb.whoAmI + 40}) {
+        Fire(NebulaArcanumSubshot, At(50, 0)).ai[1] = ToFloat(parent);
+    }
+    orb.Kill();
+    EXPECT_EQ(CountOf(NebulaArcanumSubshot), 1);
+    std::map<float, int> shards;
+    for (const Projectile& shard : Main::projectile) {
+        if (shard.active && shard.type == NebulaArcanumExplosionShotShard) {
+            shards[shard.ai[0]]++;
+        }
+    }
+    ASSERT_EQ(shards.size(), 2);
+    for (const auto& [dustType, count] : shards) {
+        EXPECT_TRUE(count >= 5 && count <= 8) << dustType;
+    }
+}
+
+TEST_F(ProjectileDeath, AnOrbHurtsAllAroundItOnceItIsCharged) {
+    const NPC& near = Dummy(At(60, 0));
+    for (const float charge : {0.9f, 1.0f}) {
+        Projectile& orb = Fire(ChargedBlasterOrb, At(0, 0), {}, 30);
+        orb.scale = charge;
+        orb.Kill();
+        EXPECT_EQ(Wounds(near) > 0, charge == 1);
+    }
+}
+
+TEST_F(ProjectileDeath, EveryTypeEndsWhateverItsStateIs) {
+    for (int type = 1; type < ProjectileID::Count; type++) {
+        for (const float state : {0.0f, -1.0f, 1e9f}) {
+            Projectile& shot = Fire(type, At(0, 0));
+            shot.ai = {state, state, state};
+            shot.localAI = {state, state, state};
+            shot.Kill();
+            EXPECT_FALSE(shot.active) << type;
+            for (Projectile& part : Main::projectile) {
+                part.active = false;
+            }
+        }
+    }
+}
+
 } // namespace
 } // namespace sod

@@ -11,6 +11,17 @@ bool DieAsAmmunition(Projectile& projectile);
 bool DieAsWaterBolt(Projectile& projectile);
 bool DieAsSpell(Projectile& projectile);
 bool DieAsStar(Projectile& star);
+bool DieInFragments(Projectile& projectile);
+bool DieInLateBlast(Projectile& shot);
+bool DieInDustBurst(Projectile& shot);
+bool DieInAreaBlast(Projectile& shot);
+bool DieInSplinters(Projectile& shot);
+bool DieInPuff(Projectile& shot);
+bool DieAsThrown(Projectile& thrown);
+bool DieOnImpact(Projectile& heavy);
+bool DieAsSiegeShot(Projectile& shot);
+bool DieAsFirework(Projectile& rocket);
+bool DieChangingState(Projectile& projectile);
 bool DieInTrailOfGlitter(Projectile& bolt);
 /// Those that leave something behind to take over from them.
 bool DieIntoSuccessor(Projectile& projectile, int timeLeft);

@@ -108,8 +108,11 @@ void Projectile::Kill() {
         RunSpecialWorldHooks(*this);
     }
 
-    if (!DieAsExplosive(*this) && !DieAsAmmunition(*this) && !DieAsSpell(*this) && !DieAsStar(*this) &&
-        !DieAsWaterBolt(*this) && !DieInTrailOfGlitter(*this) && !DieIntoSuccessor(*this, timeLeftAtDeath)) {
+    const auto HasDied = [&](auto&... families) { return (families(*this) || ...); };
+    if (!HasDied(DieAsExplosive, DieAsAmmunition, DieAsSpell, DieAsStar, DieAsWaterBolt, DieInTrailOfGlitter,
+                 DieInFragments, DieInLateBlast, DieInDustBurst, DieInSplinters, DieInPuff, DieAsThrown, DieOnImpact,
+                 DieAsSiegeShot, DieAsFirework, DieChangingState) &&
+        !DieIntoSuccessor(*this, timeLeftAtDeath) && !DieInAreaBlast(*this)) {
         DieAsOtherType(*this, timeLeftAtDeath);
     }
     if (IsOwnedHere(*this)) {

@@ -237,6 +237,7 @@ bool DieInOwnWay(const Projectile& shot) {
         ReleaseTinyEaters(shot);
         return true;
     case WeatherPainShot:
+    case SiegeApprenticeStorm:
         SilenceStorm(shot);
         return true;
     case SkyFracture:

@@ -134,7 +134,7 @@ void ActForOwner(Projectile& projectile, int timeLeft) {
 }
 
 /// True for a type that hands something on.
-bool ShowHandover(Projectile& projectile, int timeLeft) {
+bool ShowHandover(Projectile& projectile) {
     switch (projectile.type) {
     case MoonlordArrow:
     case MoonlordArrowTrail:
@@ -146,7 +146,7 @@ bool ShowHandover(Projectile& projectile, int timeLeft) {
              {.type = DustID::IceTorch, .alpha = 100, .scale = 2.1f, .pace = 2, .noGravity = true});
         return true;
     case MonkStaffT3_AltShot:
-        DieAsOtherType(projectile, timeLeft);
+        DieInAreaBlast(projectile);
         return true;
     case RainbowCrystalExplosion:
         projectile.DoRainbowCrystalStaffExplosion();
@@ -165,7 +165,7 @@ bool ShowHandover(Projectile& projectile, int timeLeft) {
 } // namespace
 
 bool DieIntoSuccessor(Projectile& projectile, int timeLeft) {
-    if (!ShowHandover(projectile, timeLeft)) {
+    if (!ShowHandover(projectile)) {
         return false;
     }
     if (IsOwnedHere(projectile)) {

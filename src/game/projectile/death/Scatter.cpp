@@ -1,0 +1,39 @@
+#include "game/projectile/death/Scatter.h"
+
+#include "base/utils/Angles.h"
+#include "game/projectile/death/Blasts.h"
+
+namespace sod::ProjectileDeaths {
+
+using ProjectileAI::DustLook;
+
+Vector2 OnRim(const Projectile& shot, float width) {
+    return shot.Center() + Utils::ToRotationVector2(Main::rand().NextFloat() * MathHelper::TwoPi) * (width / 2);
+}
+
+Vector2 InDisc(const Projectile& shot, float width) {
+    return OnRim(shot, width * Main::rand().NextFloat());
+}
+
+void Scatter(int count, const Projectile& shot, Placement place, float width, const DustLook& look, float outward) {
+    for (int i = 0; i < count; i++) {
+        Dust& dust = ProjectileAI::Emit(shot, look);
+        dust.position = place(shot, width);
+        dust.velocity += shot.DirectionTo(dust.position) * outward;
+    }
+}
+
+void Scatter(int count, const Projectile& shot, Placement place, const DustLook& look) {
+    Scatter(count, shot, place, ToFloat(shot.width), look);
+}
+
+void PuffCloudInBox(const Projectile& shot) {
+    const Vector2 spot(Main::rand().NextFloat() * shot.width, Main::rand().NextFloat() * shot.height);
+    PuffCloud(shot.position + spot - Vector2(10, 10), 0.3f, Jitter(10, 0.05f));
+}
+
+void PuffCloudInDisc(const Projectile& shot) {
+    PuffCloud(InDisc(shot, ToFloat(shot.width)), 0.3f, Jitter(10, 0.05f));
+}
+
+} // namespace sod::ProjectileDeaths
