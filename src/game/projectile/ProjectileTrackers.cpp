@@ -3,7 +3,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
-#include "render/tiles/TileLight.h"
+#include "game/world/tiles/TreasureSense.h"
 
 namespace sod {
 

@@ -5,6 +5,7 @@
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
+#include "game/world/tiles/TreasureSense.h"
 #include "render/tiles/EchoTiles.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileDrawTexture.h"
@@ -15,12 +16,6 @@ namespace {
 
 bool IsGemspark(int type) {
     return type >= TileID::AmethystGemspark && type <= TileID::AmberGemspark;
-}
-
-/// The piles of coins and gems among those of rubble.
-bool IsTreasurePile(int type, int frameX, int frameY) {
-    return (type == TileID::SmallPiles && frameY == 18 && frameX >= 576 && frameX <= 882) ||
-           (type == TileID::LargePiles && frameX >= 864 && frameX <= 1170);
 }
 
 Vector3 ShineFactors(int type) {
@@ -234,14 +229,6 @@ void ApplyBiomeSight(TileDrawInfo& draw) {
 bool IsTileDangerous(const Player& localPlayer, int sTileHeader, int typeCache, int tileFrameX) {
     const bool canBeTouched = (sTileHeader & (Tile::kActuatedBit | Tile::kSlopeMask)) == 0;
     return IsTrap(typeCache, tileFrameX) || (canBeTouched && IsHazardToTouch(localPlayer, typeCache));
-}
-
-bool Main::IsTileSpelunkable(int typeCache, int tileFrameX, int tileFrameY) {
-    return tileSpelunker[typeCache] || IsTreasurePile(typeCache, tileFrameX, tileFrameY);
-}
-
-bool Main::IsTileSpelunkable(Tile t) {
-    return IsTileSpelunkable(t.type(), t.frameX(), t.frameY());
 }
 
 bool Main::IsTileBiomeSightable(int type, Color& sightColor) {

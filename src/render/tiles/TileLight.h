@@ -4,7 +4,6 @@
 namespace sod {
 
 class Player;
-class Tile;
 
 /// Whether the danger sense marks the tile.
 bool IsTileDangerous(const Player& localPlayer, int sTileHeader, int typeCache, int tileFrameX);
@@ -17,10 +16,6 @@ namespace Main {
 void shine(Color& newColor, int type);
 /// The same as factors, for smooth lighting.
 Vector3 shine(int type);
-
-/// Whether the treasure sense marks the tile.
-bool IsTileSpelunkable(int typeCache, int tileFrameX, int tileFrameY);
-bool IsTileSpelunkable(Tile t);
 
 /// Whether biome sight marks the type, and if so in which colour.
 bool IsTileBiomeSightable(int type, Color& sightColor);

@@ -14,7 +14,7 @@
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
-#include "render/tiles/TileLight.h"
+#include "game/world/tiles/TreasureSense.h"
 
 namespace sod::ProjectileAI {
 namespace {
