@@ -73,7 +73,10 @@ void EmoteBubble::MakeLocalPlayerEmote(int emoteId) {
         NetMessage::SendData(MessageID::Emoji, -1, -1, {}, Main::myPlayer(), emoteId);
         return;
     }
-    const Player& player = Main::LocalPlayer();
+    MakePlayerEmote(Main::LocalPlayer(), emoteId);
+}
+
+void EmoteBubble::MakePlayerEmote(const Player& player, int emoteId) {
     NewBubble(emoteId, WorldUIAnchor(player), kPlayerEmoteTicks);
     CheckForNPCsToReactToEmoteBubble(emoteId, player);
 }

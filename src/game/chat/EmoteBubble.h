@@ -29,6 +29,8 @@ public:
     /// The emote is chosen from what goes on around the speaker, and from whom it is talking to.
     static int NewBubbleNPC(const WorldUIAnchor& bubbleAnchor, int time, const WorldUIAnchor* other = nullptr);
     static void MakeLocalPlayerEmote(int emoteId);
+    /// For the machine that runs the world.
+    static void MakePlayerEmote(const Player& player, int emoteId);
     /// Residents near the player turn to look.
     static void CheckForNPCsToReactToEmoteBubble(int emoteID, const Player& player);
 

@@ -33,19 +33,6 @@ bool HighlightsNewItems();
 int WireToolMode();
 void SetWireToolMode(int mode);
 
-// Emotes.
-struct Emote {
-    int id = 0;
-    /// 0 for a creature, 1 for a player, 2 for a projectile; 255 takes the bubble away.
-    int anchorType = 0;
-    int anchor = 0;
-    int lifetime = 0;
-    int emote = 0;
-};
-void ShowEmote(const Emote& emote);
-/// A player of this server has chosen an emote.
-void StartPlayerEmote(int player, int emote);
-
 /// Marks a place on the map for a while.
 void ShowPing(Vector2 position);
 /// Something crosses the sky near a player.

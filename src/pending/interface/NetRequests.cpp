@@ -2,14 +2,6 @@
 
 namespace sod::NetRequests {
 
-void ShowEmote(const Emote&) {
-    Pending();
-}
-
-void StartPlayerEmote(int, int) {
-    Pending();
-}
-
 void ShowPing(Vector2) {
     Pending();
 }

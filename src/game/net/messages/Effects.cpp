@@ -3,6 +3,7 @@
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
+#include "game/chat/EmoteBubble.h"
 #include "game/items/CombatText.h"
 #include "game/items/Item.h"
 #include "game/items/LucyAxeMessage.h"
@@ -73,20 +74,17 @@ void WriteEmoteBubble(BinaryWriter& writer, const SendArguments& send) {
 }
 
 void ReadEmoteBubble(Received& message) {
-    constexpr int kPlayerAnchor = 1;
-    constexpr int kEmoteTime = 360;
-    NetRequests::Emote emote;
-    emote.id = message.ReadInt32();
-    emote.anchorType = message.ReadByte();
-    if (emote.anchorType != kNoAnchor) {
-        emote.anchor = message.ReadUInt16();
-        emote.lifetime = message.ReadUInt16();
-        emote.emote = message.ReadByte();
-        if (emote.anchorType == kPlayerAnchor) {
-            Main::player[emote.anchor].emoteTime = kEmoteTime;
-        }
+    const int id = message.ReadInt32();
+    const int anchorType = message.ReadByte();
+    if (anchorType == kNoAnchor) {
+        EmoteBubble::Remove(id);
+        return;
     }
-    NetRequests::ShowEmote(emote);
+    const WorldUIAnchor anchor(static_cast<WorldUIAnchor::EntityKind>(anchorType), message.ReadUInt16());
+    // Refuses a slot that does not exist.
+    anchor.entity();
+    const int lifetime = message.ReadUInt16();
+    EmoteBubble::Receive(id, anchor, lifetime, message.ReadByte());
 }
 
 void WriteEmoji(BinaryWriter& writer, const SendArguments& send) {
@@ -98,7 +96,7 @@ void ReadEmoji(Received& message) {
     constexpr int kLastEmote = 150;
     const int player = message.ReadPlayer();
     if (const int emote = message.ReadByte(); emote <= kLastEmote) {
-        NetRequests::StartPlayerEmote(player, emote);
+        EmoteBubble::MakePlayerEmote(Main::player[player], emote);
     }
 }
 
