@@ -92,6 +92,25 @@ TEST_F(WormsTest, AWormWithoutRoomForItsChainFallsApart) {
     EXPECT_EQ(Count(NPCID::GiantWormHead) + Count(NPCID::GiantWormBody) + Count(NPCID::GiantWormTail), 0);
 }
 
+TEST_F(WormsTest, SerpentsAppearFromTheHeadAndLoopAboutTheirPrey) {
+    NPC& dragon = Spawn(NPCID::CultistDragonHead, 25, 20);
+    Run(4);
+    const NPC& neck = Main::npc[ToInt(dragon.ai[0])];
+    EXPECT_LT(dragon.alpha, neck.alpha);
+    EXPECT_TRUE(neck.dontTakeDamage);
+    EXPECT_TRUE(RunUntil(200, [] { return Main::npc[NPC::FindFirstNPC(NPCID::CultistDragonTail)].alpha == 0; }));
+    EXPECT_TRUE(RunUntil(600, [&] { return Touches(dragon); }));
+    EXPECT_TRUE(RunUntil(600, [&] { return dragon.Distance(hero.Center()) > 300; }));
+    EXPECT_TRUE(RunUntil(900, [&] { return Touches(dragon); }));
+}
+
+TEST_F(WormsTest, ATruffleWormDigsAwayFromThePlayer) {
+    const NPC& worm = Spawn(NPCID::TruffleWormDigger, 10, -10);
+    const float before = worm.Distance(hero.Center());
+    Run(100);
+    EXPECT_GT(worm.Distance(hero.Center()), before + 100);
+}
+
 TEST_F(WormsTest, TheMechanicalWormSinksAwayByDay) {
     Spawn(NPCID::TheDestroyer, 25, -10);
     Run(5);

@@ -90,8 +90,12 @@ bool IsFarFromPlayers(const NPC& npc) {
     return true;
 }
 
+Vector2 OffsetTo(const NPC& npc, Vector2 point) {
+    return CornerOfCell(point) - CornerOfCell(ExactCenter(npc));
+}
+
 Vector2 OffsetToTarget(const NPC& npc) {
-    return CornerOfCell(npc.TargetPlayer().Center()) - CornerOfCell(ExactCenter(npc));
+    return OffsetTo(npc, npc.TargetPlayer().Center());
 }
 
 void Follow(Segment segment, float spacing) {

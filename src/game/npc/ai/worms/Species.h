@@ -51,6 +51,9 @@ void AdjustHunt(NPC& head, Pace& pace, Vector2& offset);
 /// Tells whether it steered the head, in place of the common rule.
 bool SteerSerpent(NPC& head, Vector2 wanted, float distance, Pace pace);
 
+/// A dragon opens its mouth for prey close ahead.
+void OpenJaws(NPC& dragon);
+
 /// BeginSpecies for all but the bosses and their brood.
 void BeginCommonWorm(NPC& npc);
 

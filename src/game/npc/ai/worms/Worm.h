@@ -44,7 +44,8 @@ int GetDestroyerSegmentsCount();
 bool IsInGround(const NPC& npc, bool digs);
 bool IsFarFromPlayers(const NPC& npc);
 
-/// From the cell of the head to the target's cell, in pixels.
+/// From the cell of the head to that of a point or of the target, in pixels.
+Vector2 OffsetTo(const NPC& npc, Vector2 point);
 Vector2 OffsetToTarget(const NPC& npc);
 
 /// Draws a segment up to `spacing` pixels from its leader.

@@ -223,6 +223,9 @@ void AI_006_Worms(NPC& npc) {
             Fall(npc, offset, pace, isRisingSerpent ? 0.08f : 0.11f);
         }
         FinishHead(npc, inGround, species.Is(kReportsGround));
+        if (npc.type == NPCID::CultistDragonHead) {
+            OpenJaws(npc);
+        }
     }
     Emerge(npc);
 }
