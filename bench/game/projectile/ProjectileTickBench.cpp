@@ -9,11 +9,18 @@
 namespace sod {
 namespace {
 
-/// A full pool of projectiles among a full pool of creatures has a budget of 2 milliseconds a tick. A projectile that
+using namespace ProjectileID;
+using Volley = std::vector<int>;
+
+const Volley kPlainShots{WoodenArrowFriendly, Bullet, Shuriken, FireArrow, SpikyBall};
+const Volley kAllSorts{
+    WoodenArrowFriendly, Bullet,   WaterBolt,        DemonScythe,      CursedFlameFriendly, Meowmere,
+    CrystalStorm,        Bubble,   Typhoon,          RainCloudRaining, Electrosphere,       FlaironBubble,
+    LunarFlare,          Starfury, MagnetSphereBall, NebulaBlaze1,     ChlorophyteBullet,   GoldenShowerFriendly};
+
+/// A full pool of projectiles among a full pool of creatures has a budget of 1 millisecond a tick. A projectile that
 /// ends is fired anew, so spawning, hits and deaths are all in the figure.
-void ProjectileTick(benchmark::State& state) {
-    constexpr Array<int, 5> kVolley{ProjectileID::WoodenArrowFriendly, ProjectileID::Bullet, ProjectileID::Shuriken,
-                                    ProjectileID::FireArrow, ProjectileID::SpikyBall};
+void ProjectileTick(benchmark::State& state, const Volley& volley) {
     LocalUserGameState user;
     const UserStateScope scope(user);
     MakeFlatWorld();
@@ -31,7 +38,7 @@ void ProjectileTick(benchmark::State& state) {
             if (!Main::projectile[slot].active) {
                 const Vector2 start{aim.Next(2000, 7600), aim.Next(2400, 3100)};
                 Projectile::NewProjectile({}, start, aim.NextVector2CircularEdge(8, 8),
-                                          kVolley[slot % kVolley.Length()], 10, 0);
+                                          volley[static_cast<std::size_t>(slot) % volley.size()], 10, 0);
             }
             Main::projectile[slot].Update(slot);
         }
@@ -42,7 +49,8 @@ void ProjectileTick(benchmark::State& state) {
         Main::GameUpdateCount++;
     }
 }
-BENCHMARK(ProjectileTick)->Unit(benchmark::kMicrosecond)->Iterations(1000);
+BENCHMARK_CAPTURE(ProjectileTick, PlainShots, kPlainShots)->Unit(benchmark::kMicrosecond)->Iterations(1000);
+BENCHMARK_CAPTURE(ProjectileTick, AllSorts, kAllSorts)->Unit(benchmark::kMicrosecond)->Iterations(1000);
 
 } // namespace
 } // namespace sod

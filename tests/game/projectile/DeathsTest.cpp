@@ -161,6 +161,25 @@ TEST_F(ProjectileDeath, AnOrbHurtsAllAroundItOnceItIsCharged) {
     }
 }
 
+TEST_F(ProjectileDeath, TheHarderWorldAddsWebsAndSmallBoulders) {
+    Fill(1, 0, 1, 1);
+    for (const bool isHarder : {false, true}) {
+        Main::getGoodWorld = isHarder;
+        Fire(WebSpit, At(8, 8)).Kill();
+        Fire(Boulder, At(8, 8)).Kill();
+        int webs = 0;
+        for (int x = -10; x <= 10; x++) {
+            for (int y = -10; y <= 10; y++) {
+                webs += Cell(x, y).active() && Cell(x, y).type() == TileID::Cobweb;
+            }
+        }
+        EXPECT_EQ(webs > 50, isHarder) << webs;
+        EXPECT_EQ(CountOf(MiniBoulder) >= 2, isHarder);
+    }
+    Main::getGoodWorld = false;
+    EXPECT_EQ(Cell(1, 0).type(), TileID::Stone);
+}
+
 TEST_F(ProjectileDeath, EveryTypeEndsWhateverItsStateIs) {
     for (int type = 1; type < ProjectileID::Count; type++) {
         for (const float state : {0.0f, -1.0f, 1e9f}) {

@@ -30,7 +30,9 @@ void DieAsOtherType(Projectile& projectile, int timeLeft);
 
 // What the harder special world adds.
 void TryGettingHitByOtherPlayersExplosives(Projectile& explosive);
+/// Cobwebs all around, where nothing else is.
 void SpawnWebs(const Projectile& spit);
+/// The small boulders that one breaks into.
 void BoulderExplosion(const Projectile& boulder);
 
 /// Breaks the tiles and walls that the type's explosion does, if any.

@@ -6,16 +6,4 @@ void DieAsOtherType(Projectile&, int) {
     Pending();
 }
 
-void TryGettingHitByOtherPlayersExplosives(Projectile&) {
-    Pending();
-}
-
-void SpawnWebs(const Projectile&) {
-    Pending();
-}
-
-void BoulderExplosion(const Projectile&) {
-    Pending();
-}
-
 } // namespace sod
