@@ -53,6 +53,15 @@ Rectangle TargetBox(const NPC& npc) {
     return box;
 }
 
+/// Tells most creatures that the box misses from those that it may touch, for less than their exact box costs.
+bool IsFarFrom(Rectangle box, const NPC& npc) {
+    constexpr float kMargin = kTailMargin + 2;
+    const float right = npc.position.X + npc.netOffset.X - ToFloat(box.X);
+    const float below = npc.position.Y + npc.netOffset.Y - ToFloat(box.Y);
+    return right > ToFloat(box.Width) + kMargin || right < -ToFloat(npc.width) - kMargin ||
+           below > ToFloat(box.Height) + kMargin || below < -ToFloat(npc.height) - kMargin;
+}
+
 bool IsOwnersFoe(const Projectile& projectile, const NPC& npc) {
     if (!HasPlayerOwner(projectile)) {
         return !npc.friendly || projectile.type == RottenEgg;
@@ -267,10 +276,10 @@ Scan HitCreatures(Projectile& projectile, Rectangle box, float multiplier) {
     const bool hasShape = HasShapeOfItsOwn(projectile);
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
-        if (!npc.active) {
+        // Nearly every creature is simply elsewhere, so that is asked first.
+        if (!npc.active || (!hasShape && IsFarFrom(box, npc))) {
             continue;
         }
-        // Nearly every creature is simply elsewhere, so that is asked first.
         const Rectangle target = TargetBox(npc);
         const bool touches = hasShape ? projectile.Colliding(box, target)
                                       : box.Intersects(target) && box.Intersects(StickingBox(projectile, target));
