@@ -76,6 +76,14 @@ TEST_F(WormsTest, AWormCutInTwoIsTwoWorms) {
     EXPECT_EQ(Count(NPCID::EaterofWorldsTail), 2);
     EXPECT_EQ(behind.type, NPCID::EaterofWorldsHead);
     EXPECT_NEAR(behind.GetLifePercent(), 1 / 3.0f, 0.05f);
+
+    // Even a piece on its last legs lives on.
+    NPC& next = Main::npc[ToInt(behind.ai[0])];
+    next.life = 1;
+    behind.StrikeNPCNoInteraction(9999, 0, 0);
+    Run(2);
+    EXPECT_TRUE(next.active);
+    EXPECT_EQ(next.type, NPCID::EaterofWorldsHead);
 }
 
 TEST_F(WormsTest, AWormWithoutRoomForItsChainFallsApart) {

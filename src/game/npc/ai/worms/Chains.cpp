@@ -130,7 +130,8 @@ void Become(NPC& npc, int type, float& keptLink) {
     npc.SetDefaultsKeepPlayerInteraction(type);
     npc.whoAmI = slot;
     keptLink = link;
-    npc.life = ToInt(health * npc.lifeMax);
+    // Whatever still lives goes on living.
+    npc.life = Max(ToInt(health * npc.lifeMax), 1);
     npc.TargetClosest();
     npc.netUpdate = true;
     npc.alpha = 0;
