@@ -5,9 +5,9 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/controls/PlayerInput.h"
-#include "game/map/GUIMap.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/state/CaptureManager.h"
 #include "game/state/Menu.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
@@ -15,13 +15,13 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIReturnToTouch.h"
+#include "interface/map/GUIMap.h"
 #include "interface/menus/GUIControllerDisconnected.h"
 #include "interface/menus/GUIWorldOperationProgress.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/FrameRate.h"
 #include "interface/overlays/InterfaceLayers.h"
 #include "interface/overlays/MouseText.h"
-#include "render/effects/CaptureManager.h"
 #include "render/effects/FilterManager.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
@@ -97,6 +97,18 @@ void DrawInterfacePass(const GameTime& gameTime) {
     TimeLogger::DetailedDrawTime(DrawTiming::Interface);
 }
 
+/// Camera mode lies over the world and the map alike.
+void RunCameraMode() {
+    CaptureManager& capture = CaptureManager::Instance();
+    PlayerInput::SetZoom_Unscaled();
+    spriteBatch->Begin();
+    capture.Update();
+    if (capture.Active()) {
+        capture.Draw(*spriteBatch);
+    }
+    spriteBatch->End();
+}
+
 } // namespace
 
 void FinishFrameWithMenus() {
@@ -115,10 +127,9 @@ void FinishFrameWithMenus() {
 }
 
 void FinishFrameWithMap() {
-    CaptureManager& capture = CaptureManager::Instance();
     Player& user = LocalPlayer();
     // With the map up, toggling the inventory closes the map.
-    if (user.talkNPC >= 0 || user.sign >= 0 || (playerInventory() && !capture.Active())) {
+    if (user.talkNPC >= 0 || user.sign >= 0 || (playerInventory() && !CaptureManager::Instance().Active())) {
         user.ToggleInv();
     }
 
@@ -134,13 +145,8 @@ void FinishFrameWithMap() {
     PlayerInput::SetZoom_Unscaled();
     spriteBatch->End();
 
-    spriteBatch->Begin();
     TimeLogger::EndDrawFrame();
-    capture.Update();
-    if (capture.Active()) {
-        capture.Draw(*spriteBatch);
-    }
-    spriteBatch->End();
+    RunCameraMode();
 
     DrawNoticesAndCursor();
     XNAEmberRunner::SetupRenderingUI(false);
@@ -154,6 +160,7 @@ void FinishFrameWithInterface(const GameTime& gameTime) {
     } else {
         DrawInterfacePass(gameTime);
     }
+    RunCameraMode();
 
     XNAEmberRunner::SetupRenderingUI(false);
     TimeLogger::DetailedDrawTime(DrawTiming::FrameEnd);

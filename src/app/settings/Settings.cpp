@@ -19,7 +19,6 @@
 #include "framework/services/Release.h"
 #include "game/achievements/AchievementInitializer.h"
 #include "game/controls/LockOnHelper.h"
-#include "game/map/GUIMap.h"
 #include "game/saves/FavoritesFile.h"
 #include "game/saves/Preferences.h"
 #include "game/state/DeviceSettings.h"
@@ -43,6 +42,7 @@
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/input/touch/VirtualControlsStyles.h"
+#include "interface/map/GUIMap.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "render/effects/ScreenPostProcessor.h"
@@ -161,7 +161,11 @@ void TransferInterface(const Transfer& setting, GUIInstance& gui) {
     setting("EnableDoubleClick", gui.GUIPageIcons->EnableDoubleClick, DeviceKind::IsHandheld());
     setting.Mode("PageCollapseMode", gui.GUIPageIcons->PageMode);
     setting.Named("PlayerResourcesSet", gui.GUIHearts->ActiveSet, kResourceSets, "New");
-    setting.Named("MinimapFrame", gui.GUIMap->FrameStyle, kMinimapFrames, "Default");
+    GUIMap::MinimapFrameStyle minimapFrame = gui.GUIMap->ActiveFrameStyle();
+    setting.Named("MinimapFrame", minimapFrame, kMinimapFrames, "Default");
+    if (!setting.saving) {
+        gui.GUIMap->SetActiveFrameStyle(minimapFrame);
+    }
     setting("MinimapSizeLarge", gui.UseLargeMinimap, !kPhone);
     setting("TooltipTime", tooltipTime(), 1);
     setting("InventoryTooltipTime", inventoryTooltipTime(), 3);

@@ -15,7 +15,6 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/runner/GameServiceContainer.h"
 #include "game/audio/SoundEngine.h"
-#include "game/map/GUIMap.h"
 #include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
@@ -24,6 +23,7 @@
 #include "interface/hud/GUIQuickActionButton.h"
 #include "interface/input/controller/GUIControllerInputButton.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/map/GUIMap.h"
 #include "interface/menus/GUIMultiplayerLobby.h"
 #include "interface/menus/GUIPlayerCreateMenu.h"
 #include "interface/menus/GUIPlayerSelectMenu.h"
@@ -95,37 +95,6 @@ void LoadWallsAndSounds() {
 void LoadAllTiles() {
     Deref(TextureAssets::WallOutline.Value()).EmberTexture();
     LoadEvery(Main::LoadTiles, 0, TileID::Count);
-}
-
-struct MinimapStyle {
-    const char* name;
-    Vector2 frameOffset;
-    Vector2 reset;
-    Vector2 zoomIn;
-    Vector2 zoomOut;
-};
-
-constexpr MinimapStyle kMinimapStyles[] = {
-    {"Default", {-8, -15}, {150, 240}, {202, 240}, {176, 240}},
-    {"Golden", {-10, -10}, {136, 248}, {96, 248}, {116, 248}},
-    {"Remix", {-10, -10}, {200, 234}, {148, 234}, {174, 234}},
-    {"Sticks", {-10, -10}, {148, 234}, {200, 234}, {174, 234}},
-    {"StoneGold", {-15, -15}, {220, 244}, {244, 188}, {244, 216}},
-    {"TwigLeaf", {-20, -20}, {206, 242}, {162, 242}, {184, 242}},
-    {"Leaf", {-20, -20}, {212, 244}, {168, 246}, {190, 246}},
-    {"Retro", {-10, -10}, {150, 236}, {202, 236}, {176, 236}},
-    {"Valkyrie", {-10, -10}, {154, 242}, {206, 240}, {180, 244}},
-};
-
-void LoadMinimap(const MinimapStyle& style, AssetRequestMode mode) {
-    const auto image = [&](std::string_view part) {
-        return LoadAsset<Texture2D>(fmt::format("Images/UI/Minimap/{}/{}", style.name, part), mode);
-    };
-    auto frame = std::make_shared<MinimapFrame>(image("MinimapFrame"), style.frameOffset);
-    frame->SetResetButton(image("MinimapButton_Reset"), style.reset);
-    frame->SetZoomOutButton(image("MinimapButton_ZoomOut"), style.zoomOut);
-    frame->SetZoomInButton(image("MinimapButton_ZoomIn"), style.zoomIn);
-    Main::MinimapFrames.Set(style.name, std::move(frame));
 }
 
 /// The entry that a setting names, or else the table's first.
@@ -213,8 +182,8 @@ void AssetInitializer::LoadAssetsWhileInInitialBlackScreen() {
 }
 
 void AssetInitializer::LoadMinimapFrames(AssetRequestMode mode) {
-    for (const MinimapStyle& style : kMinimapStyles) {
-        LoadMinimap(style, mode);
+    for (const MinimapFrameTemplate& frame : kMinimapFrames) {
+        Main::MinimapFrames.Set(frame.name, frame.CreateInstance(mode));
     }
     Main::ActiveMinimapFrame() = ChosenEntry(Main::MinimapFrames, "MinimapFrame");
 }

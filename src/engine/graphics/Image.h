@@ -31,4 +31,28 @@ std::optional<Image> ReadPng(const std::string& file);
 /// Writes the picture as a PNG file; false when that failed.
 [[nodiscard]] bool WritePng(const Image& image, const std::string& file);
 
+/// Writes a new PNG file row by row, for pictures too large to hold in memory. Failures throw `IOException`.
+class PngWriter {
+public:
+    /// Fails if there is such a file already.
+    PngWriter(std::string file, int width, int height);
+    /// Removes the file unless it was finished.
+    ~PngWriter();
+    PngWriter(const PngWriter&) = delete;
+    PngWriter& operator=(const PngWriter&) = delete;
+
+    /// Whole rows of four-byte pixels, the top one first.
+    void Write(std::span<const std::uint8_t> rows);
+    /// To be called once all rows are written.
+    void Finish();
+
+private:
+    struct State;
+
+    [[noreturn]] void Fail() const;
+
+    std::string _file;
+    std::unique_ptr<State> _state;
+};
+
 } // namespace sod::engine

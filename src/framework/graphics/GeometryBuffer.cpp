@@ -28,6 +28,8 @@ GeometryBufferInstanceList* ListForRenderLayer() {
         return &buffers.list_8;
     case EngineLayer::Magnifier:
         return &buffers.list_10;
+    case EngineLayer::Offscreen:
+        return &buffers.list_21;
     default:
         return nullptr;
     }
@@ -76,6 +78,7 @@ PlayerBatchBuffers::PlayerBatchBuffers(int user) {
     list._forcedLayer = EngineLayer::WorldOf(user);
     list_8._forcedLayer = EngineLayer::InterfaceOf(user);
     list_10._forcedLayer = EngineLayer::Magnifier;
+    list_21._forcedLayer = EngineLayer::Offscreen;
 }
 
 PlayerBatchBuffers& PlayerBatchBuffers::Of(int user) {

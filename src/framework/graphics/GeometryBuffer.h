@@ -14,6 +14,8 @@ constexpr int Water = 4;
 constexpr int Interface = 8;
 constexpr int Magnifier = 10;
 constexpr int Distortion = 11;
+/// What an `OffscreenCanvas` takes in.
+constexpr int Offscreen = 21;
 
 /// Every local user has a world, a water and an interface layer of their own.
 constexpr int WorldOf(int user) {
@@ -32,7 +34,8 @@ constexpr int InterfaceOf(int user) {
 
 namespace GeometryBuffer {
 
-/// Where new geometry goes, for whichever user is active: `EngineLayer::World`, `Interface` or `Magnifier`.
+/// Where new geometry goes, for whichever user is active: `EngineLayer::World`, `Interface`, `Magnifier` or
+/// `Offscreen`.
 inline int RenderLayer = EngineLayer::World;
 
 } // namespace GeometryBuffer
@@ -58,7 +61,7 @@ public:
     /// Leaves the layer being built, if any, and has it rebuilt next time; for when drawing has failed half-way.
     static void AbandonBuffer();
 
-    /// The instance for the next mesh; null, with an error logged, when `RenderLayer` is none of the three.
+    /// The instance for the next mesh; null, with an error logged, when `RenderLayer` is none of the four.
     static GeometryBufferInstance* GetBatchInstance();
     /// Takes the next render-queue offset. Offsets stop at the end of their band, where the engine keeps to the order
     /// of submission, so that a crowd of sprites never overtakes the next cached layer.

@@ -54,10 +54,11 @@ struct PlayerBatchBuffers {
     CachedLayer& Layer(BatchBuffer layer) { return bufferList.at(static_cast<std::size_t>(layer)); }
 
     std::array<CachedLayer, static_cast<std::size_t>(BatchBuffer::Count)> bufferList;
-    /// The geometry of the world outside the cached layers, of the interface and of the magnifier.
+    /// The geometry of the world outside the cached layers, of the interface, the magnifier and an off-screen canvas.
     GeometryBufferInstanceList list;
     GeometryBufferInstanceList list_8;
     GeometryBufferInstanceList list_10;
+    GeometryBufferInstanceList list_21;
 
     /// By the effect pass's batch index.
     std::unordered_map<int, MaterialPartition> _availableMaterials;

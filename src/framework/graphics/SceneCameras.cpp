@@ -38,6 +38,7 @@ struct Scene {
             .clearColor = kBlack;
         Add("WaterRenderTargetCamera", false, 0, {EngineLayer::Water}).clearColor = engine::Float4{};
         Add("DistortionRenderTargetCamera", false, 0, {EngineLayer::Distortion});
+        Add("OffscreenCamera", false, 0, {EngineLayer::Offscreen});
     }
 };
 

@@ -9,8 +9,8 @@
 namespace sod::SceneCameras {
 
 /// The first user has "MainCamera" and "UICamera"; the others, whose cameras start inactive, have the same names with
-/// "_2" to "_4". The rest are "MagnifyCamera", "WaterRenderTargetCamera" and "DistortionRenderTargetCamera". Null
-/// for any other name.
+/// "_2" to "_4". The rest are "MagnifyCamera", "WaterRenderTargetCamera", "DistortionRenderTargetCamera" and
+/// "OffscreenCamera". Null for any other name.
 engine::Camera* Find(std::string_view name);
 
 /// The cameras of local user 0 to 3.

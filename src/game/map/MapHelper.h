@@ -1,4 +1,13 @@
+// What the cells of the map can show and in which colours, and the file that the map is kept in.
 #pragma once
+
+#include "game/map/MapTile.h"
+
+namespace sod {
+
+class Tile;
+
+} // namespace sod
 
 namespace sod::MapHelper {
 
@@ -8,25 +17,62 @@ inline Array<std::int16_t, maxUpdateTile> updateTileX{};
 inline Array<std::int16_t, maxUpdateTile> updateTileY{};
 inline int numUpdateTile = 0;
 
-/// How many kinds of thing a map cell can show.
-int LookupCount();
-/// The variant of a tile type that a frame shows.
-void GetTileBaseOption(int y, int tileType, int frameX, int frameY, int& option);
-/// The lookup index of one variant of a tile type.
-int TileToLookup(int tileType, int option);
+// How long a frame may take over drawing sections of the map, in play and while the player waits for a world.
+inline constexpr int drawLoopMilliseconds = 5;
+inline constexpr int drawMapLoadingLoopMilliseconds = 30;
 
-// The first lookup index of each tile and wall, 0 for one that is not shown, and of the liquids and backgrounds.
+// The lookup holds nothing at 0, then every option (a variant with a colour of its own) of each tile and each wall,
+// the liquids, the three gradients and the underworld.
+inline constexpr int maxTileOptions = 12;
+inline constexpr int maxWallOptions = 2;
+inline constexpr int maxLiquidTypes = 4;
+inline constexpr int maxSkyGradients = 256;
+inline constexpr int maxDirtGradients = 256;
+inline constexpr int maxRockGradients = 256;
+
+inline Array<int, TileID::Count> tileOptionCounts{};
+inline Array<int, WallID::Count> wallOptionCounts{};
+/// The first lookup index of each tile and wall, 0 for one that is not shown.
 inline Array<std::uint16_t, TileID::Count> tileLookup{};
 inline Array<std::uint16_t, WallID::Count> wallLookup{};
+inline std::uint16_t tilePosition = 0;
+inline std::uint16_t wallPosition = 0;
 inline std::uint16_t liquidPosition = 0;
 inline std::uint16_t skyPosition = 0;
 inline std::uint16_t dirtPosition = 0;
 inline std::uint16_t rockPosition = 0;
 inline std::uint16_t hellPosition = 0;
+/// The first wall and the first index after the walls.
+inline std::uint16_t wallRangeStart = 0;
+inline std::uint16_t wallRangeEnd = 0;
+inline List<Color> colorLookup;
 /// The indices that count as snow.
 inline std::set<int> snowLookup;
 
+/// Builds the lookup. Once, at start-up.
 void Initialize();
+/// How many kinds of thing a map cell can show.
+int LookupCount();
+/// The lookup index of one option of a tile type.
+int TileToLookup(int tileType, int option);
+bool HasOption(int tileType, int option);
+
+/// Paints the colour of a lookup index.
+void MapColor(std::uint16_t type, Color& oldColor, int colorType);
+/// What the map draws for a cell.
+Color GetMapTileXnaColor(const MapTile& tile);
+
+/// What the cell shows when it is seen at that light.
+MapTile CreateMapTile(int i, int j, std::uint8_t light);
+// The option that a tile shows; some leave `baseOption` as it was. The short form goes by the frame alone.
+void GetTileBaseOption(int x, int y, int tileType, Tile tileCache, int& baseOption);
+void GetTileBaseOption(int y, int tileType, int frameX, int frameY, int& baseOption);
+
 void ResetMapData();
+
+/// The current user's, held while the map file is written.
+std::recursive_mutex& IOLock();
+/// Writes the current user's map of the current world. While another save runs it waits if forced, and else gives up.
+void SaveMap(bool forceSave);
 
 } // namespace sod::MapHelper

@@ -2,7 +2,6 @@
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/Item.h"
-#include "game/map/GUIMap.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
@@ -17,6 +16,7 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Settings_Layout.h"
+#include "interface/map/GUIMap.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/navigation/GUIControllerPageRedirect.h"
 #include "interface/navigation/pages/GUIControllerEquipment.h"
@@ -74,7 +74,7 @@ void DrawPreview(const InterfaceProfile_Layout& profile, GUIInstance& gui) {
     }
     gui.GUIHearts->Draw();
     gui.GUIMana->Draw();
-    gui.GUIMap->Draw();
+    gui.GUIMap->DrawMap();
     gui.GUIReturnToTouch->DrawHUD();
     if (PrimaryInputIsTouch() && Main::gameMenu() && RightSideHUDAnchorUpdator::AllowDraw()) {
         gui.GUIMultiplayerChat->DrawNotification();

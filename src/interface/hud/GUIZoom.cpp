@@ -6,7 +6,6 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/audio/SoundEngine.h"
-#include "game/map/GUIMap.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
@@ -19,6 +18,7 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Zoom_Layout.h"
+#include "interface/map/GUIMap.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIItemGrid.h"
 

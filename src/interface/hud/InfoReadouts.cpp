@@ -108,7 +108,7 @@ Reading ReadOre(Player&) {
         const Tile tile = Main::tile(at->X, at->Y);
         type = tile.type();
         if (!TileID::Sets::BasicChest[type] && !TileID::Sets::BasicChestFake[type]) {
-            MapHelper::GetTileBaseOption(at->Y, type, tile.frameX(), tile.frameY(), option);
+            MapHelper::GetTileBaseOption(at->X, at->Y, type, tile, option);
         }
     }
     return {GetTextValue("GameUI.OreDetected", Lang::GetMapObjectName(MapHelper::TileToLookup(type, option)))};

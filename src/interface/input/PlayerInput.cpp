@@ -8,6 +8,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 
 namespace sod::PlayerInput {
@@ -62,6 +63,19 @@ void RemoveBlockedKey(List<Keys>& held) {
     if (held.RemoveAll([](Keys key) { return KeyName(key) == Main::blockKey(); }) == 0) {
         Main::blockKey() = KeyName(Keys::None);
     }
+}
+
+/// No action of the keyboard's own opens the camera, so its key is looked up here.
+void ReadCameraKey() {
+    const List<std::string>* keys =
+        CurrentProfile().InputModes.At(InputMode::Keyboard).KeyStatus.Find(TriggerNames::ToggleCameraMode);
+    if (keys == nullptr || WritingText || GUIInstance::Active->GUIKeyboardMappings->performingBinding) {
+        return;
+    }
+    Triggers().Current.ToggleCameraMode() |= std::ranges::any_of(*keys, [](const std::string& name) {
+        const std::optional<KeyCode> key = ParseKeyCode(name);
+        return key && KeyboardInput::GetKey(*key);
+    });
 }
 
 /// Returns whether anything reached the triggers.
@@ -156,6 +170,7 @@ void UpdateInput() {
 
     ReadMouse();
     const bool actionable = ReadKeyboard();
+    ReadCameraKey();
     ScrollWheelValue() += GamepadScrollValue;
     Triggers().Update();
     OpenWheelOfHeldHotbarTrigger();

@@ -1,6 +1,5 @@
 // The members of page layouts that choose among their fields by how the game is being played.
 #include "framework/platform/QelPlatform.h"
-#include "game/map/GUIMap.h"
 #include "game/world/tiles/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIHearts.h"
@@ -18,6 +17,7 @@
 #include "interface/layouts/ResearchPage_Layout.h"
 #include "interface/layouts/Shop_Layout.h"
 #include "interface/layouts/WorldSelectMenu_Layout.h"
+#include "interface/map/GUIMap.h"
 #include "interface/pages/GUICraftGuide.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIHousingMenu.h"
@@ -57,7 +57,8 @@ int SaveLimit(int usual, int streamed) {
 }
 
 float MinimapScaleFor(const Panel_Layout& frame, int worldWidth) {
-    return (frame.SizeLocation.X - frame.Location.X) / ToFloat(worldWidth / kTileSize);
+    const float width = frame.AnchorForSize ? Abs(frame.SizeLocation.X - frame.Location.X) : frame.Size.X;
+    return width / ToFloat(worldWidth / kTileSize);
 }
 
 } // namespace

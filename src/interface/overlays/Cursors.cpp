@@ -123,6 +123,26 @@ void DrawTileSquare(Vector2 corner, float pixel, Color light, Vector3 fillTint, 
     bar({0, 16}, {16, 2}, edgeTint, 1);
 }
 
+/// The gamepad's cursor in the world or on the map, in the user's colours.
+void DrawPadCursor(Vector2 position, bool smart, float scale) {
+    const auto& image = TextureAssets::WorldCursors[smart];
+    const float fade = smart ? Main::GamepadCursorAlpha() : 1;
+    const bool bordered = Main::ControllerBorderColor() != Color::Transparent;
+    Main::cursorColor() = OrRainbow(Main::ControllerColor()) * fade;
+
+    if (bordered) {
+        for (const Vector2 straight : ChatManager::ShadowDirections) {
+            const Vector2 diagonal(straight.X - straight.Y, straight.X + straight.Y);
+            DrawCentred(image, position + (smart ? straight : diagonal) * scale,
+                        Premultiplied(Main::ControllerBorderColor()) * fade, scale);
+        }
+    }
+    if (smart || !bordered) {
+        DrawCentred(image, position + Vector2::One * scale, ShadowOf(Main::cursorColor()), scale * 1.1f);
+    }
+    DrawCentred(image, position, Main::cursorColor(), scale);
+}
+
 } // namespace
 
 void Main::CursorColor() {
@@ -229,24 +249,13 @@ void Main::DrawWorldCursor(bool magnify) {
     }
 
     const bool smart = GUIInstance::Active->VirtualControllerInputState->SmartDigEnabled();
-    const float fade = smart ? Main::GamepadCursorAlpha() : 1;
     const float scale =
         (magnify ? layout.DefaultMagnifyCursorScale : layout.DefaultCursorScale) * Main::cursorScale() * unzoom;
-    const auto& image = TextureAssets::WorldCursors[smart];
-    const bool bordered = Main::ControllerBorderColor() != Color::Transparent;
-    Main::cursorColor() = OrRainbow(Main::ControllerColor()) * fade;
+    DrawPadCursor(position, smart, scale);
+}
 
-    if (bordered) {
-        for (const Vector2 straight : ChatManager::ShadowDirections) {
-            const Vector2 diagonal(straight.X - straight.Y, straight.X + straight.Y);
-            DrawCentred(image, position + (smart ? straight : diagonal) * scale,
-                        Premultiplied(Main::ControllerBorderColor()) * fade, scale);
-        }
-    }
-    if (smart || !bordered) {
-        DrawCentred(image, position + Vector2::One * scale, ShadowOf(Main::cursorColor()), scale * 1.1f);
-    }
-    DrawCentred(image, position, Main::cursorColor(), scale);
+void Main::DrawMapCursor() {
+    DrawPadCursor(Main::MouseScreen(), false, Main::cursorScale());
 }
 
 void Main::DrawSmartCursor() {

@@ -14,6 +14,8 @@ void DrawInterface_36_Cursor();
 
 /// Marks the point that a finger or a stick aims at. `magnify`: inside the magnifier.
 void DrawWorldCursor(bool magnify);
+/// The gamepad's pointer on the map that fills the screen.
+void DrawMapCursor();
 /// The square around the tile that is about to be built on or dug.
 void DrawTileGridOption(bool magnify);
 

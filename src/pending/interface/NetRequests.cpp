@@ -2,10 +2,6 @@
 
 namespace sod::NetRequests {
 
-void ShowPing(Vector2) {
-    Pending();
-}
-
 void SpawnSkyEntity(int, SkyEntityType, int) {
     Pending();
 }

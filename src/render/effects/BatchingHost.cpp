@@ -1,5 +1,6 @@
 #include "framework/graphics/BatchingHost.h"
 
+#include "framework/graphics/GeometryBuffer.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/player/PlayerPool.h"
@@ -46,8 +47,8 @@ Point LargestWorldView() {
 }
 
 bool IsGravityReversed() {
-    return LocalUserGameState::Instance && !XNAEmberRunner::RenderingUI() && !Main::gameMenu() &&
-           Main::LocalPlayer().gravDir == -1;
+    return LocalUserGameState::Instance && GeometryBuffer::RenderLayer != EngineLayer::Offscreen &&
+           !XNAEmberRunner::RenderingUI() && !Main::gameMenu() && Main::LocalPlayer().gravDir == -1;
 }
 
 int ScreenHeight() {

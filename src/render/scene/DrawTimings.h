@@ -11,6 +11,7 @@ constexpr int MapUpdate = 4;
 constexpr int SkyGradient = 6;
 constexpr int SunMoonAndStars = 7;
 constexpr int SurfaceBackground = 8;
+constexpr int Map = 9;
 constexpr int Waterfalls = 16;
 constexpr int NPCsBehindTiles = 18;
 constexpr int NPCsOverTiles = 19;

@@ -1,5 +1,6 @@
 // Setting a scene up without playing for it. Places are in tiles.
 #include "framework/platform/users/LocalUser.h"
+#include "game/map/WorldMap.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
@@ -22,6 +23,7 @@
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileSize.h"
+#include "game/world/tiles/WorldSections.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/GenerateWorld.h"
@@ -109,6 +111,10 @@ void EnterWithNewCharacter() {
     Main::moonPhase = 0;
     Main::gameMenu() = false;
     Main::CanUpdateGameplay = true;
+    // A map that nothing has been seen of yet.
+    Main::sectionManager() = std::make_shared<WorldSections>(Main::maxSectionsX, Main::maxSectionsY);
+    Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
+    Main::Map().Load();
 }
 
 void EnterFlatWorld(Session& session, const Command& command) {

@@ -3,6 +3,8 @@
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/map/Pings.h"
+#include "game/map/WorldMap.h"
 #include "game/net/Netplay.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
@@ -37,12 +39,24 @@ struct StateValue {
     Reading (*read)(Detail detail);
 };
 
-Tile TileAt(Detail place) {
+Point CellAt(Detail place) {
     const std::size_t comma = place.find(',');
     if (comma == Detail::npos) {
         throw ScriptFailure(fmt::format("\"{}\" is not a cell, such as 10,20", place));
     }
-    return Main::tile(ToInt(ParseColumn(place.substr(0, comma))), ToInt(ParseRow(place.substr(comma + 1))));
+    return {ToInt(ParseColumn(place.substr(0, comma))), ToInt(ParseRow(place.substr(comma + 1)))};
+}
+
+Tile TileAt(Detail place) {
+    const Point cell = CellAt(place);
+    return Main::tile(cell.X, cell.Y);
+}
+
+/// The light at which the map remembers a cell, from 0 for one that it does not show.
+Reading LightOnMap(Detail place) {
+    const Point cell = CellAt(place);
+    ChunkHold chunk;
+    return int{Main::Map().GetChunkTile(cell.X, cell.Y, chunk).Light};
 }
 
 Reading InputMode(Detail) {
@@ -140,6 +154,12 @@ constexpr StateValue kValues[] = {
     {"in-menu", [](Detail) -> Reading { return Main::gameMenu(); }},
     {"menu-mode", [](Detail) -> Reading { return Main::menuMode(); }},
     {"inventory-open", [](Detail) -> Reading { return Main::playerInventory(); }},
+    {"map-open", [](Detail) -> Reading { return Main::mapFullscreen(); }},
+    {"map.x", [](Detail) -> Reading { return Main::mapFullscreenPos().X; }},
+    {"map.y", [](Detail) -> Reading { return Main::mapFullscreenPos().Y; }},
+    {"map.scale", [](Detail) -> Reading { return Main::mapFullscreenScale(); }},
+    {"pings", [](Detail) -> Reading { return Main::Pings._pings.Count(); }},
+    {"map", LightOnMap},
     {"brightness", [](Detail) -> Reading { return SpriteBatchItem::ColourScale; }},
     {"view-shift", [](Detail) -> Reading { return Main::screenYOffset(); }},
     {"day", [](Detail) -> Reading { return Main::dayTime; }},

@@ -8,10 +8,10 @@
 #include "game/player/Player.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/state/CaptureManager.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/tiles/Tile.h"
-#include "render/effects/CaptureManager.h"
 
 namespace sod {
 namespace {

@@ -11,9 +11,9 @@
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/state/CaptureManager.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
-#include "render/effects/CaptureManager.h"
 
 namespace sod {
 namespace {

@@ -7,11 +7,11 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/player/Player.h"
 #include "game/player/inventory/InventoryRequests.h"
+#include "game/state/CaptureManager.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/LookWindows.h"
-#include "render/effects/CaptureManager.h"
 
 namespace sod {
 namespace {

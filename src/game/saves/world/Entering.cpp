@@ -184,9 +184,11 @@ void playWorldCallBack(const std::function<bool()>& open) {
 void joinLocalWorldCallBack(LocalUser& user) {
     user.LoadThreadstate();
     MakeThreadRandom();
-    WorldFile::BetweenUpdates([] { noMapUpdate = true; });
-    if (Main::mapEnabled()) {
+    WorldFile::BetweenUpdates([] {
+        noMapUpdate = true;
         Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
+    });
+    if (Main::mapEnabled()) {
         Main::Map().Load();
     }
     WaitForMap();

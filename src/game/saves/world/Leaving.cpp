@@ -25,12 +25,12 @@
 #include "game/saves/world/WorldRequests.h"
 #include "game/saves/world/WorldTemporaries.h"
 #include "game/saves/world/WorldWorkers.h"
+#include "game/state/CaptureManager.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
 #include "game/worldgen/WorldGenFlags.h"
-#include "render/scene/CaptureInterface.h"
 
 namespace sod {
 namespace WorldGen {
@@ -76,7 +76,7 @@ void ReturnToStatusScreen() {
     Main::menuMode() = MenuID::Status;
     Main::gameMenu() = true;
     SoundEngine::StopTrackedSounds();
-    CaptureInterface::ResetFocus();
+    CaptureManager::Instance().ResetFocus();
 }
 
 void Disconnect() {

@@ -34,9 +34,9 @@ int SnowShade(int x, int y, Rectangle scanRegion) {
     if (scanned || x <= kEdge || y <= kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
         return ToInt(Min(ToFloat(Main::SceneMetrics().SnowTileCount) / SceneMetrics::SnowTileMax * 255, 255.0f));
     }
+    ChunkHold chunk;
     for (int i = x - 36; i <= x + 24; i += 10) {
         for (int j = y - 36; j <= y + 24; j += 10) {
-            WorldMapChunk* chunk = nullptr;
             if (MapHelper::snowLookup.contains(Main::Map().GetChunkTile(i, j, chunk).Type)) {
                 return 255;
             }
@@ -85,9 +85,8 @@ MapLook LookOf(int x, int y, Tile tile, Rectangle scanRegion, int& light) {
     return {MapHelper::hellPosition + option, paint};
 }
 
-void ExportTile(int x, int y, Vector3 color, Rectangle scanRegion) {
+void ExportTile(int x, int y, Vector3 color, Rectangle scanRegion, ChunkHold& chunk) {
     int light = ToInt(Min(Max(color.X, Max(color.Y, color.Z)), 1.0f) * 255);
-    WorldMapChunk* chunk = nullptr;
     MapTile& seen = Main::Map().GetChunkTile(x, y, chunk);
     const Tile tile = Main::tile(x, y);
     if ((light == 0 && seen.Light == 0) || !TileData::HasBeenLoaded(tile._tileOffset)) {
@@ -119,9 +118,10 @@ void ExportToMiniMap(const LightMap& light, Rectangle litArea, Rectangle scanReg
     Main::mapMaxY() = area.Bottom();
 
     const auto exportRange = [&](int left, int top, int right, int bottom) {
+        ChunkHold chunk;
         for (int x = left; x < right; ++x) {
             for (int y = top; y < bottom; ++y) {
-                ExportTile(x, y, light(x - litArea.X, y - litArea.Y), scanRegion);
+                ExportTile(x, y, light(x - litArea.X, y - litArea.Y), scanRegion, chunk);
             }
         }
     };

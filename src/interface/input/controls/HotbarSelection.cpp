@@ -3,8 +3,8 @@
 #include "game/controls/PlayerInput.h"
 #include "game/player/inventory/Slots.h"
 #include "game/player/simulation/Tick.h"
+#include "game/state/CaptureManager.h"
 #include "interface/input/keyboard/KeyboardInput.h"
-#include "render/effects/CaptureManager.h"
 
 namespace sod::Motion {
 namespace {

@@ -6,7 +6,6 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/controls/LockOnHelper.h"
 #include "game/creative/CreativePowerManager.h"
-#include "game/map/GUIMap.h"
 #include "game/world/light/Lighting.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/hud/GUIHearts.h"
@@ -20,6 +19,7 @@
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/input/touch/VirtualControlsStyles.h"
 #include "interface/layouts/SettingsOverlay_Layout.h"
+#include "interface/map/GUIMap.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/pages/GUIPageIcons.h"
 
@@ -182,11 +182,13 @@ SettingChoice InterfaceChoiceOf(Id id) {
                        {"Mobile.PlayerBarsDefault", "Mobile.PlayerBarsNew", "Mobile.PlayerBarsHorizontal"},
                        gui.GUIHearts->ActiveSet);
     case Id::MiniMapBorderStyle:
-        return Indexed("Mobile.MiniMapBorderStyleTitle",
-                       {"Mobile.MapBorderDefault", "Mobile.MapBorderGolden", "Mobile.MapBorderRemix",
-                        "Mobile.MapBorderSticks", "Mobile.MapBorderStoneGold", "Mobile.MapBorderTwigLeaf",
-                        "Mobile.MapBorderLeaf", "Mobile.MapBorderRetro", "Mobile.MapBorderValkyrie"},
-                       gui.GUIMap->FrameStyle);
+        return Choice("Mobile.MiniMapBorderStyleTitle",
+                      {"Mobile.MapBorderDefault", "Mobile.MapBorderGolden", "Mobile.MapBorderRemix",
+                       "Mobile.MapBorderSticks", "Mobile.MapBorderStoneGold", "Mobile.MapBorderTwigLeaf",
+                       "Mobile.MapBorderLeaf", "Mobile.MapBorderRetro", "Mobile.MapBorderValkyrie"},
+                      static_cast<int>(gui.GUIMap->ActiveFrameStyle()), [](int option) {
+                          Gui().GUIMap->SetActiveFrameStyle(static_cast<GUIMap::MinimapFrameStyle>(option));
+                      });
     case Id::MiniMapSize:
         return Indexed("Mobile.MiniMapSizeTitle", {"Mobile.MinimapSmall", "Mobile.MinimapLarge"}, gui.UseLargeMinimap);
     case Id::InventoryPageMode:

@@ -37,4 +37,14 @@ void CoinLossRevengeSystem::SendAllMarkersToPlayer(int) {
     Pending();
 }
 
+const RevengeMarker* CoinLossRevengeSystem::DrawMapIcons(SpriteBatch&, Vector2, Vector2, std::optional<Rectangle>,
+                                                         float, float, std::string&) {
+    Pending();
+    return nullptr;
+}
+
+void RevengeMarker::UseMouseOver(SpriteBatch&, std::string&, float) const {
+    Pending();
+}
+
 } // namespace sod

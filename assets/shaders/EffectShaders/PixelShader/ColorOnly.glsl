@@ -1,0 +1,6 @@
+// The sprite's shape in one colour, for outlines.
+#include "sprite.glsl"
+
+void main() {
+    fragColor = SampleMain(vUv).a * vColor;
+}

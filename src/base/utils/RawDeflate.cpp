@@ -1,0 +1,37 @@
+#include "base/utils/RawDeflate.h"
+
+#include <zlib.h>
+
+namespace sod {
+
+std::vector<std::uint8_t> InflateRaw(std::span<const std::uint8_t> source, std::size_t most) {
+    constexpr int kRawStream = -15;
+    constexpr std::size_t kStep = 1 << 18;
+    z_stream stream{};
+    if (inflateInit2(&stream, kRawStream) != Z_OK) {
+        throw InvalidOperationException("zlib could not be set up");
+    }
+    const ScopeGuard end([&stream] { inflateEnd(&stream); });
+    stream.next_in = const_cast<Bytef*>(source.data()); // zlib only reads it
+    stream.avail_in = static_cast<uInt>(source.size());
+
+    std::vector<std::uint8_t> bytes;
+    int status = Z_OK;
+    while (status == Z_OK) {
+        const std::size_t start = bytes.size();
+        if (start > most) {
+            throw InvalidDataException("A compressed stream holds more than it may");
+        }
+        bytes.resize(start + kStep);
+        stream.next_out = bytes.data() + start;
+        stream.avail_out = kStep;
+        status = inflate(&stream, Z_NO_FLUSH);
+        bytes.resize(bytes.size() - stream.avail_out);
+    }
+    if (status != Z_STREAM_END) {
+        throw InvalidDataException("A compressed stream is damaged or cut short");
+    }
+    return bytes;
+}
+
+} // namespace sod

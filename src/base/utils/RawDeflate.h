@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace sod {
+
+/// What a deflate stream without a header (RFC 1951) holds. Throws `InvalidDataException` for a damaged or cut stream,
+/// and as soon as it comes to more than `most` bytes.
+std::vector<std::uint8_t> InflateRaw(std::span<const std::uint8_t> stream, std::size_t most);
+
+} // namespace sod

@@ -1,0 +1,366 @@
+#include "game/map/MapFile.h"
+
+#include "base/core/Clock.h"
+#include "framework/platform/QelPlatform.h"
+#include "framework/platform/files/SavePaths.h"
+#include "framework/platform/social/CloudSocialModule.h"
+#include "framework/services/FileUtilities.h"
+#include "framework/services/Release.h"
+#include "framework/threading/MainThreadExecution.h"
+#include "game/map/MapHelper.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/saves/FileMetadata.h"
+#include "game/saves/world/Progress.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/saves/world/WorldFormat.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TutorialLevel.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldSize.h"
+#include "game/world/light/Lighting.h"
+#include "game/worldgen/WorldGenFlags.h"
+
+namespace sod {
+namespace {
+
+constexpr int kWaitingText = 48;
+/// The first release of the console edition with a form of its own.
+constexpr int kConsoleRelease = 1000;
+/// The last release that wrote the map column by column.
+constexpr int kLastColumnRelease = 91;
+
+struct MapPath {
+    std::string folder;
+    std::string byGuid;
+    std::string byId;
+    bool cloud = false;
+
+    /// Null when the character or the world has no file, as in a test of the game.
+    static std::optional<MapPath> OfCurrentWorld() {
+        constexpr std::string_view kExtension = ".plr";
+        const std::string player = Main::playerPathName();
+        if (player.size() <= kExtension.size()) {
+            return std::nullopt;
+        }
+        const WorldFileData& world = Deref(Main::ActiveWorldFileData);
+        MapPath path;
+        path.folder = player.substr(0, player.size() - kExtension.size()) + '/';
+        path.byId = fmt::format("{}{}.map", path.folder, Main::worldID);
+        path.byGuid =
+            world.UseGuidAsMapName() ? fmt::format("{}{}.map", path.folder, world.UniqueId.ToString()) : path.byId;
+        path.cloud = Deref(Main::ActivePlayerFileData()).IsCloudSave;
+        return path;
+    }
+};
+
+/// The cloud's own maps are out of reach without its module.
+bool OutOfReach(const MapPath& path) {
+    return path.cloud && SocialAPI::Cloud == nullptr;
+}
+
+void StartFreshMetadata() {
+    Main::MapFileMetadata() = std::make_shared<FileMetadata>(FileMetadata::FromCurrentSettings(FileType::Map));
+}
+
+/// The frame then draws the whole map, and whoever enters the world waits for that.
+void RequestDrawing() {
+    Main::clearMap() = Main::loadMap() = Main::loadMapLock() = true;
+    Main::refreshMap() = false;
+}
+
+void KeepCopy(const std::string& path, const char* ending) {
+    try {
+        FileUtilities::Copy(path, path + ending, false);
+    } catch (const std::exception& failure) {
+        Log::Error("{}", failure.what());
+    }
+}
+
+void LoadFrom(const MapPath& place) {
+    const bool byGuid = FileUtilities::Exists(place.byGuid, place.cloud);
+    const std::string& path = byGuid ? place.byGuid : place.byId;
+    if (!byGuid && !FileUtilities::Exists(path, place.cloud)) {
+        return;
+    }
+    const Stopwatch watch = Stopwatch::StartNew();
+    try {
+        const bool current = MapHelper::LoadMapFile(FileUtilities::ReadAllBytes(path, place.cloud));
+        if (!current && !place.cloud) {
+            // The next save replaces the file, and its owner may go back to the later release.
+            KeepCopy(path, ".bak");
+        }
+        Log::Message("Map load time = {}", watch.Elapsed().TotalSeconds());
+    } catch (const std::exception& failure) {
+        Log::Error("{}: {}", path, failure.what());
+        if (!place.cloud) {
+            KeepCopy(path, ".bad");
+        }
+        StartFreshMetadata();
+        Main::Map().Clear();
+    }
+}
+
+void WaitAMoment() {
+    if (QelPlatform::IsMainThread()) {
+        MainThreadExecution::ExecuteSnippets();
+    }
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+}
+
+// --- Writing ---
+
+template <int Count>
+void WriteOptionFlags(BinaryWriter& writer, const Array<int, Count>& optionCounts) {
+    for (int first = 0; first < Count; first += 8) {
+        int flags = 0;
+        for (int type = first; type < Min(first + 8, Count); ++type) {
+            flags |= ToInt(optionCounts[type] != 1) << (type - first);
+        }
+        writer.WriteByte(flags);
+    }
+}
+
+template <int Count>
+void WriteOptionCounts(BinaryWriter& writer, const Array<int, Count>& optionCounts) {
+    for (const int count : optionCounts) {
+        if (count != 1) {
+            writer.WriteByte(count);
+        }
+    }
+}
+
+// --- Reading ---
+
+int ReadLength(BinaryReader& reader) {
+    const int length = reader.ReadInt16();
+    if (length < 0) {
+        throw FileFormatException("The map's table has a negative length");
+    }
+    return length;
+}
+
+std::vector<bool> ReadOptionFlags(BinaryReader& reader, int count) {
+    std::vector<bool> flags;
+    flags.reserve(count);
+    int bits = 0;
+    for (int type = 0; type < count; ++type) {
+        bits = type % 8 == 0 ? reader.ReadByte() : bits >> 1;
+        flags.push_back((bits & 1) != 0);
+    }
+    return flags;
+}
+
+} // namespace
+
+MapHelper::LookupTable::LookupTable(BinaryReader& reader) {
+    const int tileCount = ReadLength(reader);
+    const int wallCount = ReadLength(reader);
+    const int liquidCount = ReadLength(reader);
+    skyCount = ReadLength(reader);
+    const int dirtCount = ReadLength(reader);
+    const int rockCount = ReadLength(reader);
+    const std::vector<bool> tileFlags = ReadOptionFlags(reader, tileCount);
+    const std::vector<bool> wallFlags = ReadOptionFlags(reader, wallCount);
+
+    const auto addTypes = [&](const std::vector<bool>& flags, const auto& lookup, const auto& optionCounts) {
+        for (int type = 0; type < std::ssize(flags); ++type) {
+            const int options = flags[type] ? reader.ReadByte() : 1;
+            for (int option = 0; option < options; ++option) {
+                const bool known = type < lookup.Length() && option < optionCounts[type];
+                Add(known ? lookup[type] + option : 0, known);
+            }
+        }
+        return ToInt(_entries.size());
+    };
+    const auto addSection = [&](int count, int position, int currentCount) {
+        for (int i = 0; i < count; ++i) {
+            Add(position + i, i < currentCount);
+        }
+        return ToInt(_entries.size());
+    };
+    wallBase = addTypes(tileFlags, tileLookup, tileOptionCounts);
+    liquidBase = addTypes(wallFlags, wallLookup, wallOptionCounts);
+    skyBase = addSection(liquidCount, liquidPosition, maxLiquidTypes);
+    dirtBase = addSection(skyCount, skyPosition, maxSkyGradients);
+    rockBase = addSection(dirtCount, dirtPosition, maxDirtGradients);
+    underworld = addSection(rockCount, rockPosition, maxRockGradients);
+    Add(hellPosition, true);
+}
+
+void MapHelper::LookupTable::Add(int index, bool known) {
+    _entries.push_back(static_cast<std::uint16_t>(known ? index : 0));
+}
+
+std::uint16_t MapHelper::LookupTable::operator[](int index) const {
+    if (index < 0 || index >= std::ssize(_entries)) {
+        throw FileFormatException("The map shows something that its own table lacks");
+    }
+    return _entries[index];
+}
+
+bool MapHelper::LookupTable::IsIdentity() const {
+    for (int index = 0; index < std::ssize(_entries); ++index) {
+        if (_entries[index] != index) {
+            return false;
+        }
+    }
+    return true;
+}
+
+void MapHelper::CheckWorld(BinaryReader& reader) {
+    const int id = reader.ReadInt32();
+    const int height = reader.ReadInt32();
+    const int width = reader.ReadInt32();
+    if (id != Main::worldID || height != Main::maxTilesY || width != Main::maxTilesX) {
+        throw FileFormatException("Map meta-data is invalid.");
+    }
+}
+
+void MapHelper::ShowMapProgress(int text, int done, int total) {
+    WorldFile::ShowProgress(text, ToInt(ToFloat(done) / ToFloat(total) * 100 + 1));
+}
+
+std::vector<std::uint8_t> MapHelper::InternalSaveMapCompressed() {
+    BinaryWriter writer;
+    std::vector<WorldMap::ChunkCopy> chunks;
+    // The game may change the map while it is written, so this works on a copy of one moment.
+    WorldFile::BetweenUpdates([&] {
+        chunks = Main::Map().TakeSnapshot();
+        if (Main::MapFileMetadata() == nullptr) {
+            StartFreshMetadata();
+        }
+        writer.WriteInt32(Main::curRelease | kChunkedFlag);
+        Main::MapFileMetadata()->IncrementAndWrite(writer);
+        writer.WriteString(Main::worldName);
+        for (const int value : {Main::worldID, Main::maxTilesY, Main::maxTilesX}) {
+            writer.WriteInt32(value);
+        }
+    });
+
+    for (const int count : {int{TileID::Count}, int{WallID::Count}, maxLiquidTypes, maxSkyGradients, maxDirtGradients,
+                            maxRockGradients}) {
+        writer.WriteInt16(count);
+    }
+    WriteOptionFlags(writer, tileOptionCounts);
+    WriteOptionFlags(writer, wallOptionCounts);
+    WriteOptionCounts(writer, tileOptionCounts);
+    WriteOptionCounts(writer, wallOptionCounts);
+
+    ChunkCodec codec;
+    const int total = ToInt(chunks.size());
+    for (int i = 0; i < total; ++i) {
+        ShowMapProgress(kShowingMapText, i, total);
+        const WorldMap::ChunkCopy& chunk = chunks[i];
+        const std::vector<std::uint8_t> fresh =
+            chunk.tiles.empty() ? std::vector<std::uint8_t>() : codec.Compress(chunk.tiles);
+        std::span<const std::uint8_t> packed = fresh;
+        if (chunk.tiles.empty() && chunk.packed != nullptr) {
+            packed = *chunk.packed;
+        }
+        writer.WriteInt32(ToInt(packed.size()));
+        writer.WriteBytes(packed);
+    }
+    return writer.ToArray();
+}
+
+void MapHelper::SaveMap(bool forceSave) {
+    const std::optional<MapPath> place = MapPath::OfCurrentWorld();
+    if (!place || OutOfReach(*place) || !Main::mapEnabled()) {
+        return;
+    }
+    while (WorldGen::IsGeneratingHardMode) {
+        WorldFile::ShowProgress(kWaitingText, WorldGen::HardModeProgress);
+        WaitAMoment();
+    }
+    std::unique_lock lock(IOLock(), std::try_to_lock);
+    while (!lock) {
+        if (!forceSave) {
+            return;
+        }
+        WaitAMoment();
+        lock.try_lock();
+    }
+    try {
+        FileUtilities::WriteAllBytes(place->byGuid, InternalSaveMapCompressed(), place->cloud);
+    } catch (const std::exception& failure) {
+        Log::Error("The map was not saved: {}", failure.what());
+    }
+}
+
+void MapHelper::LoadMapVersionCompressed(BinaryReader& reader, int release) {
+    if (release >= kMetadataRelease) {
+        Main::MapFileMetadata() = std::make_shared<FileMetadata>(FileMetadata::Read(reader, FileType::Map));
+    } else {
+        StartFreshMetadata();
+    }
+    reader.ReadString();
+    CheckWorld(reader);
+    const LookupTable table(reader);
+    const bool translate = !table.IsIdentity();
+
+    ChunkCodec codec;
+    std::vector<MapTile> tiles(WorldMapChunk::MapChunkTiles);
+    std::vector<WorldMapChunk::Packed> chunks(Main::Map().ChunkCount());
+    const int total = ToInt(chunks.size());
+    for (int i = 0; i < total; ++i) {
+        ShowMapProgress(kShowingMapText, i, total);
+        const int length = reader.ReadInt32();
+        const std::span<const std::uint8_t> packed = reader.ReadSpan(length);
+        if (packed.empty()) {
+            continue;
+        }
+        if (!codec.Decompress(packed, tiles)) {
+            throw FileFormatException(fmt::format("Piece {} of the map is damaged", i));
+        }
+        if (translate) {
+            for (MapTile& tile : tiles) {
+                tile.Type = table[tile.Type];
+            }
+        }
+        chunks[i] = std::make_shared<const std::vector<std::uint8_t>>(
+            translate ? codec.Compress(tiles) : std::vector<std::uint8_t>(packed.begin(), packed.end()));
+    }
+    Main::Map().Restore(std::move(chunks));
+}
+
+bool MapHelper::LoadMapFile(std::span<const std::uint8_t> file) {
+    BinaryReader reader(file);
+    const int word = reader.ReadInt32();
+    const int release = word & ~kChunkedFlag;
+    if (release >= kConsoleRelease && QelPlatform::IsCurrentPlatform(QelPlatformType::Switch)) {
+        LoadMapWithUltraCompression(reader);
+    } else if (release < 0) {
+        throw FileFormatException("This is not a map");
+    } else if (release > Main::curRelease) {
+        Main::Map().Clear();
+        StartFreshMetadata();
+        return false;
+    } else if ((word & kChunkedFlag) != 0) {
+        LoadMapVersionCompressed(reader, release);
+        return true;
+    } else if (release > kLastColumnRelease) {
+        LoadMapVersion2(reader, release);
+    } else {
+        LoadMapVersion1(reader, release);
+    }
+    Main::Map().ClearEdges();
+    return true;
+}
+
+void WorldMap::Load() {
+    WorldFile::BetweenUpdates(Lighting::Clear);
+    const std::optional<MapPath> place = MapPath::OfCurrentWorld();
+    const bool inTutorial = TutorialLevel::Instance().Enabled;
+    if (!inTutorial && ((place && OutOfReach(*place)) || !Main::mapEnabled())) {
+        return;
+    }
+    // A world of the same size as the last one finds that one's map here.
+    Clear();
+    StartFreshMetadata();
+    if (!inTutorial && place) {
+        LoadFrom(*place);
+    }
+    WorldFile::BetweenUpdates(RequestDrawing);
+}
+
+} // namespace sod

@@ -1,0 +1,28 @@
+#include "game/map/Pings.h"
+
+#include "base/core/Clock.h"
+#include "framework/services/NetMode.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/modules/NetPingModule.h"
+
+namespace sod {
+
+void MapPings::Add(Vector2 position) {
+    _pings.Add({position, Clock::Now()});
+}
+
+void Main::TriggerPing(Vector2 position) {
+    if (dedServ) {
+        return;
+    }
+    Pings.Add(position);
+    if (NetClientOnly()) {
+        NetPingModule::SendToServer(position);
+    }
+}
+
+void NetRequests::ShowPing(Vector2 position) {
+    Main::Pings.Add(position);
+}
+
+} // namespace sod

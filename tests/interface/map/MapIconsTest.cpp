@@ -1,0 +1,65 @@
+#include "interface/map/MapIcons.h"
+
+#include "content/localization/LegacyTexts.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/map/MapHelper.h"
+#include "game/map/WorldMap.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/Palette.h"
+#include "interface/map/MapObjectName.h"
+#include "support/BootedGame.h"
+#include "support/SmallWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+class MapIconsTest : public testing::Test {
+protected:
+    MapIconsTest() {
+        InitializeGameData();
+        MapHelper::Initialize();
+        Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
+    }
+
+    SmallWorld world;
+};
+
+TEST_F(MapIconsTest, BordersShowTeamsButNotEnemiesOrTheDead) {
+    Main::teamColor = {Color::White, Color::Red, Color::Green};
+    Player& user = Main::LocalPlayer();
+    Player& other = Main::player[3];
+    other.team = 1;
+    EXPECT_EQ(Main::GetPlayerHeadBordersColor(other), Color::Red);
+    other.hostile = true;
+    EXPECT_EQ(Main::GetPlayerHeadBordersColor(other), Color::Transparent);
+    user.team = 1;
+    EXPECT_EQ(Main::GetPlayerHeadBordersColor(other), Color::Red);
+    user.dead = true;
+    EXPECT_EQ(Main::GetPlayerHeadBordersColor(user), Color::Transparent);
+}
+
+TEST_F(MapIconsTest, AChestIsNamedUntilItsPlaceIsTaken) {
+    constexpr int kX = 100;
+    constexpr int kY = 200;
+    for (int i = 0; i < 4; ++i) {
+        const Tile tile = Main::tile(kX + i % 2, kY + i / 2);
+        tile.ResetToType(TileID::Containers);
+        tile.SetFrameXY(36 + 18 * (i % 2), 18 * (i / 2));
+        Main::Map().SetTile(kX + i % 2, kY + i / 2, MapHelper::CreateMapTile(kX + i % 2, kY + i / 2, 255));
+    }
+    Main::chest[Chest::CreateChest(kX, kY)]->name = "Tools";
+    EXPECT_EQ(NameOfMapCell(Vector2(kX + 1, kY + 1)), Lang::chestType[1].Value() + ": Tools");
+
+    // The map does not know yet that something else stands there.
+    const Tile tile = Main::tile(kX, kY);
+    tile.ResetToType(TileID::Statues);
+    tile.SetFrameXY(30'000, 0);
+    EXPECT_EQ(NameOfMapCell(Vector2(kX, kY)), Lang::chestType[0].Value());
+    Main::Map().SetTile(kX, kY, MapTile::Create(MapHelper::tileLookup[TileID::Containers], 40, 0));
+    EXPECT_EQ(NameOfMapCell(Vector2(kX, kY)), "") << "too dark to tell";
+}
+
+} // namespace
+} // namespace sod
