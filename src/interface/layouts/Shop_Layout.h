@@ -9,8 +9,8 @@
 namespace sod {
 
 struct Shop_Layout : PageControllerLayoutDefinition<Shop_Layout> {
-    /// The shop's forty slots, unshuffled.
-    static List<int> SlotsInOrder();
+    /// The tavernkeeper's slots for a page of eight to a row: the towers above, and then the armour.
+    static List<int> TavernOrder();
 
     String_Layout Title;
     float ItemScale = 0.75f;
@@ -28,8 +28,8 @@ struct Shop_Layout : PageControllerLayoutDefinition<Shop_Layout> {
     String_Layout OtherCurrencyCost;
     TransactionButton_Layout BuyButton;
     float SlotMultiPurchaseDelay = 1;
-    List<int> BartenderShopOrder = SlotsInOrder();
-    List<int> BartenderShopOrderHorizontal = SlotsInOrder();
+    List<int> BartenderShopOrder = TavernOrder();
+    List<int> BartenderShopOrderHorizontal = TavernOrder();
 
     LAYOUT_FIELDS(Title, ItemScale, ShopGrid, ShopGridHorizontal, SavingsBacking, Savings, Savings1IconOffset,
                   Savings2IconOffset, Savings3IconOffset, Savings4IconOffset, SavingsTitle, Cost, ControllerCost,
