@@ -119,8 +119,9 @@ TEST_F(ProjectileDeath, SomeBreakIntoSeveralOthers) {
         int most;
     };
     for (const auto& [type, firstPart, kinds, least, most] :
-         {Case{MolotovCocktail, MolotovFire, 3, 6, 6}, Case{ToxicFlask, ToxicCloud, 3, 20, 30},
-          Case{CrystalPulse, CrystalPulse2, 1, 3, 5}, Case{SeedlerNut, SeedlerThorn, 1, 4, 7},
+         {Case{MolotovCocktail, MolotovFire, 3, 6, 6}, Case{ClusterRocketI, ClusterFragmentsI, 1, 6, 6},
+          Case{ToxicFlask, ToxicCloud, 3, 20, 30}, Case{CrystalPulse, CrystalPulse2, 1, 3, 5},
+          Case{SeedlerNut, SeedlerThorn, 1, 4, 7},
           Case{NebulaArcanumExplosionShot, NebulaArcanumExplosionShotShard, 1, 3, 5},
           Case{Daybreak, DaybreakExplosion, 1, 1, 1}}) {
         Fire(type, At(0, 0), {3, 0}).Kill();
@@ -159,6 +160,36 @@ TEST_F(ProjectileDeath, AnOrbHurtsAllAroundItOnceItIsCharged) {
         orb.Kill();
         EXPECT_EQ(Wounds(near) > 0, charge == 1);
     }
+}
+
+TEST_F(ProjectileDeath, LiquidBombsFillAndDrainWhatTheyCanReach) {
+    Fill(-10, 1, 21, 2);
+    Fill(2, -10, 1, 11);
+    const auto CountWet = [](int liquid) {
+        int cells = 0;
+        for (int x = -6; x <= 6; x++) {
+            for (int y = -6; y <= 6; y++) {
+                cells += Cell(x, y).liquid() > 0 && Cell(x, y).liquidType() == liquid;
+            }
+        }
+        return cells;
+    };
+    Fire(LavaBomb, At(8, 8)).Kill();
+    EXPECT_GT(CountWet(LiquidID::Lava), 8);
+    EXPECT_EQ(Cell(3, 0).liquid(), 0);
+    Fire(DryBomb, At(8, 8)).Kill();
+    EXPECT_EQ(CountWet(LiquidID::Lava), 0);
+    Fire(DirtBomb, At(8, 8)).Kill();
+    EXPECT_EQ(Cell(0, 0).type(), TileID::Dirt);
+    EXPECT_TRUE(Cell(0, 0).active() && !Cell(3, 0).active());
+}
+
+TEST_F(ProjectileDeath, AScarabLeavesATunnelThreeCellsWide) {
+    Fill(-3, 1, 7, 40);
+    owner.SetCenter(At(8, -200));
+    Fire(ScarabBomb, At(8, 24)).Kill();
+    EXPECT_FALSE(Cell(0, 21).active() || Cell(-1, 21).active() || Cell(1, 21).active());
+    EXPECT_TRUE(Cell(2, 10).active() && Cell(0, 25).active());
 }
 
 TEST_F(ProjectileDeath, TheHarderWorldAddsWebsAndSmallBoulders) {

@@ -7,6 +7,7 @@ class Projectile;
 
 // The effects of a type's death, by family. Each returns false for a type that is not its own.
 bool DieAsExplosive(Projectile& projectile);
+bool DieAsLateExplosive(Projectile& bomb);
 bool DieAsAmmunition(Projectile& projectile);
 bool DieAsWaterBolt(Projectile& projectile);
 bool DieAsSpell(Projectile& projectile);

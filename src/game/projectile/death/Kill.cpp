@@ -109,9 +109,9 @@ void Projectile::Kill() {
     }
 
     const auto HasDied = [&](auto&... families) { return (families(*this) || ...); };
-    if (!HasDied(DieAsExplosive, DieAsAmmunition, DieAsSpell, DieAsStar, DieAsWaterBolt, DieInTrailOfGlitter,
-                 DieInFragments, DieInLateBlast, DieInDustBurst, DieInSplinters, DieInPuff, DieAsThrown, DieOnImpact,
-                 DieAsSiegeShot, DieAsFirework, DieChangingState) &&
+    if (!HasDied(DieAsExplosive, DieAsLateExplosive, DieAsAmmunition, DieAsSpell, DieAsStar, DieAsWaterBolt,
+                 DieInTrailOfGlitter, DieInFragments, DieInLateBlast, DieInDustBurst, DieInSplinters, DieInPuff,
+                 DieAsThrown, DieOnImpact, DieAsSiegeShot, DieAsFirework, DieChangingState) &&
         !DieIntoSuccessor(*this, timeLeftAtDeath) && !DieInAreaBlast(*this)) {
         DieAsOtherType(*this, timeLeftAtDeath);
     }
