@@ -103,9 +103,11 @@ TEST_F(WholeWorld, HasEveryLandAndASafeSpawnAndRepeatsForItsSeed) {
     ExpectPrizesInChests();
     EXPECT_THAT(AuditGeneratedWorld(), testing::IsEmpty());
 
-    const uint64_t digest = TileDigest();
+    // A seed keeps its world. Update this only with a change that is meant to give new worlds.
+    constexpr uint64_t kWorldOfSeed2024 = 0x67ce88e4600f4196;
+    EXPECT_EQ(TileDigest(), kWorldOfSeed2024);
     Generate(2024);
-    EXPECT_EQ(TileDigest(), digest);
+    EXPECT_EQ(TileDigest(), kWorldOfSeed2024);
 
     // The audit does notice damage.
     Main::tile(Main::chest[0]->x, Main::chest[0]->y).active(false);

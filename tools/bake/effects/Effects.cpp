@@ -16,8 +16,7 @@ Canvas DrawDust(const ArtBook& art) {
     constexpr int kBands = 4;
     Canvas sheet(kTypesPerBand * kPitch, kBands * 3 * kPitch);
     for (int type = 0; type < DustID::Count; ++type) {
-        const Entry* entry =
-            art.Find("dust", DustName(type).empty() ? std::to_string(type) : std::string(DustName(type)));
+        const Entry* entry = art.Find("dust", DustName(type));
         if (entry == nullptr) {
             continue;
         }

@@ -6,6 +6,7 @@
 #include "game/items/CombatText.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
+#include "game/npc/ai/SlimeVariants.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/Damage.h"
@@ -120,7 +121,7 @@ double React(NPC& npc, double damage, int hitDirection) {
     case NPCID::SpikedIceSlime:
     case NPCID::SlimeSpiked:
         // No spikes for a second.
-        npc.localAI[0] = 60;
+        Slime{npc}.shotCooldown() = 60;
         break;
     case NPCID::SnowFlinx:
         npc.localAI[0] = 1;

@@ -1,5 +1,7 @@
 // Thrown weapons that come back. Hitting a tile or a creature also turns them; the movement and the hits see to that.
 
+#include "game/projectile/ai/Boomerang.h"
+
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
@@ -12,22 +14,6 @@
 
 namespace sod::ProjectileAI {
 namespace {
-
-struct Boomerang {
-    Projectile& weapon;
-
-    bool isReturning() const { return weapon.ai[0] != 0; }
-    float& stepsOut() const { return weapon.ai[1]; }
-    // The shield shares its target with the other machines, and so counts its steps elsewhere.
-    float& shieldTarget() const { return weapon.ai[1]; }
-    float& shieldStepsOut() const { return weapon.localAI[0]; }
-
-    void TurnBack() const {
-        weapon.ai[0] = 1;
-        weapon.ai[1] = 0;
-        weapon.netUpdate = true;
-    }
-};
 
 constexpr int kStepsOut = 30;
 constexpr int kFirstHuntingStep = 10;

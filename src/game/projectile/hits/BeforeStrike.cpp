@@ -10,6 +10,8 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/ai/Boomerang.h"
+#include "game/projectile/ai/tethered/Yoyo.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/OnHitExtras.h"
@@ -86,7 +88,7 @@ void ReboundBoomerang(Projectile& boomerang) {
     if (IsAnyOf(boomerang.type, {PaladinsHammerFriendly, BouncingShield, CombatWrench})) {
         return;
     }
-    if (boomerang.type == LightDisc && boomerang.ai[0] == 0) {
+    if (boomerang.type == LightDisc && !ProjectileAI::Boomerang{boomerang}.isReturning()) {
         LightDisc_Bounce(boomerang, boomerang.Center() + boomerang.velocity.SafeNormalize(Vector2::UnitX) * 8,
                          (-boomerang.velocity).SafeNormalize(Vector2::UnitX));
     }
@@ -98,12 +100,12 @@ void ReboundYoyo(CreatureHit& hit) {
     Projectile& yoyo = hit.projectile;
     hit.owner.Counterweight(hit.npc.Center(), yoyo.damage, yoyo.knockBack);
     yoyo.direction = SideOf(hit.npc, hit.owner);
-    if (yoyo.ai[0] < 0) {
+    if (ProjectileAI::Yoyo{yoyo}.IsReturning()) {
         return;
     }
     yoyo.velocity = yoyo.velocity * -0.5f + WithLength(yoyo.Center() - hit.npc.Center(), 16);
     yoyo.netUpdate = true;
-    float& age = yoyo.localAI[0];
+    float& age = ProjectileAI::Yoyo{yoyo}.age();
     age += 20;
     if (!Collision::CanHit(yoyo, hit.owner)) {
         age += 40;

@@ -8,6 +8,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/Melee.h"
 #include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/ai/Boomerang.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/HitTests.h"
@@ -165,7 +166,7 @@ int SideOf(const Entity& victim, const Entity& source) {
 }
 
 void TurnBoomerangBack(Projectile& boomerang) {
-    if (boomerang.ai[0] == 0) {
+    if (!ProjectileAI::Boomerang{boomerang}.isReturning()) {
         boomerang.velocity = -boomerang.velocity;
         boomerang.netUpdate = true;
     }

@@ -1,5 +1,7 @@
 // Yo-yos: they fly to the cursor as far as their string lets them, hover there, and come back when let go.
 
+#include "game/projectile/ai/tethered/Yoyo.h"
+
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/projectile/ai/Behaviours.h"
@@ -12,24 +14,6 @@
 
 namespace sod::ProjectileAI {
 namespace {
-
-struct Yoyo {
-    Projectile& spool;
-
-    /// Where it heads. No place has a negative X, which therefore says that it returns.
-    float& goalX() const { return spool.ai[0]; }
-    float& goalY() const { return spool.ai[1]; }
-    float& age() const { return spool.localAI[0]; }
-    float& stepsSinceSpark() const { return spool.localAI[1]; }
-
-    Vector2 Goal() const { return {goalX(), goalY()}; }
-    bool IsReturning() const { return goalX() < 0; }
-    void HeadFor(Vector2 goal) const {
-        goalX() = goal.X;
-        goalY() = goal.Y;
-        spool.netUpdate = true;
-    }
-};
 
 /// What its type, the string and its owner's haste make of a throw.
 struct Throw {
