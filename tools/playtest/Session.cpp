@@ -15,6 +15,7 @@
 #include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/npc/NPCWorldState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/world/hardmode/HardmodeSlices.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
 
@@ -35,7 +36,8 @@ bool GenerationIsPast(double part) {
 
 void GiveWorkersTime(std::chrono::milliseconds time, double awaitedProgress) {
     const auto deadline = std::chrono::steady_clock::now() + time;
-    while (ThreadManager::IsAnyUserThreadRunning() && !GenerationIsPast(awaitedProgress) &&
+    // While a world's map is being drawn, the worker waits for frames.
+    while (ThreadManager::IsAnyUserThreadRunning() && !Main::loadMapLock() && !GenerationIsPast(awaitedProgress) &&
            std::chrono::steady_clock::now() < deadline) {
         MainThreadExecution::ExecuteSnippetsOnly();
         // The conversion to hard mode runs only when it is handed time.
