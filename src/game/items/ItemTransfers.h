@@ -3,7 +3,17 @@
 #include "base/core/GameEvent.h"
 #include "game/items/SlotRequests.h"
 
+namespace sod {
+
+class Item;
+
+} // namespace sod
+
 namespace sod::ItemSlot {
+
+/// Pays for one of a shop's wares and puts it on the cursor, which must have room for it. False if the player cannot
+/// pay. Only the first of a frame makes a sound.
+bool BuyOne(Item& offer, bool firstOfFrame);
 
 /// The two ends are values of `Context`.
 struct ItemTransferInfo {

@@ -21,6 +21,9 @@ public:
 
     void OnGuideDialogueOpen();
     bool WaitsForGuideDialogue() const;
+    /// What the guide says while the lesson waits for him.
+    std::string GetGuideString() const;
+    bool IsComplete() const;
 };
 
 } // namespace sod

@@ -276,6 +276,21 @@ Vector2 GUIMultiplayerChat::ChatSize(int index) const {
     return size;
 }
 
+float GUIMultiplayerChat::ScrollRange() const {
+    const DraggableItemGrid_Layout& grid = WindowLayout().TextGrid;
+    float height = 0;
+    for (int i = 0; i < Main::chatMonitor.numChatItems; i++) {
+        height += ChatSize(i).Y + grid.ExtraElementSpacing.Y;
+    }
+    const float top =
+        LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation).Y;
+    const float bottom =
+        LayoutCalculator::GetAnchoredPosition(grid.DragRegionEndAnchorControl, grid.DragRegionEndItemAnchor,
+                                              grid.DragRegionEndItemLocation)
+            .Y;
+    return Max(height - (bottom - top), 0.0f);
+}
+
 void GUIMultiplayerChat::ChatDraw(const ItemGrid_Layout&, int index, Vector2 position, float) const {
     const Layout& layout = WindowLayout();
     const Vector2 size(layout.ItemBacking.Size.X, ChatSize(index).Y + 2 * layout.ItemTextInset.Y);

@@ -28,6 +28,8 @@ public:
     void CloseChat();
     bool IsOverMiniToggle(Vector2 position);
 
+    /// How far the history can be scrolled, in pixels.
+    float ScrollRange() const;
     /// The history's `ReorderStyle`, as the settings keep it.
     int ChatOrder() const;
     void SetChatOrder(int order);

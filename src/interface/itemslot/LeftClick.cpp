@@ -274,14 +274,16 @@ void Throw(const Item& leftover) {
     GUIInstance::Active->GUIPageOptions->ThrowItem(additionalThrowVelocity++);
 }
 
-void BuyOne(Item& offer, bool firstOfFrame) {
+} // namespace
+
+bool BuyOne(Item& offer, bool firstOfFrame) {
     Player& player = Main::LocalPlayer();
     Item& carried = Main::mouseItem();
     int64_t sellingPrice = 0;
     int64_t buyingPrice = 0;
     player.GetItemExpectedPrice(offer, sellingPrice, buyingPrice);
     if (!player.BuyItem(buyingPrice, offer.shopSpecialCurrency)) {
-        return;
+        return false;
     }
 
     if (firstOfFrame) {
@@ -304,9 +306,8 @@ void BuyOne(Item& offer, bool firstOfFrame) {
         offer = {};
     }
     Announce(carried, Context::ShopItem, Context::MouseItem);
+    return true;
 }
-
-} // namespace
 
 void Handle(std::span<Item> inv, int context, int slot) {
     OverrideHover(inv, context, slot);

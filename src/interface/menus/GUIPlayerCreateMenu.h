@@ -2,7 +2,7 @@
 
 #include "interface/menus/MenuControls.h"
 #include "interface/menus/creation/GUIPlayerCreateController.h"
-#include "interface/widgets/GUISlider.h"
+#include "interface/widgets/ColourSliders.h"
 
 namespace sod {
 
@@ -55,7 +55,6 @@ private:
     void DrawHairPage();
     void HairDraw(int index, Vector2 position, float scale);
     void DrawColourPage(Color& colour);
-    void DrawColourSlider(int row);
 
     static inline Array<std::shared_ptr<Texture2D>, TabCount> _tabIcons;
 
@@ -70,7 +69,7 @@ private:
     float hairScrollMomentum = 0;
     int hairScrollDragging = 0;
     Vector2 hairDragOffset;
-    Array<GUISlider::DragState, 3> _sliderDrags{};
+    ColourSliders _colourSliders;
 
     Array<float, TabCount> _tabScales{};
     float createButtonScale = 1;

@@ -1,17 +1,12 @@
 #include "interface/pages/GUICraftGuidePopup.h"
 
-#include "content/assets/TextureAssets.h"
-#include "content/assets/TextureLoaders.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
-#include "framework/graphics/Texture2D.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/map/MapHelper.h"
 #include "game/player/PlayerPool.h"
-#include "game/records/DrawAnimation.h"
 #include "game/state/Drawing.h"
-#include "game/state/ItemAnimations.h"
 #include "game/texts/MapLegend.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/LayoutCalculator.h"
@@ -21,6 +16,7 @@
 #include "interface/overlays/TooltipLines.h"
 #include "interface/pages/GUICraftGuide.h"
 #include "interface/pages/GUICrafting.h"
+#include "interface/pages/ItemPicture.h"
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
@@ -33,8 +29,6 @@ namespace {
 
 using namespace Page;
 using Language::GetTextValue;
-
-constexpr float kPictureMargin = 22;
 
 constexpr std::pair<bool Recipe::*, const char*> kSurroundings[] = {
     {&Recipe::needWater, "LegacyInterface.53"},
@@ -83,24 +77,6 @@ std::string RequirementsOf(const Recipe& recipe) {
     return names.empty()
                ? ""
                : GetTextValue("LegacyInterface.22") + " " + names[0] + (names.Count() > 1 ? ", " + names[1] : "");
-}
-
-void DrawPicture(const Item& item) {
-    Main::LoadItem(item.type);
-    Texture2D& texture = Deref(TextureAssets::Item[item.type].Value());
-    const auto& animation = Main::itemAnimations[item.type];
-    const Rectangle frame = animation ? animation->GetFrame(texture) : texture.Bounds();
-    const Vector2 room = Layout().Item.Size - Vector2(kPictureMargin, kPictureMargin);
-
-    Color light = Color::White;
-    float scale = 1;
-    ItemSlot::GetItemLight(light, scale, item);
-    scale *= Min(room.X / frame.Width, room.Y / frame.Height);
-    const Vector2 centre = LayoutCalculator::GetAnchoredPosition(Layout().Item);
-    LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, frame, scale, &texture, item.GetAlpha(light));
-    if (item.color != Color()) {
-        LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, frame, scale, &texture, item.GetColor(Color::White));
-    }
 }
 
 } // namespace
@@ -244,7 +220,7 @@ void GUICraftGuidePopup::DrawDescription() {
                              {layout.TextBacking.Size.X, _textHeight + 2 * margin});
 
     GUIPanel::Draw(layout.Item);
-    DrawPicture(ShownItem());
+    ItemPicture::Draw(ShownItem(), Layout().Item);
     GUIPanel::Draw(layout.ItemNameDivider);
     GUIString::Draw(layout.ItemName, ShownItem().Name());
     GUIString::Draw(layout.Text, displayString, layout.Text.Color, true);

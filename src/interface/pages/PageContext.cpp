@@ -25,11 +25,13 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/itemslot/ItemSlot.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/menus/GUISettingsPauseMenu.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/widgets/GUIItemGrid.h"
+#include "interface/widgets/GUIString.h"
 #include "interface/widgets/ItemGrid_Layout.h"
 
 namespace sod {
@@ -235,6 +237,14 @@ void Page::DrawWithTextOnTop(const std::function<void()>& draw) {
         Main::spriteBatch->Begin(SpriteSortMode::Deferred, false, false);
     });
     draw();
+}
+
+void Page::DrawSavings(const Panel_Layout& backing, const String_Layout& place, Vector2 iconOffset,
+                       const String_Layout& caption) {
+    const Vector2 corner = LayoutCalculator::GetAnchoredPosition(place);
+    if (ItemSlot::DrawSavings(*Main::spriteBatch, backing, Main::spriteBatch2.get(), corner.X, corner.Y, iconOffset)) {
+        GUIString::Draw(caption, Language::GetTextValue("Mobile.Savings"), TitleColour());
+    }
 }
 
 } // namespace sod

@@ -169,7 +169,7 @@ public:
     }
 
 private:
-    bool UsesOverloadedPicking() const { return _layout.overloadSize && _content != Content::Callback; }
+    bool UsesOverloadedPicking() const { return _layout.overloadSize; }
     /// A lifted finger leaves the position behind, but no pointer.
     bool UnderPointer() const { return _highlighted && XNAUIInputLayer::Instance->GetUICursor() != nullptr; }
 

@@ -99,6 +99,15 @@ private:
     std::vector<creatures::Creature> creatures_;
 };
 
+/// A line around the bubble, one pixel larger than it on every side.
+Canvas Border(const Canvas& bubble) {
+    return Painted(kCellWidth + 2, kCellHeight + 2, [&bubble](int x, int y) {
+        const auto filled = [&](int right, int down) { return bubble.Filled(x - 1 + right, y - 1 + down); };
+        const bool beside = filled(-1, 0) || filled(1, 0) || filled(0, -1) || filled(0, 1);
+        return beside && !filled(0, 0) ? kWhite : kClear;
+    });
+}
+
 void BakeEmotes(Tray& tray) {
     const ArtBook& art = tray.art();
     const Painter painter(art);
@@ -123,6 +132,7 @@ void BakeEmotes(Tray& tray) {
         draw(second, column + 1, row, line->Has("then") ? kMiddle : Spot{kMiddle.x, kMiddle.y - 1});
     }
     tray.Add("Extra_48", sheet);
+    tray.Add("UI/EmoteBubbleBorder", Border(art.Paint("bubble.open")));
 }
 
 const FamilyRegistration kEmoteFamily{

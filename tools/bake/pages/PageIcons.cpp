@@ -51,6 +51,10 @@ void BakePageIcons(Tray& tray) {
         tray.Add("UI/PageIcons/" + icon.name + "Selected", Framed(PictureOf(art, icon), kIconSize, kGold));
     }
 
+    for (const Entry& service : art.Catalogue("services")) {
+        tray.Add("UI/Services/" + service.name, Framed(PictureOf(art, service), kIconSize));
+    }
+
     std::vector<Canvas> aids;
     for (const Entry& aid : art.Catalogue("aids")) {
         aids.push_back(PictureOf(art, aid));

@@ -132,7 +132,6 @@ void ReturnToSource(Player& player, Item& source) {
     } else {
         std::swap(Main::mouseItem(), source);
     }
-    GUI::CancelPendingItems();
 }
 
 void ReturnCursorItem(Player& player) {
@@ -144,7 +143,6 @@ void ReturnCursorItem(Player& player) {
     if (index >= 0 && index < std::ssize(source) && GUI::IsMouseItemHoldDrag()) {
         ReturnToSource(player, source[index]);
     } else {
-        GUI::PurchasePendingItems();
         Main::mouseItem().position = player.Center();
     }
     // A stack that was split or counted out on purpose stays apart.
@@ -153,7 +151,6 @@ void ReturnCursorItem(Player& player) {
 }
 
 void ThrowCursorItem(Player& player) {
-    GUI::PurchasePendingItems();
     if (Main::mouseItem().IsAir()) {
         return;
     }

@@ -13,11 +13,6 @@ bool IsMouseItemHeld();
 bool ShouldReturnMouseItem();
 /// `WasSplit` of the inventory's or the chest's split-stack page.
 bool WasStackSplit();
-/// `GUIShop::PurchasePendingItems`: pays for the wares on the cursor.
-void PurchasePendingItems();
-/// `GUIShop::CancelPendingItems`.
-void CancelPendingItems();
-
 /// Has the gamepad's navigator forget where it stood.
 void ForgetNavigatorPosition();
 

@@ -6,7 +6,6 @@
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/Player.h"
 #include "game/state/Drawing.h"
-#include "game/state/Hsl.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/PlayerCreateMenu_Layout.h"
 #include "interface/menus/GUIPlayerCreateMenu.h"
@@ -23,7 +22,6 @@ namespace {
 constexpr int kStylesPerGrid = 5;
 /// From the centre of a style's cell to the corner of the character in it.
 constexpr Vector2 kCharacterStyleOffset{-10.0f, -14.0f};
-constexpr int kHeadHeight = 56;
 
 PlayerCreateMenu_Layout& Layout() {
     return *PlayerCreateMenu_Layout::Instance;
@@ -35,22 +33,6 @@ Player& Character() {
 
 Vector2 SizeOf(const Asset<Texture2D>& asset) {
     return Deref(asset.Value()).Bounds().Size();
-}
-
-void DrawHead(int hair, Vector2 cell, float scale) {
-    Main::LoadHair(hair);
-    const Player& player = Character();
-    const Vector2 cellSize = SizeOf(TextureAssets::InventoryBack);
-    const Rectangle frame(0, 0, ToInt(SizeOf(TextureAssets::PlayerHair[hair]).X), kHeadHeight);
-    const Vector2 position =
-        cell + Vector2((ToInt(cellSize.X) - frame.Width) / 2, -((ToInt(cellSize.Y) - kHeadHeight) / 2)) * scale;
-    const auto drawLayer = [&](const Asset<Texture2D>& layer, Color colour) {
-        Main::spriteBatch->Draw(layer.Value(), position, frame, colour, 0, Vector2::Zero, scale);
-    };
-    drawLayer(TextureAssets::Players(0, PlayerTextureID::Head), player.skinColor);
-    drawLayer(TextureAssets::Players(0, PlayerTextureID::EyeWhites), Color::White);
-    drawLayer(TextureAssets::Players(0, PlayerTextureID::Eyes), player.eyeColor);
-    drawLayer(TextureAssets::PlayerHair[hair], player.hairColor);
 }
 
 } // namespace
@@ -138,58 +120,16 @@ void GUIPlayerCreateMenu::HairDraw(int index, Vector2 position, float scale) {
         Main::spriteBatch->Draw(TextureAssets::InventoryHighlight.Value(), position + margin * scale, Color::White, 0,
                                 Vector2::Zero, scale);
     }
-    DrawHead(hair, position, scale);
+    CharacterPreview::DrawHead(Character(), hair, position, scale);
 }
 
 void GUIPlayerCreateMenu::DrawColourPage(Color& colour) {
-    Main::selColor() = colour;
     if (DrawRandomiseButton(Layout().ColourRandomise)) {
-        Main::selColor() = Main::randColor();
+        colour = Main::randColor();
         Main::hBar() = -1;
     }
-    if (Main::hBar() == -1 || Main::sBar() == -1 || Main::lBar() == -1) {
-        const Vector3 hsl = Main::rgbToHsl(Main::selColor());
-        Main::hBar() = hsl.X;
-        Main::sBar() = hsl.Y;
-        Main::lBar() = hsl.Z;
-    }
-
     GUIPanel::Draw(Layout().SliderBacking);
-    for (int row = 0; row < _sliderDrags.Length(); row++) {
-        DrawColourSlider(row);
-    }
-    colour = Main::selColor() = Main::hslToRgb(Main::hBar(), Main::sBar(), Main::lBar());
-    float scale = 1;
-    DrawButton(Layout().ColourValue, fmt::format("#{:02X}{:02X}{:02X}", colour.R, colour.G, colour.B), scale);
-}
-
-void GUIPlayerCreateMenu::DrawColourSlider(int row) {
-    struct Row {
-        const TransactionButton_Layout& backing;
-        const char* labelKey;
-        const Slider_Layout& slider;
-        float& value;
-        GUISlider::DrawBackingHandler strips;
-    };
-    const PlayerCreateMenu_Layout& layout = Layout();
-    const Row rows[] = {
-        {layout.HueBacking, "Mobile.Hue", layout.Hue, Main::hBar(), nullptr},
-        {layout.SaturationBacking, "Mobile.Saturation", layout.Saturation, Main::sBar(),
-         GUISlider::DrawSaturationSlider},
-        {layout.LightnessBacking, "Mobile.Lightness", layout.Lightness, Main::lBar(), GUISlider::DrawLightnessSlider},
-    };
-    const auto& [backing, labelKey, slider, value, strips] = rows[row];
-    GUISlider::DragState& drag = _sliderDrags[row];
-
-    const bool pointedAt = GUITransactionButton::GetRegion(backing).Contains(Pointer());
-    const bool focused = PadActive() && pointedAt;
-    float scale = 1;
-    GUITransactionButton::Draw(backing, nullptr, Language::GetTextValue(labelKey), false, scale, drag.wasDragging,
-                               PadActive(), focused);
-    drag.wasDragging = GUISlider::Draw(slider, false, value, drag, strips, focused);
-    if (drag.wasDragging || (pointedAt && PointerPressed())) {
-        FocusPage(&_controllerInput.sliderIndex, row);
-    }
+    _colourSliders.Draw(Layout(), colour, [this](int row) { FocusPage(&_controllerInput.sliderIndex, row); });
 }
 
 } // namespace sod

@@ -1,10 +1,15 @@
 #include "interface/menus/saves/CharacterPreview.h"
 
+#include "content/assets/SpriteSheets.h"
+#include "content/assets/TextureAssets.h"
+#include "content/assets/TextureLoaders.h"
 #include "content/ids/ArmorSets.h"
+#include "framework/graphics/SpriteBatch.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/Camera.h"
+#include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/HeldItemOffsets.h"
 #include "interface/menus/MenuControls.h"
@@ -89,6 +94,21 @@ void CharacterPreview::DrawPlayerUI(Player& player, Vector2 origin, Vector2 size
     Main::PlayerRenderer().DrawPlayer(Main::Camera(), player, origin + Main::screenPosition(), 0, Vector2::Zero, 0,
                                       scale);
     Menus::RestartBatch();
+}
+
+void CharacterPreview::DrawHead(const Player& player, int hair, Vector2 cell, float scale) {
+    Main::LoadHair(hair);
+    const Vector2 cellSize = Utils::Size(TextureAssets::InventoryBack);
+    const Rectangle frame(0, 0, Utils::Width(TextureAssets::PlayerHair[hair]), kFrameHeight);
+    const Vector2 position =
+        cell + Vector2((ToInt(cellSize.X) - frame.Width) / 2, -((ToInt(cellSize.Y) - kFrameHeight) / 2)) * scale;
+    const auto drawLayer = [&](const Asset<Texture2D>& layer, Color colour) {
+        Main::spriteBatch->Draw(layer.Value(), position, frame, colour, 0, Vector2::Zero, scale);
+    };
+    drawLayer(TextureAssets::Players(0, PlayerTextureID::Head), player.skinColor);
+    drawLayer(TextureAssets::Players(0, PlayerTextureID::EyeWhites), Color::White);
+    drawLayer(TextureAssets::Players(0, PlayerTextureID::Eyes), player.eyeColor);
+    drawLayer(TextureAssets::PlayerHair[hair], player.hairColor);
 }
 
 void CharacterPreview::DrawPet(const std::shared_ptr<Player>& player, Projectile& pet, Vector2 position,

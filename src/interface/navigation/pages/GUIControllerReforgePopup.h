@@ -1,12 +1,20 @@
 #pragma once
 
-#include "interface/navigation/GUIPageContentController.h"
+#include "interface/navigation/GUIControllerItem.h"
 
 namespace sod {
 
-class GUIControllerReforgePopup : public GUIPageContentController {
+class GUIControllerReforgePopup final : public GUIControllerItem {
 public:
-    GUIControllerReforgePopup() : GUIPageContentController(sod::PageCategory::Reforge) {}
+    void Activate() override { selectedControl = Reforge; }
+    GUIControllerItem* Navigate(Vector2 navigationVector) override;
+    Rectangle GetSelectedItemRegion() override;
+    int GetNavigationOutDirs() override { return 0; }
+
+private:
+    enum Control { Reforge, Close };
+
+    int selectedControl = Reforge;
 };
 
 } // namespace sod

@@ -255,7 +255,7 @@ DynamicGrid GUIControllerReforge4Page::CreateGridNavigator() {
     return ListNavigator(
         this, []() -> auto& { return Reforge_Layout::Instance().DisplayItemGrid(); },
         [] { return Gui().GUIReforge->_reforgeItems.Count(); }, [] { return Reforge_Layout::Instance().ItemScale; },
-        Gui().GUIReforge->reforgeScrollOffset);
+        Gui().GUIReforge->Scroll.craftScrollOffset);
 }
 
 DynamicGrid GUIControllerResearchPage4Page::CreateGridNavigator() {

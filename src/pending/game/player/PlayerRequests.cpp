@@ -7,10 +7,4 @@ void GUI::OnPlayerDisconected(int) {
     Pending();
 }
 
-// Forwards to GUINPCDialogue::CanDryadPlayFarrowAnimation.
-bool GUI::CanDryadPlayFarrowAnimation(const Player&, const NPC&) {
-    Pending();
-    return false;
-}
-
 } // namespace sod

@@ -19,4 +19,14 @@ bool TutorialLevel::WaitsForGuideDialogue() const {
     return {};
 }
 
+std::string TutorialLevel::GetGuideString() const {
+    Pending();
+    return {};
+}
+
+bool TutorialLevel::IsComplete() const {
+    Pending();
+    return {};
+}
+
 } // namespace sod

@@ -7,8 +7,8 @@ namespace sod {
 
 void DyeInitializer::Load() {
     Pending();
-    // The rainbow wings and the queen slime mount look these up whenever they are drawn.
-    for (const char* name : {"HallowBoss", "QueenSlime"}) {
+    // The rainbow wings, the queen slime mount and the rainbow town slime look these up whenever they are drawn.
+    for (const char* name : {"HallowBoss", "QueenSlime", "RainbowTownSlime", "RainbowTownSlimeOutline"}) {
         GameShaders::Misc.Bind(name, std::make_unique<MiscShaderData>(&Main::PixelShaderRef, name));
     }
     LoadMiscVertexShaders();

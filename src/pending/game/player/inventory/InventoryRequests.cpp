@@ -2,14 +2,6 @@
 
 namespace sod::GUI {
 
-void PurchasePendingItems() {
-    Pending();
-}
-
-void CancelPendingItems() {
-    Pending();
-}
-
 void ForgetNavigatorPosition() {
     Pending();
 }

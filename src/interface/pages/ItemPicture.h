@@ -1,0 +1,14 @@
+#pragma once
+
+namespace sod {
+
+class Item;
+struct Panel_Layout;
+
+namespace ItemPicture {
+
+/// As large as fits the panel with a margin, in the item's own colours and light.
+void Draw(const Item& item, const Panel_Layout& panel);
+
+} // namespace ItemPicture
+} // namespace sod

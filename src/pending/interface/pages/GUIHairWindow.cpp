@@ -1,9 +1,0 @@
-#include "interface/pages/GUIHairWindow.h"
-
-namespace sod {
-
-void GUIHairWindow::Draw() {
-    Pending();
-}
-
-} // namespace sod
