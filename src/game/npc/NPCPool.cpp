@@ -15,11 +15,10 @@ namespace sod {
 namespace {
 
 /// Their segments name each other by slot, and 0 stands for none.
-constexpr auto kWormHeads =
-    TypeSet({NPCID::DevourerHead, NPCID::GiantWormHead, NPCID::EaterofWorldsHead, NPCID::BoneSerpentHead,
-             NPCID::WyvernHead, NPCID::DiggerHead, NPCID::SeekerHead, NPCID::LeechHead, NPCID::TheDestroyer,
-             NPCID::SolarCrawltipedeHead, NPCID::CultistDragonHead, NPCID::DuneSplicerHead, NPCID::TombCrawlerHead,
-             NPCID::BloodEelHead});
+constexpr auto kWormHeads = TypeSet(
+    {NPCID::DevourerHead, NPCID::GiantWormHead, NPCID::EaterofWorldsHead, NPCID::BoneSerpentHead, NPCID::WyvernHead,
+     NPCID::DiggerHead, NPCID::SeekerHead, NPCID::LeechHead, NPCID::TheDestroyer, NPCID::SolarCrawltipedeHead,
+     NPCID::CultistDragonHead, NPCID::DuneSplicerHead, NPCID::TombCrawlerHead, NPCID::BloodEelHead});
 
 /// A free slot, else one whose creature may be replaced, else -1.
 int GetAvailableNPCSlot(int type, int startIndex) {

@@ -3,6 +3,7 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
@@ -11,7 +12,6 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/particles/Gore.h"
-#include "framework/services/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"

@@ -3,11 +3,11 @@
 
 #include "base/utils/Angles.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/GiantSkulls.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "framework/services/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 

@@ -2,13 +2,13 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/ProjectileID.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/GiantSkulls.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "framework/services/NetMode.h"
 
 namespace sod {
 namespace {

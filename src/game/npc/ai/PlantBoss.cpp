@@ -2,7 +2,9 @@
 // bulb bursts, and it grows biting tentacles and lets spores fly.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCPool.h"
@@ -11,8 +13,6 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/particles/Gore.h"
-#include "content/ids/Limits.h"
-#include "framework/services/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"

@@ -3,6 +3,7 @@
 
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
@@ -10,7 +11,6 @@
 #include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
-#include "framework/services/NetMode.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"

@@ -3,6 +3,7 @@
 
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
@@ -13,7 +14,6 @@
 #include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
-#include "framework/services/NetMode.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
