@@ -63,10 +63,6 @@ Player& OwnerOf(const Projectile& projectile) {
     return Main::player[projectile.owner];
 }
 
-bool IsOnWolf(const Player& player) {
-    return player.mount.Active() && player.mount.Type() == MountID::Wolf;
-}
-
 Vector2 HandOf(const Player& owner) {
     return owner.MountedCenter() + (IsOnWolf(owner) ? Vector2(owner.direction * 14, -10) : Vector2::Zero);
 }

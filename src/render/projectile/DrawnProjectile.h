@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/player/Player.h"
+#include "game/projectile/ArmPosition.h"
 #include "game/projectile/Projectile.h"
 #include "render/projectile/Sprite.h"
 
@@ -36,8 +37,6 @@ Player& OwnerOf(const Projectile& projectile);
 
 /// Where tethers end, and where a hidden projectile takes its light.
 Vector2 HandOf(const Player& owner);
-
-bool IsOnWolf(const Player& player);
 
 // The sprite paths, one of which finishes each draw.
 void DrawStandardPath(DrawnProjectile& drawn);

@@ -3,7 +3,6 @@
 #include "content/assets/TextureAssets.h"
 #include "game/mounts/Mount.h"
 #include "game/player/Player.h"
-#include "game/state/HeldItemOffsets.h"
 #include "game/world/light/Lighting.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/Tethers.h"
@@ -145,28 +144,6 @@ Vector2 Main::DrawProj_FishingLine(const Projectile& bobber, Vector2 hand) {
                           .slack = 1 - tension});
     }
     return tip;
-}
-
-Vector2 Main::GetPlayerArmPosition(const Projectile& projectile) {
-    constexpr int kBodyFrameHeight = 56;
-    constexpr Vector2 kBodySize{20, 42};
-    const Player& owner = ProjectileDrawing::OwnerOf(projectile);
-    const Rectangle frame = owner.bodyFrame;
-
-    Vector2 inFrame = OffsetsPlayerOnhand[frame.Y / kBodyFrameHeight] * 2;
-    if (owner.direction != 1) {
-        inFrame.X = frame.Width - inFrame.X;
-    }
-    if (owner.gravDir != 1) {
-        inFrame.Y = frame.Height - inFrame.Y;
-    }
-
-    const Vector2 margin = (frame.Size() - Vector2(owner.width, kBodySize.Y)) / 2;
-    Vector2 hand = owner.MountedCenter() - kBodySize / 2 - margin + inFrame + Vector2(0, owner.gfxOffY);
-    if (ProjectileDrawing::IsOnWolf(owner)) {
-        hand += Vector2(owner.direction * 12, -12 - owner.mount.PlayerOffsetHitbox());
-    }
-    return owner.RotatedRelativePoint(hand);
 }
 
 } // namespace sod

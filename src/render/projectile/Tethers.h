@@ -8,9 +8,6 @@ class Projectile;
 
 namespace Main {
 
-/// The hand of the projectile's owner, where the body's animation has it.
-Vector2 GetPlayerArmPosition(const Projectile& projectile);
-
 /// Returns the tip of the pole.
 Vector2 DrawProj_FishingLine(const Projectile& bobber, Vector2 hand);
 

@@ -3,11 +3,11 @@
 #include "base/utils/Geometry.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "game/projectile/VoidLensHelper.h"
 #include "game/records/DrawData.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
 #include "game/tileentities/TeleportPylonsSystem.h"
-#include "render/projectile/VoidLensHelper.h"
 #include "render/tiles/SmartHighlight.h"
 #include "render/tiles/SpecialDraws.h"
 

@@ -2,6 +2,7 @@
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"
+#include "game/projectile/ai/shots/Celebration.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
@@ -93,6 +94,12 @@ void BurstSphere(Projectile& sphere) {
     sphere.Damage();
 }
 
+void BurstIntoFirework(Projectile& rocket, int side) {
+    PlayBlast(rocket);
+    Blast(rocket, side);
+    AI_147_Explosion(rocket);
+}
+
 /// Only a fully charged one hurts.
 void BurstOrb(Projectile& orb) {
     const bool isCharged = orb.scale >= 1;
@@ -160,6 +167,14 @@ bool DieInAreaBlast(Projectile& shot) {
     case VortexBeaterRocket:
         PlayBlast(shot);
         BurstAround(shot, 80, {4, DustID::Vortex, 40, 200, 2, 200, 1.2f, 1});
+        return true;
+    case Celeb2Rocket:
+    case Celeb2RocketExplosive:
+        BurstIntoFirework(shot, 128);
+        return true;
+    case Celeb2RocketLarge:
+    case Celeb2RocketExplosiveLarge:
+        BurstIntoFirework(shot, 240);
         return true;
     case ChargedBlasterOrb:
     case MonkStaffT3_AltShot:

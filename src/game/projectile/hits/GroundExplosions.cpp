@@ -1,8 +1,10 @@
 // The dust and smoke of something heavy slamming into the ground.
 #include "game/projectile/hits/GroundExplosions.h"
 
+#include "base/utils/Angles.h"
 #include "game/particles/DustPool.h"
 #include "game/particles/Gore.h"
+#include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/KillTile.h"
@@ -86,6 +88,29 @@ void MakeBoulderOfEarthExplosion(Projectile& boulder) {
             spark.noGravity = true;
             spark.scale = 1.8f;
         }
+    }
+}
+
+void CreateImpactExplosion2_SleepyOctopod(const Projectile& projectile, Vector2 explosionOrigin,
+                                          bool causedShockwaves) {
+    using namespace ProjectileAI;
+    constexpr int kDusts = 25;
+    const auto throwRing = [&](int alpha, float sideways, float rise) {
+        for (int i = 0; i < kDusts; i++) {
+            const float angle = MathHelper::TwoPi * ToFloat(i) / kDusts;
+            Dust& spark =
+                Emit(projectile, {.type = DustID::PixieDust,
+                                  .alpha = alpha,
+                                  .color = {20, 255, 100, 200},
+                                  .place = explosionOrigin + Utils::ToRotationVector2(angle) * Vector2(7.0f, 4.9f),
+                                  .fadeIn = 0.5f + 0.5f * Main::rand().NextFloat(),
+                                  .noLight = true});
+            spark.velocity = {spark.velocity.X * sideways, spark.velocity.Y - rise};
+        }
+    };
+    throwRing(causedShockwaves ? 0 : 50, 0.5f, 3);
+    if (!causedShockwaves) {
+        throwRing(100, 0.8f, 5);
     }
 }
 

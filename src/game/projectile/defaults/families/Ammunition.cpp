@@ -91,7 +91,7 @@ void AddBullets(Catalogue& table) {
 
     // Flares stay where they stick.
     table.Add(Style::Flare, {Flare, BlueFlare, SpelunkerFlare, CursedFlare, RainbowFlare, ShimmerFlare},
-              {.is = kFriendly | kRanged | kImportant, .size = 6, .life = 18000, .hits = kUnlimited, .alpha = 255});
+              {.is = kFriendly | kRanged | kImportant, .size = 6, .life = 36000, .hits = kUnlimited, .alpha = 255});
     table.Add(Style::WaterGun, {WaterGun, SlimeGun},
               {.is = kIgnoresWater, .size = 16, .hits = kUnlimited, .alpha = 255, .updates = 2});
 }

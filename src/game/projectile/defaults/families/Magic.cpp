@@ -34,17 +34,17 @@ void AddBolts(Catalogue& table) {
         {{EmeraldBolt, RubyBolt, DiamondBolt, AmberBolt}, {.hits = 2}},
         {{CrystalPulse}, {.size = 14, .updates = 1}},
         {{CrystalPulse2, NebulaArcanumExplosionShotShard}, {.updates = 1}},
-        {{ThunderStaffShot}, {.size = 14, .life = 600}},
+        {{ThunderStaffShot}, {.size = 14, .life = 90}},
     });
 
     table.AddFamily(Style::FrostBolt, {.size = 14, .hits = kUnlimited, .alpha = 255}, {
         {{IceBolt}, {.is = kFriendly | kMelee | kCold, .size = 10, .hits = 1}},
         {{FrostBoltSword}, {.is = kFriendly | kMelee | kCold, .size = 10, .hits = 2, .typeCooldown = 10}},
         {{FrostBlastHostile, IcewaterSpit}, {.is = kHostile | kMagic | kCold}},
-        {{RuneBlast}, {.is = kHostile | kMagic | kThroughTiles, .life = 180}},
+        {{RuneBlast}, {.is = kHostile | kMagic | kThroughTiles}},
         {{FrostBlastFriendly}, {.is = kFriendly | kCold, .hits = 3, .updates = 3, .typeCooldown = 10}},
         {{FrostBoltStaff}, {.is = kFriendly | kMagic | kCold, .hits = 2, .updates = 1}},
-        {{HoundiusShootiusFireball}, {.is = kFriendly, .size = 16, .life = 600, .hits = 1, .alpha = 0}},
+        {{HoundiusShootiusFireball}, {.is = kFriendly, .size = 16, .hits = 1, .alpha = 0}},
     });
 
     table.AddFamily(Style::BouncingBolt, {.size = 16, .alpha = 100, .light = 0.8f}, {
@@ -131,10 +131,10 @@ void AddSpells(Catalogue& table) {
         {{Wasp}, {.is = kFriendly | kMagic, .size = 8, .typeCooldown = 10}},
         {{TinyEater}, {.is = kMelee, .hits = 1}},
         {{Bat}, {.is = kFriendly | kMagic, .hits = 1, .updates = 0}},
-        {{GiantBee}, {.is = kFriendly | kMagic | kNoImbueDust}},
+        {{GiantBee}, {.is = kFriendly | kMagic | kNoImbueDust, .life = 660}},
     });
 
-    table.Add(Style::Leaf, {Leaf}, {.is = kFriendly | kMagic, .size = 14, .alpha = 255});
+    table.Add(Style::Leaf, {Leaf}, {.is = kFriendly | kMagic, .size = 14, .life = 600, .alpha = 255});
 
     table.AddFamily(Style::RainCloud, {.size = Size(4, 40), .hits = kUnlimited}, {
         {{RainCloudMoving, BloodCloudMoving}, {.is = kMagic | kImportant, .size = 28}},
@@ -233,14 +233,14 @@ void AddStars(Catalogue& table) {
     });
 
     table.Add(Style::SuperStar, {SuperStar},
-              {.is = kFriendly | kRanged, .size = 24, .hits = kUnlimited, .alpha = 255, .ownCooldown = kHitsOnce});
+              {.is = kFriendly | kRanged, .size = 24, .hits = kUnlimited, .alpha = 255, .ownCooldown = 255});
     table.Add(Style::FallingStarSpawner, {FallingStarSpawner},
               {.is = kThroughTiles, .size = 16, .hits = kUnlimited, .alpha = 255});
 }
 
 void AddEquipmentEffects(Catalogue& table) {
     table.Add(Style::FlowerPetal, {FlowerPetal},
-              {.is = kFriendly | kThroughTiles | kIgnoresWater, .size = 20, .life = 180, .hits = kUnlimited,
+              {.is = kFriendly | kThroughTiles | kIgnoresWater, .size = 20, .life = 120, .hits = kUnlimited,
                .light = 0.3f});
     table.Add(Style::CrystalLeaf, {CrystalLeaf},
               {.is = kFriendly | kThroughTiles | kIgnoresWater | kImportant, .size = Size(22, 42), .life = 18000,

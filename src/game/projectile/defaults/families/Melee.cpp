@@ -58,7 +58,7 @@ void AddHeld(Catalogue& table) {
     table.AddFamily(Style::SpinningStaff,
                     {.is = kFriendly | kMelee | kThroughTiles | kIgnoresWater | kInOwnersSight | kHidden, .size = 16,
                      .hits = kUnlimited, .alpha = 255}, {
-        {{MonkStaffT1}, {.scale = 1.35f, .ownCooldown = 12}},
+        {{MonkStaffT1}, {.size = 21, .scale = 1.35f, .ownCooldown = 12}},
         {{MonkStaffT3}, {.ownCooldown = 6}},
     });
 
@@ -72,8 +72,8 @@ void AddHeld(Catalogue& table) {
     table.AddFamily(Style::Whip,
                     {.is = kFriendly | kThroughTiles | kInOwnersSight, .size = 18, .hits = kUnlimited, .updates = 1,
                      .ownCooldown = kHitsOnce}, {
-        {{BlandWhip, SwordWhip, FireWhip, ThornWhip, BoneWhip}},
-        {{MaceWhip, ScytheWhip, RainbowWhip}, {.updates = 2}},
+        {{BlandWhip, MaceWhip, FireWhip, ThornWhip, BoneWhip}},
+        {{SwordWhip, ScytheWhip, RainbowWhip}, {.updates = 2}},
         {{CoolWhip}, {.is = kCold}},
     });
 }
@@ -189,11 +189,11 @@ void AddSwordShots(Catalogue& table) {
         {{NorthPoleSnowflake}, {.is = kCold | kNoImbueDust, .size = 26, .life = 900}},
         {{SeedlerThorn}, {.size = 8, .alpha = 0, .updates = 1}},
         {{SiegeSquireSonicBoom}, {.is = kThroughTiles | kIgnoresWater, .size = 16, .hits = kUnlimited}},
-        {{MonkStaffT3_AltShot}, {.is = kIgnoresWater | kNoImbueDust, .size = 12, .scale = 0.6f, .updates = 1}},
+        {{MonkStaffT3_AltShot}, {.is = kIgnoresWater | kNoImbueDust, .size = 7, .scale = 0.6f, .updates = 1}},
     });
 
     table.Add(Style::NorthPoleSpear, {NorthPoleSpear},
-              {.is = kFriendly | kMelee | kCold, .size = 22, .hits = 3, .alpha = 255});
+              {.is = kFriendly | kMelee | kCold, .size = 22, .life = 120, .hits = 3, .alpha = 255});
 
     table.AddFamily(Style::SporeCloud, {.is = kFriendly | kMelee | kNoImbueDust, .size = 30, .hits = kUnlimited}, {
         {{SporeCloud}, {.is = kThroughTiles, .typeCooldown = 10}},
@@ -203,7 +203,7 @@ void AddSwordShots(Catalogue& table) {
 
     table.AddFamily(Style::Hovering, {.is = kFriendly | kMelee, .size = 22, .hits = kUnlimited}, {
         {{Mushroom}, {.is = kThroughTiles | kIgnoresWater, .light = 0.6f}},
-        {{OrnamentFriendly}, {.life = 900, .hits = 2}},
+        {{OrnamentFriendly}, {.hits = 2}},
         {{OrnamentStar}, {.is = kThroughTiles}},
     });
 

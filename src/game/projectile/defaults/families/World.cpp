@@ -43,7 +43,8 @@ void AddTraps(Catalogue& table) {
     table.Add(Style::Bouncer, {SpikyBallTrap},
               {.is = kFriendly | kHostile | kTrap, .size = 14, .life = 900, .hits = kUnlimited});
     table.Add(Style::SpearTrap, {SpearTrap},
-              {.is = kFriendly | kHostile | kTrap | kThroughTiles | kIgnoresWater, .size = 10, .hits = kUnlimited});
+              {.is = kFriendly | kHostile | kTrap | kThroughTiles | kIgnoresWater, .size = 10, .life = 300,
+               .hits = kUnlimited});
     table.Add(Style::FlamethrowerTrap, {FlamethrowerTrap},
               {.is = kTrap | kThroughTiles | kIgnoresWater, .size = 6, .life = 60, .hits = kUnlimited, .alpha = 255});
 

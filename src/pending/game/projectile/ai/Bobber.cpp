@@ -2,11 +2,6 @@
 
 namespace sod {
 
-float Projectile::AI_061_FishingBobber_GetWaterLine(int, int) const {
-    Pending();
-    return 0;
-}
-
 void Projectile::AI_061_FishingBobber_GiveItemToPlayer(Player&, int) {
     Pending();
 }

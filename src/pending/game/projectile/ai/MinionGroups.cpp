@@ -2,15 +2,6 @@
 
 namespace sod {
 
-NPC* Projectile::FindTargetWithinRange(float, bool) const {
-    Pending();
-    return nullptr;
-}
-
-void Projectile::AI_GetMyGroupIndexAndFillBlackList(List<int>*, int&, int&) const {
-    Pending();
-}
-
 Color Projectile::AI_156_GetColor() const {
     Pending();
     return {};

@@ -10,10 +10,6 @@ void AI_076_MountCrosshair(Projectile&) {
     Pending();
 }
 
-void AI_100_Medusa(Projectile&) {
-    Pending();
-}
-
 void AI_102_CelestialShot(Projectile&) {
     Pending();
 }
@@ -27,10 +23,6 @@ void AI_107_HoveringCurse(Projectile&) {
 }
 
 void AI_108_SummoningPortal(Projectile&) {
-    Pending();
-}
-
-void AI_111_DryadsWard(Projectile&) {
     Pending();
 }
 
