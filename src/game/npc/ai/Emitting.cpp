@@ -26,6 +26,11 @@ NPC* Summon(const NPC& npc, Vector2 feet, int type, int firstSlot) {
     return slot < Main::maxNPCs ? &Main::npc[slot] : nullptr;
 }
 
+NPC* SummonMissile(const NPC& npc, Vector2 feet, int type) {
+    const int slot = NPC::NewNPC(npc.GetSpawnSourceForProjectileNPC(), ToInt(feet.X), ToInt(feet.Y), type);
+    return slot < Main::maxNPCs ? &Main::npc[slot] : nullptr;
+}
+
 void SummonFromGround(Vector2 around, int type) {
     constexpr int kAttempts = 1000;
     for (int attempt = 0; attempt < kAttempts; ++attempt) {

@@ -22,6 +22,9 @@ void Shoot(const NPC& npc, Vector2 origin, Vector2 velocity, const Shot& shot);
 /// Spawns a creature with its feet at a point, or gives null when the pool is full. Only the logic host may call this.
 NPC* Summon(const NPC& npc, Vector2 feet, int type, int firstSlot = 0);
 
+/// Spawns a creature that is a spell or spit, with its feet at a point. Only the logic host may call this.
+NPC* SummonMissile(const NPC& npc, Vector2 feet, int type);
+
 /// Calls a creature up from the ground within 50 tiles of a point. Only the logic host may call this.
 void SummonFromGround(Vector2 around, int type);
 

@@ -6,9 +6,8 @@
 namespace sod::inline behaviour {
 namespace {
 
-/// Rebounds at half the speed, but with no less than `least`.
-float Rebound(float speed, float least) {
-    const float rebound = speed * -0.5f;
+float Rebound(float speed, float share, float least) {
+    const float rebound = speed * -share;
     return Abs(rebound) < least ? least * SignOf(rebound) : rebound;
 }
 
@@ -37,6 +36,13 @@ void SteerAxis(float& speed, int side, const AxisSteering& steering) {
     speed = Min(forward, steering.topSpeed) * side;
 }
 
+void SteerAhead(NPC& npc, const AxisSteering& steering) {
+    SteerAxis(npc.velocity.X, npc.direction, steering);
+    if (npc.velocity.X * npc.direction > steering.topSpeed) {
+        npc.velocity.X = steering.topSpeed * npc.direction;
+    }
+}
+
 void PushAxis(float& speed, int side, const AxisPush& push) {
     if (Abs(side) != 1) {
         return;
@@ -53,13 +59,13 @@ void Accelerate(Vector2& velocity, Vector2 wanted, float step, float turn) {
     AccelerateAxis(velocity.Y, wanted.Y, step, turn);
 }
 
-void BounceOffTiles(NPC& npc) {
+void BounceOffTiles(NPC& npc, const Rebounding& rebounding) {
     if (npc.collideX) {
         const bool flewForward = npc.oldVelocity.X * npc.direction > 0;
-        npc.velocity.X = Rebound(npc.oldVelocity.X, flewForward ? 2 : 0);
+        npc.velocity.X = Rebound(npc.oldVelocity.X, rebounding.share.X, flewForward ? rebounding.least.X : 0);
     }
     if (npc.collideY) {
-        npc.velocity.Y = Rebound(npc.oldVelocity.Y, 1);
+        npc.velocity.Y = Rebound(npc.oldVelocity.Y, rebounding.share.Y, rebounding.least.Y);
     }
 }
 

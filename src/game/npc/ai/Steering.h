@@ -19,6 +19,9 @@ struct AxisSteering {
 /// Accelerates `speed` toward `side`, which is 1 or -1; any other side leaves it alone.
 void SteerAxis(float& speed, int side, const AxisSteering& steering);
 
+/// Steers sideways toward where it is heading, and holds it to the top speed at once.
+void SteerAhead(NPC& npc, const AxisSteering& steering);
+
 /// How a heavy part is pushed along one axis.
 struct AxisPush {
     float acceleration;
@@ -34,8 +37,14 @@ void PushAxis(float& speed, int side, const AxisPush& push);
 /// Changes each part of a velocity by `step` toward `wanted`, and by `turn` more while it still moves the other way.
 void Accelerate(Vector2& velocity, Vector2 wanted, float step, float turn);
 
+/// How a flyer rebounds: the share of its speed that it keeps, and the least that it leaves the wall with.
+struct Rebounding {
+    Vector2 share{0.5f, 0.5f};
+    Vector2 least{2, 1};
+};
+
 /// Rebounds a flyer from the tiles it struck in the last tick.
-void BounceOffTiles(NPC& npc);
+void BounceOffTiles(NPC& npc, const Rebounding& rebounding = {});
 
 /// Lifts a flyer out of the water and has it look for its target again.
 void FloatUp(NPC& npc);

@@ -85,6 +85,10 @@ const RuleTable& CritterRules();
 const RuleTable& FlyerRules();
 const RuleTable& BossRules();
 const RuleTable& LateBossRules();
+const RuleTable& EventRules();
+const RuleTable& BiomeRules();
+const RuleTable& InsectRules();
+const RuleTable& BirdRules();
 
 /// For the animated types that are in none of the tables.
 void AnimateOther(Animator animator);

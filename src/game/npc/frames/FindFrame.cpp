@@ -45,8 +45,9 @@ Frames::Rule RuleOf(int type) {
     if (type < 0 || type >= NPCID::Count || kUnanimated[type]) {
         return nullptr;
     }
-    for (const auto family : {Frames::TownRules, Frames::WalkerRules, Frames::FlyerRules, Frames::CritterRules,
-                              Frames::BossRules, Frames::LateBossRules}) {
+    for (const auto family :
+         {Frames::TownRules, Frames::WalkerRules, Frames::FlyerRules, Frames::CritterRules, Frames::InsectRules,
+          Frames::BirdRules, Frames::EventRules, Frames::BiomeRules, Frames::BossRules, Frames::LateBossRules}) {
         if (const Frames::Rule rule = family()[type]) {
             return rule;
         }

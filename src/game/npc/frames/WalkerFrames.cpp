@@ -1,23 +1,10 @@
 // Enemies on foot, whose walk mostly follows the distance that they cover.
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/frames/Walks.h"
 
 namespace sod::Frames {
 namespace {
-
-/// A walk with one frame for standing and one for each half of a jump.
-struct Walk {
-    int rising = 0;
-    int falling = 0;
-    int standing = 0;
-    int first = 0;
-    /// Negative for the last frame of the sheet.
-    int last = -1;
-    double step = 6;
-    // The counter gains `perPixel` for each pixel and `perTick` for each tick.
-    float perPixel = 1;
-    float perTick = 1;
-};
 
 constexpr Walk kArmoredWalk{.first = 2, .perPixel = 2};
 constexpr Walk kYetiWalk{.falling = 1, .standing = 2, .first = 2};
@@ -25,27 +12,16 @@ constexpr Walk kKrampusWalk{.rising = 1, .falling = 1, .first = 2, .step = 8};
 constexpr Walk kPaladinWalk{.rising = 1, .falling = 1, .first = 2, .last = 8, .perTick = 0};
 constexpr Walk kGoldfishWalk{.step = 10, .perPixel = 2};
 
-void Stride(Animator sheet, const Walk& walk) {
-    sheet.FaceDirectionOnGround();
-    if (sheet.inAir()) {
-        sheet.Hold(sheet.isRising() ? walk.rising : walk.falling);
-    } else if (sheet.isStanding()) {
-        sheet.Hold(walk.standing);
-    } else {
-        sheet.Stride(walk.first, walk.last < 0 ? sheet.lastFrame() : walk.last, walk.step,
-                     sheet.speed() * walk.perPixel + walk.perTick);
-    }
+void ZombieWalk(Animator sheet) {
+    Shamble(sheet, 2, {{8, 0}, {16, 1}, {24, 2}, {32, 1}});
 }
 
-/// One frame serves for both jumping and turning.
-void Shamble(Animator sheet, int offBalance, std::initializer_list<Band> walk) {
-    sheet.FaceDirectionOnGround();
-    if (sheet.inAir() || sheet.isTurning()) {
-        sheet.Hold(offBalance);
-    } else if (sheet.isStanding()) {
-        sheet.Hold(0);
+void ArmedZombie(Animator sheet) {
+    const float strikeTicks = sheet.npc.ai[2];
+    if (strikeTicks > 0) {
+        sheet.Show(strikeTicks < 5 ? 3 : strikeTicks < 10 ? 4 : strikeTicks < 15 ? 5 : 6);
     } else {
-        sheet.Cycle(walk, sheet.speed());
+        ZombieWalk(sheet);
     }
 }
 
@@ -378,13 +354,15 @@ void Scuttler(Animator sheet) {
 }
 
 constexpr RuleTable kRules = MakeRules({
-    {[](Animator sheet) { Shamble(sheet, 2, {{8, 0}, {16, 1}, {24, 2}, {32, 1}}); },
-     {NPCID::Zombie,         NPCID::DoctorBones,       NPCID::TheGroom,       NPCID::BaldZombie,
-      NPCID::ZombieEskimo,   NPCID::PincushionZombie,  NPCID::SlimedZombie,   NPCID::SwampZombie,
-      NPCID::TwiggyZombie,   NPCID::FemaleZombie,      NPCID::ZombieRaincoat, NPCID::Eyezor,
-      NPCID::ZombieMushroom, NPCID::ZombieMushroomHat, NPCID::ZombieDoctor,   NPCID::ZombieSkyvaunt,
-      NPCID::ZombiePixie,    NPCID::ZombieXmas,        NPCID::ZombieSweater,  NPCID::GingerbreadMan,
-      NPCID::TheBride,       NPCID::TorchZombie}},
+    {ZombieWalk, {NPCID::Zombie,         NPCID::DoctorBones,       NPCID::TheGroom,       NPCID::BaldZombie,
+                  NPCID::ZombieEskimo,   NPCID::PincushionZombie,  NPCID::SlimedZombie,   NPCID::SwampZombie,
+                  NPCID::TwiggyZombie,   NPCID::FemaleZombie,      NPCID::ZombieRaincoat, NPCID::Eyezor,
+                  NPCID::ZombieMushroom, NPCID::ZombieMushroomHat, NPCID::ZombieDoctor,   NPCID::ZombieSkyvaunt,
+                  NPCID::ZombiePixie,    NPCID::ZombieXmas,        NPCID::ZombieSweater,  NPCID::GingerbreadMan,
+                  NPCID::TheBride,       NPCID::TorchZombie}},
+    {ArmedZombie,
+     {NPCID::ArmedZombie, NPCID::ArmedZombieEskimo, NPCID::ArmedZombiePincussion, NPCID::ArmedZombieSlimed,
+      NPCID::ArmedZombieSwamp, NPCID::ArmedZombieTwiggy, NPCID::ArmedZombiePellam, NPCID::ArmedTorchZombie}},
     {[](Animator sheet) { Shamble(sheet, 4, {{8, 0}, {16, 1}, {24, 2}, {32, 3}}); }, {NPCID::AnomuraFungus}},
     {[](Animator sheet) { Stride(sheet, kArmoredWalk); },
      {NPCID::RustyArmoredBonesAxe, NPCID::RustyArmoredBonesFlail, NPCID::RustyArmoredBonesSword,
@@ -409,7 +387,7 @@ constexpr RuleTable kRules = MakeRules({
     {Paladin, {NPCID::Paladin}},
     {Nutcracker, {NPCID::Nutcracker}},
     {Hellhound, {NPCID::Hellhound}},
-    {WalkingGoldfish, {NPCID::GoldfishWalker}},
+    {WalkingGoldfish, {NPCID::GoldfishWalker, NPCID::GoldGoldfishWalker}},
     {Horseman, {NPCID::HeadlessHorseman}},
     {Unicorn, {NPCID::Unicorn}},
     {IceGolem, {NPCID::IceGolem}},

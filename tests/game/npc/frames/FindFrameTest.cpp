@@ -54,6 +54,12 @@ TEST_F(FindFrameTest, EachFamilyPlaysItsSequence) {
         {NPCID::TownSlimeBlue, {0, 1}, {}, 30, {3, 4, 5, 6}},
         {NPCID::TownCat, {}, {22, 100}, 45, {17, 18, 19, 22, 23, 24, 25, 26, 27, 22}},
         {NPCID::Mimic, {0, 1}, {1}, 20, {1, 2, 3, 4, 5}},
+        {NPCID::ArmedZombie, {2, 0}, {0, 0, 12}, 5, {5}},
+        {NPCID::BoneThrowingSkeleton, {}, {0, 20, 1}, 5, {Main::npcFrameCount[NPCID::BoneThrowingSkeleton] - 5}},
+        {NPCID::SandElemental, {}, {120}, 5, {10}},
+        {NPCID::Butterfly, {}, {0, 0, 3}, 15, {6, 7, 8}},
+        {NPCID::Gnome, {4, 0}, {}, 24, {0, 1, 2, 3, 4, 5, 6, 7, 8, 1, 2}},
+        {NPCID::Duck2, {2, 0}, {}, 9, {11, 12}},
     };
     for (const Case& test : cases) {
         NPC npc = Moving(test.type, test.velocity);
@@ -73,8 +79,8 @@ TEST_F(FindFrameTest, AResidentBlinksAndThrows) {
 
 TEST_F(FindFrameTest, NoTypeRunsOffItsSheet) {
     for (int type = 1; type < NPCID::Count; ++type) {
-        if (type == NPCID::Ruruzediv) {
-            // Its frames lie in several columns, and it counts them all.
+        if (type == NPCID::Ruruzediv || type == NPCID::Shimmerfly) {
+            // The frames of the one lie in several columns, and it counts them all; the other has no strip of frames.
             continue;
         }
         NPC npc = Moving(type, {});

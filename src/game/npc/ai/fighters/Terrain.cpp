@@ -1,4 +1,5 @@
 // How a fighter gets past steps, walls, gaps and doors.
+#include "game/npc/ai/Terrain.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
@@ -102,38 +103,6 @@ Footing TestGround(NPC& npc) {
         npc.velocity.Y = 0;
     }
     return unloaded ? Footing::Unknown : grounded ? Footing::Grounded : Footing::Airborne;
-}
-
-bool IsStep(int x, int y, int side) {
-    const Tile tile = Main::tile(x, y);
-    const Tile above = Main::tile(x, y - 1);
-    const bool raised = (WorldGen::SolidOrSlopedTile(x, y) && !tile.topSlope() && !above.topSlope()) ||
-                        (above.halfBrick() && above.nactive());
-    if (!raised ||
-        (WorldGen::SolidOrSlopedTile(x, y - 1) && (!above.halfBrick() || WorldGen::SolidOrSlopedTile(x, y - 4)))) {
-        return false;
-    }
-    return !WorldGen::SolidOrSlopedTile(x, y - 2) && !WorldGen::SolidOrSlopedTile(x, y - 3) &&
-           !IsSolidCell(x - side, y - 3);
-}
-
-void StepUp(NPC& npc) {
-    const float nextX = npc.position.X + npc.velocity.X;
-    const int side = SignOf(npc.velocity.X);
-    const int x = ToInt((nextX + npc.width / 2 + (npc.width / 2 + 1) * side) / 16);
-    const int y = ToInt((npc.Bottom().Y - 1) / 16);
-    const bool touches = nextX + npc.width > x * 16 && nextX < x * 16 + 16;
-    if (!WorldGen::InWorld(x, y, 4) || !touches || !IsStep(x, y, side)) {
-        return;
-    }
-
-    const float top = y * 16 + (Main::tile(x, y).halfBrick() ? 8 : 0) - (Main::tile(x, y - 1).halfBrick() ? 8 : 0);
-    const float climb = npc.Bottom().Y - top;
-    if (climb > 0 && climb <= (kHighSteppers[npc.type] ? 24.1f : 16.1f)) {
-        npc.gfxOffY += climb;
-        npc.position.Y = top - npc.height;
-        npc.stepSpeed = climb < 9 ? 1 : 2;
-    }
 }
 
 void ForgetDoor(Fighter& fighter) {
@@ -325,7 +294,7 @@ Tick CrossTerrain(Fighter& fighter) {
     }
 
     if (npc.velocity.Y >= 0 && !(npc.type == NPCID::WalkingAntlion && npc.directionY == 1)) {
-        StepUp(npc);
+        ClimbStep(npc, {.highest = kHighSteppers[npc.type] ? 24.1f : 16.1f});
     }
     if (footing == Footing::Grounded && npc.type != NPCID::VortexLarva) {
         MeetObstacles(fighter);

@@ -4,91 +4,7 @@
 
 namespace sod {
 
-void AI_008_Casters(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_010_CursedSkulls(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_013_VinePlants(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_016_Fish(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_017_Vultures(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_018_Jellyfish(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_019_Antlion(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_020_SpikeBall(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_021_BlazingWheel(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_022_Hoverers(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_023_FlyingWeapons(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_024_Birds(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_025_Mimics(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_026_Unicorns(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_038_Snowmen(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_039_ShellRollers(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_040_WallCrawlers(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_041_Hoppers(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_042_LostGirl(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_044_FlyingFish(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_049_RainCloud(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_056_DungeonSpirit(NPC& npc) {
     StandStill(npc);
 }
 
@@ -120,26 +36,6 @@ void AI_063_Flocko(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_064_Fireflies(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_065_Butterflies(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_066_Grubs(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_067_Snails(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_068_WaterBirds(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_072_ForceBubble(NPC& npc) {
     StandStill(npc);
 }
@@ -164,18 +60,6 @@ void AI_080_MartianProbe(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_085_FloatingCells(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_086_Apparitions(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_087_BigMimics(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_088_Vuvazaz(NPC& npc) {
     StandStill(npc);
 }
@@ -185,14 +69,6 @@ void AI_089_VuvazazEgg(NPC& npc) {
 }
 
 void AI_090_VuvazazSpawn(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_091_GraniteFlyer(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_092_TargetDummy(NPC& npc) {
     StandStill(npc);
 }
 
@@ -213,18 +89,6 @@ void AI_096_StardustJellyfish(NPC& npc) {
 }
 
 void AI_097_NebulaBrain(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_098_FlareSpitter(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_102_SandElemental(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_103_SandSharks(NPC& npc) {
     StandStill(npc);
 }
 
@@ -260,35 +124,7 @@ void AI_111_SiegeLightningBug(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_112_FairyCritter(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_113_WindyBalloon(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_114_Dragonflies(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_115_LadyBugs(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_116_WaterStriders(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_117_BloodNautilus(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_118_Seahorses(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_119_Dandelion(NPC& npc) {
     StandStill(npc);
 }
 
@@ -305,14 +141,6 @@ void AI_122_PirateGhost(NPC& npc) {
 }
 
 void AI_123_Ruruzediv(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_124_Faller(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_125_ClumsySlimeBalloon(NPC& npc) {
     StandStill(npc);
 }
 
