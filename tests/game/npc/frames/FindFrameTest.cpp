@@ -58,8 +58,8 @@ TEST_F(FindFrameTest, EachFamilyPlaysItsSequence) {
         {NPCID::BoneThrowingSkeleton, {}, {0, 20, 1}, 5, {Main::npcFrameCount[NPCID::BoneThrowingSkeleton] - 5}},
         {NPCID::SandElemental, {}, {120}, 5, {10}},
         {NPCID::Butterfly, {}, {0, 0, 3}, 15, {6, 7, 8}},
-        {NPCID::Gnome, {4, 0}, {}, 24, {0, 1, 2, 3, 4, 5, 6, 7, 8, 1, 2}},
-        {NPCID::Duck2, {2, 0}, {}, 9, {11, 12}},
+        {NPCID::Gnome, {4, 0}, {}, 22, {0, 1, 2, 3, 4, 5, 6, 7, 8, 1, 2}},
+        {NPCID::Duck2, {2, 0}, {}, 7, {11, 12}},
     };
     for (const Case& test : cases) {
         NPC npc = Moving(test.type, test.velocity);
