@@ -20,6 +20,7 @@ std::span<const Verb> CombatVerbs();
 std::span<const Verb> ScreenVerbs();
 std::span<const Verb> StateVerbs();
 std::span<const Verb> SceneVerbs();
+std::span<const Verb> EventVerbs();
 std::span<const Verb> PageVerbs();
 std::span<const Verb> ExhibitVerbs();
 std::span<const Verb> MeasureVerbs();

@@ -15,6 +15,7 @@ inline bool LanternsUp() {
 void CheckMorning();
 void CheckNight();
 void UpdateTime();
+void ToggleManualLanterns();
 void WorldClear();
 
 } // namespace sod::LanternNight

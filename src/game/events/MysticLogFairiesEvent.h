@@ -16,7 +16,12 @@ public:
 
     bool _canSpawnFairies = false;
     int _delayUntilNextAttempt = 0;
+    /// The top-left tiles of the fallen logs.
     List<Point> _stumpCoords;
+
+private:
+    void ScanWholeOverworldForLogs();
+    void TrySpawningFairies();
 };
 
 namespace WorldGen {

@@ -1,4 +1,5 @@
 #include "game/time/Invasions.h"
+#include "framework/services/NetMode.h"
 
 #include "content/ids/Limits.h"
 #include "content/localization/LegacyTexts.h"
@@ -254,6 +255,15 @@ void ReportInvasionProgress(int progress, int progressMax, int icon, int progres
         invasionWaveMax = tier == 2 || tier == 3 ? 7 : tier == 1 ? 5 : 1;
     }
     invasionProgressDisplayLeft = 160;
+}
+
+void ShareInvasionProgress(int progress, int progressMax, int icon, int progressWave) {
+    if (LogicHost()) {
+        ReportInvasionProgress(progress, progressMax, icon, progressWave);
+    }
+    if (NetHost()) {
+        NetMessage::SendData(MessageID::InvasionProgressReport, -1, -1, {}, progress, progressMax, icon, progressWave);
+    }
 }
 
 void SyncAnInvasion(int toWho) {

@@ -14,6 +14,8 @@ void FakeLoadInvasionStart();
 /// Finds out whether an event's enemy is near the current user's view.
 void CheckInvasionProgressDisplay();
 void ReportInvasionProgress(int progress, int progressMax, int icon, int progressWave);
+/// Shows it on every machine.
+void ShareInvasionProgress(int progress, int progressMax, int icon, int progressWave);
 /// Tells a joining client how far the running event has come.
 void SyncAnInvasion(int toWho);
 

@@ -277,21 +277,6 @@ void Peace(Session& session, const Command& command) {
     session.peaceful = command.Switch(0);
 }
 
-/// What has to happen in a world before its late bosses can be called.
-void RecallVictory(Session&, const Command& command) {
-    struct Victory {
-        std::string_view name;
-        bool* flag;
-    };
-    const Victory victories[] = {
-        {"flesh-wall", &Main::hardMode}, {"plant-boss", &NPC::downedPlantBoss}, {"temple-boss", &NPC::downedGolemBoss}};
-    const auto* victory = std::ranges::find(victories, std::string_view(command.Word(0)), &Victory::name);
-    if (victory == std::end(victories)) {
-        throw ScriptFailure("no such victory");
-    }
-    *victory->flag = true;
-}
-
 void Spawn(Session&, const Command& command) {
     const int slot = NPC::NewNPC({}, command.Int(1) * kTileSize + kTileSize / 2, command.Int(2) * kTileSize,
                                  IdNamed(NPCID::Names(), command.Word(0)));
@@ -354,7 +339,6 @@ constexpr Verb kVerbs[] = {
     {"shoot", "PROJECTILE X Y [SPEED_X] [SPEED_Y] [DAMAGE]", Shoot},
     {"parade", "", Parade},
     {"peace", "on|off", Peace},
-    {"victory", "flesh-wall|plant-boss|temple-boss", RecallVictory},
 };
 
 } // namespace

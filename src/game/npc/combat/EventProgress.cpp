@@ -141,16 +141,6 @@ void BeginNextWave(const MoonEvent& event) {
     }
 }
 
-void ShowProgress(int progress, int goal, int icon, int wave) {
-    if (Main::LogicHost()) {
-        Main::ReportInvasionProgress(progress, goal, icon, wave);
-    }
-    if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::InvasionProgressReport, -1, -1, {}, Main::invasionProgress,
-                             Main::invasionProgressMax, icon, wave);
-    }
-}
-
 void CheckMoonProgress(const MoonEvent& event, int type) {
     const float points = PointsFor(event, type) * GetMoonEventPointScalar();
     NPC::waveKills += points;
@@ -159,7 +149,7 @@ void CheckMoonProgress(const MoonEvent& event, int type) {
         BeginNextWave(event);
     }
     if (points != 0) {
-        ShowProgress(ToInt(NPC::waveKills), PointsToEndWave(), event.icon, NPC::waveNumber);
+        Main::ShareInvasionProgress(ToInt(NPC::waveKills), PointsToEndWave(), event.icon, NPC::waveNumber);
     }
 }
 
@@ -198,8 +188,8 @@ void ThinInvasion(int type) {
         return;
     }
     Main::invasionSize = Max(Main::invasionSize - InvasionWeight(type), 0);
-    ShowProgress(Main::invasionSizeStart - Main::invasionSize, Main::invasionSizeStart,
-                 group + InvasionID::CachedInvasions, 0);
+    Main::ShareInvasionProgress(Main::invasionSizeStart - Main::invasionSize, Main::invasionSizeStart,
+                                group + InvasionID::CachedInvasions, 0);
 }
 
 } // namespace

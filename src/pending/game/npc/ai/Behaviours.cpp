@@ -92,18 +92,6 @@ void AI_097_NebulaBrain(NPC& npc) {
     StandStill(npc);
 }
 
-void AI_104_SiegeAttackerTest(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_105_SiegeCrystal(NPC& npc) {
-    StandStill(npc);
-}
-
-void AI_106_SiegePortal(NPC& npc) {
-    StandStill(npc);
-}
-
 void AI_107_ImprovedWalkers(NPC& npc) {
     StandStill(npc);
 }

@@ -1,0 +1,99 @@
+// What the world remembers, and the weather and events that would otherwise come by chance.
+#include "game/events/BirthdayParty.h"
+#include "game/events/LanternNight.h"
+#include "game/events/Sandstorm.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/npc/NPC.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldModes.h"
+#include "playtest/Verbs.h"
+
+namespace sod::playtest {
+namespace {
+
+void RecallVictory(Session&, const Command& command) {
+    struct Victory {
+        std::string_view name;
+        bool* flag;
+    };
+    static const Victory victories[] = {
+        {"flesh-wall", &Main::hardMode},
+        {"slime-king", &NPC::downedSlimeKing},
+        {"eye-boss", &NPC::downedBoss1},
+        {"evil-boss", &NPC::downedBoss2},
+        {"dungeon-boss", &NPC::downedBoss3},
+        {"bee-queen", &NPC::downedQueenBee},
+        {"mechanical-boss", &NPC::downedMechBossAny},
+        {"plant-boss", &NPC::downedPlantBoss},
+        {"temple-boss", &NPC::downedGolemBoss},
+        {"cultist", &NPC::downedAncientCultist},
+        {"last-boss", &NPC::downedMoonlord},
+        {"goblins", &NPC::downedGoblins},
+        {"snowmen", &NPC::downedFrost},
+        {"pirates", &NPC::downedPirates},
+        {"martians", &NPC::downedMartians},
+    };
+    const auto* victory = std::ranges::find(victories, std::string_view(command.Word(0)), &Victory::name);
+    if (victory == std::end(victories)) {
+        std::string names;
+        for (const Victory& known : victories) {
+            names += fmt::format(" {}", known.name);
+        }
+        throw ScriptFailure("no such victory; there are" + names);
+    }
+    *victory->flag = true;
+}
+
+void SetWind(Session&, const Command& command) {
+    Main::windSpeedCurrent = Main::windSpeedTarget = ToFloat(command.Int(0)) / 100;
+    Main::windCounter = std::numeric_limits<int>::max();
+}
+
+void SwitchEvent(Session&, const Command& command) {
+    enum Event { Party, Lanterns, Storm };
+    constexpr std::string_view kEvents[] = {"party", "lanterns", "sandstorm"};
+    const bool on = command.Switch(1);
+    switch (command.Choice(0, kEvents)) {
+    case Party:
+        if (BirthdayParty::PartyIsUp() != on) {
+            BirthdayParty::ToggleManualParty();
+        }
+        break;
+    case Lanterns:
+        if (LanternNight::LanternsUp() != on) {
+            LanternNight::ToggleManualLanterns();
+        }
+        break;
+    case Storm:
+        if (on) {
+            Sandstorm::StartSandstorm();
+            Sandstorm::Severity = Sandstorm::IntendedSeverity = 1;
+        } else {
+            Sandstorm::StopSandstorm();
+        }
+        break;
+    }
+}
+
+void SlayEnemies(Session&, const Command&) {
+    for (NPC& npc : ActiveNPCs()) {
+        if (!npc.friendly && !npc.dontTakeDamage && npc.lifeMax > 5) {
+            npc.StrikeNPC(npc.life * 2 + npc.defense, 0, 0);
+        }
+    }
+}
+
+constexpr Verb kVerbs[] = {
+    {"victory", "NAME", RecallVictory},
+    {"wind", "PERCENT", SetWind},
+    {"event", "party|lanterns|sandstorm on|off", SwitchEvent},
+    {"slay", "", SlayEnemies},
+};
+
+} // namespace
+
+std::span<const Verb> EventVerbs() {
+    return kVerbs;
+}
+
+} // namespace sod::playtest
