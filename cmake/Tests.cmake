@@ -23,6 +23,11 @@ add_test(NAME Repeatable.random-play COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-tw
   ${CMAKE_SOURCE_DIR}/tests/scenarios/random-play.play ${CMAKE_BINARY_DIR}/scenarios/random-play-twice)
 set_tests_properties(Repeatable.random-play PROPERTIES TIMEOUT 900 PROCESSORS 2)
 
+add_test(NAME Scenario.together COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-together $<TARGET_FILE:sodhaven-playtest>
+  ${CMAKE_BINARY_DIR}/scenarios/together ${CMAKE_SOURCE_DIR}/tests/scenarios/together/host.play
+  ${CMAKE_SOURCE_DIR}/tests/scenarios/together/guest.play)
+set_tests_properties(Scenario.together PROPERTIES TIMEOUT 600 PROCESSORS 2)
+
 sod_program(sodhaven-bench bench)
 target_include_directories(sodhaven-bench PRIVATE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/tests)
 target_link_libraries(sodhaven-bench PRIVATE ${BENCHMARK})

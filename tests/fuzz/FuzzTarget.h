@@ -17,8 +17,8 @@ struct Target {
     bool (*read)(BootedGame& game, Input input);
 };
 
-extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags;
-inline constexpr std::array kTargets{&kWorld, &kMap, &kCharacter, &kWrapper, &kSettings, &kProfile, &kTags};
+extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kNetwork;
+inline constexpr std::array kTargets{&kWorld, &kMap, &kCharacter, &kWrapper, &kSettings, &kProfile, &kTags, &kNetwork};
 
 /// The game at its title screen, working inside its own empty save folder. One to a process.
 class Stage {

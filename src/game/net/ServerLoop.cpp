@@ -4,6 +4,7 @@
 #include "content/localization/Language.h"
 #include "engine/net/Transport.h"
 #include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/MessageBuffer.h"
@@ -175,6 +176,9 @@ void StopServer() {
     }
     HasClients = false;
     IsServerRunning = false;
+    if (Main::instance) {
+        Main::instance->EmberServerShutdown();
+    }
 }
 
 void ServerLoopUpdateFrame() {

@@ -7,7 +7,7 @@ Array<const MessageKind*, MessageID::Count> Collect() {
     Array<const MessageKind*, MessageID::Count> kinds{};
     for (const Family& family :
          {kHandshake, kWorldData, kTileBlocks, kTileEdits, kPlayers, kPlayerState, kCombat, kDroppedItems, kCreatures,
-          kProjectiles, kContainers, kFurniture, kWorldEvents, kTeleports, kEffects}) {
+          kProjectiles, kContainers, kFurniture, kWorldEvents, kTeleports, kEffects, kModulePackets}) {
         for (const MessageKind& kind : family) {
             kinds[kind.id] = &kind;
         }

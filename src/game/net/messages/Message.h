@@ -111,6 +111,7 @@ extern const Family kFurniture;
 extern const Family kWorldEvents;
 extern const Family kTeleports;
 extern const Family kEffects;
+extern const Family kModulePackets;
 
 } // namespace NetMessage
 } // namespace sod

@@ -5,6 +5,7 @@
 #include "framework/services/NetMode.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/Netplay.h"
+#include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {
@@ -116,4 +117,19 @@ void SendToSelf(const NetPacket& packet) {
 }
 
 } // namespace NetManager
+namespace NetMessage {
+namespace {
+
+void ReadModulePacket(Received& message) {
+    NetManager::Read(message, message.sender, ToInt(message.Remaining()));
+}
+
+constexpr MessageKind kMessages[] = {{MessageID::NetModules, Direction::Both, nullptr, ReadModulePacket}};
+
+} // namespace
+
+const Family kModulePackets = kMessages;
+
+} // namespace NetMessage
+
 } // namespace sod

@@ -1,0 +1,124 @@
+#include "engine/net/Transport.h"
+
+#include <thread>
+#include <unistd.h>
+
+namespace sod::Wickline {
+namespace {
+
+using Bytes = std::vector<std::uint8_t>;
+
+/// A whole message, whose payload repeats one value.
+Bytes Frame(std::size_t size, std::uint8_t value) {
+    Bytes frame(size, value);
+    frame[0] = static_cast<std::uint8_t>(size & 0xFF);
+    frame[1] = static_cast<std::uint8_t>(size >> 8);
+    return frame;
+}
+
+/// The next event, once there is one.
+template <class Side>
+std::optional<Message> Next(Side& side) {
+    Message message;
+    for (int left = 5000; left > 0; left--) {
+        if (side.GetNextMessage(message)) {
+            return message;
+        }
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return std::nullopt;
+}
+
+class TransportTest : public testing::Test {
+protected:
+    TransportTest() {
+        // Tests run beside each other, and ports are few.
+        while (!server.Start(port)) {
+            port++;
+        }
+    }
+
+    /// The server's number for the new connection.
+    int Connect(Client& client) {
+        client.Connect("127.0.0.1", port);
+        const std::optional<Message> seen = Next(server);
+        const std::optional<Message> own = Next(client);
+        return seen && own && own->eventType == EventType::Connected ? seen->connectionId : 0;
+    }
+
+    int port = 20000 + getpid() % 20000;
+    Server server;
+};
+
+TEST_F(TransportTest, MessagesOfEverySizeArriveWholeAndInOrder) {
+    Client client;
+    const int id = Connect(client);
+    ASSERT_EQ(id, 1);
+    EXPECT_EQ(server.GetClientAddress(id), "::ffff:127.0.0.1");
+    const std::size_t sizes[] = {3, 4, 255, 256, 257, 40000, 65535};
+    std::uint8_t value = 0;
+    for (const std::size_t size : sizes) {
+        ASSERT_TRUE(client.Send(Frame(size, ++value)));
+        ASSERT_TRUE(server.Send(id, Frame(size, value)));
+    }
+    value = 0;
+    for (const std::size_t size : sizes) {
+        value++;
+        Bytes expected(size - 2, value);
+        expected.insert(expected.end(), 2, 0);
+        EXPECT_EQ(Next(server).value_or(Message()).data, expected) << size;
+        EXPECT_EQ(Next(client).value_or(Message()).data, expected) << size;
+    }
+    EXPECT_FALSE(client.Send(Bytes(65536)));
+}
+
+TEST_F(TransportTest, WhatIsSentBeforeAKickStillArrives) {
+    Client client;
+    const int id = Connect(client);
+    server.Send(id, Frame(60000, 1));
+    server.Disconnect(id);
+    EXPECT_EQ(Next(client).value_or(Message()).eventType, EventType::Data);
+    EXPECT_EQ(Next(client).value_or(Message()).eventType, EventType::Disconnected);
+    EXPECT_FALSE(client.Connected());
+
+    // The number is free again only when the game knows that its former owner has left.
+    Client other;
+    other.Connect("127.0.0.1", port);
+    const auto farewell = Next(server);
+    ASSERT_TRUE(farewell);
+    const auto arrival = Next(server);
+    ASSERT_TRUE(arrival);
+    const bool leftFirst = farewell->eventType == EventType::Disconnected;
+    EXPECT_TRUE(leftFirst || farewell->connectionId != id);
+}
+
+TEST_F(TransportTest, AFloodWaitsWithItsSender) {
+    constexpr int kFrames = 2000;
+    server.Limits.MaxUnread = 1 << 20;
+    Client client;
+    ASSERT_NE(Connect(client), 0);
+    for (int frame = 0; frame < kFrames; frame++) {
+        client.Send(Frame(10000, static_cast<std::uint8_t>(frame)));
+    }
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    EXPECT_LT(server.ReceiveQueueCount(), kFrames / 2);
+    for (int frame = 0; frame < kFrames; frame++) {
+        const auto message = Next(server);
+        ASSERT_TRUE(message);
+        ASSERT_EQ(message->data[0], static_cast<std::uint8_t>(frame));
+    }
+}
+
+TEST_F(TransportTest, FailuresAreToldAndNotThrown) {
+    Server second;
+    EXPECT_FALSE(second.Start(port));
+    server.Stop();
+    Client client;
+    client.Connect("127.0.0.1", port);
+    EXPECT_EQ(Next(client).value_or(Message()).eventType, EventType::Disconnected);
+    EXPECT_FALSE(client.Send(Frame(3, 1)));
+    EXPECT_TRUE(server.Start(port));
+}
+
+} // namespace
+} // namespace sod::Wickline
