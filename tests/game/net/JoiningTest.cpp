@@ -1,0 +1,110 @@
+// What a server takes from somebody who joins, and when.
+#include "engine/net/Transport.h"
+#include "framework/services/NetMode.h"
+#include "framework/services/Release.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/Netplay.h"
+#include "game/player/PlayerPool.h"
+#include "support/SmallWorld.h"
+
+namespace sod {
+namespace {
+
+constexpr int kSlot = 3;
+
+class JoiningTest : public testing::Test {
+protected:
+    JoiningTest() {
+        Main::netMode = Main::kHostOnly;
+        Netplay::Server = std::make_shared<Wickline::Server>();
+        Netplay::Initialize();
+        client.Reset(true);
+    }
+
+    ~JoiningTest() override { Netplay::ServerPassword.clear(); }
+
+    static void Receive(int id, const std::function<void(BinaryWriter&)>& writePayload = {}) {
+        BinaryWriter writer;
+        writer.WriteByte(id);
+        if (writePayload) {
+            writePayload(writer);
+        }
+        // The transport's spare bytes.
+        writer.WriteUInt16(0);
+        NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+    }
+
+    static void SayHello(const std::string& version = fmt::format("Sodhaven{}", Main::curRelease)) {
+        Receive(MessageID::Hello, [&version](BinaryWriter& writer) { writer.WriteString(version); });
+    }
+
+    static void GivePassword(const std::string& password) {
+        Receive(MessageID::SendPassword, [&password](BinaryWriter& writer) { writer.WriteString(password); });
+    }
+
+    SmallWorld _world;
+    RemoteClient& client = Netplay::Clients[kSlot];
+};
+
+TEST_F(JoiningTest, AStrangerMustSayHelloFirst) {
+    for (const int id : {MessageID::RequestWorldData, MessageID::PlayerSpawn, MessageID::TileManipulation}) {
+        client.Reset(true);
+        Receive(id);
+        EXPECT_TRUE(client.PendingTermination) << id;
+        EXPECT_EQ(client.State, RemoteClient::kNew) << id;
+        // Nothing that follows is heard.
+        SayHello();
+        EXPECT_EQ(client.State, RemoteClient::kNew) << id;
+    }
+}
+
+TEST_F(JoiningTest, OnlyTheSameVersionMayJoin) {
+    SayHello("Sodhaven1");
+    EXPECT_TRUE(client.PendingTermination);
+    client.Reset(true);
+    SayHello();
+    EXPECT_EQ(client.State, RemoteClient::kGreeted);
+}
+
+TEST_F(JoiningTest, ThePasswordCannotBePassedBy) {
+    Netplay::ServerPassword = "sesame";
+    SayHello();
+    ASSERT_EQ(client.State, RemoteClient::kAwaitsPassword);
+    GivePassword("sesam");
+    EXPECT_TRUE(client.PendingTermination);
+
+    client.Reset(true);
+    SayHello();
+    Receive(MessageID::RequestWorldData);
+    EXPECT_TRUE(client.PendingTermination);
+    EXPECT_EQ(client.State, RemoteClient::kAwaitsPassword);
+
+    client.Reset(true);
+    SayHello();
+    GivePassword("sesame");
+    EXPECT_EQ(client.State, RemoteClient::kGreeted);
+}
+
+TEST_F(JoiningTest, NobodyGetsTheWorldWithoutACharacter) {
+    SayHello();
+    Receive(MessageID::RequestWorldData);
+    EXPECT_EQ(client.State, RemoteClient::kGreeted);
+    Receive(MessageID::PlayerSpawn, [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(14)); });
+    EXPECT_EQ(client.State, RemoteClient::kGreeted);
+    EXPECT_FALSE(NetMessage::buffer[kSlot].broadcast);
+}
+
+TEST_F(JoiningTest, APlayerSpeaksForNobodyElse) {
+    client.State = RemoteClient::kPlaying;
+    const int before = Main::player[0].statLife;
+    Receive(MessageID::PlayerLifeMana, [](BinaryWriter& writer) {
+        writer.WriteByte(0);
+        writer.WriteInt16(77);
+        writer.WriteInt16(200);
+    });
+    EXPECT_EQ(Main::player[0].statLife, before);
+    EXPECT_EQ(Main::player[kSlot].statLife, 77);
+}
+
+} // namespace
+} // namespace sod
