@@ -186,6 +186,31 @@ constexpr Steed kSteeds[] = {
     {BuffID::WolfMount, MountID::Wolf},
 };
 
+/// By projectile, the flag that keeps it.
+constexpr auto kFlags = [] {
+    Array<bool P::*, ProjectileID::Count> flags{};
+    for (const Pet& pet : kPets) {
+        flags[pet.projectile] = pet.flag;
+    }
+    for (const Minion& minion : kMinions) {
+        for (const int type : minion.projectiles) {
+            flags[type] = minion.flag;
+        }
+    }
+    for (const int segment :
+         {ProjectileID::StardustDragon2, ProjectileID::StardustDragon3, ProjectileID::StardustDragon4}) {
+        flags[segment] = &P::stardustDragon;
+    }
+    for (const int tiger :
+         {ProjectileID::StormTigerTier1, ProjectileID::StormTigerTier2, ProjectileID::StormTigerTier3}) {
+        flags[tiger] = &P::stormTiger;
+    }
+    flags[ProjectileID::ZavuzezMinion] = &P::zavuzezMinion;
+    flags[ProjectileID::BabyBird] = &P::babyBird;
+    flags[ProjectileID::None] = nullptr;
+    return flags;
+}();
+
 template <class Row, std::size_t N>
 const Row* FindRow(const Row (&rows)[N], int buff) {
     const Row* row = std::ranges::find(rows, buff, &Row::buff);
@@ -285,6 +310,10 @@ void Summon(Player& player, int miscSlot, int buff) {
 }
 
 } // namespace
+
+bool Player::* CompanionFlagOf(int projectileType) {
+    return kFlags[projectileType];
+}
 
 bool KeepCompanion(Player& player, int slot) {
     const int buff = player.buffType[slot];

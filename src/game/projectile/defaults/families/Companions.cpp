@@ -50,7 +50,7 @@ void AddPets(Catalogue& table) {
                .hits = kUnlimited});
     table.Add(Style::WormPet, {EaterOfWorldsPet, DestroyerPet, LunaticCultistPet},
               {.is = kFriendly | kThroughTiles | kIgnoresWater | kImportant, .size = 20, .life = 18000,
-               .hits = kUnlimited, .alpha = 255});
+               .hits = kUnlimited});
 
     // The banks that follow their owner are drawn behind other projectiles.
     table.Add(Style::FlyingPiggyBank, {FlyingPiggyBank},

@@ -26,20 +26,4 @@ void AI_108_SummoningPortal(Projectile&) {
     Pending();
 }
 
-void AI_120_StardustGuardian(Projectile&) {
-    Pending();
-}
-
-void AI_121_StardustDragon(Projectile&) {
-    Pending();
-}
-
-void AI_123_CelestialSentry(Projectile&) {
-    Pending();
-}
-
-void AI_124_FloatingPet(Projectile&) {
-    Pending();
-}
-
 } // namespace sod::ProjectileAI

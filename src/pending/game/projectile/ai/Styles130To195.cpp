@@ -2,14 +2,6 @@
 
 namespace sod::ProjectileAI {
 
-void AI_130_FlameBurstTower(Projectile&) {
-    Pending();
-}
-
-void AI_131_FlameBurstShot(Projectile&) {
-    Pending();
-}
-
 void AI_132_CrystalDestruction(Projectile&) {
     Pending();
 }
@@ -18,27 +10,11 @@ void AI_133_DarkMageSpell(Projectile&) {
     Pending();
 }
 
-void AI_134_Ballista(Projectile&) {
-    Pending();
-}
-
 void AI_135_OgreStomp(Projectile&) {
     Pending();
 }
 
 void AI_136_ZedidBreath(Projectile&) {
-    Pending();
-}
-
-void AI_137_LightningAura(Projectile&) {
-    Pending();
-}
-
-void AI_138_ExplosiveTrap(Projectile&) {
-    Pending();
-}
-
-void AI_139_ExplosiveTrapExplosion(Projectile&) {
     Pending();
 }
 
@@ -58,27 +34,7 @@ void AI_150_GolfClubHelper(Projectile&) {
     Pending();
 }
 
-void AI_156_BatOfLight(Projectile&) {
-    Pending();
-}
-
 void AI_157_SharpTears(Projectile&) {
-    Pending();
-}
-
-void AI_158_BabyBird(Projectile&) {
-    Pending();
-}
-
-void AI_162_TigerPounce(Projectile&) {
-    Pending();
-}
-
-void AI_164_StormTigerGem(Projectile&) {
-    Pending();
-}
-
-void AI_169_Smolstars(Projectile&) {
     Pending();
 }
 
@@ -91,10 +47,6 @@ void AI_172_HallowBossRainbowPelletStorm(Projectile&) {
 }
 
 void AI_173_HallowBossRainbowTrail(Projectile&) {
-    Pending();
-}
-
-void AI_174_MultisegmentPet(Projectile&) {
     Pending();
 }
 

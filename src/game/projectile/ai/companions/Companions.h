@@ -1,0 +1,86 @@
+#pragma once
+
+// What pets, minions and sentries share.
+
+#include "game/npc/NPCPool.h"
+#include "game/player/Player.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/ai/toolkit/Targets.h"
+
+namespace sod::ProjectileAI {
+
+/// Keeps the companion while its owner has its buff. The dead lose theirs.
+void LiveByBuff(Projectile& companion);
+
+/// Where minions and floating pets gather.
+inline constexpr Vector2 kAboveOwner{0, -60};
+
+/// An owner who is this far away is rejoined at once.
+inline constexpr float kTeleportDistance = 2000;
+
+/// Pushes the minion away from each other one of its owner that `isKin` accepts and whose corner is within `reach`,
+/// measured along the axes.
+template <class IsKin>
+void KeepApart(Projectile& minion, float reach, float push, IsKin isKin) {
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        const Projectile& other = Main::projectile[slot];
+        if (!other.active || other.owner != minion.owner || &other == &minion || !isKin(other.type)) {
+            continue;
+        }
+        const Vector2 gap = minion.position - other.position;
+        if (Abs(gap.X) + Abs(gap.Y) < reach) {
+            minion.velocity += Vector2(gap.X < 0 ? -push : push, gap.Y < 0 ? -push : push);
+        }
+    }
+}
+
+inline void KeepApart(Projectile& minion, float reach, float push) {
+    KeepApart(minion, reach, push, [&](int type) { return type == minion.type; });
+}
+
+/// The creature that the owner has marked, if it is nearer than `markRange` and `canReach` it; else the nearest within
+/// `range`. Of two equally near the one in the lower slot wins. Null when there is none.
+template <class DistanceTo, class CanReach>
+NPC* ChoosePrey(const Projectile& minion, float range, float markRange, DistanceTo distanceTo, CanReach canReach) {
+    NPC* marked = minion.OwnerMinionAttackTargetNPC();
+    if (marked != nullptr && marked->CanBeChasedBy(&minion) && distanceTo(*marked) < markRange && canReach(*marked)) {
+        return marked;
+    }
+    NPC* nearest = nullptr;
+    ForEachPrey(minion, [&](NPC& npc) {
+        const float distance = distanceTo(npc);
+        if (distance < range && canReach(npc)) {
+            nearest = &npc;
+            range = distance;
+        }
+    });
+    return nearest;
+}
+
+/// Whether a lane from the minion's box to the creature's is free.
+bool SeesWhole(const Projectile& minion, const NPC& npc);
+
+/// The creature in a slot that an ai value names, if it may still be chased.
+NPC* PreyInSlot(const Projectile& minion, float slot);
+
+/// The upward speed with which a walker clears what stands in this column, given the row of its middle.
+float SpeedToClear(int column, int row);
+
+/// Steers each axis by `step` toward the wanted velocity, and by `turn` more while it still goes the other way.
+void SteerTowards(Projectile& companion, Vector2 wanted, float step, Vector2 turn);
+
+/// Faces the way it flies; at rest it faces left.
+inline void FaceFlight(Projectile& companion) {
+    companion.direction = companion.spriteDirection = companion.velocity.X > 0 ? 1 : -1;
+}
+
+/// The velocity, held to a length.
+[[nodiscard]] inline Vector2 Capped(Vector2 velocity, float speed) {
+    return velocity.Length() > speed ? WithLength(velocity, speed) : velocity;
+}
+
+/// Whether the projectile could land where it is: beside an owner who stands, and not inside a block.
+bool CanLandBeside(const Projectile& companion, const Player& owner);
+
+} // namespace sod::ProjectileAI
