@@ -12,6 +12,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/pages/GUIChest.h"
@@ -143,6 +144,7 @@ constexpr StateValue kValues[] = {
     {"x-of", [](Detail name) -> Reading { return PlayerNamed(name).Bottom().X / 16; }},
     {"held-by", [](Detail name) -> Reading { return NameOfId(ItemID::Names(), PlayerNamed(name).HeldItem().type); }},
     {"connection", [](Detail) -> Reading { return Netplay::Connection.State; }},
+    {"status", [](Detail) -> Reading { return Main::statusText.Value(); }},
     {"frame", [](Detail) -> Reading { return XNAEmberRunner::_frame; }},
     {"ticks", [](Detail) -> Reading { return Game::RunGameTime.TotalGameTime.Ticks / Game::FrameTickTime.Ticks; }},
     {"hash", [](Detail) -> Reading { return Fingerprint(); }},
