@@ -9,25 +9,11 @@
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/inventory/Slots.h"
-#include "game/projectile/Projectile.h"
+#include "game/projectile/fishing/Bobber.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {
 namespace {
-
-/// Names for a bobber's ai slots.
-struct Bobber {
-    static constexpr float kFloating = 0;
-    static constexpr float kReeling = 1;
-    static constexpr float kLost = 2;
-
-    Projectile& projectile;
-    float& state() const { return projectile.ai[0]; }
-    /// Below 0 during a bite; afterwards the item that it carries home.
-    float& load() const { return projectile.ai[1]; }
-    /// An item type, or the negative of a creature type.
-    int pendingCatch() const { return ToInt(projectile.localAI[1]); }
-};
 
 bool IsBaitEaten(const Player& player, const Item& bait, int pendingCatch) {
     const float endurance = Max(bait.bait / 6.0f + 1, 1.0f) + (player.accTackleBox ? 1 : 0);

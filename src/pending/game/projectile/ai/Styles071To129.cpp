@@ -2,14 +2,6 @@
 
 namespace sod::ProjectileAI {
 
-void AI_074_MountLaser(Projectile&) {
-    Pending();
-}
-
-void AI_076_MountCrosshair(Projectile&) {
-    Pending();
-}
-
 void AI_102_CelestialShot(Projectile&) {
     Pending();
 }

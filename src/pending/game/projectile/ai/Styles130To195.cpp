@@ -26,14 +26,6 @@ void AI_145_BookStaffStorm(Projectile&) {
     Pending();
 }
 
-void AI_149_GolfBall(Projectile&) {
-    Pending();
-}
-
-void AI_150_GolfClubHelper(Projectile&) {
-    Pending();
-}
-
 void AI_157_SharpTears(Projectile&) {
     Pending();
 }

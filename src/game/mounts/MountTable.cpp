@@ -1,0 +1,53 @@
+#include "game/mounts/MountTable.h"
+
+#include "base/core/Exceptions.h"
+#include "content/assets/SpriteSheets.h"
+#include "framework/services/NetMode.h"
+#include "game/mounts/MountCallbacks.h"
+
+namespace sod {
+namespace {
+
+Array<MountData, MountID::Count> mounts;
+
+/// What is drawn about a fixed point must have the size for which that point was chosen. A sheet that is not loaded
+/// yet has no size to check.
+void CheckFrameSize(const char* name, const MountData& data, int columns, Vector2 expected) {
+    const Vector2 actual(data.textureWidth / columns, Div(data.textureHeight, data.totalFrames));
+    if (data.textureWidth != 0 && actual != expected) {
+        throw Exception(
+            fmt::format("Be sure to update the {} texture origin to match the actual texture size of {}, {}.", name,
+                        data.textureWidth, data.textureHeight));
+    }
+}
+
+} // namespace
+
+MountDelegatesData MountData::DefaultHooks() {
+    namespace Hooks = DelegateMethods::Minecart;
+    return {.MinecartDust = Hooks::Sparks,
+            .MinecartJumpingSound = Hooks::JumpingSound,
+            .MinecartLandingSound = Hooks::LandingSound,
+            .MinecartBumperSound = Hooks::BumperSound};
+}
+
+const MountData& MountData::Of(int mountType) {
+    return mounts[mountType];
+}
+
+void Mount::Initialize() {
+    FillSteeds(mounts);
+    FillHorses(mounts);
+    FillMinecarts(mounts);
+    if (!Main::dedServ) {
+        AssignMountPictures(mounts);
+        CheckFrameSize("Drill", mounts[MountID::Drill], 1, kDrillDeadZone);
+        CheckFrameSize("Zorirar", mounts[MountID::Zorirar], 2, kZorirarDeadZone);
+    }
+}
+
+int Mount::GetHeightBoost(int mountType) {
+    return mounts.IndexInRange(mountType) ? mounts[mountType].heightBoost : 0;
+}
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/mounts/MountData.h"
+
+namespace sod {
+
+void FillSteeds(Array<MountData, MountID::Count>& mounts);
+void FillHorses(Array<MountData, MountID::Count>& mounts);
+void FillMinecarts(Array<MountData, MountID::Count>& mounts);
+
+} // namespace sod

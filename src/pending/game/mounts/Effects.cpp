@@ -1,9 +1,0 @@
-#include "game/mounts/Mount.h"
-
-namespace sod {
-
-void Mount::UpdateEffects(Player&) {
-    Pending();
-}
-
-} // namespace sod
