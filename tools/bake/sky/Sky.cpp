@@ -1,6 +1,7 @@
 // Sun, moons, stars, clouds and rain.
 #include "bake/kit/Family.h"
 #include "bake/kit/Puff.h"
+#include "bake/sky/EventSkies.h"
 
 #include <cmath>
 #include <numbers>
@@ -166,6 +167,7 @@ void BakeSky(Tray& tray) {
     AddSunAndMoons(tray);
     AddClouds(tray);
     tray.Add("Rain", DrawRain(tray.art()));
+    AddEventSkies(tray);
 }
 
 const FamilyRegistration kSky{{.name = "sky", .bake = BakeSky}};

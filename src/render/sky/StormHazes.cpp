@@ -1,0 +1,69 @@
+// The haze that a sandstorm or a blizzard lays over everything.
+#include "content/assets/TextureAssets.h"
+#include "framework/runner/GameTime.h"
+#include "game/events/Sandstorm.h"
+#include "game/state/Weather.h"
+#include "render/sky/EventSkies.h"
+#include "render/sky/SkyElements.h"
+
+namespace sod {
+namespace {
+
+/// Fades in and out over a second.
+class HazeSky final : public CustomSky {
+public:
+    using Strength = float (*)();
+
+    HazeSky(Vector4 color, Strength strength) : _color(color), _strength(strength) {}
+
+    void Activate(Vector2, const EffectArguments&) override {
+        _isActive = true;
+        _isLeaving = false;
+    }
+    void Deactivate(const EffectArguments&) override { _isLeaving = true; }
+    void Reset() override {
+        _opacity = 0;
+        _isActive = false;
+    }
+    bool IsActive() const override { return _isActive; }
+
+    void Update(const GameTime& gameTime) override {
+        if (IsSkyFrozen()) {
+            return;
+        }
+        const float seconds = ToFloat(gameTime.ElapsedGameTime.TotalSeconds());
+        if (!_isLeaving) {
+            _opacity = Min(_opacity + seconds, 1.0f);
+        } else if ((_opacity -= seconds) < 0) {
+            Reset();
+        }
+    }
+
+    /// Behind the land and again in front of it.
+    void Draw(SpriteBatch& spriteBatch, float minDepth, float maxDepth) override {
+        if (minDepth < 1 || maxDepth >= SkyManager::FarthestDepth) {
+            spriteBatch.Draw(TextureAssets::MagicPixel.Value(), WholeScreen(),
+                             Color(_color * Main::ColorOfTheSkies.ToVector4()) * _opacity * _strength());
+        }
+    }
+
+private:
+    Vector4 _color;
+    Strength _strength;
+    float _opacity = 0;
+    bool _isActive = false;
+    bool _isLeaving = false;
+};
+
+} // namespace
+
+EventSkies::SkyPointer EventSkies::CreateSandstorm() {
+    return std::make_unique<HazeSky>(Vector4(0.85f, 0.66f, 0.33f, 1) * 0.8f,
+                                     [] { return Min(1.0f, Sandstorm::Severity * 1.5f); });
+}
+
+EventSkies::SkyPointer EventSkies::CreateBlizzard() {
+    return std::make_unique<HazeSky>(Vector4::One, [] { return 0.7f * Min(1.0f, Main::cloudAlpha * 2); });
+}
+
+} // namespace sod
