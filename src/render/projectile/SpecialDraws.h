@@ -43,6 +43,8 @@ void DrawWhip(Projectile& projectile);
 void DrawKite(Projectile& projectile);
 void DrawMultisegmentPet(Projectile& projectile);
 void DrawContinuousTrail(Projectile& projectile);
+/// Streaks and flashes that a star leaves under its own sprite.
+void DrawProjWithStarryTrail(Projectile& projectile, Color projectileColor);
 void DrawTwinsPet(Projectile& projectile);
 void DrawProj_CoolWhipMinion(Projectile& projectile);
 void DrawProj_Spear(Projectile& projectile, Color& projectileColor, SpriteEffects& effects);
