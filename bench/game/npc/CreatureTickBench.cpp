@@ -9,10 +9,18 @@
 namespace sod {
 namespace {
 
-/// A full pool of the creatures of a first night, all chasing one player, has a budget of 1 millisecond a tick.
-void CreatureTick(benchmark::State& state) {
-    constexpr Array<int, 8> kCrowd{NPCID::Zombie,  NPCID::BlueSlime, NPCID::DemonEye,      NPCID::Skeleton,
-                                   NPCID::CaveBat, NPCID::Bunny,     NPCID::GoblinWarrior, NPCID::GreenSlime};
+// The budgets for a full pool of creatures, all of them aware of one player, are 1 millisecond a tick for those of a
+// first night and half of that for a mixture of all the other styles.
+constexpr int kFirstNight[] = {NPCID::Zombie,  NPCID::BlueSlime, NPCID::DemonEye,      NPCID::Skeleton,
+                               NPCID::CaveBat, NPCID::Bunny,     NPCID::GoblinWarrior, NPCID::GreenSlime};
+constexpr int kMixture[] = {NPCID::Bird,     NPCID::Butterfly,     NPCID::Firefly,       NPCID::BlueDragonfly,
+                            NPCID::LadyBug,  NPCID::Worm,          NPCID::Snail,         NPCID::Duck2,
+                            NPCID::FireImp,  NPCID::Unicorn,       NPCID::GiantTortoise, NPCID::Pixie,
+                            NPCID::Vulture,  NPCID::CursedHammer,  NPCID::Herpling,      NPCID::FlyingFish,
+                            NPCID::Mimic,    NPCID::GraniteFlyer,  NPCID::SandShark,     NPCID::FairyCritterPink,
+                            NPCID::Goldfish, NPCID::BlueJellyfish, NPCID::Wraith,        NPCID::CursedSkull};
+
+void CreatureTick(benchmark::State& state, std::span<const int> crowd) {
     LocalUserGameState user;
     const UserStateScope scope(user);
     MakeFlatWorld();
@@ -21,7 +29,7 @@ void CreatureTick(benchmark::State& state) {
     Main::LocalPlayer().active = true;
     Main::LocalPlayer().SetBottom({4800, 3200});
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
-        NPC& npc = Main::npc[NPC::NewNPC({}, 4000 + slot * 8, 3200, kCrowd[slot % kCrowd.Length()])];
+        NPC& npc = Main::npc[NPC::NewNPC({}, 4000 + slot * 8, 3200, crowd[slot % crowd.size()])];
         // The bunnies are to last, and to look out for attackers on every tick.
         npc.life = npc.lifeMax = npc.catchItem > 0 ? 100'000'000 : npc.lifeMax;
     }
@@ -37,7 +45,8 @@ void CreatureTick(benchmark::State& state) {
     state.counters["alive"] =
         Main::maxNPCs - NPC::GetAvailableAmountOfNPCsToSpawnUpToSlot(Main::maxNPCs, Main::maxNPCs);
 }
-BENCHMARK(CreatureTick)->Unit(benchmark::kMicrosecond)->Iterations(2000);
+BENCHMARK_CAPTURE(CreatureTick, FirstNight, kFirstNight)->Unit(benchmark::kMicrosecond)->Iterations(2000);
+BENCHMARK_CAPTURE(CreatureTick, Mixture, kMixture)->Unit(benchmark::kMicrosecond)->Iterations(2000);
 
 } // namespace
 } // namespace sod

@@ -1,5 +1,8 @@
+#include "game/items/chests/Chest.h"
+#include "game/items/chests/ChestPool.h"
 #include "game/npc/NPC.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "support/HuntingGround.h"
 
@@ -63,6 +66,129 @@ TEST_F(WildlifeTest, ABalloonCarriesASlimeThatHangsBelowIt) {
     EXPECT_GT(slime->Center().Y, balloon.Bottom().Y);
     slime->active = false;
     EXPECT_TRUE(RunUntil(600, [&] { return balloon.position.Y < Feet(0, 60).Y; }));
+}
+
+using HunterTest = HuntingGround;
+
+/// Each of these is set down 14 tiles away, in the open.
+TEST_F(HunterTest, EachKindFindsAPlayerWhoStandsStill) {
+    constexpr int kHunters[] = {
+        NPCID::FireImp,
+        NPCID::GoblinSorcerer,
+        NPCID::DarkCaster,
+        NPCID::Tim,
+        NPCID::RuneWizard,
+        NPCID::RaggedCaster,
+        NPCID::Necromancer,
+        NPCID::DiabolistRed,
+        NPCID::DesertDjinn,
+        NPCID::CursedSkull,
+        NPCID::GiantCursedSkull,
+        NPCID::Vulture,
+        NPCID::Raven,
+        NPCID::Pixie,
+        NPCID::Wraith,
+        NPCID::Gastropod,
+        NPCID::IceElemental,
+        NPCID::FloatyGross,
+        NPCID::IchorSticker,
+        NPCID::Ghost,
+        NPCID::Drippler,
+        NPCID::CursedHammer,
+        NPCID::EnchantedSword,
+        NPCID::CrimsonAxe,
+        NPCID::Unicorn,
+        NPCID::Wolf,
+        NPCID::StardustSpiderSmall,
+        NPCID::NebulaBeast,
+        NPCID::GiantTortoise,
+        NPCID::GiantShelly,
+        NPCID::SolarSroller,
+        NPCID::Herpling,
+        NPCID::Derpling,
+        NPCID::FlyingFish,
+        NPCID::EyeballFlyingFish,
+        NPCID::FlyingAntlion,
+        NPCID::AngryNimbus,
+        NPCID::DungeonSpirit,
+        NPCID::StardustCellBig,
+        NPCID::NebulaHeadcrab,
+        NPCID::DeadlySphere,
+        NPCID::GraniteFlyer,
+        NPCID::ShadowFlameApparition,
+        NPCID::AncientCultistSquidhead,
+    };
+    for (const int type : kHunters) {
+        NPC& hunter = Spawn(type, 14, 1);
+        const auto hasStruck = [&] {
+            const bool hasCast = NPC::AnyNPCs(NPCID::BurningSphere) || NPC::AnyNPCs(NPCID::ChaosBall) ||
+                                 NPC::AnyNPCs(NPCID::WaterSphere) || NPC::AnyNPCs(NPCID::ChaosBallTim);
+            return Touches(hunter) || hasCast ||
+                   std::ranges::any_of(Main::projectile, [](const Projectile& shot) { return shot.active; });
+        };
+        EXPECT_TRUE(RunUntil(1500, hasStruck))
+            << type << " at " << hunter.position.X - hero.position.X << ", " << hunter.position.Y - hero.position.Y;
+        for (int slot = 0; slot < Main::maxNPCs; ++slot) {
+            Main::npc[slot].active = false;
+        }
+        for (Projectile& shot : Main::projectile) {
+            shot.active = false;
+        }
+    }
+}
+
+TEST_F(HunterTest, ACasterTeleportsNearItsTarget) {
+    NPC& caster = Spawn(NPCID::FireImp, 60);
+    const float x = caster.position.X;
+    ASSERT_TRUE(RunUntil(400, [&] { return caster.position.X != x; }));
+    EXPECT_LE(Abs(caster.Center().X - hero.Center().X), 21 * 16);
+    EXPECT_TRUE(RunUntil(120, [] { return NPC::AnyNPCs(NPCID::BurningSphere); }));
+}
+
+TEST_F(HunterTest, AVinePlantStaysWithinReachAndDiesWithItsRoot) {
+    const Point root{kHeroColumn + 30, kFloorRow - 1};
+    Pillar(30, 1);
+    NPC& plant = Spawn(NPCID::ManEater, 30, 3);
+    plant.ai[0] = ToFloat(root.X);
+    plant.ai[1] = ToFloat(root.Y);
+    Run(290);
+    EXPECT_LT(plant.Center().X, root.X * 16 - 150);
+    EXPECT_NEAR(plant.Center().Distance(root.ToWorldCoordinates()), 250, 40);
+    Main::tile(root.X, root.Y).active(false);
+    Run(1);
+    EXPECT_FALSE(plant.active);
+}
+
+TEST_F(HunterTest, AMimicWakesWhenSomeoneComesNear) {
+    NPC& mimic = Spawn(NPCID::Mimic, 20);
+    Run(200);
+    EXPECT_EQ(mimic.velocity.X, 0);
+    hero.SetBottom(Feet(16, 0));
+    EXPECT_TRUE(RunUntil(120, [&] { return Touches(mimic); }));
+}
+
+TEST_F(HunterTest, ALoneKeyInAChestCallsAGreatMimic) {
+    Main::hardMode = true;
+    const Point corner{kHeroColumn + 5, kFloorRow - 2};
+    for (int i = 0; i < 4; ++i) {
+        const Tile tile = Main::tile(corner.X + i % 2, corner.Y + i / 2);
+        tile.active(true);
+        tile.type(TileID::Containers);
+        tile.frameX(ToShort(i % 2 * 18));
+        tile.frameY(ToShort(i / 2 * 18));
+    }
+    const int index = Chest::CreateChest(corner.X, corner.Y);
+    Chest& chest = *Main::chest[index];
+    chest.item[3].SetDefaults(ItemID::LightKey);
+    chest.item[4].SetDefaults(ItemID::Gel);
+    NPC::BigMimicSummonCheck(corner.X, corner.Y, hero);
+    EXPECT_FALSE(NPC::AnyNPCs(NPCID::BigMimicHallow));
+
+    chest.item[4] = Item();
+    NPC::BigMimicSummonCheck(corner.X, corner.Y, hero);
+    EXPECT_TRUE(NPC::AnyNPCs(NPCID::BigMimicHallow));
+    EXPECT_EQ(Main::chest[index], nullptr);
+    EXPECT_FALSE(Main::tile(corner.X, corner.Y).active());
 }
 
 } // namespace
