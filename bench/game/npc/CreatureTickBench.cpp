@@ -14,7 +14,7 @@ namespace {
 constexpr int kFirstNight[] = {NPCID::Zombie,  NPCID::BlueSlime, NPCID::DemonEye,      NPCID::Skeleton,
                                NPCID::CaveBat, NPCID::Bunny,     NPCID::GoblinWarrior, NPCID::GreenSlime};
 constexpr int kMixture[] = {NPCID::Bird,     NPCID::Butterfly,     NPCID::Firefly,       NPCID::BlueDragonfly,
-                            NPCID::LadyBug,  NPCID::Worm,          NPCID::Snail,         NPCID::Duck2,
+                            NPCID::LadyBug,  NPCID::Worm,          NPCID::Snail,         NPCID::Owl,
                             NPCID::FireImp,  NPCID::Unicorn,       NPCID::GiantTortoise, NPCID::Pixie,
                             NPCID::Vulture,  NPCID::CursedHammer,  NPCID::Herpling,      NPCID::FlyingFish,
                             NPCID::Mimic,    NPCID::GraniteFlyer,  NPCID::SandShark,     NPCID::FairyCritterPink,
@@ -30,8 +30,8 @@ void CreatureTick(benchmark::State& state, std::span<const int> crowd) {
     Main::LocalPlayer().SetBottom({4800, 3200});
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         NPC& npc = Main::npc[NPC::NewNPC({}, 4000 + slot * 8, 3200, crowd[slot % crowd.size()])];
-        // The bunnies are to last, and to look out for attackers on every tick.
-        npc.life = npc.lifeMax = npc.catchItem > 0 ? 100'000'000 : npc.lifeMax;
+        // They are to last, though some attack the others.
+        npc.life = npc.lifeMax = 100'000'000;
     }
 
     for (auto _ : state) {
