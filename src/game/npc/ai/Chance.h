@@ -16,4 +16,9 @@ inline Vector2 RandomOffset(int reach) {
     return Vector2{RandomBetween(-reach, reach), RandomBetween(-reach, reach)};
 }
 
+/// Changes each part of a vector by a share of its own, drawn from `-reach` to `reach` times `factor`.
+inline Vector2 Scatter(Vector2 vector, int reach, float factor) {
+    return vector + vector * RandomOffset(reach) * factor;
+}
+
 } // namespace sod::inline behaviour

@@ -89,6 +89,9 @@ const RuleTable& EventRules();
 const RuleTable& BiomeRules();
 const RuleTable& InsectRules();
 const RuleTable& BirdRules();
+const RuleTable& MartianRules();
+const RuleTable& PillarRules();
+const RuleTable& SiegeRules();
 
 /// For the animated types that are in none of the tables.
 void AnimateOther(Animator animator);

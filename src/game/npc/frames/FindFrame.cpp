@@ -47,7 +47,8 @@ Frames::Rule RuleOf(int type) {
     }
     for (const auto family :
          {Frames::TownRules, Frames::WalkerRules, Frames::FlyerRules, Frames::CritterRules, Frames::InsectRules,
-          Frames::BirdRules, Frames::EventRules, Frames::BiomeRules, Frames::BossRules, Frames::LateBossRules}) {
+          Frames::BirdRules, Frames::EventRules, Frames::BiomeRules, Frames::BossRules, Frames::LateBossRules,
+          Frames::MartianRules, Frames::PillarRules, Frames::SiegeRules}) {
         if (const Frames::Rule rule = family()[type]) {
             return rule;
         }
