@@ -20,6 +20,45 @@ bool DrawNPCInItsOwnWay(NPCDraw& draw) {
     case NPCID::MoonLordFreeEye:
         DrawMoonBossPart(draw);
         return true;
+    case NPCID::SiegeDerudadCrystal:
+        DrawSiegeCrystal(draw);
+        return true;
+    case NPCID::SiegeLanePortal:
+        DrawSiegePortal(draw);
+        return true;
+    case NPCID::SiegeZedid:
+        DrawSiegeDragon(draw);
+        return true;
+    case NPCID::LunarTowerVortex:
+    case NPCID::LunarTowerStardust:
+    case NPCID::LunarTowerNebula:
+    case NPCID::LunarTowerSolar:
+        DrawCelestialPillar(draw);
+        return true;
+    case NPCID::StardustWormHead:
+        DrawStardustWorm(draw);
+        return true;
+    case NPCID::SolarGoop:
+    case NPCID::AncientLight:
+        DrawTrailOfLight(draw);
+        return true;
+    case NPCID::PirateShip:
+        DrawPirateShip(draw);
+        return true;
+    case NPCID::MartianSaucer:
+    case NPCID::MartianSaucerTurret:
+    case NPCID::MartianSaucerCannon:
+    case NPCID::MartianSaucerCore:
+        DrawSaucerPart(draw);
+        return true;
+    case NPCID::SolarDrakomireRider:
+        DrawSolarRider(draw);
+        return true;
+    case NPCID::CursedHammer:
+    case NPCID::EnchantedSword:
+    case NPCID::CrimsonAxe:
+        DrawFlyingWeapon(draw);
+        return true;
     case NPCID::Corruptor:
         DrawCorruptorTrail(draw);
         return false;
@@ -34,6 +73,12 @@ void DrawNPCOverlays(NPCDraw& draw) {
     case NPCID::GolemHead:
     case NPCID::GolemHeadFree:
         DrawTempleBossGlow(draw);
+        break;
+    case NPCID::BrainScrambler:
+    case NPCID::RayGunner:
+    case NPCID::MartianOfficer:
+    case NPCID::MartianWalker:
+        DrawMartianGear(draw);
         break;
     case NPCID::Zazirurad:
     case NPCID::ZirarozodUdore:

@@ -11,6 +11,20 @@ void DrawSeaHunter(NPCDraw& draw);
 void DrawCultist(NPCDraw& draw);
 /// The torso, head, hands and freed eyes of the last boss.
 void DrawMoonBossPart(NPCDraw& draw);
+/// The siege's crystal, its portals and its dragon.
+void DrawSiegeCrystal(const NPCDraw& draw);
+void DrawSiegePortal(const NPCDraw& draw);
+void DrawSiegeDragon(const NPCDraw& draw);
+void DrawCelestialPillar(const NPCDraw& draw);
+/// All of it, along the way that its head has come.
+void DrawStardustWorm(const NPCDraw& draw);
+/// Solar goop and ancient light, with copies where they have been.
+void DrawTrailOfLight(const NPCDraw& draw);
+void DrawPirateShip(const NPCDraw& draw);
+void DrawSaucerPart(const NPCDraw& draw);
+void DrawSolarRider(const NPCDraw& draw);
+/// Always in full light.
+void DrawFlyingWeapon(const NPCDraw& draw);
 
 // Behind the body.
 void DrawCorruptorTrail(const NPCDraw& draw);
@@ -19,6 +33,8 @@ void DrawCorruptorTrail(const NPCDraw& draw);
 void DrawTempleBossGlow(const NPCDraw& draw);
 /// The lamps of the mechanical bosses, or the chains of their queen.
 void DrawMachineGlow(const NPCDraw& draw);
+/// The martians' arms and cannons, and the officer's bubble.
+void DrawMartianGear(const NPCDraw& draw);
 
 /// For the types that SpecialDraws.cpp does not name yet.
 bool DrawOtherNPCInItsOwnWay(NPCDraw& draw);

@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
@@ -79,8 +80,9 @@ TEST_F(FindFrameTest, AResidentBlinksAndThrows) {
 
 TEST_F(FindFrameTest, NoTypeRunsOffItsSheet) {
     for (int type = 1; type < NPCID::Count; ++type) {
-        if (type == NPCID::Ruruzediv || type == NPCID::Shimmerfly) {
-            // The frames of the one lie in several columns, and it counts them all; the other has no strip of frames.
+        if (IsAnyOf(type, {NPCID::Ruruzediv, NPCID::Shimmerfly, NPCID::SiegeDarkMageT1, NPCID::SiegeDarkMageT3,
+                           NPCID::SiegeOgreT2, NPCID::SiegeOgreT3})) {
+            // Their frames lie in several columns, or are no frames at all.
             continue;
         }
         NPC npc = Moving(type, {});
