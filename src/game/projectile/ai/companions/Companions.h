@@ -75,6 +75,20 @@ inline void FaceFlight(Projectile& companion) {
     companion.direction = companion.spriteDirection = companion.velocity.X > 0 ? 1 : -1;
 }
 
+/// Turns a twelfth of the way to the wanted angle, the short way round.
+inline void EaseRotation(Projectile& companion, float wanted) {
+    if (Abs(companion.rotation - wanted) >= MathHelper::Pi) {
+        companion.rotation += wanted < companion.rotation ? -MathHelper::TwoPi : MathHelper::TwoPi;
+    }
+    companion.rotation = (wanted + companion.rotation * 11) / 12;
+}
+
+/// Comes upright little by little.
+inline void SettleRotation(Projectile& companion) {
+    companion.rotation -= companion.rotation > MathHelper::Pi ? MathHelper::TwoPi : 0;
+    companion.rotation = Abs(companion.rotation) < 0.005f ? 0 : companion.rotation * 0.96f;
+}
+
 /// The velocity, held to a length.
 [[nodiscard]] inline Vector2 Capped(Vector2 velocity, float speed) {
     return velocity.Length() > speed ? WithLength(velocity, speed) : velocity;

@@ -90,18 +90,6 @@ void Follow(Projectile& pet, const Player& owner) {
 
 // Poses.
 
-void EaseRotation(Projectile& pet, float wanted) {
-    if (Abs(pet.rotation - wanted) >= MathHelper::Pi) {
-        pet.rotation += wanted < pet.rotation ? -MathHelper::TwoPi : MathHelper::TwoPi;
-    }
-    pet.rotation = (wanted + pet.rotation * 11) / 12;
-}
-
-void SettleRotation(Projectile& pet) {
-    pet.rotation -= pet.rotation > MathHelper::Pi ? MathHelper::TwoPi : 0;
-    pet.rotation = Abs(pet.rotation) < 0.005f ? 0 : pet.rotation * 0.96f;
-}
-
 /// True in a step in which the next frame is due.
 bool Advances(Projectile& pet, int steps) {
     if (++pet.frameCounter < steps) {

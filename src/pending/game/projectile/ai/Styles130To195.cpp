@@ -2,30 +2,6 @@
 
 namespace sod::ProjectileAI {
 
-void AI_132_CrystalDestruction(Projectile&) {
-    Pending();
-}
-
-void AI_133_DarkMageSpell(Projectile&) {
-    Pending();
-}
-
-void AI_135_OgreStomp(Projectile&) {
-    Pending();
-}
-
-void AI_136_ZedidBreath(Projectile&) {
-    Pending();
-}
-
-void AI_144_SiegePet(Projectile&) {
-    Pending();
-}
-
-void AI_145_BookStaffStorm(Projectile&) {
-    Pending();
-}
-
 void AI_157_SharpTears(Projectile&) {
     Pending();
 }

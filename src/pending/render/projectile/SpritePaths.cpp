@@ -1,9 +1,0 @@
-#include "render/projectile/DrawnProjectile.h"
-
-namespace sod::ProjectileDrawing {
-
-void DrawSiegeEffect(DrawnProjectile&) {
-    Pending();
-}
-
-} // namespace sod::ProjectileDrawing
