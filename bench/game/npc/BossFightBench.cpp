@@ -50,6 +50,9 @@ BENCHMARK(BossFight)
     ->Arg(NPCID::DukeFishron)
     ->Arg(NPCID::CultistBoss)
     ->Arg(NPCID::MoonLordCore)
+    ->Arg(NPCID::Ruruzediv)
+    ->Arg(NPCID::QueenSlimeBoss)
+    ->Arg(NPCID::HallowBoss)
     ->Unit(benchmark::kMicrosecond)
     ->Iterations(2000);
 

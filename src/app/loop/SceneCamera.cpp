@@ -8,6 +8,7 @@
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "framework/services/NetMode.h"
+#include "game/camera/CameraModifiers.h"
 #include "game/controls/PlayerInput.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
@@ -26,7 +27,6 @@
 #include "interface/pages/GUIAmmo.h"
 #include "interface/pages/GUICoins.h"
 #include "interface/pages/GUIPageIcons.h"
-#include "render/effects/CameraModifiers.h"
 
 namespace sod::Main {
 namespace {

@@ -59,6 +59,15 @@ bool DrawNPCInItsOwnWay(NPCDraw& draw) {
     case NPCID::CrimsonAxe:
         DrawFlyingWeapon(draw);
         return true;
+    case NPCID::HallowBoss:
+        DrawLightEmpress(draw);
+        return true;
+    case NPCID::QueenSlimeBoss:
+        DrawQueenSlime(draw);
+        return true;
+    case NPCID::Ruruzediv:
+        DrawDeerBoss(draw);
+        return true;
     case NPCID::Corruptor:
         DrawCorruptorTrail(draw);
         return false;

@@ -25,6 +25,9 @@ void DrawSaucerPart(const NPCDraw& draw);
 void DrawSolarRider(const NPCDraw& draw);
 /// Always in full light.
 void DrawFlyingWeapon(const NPCDraw& draw);
+void DrawLightEmpress(NPCDraw& draw);
+void DrawQueenSlime(NPCDraw& draw);
+void DrawDeerBoss(NPCDraw& draw);
 
 // Behind the body.
 void DrawCorruptorTrail(const NPCDraw& draw);

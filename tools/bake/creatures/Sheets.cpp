@@ -132,6 +132,18 @@ void AddDrawnSprites(Tray& tray, bool (*isWanted)(std::string_view image)) {
     }
 }
 
+/// One below the other, in columns of `rows`.
+Canvas InColumns(const std::vector<Canvas>& frames, int rows) {
+    const Canvas& first = frames.front();
+    const int columns = (static_cast<int>(frames.size()) + rows - 1) / rows;
+    Canvas sheet(first.width() * columns, first.height() * rows);
+    for (int index = 0; const Canvas& frame : frames) {
+        sheet.Paste(frame, index / rows * first.width(), index % rows * first.height());
+        ++index;
+    }
+    return sheet;
+}
+
 void AddCollages(Tray& tray) {
     const ArtBook& art = tray.art();
     for (const Entry& line : art.Catalogue("collages")) {
@@ -151,7 +163,11 @@ void AddCollages(Tray& tray) {
                 frame.Draw(isMirrored ? sprite.FlippedAcross() : sprite, left, top);
             }
         }
-        tray.Add(line.name, Stacked(frames));
+        if (frames.empty()) {
+            line.Fail("a collage needs frames");
+        }
+        const Canvas sheet = InColumns(frames, line.Number("rows", static_cast<int>(frames.size())));
+        tray.AddTexels(line.name, sheet.Scaled(line.Number("scale", 2)));
     }
 
     for (const Entry& line : art.Catalogue("shines")) {

@@ -286,7 +286,7 @@ void DropCrown(const NPC& king) {
     Gore::NewGore(king.Center() + Vector2(-40, -king.height / 2), king.velocity, GoreID::KingSlimeCrown);
 }
 
-void ShedSlime(const NPC& king, const IEntitySource& source, int type, int firstSlot) {
+void ShedSlime(const NPC& king, const IEntitySource& source, int type, int firstSlot, int pause) {
     const int x = ToInt(king.position.X + Main::rand().Next(Max(king.width - 32, 0)));
     const int y = ToInt(king.position.Y + Main::rand().Next(Max(king.height - 32, 0)));
     const int slot = NPC::NewNPC(source, x, y, type, firstSlot);
@@ -298,7 +298,7 @@ void ShedSlime(const NPC& king, const IEntitySource& source, int type, int first
     // Spawning may have picked a colour variant; the king's own are all plain.
     shed.npc.SetDefaults(type);
     shed.npc.velocity = Vector2{RandomBetween(-15, 15), RandomBetween(-30, 0)} * 0.1f;
-    shed.jumpTimer() = -1000 * Main::rand().Next(3);
+    shed.jumpTimer() = -pause * Main::rand().Next(3);
     shed.carriedItem() = 0;
     SendToClients(shed.npc);
 }

@@ -1,4 +1,4 @@
-// The bosses of the temple, the sea, the cult and the moon, with what they call up.
+// The bosses of the temple, the sea, the cult and the moon, the two queens and the deer, with what they call up.
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -143,6 +143,84 @@ void BurstLight(const Hit& hit) {
     }
 }
 
+/// Glass-like splinters of two colours.
+void Splinter(const Hit& hit, int count, float spread) {
+    for (int left = count; left > 0; --left) {
+        const bool isPink = OneIn(2);
+        hit.Shed({.type = isPink ? DustID::PinkCrystalShard : DustID::MagicIce}, {isPink ? spread : 1, -1});
+    }
+}
+
+void ShatterEmpress(const Hit& hit) {
+    Splinter(hit, 50, 2);
+    constexpr std::pair<int, Vector2> kPieces[] = {
+        {GoreID::HallowBoss1, {10, -20}},  {GoreID::HallowBoss2, {10, 40}},  {GoreID::HallowBoss3, {50, 20}},
+        {GoreID::HallowBoss4, {-10, -20}}, {GoreID::HallowBoss5, {}},        {GoreID::HallowBoss6, {-20, -20}},
+        {GoreID::HallowBoss7, {-20, 10}},  {GoreID::HallowBoss6, {60, -20}}, {GoreID::HallowBoss7, {60, 10}},
+    };
+    for (const auto& [gore, offset] : kPieces) {
+        Gore::NewGore(hit.npc.position + offset, hit.npc.velocity * 0.6f, gore, hit.npc.scale);
+    }
+}
+
+Color QueenGel(int alpha) {
+    return {NPC::AI_121_QueenSlime_GetDustColor(), alpha};
+}
+
+void SplashQueen(const Hit& hit) {
+    for (int left = 12; left > 0; --left) {
+        Dust& gel = hit.Shed({.type = DustID::TintableDust, .alpha = 50, .color = QueenGel(150)}, {2, -1});
+        gel.velocity = gel.velocity * 0.3f + hit.npc.velocity * 0.3f;
+        if (OneIn(3)) {
+            gel.noGravity = true;
+            gel.scale *= 1.2f;
+        }
+    }
+}
+
+void BurstQueen(const Hit& hit) {
+    const NPC& npc = hit.npc;
+    Gore::NewGore(npc.position, npc.velocity, GoreID::QueenSlimeWing, 0.8f);
+    Gore::NewGore(npc.position + npc.Size() / 2, npc.velocity, GoreID::QueenSlimeWing, 0.8f);
+    Gore::NewGore(npc.position, npc.velocity, GoreID::QueenSlimeCrown, npc.scale);
+    for (int left = 150; left > 0; --left) {
+        const float across = Main::rand().NextFloatDirection() * 8;
+        const float up = Main::rand().NextFloatDirection() * 6 - 2;
+        Dust& gel =
+            Dust::NewDustDirect(npc.position - Vector2(10, 10), npc.width + 20, npc.height + 20, DustID::TintableDust,
+                                across, up, 50, QueenGel(200), Main::rand().NextFloat() * 0.5f + 1);
+        gel.velocity = gel.velocity * 0.65f + npc.velocity * 0.5f;
+        if (OneIn(5)) {
+            gel.noGravity = true;
+            gel.scale *= 1.2f;
+        }
+    }
+}
+
+constexpr Splatter QueenMinionGel(int type, Color color) {
+    const Mote gel{.type = type, .alpha = 80, .color = color, .noGravity = true, .fallOdds = 3};
+    return {gel, {.count = 7, .push = {2, -1}, .isFixed = true}, {40, {2, -1}}};
+}
+
+void FellDeer(const Hit& hit) {
+    const NPC& npc = hit.npc;
+    for (int left = 120; left > 0; --left) {
+        Dust::NewDustDirect(npc.position - Vector2(15, 15), npc.width + 30, npc.height + 30, DustID::Blood, 0, 0, 0, {},
+                            1.5f)
+            .velocity = Main::rand().NextVector2Circular(4, 4);
+    }
+    const std::pair<int, Vector2> pieces[] = {{GoreID::RuruzedivLeg, npc.Bottom() - Vector2(10, 0)},
+                                              {GoreID::RuruzedivLeg, npc.Bottom() + Vector2(10, 0)},
+                                              {GoreID::RuruzedivBody, npc.Center()},
+                                              {GoreID::RuruzedivArm, npc.Center() - Vector2(10, 0)},
+                                              {GoreID::RuruzedivArm, npc.Center() + Vector2(10, 0)},
+                                              {GoreID::RuruzedivHead, npc.Top()},
+                                              {GoreID::RuruzedivAntler, npc.Top()}};
+    for (const auto& [gore, at] : pieces) {
+        Gore::NewGore(at, npc.velocity * 0.6f, gore, npc.scale);
+    }
+}
+
 constexpr Row kRows[] = {
     {{NPCID::Golem},
      kTempleStone,
@@ -173,6 +251,15 @@ constexpr Row kRows[] = {
     {{NPCID::SolarGoop}, {}, {}, BurstGoop, BurstGoop},
 
     {{NPCID::MoonLordCore}, {}, {}, TearMoonBossApart},
+
+    {{NPCID::HallowBoss}, {}, {}, ShatterEmpress, [](const Hit& hit) { Splinter(hit, hit.Share(100), 1); }},
+    {{NPCID::QueenSlimeBoss}, {}, {}, BurstQueen, SplashQueen},
+    {{NPCID::QueenSlimeMinionBlue}, QueenMinionGel(DustID::TintableDust, {78, 136, 255, 150})},
+    {{NPCID::QueenSlimeMinionPink}, QueenMinionGel(DustID::PinkSlime, {})},
+    {{NPCID::QueenSlimeMinionPurple},
+     QueenMinionGel(DustID::TintableDust, {150, 100, 200, 150}),
+     Pieces({GoreID::QueenSlimeMinionPurpleWing, GoreID::QueenSlimeMinionPurpleWing}, kScale)},
+    {{NPCID::Ruruzediv}, {{.scale = 1.2f}, {100, kWoundPush}}, {}, FellDeer},
 };
 
 } // namespace

@@ -1,4 +1,4 @@
-#include "render/effects/CameraModifiers.h"
+#include "game/camera/CameraModifiers.h"
 
 #include "base/utils/Interpolation.h"
 #include "game/state/LocalUserGameState.h"
