@@ -5,6 +5,7 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/events/SiegeEvent.h"
 #include "game/net/NetMessage.h"
+#include "game/npc/InvasionGroups.h"
 #include "game/npc/combat/DeathSteps.h"
 #include "game/state/WorldTime.h"
 #include "game/texts/EventTexts.h"
@@ -17,11 +18,6 @@ namespace {
 constexpr int kFirstAnnouncedWave = 2;
 constexpr int kAchievementWave = 15;
 constexpr int kFinalWave = 20;
-
-// The events that are no invasions, as invasion groups.
-constexpr int kFrostMoonGroup = -1;
-constexpr int kPumpkinMoonGroup = -2;
-constexpr int kSiegeGroup = -3;
 
 /// The points for each of a run of types.
 struct Bounty {

@@ -1,0 +1,53 @@
+#include "game/items/shops/CoinLossRevengeSystem.h"
+#include "support/HuntingGround.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+class CoinLossRevengeTest : public HuntingGround {
+protected:
+    CoinLossRevengeTest() { NPC::RevengeManager.Reset(); }
+
+    static void LetEscape(int coins) {
+        NPC& thief = Spawn(NPCID::Zombie, 10);
+        thief.extraValue = coins;
+        NPC::RevengeManager.CacheEnemy(thief);
+        thief.active = false;
+    }
+
+    static int Zombies() { return NPC::CountNPCS(NPCID::Zombie); }
+};
+
+TEST_F(CoinLossRevengeTest, ThiefComesBackOnceWithItsCoins) {
+    LetEscape(999);
+    NPC::RevengeManager.CheckRespawns();
+    EXPECT_EQ(Zombies(), 0) << "too little to remember";
+
+    LetEscape(1000);
+    hero.active = false;
+    NPC::RevengeManager.CheckRespawns();
+    EXPECT_EQ(Zombies(), 0);
+    hero.active = true;
+    NPC::RevengeManager.CheckRespawns();
+    NPC::RevengeManager.CheckRespawns();
+    ASSERT_EQ(Zombies(), 1);
+    EXPECT_EQ(Main::npc[NPC::FindFirstNPC(NPCID::Zombie)].extraValue, 1000);
+}
+
+TEST_F(CoinLossRevengeTest, CoinsWaitForAFreeSlot) {
+    LetEscape(5000);
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        Main::npc[slot].SetDefaults(NPCID::TargetDummy);
+        Main::npc[slot].active = true;
+    }
+    NPC::RevengeManager.CheckRespawns();
+    EXPECT_EQ(Zombies(), 0);
+    Main::npc[50].active = false;
+    NPC::RevengeManager.CheckRespawns();
+    EXPECT_EQ(Zombies(), 1);
+}
+
+} // namespace
+} // namespace sod
