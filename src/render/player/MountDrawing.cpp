@@ -166,9 +166,6 @@ Color MountPainter::GlowColor(Color color) const {
 }
 
 float MountPainter::Rotation() const {
-    if (_mount.Type() == MountID::UFO) {
-        return _player.fullRotation;
-    }
     if (_mount.Type() == MountID::Drill && _layer == Mount::DrawFrontExtra) {
         return _mount._mountSpecificData->diodeRotation - _player.fullRotation;
     }

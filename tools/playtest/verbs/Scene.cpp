@@ -214,6 +214,21 @@ void PlaceTiles(Session&, const Command& command) {
     ForEachCell(command, 1, [type = IdNamed(TileID::Names(), command.Word(0))](Tile tile) { SetBlock(tile, type); });
 }
 
+/// Digs a basin and fills it to the brim.
+void FillPool(Session&, const Command& command) {
+    static const std::map<std::string_view, int> kLiquids = {
+        {"water", Tile::Liquid_Water}, {"lava", Tile::Liquid_Lava}, {"honey", Tile::Liquid_Honey}};
+    const auto liquid = kLiquids.find(command.Word(0));
+    if (liquid == kLiquids.end()) {
+        throw ScriptFailure("no such liquid");
+    }
+    ForEachCell(command, 1, [&](Tile tile) {
+        tile.active(false);
+        tile.liquid(255);
+        tile.liquidType(liquid->second);
+    });
+}
+
 void PlaceItem(Session&, const Command& command) {
     Item item;
     item.SetDefaults(IdNamed(ItemID::Names(), command.Word(0)));
@@ -329,6 +344,7 @@ constexpr Verb kVerbs[] = {
     {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},
     {"place", "ITEM X Y", PlaceItem},
     {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},
+    {"pool", "water|lava|honey X Y [WIDTH] [HEIGHT]", FillPool},
     {"dress", "ITEM", DressStands},
     {"wire", "X Y [WIDTH] [HEIGHT]", LayWire},
     {"teleport", "X Y", Teleport},

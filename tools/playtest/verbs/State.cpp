@@ -9,6 +9,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/fishing/Bobber.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
@@ -104,6 +105,13 @@ Reading InventorySlot(Detail number) {
     return Describe(inventory[slot]);
 }
 
+Reading IsFishBiting(Detail) {
+    return std::ranges::any_of(Main::projectile, [](Projectile& projectile) {
+        return projectile.active && projectile.bobber && projectile.owner == Main::myPlayer() &&
+               Bobber{projectile}.load() < 0;
+    });
+}
+
 Reading CountProjectiles(Detail name) {
     const int type = name.empty() ? ProjectileID::None : IdNamed(ProjectileID::Names(), name);
     return ToInt(std::ranges::count_if(Main::projectile, [type](const Projectile& projectile) {
@@ -185,6 +193,7 @@ constexpr StateValue kValues[] = {
     {"npcs", CountNPCs},
     {"npc-frame", FrameOfNPC},
     {"projectiles", CountProjectiles},
+    {"bite", IsFishBiting},
     {"tile", TileName},
     {"wall", [](Detail place) -> Reading { return NameOfId(WallID::Names(), TileAt(place).wall()); }},
     {"liquid", [](Detail place) -> Reading { return ToInt(TileAt(place).liquid()); }},
