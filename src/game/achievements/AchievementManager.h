@@ -12,10 +12,18 @@ public:
     LocalizedText FriendlyName;
 };
 
+/// One of the things that an achievement asks for.
+class AchievementCondition {
+public:
+    void Complete();
+};
+
 class AchievementManager {
 public:
     void Save();
     Achievement* GetAchievement(std::string_view achievementName);
+    /// Null when either is not registered.
+    AchievementCondition* GetCondition(std::string_view achievementName, std::string_view conditionName);
 
     int GetIconIndex(std::string_view achievementName) const;
     GameEvent<Achievement&> OnAchievementCompleted;

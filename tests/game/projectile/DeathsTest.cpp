@@ -55,6 +55,22 @@ TEST_F(ProjectileDeath, WallsGoOnlyWhereTheBlastFindsAGap) {
     EXPECT_EQ(Cell(0, 0).wall(), WallID::None);
 }
 
+TEST_F(ProjectileDeath, OnlyTheOwnersMachineLeavesABlazeAndTheFriendlyOneIsWeaker) {
+    for (const auto& [bolt, blast, damage] : {std::tuple(InfernoFriendlyBolt, InfernoFriendlyBlast, 30),
+                                              std::tuple(InfernoHostileBolt, InfernoHostileBlast, 41)}) {
+        for (const int who : {1, 0}) {
+            Projectile& shot = Fire(bolt, At(8, 8));
+            shot.damage = 41;
+            shot.owner = who;
+            shot.Kill();
+            const auto blaze = std::ranges::find_if(
+                Main::projectile, [&](const Projectile& other) { return other.active && other.type == blast; });
+            ASSERT_EQ(who == 0, blaze != Main::projectile.end());
+            EXPECT_TRUE(who != 0 || blaze->damage == damage);
+        }
+    }
+}
+
 TEST_F(ProjectileDeath, SandSettlesOrBecomesAnItem) {
     Fill(-3, 5, 7, 1);
     Fire(SandBallFalling, At(8, 0));

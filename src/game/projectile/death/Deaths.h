@@ -11,6 +11,7 @@ bool DieAsLateExplosive(Projectile& bomb);
 bool DieAsAmmunition(Projectile& projectile);
 bool DieAsWaterBolt(Projectile& projectile);
 bool DieAsSpell(Projectile& projectile);
+bool DieAsSmallShot(Projectile& shot);
 bool DieAsStar(Projectile& star);
 bool DieInFragments(Projectile& projectile);
 bool DieInLateBlast(Projectile& shot);
@@ -24,10 +25,10 @@ bool DieAsSiegeShot(Projectile& shot);
 bool DieAsFirework(Projectile& rocket);
 bool DieChangingState(Projectile& projectile);
 bool DieInTrailOfGlitter(Projectile& bolt);
-/// Those that leave something behind to take over from them.
+/// Those that leave something behind to take over from them. `timeLeft` is what it had before its death.
 bool DieIntoSuccessor(Projectile& projectile, int timeLeft);
-/// Those of every other type. `timeLeft` is what it had before its death.
-void DieAsOtherType(Projectile& projectile, int timeLeft);
+/// A bobber hands its catch to the angler.
+void DeliverCatch(Projectile& bobber);
 
 // What the harder special world adds.
 void TryGettingHitByOtherPlayersExplosives(Projectile& explosive);

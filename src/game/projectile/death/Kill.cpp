@@ -123,12 +123,15 @@ void Projectile::Kill() {
         RunSpecialWorldHooks(*this);
     }
 
+    if (bobber && IsOwnedHere(*this)) {
+        DeliverCatch(*this);
+    }
     const auto HasDied = [&](auto&... families) { return (families(*this) || ...); };
     if (!HasDied(DieAsExplosive, DieAsLateExplosive, DieAsAmmunition, DieAsSpell, DieAsStar, DieAsWaterBolt,
                  DieInTrailOfGlitter, DieInFragments, DieInLateBlast, DieInDustBurst, DieInSplinters, DieInPuff,
-                 DieAsThrown, DieOnImpact, DieAsSiegeShot, DieAsFirework, DieChangingState) &&
-        !DieIntoSuccessor(*this, timeLeftAtDeath) && !DieInAreaBlast(*this)) {
-        DieAsOtherType(*this, timeLeftAtDeath);
+                 DieAsThrown, DieOnImpact, DieAsSiegeShot, DieAsFirework, DieChangingState, DieAsSmallShot) &&
+        !DieIntoSuccessor(*this, timeLeftAtDeath)) {
+        DieInAreaBlast(*this);
     }
     if (IsOwnedHere(*this)) {
         ChangeWorld(*this);

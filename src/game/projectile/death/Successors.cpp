@@ -2,6 +2,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
+#include "game/achievements/AchievementManager.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/projectile/ProjectilePool.h"
@@ -11,6 +12,8 @@
 #include "game/projectile/death/Deaths.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
+#include "game/state/RenderState.h"
+#include "game/texts/PopupText.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/WiresUI.h"
 
@@ -98,6 +101,33 @@ void LayWire(const Projectile& kite) {
     }
 }
 
+void CompleteFlightToTheTop(const Projectile& drone) {
+    if (drone.position.Y - ToFloat(drone.height) > ToFloat(Main::offScreenRange * 16)) {
+        return;
+    }
+    if (AchievementCondition* flight = Main::Achievements().GetCondition("TO_INFINITY_AND_BEYOND", "Do")) {
+        flight->Complete();
+    }
+}
+
+void BlowUpDrone(const Projectile& drone) {
+    if (ActiveSound* motor = SoundEngine::GetActiveSound(SlotId::FromFloat(drone.localAI[2]))) {
+        motor->Stop();
+    }
+    Play(drone, SoundID::Item62);
+    Emit(15, drone, {.type = DustID::Smoke, .alpha = 100, .scale = 0.8f, .pace = 0.5f});
+    for (int i = 0; i < 5; i++) {
+        Emit(drone, {.type = DustID::GoldFlame, .alpha = 100, .scale = 2.5f, .pace = 2.5f, .noGravity = true});
+        Emit(drone, {.type = DustID::GoldFlame, .alpha = 100, .scale = 1.1f, .pace = 2, .noGravity = true});
+    }
+    Emit(3, drone, {.type = DustID::Electric, .alpha = 100, .scale = 1.1f, .pace = 2, .noGravity = true});
+    for (const Vector2 way : kDiagonals) {
+        if (OneIn(5)) {
+            PuffCloud(drone.position, 0.2f, way * 0.5f, 0.65f);
+        }
+    }
+}
+
 void ActForOwner(Projectile& projectile, int timeLeft) {
     switch (projectile.type) {
     case MoonlordArrow:
@@ -128,6 +158,9 @@ void ActForOwner(Projectile& projectile, int timeLeft) {
     case WireKite:
         LayWire(projectile);
         break;
+    case VaskelsDrone:
+        CompleteFlightToTheTop(projectile);
+        break;
     default:
         break;
     }
@@ -151,6 +184,9 @@ bool ShowHandover(Projectile& projectile) {
     case RainbowCrystalExplosion:
         projectile.DoRainbowCrystalStaffExplosion();
         return true;
+    case VaskelsDrone:
+        BlowUpDrone(projectile);
+        return true;
     case RainCloudMoving:
     case BloodCloudMoving:
     case MoonlordTurret:
@@ -163,6 +199,14 @@ bool ShowHandover(Projectile& projectile) {
 }
 
 } // namespace
+
+void DeliverCatch(Projectile& bobber) {
+    PopupText::ClearSonarText();
+    if (const int item = ToInt(bobber.ai[1]); item > 0 && item < ItemID::Count) {
+        bobber.AI_061_FishingBobber_GiveItemToPlayer(OwnerOf(bobber), item);
+    }
+    bobber.ai[1] = 0;
+}
 
 bool DieIntoSuccessor(Projectile& projectile, int timeLeft) {
     if (!ShowHandover(projectile)) {

@@ -7,6 +7,15 @@ Achievement* AchievementManager::GetAchievement(std::string_view) {
     return {};
 }
 
+AchievementCondition* AchievementManager::GetCondition(std::string_view, std::string_view) {
+    Pending();
+    return nullptr;
+}
+
+void AchievementCondition::Complete() {
+    Pending();
+}
+
 void AchievementManager::Save() {
     Pending();
 }
