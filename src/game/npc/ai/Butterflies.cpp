@@ -116,12 +116,7 @@ void AvoidMonsters(Butterfly butterfly) {
         return;
     }
     butterfly.ticksToLook() = npc.type == NPCID::EmpressButterfly ? 10 : 15;
-    if (const std::optional<Vector2> away = AwayFromDanger(npc, false)) {
-        npc.velocity += *away * 2;
-        if (npc.velocity.Length() > 16) {
-            npc.velocity = WithLength(npc.velocity, 16);
-        }
-    }
+    FleeDanger(npc, false, 16);
 }
 
 void GlowInHell(const NPC& npc) {

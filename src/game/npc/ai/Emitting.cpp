@@ -6,6 +6,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
 #include "game/particles/Dust.h"
+#include "game/particles/Gore.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
@@ -59,6 +60,23 @@ void SendToClients(const NPC& npc) {
 Dust& BodyDust(const NPC& npc, int type, Vector2 speed, int alpha, Color color, float scale) {
     return Dust::NewDustDirect(npc.position + npc.netOffset, npc.width, npc.height, type, speed.X, speed.Y, alpha,
                                color, scale);
+}
+
+void ThrowFlames(const NPC& npc, int size) {
+    constexpr int kPairs = 32;
+    const Vector2 corner = npc.Center() + npc.netOffset - Vector2(size / 2, size / 2);
+    for (int i = 0; i < kPairs; ++i) {
+        for (const bool isLarge : {true, false}) {
+            Dust& flame = Dust::NewDustDirect(corner, size, size, DustID::Torch, 0, 0, 100, {}, isLarge ? 2.5f : 1.5f);
+            flame.velocity *= isLarge ? 3 : 2;
+            flame.noGravity = true;
+        }
+    }
+}
+
+void PuffSmoke(Vector2 corner) {
+    Gore& smoke = Gore::NewGoreDirect(corner, {}, RandomBetween(GoreID::Smoke1, GoreID::Smoke3));
+    smoke.velocity = smoke.velocity * 0.3f + RandomOffset(10) * 0.05f;
 }
 
 void DripBlood(const NPC& npc, Vector2 position) {

@@ -34,6 +34,12 @@ void SendToClients(const NPC& npc);
 /// A mote of dust somewhere on the body, where this machine shows it.
 Dust& BodyDust(const NPC& npc, int type, Vector2 speed = {}, int alpha = 0, Color color = {}, float scale = 1);
 
+/// An explosion's flames, in a square around the creature's centre.
+void ThrowFlames(const NPC& npc, int size);
+
+/// A cloud of an explosion's smoke, with its corner at a point.
+void PuffSmoke(Vector2 corner);
+
 /// A drop of blood falling from the middle of a box whose corner is `position`.
 void DripBlood(const NPC& npc, Vector2 position);
 

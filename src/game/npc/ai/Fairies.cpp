@@ -26,7 +26,6 @@
 namespace sod {
 namespace {
 
-constexpr int kChime = 27;
 constexpr int kFairyEffect = 2;
 constexpr float kHelpfulTicks = 18000;
 constexpr float kShowTicks = 210;
@@ -148,7 +147,7 @@ void FacePlayer(NPC& npc) {
 }
 
 void Chime(const NPC& npc) {
-    SoundEngine::PlaySound(kChime, npc.position);
+    SoundEngine::PlaySound(SoundID::Pixie, npc.position);
 }
 
 void Flee(Fairy fairy, Vector2 from) {

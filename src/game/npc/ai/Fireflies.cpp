@@ -76,11 +76,7 @@ void Swerve(Firefly firefly) {
         return;
     }
     firefly.pause() = 15;
-    if (const std::optional<Vector2> away = AwayFromDanger(npc, true)) {
-        npc.velocity += *away * 2;
-        if (npc.velocity.Length() > 8) {
-            npc.velocity = WithLength(npc.velocity, 8);
-        }
+    if (FleeDanger(npc, true, 8)) {
         drifter.ticksToChoice() = 10;
         npc.netUpdate = true;
     }

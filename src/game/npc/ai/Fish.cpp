@@ -18,7 +18,6 @@ namespace {
 
 constexpr float kRising = -1;
 constexpr float kSinking = 1;
-constexpr int kDolphinCall = 45;
 constexpr float kSkimTicks = 300;
 
 struct Swimmer {
@@ -101,7 +100,7 @@ void Skim(Dolphin dolphin) {
         npc.velocity.Y = 4;
         dolphin.Begin(Dolphin::Trick::None);
     } else if (dolphin.ticks() == 60 && OneIn(2)) {
-        SoundEngine::PlaySound(kDolphinCall, npc.position);
+        SoundEngine::PlaySound(SoundID::Dolphin, npc.position);
     }
 }
 

@@ -9,12 +9,10 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
-#include "game/particles/Gore.h"
 
 namespace sod {
 namespace {
 
-constexpr int kZombieVoice = 29;
 constexpr int kChatter = 124;
 constexpr float kExploding = 5;
 constexpr float kExplosionTicks = 10;
@@ -72,18 +70,11 @@ void ThrowFire(const NPC& npc) {
     for (int i = 0; i < 8; ++i) {
         BodyDust(npc, DustID::Smoke, {}, 100, {}, 1.5f);
     }
-    for (int i = 0; i < 64; ++i) {
-        const bool isLarge = i % 2 == 0;
-        Dust& flame = BodyDust(npc, DustID::Torch, {}, 100, {}, isLarge ? 2.5f : 1.5f);
-        flame.velocity *= isLarge ? 3 : 2;
-        flame.noGravity = true;
-    }
+    ThrowFlames(npc, npc.width);
     for (int i = 0; i < 2; ++i) {
-        const float x = ToFloat(npc.width * Main::rand().Next(100) / 100);
-        const Vector2 place{x - 10, npc.height * Main::rand().Next(100) / 100 - 10};
-        Gore& smoke = Gore::NewGoreDirect(npc.position + npc.netOffset + place, {},
-                                          RandomBetween(GoreID::Smoke1, GoreID::Smoke3));
-        smoke.velocity = smoke.velocity * 0.3f + RandomOffset(10) * 0.05f;
+        const int x = npc.width * Main::rand().Next(100) / 100 - 10;
+        const int y = npc.height * Main::rand().Next(100) / 100 - 10;
+        PuffSmoke(npc.position + npc.netOffset + Vector2(x, y));
     }
 }
 
@@ -142,7 +133,7 @@ void TakeOff(Hopper hopper, const Kind& kind, float distance) {
         npc.TargetClosest();
     }
     if (hopper.IsBomb()) {
-        SoundEngine::PlaySound(kZombieVoice, npc.position, kChatter);
+        SoundEngine::PlaySound(SoundID::Zombie, npc.position, kChatter);
     }
     const bool isBig = hopper.jumps() == kind.smallJumps;
     const Jump& jump = isBig ? kind.big : kind.small;

@@ -18,7 +18,6 @@
 namespace sod {
 namespace {
 
-constexpr int kPixieChime = 27;
 constexpr float kStuckTicks = 60;
 constexpr float kFleeTicks = 200;
 constexpr float kGhostReach = 3000;
@@ -139,7 +138,7 @@ void RunPixie(const NPC& npc) {
         BodyDust(npc, DustID::PixieDust, {}, 200, npc.color).velocity *= 0.3f;
     }
     if (OneIn(40)) {
-        SoundEngine::PlaySound(kPixieChime, npc.position);
+        SoundEngine::PlaySound(SoundID::Pixie, npc.position);
     }
 }
 

@@ -1,6 +1,7 @@
 // Sand sharks swim through sand as fish do through water, and leap out of it at whoever stands nearby.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/Senses.h"
@@ -10,9 +11,7 @@
 namespace sod {
 namespace {
 
-constexpr int kRoar = 15;
 constexpr int kRumble = 4;
-constexpr int kMoan = 14;
 constexpr int kLeapCry = 542;
 constexpr float kReadyToLeap = 30;
 
@@ -47,7 +46,7 @@ bool IsHunting(const NPC& npc) {
 void Leap(SandShark shark) {
     NPC& npc = shark.npc;
     if (shark.cryLatch() == 0) {
-        SoundEngine::PlaySound(kMoan, npc.Center(), kLeapCry);
+        SoundEngine::PlaySound(SoundID::ZombieMoan, npc.Center(), kLeapCry);
         shark.cryLatch() = -1;
     }
     shark.readiness() = -kReadyToLeap;
@@ -100,7 +99,7 @@ bool SwimInSand(SandShark shark, bool isHunting) {
     if (npc.soundDelay == 0) {
         // The rumble comes faster as it closes in.
         npc.soundDelay = ToInt(Clamp(npc.Distance(AimPoint(npc)) / 40, 10, 20));
-        SoundEngine::PlaySound(kRoar, npc.Center(), kRumble);
+        SoundEngine::PlaySound(SoundID::Roar, npc.Center(), kRumble);
     }
     const Point middle = (npc.Center() + Vector2(0, 24)).ToTileCoordinates();
     shark.isDeep() = IsSand({middle.X, middle.Y - 2}) ? 1 : 0;

@@ -44,8 +44,10 @@ struct Seeker {
     float& ticksToSearch() const { return npc.localAI[0]; }
 
     bool IsHeadcrab() const { return npc.type == NPCID::NebulaHeadcrab; }
+    /// Keeps the count of ticks, which may be half of a waypoint.
+    void TurnTo(Phase next) const { npc.ai[0] = static_cast<float>(next); }
     void Enter(Phase next) const {
-        npc.ai[0] = static_cast<float>(next);
+        TurnTo(next);
         ticks() = 0;
     }
     void GoTo(Vector2 place) const {
@@ -85,11 +87,11 @@ void Look(Seeker seeker) {
     NPC& npc = seeker.npc;
     npc.TargetClosest();
     if (SeesPlayer(npc)) {
-        seeker.npc.ai[0] = static_cast<float>(Seeker::Phase::Chasing);
+        seeker.TurnTo(Seeker::Phase::Chasing);
         return;
     }
     if (AimAtPlayer(npc).Length() > 800) {
-        seeker.npc.ai[0] = static_cast<float>(Seeker::Phase::Phasing);
+        seeker.TurnTo(Seeker::Phase::Phasing);
         return;
     }
 
@@ -151,7 +153,7 @@ void PhaseThroughTiles(Seeker seeker) {
     npc.noTileCollide = true;
     Blend(npc, WithLength(ToTarget(npc), seeker.pace.phasing), seeker.pace.phasingInertia);
     if (TargetDistance(npc) < 600 && !IsInsideTiles(npc)) {
-        npc.ai[0] = static_cast<float>(Seeker::Phase::Looking);
+        seeker.TurnTo(Seeker::Phase::Looking);
     }
 }
 
@@ -165,7 +167,7 @@ void GoToWaypoint(Seeker seeker) {
         seeker.Enter(Seeker::Phase::Stuck);
     }
     if (distance < seeker.pace.toWaypoint || distance > 800 || SeesPlayer(npc)) {
-        npc.ai[0] = static_cast<float>(Seeker::Phase::Looking);
+        seeker.TurnTo(Seeker::Phase::Looking);
     }
 }
 
@@ -197,7 +199,7 @@ void BounceAbout(Seeker seeker) {
         seeker.Enter(Seeker::Phase::Looking);
     }
     if (SeesPlayer(npc)) {
-        npc.ai[0] = static_cast<float>(Seeker::Phase::Looking);
+        seeker.TurnTo(Seeker::Phase::Looking);
     }
     SearchWayOut(seeker);
 }

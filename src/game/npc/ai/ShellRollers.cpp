@@ -10,7 +10,6 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
 #include "game/npc/ai/fighters/Fighter.h"
-#include "game/particles/Gore.h"
 
 namespace sod {
 namespace {
@@ -258,17 +257,9 @@ Vector2 CornerAround(const NPC& npc, int size) {
 void Blast(Roller roller) {
     const NPC& npc = roller.npc;
     if (roller.blastTicks() == 1) {
-        for (int i = 0; i < 64; ++i) {
-            const bool isLarge = i % 2 == 0;
-            Dust& flame = Dust::NewDustDirect(CornerAround(npc, 100), 100, 100, DustID::Torch, 0, 0, 100, {},
-                                              isLarge ? 2.5f : 1.5f);
-            flame.velocity *= isLarge ? 3 : 2;
-            flame.noGravity = true;
-        }
+        ThrowFlames(npc, 100);
         for (int i = 0; i < 4; ++i) {
-            const Vector2 place = CornerAround(npc, 120) + Vector2(Main::rand().Next(100), Main::rand().Next(100)) / 2;
-            Gore& smoke = Gore::NewGoreDirect(place, {}, RandomBetween(GoreID::Smoke1, GoreID::Smoke3));
-            smoke.velocity = smoke.velocity * 0.3f + RandomOffset(10) * 0.05f;
+            PuffSmoke(CornerAround(npc, 120) + Vector2(Main::rand().Next(100), Main::rand().Next(100)) / 2);
         }
     }
     for (int i = 0; i < 5; ++i) {

@@ -311,11 +311,7 @@ void AI_114_Dragonflies(NPC& npc) {
         return;
     }
     dragonfly.ticksToLook() = 15;
-    if (const std::optional<Vector2> away = AwayFromDanger(npc, true)) {
-        npc.velocity += *away * 2;
-        if (npc.velocity.Length() > 16) {
-            npc.velocity = WithLength(npc.velocity, 16);
-        }
+    if (const std::optional<Vector2> away = FleeDanger(npc, true, 16)) {
         dragonfly.SetHome(npc.Center() + *away * 20);
         dragonfly.Switch(true);
         dragonfly.ticks() = -10;

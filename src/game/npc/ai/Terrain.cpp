@@ -5,6 +5,7 @@
 #include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Senses.h"
+#include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 
@@ -55,7 +56,7 @@ bool HasFloorBelow(int x, int y, int rows) {
     return false;
 }
 
-std::optional<Vector2> AwayFromDanger(const NPC& npc, bool shy) {
+std::optional<Vector2> FleeDanger(NPC& npc, bool shy, float topSpeed) {
     const Vector2 center = npc.Center();
     Vector2 away;
     int threats = 0;
@@ -75,7 +76,15 @@ std::optional<Vector2> AwayFromDanger(const NPC& npc, bool shy) {
             flee(Main::player[slot], kPlayerReach);
         }
     }
-    return threats > 0 ? std::optional(away / ToFloat(threats)) : std::nullopt;
+    if (threats == 0) {
+        return std::nullopt;
+    }
+    away /= ToFloat(threats);
+    npc.velocity += away * 2;
+    if (npc.velocity.Length() > topSpeed) {
+        npc.velocity = WithLength(npc.velocity, topSpeed);
+    }
+    return away;
 }
 
 void SlideAlongSlope(NPC& npc) {

@@ -18,9 +18,9 @@ std::optional<int> DepthToSurface(int x, int y, int rows);
 /// Whether one of the `rows` cells from (x, y) down is solid.
 bool HasFloorBelow(int x, int y, int rows);
 
-/// The mean direction away from whatever may hurt a small creature, or nothing where it is safe. Players within 150
-/// pixels are among the dangers if it is `shy`.
-std::optional<Vector2> AwayFromDanger(const NPC& npc, bool shy);
+/// Drives a small creature away from whatever may hurt it, and gives the mean direction away, or nothing where it is
+/// safe. Players within 150 pixels are among the dangers if it is `shy`.
+std::optional<Vector2> FleeDanger(NPC& npc, bool shy, float topSpeed);
 
 /// Turns a swimmer along a slope under it.
 void SlideAlongSlope(NPC& npc);
