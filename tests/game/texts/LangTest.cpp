@@ -106,7 +106,7 @@ TEST_F(LangTest, Durations) {
 }
 
 TEST_F(LangTest, TheMapLegendNamesTilesByOption) {
-    Lang::BuildMapAtlas();
+    MapHelper::Initialize();
     for (const auto& [tile, option, name] : {std::tuple(TileID::Torches, 1, "Torch"),
                                              {TileID::Statues, 1, ""},
                                              {TileID::Statues, 2, "Vase"},
