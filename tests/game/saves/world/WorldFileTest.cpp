@@ -48,6 +48,8 @@ class WorldFileTest : public testing::Test {
 protected:
     WorldFileTest() {
         UserManagement::PrimaryPlayer->LoadState();
+        // Nothing is drawn here, and whoever enters a world waits until its map has been.
+        Main::mapEnabled() = false;
         Main::sectionManager() = std::make_shared<WorldSections>(2, 4);
         WorldFile::CreateMetadata("Meadow", false, GameModeID::Expert)->SetAsActive();
         Main::worldName = "Meadow";
