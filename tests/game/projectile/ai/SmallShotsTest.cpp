@@ -1,4 +1,5 @@
 #include "game/state/Weather.h"
+#include "game/state/WorldSize.h"
 #include "support/BehaviourBench.h"
 
 #include <gtest/gtest.h>
@@ -71,6 +72,19 @@ TEST_F(SmallShotsTest, AKiteStaysOnItsStringAndGoesWithIt) {
     player.inventory[player.selectedItem].SetDefaults(ItemID::Wood);
     Fly(kite);
     EXPECT_FALSE(kite.active);
+}
+
+TEST_F(SmallShotsTest, AKiteClimbsInTheWindAndSinksWithoutIt) {
+    player.inventory[player.selectedItem].SetDefaults(ItemID::KiteBlue);
+    const auto heightAfterFlight = [&](float wind) {
+        Main::windSpeedCurrent = wind;
+        Main::worldSurface = 300;
+        Projectile& kite = Launch(ProjectileID::KiteBlue, Style::Kite, {5, -5});
+        Fly(kite, 300);
+        return player.Center().Y - kite.Center().Y;
+    };
+    EXPECT_GT(heightAfterFlight(0.6f), 100);
+    EXPECT_LT(heightAfterFlight(0), 0);
 }
 
 TEST_F(SmallShotsTest, ARainbowEndsAtTheEdgeOfTheWorld) {
