@@ -36,6 +36,7 @@ constexpr NamedId kBuffIds[] = {
 };
 constexpr NamedId kGoreIds[] = {
 #include "content/ids/lists/Gores.inc"
+#include "content/ids/lists/Remains.inc"
 };
 constexpr NamedId kGlowMaskIds[] = {
 #include "content/ids/lists/GlowMasks.inc"

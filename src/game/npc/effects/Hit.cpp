@@ -23,6 +23,11 @@ Dust& Hit::Shed(const Mote& mote, Vector2 push, std::optional<int> height) const
         dust.noGravity = true;
     }
     dust.noLight |= mote.noLight;
+    dust.scale = mote.size > 0 ? mote.size : dust.scale;
+    dust.fadeIn = mote.fadeIn > 0 ? mote.fadeIn : dust.fadeIn;
+    if (mote.inward > 0) {
+        dust.position = Vector2::Lerp(dust.position, npc.Center(), mote.inward);
+    }
     return dust;
 }
 
@@ -34,10 +39,16 @@ void Hit::Spray(const Mote& mote, const Burst& burst) const {
 
 void Hit::Splash(const Splatter& splatter) const {
     const Burst& burst = IsFatal() ? splatter.death : splatter.wound;
+    const Mote& mote = IsFatal() && splatter.lastMote ? *splatter.lastMote : splatter.mote;
+    const Spark& spark = splatter.spark;
+    const int sparkOdds = IsFatal() ? spark.onDeath : spark.onWound;
     for (int left = IsFatal() || burst.isFixed ? burst.count : Share(burst.count); left > 0; --left) {
-        Shed(splatter.mote, burst.push).velocity *= burst.boost;
+        Shed(mote, burst.push).velocity *= burst.boost;
         if (splatter.companion) {
             Shed(*splatter.companion, burst.push).velocity *= burst.boost;
+        }
+        if (sparkOdds > 0 && OneIn(sparkOdds)) {
+            Shed(spark.mote).velocity *= spark.boost;
         }
     }
 }
@@ -48,7 +59,8 @@ void Hit::Scatter(const Remains& remains) const {
             continue;
         }
         const int type = piece.shimmered != piece.gore && npc.IsShimmerVariant() ? piece.shimmered : piece.gore;
-        Gore& gore = Gore::NewGoreDirect(npc.position + piece.offset, npc.velocity * remains.carry, type,
+        const Vector2 place = npc.position + piece.anchor * Vector2(npc.width, npc.height) + piece.offset;
+        Gore& gore = Gore::NewGoreDirect(place, npc.velocity * (remains.carry * piece.carry), type,
                                          remains.inherits & kScale ? npc.scale : 1);
         if (remains.inherits & kAlpha) {
             gore.alpha = npc.alpha;

@@ -44,6 +44,11 @@ struct Mote {
     /// When not 0, one mote in this many falls after all.
     int fallOdds = 0;
     bool noLight = false;
+    /// An exact scale, or 0 for the one it was made with.
+    float size = 0;
+    float fadeIn = 0;
+    /// How much of the way to the creature's middle it starts.
+    float inward = 0;
 };
 
 /// How many motes fly, and how.
@@ -58,12 +63,28 @@ struct Burst {
     bool isFixed = false;
 };
 
+/// A flash that now and then follows a mote; its odds are one in so many, 0 for never.
+struct Spark {
+    Mote mote{};
+    float boost = 1;
+    int onWound = 0;
+    int onDeath = 0;
+};
+
+/// One that drifts off brightly.
+constexpr Spark Flash(int dust, int onWound, int onDeath) {
+    return {{.type = dust, .noGravity = true, .size = 1.5f, .fadeIn = 1}, 3, onWound, onDeath};
+}
+
 struct Splatter {
     Mote mote{};
     Burst wound{};
     Burst death{};
     /// Follows each mote.
     std::optional<Mote> companion{};
+    /// In place of the mote, for a death.
+    std::optional<Mote> lastMote{};
+    Spark spark{};
 };
 
 /// One piece of gore.
@@ -75,10 +96,14 @@ struct Piece {
     int shimmered = gore;
     /// Left out while the resident wears another hat.
     bool wearsHat = false;
+    /// Where the offset begins, in shares of the creature's size.
+    Vector2 anchor{};
+    /// Multiplies the velocity that all pieces take along.
+    float carry = 1;
 };
 
 struct Remains {
-    Few<Piece, 8> pieces{};
+    Few<Piece, 12> pieces{};
     /// `kScale` and `kAlpha` count.
     unsigned inherits = 0;
     float carry = 1;
@@ -160,11 +185,17 @@ std::span<const Row> PeopleRows();
 std::span<const Row> MonsterRows();
 std::span<const Row> BossRows();
 std::span<const Row> LateBossRows();
+std::span<const Row> CelestialRows();
+std::span<const Row> HardMonsterRows();
+std::span<const Row> InsectRows();
+std::span<const Row> LateSettlerRows();
+std::span<const Row> RaiderRows();
+std::span<const Row> SiegeRows();
+std::span<const Row> SpecialRaiderRows();
+std::span<const Row> VanishingRows();
+std::span<const Row> WildlifeRows();
 
 /// Every walking zombie, armed or dressed. Tells whether the creature is one.
 bool HitZombie(const Hit& hit);
-
-/// For the types that are in none of the tables.
-void HitOther(const Hit& hit);
 
 } // namespace sod::HitEffects

@@ -86,16 +86,25 @@ void BurstWithDaybreak(const Hit& hit) {
     }
 }
 
-const Row* RowOf(int type) {
-    for (const auto family : {HitEffects::MonsterRows, HitEffects::AnimalRows, HitEffects::PeopleRows,
-                              HitEffects::BossRows, HitEffects::LateBossRows}) {
+Array<const Row*, NPCID::Count> IndexRows() {
+    Array<const Row*, NPCID::Count> byType{};
+    for (const auto family :
+         {HitEffects::AnimalRows, HitEffects::BossRows, HitEffects::CelestialRows, HitEffects::HardMonsterRows,
+          HitEffects::InsectRows, HitEffects::LateBossRows, HitEffects::LateSettlerRows, HitEffects::MonsterRows,
+          HitEffects::PeopleRows, HitEffects::RaiderRows, HitEffects::SiegeRows, HitEffects::SpecialRaiderRows,
+          HitEffects::VanishingRows, HitEffects::WildlifeRows}) {
         for (const Row& row : family()) {
-            if (std::ranges::find(row.types, type) != row.types.end()) {
-                return &row;
+            for (const int type : row.types) {
+                byType[type] = &row;
             }
         }
     }
-    return nullptr;
+    return byType;
+}
+
+const Row* RowOf(int type) {
+    static const Array<const Row*, NPCID::Count> byType = IndexRows();
+    return byType[type];
 }
 
 void Play(const Hit& hit, const Row& row) {
@@ -124,8 +133,8 @@ void NPC::HitEffect(int hitDirection, double dmg) {
 
     if (const Row* row = RowOf(type)) {
         Play(hit, *row);
-    } else if (!HitEffects::HitZombie(hit)) {
-        HitEffects::HitOther(hit);
+    } else {
+        HitEffects::HitZombie(hit);
     }
 }
 

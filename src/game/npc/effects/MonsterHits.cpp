@@ -202,15 +202,21 @@ constexpr Row kRows[] = {
 
     // Spells.
     {{NPCID::BurningSphere}, SpellBurst(DustID::Torch, 2, 1), {}, Pop, Pop},
-    {{NPCID::ChaosBall}, SpellBurst(DustID::Shadowflame, 2, 1), {}, Pop, Pop},
+    {{NPCID::ChaosBall, NPCID::ChaosBallTim}, SpellBurst(DustID::Shadowflame, 2, 1), {}, Pop, Pop},
     {{NPCID::WaterSphere}, SpellBurst(DustID::WaterMagic, 1.2f, 0.6f), {}, Pop, Pop},
     {{NPCID::VileSpit, NPCID::VileSpitEaterOfWorlds}, {}, {}, SplashSpit, SplashSpit},
 
     // Spirits.
     {{NPCID::CursedSkull}, kCursedBone},
     {{NPCID::Pixie}, {{.type = DustID::PixieDust, .alpha = 200, .inherits = kColor}, {50}, {50, kAlongTheHit, 2}}},
-    {{NPCID::Mummy, NPCID::DarkMummy, NPCID::LightMummy}, {kSmoke, {50, {}, 2}, {20, {}, 2}}, {}, GoUpInSmoke},
-    {{NPCID::Wraith, NPCID::VampireBat, NPCID::Vampire}, {kShadow, {50, {}, 2}, {20, {}, 2}}, {}, FadeToShadow},
+    {{NPCID::Mummy, NPCID::DarkMummy, NPCID::LightMummy, NPCID::BloodMummy},
+     {kSmoke, {50, {}, 2}, {20, {}, 2}},
+     {},
+     GoUpInSmoke},
+    {{NPCID::Wraith, NPCID::VampireBat, NPCID::Vampire, NPCID::AngryNimbus, NPCID::Reaper},
+     {kShadow, {50, {}, 2}, {20, {}, 2}},
+     {},
+     FadeToShadow},
     {{NPCID::PossessedArmor}, {kShadow, {}, {20, {}, 2}}, {}, FadeToShadow},
     {{NPCID::CursedHammer, NPCID::EnchantedSword}, {kSmoke, {50}, {20, {}, 2}}, {}, BreakHauntedWeapon},
     {{NPCID::Mimic, NPCID::IceMimic}, {}, {}, SplinterMimic, SplinterMimic},

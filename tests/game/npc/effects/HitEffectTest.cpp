@@ -49,6 +49,13 @@ TEST_F(HitEffectTest, AResidentInAnotherHatLeavesNoOrdinaryHead) {
     EXPECT_EQ(Gores(), (std::multiset{31, 31, 32, 32}));
 }
 
+TEST_F(HitEffectTest, SnailsCrackAtAnyTouchAndPetsVanishInSmoke) {
+    Spawn(NPCID::Snail, 5).HitEffect(1, 1);
+    EXPECT_EQ(Gores(), (std::multiset{547, 548}));
+    Kill(Spawn(NPCID::TownCat, 5));
+    EXPECT_EQ(Gores().size(), 6u);
+}
+
 TEST_F(HitEffectTest, AMotherSlimeSplitsOnlyOnTheHost) {
     NPC& mother = Spawn(NPCID::MotherSlime, 5);
     Main::netMode = Main::kClientOnly;
