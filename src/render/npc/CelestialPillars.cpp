@@ -1,8 +1,8 @@
 // The celestial pillars with their shields, which also drive the colours of the screen nearby, and two creatures that
 // are drawn from where they have been.
+#include "base/utils/Interpolation.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/SpriteSheets.h"
-#include "base/utils/Interpolation.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/dyes/GameShaders.h"
 #include "game/records/DrawData.h"
