@@ -2,6 +2,7 @@
 
 // What pets, minions and sentries share.
 
+#include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
@@ -39,23 +40,43 @@ inline void KeepApart(Projectile& minion, float reach, float push) {
     KeepApart(minion, reach, push, [&](int type) { return type == minion.type; });
 }
 
-/// The creature that the owner has marked, if it is nearer than `markRange` and `canReach` it; else the nearest within
-/// `range`. Of two equally near the one in the lower slot wins. Null when there is none.
+/// The nearest creature within `range` for which `canReach` holds. Of two equally near the one in the lower slot wins.
+/// Null when there is none.
+template <class DistanceTo, class CanReach>
+NPC* NearestPrey(const Projectile& minion, float range, DistanceTo distanceTo, CanReach canReach) {
+    // Looking for a clear way costs most, so the nearest are tried first.
+    struct Candidate {
+        float distance;
+        int slot;
+        bool operator<(const Candidate& other) const {
+            return std::tie(other.distance, other.slot) < std::tie(distance, slot);
+        }
+    };
+    std::array<Candidate, Main::maxNPCs> heap;
+    auto end = heap.begin();
+    ForEachPrey(minion, [&](const NPC& npc) {
+        if (const float distance = distanceTo(npc); distance < range) {
+            *end++ = {distance, npc.whoAmI};
+        }
+    });
+    std::make_heap(heap.begin(), end);
+    for (; end != heap.begin(); --end) {
+        std::pop_heap(heap.begin(), end);
+        if (NPC& npc = Main::npc[(end - 1)->slot]; canReach(npc)) {
+            return &npc;
+        }
+    }
+    return nullptr;
+}
+
+/// The creature that the owner has marked, if it is nearer than `markRange` and can be reached; else the nearest.
 template <class DistanceTo, class CanReach>
 NPC* ChoosePrey(const Projectile& minion, float range, float markRange, DistanceTo distanceTo, CanReach canReach) {
     NPC* marked = minion.OwnerMinionAttackTargetNPC();
     if (marked != nullptr && marked->CanBeChasedBy(&minion) && distanceTo(*marked) < markRange && canReach(*marked)) {
         return marked;
     }
-    NPC* nearest = nullptr;
-    ForEachPrey(minion, [&](NPC& npc) {
-        const float distance = distanceTo(npc);
-        if (distance < range && canReach(npc)) {
-            nearest = &npc;
-            range = distance;
-        }
-    });
-    return nearest;
+    return NearestPrey(minion, range, distanceTo, canReach);
 }
 
 /// Whether a lane from the minion's box to the creature's is free.

@@ -23,36 +23,17 @@ struct Quarry {
 constexpr int kLead = 20;
 
 Quarry FindQuarry(const Walker& minion) {
+    constexpr float kAnywhere = 100000;
     const Projectile& pet = minion.pet;
-    Quarry found{.place = pet.position};
     const auto distanceTo = [&](const NPC& npc) { return ManhattanLength(npc.Center() - pet.Center()); };
-
-    NPC* marked = pet.OwnerMinionAttackTargetNPC();
-    if (marked != nullptr && marked->CanBeChasedBy(&pet) && distanceTo(*marked) < found.distance) {
-        found.distance = distanceTo(*marked);
-        found.place = marked->Center();
-        if (Collision::CanHit(pet, *marked)) {
-            found.prey = marked;
-            return found;
-        }
+    NPC* prey =
+        ChoosePrey(pet, kAnywhere, kAnywhere, distanceTo, [&](const NPC& npc) { return Collision::CanHit(pet, npc); });
+    const NPC* seen = prey != nullptr ? prey : NearestPrey(pet, kAnywhere, distanceTo, [](const NPC&) { return true; });
+    if (seen == nullptr) {
+        return {.place = pet.position};
     }
-    float reach = Quarry().distance;
-    ForEachPrey(pet, [&](NPC& npc) {
-        const float distance = distanceTo(npc);
-        if (distance >= reach) {
-            return;
-        }
-        const bool canHit = Collision::CanHit(pet, npc);
-        if (canHit || (found.prey == nullptr && distance <= found.distance)) {
-            found.distance = distance;
-            found.place = npc.Center() + (minion.IsPygmy() ? npc.velocity * kLead : Vector2::Zero);
-        }
-        if (canHit) {
-            found.prey = &npc;
-            reach = distance;
-        }
-    });
-    return found;
+    const bool leads = minion.IsPygmy() && seen != pet.OwnerMinionAttackTargetNPC();
+    return {prey, distanceTo(*seen), seen->Center() + (leads ? seen->velocity * kLead : Vector2::Zero)};
 }
 
 /// How far it goes to look for what it cannot reach. It sees less under ground.
