@@ -17,6 +17,24 @@ const Volley kAllSorts{
     WoodenArrowFriendly, Bullet,   WaterBolt,        DemonScythe,      CursedFlameFriendly, Meowmere,
     CrystalStorm,        Bubble,   Typhoon,          RainCloudRaining, Electrosphere,       FlaironBubble,
     LunarFlare,          Starfury, MagnetSphereBall, NebulaBlaze1,     ChlorophyteBullet,   GoldenShowerFriendly};
+/// What homes, swings, glitters and lingers.
+const Volley kHunters{Bee,
+                      TinyEater,
+                      DiamondBolt,
+                      SwordBeam,
+                      FrostBoltStaff,
+                      Leaf,
+                      ScytheWhipProj,
+                      WeatherPainShot,
+                      Celeb2Rocket,
+                      SuperStarSlash,
+                      BeachBall,
+                      Flare,
+                      SporeCloud,
+                      InfernoFriendlyBlast,
+                      Flames,
+                      OrnamentFriendly,
+                      ThunderStaffShot};
 
 /// A full pool of projectiles among a full pool of creatures has a budget of 1 millisecond a tick. A projectile that
 /// ends is fired anew, so spawning, hits and deaths are all in the figure.
@@ -50,6 +68,7 @@ void ProjectileTick(benchmark::State& state, const Volley& volley) {
     }
 }
 BENCHMARK_CAPTURE(ProjectileTick, PlainShots, kPlainShots)->Unit(benchmark::kMicrosecond)->Iterations(1000);
+BENCHMARK_CAPTURE(ProjectileTick, Hunters, kHunters)->Unit(benchmark::kMicrosecond)->Iterations(1000);
 BENCHMARK_CAPTURE(ProjectileTick, AllSorts, kAllSorts)->Unit(benchmark::kMicrosecond)->Iterations(1000);
 
 } // namespace

@@ -45,7 +45,7 @@ struct Swing {
     float duration() const { return blade.ai[1]; }
     float scale() const { return blade.ai[2]; }
     float& age() const { return blade.localAI[0]; }
-    float Progress() const { return age() / duration(); }
+    float Progress() const { return duration() > 0 ? age() / duration() : 1; }
     bool IsThrust() const { return blade.type == NightsEdge && Abs(side()) < 0.2f; }
     /// The way in which a point of the blade sweeps.
     Vector2 Sweep(float angle) const { return Utils::ToRotationVector2(angle + side() * MathHelper::PiOver2); }
