@@ -165,7 +165,8 @@ void AimByItself(Mount& mount, Player& player) {
 
     const Vector2 spot = target->Center();
     mount.AimAbility(player, spot);
-    const bool ready = mount._abilityCooldown % (mount.Type() == MountID::Santank ? 10 : 1000) == 0;
+    const int rest = mount._abilityCooldown;
+    const bool ready = rest == 0 || (mount.Type() == MountID::Santank && rest % 10 == 0);
     if (!ready || !Motion::IsLocal(player)) {
         mount._abilityCharging = true;
         return;
