@@ -1,35 +1,12 @@
 // Creatures that show their speed and their attacks by copies of themselves.
-#include "base/utils/Angles.h"
-#include "content/assets/SpriteSheets.h"
-#include "content/assets/TextureAssets.h"
 #include "game/npc/BuffColor.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Senses.h"
-#include "game/state/TypeProperties.h"
+#include "render/npc/Copies.h"
 #include "render/npc/SpecialDraws.h"
 
 namespace sod {
 namespace {
-
-Vector2 FrameSize(const Asset<Texture2D>& sheet, int type) {
-    return {Utils::Width(sheet), Utils::Height(sheet) / Main::npcFrameCount[type]};
-}
-
-/// Puts the middle of a picture of that size on a point of the world.
-Vector2 CentredPosition(const NPCDraw& draw, Vector2 center, Vector2 size) {
-    const NPC& npc = draw.npc;
-    return center - draw.screenPos - size * npc.scale / 2 + draw.halfSize * npc.scale +
-           Vector2(0, draw.addHeight + draw.addY + npc.gfxOffY);
-}
-
-Vector2 PastCenter(const NPC& npc, int age) {
-    return npc.oldPos[age] + npc.Size() / 2;
-}
-
-/// A point on a ring around the body, which turns with it.
-Vector2 OnRing(const NPC& npc, int index, int count, float radius) {
-    return npc.Center() + Utils::ToRotationVector2(npc.rotation + MathHelper::TwoPi * index / count) * radius;
-}
 
 /// Copies of one sheet that show the current frame.
 struct Copies {

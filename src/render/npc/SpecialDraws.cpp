@@ -68,11 +68,21 @@ bool DrawNPCInItsOwnWay(NPCDraw& draw) {
     case NPCID::Ruruzediv:
         DrawDeerBoss(draw);
         return true;
+    case NPCID::SiegeDarkMageT1:
+    case NPCID::SiegeDarkMageT3:
+    case NPCID::SiegeOgreT2:
+    case NPCID::SiegeOgreT3:
+        DrawBesieger(draw);
+        return true;
     case NPCID::Corruptor:
         DrawCorruptorTrail(draw);
         return false;
     default:
-        return DrawOtherNPCInItsOwnWay(draw);
+        if (DrawWithAura(draw) || DrawOwnNPCBody(draw)) {
+            return true;
+        }
+        DrawGhosts(draw);
+        return false;
     }
 }
 
@@ -99,7 +109,9 @@ void DrawNPCOverlays(NPCDraw& draw) {
         DrawMachineGlow(draw);
         break;
     default:
-        DrawOtherNPCOverlays(draw);
+        if (!DrawWakeOverlay(draw)) {
+            DrawGlowOverlay(draw);
+        }
         break;
     }
 }

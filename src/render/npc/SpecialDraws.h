@@ -28,19 +28,27 @@ void DrawFlyingWeapon(const NPCDraw& draw);
 void DrawLightEmpress(NPCDraw& draw);
 void DrawQueenSlime(NPCDraw& draw);
 void DrawDeerBoss(NPCDraw& draw);
+/// The siege's dark mages and ogres.
+void DrawBesieger(const NPCDraw& draw);
+// These two know their types by themselves, and tell whether the creature has been drawn.
+/// Creatures with a trail or a ring of images, and all that come through the siege's portals.
+bool DrawWithAura(NPCDraw& draw);
+bool DrawOwnNPCBody(const NPCDraw& draw);
 
 // Behind the body.
+/// Past images and halos, for the types that have any.
+void DrawGhosts(const NPCDraw& draw);
 void DrawCorruptorTrail(const NPCDraw& draw);
 
 // Over the body.
+/// What a type trails or blurs. Tells whether it is one of them.
+bool DrawWakeOverlay(const NPCDraw& draw);
+/// What shines on it in the dark, if anything does.
+void DrawGlowOverlay(const NPCDraw& draw);
 void DrawTempleBossGlow(const NPCDraw& draw);
 /// The lamps of the mechanical bosses, or the chains of their queen.
 void DrawMachineGlow(const NPCDraw& draw);
 /// The martians' arms and cannons, and the officer's bubble.
 void DrawMartianGear(const NPCDraw& draw);
-
-/// For the types that SpecialDraws.cpp does not name yet.
-bool DrawOtherNPCInItsOwnWay(NPCDraw& draw);
-void DrawOtherNPCOverlays(NPCDraw& draw);
 
 } // namespace sod

@@ -79,8 +79,31 @@ TEST_F(DrawNPCsTest, TheTwinsShareOneChain) {
     TextureAssets::Chain12 = Sheet(10, 20);
     Pose(NPCID::Zazirurad, -5);
     Pose(NPCID::Doderevudi, 5);
-    // Links are laid for as long as 40 of the 160 pixels are left.
-    EXPECT_EQ(Layer().size(), 2u + 7u);
+    // Each trails five images. Links are laid for as long as 40 of the 160 pixels are left.
+    EXPECT_EQ(Layer().size(), 2u * 6 + 7u);
+}
+
+TEST_F(DrawNPCsTest, WhatMovesFastLeavesImagesOfItself) {
+    struct Case {
+        int type;
+        std::function<void(NPC&)> act;
+        std::size_t sprites;
+    };
+    const auto nothing = [](NPC&) {};
+    const auto enter = [](int slot, float value) { return [=](NPC& npc) { npc.ai[slot] = value; }; };
+    for (const auto& [type, act, sprites] :
+         {Case{NPCID::IlluminantBat, nothing, 1 + 9}, Case{NPCID::PossessedArmor, nothing, 1 + 5},
+          Case{NPCID::BigMimicHallow, nothing, 1}, Case{NPCID::BigMimicHallow, enter(0, 4.5f), 1 + 9},
+          Case{NPCID::SolarSroller, enter(0, 6), 6 + 1}, Case{NPCID::Tumbleweed, nothing, 4 + 1},
+          Case{NPCID::GoblinShark, nothing, 3 + 4 + 1}, Case{NPCID::SiegeGoblinT1, nothing, 3 + 1},
+          Case{NPCID::Vuvazaz, [](NPC& npc) { npc.velocity.X = 9; }, 1},
+          Case{NPCID::Vuvazaz, [](NPC& npc) { npc.velocity.X = 10; }, 1 + 9}, Case{NPCID::ForceBubble, nothing, 0}}) {
+        TextureAssets::Npc[type] = Sheet(40, 50 * Main::npcFrameCount[type]);
+        NPC& npc = Pose(type, 0);
+        act(npc);
+        EXPECT_EQ(Layer().size(), sprites) << npc.TypeName() << ' ' << npc.ai[0];
+        npc.active = false;
+    }
 }
 
 TEST_F(DrawNPCsTest, AFailureCostsOnlyThatCreature) {

@@ -1,6 +1,8 @@
 // The sheet of every creature, and the heads and portraits that are made from them.
 #include "bake/creatures/Sheets.h"
 
+#include <map>
+
 namespace sod::bake::creatures {
 namespace {
 
@@ -38,6 +40,50 @@ void AddSheets(Tray& tray, const std::vector<Creature>& creatures) {
         const std::string bossHead = Numbered("NPC_Head_Boss_", creature.facts.bossHead);
         if (creature.facts.bossHead >= 0 && !tray.Has(bossHead)) {
             tray.Add(bossHead, Miniature(creature, kBossHeadSize, "head"));
+        }
+    }
+}
+
+/// How vivid a pixel is.
+int BrillianceOf(Rgba pixel) {
+    const auto [dark, bright] = std::minmax({pixel.r, pixel.g, pixel.b});
+    return pixel.visible() ? 2 * bright + (bright - dark) : 0;
+}
+
+/// What stands out most on a sheet: lamps, flames and eyes. That is its most vivid colours, up to a sixth of it.
+Canvas BrightestOf(const Canvas& sheet) {
+    std::map<int, std::size_t, std::greater<>> counts;
+    std::size_t visible = 0;
+    for (const Rgba pixel : sheet.pixels()) {
+        ++counts[BrillianceOf(pixel)];
+        visible += pixel.visible();
+    }
+    int dimmest = counts.begin()->first;
+    std::size_t taken = 0;
+    for (const auto& [brilliance, count] : counts) {
+        taken += count;
+        if (taken > visible / 6 || 100 * brilliance < 88 * counts.begin()->first) {
+            break;
+        }
+        dimmest = brilliance;
+    }
+    return Painted(sheet.width(), sheet.height(), [&](int x, int y) {
+        const Rgba pixel = sheet.At(x, y);
+        return pixel.visible() && BrillianceOf(pixel) >= dimmest ? pixel : kClear;
+    });
+}
+
+/// A line names an image and the creature whose shining parts it shows, or all of it with `whole=yes`.
+void AddLamps(Tray& tray, const std::vector<Creature>& creatures) {
+    for (const Entry& line : tray.art().Catalogue("lamps")) {
+        const Creature& creature = CreatureNamed(creatures, line.Word(0), line);
+        const auto type = &creature - creatures.data();
+        const std::string image = creature.puppet.Option("image", Numbered("NPC_", static_cast<int>(type)));
+        const Canvas& sheet = *tray.images().at(image).pixels;
+        for (const std::string& name : ExpandBraces(line, line.name)) {
+            if (!tray.Has(name)) {
+                tray.AddTexels(name, line.Has("whole") ? sheet : BrightestOf(sheet));
+            }
         }
     }
 }
@@ -88,6 +134,7 @@ void BakeCreatures(Tray& tray) {
     AddDrawnSprites(tray, [](std::string_view image) { return !image.starts_with("Gore_"); });
     AddCollages(tray);
     AddSheets(tray, creatures);
+    AddLamps(tray, creatures);
     AddCostumes(tray, creatures);
     AddTownTrappings(tray, creatures);
     AddHeads(tray, creatures);

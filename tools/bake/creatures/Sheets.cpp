@@ -38,6 +38,18 @@ Canvas InEveryPaint(const Canvas& strip, int columns) {
     return sheet;
 }
 
+/// One below the other, in columns of `rows`.
+Canvas InColumns(const std::vector<Canvas>& frames, int rows) {
+    const Canvas& first = frames.front();
+    const int columns = (static_cast<int>(frames.size()) + rows - 1) / rows;
+    Canvas sheet(first.width() * columns, first.height() * rows);
+    for (int index = 0; const Canvas& frame : frames) {
+        sheet.Paste(frame, index / rows * first.width(), index % rows * first.height());
+        ++index;
+    }
+    return sheet;
+}
+
 /// Two whole numbers with a separator between them.
 std::pair<int, int> NumbersIn(const Entry& line, std::string_view text, char separator) {
     const std::vector<std::string> parts = Split(text, separator);
@@ -130,18 +142,6 @@ void AddDrawnSprites(Tray& tray, bool (*isWanted)(std::string_view image)) {
             }
         }
     }
-}
-
-/// One below the other, in columns of `rows`.
-Canvas InColumns(const std::vector<Canvas>& frames, int rows) {
-    const Canvas& first = frames.front();
-    const int columns = (static_cast<int>(frames.size()) + rows - 1) / rows;
-    Canvas sheet(first.width() * columns, first.height() * rows);
-    for (int index = 0; const Canvas& frame : frames) {
-        sheet.Paste(frame, index / rows * first.width(), index % rows * first.height());
-        ++index;
-    }
-    return sheet;
 }
 
 void AddCollages(Tray& tray) {

@@ -7,7 +7,6 @@
 #include "game/particles/Gore.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
-#include "game/projectile/ai/shots/SlamBurst.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/RandomUtils.h"
@@ -191,26 +190,6 @@ void AI_194_HorsemanPumpkin(Projectile& projectile) {
                           .fadeIn = 1.1f,
                           .noGravity = true,
                           .noLight = true});
-    }
-}
-
-void CreateImpactExplosion2_SleepyOctopod(const Projectile& projectile, Vector2 explosionOrigin,
-                                          bool causedShockwaves) {
-    constexpr int kMotes = 25;
-    constexpr Color kGreen{20, 255, 100, 200};
-    const auto leap = [&](int alpha, float spread, float lift) {
-        for (int index = 0; index < kMotes; ++index) {
-            const Vector2 spoke = Vector2(7, 0).RotatedBy(2 * std::numbers::pi * index / kMotes) * Vector2(1, 0.7f);
-            Dust& mote = Emit(projectile, {.type = DustID::PixieDust, .color = kGreen, .noLight = true});
-            mote.alpha = alpha;
-            mote.position = explosionOrigin + spoke;
-            mote.velocity = {mote.velocity.X * spread, mote.velocity.Y - lift};
-            mote.fadeIn = RandomIn(0.5f, 1);
-        }
-    };
-    leap(causedShockwaves ? 0 : 50, 0.5f, 3);
-    if (!causedShockwaves) {
-        leap(100, 0.8f, 5);
     }
 }
 
