@@ -28,7 +28,7 @@ struct SandShark {
 };
 
 bool IsSand(Point cell) {
-    const Tile tile = WorldGen::InWorld(cell.X, cell.Y) ? Main::tile(cell.X, cell.Y) : Tile();
+    const Tile tile = Main::tile(cell.X, cell.Y);
     const int type = tile.type();
     using namespace TileID::Sets::Conversion;
     return tile.nactive() && (Sand[type] || Sandstone[type] || HardenedSand[type]);

@@ -40,7 +40,7 @@ bool IsStep(int x, int y, int side, bool ontoPlatforms) {
 
 std::optional<int> DepthToSurface(int x, int y, int rows) {
     for (int depth = 0; depth < rows; ++depth) {
-        if (WorldGen::InWorld(x, y + depth) && IsSurface(x, y + depth)) {
+        if (IsSurface(x, y + depth)) {
             return depth;
         }
     }
@@ -49,7 +49,7 @@ std::optional<int> DepthToSurface(int x, int y, int rows) {
 
 bool HasFloorBelow(int x, int y, int rows) {
     for (int depth = 0; depth < rows; ++depth) {
-        if (WorldGen::InWorld(x, y + depth) && IsSolidCell(x, y + depth)) {
+        if (IsSolidCell(x, y + depth)) {
             return true;
         }
     }
