@@ -64,9 +64,7 @@ std::vector<int> TypesWhere(auto&& isWanted) {
 
 TEST_F(CompanionsTest, EachStaysWithItsOwnerAndGoesWithItsBuff) {
     const auto follows = [](int type) {
-        return CompanionFlagOf(type) != nullptr &&
-               !IsAnyOf(type, {StardustDragon2, StardustDragon3, StardustDragon4, SiegePetDragon, SiegePetGhost,
-                               SiegePetGato, UpbeatStar});
+        return CompanionFlagOf(type) != nullptr && !IsAnyOf(type, {StardustDragon2, StardustDragon3, StardustDragon4});
     };
     for (const int type : TypesWhere(follows)) {
         SCOPED_TRACE(type);
