@@ -93,7 +93,4 @@ const RuleTable& MartianRules();
 const RuleTable& PillarRules();
 const RuleTable& SiegeRules();
 
-/// For the animated types that are in none of the tables.
-void AnimateOther(Animator animator);
-
 } // namespace sod::Frames

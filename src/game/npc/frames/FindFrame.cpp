@@ -53,7 +53,7 @@ Frames::Rule RuleOf(int type) {
             return rule;
         }
     }
-    return Frames::AnimateOther;
+    return nullptr;
 }
 
 /// Whatever rolls up in a shell, after the rule of its type.
