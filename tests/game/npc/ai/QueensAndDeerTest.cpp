@@ -166,5 +166,25 @@ TEST_F(QueensAndDeerTest, TheEmpressIsOverwhelmingByDayAndLeavesAtDusk) {
     EXPECT_TRUE(RunUntil(900, [&] { return !boss.active; }));
 }
 
+TEST_F(QueensAndDeerTest, EachFightsOnInExpertWorldsAndLeavesTheDead) {
+    Main::SetGameMode(GameModeID::Expert);
+    for (const int type : {NPCID::Ruruzediv, NPCID::QueenSlimeBoss, NPCID::HallowBoss}) {
+        hero.dead = false;
+        NPC& boss = Spawn(type, 10, 5);
+        Run(1500);
+        boss.life = boss.lifeMax / 3;
+        Run(1500);
+        ASSERT_TRUE(boss.active) << boss.TypeName();
+        EXPECT_LT(boss.Distance(hero.Center()), 2000) << boss.TypeName();
+
+        hero.dead = true;
+        if (type == NPCID::Ruruzediv) {
+            Run(200);
+            boss.timeLeft = 0;
+        }
+        EXPECT_TRUE(RunUntil(1500, [&] { return !boss.active; })) << type;
+    }
+}
+
 } // namespace
 } // namespace sod
