@@ -14,13 +14,6 @@ Canvas SideBySide(const std::vector<Canvas>& frames) {
                    [&](int x, int y) { return frames[static_cast<std::size_t>(x / width)].At(x % width, y); });
 }
 
-Canvas SheetOf(const std::vector<Canvas>& frames, const Entry& line) {
-    const Canvas strip = line.Has("across") ? SideBySide(frames) : Stacked(frames);
-    return Painted(strip.width() * line.Number("columns", 1), strip.height() * line.Number("rows", 1),
-                   [&](int x, int y) { return strip.Wrapped(x, y); })
-        .Faded(line.Number("opacity", 100));
-}
-
 /// The pixels that are bright enough to shine in the dark.
 Canvas GlowOf(const Canvas& sheet) {
     constexpr int kDimmest = 224;
@@ -28,6 +21,14 @@ Canvas GlowOf(const Canvas& sheet) {
         const Rgba pixel = sheet.At(x, y);
         return std::max({pixel.r, pixel.g, pixel.b}) >= kDimmest ? pixel : kClear;
     });
+}
+
+Canvas SheetOf(const std::vector<Canvas>& frames, const Entry& line) {
+    const Canvas strip = line.Has("across") ? SideBySide(frames) : Stacked(frames);
+    const Canvas further = line.Has("flower") ? GlowOf(strip) : strip;
+    return Painted(strip.width() * line.Number("columns", 1), strip.height() * line.Number("rows", 1),
+                   [&](int x, int y) { return (x < strip.width() ? strip : further).Wrapped(x, y); })
+        .Faded(line.Number("opacity", 100));
 }
 
 /// The outermost pixels in white, for the game to tint.

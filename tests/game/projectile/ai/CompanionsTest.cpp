@@ -135,6 +135,18 @@ TEST_F(CompanionsTest, AMarkedEnemyIsAttackedBeforeANearerOne) {
     }
 }
 
+TEST_F(CompanionsTest, ThoseForWhomThereIsNoRoomAnyMoreLeave) {
+    Call(Hornet);
+    Call(Hornet);
+    Call(Raven);
+    Live(Hornet, 2);
+    owner.raven = true;
+    EXPECT_EQ(CountOf(Hornet), 2);
+    owner.maxMinions = 1;
+    Live(Hornet, 2);
+    EXPECT_EQ(CountOf(Hornet) + CountOf(Raven), 1);
+}
+
 TEST_F(CompanionsTest, AWalkerJumpsWallsAndADistantOneRejoinsItsOwnerAtOnce) {
     Fill(5, kFloor - 2, 1, 2);
     PlaceOwner(0);
