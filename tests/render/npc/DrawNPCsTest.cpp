@@ -1,6 +1,9 @@
 #include "render/npc/DrawNPCs.h"
 #include "content/assets/TextureAssets.h"
+#include "game/dyes/GameShaders.h"
 #include "game/npc/NPC.h"
+#include "game/npc/NPCAIStyleID.h"
+#include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
 #include "game/state/TypeProperties.h"
@@ -104,6 +107,21 @@ TEST_F(DrawNPCsTest, WhatMovesFastLeavesImagesOfItself) {
         EXPECT_EQ(Layer().size(), sprites) << npc.TypeName() << ' ' << npc.ai[0];
         npc.active = false;
     }
+}
+
+TEST_F(DrawNPCsTest, ShadedBodiesLeaveTheBatchAsItWas) {
+    GameShaders::Misc.Bind("RainbowTownSlime",
+                           std::make_unique<MiscShaderData>(&Main::PixelShaderRef, "RainbowTownSlime"));
+    TextureAssets::Npc[NPCID::ShimmerSlime] = Sheet(40, 100);
+    NPC& resident = Pose(NPCID::Zombie, 0);
+    resident.aiStyle = NPCAIStyleID::TownEntity;
+    resident.ai[0] = 25;
+    resident.ai[1] = 90;
+    Pose(NPCID::ShimmerSlime, 2);
+    Pose(NPCID::Zombie, 4);
+    // Six hues circle the resident.
+    EXPECT_EQ(Layer().size(), 6u + 1 + 1 + 1);
+    EXPECT_TRUE(resident.active);
 }
 
 TEST_F(DrawNPCsTest, AFailureCostsOnlyThatCreature) {
