@@ -19,6 +19,13 @@ constexpr int kMixture[] = {NPCID::Bird,     NPCID::Butterfly,     NPCID::Firefl
                             NPCID::Vulture,  NPCID::CursedHammer,  NPCID::Herpling,      NPCID::FlyingFish,
                             NPCID::Mimic,    NPCID::GraniteFlyer,  NPCID::SandShark,     NPCID::FairyCritterPink,
                             NPCID::Goldfish, NPCID::BlueJellyfish, NPCID::Wraith,        NPCID::CursedSkull};
+// An event's busiest wave has its whole update within 2 milliseconds, and never as many creatures as this.
+constexpr int kSiege[] = {NPCID::SiegeGoblinT3,   NPCID::SiegeGoblinBomberT3, NPCID::SiegeJavelinstT3,
+                          NPCID::SiegeDrakinT3,   NPCID::SiegeKoboldWalkerT3, NPCID::SiegeWitherBeastT3,
+                          NPCID::SiegeWyvernT3,   NPCID::SiegeLightningBugT3, NPCID::SiegeSkeletonT3,
+                          NPCID::SiegeDarkMageT3, NPCID::SiegeOgreT3};
+constexpr int kMoons[] = {NPCID::MourningWood, NPCID::Everscream, NPCID::IceQueen,     NPCID::SantaNK1,
+                          NPCID::ElfCopter,    NPCID::Flocko,     NPCID::Splinterling, NPCID::Krampus};
 
 void CreatureTick(benchmark::State& state, std::span<const int> crowd) {
     LocalUserGameState user;
@@ -47,6 +54,8 @@ void CreatureTick(benchmark::State& state, std::span<const int> crowd) {
 }
 BENCHMARK_CAPTURE(CreatureTick, FirstNight, kFirstNight)->Unit(benchmark::kMicrosecond)->Iterations(2000);
 BENCHMARK_CAPTURE(CreatureTick, Mixture, kMixture)->Unit(benchmark::kMicrosecond)->Iterations(2000);
+BENCHMARK_CAPTURE(CreatureTick, Siege, kSiege)->Unit(benchmark::kMicrosecond)->Iterations(2000);
+BENCHMARK_CAPTURE(CreatureTick, Moons, kMoons)->Unit(benchmark::kMicrosecond)->Iterations(2000);
 
 } // namespace
 } // namespace sod

@@ -13,10 +13,6 @@ namespace {
 
 constexpr float kArrivalTicks = 120;
 
-SpriteEffects Mirrored(SpriteEffects effects) {
-    return effects == SpriteEffects::FlipHorizontally ? SpriteEffects::None : SpriteEffects::FlipHorizontally;
-}
-
 Color Faint(Color color, float alpha) {
     color.A = ToByte(ToInt(alpha));
     return color;
@@ -94,7 +90,7 @@ void DrawSiegeCrystal(const NPCDraw& draw) {
     crystal.position = npc.Bottom() - draw.screenPos;
     crystal.color = npc.GetAlpha(draw.npcColor);
     crystal.origin = crystal.source.Size() / 2 + Vector2(-1, 38);
-    crystal.effects = Mirrored(draw.npcSpriteEffect);
+    crystal.effects = draw.npcSpriteEffect ^ SpriteEffects::FlipHorizontally;
     const Color glow = Faint(crystal.color, 0);
 
     DrawShimmer(draw, crystal, glow, 0.625f + std::sin(beat + MathHelper::Pi) * 0.125f);
@@ -173,7 +169,7 @@ struct DragonPicture {
     static constexpr Vector2 kPivot{150.5f, 78};
 
     const NPCDraw& draw;
-    SpriteEffects effects = Mirrored(draw.npcSpriteEffect);
+    SpriteEffects effects = draw.npcSpriteEffect ^ SpriteEffects::FlipHorizontally;
     bool isFlipped = effects == SpriteEffects::FlipHorizontally;
 
     Vector2 Joint(Vector2 onBody, float rotation) const {
