@@ -23,10 +23,16 @@ add_test(NAME Repeatable.random-play COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-tw
   ${CMAKE_SOURCE_DIR}/tests/scenarios/random-play.play ${CMAKE_BINARY_DIR}/scenarios/random-play-twice)
 set_tests_properties(Repeatable.random-play PROPERTIES TIMEOUT 900 PROCESSORS 2)
 
-add_test(NAME Scenario.together COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-together $<TARGET_FILE:sodhaven-playtest>
-  ${CMAKE_BINARY_DIR}/scenarios/together ${CMAKE_SOURCE_DIR}/tests/scenarios/together/host.play
-  ${CMAKE_SOURCE_DIR}/tests/scenarios/together/guest.play)
-set_tests_properties(Scenario.together PROPERTIES TIMEOUT 600 PROCESSORS 2)
+foreach(pair together:host:guest together-by-menu:menu-host:menu-guest)
+  string(REPLACE ":" ";" pair ${pair})
+  list(GET pair 0 name)
+  list(GET pair 1 host)
+  list(GET pair 2 guest)
+  add_test(NAME Scenario.${name} COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-together $<TARGET_FILE:sodhaven-playtest>
+    ${CMAKE_BINARY_DIR}/scenarios/${name} ${CMAKE_SOURCE_DIR}/tests/scenarios/together/${host}.play
+    ${CMAKE_SOURCE_DIR}/tests/scenarios/together/${guest}.play)
+  set_tests_properties(Scenario.${name} PROPERTIES TIMEOUT 600 PROCESSORS 2)
+endforeach()
 
 sod_program(sodhaven-bench bench)
 target_include_directories(sodhaven-bench PRIVATE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/tests)

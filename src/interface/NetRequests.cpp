@@ -6,7 +6,7 @@
 #include "game/world/wiring/WiresUI.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/NetDiagnostics.h"
-#include "interface/menus/GUIMultiplayerServerRequestedPassword.h"
+#include "interface/menus/GUINetPlayStatusMenu.h"
 #include "interface/menus/GUISettingsOverlay.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/GUIPageIcons.h"

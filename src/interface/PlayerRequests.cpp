@@ -10,6 +10,7 @@
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIItemDuplication.h"
+#include "interface/pages/GUIPVPIcons.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/pages/GUIRubbleMaker.h"
 #include "interface/pages/GUIWiresUI.h"
@@ -31,6 +32,12 @@ bool GUI::HasWorldCursor() {
 void GUI::CloseAllPages() {
     if (GUIInstance::Active != nullptr) {
         GUIInstance::Active->GUIPageIcons->Close(true);
+    }
+}
+
+void GUI::OnPlayerDisconected(int playerIndex) {
+    if (GUIInstance::Active != nullptr) {
+        GUIInstance::Active->GUIPVPIcons->OnPlayerDisconected(playerIndex);
     }
 }
 

@@ -17,8 +17,9 @@ struct Target {
     bool (*read)(BootedGame& game, Input input);
 };
 
-extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kNetwork;
-inline constexpr std::array kTargets{&kWorld, &kMap, &kCharacter, &kWrapper, &kSettings, &kProfile, &kTags, &kNetwork};
+extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kNetwork, kTransfer;
+inline constexpr std::array kTargets{&kWorld,   &kMap,  &kCharacter, &kWrapper, &kSettings,
+                                     &kProfile, &kTags, &kNetwork,   &kTransfer};
 
 /// The game at its title screen, working inside its own empty save folder. One to a process.
 class Stage {

@@ -16,8 +16,10 @@
 #include "framework/threading/MainThreadExecution.h"
 #include "game/npc/NPCWorldState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "game/world/hardmode/HardmodeSlices.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
+#include "interface/menus/transfer/GUISaveSynchronisation.h"
 
 namespace sod::playtest {
 namespace {
@@ -94,8 +96,9 @@ void Session::Step(int frames) {
         _texts.Clear();
         NPCWorldState::noSpawnCycle |= peaceful;
         engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
-        // The other machines of a network game live in real time.
-        if (Main::netMode != Main::kSinglePlayer) {
+        // Other machines live in real time.
+        if (Main::netMode != Main::kSinglePlayer || Main::menuMode() == MenuModes::Lobby ||
+            GUISaveSynchronisation::Enabled) {
             _nextNetworkFrame = std::max(_nextNetworkFrame + kNetworkFrame, std::chrono::steady_clock::now());
             std::this_thread::sleep_until(_nextNetworkFrame);
         }
@@ -115,6 +118,7 @@ void Session::StepUntil(const std::function<bool()>& condition, int frames, std:
 }
 
 engine::Gamepad& Session::Pad() {
+    std::shared_ptr<engine::Gamepad>& pad = pads[padInHand];
     if (!pad) {
         pad = engine::Gamepads::Attach({.name = "Scripted pad", .style = engine::PadStyle::XboxOne});
         Step();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <memory>
 
@@ -60,7 +61,9 @@ public:
     bool peaceful = false;
     /// The run fails when the log holds more errors than this.
     int forgivenErrors = 0;
-    std::shared_ptr<engine::Gamepad> pad;
+    /// The gamepads that are plugged in, and the one that the verbs work.
+    std::array<std::shared_ptr<engine::Gamepad>, 4> pads;
+    std::size_t padInHand = 0;
 
 private:
     void ThrowIfGameFailed() const;

@@ -13,7 +13,6 @@
 #include "content/assets/AssetRepository.h"
 #include "content/ids/Limits.h"
 #include "framework/platform/files/SavePaths.h"
-#include "framework/platform/social/SocialAPI.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
@@ -478,9 +477,6 @@ void UpdateSettingUnlocks() {
 
 void QuitGame() {
     SaveSettings();
-    if (!dedServ) {
-        SocialAPI::Shutdown();
-    }
     if (Assets) {
         Assets->TransferCompletedAssets();
     }

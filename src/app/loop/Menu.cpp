@@ -241,7 +241,7 @@ void SelectPlayer(const std::shared_ptr<PlayerFileData>& data) {
         }
         menuMode() = MenuModes::Lobby;
         if (!QelPlatform::IsCurrentPlatform(QelPlatformType::Stadia)) {
-            gui.GUIMultiplayerLobby->Start();
+            gui.GUIMultiplayerLobby->Startup();
         }
         clrInput();
         Deref(MPSessionManager::Instance).OnPlayerSelected();

@@ -1,9 +1,9 @@
 #include "app/loop/MenuScreens.h"
 
 #include "framework/graphics/SpriteBatch.h"
-#include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/NetMode.h"
+#include "game/net/Netplay.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
@@ -11,19 +11,11 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/menus/Confirmations.h"
 #include "interface/menus/GUIAchievementsMenu.h"
-#include "interface/menus/GUIDeleteDedicatedServer.h"
 #include "interface/menus/GUIMainMenu.h"
 #include "interface/menus/GUIMultiplayerHost.h"
 #include "interface/menus/GUIMultiplayerJoin.h"
 #include "interface/menus/GUIMultiplayerLobby.h"
-#include "interface/menus/GUIMultiplayerMenu.h"
-#include "interface/menus/GUIMultiplayerServerIP.h"
-#include "interface/menus/GUIMultiplayerServerPassword.h"
-#include "interface/menus/GUIMultiplayerServerPort.h"
-#include "interface/menus/GUIMultiplayerServerRequestedPassword.h"
-#include "interface/menus/GUIMultiplayerWaitingHost.h"
 #include "interface/menus/GUINetPlayStatusMenu.h"
-#include "interface/menus/GUIPS4MultiplayerChecks.h"
 #include "interface/menus/GUIPlayerCreateMenu.h"
 #include "interface/menus/GUIPlayerSelectMenu.h"
 #include "interface/menus/GUISettings.h"
@@ -47,9 +39,8 @@ bool DrawIf(bool shown, const Screen& screen) {
 bool DrawWarningOrConnection(GUIInstance& gui) {
     const int mode = menuMode();
     const bool connecting =
-        NetClientOnly() || mode == MenuModes::NetStatus || (mode == MenuModes::Status && QelPlatform::ConnectionDown);
-    return DrawIf(gui.GUIPS4MultiplayerChecks->Running, gui.GUIPS4MultiplayerChecks) ||
-           DrawIf(gui.GUILowDiskSpacePopup->WarningDisplayed, gui.GUILowDiskSpacePopup) ||
+        NetClientOnly() || mode == MenuModes::NetStatus || (mode == MenuModes::Status && Netplay::LostConnection);
+    return DrawIf(gui.GUILowDiskSpacePopup->WarningDisplayed, gui.GUILowDiskSpacePopup) ||
            DrawIf(gui.GUILowMemoryPopup->WarningDisplayed, gui.GUILowMemoryPopup) ||
            DrawIf(gui.GUILowMemorySetttings->WarningDisplayed, gui.GUILowMemorySetttings) ||
            DrawIf(gui.GUIPlayerAndGameModeMismatch->WarningDisplayed, gui.GUIPlayerAndGameModeMismatch) ||
@@ -89,12 +80,8 @@ constexpr std::pair<int, void (*)(GUIInstance&)> kScreens[] = {
     {MenuModes::DeleteWorld, DrawScreen<&GUIInstance::GUIDeleteWorld>},
     {MenuModes::Status, DrawScreen<&GUIInstance::GUIStatusMenu>},
     {MenuModes::DeleteServer, DrawScreen<&GUIInstance::GUIDeleteDedicatedServer>},
-    {MenuModes::Multiplayer, DrawScreen<&GUIInstance::GUIMultiplayerMenu>},
-    {MenuModes::ServerIP, DrawScreen<&GUIInstance::GUIMultiplayerServerIP>},
     {MenuModes::Error, DrawScreen<&GUIInstance::GUIErrorScreen>},
     {MenuModes::WorldCreate, DrawScreen<&GUIInstance::GUIWorldCreateMenu>},
-    {MenuModes::ServerPassword, DrawScreen<&GUIInstance::GUIMultiplayerServerPassword>},
-    {MenuModes::ServerPort, DrawScreen<&GUIInstance::GUIMultiplayerServerPort>},
     {MenuModes::LoadBackup, DrawScreen<&GUIInstance::GUIWorldLoadBackup>},
     {MenuModes::NoBackup, DrawScreen<&GUIInstance::GUIWorldNoBackup>},
     {MenuModes::QuitConfirm, DrawScreen<&GUIInstance::GUIQuitConfirm>},

@@ -10,7 +10,7 @@
 #include "framework/graphics/MaterialBuffer.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/TextureAtlasDB.h"
-#include "framework/platform/social/SocialAPI.h"
+#include "framework/platform/social/JoinRequests.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/net/Netplay.h"
 #include "game/state/Drawing.h"
@@ -38,7 +38,7 @@ Game::Game() : content(std::make_unique<ContentManager>(&_services)) {}
 Game::~Game() = default;
 
 void Game::EmberStart() {
-    SocialAPI::Initialize();
+    Main::OnTickForInternalCodeOnly.Add<&ServerJoinRequestsManager::Update>(SocialAPI::JoinRequests);
     Main::OnEnginePreload.Add(Program::StartForceLoad);
     TextureAtlasDB::LoadTextureDBs();
     Initialize();

@@ -11,7 +11,6 @@
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/keyboard/QelKeyboard.h"
-#include "framework/platform/social/ConsolePermissions.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
@@ -35,6 +34,7 @@
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/menus/GUIInterfaceEdit.h"
+#include "interface/menus/transfer/GUISaveSynchronisation.h"
 #include "render/effects/ScreenshotTool.h"
 
 namespace sod {
@@ -94,8 +94,7 @@ XNAEmberRunner::XNAEmberRunner(const GameFactory& createGame) {
 XNAEmberRunner::~XNAEmberRunner() {
     _game.reset();
     ControllerDeviceManager::Destroy();
-    UserManagement::PrimaryPlayer = nullptr;
-    LocalUsers.Clear();
+    UserManagement::Clear();
     _instance = nullptr;
 }
 
@@ -191,10 +190,6 @@ void XNAEmberRunner::OnPause(bool paused) {
     if (!_game || !Main::_isAsyncLoadComplete) {
         return;
     }
-    if (IsCurrentPlatform(QelPlatformType::XBOXONE) && !engine::Application::isEditor) {
-        XBOChatPermissions::Reset();
-        XBOOnlinePresencePermissions::Reset();
-    }
     if (std::exchange(_game->IsActive, !paused) == !paused) {
         return;
     }
@@ -234,6 +229,7 @@ void XNAEmberRunner::OnQuit() {
     Netplay::DisconnectClientTransport();
     ThreadManager::TerminateAll();
     ServerAutoFinder::StopSearching();
+    GUISaveSynchronisation::Close();
     Netplay::StopBroadCasting();
     DisconnectNetwork();
     // No save is ever cut short, however long it takes.

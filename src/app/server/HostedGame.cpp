@@ -1,4 +1,4 @@
-#include "app/server/HostedGame.h"
+#include "game/net/HostedGame.h"
 
 #include "app/startup/Startup.h"
 #include "framework/runner/Game.h"

@@ -356,6 +356,10 @@ void LoadSettings(bool allowLoad) {
 }
 
 bool SaveSettings() {
+    // Guests on a split screen share the first user's folder, and change only their own session.
+    if (!IsPrimaryUser()) {
+        return true;
+    }
     GUIInstance& gui = Deref(GUIInstance::Active);
     Preferences& store = Configuration();
     TransferAll({store, true}, gui);

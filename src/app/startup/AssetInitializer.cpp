@@ -24,7 +24,6 @@
 #include "interface/input/controller/GUIControllerInputButton.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/map/GUIMap.h"
-#include "interface/menus/GUIMultiplayerLobby.h"
 #include "interface/menus/GUIPlayerCreateMenu.h"
 #include "interface/menus/GUIPlayerSelectMenu.h"
 #include "interface/menus/GUISettings.h"
@@ -63,7 +62,6 @@ void LoadInterfaceContent() {
     GUISaveList::LoadContent(content);
     GUIPlayerCreateMenu::LoadContent(content);
     GUIWorldCreateMenu::LoadContent(content);
-    GUIMultiplayerLobby::LoadContent(content);
     gui.GUIMap->LoadContent(content);
     GUIInventorySplitStack::LoadContent(content);
     GUIControllerInputButton::LoadContent(content);

@@ -6,6 +6,7 @@
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/LaunchParameters.h"
 #include "framework/services/NetMode.h"
+#include "game/net/HostedGame.h"
 #include "game/net/Netplay.h"
 #include "game/net/ServerOptions.h"
 #include "game/state/Multiplayer.h"
@@ -44,7 +45,7 @@ void WithValue(std::initializer_list<const char*> keys, Action action) {
 void LoadSharedParameters() {
     WithValue({"-loadlib"}, Main::loadLib);
     if (const std::optional<int> port = NumberParameter({"-p", "-port"})) {
-        Netplay::ListenPort = *port;
+        Netplay::ListenPort = Main::HostPort = *port;
     }
 }
 

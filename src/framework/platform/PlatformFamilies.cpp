@@ -4,7 +4,6 @@
 #include "engine/Screen.h"
 #include "engine/input/Input.h"
 #include "framework/platform/QelPlatformEditorData.h"
-#include "framework/platform/users/SignInManagers.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/threading/MainThreadExecution.h"
 
@@ -41,17 +40,8 @@ void Android::Setup() {
     engine::Input::simulateMouseWithTouches = false;
 }
 
-void Android::Update() {
-    AndroidSignIn::Update();
-}
-
 void IOS::Setup() {
     engine::Input::simulateMouseWithTouches = false;
-    IOSSignIn::Setup();
-}
-
-void IOS::Update() {
-    IOSSignIn::Update();
 }
 
 iOS_Mouse& IOS::Mouse() {

@@ -29,14 +29,12 @@ namespace QelPlatform {
 
 namespace Android {
 void Setup();
-void Update();
 } // namespace Android
 
 namespace IOS {
 inline constexpr const char* AppID = "sodhaven";
 
 void Setup();
-void Update();
 iOS_Mouse& Mouse();
 inline void UpdateMouse() {}
 void OpenGameCentreSettings();

@@ -34,7 +34,6 @@ void StartSession() {
 
 void Update(float) {
     MainThreadExecution::ExecuteSnippets();
-    Android::Update();
     User::UpdateChatRequests();
 }
 
@@ -64,7 +63,7 @@ bool IsChromebook() {
 }
 
 bool IsCachedSignIn() {
-    return Android::User::CurrentLoginState() == Android::User::LoginState::FromCache;
+    return false;
 }
 
 bool IsSignedInToCurrentPlatform() {

@@ -67,16 +67,11 @@ class GUIMultiplayerChat;
 class GUIMultiplayerHost;
 class GUIMultiplayerJoin;
 class GUIMultiplayerLobby;
-class GUIMultiplayerMenu;
-class GUIMultiplayerServerIP;
-class GUIMultiplayerServerPassword;
-class GUIMultiplayerServerPort;
 class GUIMultiplayerServerRequestedPassword;
 class GUIMultiplayerWaitingHost;
 class GUINPCDialogue;
 class GUINetPlayStatusMenu;
 class GUINetplayStatusText;
-class GUIPS4MultiplayerChecks;
 class GUIPVPIcons;
 class GUIPageGroupEdit;
 class GUIPageIcons;
@@ -213,10 +208,6 @@ public:
     GUIPart<sod::GUIMultiplayerHost> GUIMultiplayerHost;
     GUIPart<sod::GUIMultiplayerJoin> GUIMultiplayerJoin;
     GUIPart<sod::GUIMultiplayerLobby> GUIMultiplayerLobby;
-    GUIPart<sod::GUIMultiplayerMenu> GUIMultiplayerMenu;
-    GUIPart<sod::GUIMultiplayerServerIP> GUIMultiplayerServerIP;
-    GUIPart<sod::GUIMultiplayerServerPassword> GUIMultiplayerServerPassword;
-    GUIPart<sod::GUIMultiplayerServerPort> GUIMultiplayerServerPort;
     GUIPart<sod::GUIMultiplayerServerRequestedPassword> GUIMultiplayerServerRequestedPassword;
     GUIPart<sod::GUIMultiplayerWaitingHost> GUIMultiplayerWaitingHost;
     GUIPart<sod::GUINetPlayStatusMenu> GUINetPlayStatusMenu;
@@ -248,7 +239,6 @@ public:
     GUIPart<sod::GUIKeyboardMappings> GUIKeyboardMappings;
     GUIPart<sod::GUIBestiary> GUIBestiary;
     GUIPart<sod::GUIBuilderAccToggles> GUIBuilderAccToggles;
-    GUIPart<sod::GUIPS4MultiplayerChecks> GUIPS4MultiplayerChecks;
     GUIPart<sod::GUIReturnToTouch> GUIReturnToTouch;
 
     // The stacks of the HUD, worked out once a frame. Read these through `ControlAnchor`.

@@ -56,7 +56,6 @@
 #include "interface/layouts/MultiplayerHost_Layout.h"
 #include "interface/layouts/MultiplayerJoin_Layout.h"
 #include "interface/layouts/MultiplayerLobby_Layout.h"
-#include "interface/layouts/MultiplayerMenu_Layout.h"
 #include "interface/layouts/NPCDialogue_Layout.h"
 #include "interface/layouts/NetPlayStatusMenu_Layout.h"
 #include "interface/layouts/PVPIcons_Layout.h"
@@ -80,6 +79,7 @@
 #include "interface/layouts/RightSideHUDAnchor_Layouts.h"
 #include "interface/layouts/RubbleMakerUI_Layout.h"
 #include "interface/layouts/SafeRegionEdit_Layout.h"
+#include "interface/layouts/SaveSynchronisation_Layouts.h"
 #include "interface/layouts/Settings.h"
 #include "interface/layouts/SettingsOverlay_Layout.h"
 #include "interface/layouts/SettingsPauseMenu_Layout.h"
@@ -166,7 +166,6 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(MultiplayerHost_Layout),
     LAYOUT_TYPE(MultiplayerJoin_Layout),
     LAYOUT_TYPE(MultiplayerLobby_Layout),
-    LAYOUT_TYPE(MultiplayerMenu_Layout),
     LAYOUT_TYPE(NPCDialogue_Layout),
     LAYOUT_TYPE(NetPlayStatusMenu_Layout),
     LAYOUT_TYPE(NetplayStatusText_Layout),
@@ -190,6 +189,9 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(RightSideHUDAnchor_Layouts),
     LAYOUT_TYPE(RubbleMakerUI_Layout),
     LAYOUT_TYPE(SafeRegionEdit_Layout),
+    LAYOUT_TYPE(SaveDataCategory_Layout),
+    LAYOUT_TYPE(SaveSyncStatus_Layout),
+    LAYOUT_TYPE(SaveSynchronisationLobby_Layout),
     LAYOUT_TYPE(Settings),
     LAYOUT_TYPE(SettingsOverlay_Layout),
     LAYOUT_TYPE(SettingsPauseMenu_Layout),

@@ -1,17 +1,21 @@
 #include "interface/menus/Confirmations.h"
 
 #include "engine/Application.h"
+#include "game/net/Netplay.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SaveLists.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/MenuState.h"
+#include "game/state/Multiplayer.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/layouts/DeleteDedicatedServer_Layout.h"
 #include "interface/layouts/DeletePlayer_Layout.h"
 #include "interface/layouts/DeleteWorld_Layout.h"
 #include "interface/layouts/QuitConfirm_Layout.h"
 #include "interface/layouts/ResetSettings_Layout.h"
+#include "interface/menus/GUIMultiplayerLobby.h"
 #include "interface/menus/GUIPlayerSelectMenu.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/menus/GUIWorldSelectMenu.h"
@@ -43,9 +47,13 @@ GUIConfirmation::Answer GUIConfirmation::DrawAnswers(const TransactionButton_Lay
 
 template <class Layout>
 GUIConfirmation::Answer GUIConfirmation::AskToDelete(const Layout& layout, const std::string& name) {
-    DrawQuestion(layout.Backing, layout.MenuDivider, layout.DeletePrompt,
-                 fmt::format("{} {}?", Language::GetTextValue("LegacyMenu.46"), name));
-    const Answer answer = DrawAnswers(layout.Yes, "LegacyMenu.46", layout.No);
+    return Ask(layout, fmt::format("{} {}?", Language::GetTextValue("LegacyMenu.46"), name), "LegacyMenu.46");
+}
+
+template <class Layout>
+GUIConfirmation::Answer GUIConfirmation::Ask(const Layout& layout, std::string_view question, std::string_view yesKey) {
+    DrawQuestion(layout.Backing, layout.MenuDivider, layout.DeletePrompt, question);
+    const Answer answer = DrawAnswers(layout.Yes, yesKey, layout.No);
     if (EscapeReleased()) {
         Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
         return Answer::No;
@@ -108,6 +116,30 @@ void GUIDeleteWorld::Delete() {
 
 void GUIDeleteWorld::Back() {
     GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
+}
+
+void GUIDeleteDedicatedServer::Draw() {
+    const std::string& name = Gui().GUIMultiplayerLobby->ActiveServer().WorldName;
+    const Answer answer = Ask(*DeleteDedicatedServer_Layout::Instance,
+                              Language::GetTextValue("Mobile.RemoveServerList", name), "Mobile.Remove");
+    if (answer == Answer::Yes) {
+        Delete();
+    } else if (answer == Answer::No) {
+        Back();
+    }
+}
+
+void GUIDeleteDedicatedServer::Delete() {
+    const GUIMultiplayerLobby::ServerInformation server = Gui().GUIMultiplayerLobby->ActiveServer();
+    // The last game may have been a local one, whose address is never remembered.
+    Main::LocalModeServer = false;
+    Netplay::deleteDedicatedServer(server.ServerIPText, server.ServerPort);
+    Back();
+}
+
+void GUIDeleteDedicatedServer::Back() {
+    Gui().GUIMultiplayerLobby->StartupDedicated();
+    GoTo(MenuModes::Lobby, SoundID::MenuClose);
 }
 
 void GUIResetSettings::Draw() {

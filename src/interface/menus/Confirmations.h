@@ -21,6 +21,8 @@ protected:
     /// Asks about the save of that name.
     template <class Layout>
     Answer AskToDelete(const Layout& layout, const std::string& name);
+    template <class Layout>
+    Answer Ask(const Layout& layout, std::string_view question, std::string_view yesKey);
 
 private:
     float _promptScale = 1;
@@ -46,6 +48,14 @@ public:
 
 /// About the world at `Main::selectedWorld`.
 class GUIDeleteWorld : GUIConfirmation {
+public:
+    void Draw();
+    void Delete();
+    void Back();
+};
+
+/// About the remembered server that is selected in the lobby.
+class GUIDeleteDedicatedServer : GUIConfirmation {
 public:
     void Draw();
     void Delete();

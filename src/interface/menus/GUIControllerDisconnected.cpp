@@ -20,7 +20,7 @@ void GUIControllerDisconnected::Draw() {
     }
     const auto usable = [](const std::shared_ptr<ControllerDevice>& pad) {
         return pad.get() == ControllerActionManager::Instance->ActiveController() ||
-               UserManagement::CanControllerBeUsedForPlayer(pad.get(), LocalUser::Active);
+               UserManagement::CanControllerBeUsedForPlayer(*pad, Deref(LocalUser::Active));
     };
     if (std::ranges::any_of(ControllerDeviceManager::Instance()->AttachedDevices, usable)) {
         return;

@@ -346,7 +346,7 @@ void GUIPlayerNameMenu::Draw() {
     const PlayerName_Layout& layout = *PlayerName_Layout::Instance;
     GUIPlayerCreateMenu& creation = *Gui().GUIPlayerCreateMenu;
     if (creation.editingPlayerName) {
-        EditFullScreenName(layout.InputCharacterName, editPlayerName, kLongestName);
+        editPlayerName = ReadPrompt(layout.InputCharacterName, editPlayerName, kLongestName);
         if (Main::inputTextEscape || Main::inputTextEnter) {
             creation.editingPlayerName = false;
             if (!Main::inputTextEscape) {

@@ -20,9 +20,9 @@
 #include "interface/menus/GUIPlayerCreateMenu.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/menus/Warnings.h"
-#include "interface/menus/saves/CharacterPreview.h"
 #include "interface/menus/saves/GUIMenuNameEdit.h"
 #include "interface/menus/saves/NaturalOrder.h"
+#include "interface/menus/saves/SaveCards.h"
 #include "interface/widgets/GUIButton.h"
 
 namespace sod {
@@ -33,9 +33,6 @@ namespace {
 
 using Controls = GUIControllerPlayerSelect::Controls;
 
-/// From the centre of a card's picture to the character's corner.
-constexpr Vector2 kCharacterOffset{-10.0f, -18.0f};
-
 PlayerSelectMenu_Layout& Layout() {
     return *PlayerSelectMenu_Layout::Instance;
 }
@@ -44,44 +41,17 @@ bool IsPlayable(const PlayerFileData& character) {
     return Deref(character.Player()).loadStatus == 0;
 }
 
-void DrawCharacter(const PlayerFileData& character, Rectangle card, bool animated) {
-    Player& player = *character.Player();
-    CharacterPreview::UpdateAnim(player, animated);
-    GUIPanel::Draw(Layout().ItemImage);
-    Vector2 origin = LayoutCalculator::GetAnchoredPosition(Layout().ItemImage) + kCharacterOffset;
-
-    SpriteBatchItem::PushClippedImageRegion(card, *Main::spriteBatch);
-    const ScopeGuard unclip([] { SpriteBatchItem::PopClippedImageRegion(); });
-    if (character.UIPetProjectile) {
-        origin.X -= 10;
-        CharacterPreview::DrawPet(character.Player(), *character.UIPetProjectile, origin + Vector2(0, player.height),
-                                  animated);
-    }
-    CharacterPreview::DrawPlayerUI(player, origin, Layout().ItemImage.Size);
+/// Somebody else on this device plays it, and would save over whatever is done to it here.
+bool IsInUse(const PlayerFileData& character) {
+    return std::ranges::any_of(UserManagement::LocalUsers, [&](const auto& user) {
+        const auto& played = user->GameState->ActivePlayerFileData;
+        const bool plays = !user->GameState->gameMenu || user->GameState->menuMode == MenuModes::Status;
+        return user.get() != LocalUser::Active && plays && played && played->Path == character.Path;
+    });
 }
 
-void DrawFigures(const PlayerFileData& character) {
-    constexpr Array<std::pair<const char*, Color>, 4> kDifficulties{
-        std::pair{"UI.Softcore", Color::White}, std::pair{"UI.Mediumcore", Main::mcColor},
-        std::pair{"UI.Hardcore", Main::hcColor}, std::pair{"UI.Creative", Main::creativeModeColor}};
-    const PlayerSelectMenu_Layout& layout = Layout();
-    const Player& player = *character.Player();
-    GUIString::Draw(layout.ItemHealth,
-                    std::to_string(player.statLifeMax) + Language::GetTextValue("GameUI.PlayerLifeMax"));
-    GUIButton::Draw(layout.ItemHealthIcon, TextureAssets::Heart.Value());
-    GUIString::Draw(layout.ItemMana,
-                    std::to_string(player.statManaMax) + Language::GetTextValue("GameUI.PlayerManaMax"));
-    GUIButton::Draw(layout.ItemManaIcon, TextureAssets::Mana.Value());
-
-    if (player.difficulty < kDifficulties.Length()) {
-        const auto& [key, colour] = kDifficulties[player.difficulty];
-        GUIString::Draw(layout.ItemMode, Language::GetTextValue(key), colour);
-    }
-
-    const TimeSpan played = character.GetPlayTime();
-    const ScopedValue colons(ChatManager::AllowColon, true);
-    GUIString::Draw(layout.ItemTime, fmt::format("{:02}:{:02}:{:02}", played.Days() * 24 + played.Hours(),
-                                                 played.Minutes(), played.Seconds()));
+bool IsFree(const PlayerFileData& character) {
+    return IsPlayable(character) && !IsInUse(character);
 }
 
 } // namespace
@@ -125,14 +95,14 @@ void GUIPlayerSelectMenu::Draw() {
 void GUIPlayerSelectMenu::DrawSelectionButtons() {
     PlayerSelectMenu_Layout& layout = Layout();
     const std::shared_ptr<PlayerFileData> character = SortedPlayerData[SelectedItem];
-    if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !IsPlayable(*character))) {
+    if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !IsFree(*character))) {
         CloseNameEditIf();
         SoundEngine::PlaySound(SoundID::MenuOpen);
         Choose(character);
     }
 
     // Saving a character that failed to load would replace its file with what little was read.
-    if (DrawCardButton(layout.EditName, "UI.Rename", EditNameScale, !IsPlayable(*character))) {
+    if (DrawCardButton(layout.EditName, "UI.Rename", EditNameScale, !IsFree(*character))) {
         if (Gui().GUIMenuNameEdit->Enabled()) {
             CloseNameEditAndSave();
         } else {
@@ -140,7 +110,7 @@ void GUIPlayerSelectMenu::DrawSelectionButtons() {
         }
     }
 
-    if (DrawCardButton(layout.Delete, "LegacyMenu.46", DeleteScale, character->IsFavorite)) {
+    if (DrawCardButton(layout.Delete, "LegacyMenu.46", DeleteScale, character->IsFavorite || IsInUse(*character))) {
         CloseNameEditIf();
         Main::selectedPlayer = Main::PlayerList().IndexOf(character);
         GoTo(MenuModes::DeletePlayer, SoundID::MenuOpen);
@@ -160,13 +130,8 @@ void GUIPlayerSelectMenu::DrawSelectionButtons() {
 void GUIPlayerSelectMenu::DrawCard(int index, Rectangle region) {
     const PlayerSelectMenu_Layout& layout = Layout();
     const PlayerFileData& character = *SortedPlayerData[index];
-    for (const Panel_Layout* panel : {&layout.ItemHealthBacking, &layout.ItemManaBacking, &layout.ItemTimeBacking,
-                                      &layout.ItemModeBacking, &layout.ItemNameDivider}) {
-        GUIPanel::Draw(*panel);
-    }
     DrawMarks(layout, character, {&layout.ItemPlay, &layout.ItemEditName});
-    DrawCharacter(character, region, index == SelectedItem);
-    DrawFigures(character);
+    SaveCards::DrawCharacter(character, region, index == SelectedItem);
     if (DrawName(index)) {
         HandleTouch(index, region);
     }
@@ -208,7 +173,7 @@ void GUIPlayerSelectMenu::HandleTouch(int index, Rectangle region) {
     }
     if (tap == Tap::Single) {
         SoundEngine::PlaySound(SoundID::MenuTick);
-    } else if (IsPlayable(*SortedPlayerData[index])) {
+    } else if (IsFree(*SortedPlayerData[index])) {
         CloseNameEditIf();
         DropFocus(_controllerInput);
         Choose(SortedPlayerData[index]);

@@ -339,7 +339,7 @@ void GUIWorldNameMenu::Draw() {
     const WorldName_Layout& layout = *WorldName_Layout::Instance;
     std::string& name = Main::newWorldName;
     if (editingWorldName) {
-        EditFullScreenName(layout.InputWorldName, name, kLongestPromptedName);
+        name = ReadPrompt(layout.InputWorldName, name, kLongestPromptedName);
         if (Main::inputTextEscape || Main::inputTextEnter) {
             editingWorldName = false;
             name = Trimmed(name);

@@ -12,13 +12,14 @@
 #include "interface/layouts/WorldCreateMenu_Layout.h"
 #include "interface/layouts/WorldSelectMenu_Layout.h"
 #include "interface/menus/GUIMultiplayerLobby.h"
-#include "interface/menus/GUISaveSynchronisation.h"
 #include "interface/menus/GUIWorldCreateMenu.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/menus/Warnings.h"
 #include "interface/menus/saves/GUIMenuNameEdit.h"
 #include "interface/menus/saves/NaturalOrder.h"
+#include "interface/menus/saves/SaveCards.h"
 #include "interface/menus/saves/WorldIcon.h"
+#include "interface/menus/transfer/GUISaveSynchronisation.h"
 
 namespace sod {
 
@@ -37,32 +38,6 @@ WorldSelectMenu_Layout& Layout() {
 int CharacterDifficulty() {
     const std::shared_ptr<Player>& character = Main::ActivePlayerFileData()->Player();
     return character ? character->difficulty : PlayerDifficultyID::SoftCore;
-}
-
-std::pair<const char*, Color> ModeOf(const WorldFileData& world) {
-    if (world.GameMode == GameModeID::Creative) {
-        return {"UI.Creative", Color(255, 131, 193)};
-    }
-    const int rank = world.GameMode == GameModeID::Master ? 2 : world.GameMode == GameModeID::Expert ? 1 : 0;
-    const std::pair<const char*, Color> kRanks[] = {{"UI.Normal", Color::White},
-                                                    {"UI.Expert", Color(255, 153, 0)},
-                                                    {"UI.Master", Color(255, 38, 26)},
-                                                    {"UI.Legendary", Color(50, 205, 50)}};
-    return kRanks[rank + (world.AskAnyMarten ? 1 : 0)];
-}
-
-void DrawFigures(const WorldFileData& world) {
-    const WorldSelectMenu_Layout& layout = Layout();
-    GUIPanel::Draw(layout.ItemSizeBacking);
-    GUIPanel::Draw(layout.ItemModeBacking);
-    GUIPanel::Draw(layout.ItemTimeBacking);
-    GUIString::Draw(layout.ItemSize, Language::GetTextValue("UI.WorldSizeFormat", world.WorldSizeName()));
-    const auto [key, colour] = ModeOf(world);
-    GUIString::Draw(layout.ItemMode, Language::GetTextValue(key), colour);
-
-    const ScopedValue colons(ChatManager::AllowColon, true);
-    GUIString::Draw(layout.ItemTime,
-                    Language::GetTextValue("UI.WorldCreatedFormat", world.CreationTime.Format("%Y-%m-%d")));
 }
 
 void DrawSeed(const WorldFileData& world) {
@@ -167,7 +142,7 @@ void GUIWorldSelectMenu::DrawCard(int index, Rectangle region) {
     if (selected && SeedVersionToggle) {
         DrawSeed(world);
     } else {
-        DrawFigures(world);
+        SaveCards::DrawWorldFigures(world);
     }
     GUIPanel::Draw(layout.ItemNameDivider);
     DrawMarks(layout, world, {&layout.ItemPlay, &layout.ItemRename, &layout.ItemSeedDisplay});
@@ -355,7 +330,7 @@ void GUIWorldSelectMenu::Back() {
     DropFocus(_controllerInput);
     GoTo(Main::menuMultiplayer ? MenuModes::Lobby : MenuModes::PlayerSelect, SoundID::MenuClose);
     if (Main::menuMultiplayer) {
-        Gui().GUIMultiplayerLobby->Start();
+        Gui().GUIMultiplayerLobby->Startup();
     }
 }
 

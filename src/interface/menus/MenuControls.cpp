@@ -143,12 +143,16 @@ void ClaimWholeScreen() {
                                                          screen.Y + kOverhang);
 }
 
-std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters) {
-    const std::string typed = Main::GetInputText(text, region, maxCharacters, false, false, false, true);
+std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters, bool password) {
+    const std::string typed = Main::GetInputText(text, region, maxCharacters, password, false, false, true);
     if (Main::inputTextEscape) {
         escapeSpent = EscapeInUse();
     }
-    return Utf16Substring(typed, 0, maxCharacters);
+    return maxCharacters > 0 ? Utf16Substring(typed, 0, maxCharacters) : typed;
+}
+
+std::string Stars(std::string_view text) {
+    return std::string(ToUtf32(text).size(), '*');
 }
 
 const char* BlinkCaret(int period) {

@@ -74,8 +74,10 @@ void DrawGameTips(const String_Layout& layout, float maxHeight = 0);
 /// Keeps touches anywhere, the notch included, from reaching the world.
 void ClaimWholeScreen();
 
-/// One frame of typing a single line. A tap outside `region` cancels it.
-std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters);
+/// One frame of typing a single line. A tap outside `region` cancels it. A limit below 1 is none.
+std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters, bool password = false);
+/// As many stars as the text has letters.
+std::string Stars(std::string_view text);
 /// Advances the caret's blink, which flips every `period` frames, and gives "|" or " ".
 const char* BlinkCaret(int period = 20);
 std::string Trimmed(std::string_view text);

@@ -2,13 +2,22 @@
 
 namespace sod {
 
-class IMultiplayerClosePlayersOverlay {
-public:
-    void Draw();
-};
+class Player;
 
 namespace Main {
-inline std::shared_ptr<IMultiplayerClosePlayersOverlay> ActiveClosePlayersTeamOverlay;
+
+/// The names of the local player's team mates: over their heads, or at the edge of the view with their distance.
+void DrawClosePlayersOverlay();
+
 } // namespace Main
+
+/// Where a team mate's name goes, in interface pixels.
+struct NamePlate {
+    /// `headTop` is above the middle of their head. Beyond a circle around the screen's centre the plate stays on it.
+    static NamePlate Place(Vector2 headTop, Vector2 nameSize, Point screen, float interfaceScale);
+
+    Vector2 position;
+    bool isPinned = false;
+};
 
 } // namespace sod

@@ -63,12 +63,6 @@ void DrawInterface_0_InterfaceLogic1() {
     }
 }
 
-void DrawInterface_20_MultiplayerPlayerNames() {
-    if (Main::ActiveClosePlayersTeamOverlay) {
-        Main::ActiveClosePlayersTeamOverlay->Draw();
-    }
-}
-
 void DrawInterface_5_GamepadLockOn() {
     LockOnHelper::Draw(*Main::spriteBatch);
 }
@@ -222,7 +216,7 @@ constexpr auto kInterface = InterfaceScaleType::UI;
 
 constexpr GameInterfaceLayer kLayers[] = {
     {"Vanilla: Interface Logic 1", kWorld, Always<DrawInterface_0_InterfaceLogic1>},
-    {"Vanilla: MP Player Names", kWorld, Always<DrawInterface_20_MultiplayerPlayerNames>},
+    {"Vanilla: MP Player Names", kWorld, Always<Main::DrawClosePlayersOverlay>},
     {"Vanilla: Emote Bubbles", kWorld, Always<Main::DrawInterface_1_1_DrawEmoteBubblesInWorld>},
     {"Vanilla: Entity Markers", kWorld, Always<Main::DrawInterface_1_2_DrawEntityMarkersInWorld>},
     {"Vanilla: Smart Cursor Targets", kWorld, Always<Main::DrawSmartCursor>},

@@ -1,3 +1,5 @@
+#include "engine/Files.h"
+#include "framework/platform/files/CacheFileManager.h"
 #include "framework/platform/files/FileCompressor.h"
 #include "framework/platform/files/FileManager.h"
 #include "support/TempUserData.h"
@@ -26,6 +28,32 @@ TEST(FileManager, AWriteBeforeTheFilesAreAvailableIsReported) {
     EXPECT_EQ(FileManager::ReadAllBytes(folder.Path() + "/Players/[Bob].plr"), bytes);
     EXPECT_THAT(FileManager::GetFiles(players, "[Bob]*.plr"), testing::ElementsAre(path));
     EXPECT_NO_THROW(FileManager::Delete(players + "/nobody.plr"));
+}
+
+TEST(FileManager, ACacheLoadsTheFilesAndStoresEveryChangeBeforeItEnds) {
+    const TempUserData folder;
+    const std::string old = folder.Path() + "/Players/Old.plr";
+    const std::string gone = folder.Path() + "/Worlds/Gone.wld";
+    const std::string fresh = folder.Path() + "/Players/New.plr";
+    engine::Files::Replace(old, Bytes{1});
+    engine::Files::Replace(gone, Bytes{2});
+    {
+        FileManager manager({}, true, true);
+        const ScopedValue current(FileManager::Instance, &manager);
+        FileManager::SynchroniseFiles();
+        while (manager.syncStatus != SyncStatus::InSync) {
+            std::this_thread::yield();
+        }
+        EXPECT_EQ(FileManager::ReadAllBytes(old), Bytes{1});
+        EXPECT_THAT(FileManager::GetFiles(folder.Path() + "/Worlds", "*.wld"), testing::ElementsAre(gone));
+        FileManager::Delete(gone);
+        EXPECT_FALSE(FileManager::Exists(gone));
+        FileManager::WriteAllBytes(fresh, Bytes{3});
+        FileManager::WriteAllBytes(fresh, Bytes{4, 5});
+        manager.Shutdown();
+    }
+    EXPECT_FALSE(engine::Files::Exists(gone));
+    EXPECT_EQ(engine::Files::Read(fresh), (Bytes{4, 5}));
 }
 
 TEST(FileCompressor, CompressesOnlySavesAndOnlyWhenItPays) {

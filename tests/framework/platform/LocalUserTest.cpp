@@ -2,6 +2,7 @@
 
 #include "content/assets/AssetInitializer.h"
 #include "engine/Files.h"
+#include "engine/input/Gamepads.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/PersistentUserDataFile.h"
@@ -11,6 +12,7 @@
 #include "game/saves/FavoritesFile.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
+#include "interface/input/controller/ControllerDevice.h"
 #include "support/RunningGame.h"
 
 namespace sod {
@@ -49,6 +51,34 @@ TEST_F(LocalUsers, EachDrawsWithItsOwnStateAndOneUpdateServesAll) {
     ASSERT_TRUE(ThreadManager::WaitForAll(60));
     EXPECT_EQ(seenByWorker, 1);
     EXPECT_EQ(Main::myPlayer(), 0);
+}
+
+TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    const auto signIn = [](const char* name) {
+        UserManagement::UserSignIn(std::make_shared<ControllerDevice>(std::make_shared<engine::Gamepad>()),
+                                   {.PlayerId = name});
+    };
+    const auto indices = [] {
+        List<int> found;
+        for (const auto& user : UserManagement::LocalUsers) {
+            found.Add(user->UserIndex);
+        }
+        return found;
+    };
+    for (const char* name : {"Ann", "Ben", "Ben", "Cid", "Dee"}) {
+        signIn(name);
+    }
+    EXPECT_THAT(indices(), testing::ElementsAre(0, 1, 2, 3));
+    EXPECT_EQ(UserManagement::LocalUsers[2]->ViewportRegion(), (Rect{0, 0, 0.5f, 0.5f}));
+
+    UserManagement::LocalUserQuit(*UserManagement::LocalUsers[3]);
+    UserManagement::LocalUserQuit(*UserManagement::LocalUsers[1]);
+    EXPECT_EQ(UserManagement::LocalUsers[1]->ViewportRegion(), (Rect{0, 0, 1, 0.5f}));
+    signIn("Eve");
+    signIn("Flo");
+    EXPECT_THAT(indices(), testing::ElementsAre(0, 2, 3, 1));
+    EXPECT_EQ(LocalUser::Active, &primary);
 }
 
 TEST_F(LocalUsers, StatisticsSurviveTheirFile) {

@@ -168,9 +168,17 @@ void SetFinger(Session&, const Command& command) {
 void PlugPad(Session& session, const Command& command) {
     if (command.Switch(0)) {
         session.Pad();
-    } else if (session.pad) {
-        engine::Gamepads::Detach(std::exchange(session.pad, nullptr));
+    } else if (auto& pad = session.pads[session.padInHand]) {
+        engine::Gamepads::Detach(std::exchange(pad, nullptr));
     }
+}
+
+void TakePad(Session& session, const Command& command) {
+    const int number = command.Int(0);
+    if (number < 1 || number > ToInt(session.pads.size())) {
+        throw ScriptFailure("there are pads 1 to 4");
+    }
+    session.padInHand = static_cast<std::size_t>(number - 1);
 }
 
 void PressPadButton(Session& session, const Command& command) {
@@ -213,6 +221,7 @@ constexpr Verb kVerbs[] = {
     {"touch-move", "FINGER X Y", SetFinger<TouchPhase::Moved>},
     {"touch-up", "FINGER X Y", SetFinger<TouchPhase::Ended>},
     {"pad", "on|off", PlugPad},
+    {"take-pad", "NUMBER", TakePad},
     {"pad-press", "BUTTON [FRAMES]", PressPadButton},
     {"pad-down", "BUTTON", SetPadButton<true>},
     {"pad-up", "BUTTON", SetPadButton<false>},

@@ -11,6 +11,7 @@
 #include "interface/menus/GUISettingsOverlay.h"
 #include "interface/menus/GUIWorldSelectMenu.h"
 #include "interface/menus/Warnings.h"
+#include "interface/menus/transfer/GUISaveSynchronisation.h"
 #include "playtest/Names.h"
 #include "playtest/Verbs.h"
 
@@ -105,6 +106,11 @@ void TourSettings(Session& session, const Command&) {
     gui.GUISettings->SetVisible(false);
 }
 
+void OpenTransfer(Session&, const Command&) {
+    Deref(GUIInstance::Active).GUISettings->SetVisible(true);
+    GUISaveSynchronisation::Open();
+}
+
 constexpr Verb kVerbs[] = {
     {"buff", "BUFF [SECONDS]", AddBuff},
     {"vitals", "LIFE MANA", SetVitals},
@@ -113,6 +119,7 @@ constexpr Verb kVerbs[] = {
     {"mishap", "low-disk|low-memory|failed-generation|mismatch|no-backup|slow-disk", ShowMishap},
     {"spoil-world", "", SpoilWorldFile},
     {"tour-settings", "", TourSettings},
+    {"open-transfer", "", OpenTransfer},
 };
 
 } // namespace

@@ -1,7 +1,7 @@
 // Playing together with other processes on this machine.
-#include "app/server/HostedGame.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/NetMode.h"
+#include "game/net/HostedGame.h"
 #include "game/net/Netplay.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFileData.h"
@@ -19,6 +19,10 @@ void Host(Session&, const Command& command) {
     if (!Main::OpenToOthers()) {
         throw ScriptFailure(Main::statusText.Value());
     }
+}
+
+void SetHostPort(Session&, const Command& command) {
+    Main::HostPort = command.Int(0);
 }
 
 void TakeCharacter(std::string_view name) {
@@ -45,6 +49,7 @@ void Join(Session& session, const Command& command) {
 
 constexpr Verb kVerbs[] = {
     {"host", "PORT", Host},
+    {"host-port", "PORT", SetHostPort},
     {"join", "PORT NAME [PASSWORD]", Join},
     {"start-joining", "PORT NAME [PASSWORD]", StartJoining},
 };

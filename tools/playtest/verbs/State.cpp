@@ -1,6 +1,7 @@
 // Printing, expecting and waiting for values of the game's state.
 #include "engine/input/Input.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/map/Pings.h"
@@ -151,6 +152,10 @@ constexpr StateValue kValues[] = {
     {"players", [](Detail) -> Reading { return Netplay::CountPlayers(); }},
     {"x-of", [](Detail name) -> Reading { return PlayerNamed(name).Bottom().X / 16; }},
     {"held-by", [](Detail name) -> Reading { return NameOfId(ItemID::Names(), PlayerNamed(name).HeldItem().type); }},
+    {"team-of", [](Detail name) -> Reading { return PlayerNamed(name).team; }},
+    {"fights", [](Detail name) -> Reading { return PlayerNamed(name).hostile; }},
+    {"life-of", [](Detail name) -> Reading { return PlayerNamed(name).statLife; }},
+    {"users", [](Detail) -> Reading { return UserManagement::LocalUsers.Count(); }},
     {"connection", [](Detail) -> Reading { return Netplay::Connection.State; }},
     {"status", [](Detail) -> Reading { return Main::statusText.Value(); }},
     {"frame", [](Detail) -> Reading { return XNAEmberRunner::_frame; }},

@@ -30,7 +30,7 @@ FileAPI& Store() {
 FileManager::FileManager(const PlatformUser& user, bool primaryUser, bool cacheFiles)
     : CacheFiles(cacheFiles), fileAPI(std::make_unique<DefaultFileAPI>(user)) {
     if (CacheFiles) {
-        FileCache = CreateCacheFileManager(*this, *fileAPI, primaryUser, user);
+        FileCache = std::make_unique<CacheFileManager>(*this, *fileAPI, primaryUser);
     }
 }
 
@@ -80,7 +80,7 @@ void FileManager::SynchroniseFiles() {
     if (!manager.CacheFiles) {
         manager.syncStatus = SyncStatus::InSync;
     } else if (!manager.IsSyncingUserFiles && manager.syncStatus <= SyncStatus::SyncRequired) {
-        ResyncFileCache(manager);
+        manager.FileCache->ResyncFiles();
     }
 }
 

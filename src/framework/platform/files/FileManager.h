@@ -7,6 +7,8 @@
 
 namespace sod {
 
+class CacheFileManager;
+
 /// How far a user's files are available. Writing needs `InSync`.
 enum class SyncStatus { Unknown, SyncRequired, GeneralInSync, InSync };
 
@@ -35,10 +37,10 @@ public:
     /// Cache mode: files are served from memory and written back by a worker.
     const bool CacheFiles;
     std::unique_ptr<FileAPI> fileAPI;
-    /// Only in cache mode.
-    std::unique_ptr<FileAPI> FileCache;
     std::atomic<bool> IsSyncingUserFiles = false;
     std::atomic<SyncStatus> syncStatus = SyncStatus::Unknown;
+    /// Only in cache mode. Its workers use the rest.
+    std::unique_ptr<CacheFileManager> FileCache;
 };
 
 } // namespace sod

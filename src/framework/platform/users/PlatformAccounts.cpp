@@ -1,52 +1,6 @@
 #include "framework/platform/users/PlatformAccounts.h"
 
-#include "framework/platform/users/SignInManagers.h"
-
 namespace sod::QelPlatform {
-
-std::string Android::User::UserUID() {
-    return AndroidSignIn::UserUID;
-}
-
-std::string Android::User::GamerTag() {
-    return AndroidSignIn::GamerTag;
-}
-
-std::string Android::User::AccountProfileURL() {
-    return AndroidSignIn::AccountProfileURL;
-}
-
-Android::User::LoginState Android::User::CurrentLoginState() {
-    return AndroidSignIn::State;
-}
-
-bool Android::User::SigningIn() {
-    return AndroidSignIn::AttemptingSignIn;
-}
-
-void Android::User::RequestLogin() {
-    AndroidSignIn::RequestLogin();
-}
-
-void Android::User::Logout() {
-    AndroidSignIn::Logout();
-}
-
-std::string IOS::User::UserUID() {
-    return IOSSignIn::UserUID;
-}
-
-std::string IOS::User::GamerTag() {
-    return IOSSignIn::Alias;
-}
-
-IOS::User::UserState IOS::User::LoginState() {
-    return IOSSignIn::State;
-}
-
-void IOS::User::RequestSignIn() {
-    IOSSignIn::RequestSignIn();
-}
 
 bool PS4::User::HasChatPermissions() {
     return !ChatRestriction;

@@ -8,29 +8,6 @@
 
 namespace sod::QelPlatform {
 
-namespace Android::User {
-enum class LoginState { Waiting, LoggingIn, LoggedIn, FromCache, LoggedOut };
-
-std::string UserUID();
-std::string GamerTag();
-std::string AccountProfileURL();
-LoginState CurrentLoginState();
-bool SigningIn();
-void RequestLogin();
-void Logout();
-} // namespace Android::User
-
-namespace IOS::User {
-enum class UserState { LoadedFromCache, SignedIn, SignedOut };
-
-inline constexpr bool SigningIn = false;
-
-std::string UserUID();
-std::string GamerTag();
-UserState LoginState();
-void RequestSignIn();
-} // namespace IOS::User
-
 namespace PS4::User {
 inline const std::string UserUID;
 inline const std::string GamerTag;

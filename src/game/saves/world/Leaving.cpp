@@ -107,7 +107,7 @@ void WaitForFileSync() {
     }
     const std::string syncing = Language::GetTextValue("Mobile.FileSyncInProgress");
     for (int quietPolls = 0; quietPolls < 2; std::this_thread::yield()) {
-        if (IsFileCacheUploading(files)) {
+        if (IsUploadingFiles(files)) {
             Main::statusText = syncing;
             quietPolls = 0;
         } else {

@@ -27,7 +27,7 @@ bool TeachingPad() {
 }
 
 bool MayUse(const std::shared_ptr<ControllerDevice>& device) {
-    return UserManagement::CanControllerBeUsedForPlayer(device.get(), LocalUser::Active);
+    return UserManagement::CanControllerBeUsedForPlayer(*device, Deref(LocalUser::Active));
 }
 
 } // namespace

@@ -15,15 +15,6 @@ std::shared_ptr<ControllerDevice> KnownOrNew(const ControllerDeviceManager::Devi
     return index >= 0 ? known[index] : std::make_shared<ControllerDevice>(pad);
 }
 
-LocalUser* OwnerOf(const std::shared_ptr<ControllerDevice>& device) {
-    for (const auto& user : UserManagement::LocalUsers) {
-        if (user->ActiveController == device) {
-            return user.get();
-        }
-    }
-    return nullptr;
-}
-
 } // namespace
 
 void ControllerDeviceManager::UpdateConnectedControllers(float elapsedTime, bool forceUpdate) {
@@ -60,7 +51,7 @@ void ControllerDeviceManager::UpdateDevices(float elapsedTime) {
     ActiveControllers.Clear();
     for (const auto& device : AttachedDevices) {
         // A pad is read with its owner's settings.
-        LocalUser* owner = OwnerOf(device);
+        LocalUser* owner = UserManagement::FindLocalUserByController(*device);
         if (owner != nullptr) {
             owner->LoadState();
         }

@@ -1,6 +1,7 @@
 #include "interface/menus/creation/FormFields.h"
 
 #include "game/state/InterfaceState.h"
+#include "interface/core/LayoutCalculator.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod {
@@ -15,6 +16,10 @@ void GreyOutScreen(const Panel_Layout& greyout) {
 
 } // namespace
 
+bool TextField::IsHidden() const {
+    return isPassword && Main::HidePassword();
+}
+
 float TextField::Room() const {
     return button.overloadedSize.X - TextWidth(title, Language::GetTextValue(titleKey) + " ") -
            2 * button.Label.Location.X;
@@ -25,18 +30,20 @@ bool TextField::DrawButton(const std::string& value, const char* placeholderKey,
     if (editing) {
         GreyOutScreen(greyout);
     } else {
-        label = value.empty() ? Language::GetTextValue(placeholderKey) : ShortenEnd(button.Label, value, Room());
+        label = value.empty() ? Language::GetTextValue(placeholderKey)
+                : IsHidden()  ? "********"
+                              : ShortenEnd(button.Label, value, Room());
         button.Label.Color = button.PressedLabelColour = value.empty() ? Color::Gray : Color::White;
     }
     return GUITransactionButton::Draw(button, nullptr, label, false, scale, editing) == InputState::Clicked;
 }
 
 TextField::Outcome TextField::Edit(std::string& text, int maxCharacters, int blinkPeriod) const {
-    text = ReadLine(text, GUITransactionButton::GetPickRegion(button), maxCharacters);
+    text = ReadLine(text, GUITransactionButton::GetPickRegion(button), maxCharacters, isPassword);
     if (Main::inputTextEscape || Main::inputTextEnter) {
         return Main::inputTextEscape ? Outcome::Cancelled : Outcome::Confirmed;
     }
-    GUIString::Draw(edit, ShortenStart(edit, text, Room()) + BlinkCaret(blinkPeriod));
+    GUIString::Draw(edit, ShortenStart(edit, IsHidden() ? Stars(text) : text, Room()) + BlinkCaret(blinkPeriod));
     return Outcome::Typing;
 }
 
@@ -100,13 +107,17 @@ const ChoiceField::Option* ChoiceField::DrawOptions(int value, float padding, in
     return clicked;
 }
 
-void EditFullScreenName(const String_Layout& layout, std::string& name, int maxCharacters) {
+std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters, bool password) {
+    constexpr int kTapMargin = 30;
     Navigation().CurrentNavigationItem = nullptr;
-    name = ReadLine(name, GUIString::GetRegion(layout, name), maxCharacters);
+    const int middle = ToInt(LayoutCalculator::GetAnchoredPosition(layout).Y);
+    const Rectangle row(0, middle - kTapMargin, LayoutCalculator::ScreenSize().X, 2 * kTapMargin);
+    const std::string typed = ReadLine(text, row, maxCharacters, password);
     if (PadBackReleased()) {
         Main::CloseKeyboard();
         Main::inputTextEscape = true;
     }
+    return typed;
 }
 
 } // namespace Menus

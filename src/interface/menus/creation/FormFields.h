@@ -15,7 +15,7 @@ struct TextField {
     /// Shows `value`, or the grey placeholder for none; while `editing`, it stands empty over the greyed screen.
     /// True when clicked.
     bool DrawButton(const std::string& value, const char* placeholderKey, bool editing, float& scale) const;
-    /// One frame of typing into `text`.
+    /// One frame of typing into `text`; a limit below 1 is none.
     Outcome Edit(std::string& text, int maxCharacters, int blinkPeriod = 20) const;
     void DrawTitle() const;
     /// The width that the title leaves for the text.
@@ -26,6 +26,11 @@ struct TextField {
     const String_Layout& edit;
     const Panel_Layout& greyout;
     const char* titleKey;
+    /// Shown as stars if the user wants passwords hidden.
+    bool isPassword = false;
+
+private:
+    bool IsHidden() const;
 };
 
 /// A button that shows the current one of a few options, and opens a list of them with that one over itself.
@@ -57,8 +62,10 @@ struct ChoiceField {
     List<Option> options;
 };
 
-/// For the screens that only ask for a name: one frame of typing it, which the gamepad can cancel too.
-void EditFullScreenName(const String_Layout& layout, std::string& name, int maxCharacters);
+/// For the screens that only ask for a line of text: one frame of typing it, which the gamepad can cancel too. A limit
+/// below 1 is none.
+std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters = 0,
+                       bool password = false);
 
 } // namespace Menus
 

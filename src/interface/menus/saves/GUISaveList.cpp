@@ -87,8 +87,12 @@ void GUISaveList::DrawMark(const Button_Layout& layout, const std::shared_ptr<Te
     GUIButton::Draw(layout, texture.get());
 }
 
+void GUISaveList::DrawFavouriteMark(const Button_Layout& layout, bool favourite) {
+    DrawMark(layout, favourite ? _buttonFavoriteActiveTexture : _buttonFavoriteInactiveTexture);
+}
+
 void GUISaveList::DrawSaveMarks(const FileData& save, const Button_Layout& favourite, const Button_Layout& cloud) {
-    DrawMark(favourite, save.IsFavorite ? _buttonFavoriteActiveTexture : _buttonFavoriteInactiveTexture);
+    DrawFavouriteMark(favourite, save.IsFavorite);
     if (SocialAPI::Cloud) {
         DrawMark(cloud, save.IsCloudSave ? _buttonCloudActiveTexture : _buttonCloudInactiveTexture);
     }

@@ -24,6 +24,12 @@ bool IsGlitched(const WorldFileData& world) {
     return world.DrunkWorld && world.RemixWorld;
 }
 
+void FillBox(const Panel_Layout& box, Texture2D& icon, Rectangle frame) {
+    const ScopedValue stretched(GUIPanel::forceRescale, true);
+    GUIPanel::DrawBacking(LayoutCalculator::GetAnchoredPosition(box) - box.Size / 2, box.Size, &icon, Color::White,
+                          frame);
+}
+
 void UpdateGlitchAnimation(WorldFileData& world) {
     const int wait = world._glitchFrame == 0 ? Main::rand().Next(15, 121) : Main::rand().Next(3, 4);
     if (++world._glitchFrameCounter < wait) {
@@ -38,21 +44,31 @@ void UpdateGlitchAnimation(WorldFileData& world) {
 
 } // namespace
 
+std::string PlainWorldIconName(bool hardMode, bool corruption) {
+    return fmt::format("Images/UI/Icon{}{}", hardMode ? "Hallow" : "", corruption ? "Corruption" : "Crimson");
+}
+
 std::string WorldIconName(const WorldFileData& world) {
     if (IsGlitched(world)) {
         return "Images/UI/IconEverythingAnimated";
     }
-    std::string name = std::string("Images/UI/Icon") + (world.IsHardMode ? "Hallow" : "");
     if (world.ZenithWorld || world.DrunkWorld) {
-        return name + (world.ZenithWorld ? "Everything" : "CorruptionCrimson");
+        return fmt::format("Images/UI/Icon{}{}", world.IsHardMode ? "Hallow" : "",
+                           world.ZenithWorld ? "Everything" : "CorruptionCrimson");
     }
-    name += world.HasCorruption ? "Corruption" : "Crimson";
+    const std::string name = PlainWorldIconName(world.IsHardMode, world.HasCorruption);
     for (const auto& [mode, suffix] : kModeSuffixes) {
         if (world.*mode) {
             return name + suffix;
         }
     }
     return name;
+}
+
+void DrawWorldIcon(const std::string& name, const Panel_Layout& box) {
+    const Texture_Layout image(name);
+    Texture2D& icon = Deref(image.Texture());
+    FillBox(box, icon, icon.Bounds());
 }
 
 void DrawWorldIcon(WorldFileData& world, const Panel_Layout& box) {
@@ -63,9 +79,7 @@ void DrawWorldIcon(WorldFileData& world, const Panel_Layout& box) {
         UpdateGlitchAnimation(world);
         frame = Utils::Frame(icon, kGlitchVariations, kGlitchFrames, world._glitchVariation, world._glitchFrame);
     }
-    const ScopedValue stretched(GUIPanel::forceRescale, true);
-    GUIPanel::DrawBacking(LayoutCalculator::GetAnchoredPosition(box) - box.Size / 2, box.Size, &icon, Color::White,
-                          frame);
+    FillBox(box, icon, frame);
 }
 
 } // namespace sod

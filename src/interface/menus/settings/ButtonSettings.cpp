@@ -11,9 +11,9 @@
 #include "interface/layouts/KeyboardMappingsCategories_Layout.h"
 #include "interface/layouts/SettingsOverlay_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
-#include "interface/menus/GUISaveSynchronisation.h"
 #include "interface/menus/GUISettingsOverlay.h"
 #include "interface/menus/MenuControls.h"
+#include "interface/menus/transfer/GUISaveSynchronisation.h"
 
 namespace sod {
 

@@ -38,7 +38,6 @@ constexpr HiddenOn kHidden[] = {
     {FrameSkip, Platform::All},
     {TransferSaves, Platform::All},
     {AutoSaveFrequency, Platform::All},
-    {SplitscreenPrimarySplit, Platform::Mobile | Platform::Stadia},
     {TouchPadPinchZoom, AllBut(Platform::PS4)},
     {TouchPadPinchZoomMap, AllBut(Platform::PS4)},
     {PrimaryInput, AllBut(Platform::Mobile)},
@@ -225,6 +224,9 @@ SettingEntries CreateRows() {
 bool IsHidden(GUISettingID id) {
     if (id == EditControllerProfile) {
         return ControllerDeviceManager::Instance()->UnconfiguredList.empty();
+    }
+    if (id == SplitscreenPrimarySplit) {
+        return DeviceKind::IsHandheld();
     }
     if (id == ResetAll) {
         return !Main::gameMenu();

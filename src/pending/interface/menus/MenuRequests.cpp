@@ -1,9 +1,7 @@
-#include "framework/platform/users/UserManagement.h"
 #include "game/creative/CreativePowers.h"
 #include "game/state/TutorialLevel.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"
-#include "interface/menus/GUISaveSynchronisation.h"
 #include "interface/menus/GUISettingsPauseMenu.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/overlays/GameTipsDisplay.h"
@@ -28,18 +26,6 @@ void GUIJourneyModeSettings::Draw() {
         Close();
         Menus::Gui().GUISettingsPauseMenu->Enabled = true;
     }
-}
-
-void GUISaveSynchronisation::Open() {
-    Pending();
-}
-
-void GUISaveSynchronisation::Draw() {
-    Pending();
-}
-
-void GUISaveSynchronisation::Close() {
-    Pending();
 }
 
 bool TutorialLevel::IsInstalled() {
@@ -104,10 +90,6 @@ void CreativePowers::APerPlayerSliderPower::SetValueKeyboard(float) {
 }
 
 void CreativePowers::APerPlayerSliderPower::AttemptPushingChange() {
-    Pending();
-}
-
-void UserManagement::UpdateViewPorts() {
     Pending();
 }
 

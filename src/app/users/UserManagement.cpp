@@ -1,0 +1,211 @@
+#include "framework/platform/users/UserManagement.h"
+
+#include "base/utils/AnyOf.h"
+#include "content/localization/Language.h"
+#include "engine/graphics/Camera.h"
+#include "framework/platform/QelPlatform.h"
+#include "framework/platform/files/FileManager.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
+#include "framework/services/NetMode.h"
+#include "framework/threading/ThreadManager.h"
+#include "game/net/InterfaceRequests.h"
+#include "game/net/Netplay.h"
+#include "game/player/PlayerPool.h"
+#include "game/saves/world/LeaveWorld.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
+#include "interface/input/controller/ControllerDeviceManager.h"
+
+namespace sod {
+namespace {
+
+using UserManagement::LocalUsers;
+using UserManagement::PrimaryPlayer;
+
+/// The player slots for further users, in the order in which they are handed out.
+List<int> availableIndices;
+/// Their workers may not have ended yet.
+List<std::shared_ptr<LocalUser>> leavingUsers;
+
+template <class Test>
+LocalUser* FindUser(Test test) {
+    const auto found = std::ranges::find_if(LocalUsers, [&](const auto& user) { return test(*user); });
+    return found != LocalUsers.end() ? found->get() : nullptr;
+}
+
+void SetCamerasActive(LocalUser& user, bool active) {
+    Deref(user.UICameraSettings->Camera).active = active;
+    Deref(user.WorldCameraSettings->Camera).active = active;
+}
+
+void AddUser(const std::shared_ptr<ControllerDevice>& controller, const PlatformUser& userId) {
+    if (LocalUsers.Count() >= UserManagement::MaxLocalUsers) {
+        return;
+    }
+    const ScopeGuard restore(LocalUser::UnloadState);
+    const auto user = std::make_shared<LocalUser>(availableIndices[0], userId);
+    availableIndices.RemoveAt(0);
+    LocalUsers.Add(user);
+    user->ActiveController = controller;
+    SetCamerasActive(*user, true);
+    UserManagement::UpdateViewPorts();
+}
+
+bool IsAttached(const std::shared_ptr<ControllerDevice>& controller) {
+    return controller != nullptr && ControllerDeviceManager::Instance()->AttachedDevices.Contains(controller);
+}
+
+/// Others can only join a world that is on this device alone.
+bool CanOthersSignIn() {
+    return !PrimaryPlayer->GameState->gameMenu && Main::netMode == Main::kSinglePlayer;
+}
+
+/// Whoever plays on this device without an account of their own is told apart by their pad's place.
+PlatformUser GuestOf(int playerIndex) {
+    return {.PlayerId = fmt::format("Guest{}", playerIndex), .PlatformId = PrimaryPlayer->UserId.PlatformId};
+}
+
+struct Shares {
+    /// Where the safe area's middle divides the screen.
+    float across = 0.5f;
+    float up = 0.5f;
+
+    Rect Whole() const { return {0, 0, 1, 1}; }
+    Rect Left() const { return {0, 0, across, 1}; }
+    Rect Right() const { return {across, 0, 1 - across, 1}; }
+    Rect Top() const { return {0, up, 1, 1 - up}; }
+    Rect Bottom() const { return {0, 0, 1, up}; }
+    Rect TopLeft() const { return {0, up, across, 1 - up}; }
+    Rect TopRight() const { return {across, up, 1 - across, 1 - up}; }
+    Rect BottomLeft() const { return {0, 0, across, up}; }
+    Rect BottomRight() const { return {across, 0, 1 - across, up}; }
+
+    std::vector<Rect> Divide(int users, bool sideBySide) const {
+        switch (users) {
+        case 1:
+            return {Whole()};
+        case 2:
+            return sideBySide ? std::vector{Left(), Right()} : std::vector{Top(), Bottom()};
+        case 3:
+            return sideBySide ? std::vector{Left(), TopRight(), BottomRight()}
+                              : std::vector{Top(), BottomLeft(), BottomRight()};
+        default:
+            return {TopLeft(), TopRight(), BottomLeft(), BottomRight()};
+        }
+    }
+};
+
+} // namespace
+
+void UserManagement::SetupPrimary() {
+    availableIndices = {1, 2, 3};
+    LocalUsers = {std::make_shared<LocalUser>(0, PlatformUser::CurrentUser())};
+    PrimaryPlayer = LocalUsers[0].get();
+    UpdateViewPorts();
+    PrimaryPlayer->LoadState();
+}
+
+void UserManagement::Clear() {
+    PrimaryPlayer = nullptr;
+    leavingUsers.Clear();
+    LocalUsers.Clear();
+}
+
+void UserManagement::UserSignIn(const std::shared_ptr<ControllerDevice>& controller, const PlatformUser& user) {
+    if (FindLocalUserByController(*controller) == nullptr && FindLocalUserByUser(user) == nullptr) {
+        AddUser(controller, user);
+    }
+}
+
+void UserManagement::LocalUserQuit(LocalUser& user) {
+    const int position = LocalUsers.FindIndex([&](const auto& other) { return other.get() == &user; });
+    if (position < 0) {
+        return;
+    }
+    Player& player = Main::player[user.UserIndex];
+    player.active = false;
+    player.LocalUser = nullptr;
+    Player::Hooks::PlayerDisconnect(user.UserIndex);
+    ThreadManager::TerminateUserThreads(&user);
+    user.fileManager->Shutdown();
+
+    SetCamerasActive(user, false);
+    availableIndices.Add(user.UserIndex);
+    leavingUsers.Add(LocalUsers[position]);
+    LocalUsers.RemoveAt(position);
+    UpdateViewPorts();
+}
+
+void UserManagement::LookForNewUsers() {
+    if (!leavingUsers.empty() && !ThreadManager::IsAnyUserThreadRunning()) {
+        leavingUsers.Clear();
+    }
+    for (const auto& controller : ControllerDeviceManager::Instance()->ActiveControllers) {
+        if (FindLocalUserByController(*controller) != nullptr) {
+            continue;
+        }
+        // Before the pad can go to a first user who plays by keyboard or touch.
+        if (CanOthersSignIn() && controller->ButtonDown(Controller::Buttons::Options)) {
+            if (!availableIndices.empty()) {
+                UserSignIn(controller, GuestOf(availableIndices[0]));
+            }
+        } else if (!IsAttached(PrimaryPlayer->ActiveController) || PrimaryPlayer->GameState->gameMenu) {
+            PrimaryPlayer->ActiveController = controller;
+        }
+    }
+    if (QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsAttached(PrimaryPlayer->ActiveController)) {
+        PrimaryPlayer->ActiveController = nullptr;
+    }
+}
+
+bool UserManagement::CanControllerBeUsedForPlayer(const ControllerDevice& controller, const LocalUser& user) {
+    const LocalUser* holder = FindLocalUserByController(controller);
+    return holder == nullptr || holder == &user;
+}
+
+void UserManagement::UpdateViewPorts() {
+    const Point screen(engine::Screen::width, engine::Screen::height);
+    const Rect safe = Deref(XNAEmberRunner::_instance).SceneUICameraSettings->GetSafeArea();
+    const Shares shares{.across = (safe.x + safe.width / 2) / ToFloat(screen.X),
+                        .up = 1 - (safe.y + safe.height / 2) / ToFloat(screen.Y)};
+    const std::vector<Rect> regions = shares.Divide(LocalUsers.Count(), SplitHorizontalFirst);
+    for (int position = 0; position < LocalUsers.Count(); position++) {
+        LocalUsers[position]->SetViewportRegion(regions[static_cast<std::size_t>(position)]);
+    }
+}
+
+void UserManagement::HandleNetworkLost() {
+    const bool playing = !Main::gameMenu() && Main::netMode != Main::kSinglePlayer;
+    if (!playing && !Main::serverBootupInProgress) {
+        return;
+    }
+    Netplay::LostConnection = true;
+    Main::statusText = Language::GetTextValue("Net.LostConnection");
+    Log::Warning("{}", Main::statusText.Value());
+    if (playing) {
+        NetRequests::CloseSettings();
+        Main::LeaveWorld();
+    } else {
+        Main::forceServerShutdown = true;
+        Netplay::Disconnect = true;
+        Netplay::SignalDisconnect();
+    }
+}
+
+LocalUser* UserManagement::FindLocalUserByUser(const PlatformUser& user) {
+    return FindUser([&](const LocalUser& other) { return other.UserId == user; });
+}
+
+LocalUser* UserManagement::FindLocalUserByPlayer(const Player& player) {
+    return FindUser([&](const LocalUser& user) { return user.GameState->myPlayer == player.whoAmI; });
+}
+
+LocalUser* UserManagement::FindLocalUserByController(const ControllerDevice& controller) {
+    return FindUser([&](const LocalUser& user) { return user.ActiveController.get() == &controller; });
+}
+
+} // namespace sod

@@ -1,0 +1,159 @@
+#include "interface/menus/GUINetPlayStatusMenu.h"
+
+#include "framework/platform/sessions/MPSessionManager.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/services/NetMode.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/saves/world/WorldWorkers.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
+#include "game/time/Seasons.h"
+#include "interface/layouts/ErrorScreen_Layout.h"
+#include "interface/layouts/NetPlayStatusMenu_Layout.h"
+#include "interface/layouts/WorldName_Layout.h"
+#include "interface/menus/GUIMultiplayerLobby.h"
+#include "interface/menus/GUIPlayerSelectMenu.h"
+#include "interface/menus/GUISettingsOverlay.h"
+#include "interface/menus/creation/FormFields.h"
+#include "interface/overlays/TextInput.h"
+
+namespace sod {
+
+using namespace Menus;
+
+namespace {
+
+bool HostsHere() {
+    return Netplay::IsServerRunning || Main::serverBootupInProgress;
+}
+
+/// Back to where the user chose the game, which a lost one no longer is.
+void ReturnToMenus() {
+    const bool lost = Netplay::LostConnection.exchange(false);
+    Main::netMode = Main::kSinglePlayer;
+    if (lost) {
+        Main::menuMode() = MenuModes::Title;
+        return;
+    }
+    GUIMultiplayerLobby& lobby = *Gui().GUIMultiplayerLobby;
+    const GUIMultiplayerLobby::ItemSelection tab = lobby.CurrentSelection;
+    const bool typedAddress = tab == GUIMultiplayerLobby::ItemSelection::Dedicated && Main::getIP != Main::defaultIP &&
+                              lobby.previousMenu == MenuModes::Join;
+    // Choosing the character again leads to the lobby's first tab.
+    Gui().GUIPlayerSelectMenu->RefreshPlayers();
+    if (typedAddress) {
+        lobby.Shutdown();
+    } else {
+        lobby.Startup();
+    }
+    lobby.CurrentSelection = tab;
+    Main::menuMode() = typedAddress ? MenuModes::Join : MenuModes::Lobby;
+}
+
+} // namespace
+
+void GUINetPlayStatusMenu::Draw() {
+    NetPlayStatusMenu_Layout& layout = *NetPlayStatusMenu_Layout::Instance;
+    Main::ClearVisualPostProcessEffects();
+    Navigation().CurrentNavigationItem = nullptr;
+    RestartBatch();
+    Gui().GUISettingsOverlay->Shutdown();
+
+    const std::string status = Main::statusText.Value();
+    const std::string lost = Language::GetTextValue("Net.LostConnection");
+    if (Netplay::LostConnection && status != lost) {
+        GUIStringButton::DrawButton(layout.Status, lost, scale0);
+        GUIStringButton::DrawButton(layout.ServerStatus, status, scale1);
+    } else {
+        GUIStringButton::DrawButton(layout.Status, status, scale0);
+    }
+
+    const bool stopping = !Netplay::Disconnect && HostsHere() && Main::forceServerShutdown;
+    const bool cancelled = !stopping && Main::menuMode() != MenuModes::Status &&
+                           DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
+                                            Language::GetTextValue("LegacyMenu.6"), scale2);
+    if (cancelled || EscapeReleased()) {
+        Quit();
+    }
+}
+
+void GUINetPlayStatusMenu::Quit() {
+    if (ThreadManager::IsThreadRunning(_quitting)) {
+        return;
+    }
+    SoundEngine::PlaySound(SoundID::MenuClose);
+    Netplay::DisconnectClientTransport();
+    Netplay::Disconnect = true;
+    Netplay::SignalDisconnect();
+    Main::forceServerShutdown = true;
+    LocalUser& user = Deref(LocalUser::Active);
+    _quitting = ThreadManager::RunForUserCritical([this, &user] { QuitCallBack(user); }, &user);
+}
+
+void GUINetPlayStatusMenu::QuitCallBack(LocalUser& user) {
+    user.LoadThreadstate();
+    while (HostsHere()) {
+        ThreadManager::CheckThreadTerminiate();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    WorldWorkers::OnMainThreadAs(user, ReturnToMenus);
+}
+
+void GUIMultiplayerServerRequestedPassword::Draw() {
+    const WorldName_Layout& layout = *WorldName_Layout::Instance;
+    RestartBatch();
+    if (editingServerPassword) {
+        editGetIP = ReadPrompt(layout.InputWorldName, Netplay::ServerPassword, 0, true);
+        if (Main::inputTextEscape) {
+            editingServerPassword = false;
+            Gui().GUINetPlayStatusMenu->Quit();
+            Main::menuMode() = MenuModes::NetStatus;
+        } else if (Main::inputTextEnter) {
+            editingServerPassword = false;
+            Netplay::ServerPassword = editGetIP;
+            NetMessage::SendData(MessageID::SendPassword);
+            GoTo(MenuModes::NetStatus, SoundID::MenuOpen);
+        } else if (Netplay::Disconnect) {
+            // The server has not waited. The status screen says so.
+            editingServerPassword = false;
+            Main::CloseKeyboard();
+            Main::menuMode() = MenuModes::NetStatus;
+        }
+    }
+    GUIString::Draw(layout.Title, Language::GetTextValue("LegacyMenu.3"));
+    GUIString::Draw(layout.InputWorldName, (Main::HidePassword() ? Stars(editGetIP) : editGetIP) + BlinkCaret());
+}
+
+void GUIMultiplayerWaitingHost::Draw() {
+    ErrorScreen_Layout& layout = *ErrorScreen_Layout::Instance;
+    MPSessionManager& sessions = Deref(MPSessionManager::Instance);
+    Navigation().CurrentNavigationItem = nullptr;
+    RestartBatch();
+    GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("Mobile.WaitingForHostToStart"), scale0);
+    const bool back = DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back,
+                                       Language::GetTextValue("LegacyMenu.5"), scale1);
+    if (back || !sessions.PendingSession) {
+        GoTo(MenuModes::Title, SoundID::MenuClose);
+        Main::netMode = Main::kSinglePlayer;
+        sessions.CancelPending();
+    } else if (sessions.PendingSession->GetState() == LobbyState::InProgress) {
+        JoinServer();
+    }
+}
+
+void GUIMultiplayerWaitingHost::JoinServer() {
+    MPSessionManager& sessions = Deref(MPSessionManager::Instance);
+    const ServerConnection server = sessions.PendingSession->GetServerConnection();
+    Main::autoPass = false;
+    Main::getIP = server.address;
+    Netplay::ListenPort = server.port;
+    if (Netplay::SetRemoteIP(Main::getIP)) {
+        Main::LocalModeServer = true;
+        sessions.CurrentSession = std::exchange(sessions.PendingSession, nullptr);
+        Main::StartClientGameplay();
+    }
+}
+
+} // namespace sod

@@ -1,9 +1,0 @@
-#include "interface/menus/GUIDeleteDedicatedServer.h"
-
-namespace sod {
-
-void GUIDeleteDedicatedServer::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "interface/menus/GUIMultiplayerHost.h"
-
-namespace sod {
-
-void GUIMultiplayerHost::Draw() {
-    Pending();
-}
-
-} // namespace sod

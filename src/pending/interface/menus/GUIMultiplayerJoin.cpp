@@ -1,9 +1,0 @@
-#include "interface/menus/GUIMultiplayerJoin.h"
-
-namespace sod {
-
-void GUIMultiplayerJoin::Draw() {
-    Pending();
-}
-
-} // namespace sod

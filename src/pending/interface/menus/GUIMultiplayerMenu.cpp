@@ -1,9 +1,0 @@
-#include "interface/menus/GUIMultiplayerMenu.h"
-
-namespace sod {
-
-void GUIMultiplayerMenu::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "interface/menus/GUIMultiplayerServerIP.h"
-
-namespace sod {
-
-void GUIMultiplayerServerIP::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "interface/menus/GUIMultiplayerServerPassword.h"
-
-namespace sod {
-
-void GUIMultiplayerServerPassword::Draw() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,9 +1,0 @@
-#include "interface/menus/GUIMultiplayerServerPort.h"
-
-namespace sod {
-
-void GUIMultiplayerServerPort::Draw() {
-    Pending();
-}
-
-} // namespace sod

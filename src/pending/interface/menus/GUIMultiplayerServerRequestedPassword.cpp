@@ -1,9 +1,0 @@
-#include "interface/menus/GUIMultiplayerServerRequestedPassword.h"
-
-namespace sod {
-
-void GUIMultiplayerServerRequestedPassword::Draw() {
-    Pending();
-}
-
-} // namespace sod
