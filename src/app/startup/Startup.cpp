@@ -27,7 +27,6 @@
 #include "game/audio/music/LegacyAudioSystem.h"
 #include "game/chat/ChatInitializer.h"
 #include "game/controls/PlayerInput.h"
-#include "game/creative/CreativePowerManager.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/chests/Chest.h"
@@ -215,7 +214,6 @@ void Initialize_AlmostEverything() {
         CreateTileRenderers();
         GUIPageIcons::LoadContent(Deref(instance).Content());
     }
-    CreativePowerManager::Initialize();
     Initialize_Entities();
     FindAnnouncementBoxStatus();
     Initialize_Registries();

@@ -12,7 +12,6 @@
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/achievements/PlatformAwardNotifier.h"
-#include "game/creative/CreativePowerManager.h"
 #include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
@@ -157,7 +156,6 @@ void LocalUser::SetupState() {
         Initializers::ScreenEffectInitializer::Load();
     }
     GameState->myPlayer = UserIndex;
-    CreativePowerManager::Initialize();
     GUIInstance->GUISettingsOverlay->Init();
     // Asking for the folder is what makes the user's files available.
     Main::SavePath();

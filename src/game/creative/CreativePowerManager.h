@@ -11,10 +11,11 @@ class Player;
 
 class CreativePowerManager {
 public:
+    /// Registers the powers.
+    CreativePowerManager();
+
     /// The current user's registry.
     static CreativePowerManager& Instance();
-    /// Registers the powers for the current user, once.
-    static void Initialize();
     /// Applies a line of the server's configuration if it sets a power's permission.
     static void TryListingPermissionsFrom(const std::string& line);
     static void SyncSplitScreenPlayer(int playerIndex);
@@ -43,13 +44,20 @@ public:
     ICreativePower* TryGetPower(int id);
 
 private:
-    std::tuple<CreativePowers::FreezeTime, CreativePowers::GodmodePower, CreativePowers::ModifyTimeRate,
-               CreativePowers::FreezeRainPower, CreativePowers::FreezeWindDirectionAndStrength,
-               CreativePowers::FarPlacementRangePower, CreativePowers::DifficultySliderPower,
-               CreativePowers::StopBiomeSpreadPower, CreativePowers::SpawnRateSliderPerPlayerPower,
-               CreativePowers::StartDayImmediately, CreativePowers::StartNoonImmediately,
+    static constexpr int kCount = 15;
+
+    void SyncSplitScreenPlayerInternal(int playerIndex);
+    /// In the order of their ids.
+    Array<ICreativePower*, kCount> All();
+
+    /// The order gives the ids, which files and peers know.
+    std::tuple<CreativePowers::FreezeTime, CreativePowers::StartDayImmediately, CreativePowers::StartNoonImmediately,
                CreativePowers::StartNightImmediately, CreativePowers::StartMidnightImmediately,
-               CreativePowers::ModifyWindDirectionAndStrength, CreativePowers::ModifyRainPower>
+               CreativePowers::GodmodePower, CreativePowers::ModifyWindDirectionAndStrength,
+               CreativePowers::ModifyRainPower, CreativePowers::ModifyTimeRate, CreativePowers::FreezeRainPower,
+               CreativePowers::FreezeWindDirectionAndStrength, CreativePowers::FarPlacementRangePower,
+               CreativePowers::DifficultySliderPower, CreativePowers::StopBiomeSpreadPower,
+               CreativePowers::SpawnRateSliderPerPlayerPower>
         _powers;
 };
 

@@ -1,112 +1,97 @@
 // Journey mode's powers, as the rest of the game reads them.
 #pragma once
 
-#include "base/core/Array.h"
-#include "content/ids/Limits.h"
+#include "game/creative/CreativePowerKinds.h"
 
-namespace sod {
+namespace sod::CreativePowers {
 
-enum class PowerPermissionLevel { LockedForEveryone, CanBeChangedByHostAlone, CanBeChangedByEveryone };
-
-class ICreativePower {
-public:
-    virtual ~ICreativePower() = default;
-    /// Applies what follows the power's id in a packet. On a host, `userId` is the client that sent it.
-    virtual void DeserializeNetMessage(BinaryReader& /*reader*/, int /*userId*/) {}
-
-    std::uint16_t PowerId = 0;
-    std::string ServerConfigName;
-    PowerPermissionLevel CurrentPermissionLevel = PowerPermissionLevel::CanBeChangedByEveryone;
-    PowerPermissionLevel DefaultPermissionLevel = PowerPermissionLevel::CanBeChangedByEveryone;
-};
-
-namespace CreativePowers {
-
-/// One switch for the whole world.
-class ASharedTogglePower : public ICreativePower {
-public:
-    /// Flips it, through the server where there is one.
-    void RequestUse();
-
-    bool Enabled = false;
-};
-
-/// One value from 0 to 1 for the whole world.
-class ASharedSliderPower : public ICreativePower {
-public:
-    // A new value is set, and then sent.
-    void SetValueKeyboard(float value);
-    void AttemptPushingChange();
-
-    float _sliderCurrentValueCache = 0;
-};
-
-/// A switch for each player.
-class APerPlayerTogglePower : public ICreativePower {
-public:
-    /// Flips it, through the server where there is one.
-    void RequestUse();
-
-    bool IsEnabledForPlayer(int playerIndex) const;
-};
-
-/// A value for each player.
-class APerPlayerSliderPower : public ICreativePower {
-public:
-    // A new value is set, and then sent.
-    void SetValueKeyboard(float value);
-    void AttemptPushingChange();
-
-    float _sliderCurrentValueCache = 0;
-
-    /// Gives the player's value in the power's own unit; false for an index that is no player's.
-    bool GetRemappedSliderValueFor(int playerIndex, float& value) const;
-};
-
-/// Acts once, on the whole world.
-class ASharedButtonPower : public ICreativePower {
-public:
-    void RequestUse();
-};
-
-class StartDayImmediately : public ASharedButtonPower {};
-class StartNoonImmediately : public ASharedButtonPower {};
-class StartNightImmediately : public ASharedButtonPower {};
-class StartMidnightImmediately : public ASharedButtonPower {};
-class ModifyWindDirectionAndStrength : public ASharedSliderPower {};
-class ModifyRainPower : public ASharedSliderPower {};
 class FreezeTime : public ASharedTogglePower {};
 class FreezeRainPower : public ASharedTogglePower {};
 class FreezeWindDirectionAndStrength : public ASharedTogglePower {};
+class StopBiomeSpreadPower : public ASharedTogglePower {};
 
-class StopBiomeSpreadPower : public ASharedTogglePower {
-public:
-    bool GetIsUnlocked() const;
+class StartDayImmediately : public ASharedButtonPower {
+    void UsePower() override;
 };
 
-class GodmodePower : public APerPlayerTogglePower {};
-class FarPlacementRangePower : public APerPlayerTogglePower {};
+class StartNoonImmediately : public ASharedButtonPower {
+    void UsePower() override;
+};
 
-class ModifyTimeRate : public ASharedSliderPower {
+class StartNightImmediately : public ASharedButtonPower {
+    void UsePower() override;
+};
+
+class StartMidnightImmediately : public ASharedButtonPower {
+    void UsePower() override;
+};
+
+/// The player cannot be hurt.
+class GodmodePower : public APerPlayerTogglePower {
 public:
+    GodmodePower();
+};
+
+/// The player reaches further than others.
+class FarPlacementRangePower : public APerPlayerTogglePower {
+public:
+    FarPlacementRangePower();
+};
+
+/// A slider whose position is saved with the world.
+class SavedSliderPower : public ASharedSliderPower, public IPersistentPerWorldContent {
+public:
+    void Save(BinaryWriter& writer) const override;
+    void Load(BinaryReader& reader) override;
+    void ValidateWorld(BinaryReader& reader) const override;
+    void Reset() override;
+};
+
+class ModifyTimeRate : public SavedSliderPower {
+public:
+    /// From 1 to 24.
     int TargetTimeRate = 1;
+
+private:
+    void UpdateInfoFromSliderValueCache() override;
 };
 
-class DifficultySliderPower : public ASharedSliderPower {
+class DifficultySliderPower : public SavedSliderPower {
 public:
-    bool GetIsUnlocked() const;
-
+    /// From 0.5 to 3.
     float StrengthMultiplierToGiveNPCs = 0.5f;
+
+private:
+    void UpdateInfoFromSliderValueCache() override;
+};
+
+/// Its slider shows the world's wind, whatever set it.
+class ModifyWindDirectionAndStrength : public ASharedSliderPower {
+public:
+    ModifyWindDirectionAndStrength() { _syncToJoiningPlayers = false; }
+
+private:
+    void UpdateInfoFromSliderValueCache() override;
+    float GetSliderValueInner() const override;
+};
+
+/// Its slider shows the world's rain, whatever set it.
+class ModifyRainPower : public ASharedSliderPower {
+public:
+    ModifyRainPower() { _syncToJoiningPlayers = false; }
+
+private:
+    void UpdateInfoFromSliderValueCache() override;
+    float GetSliderValueInner() const override;
 };
 
 class SpawnRateSliderPerPlayerPower : public APerPlayerSliderPower {
 public:
-    bool GetIsUnlocked() const;
-    float RemapSliderValueToPowerValue(float sliderValue) const;
+    SpawnRateSliderPerPlayerPower();
+
+    float RemapSliderValueToPowerValue(float sliderValue) const override;
     /// The player's slider stands at its very bottom.
     bool GetShouldDisableSpawnsFor(int playerIndex) const;
 };
 
-} // namespace CreativePowers
-
-} // namespace sod
+} // namespace sod::CreativePowers

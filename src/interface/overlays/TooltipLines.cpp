@@ -4,7 +4,7 @@
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemSets.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
-#include "game/creative/ItemsSacrificedUnlocksTracker.h"
+#include "game/creative/LocalResearch.h"
 #include "game/items/Item.h"
 #include "game/items/ItemRarity.h"
 #include "game/items/chests/Chest.h"
@@ -324,7 +324,7 @@ private:
             return;
         }
 
-        needed -= ItemsSacrificedUnlocksTracker::GetLocalSacrificeCount(item.type);
+        needed -= Main::LocalPlayerCreativeTracker().ItemSacrifices.GetSacrificeCount(item.type);
         if (needed > 0) {
             Add(Language::GetTextValue("CommonItemTooltip.CreativeSacrificeNeeded", needed), Kind::Research);
         }

@@ -4,7 +4,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/creative/CreativePowerManager.h"
-#include "game/creative/ItemsSacrificedUnlocksTracker.h"
+#include "game/creative/LocalResearch.h"
 #include "game/items/samples/ItemNames.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/state/LocalUserGameState.h"
@@ -29,9 +29,14 @@ void ForEachUser(BinaryReader& reader, int specificPlayer, Action action) {
 
 } // namespace
 
-NetPacket NetCreativePowersModule::PreparePacket(std::uint16_t powerId, int specificInfoBytesInPacketCount) {
-    return {NetModuleId::CreativePowers, specificInfoBytesInPacketCount + 2,
-            [powerId](BinaryWriter& writer) { writer.WriteUInt16(powerId); }};
+NetPacket NetCreativePowersModule::PreparePacket(std::uint16_t powerId, int specificInfoBytesInPacketCount,
+                                                 const std::function<void(BinaryWriter&)>& writeRest) {
+    return {NetModuleId::CreativePowers, specificInfoBytesInPacketCount + 2, [&](BinaryWriter& writer) {
+                writer.WriteUInt16(powerId);
+                if (writeRest) {
+                    writeRest(writer);
+                }
+            }};
 }
 
 NetPacket NetCreativePowerPermissionsModule::SerializeCurrentPowerPermissionLevel(std::uint16_t powerId,
@@ -80,8 +85,10 @@ void ModuleReaders::ReadPowerPermission(BinaryReader& reader, int) {
 void ModuleReaders::ReadCreativeUnlocks(BinaryReader& reader, int) {
     const int netId = reader.ReadInt16();
     const int count = reader.ReadUInt16();
-    ItemsSacrificedUnlocksTracker::SetSacrificeCountDirectly(ContentSamples::ItemPersistentIdsByNetIds.at(netId),
-                                                             count);
+    if (const auto name = ContentSamples::ItemPersistentIdsByNetIds.find(netId);
+        name != ContentSamples::ItemPersistentIdsByNetIds.end()) {
+        Main::LocalPlayerCreativeTracker().ItemSacrifices.SetSacrificeCountDirectly(name->second, count);
+    }
 }
 
 } // namespace sod

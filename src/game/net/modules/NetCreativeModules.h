@@ -12,8 +12,9 @@ namespace NetCreativePowersModule {
 /// With -1 every local user takes the packets that arrive; else only the one with that player.
 inline int specificPlrDeserialise = -1;
 
-/// A packet for a power, which writes the rest itself.
-NetPacket PreparePacket(std::uint16_t powerId, int specificInfoBytesInPacketCount);
+/// A packet for a power. `writeRest` adds what the power says; without it the caller writes that.
+NetPacket PreparePacket(std::uint16_t powerId, int specificInfoBytesInPacketCount,
+                        const std::function<void(BinaryWriter&)>& writeRest = nullptr);
 
 } // namespace NetCreativePowersModule
 

@@ -84,7 +84,7 @@ constexpr Scale PowerScale(Id id, const char* titleKey, int steps, std::string (
         Power<Kind>().SetValueKeyboard(value);
         Power<Kind>().AttemptPushingChange();
     };
-    return {id, titleKey, steps, [] { return Power<Kind>()._sliderCurrentValueCache; }, push, text};
+    return {id, titleKey, steps, [] { return Power<Kind>().GetSliderValue(); }, push, text};
 }
 
 float& TouchAim() {
@@ -119,7 +119,7 @@ std::string SpawnRateText() {
     const auto& power = Power<SpawnRateSliderPerPlayerPower>();
     return Times(power.GetShouldDisableSpawnsFor(Main::myPlayer())
                      ? 0
-                     : power.RemapSliderValueToPowerValue(power._sliderCurrentValueCache));
+                     : power.RemapSliderValueToPowerValue(power.GetSliderValue()));
 }
 
 int AutoSaveMinutes() {

@@ -1,4 +1,3 @@
-#include "game/creative/CreativePowers.h"
 #include "game/state/TutorialLevel.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"
@@ -63,39 +62,6 @@ void GUIControllerHardwareProfile::Draw() {
 void GUIControllerHardwareProfile::Close() {
     Pending();
     Enabled = false;
-}
-
-void CreativePowers::ASharedTogglePower::RequestUse() {
-    Pending();
-}
-
-void CreativePowers::APerPlayerTogglePower::RequestUse() {
-    Pending();
-}
-
-void CreativePowers::ASharedButtonPower::RequestUse() {
-    Pending();
-}
-
-void CreativePowers::ASharedSliderPower::SetValueKeyboard(float) {
-    Pending();
-}
-
-void CreativePowers::ASharedSliderPower::AttemptPushingChange() {
-    Pending();
-}
-
-void CreativePowers::APerPlayerSliderPower::SetValueKeyboard(float) {
-    Pending();
-}
-
-void CreativePowers::APerPlayerSliderPower::AttemptPushingChange() {
-    Pending();
-}
-
-float CreativePowers::SpawnRateSliderPerPlayerPower::RemapSliderValueToPowerValue(float) const {
-    Pending();
-    return 1;
 }
 
 } // namespace sod

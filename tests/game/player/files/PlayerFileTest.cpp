@@ -1,6 +1,7 @@
 #include "base/core/DateTime.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
+#include "game/creative/CreativePowerManager.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
@@ -60,6 +61,7 @@ std::shared_ptr<Player> Veteran() {
     player->inventory[4].favorited = player->bank4.item[39].favorited = true;
     player->inventory[0].SetDefaults(ItemID::CopperBroadsword);
     player->inventory[0].Prefix(PrefixID::Legendary);
+    CreativePowerManager::Instance().ResetDataForNewPlayer(*player);
     return player;
 }
 

@@ -1,0 +1,32 @@
+#include "game/creative/LocalResearch.h"
+
+#include "game/items/Item.h"
+#include "game/net/modules/NetCreativeModules.h"
+#include "game/state/Multiplayer.h"
+
+namespace sod {
+
+ResearchStep ResearchItem(Item& item) {
+    ItemsSacrificedUnlocksTracker& research = Main::LocalPlayerCreativeTracker().ItemSacrifices;
+    ResearchStep step;
+    if (item.IsAir() || !research.TryGetSacrificeNumbers(item.type, step.amountBefore, step.amountNeeded)) {
+        return step;
+    }
+    const int remaining = Clamp(step.amountNeeded - step.amountBefore, 0, step.amountNeeded);
+    step.amountTaken = Min(remaining, item.stack);
+    if (!step) {
+        return step;
+    }
+    if (Main::ServerSideCharacter) {
+        NetCreativeUnlocksPlayerReportModule::SendSacrificeRequest(item.type, step.amountTaken);
+    }
+    // A server that keeps the characters does not report their research back, so it counts here in any case.
+    research.RegisterItemSacrifice(item.type, step.amountTaken);
+    item.stack -= step.amountTaken;
+    if (item.stack < 1) {
+        item.TurnToAir();
+    }
+    return step;
+}
+
+} // namespace sod
