@@ -1,15 +1,10 @@
 // The icons of the pages and their buttons, and the small pictures of the equipment page.
-#include "bake/kit/Family.h"
+#include "bake/pages/JourneyPictures.h"
+#include "bake/pages/PictureFrames.h"
 
 namespace sod::bake {
-namespace {
 
-constexpr Rgba kInk = Hex(0x24140f);
-constexpr Rgba kGold = Hex(0xffd466);
-constexpr int kIconSize = 14;
-constexpr int kAidSize = 18;
-
-Canvas Framed(const Canvas& picture, int size, Rgba outline = kInk) {
+Canvas Framed(const Canvas& picture, int size, Rgba outline) {
     const Canvas trimmed = picture.Trimmed();
     Canvas frame(size, size);
     frame.Draw(trimmed, (size - trimmed.width()) / 2, (size - trimmed.height()) / 2);
@@ -21,6 +16,12 @@ Canvas PictureOf(const ArtBook& art, const Entry& entry) {
     return entry.WordCount() > 1 ? art.Paint(entry.Word(0), {art.RampOf(entry.Word(1), entry)})
                                  : art.Paint(entry.Word(0));
 }
+
+namespace {
+
+constexpr Rgba kGold = Hex(0xffd466);
+constexpr int kIconSize = 14;
+constexpr int kAidSize = 18;
 
 Canvas Strip(const std::vector<Canvas>& pictures) {
     Canvas strip(kAidSize * static_cast<int>(pictures.size()), kAidSize);
@@ -66,6 +67,8 @@ void BakePageIcons(Tray& tray) {
     tray.Add("Inventory_Tick_Off", Framed(art.Paint("tick").Faded(35), 7));
     tray.Add("Extra_58", Framed(art.Paint("shield").Scaled(2), 24));
     tray.Add("Extra_259", LoadoutSheet(art));
+    tray.AddNamedSprites();
+    BakeJourneyPictures(tray);
 }
 
 const FamilyRegistration kPageIcons{{.name = "pages", .bake = BakePageIcons}};

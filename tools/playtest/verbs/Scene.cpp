@@ -307,6 +307,11 @@ void Shoot(Session&, const Command& command) {
                               command.IntOr(5, 0), 0);
 }
 
+void BeginJourney(Session&, const Command&) {
+    Main::LocalPlayer().difficulty = PlayerDifficultyID::Creative;
+    Main::SetGameMode(GameModeID::Creative);
+}
+
 /// Brings on every type and variant of creature, a few at a time, lets them act and be drawn, and kills them.
 void Parade(Session& session, const Command&) {
     constexpr int kAbreast = 12;
@@ -355,6 +360,7 @@ constexpr Verb kVerbs[] = {
     {"shoot", "PROJECTILE X Y [SPEED_X] [SPEED_Y] [DAMAGE]", Shoot},
     {"parade", "", Parade},
     {"peace", "on|off", Peace},
+    {"begin-journey", "", BeginJourney},
 };
 
 } // namespace

@@ -47,12 +47,12 @@ protected:
     /// In seconds.
     float TimeSinceModified = 100;
     GUISlider::DrawBackingHandler backingHandler;
+    GUISlider::DragState dragState;
 
 private:
     bool DrawSlider(bool disabled, bool disablePick, bool focused);
 
     float sliderValue = 0;
-    GUISlider::DragState dragState;
 };
 
 } // namespace sod

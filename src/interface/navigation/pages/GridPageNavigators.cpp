@@ -262,7 +262,7 @@ DynamicGrid GUIControllerResearchPage4Page::CreateGridNavigator() {
     return ListNavigator(
         this, []() -> auto& { return ResearchPage_Layout::Instance().DisplayItemGrid(); },
         [] { return Gui().GUIResearchPage->_researchItems.Count(); },
-        [] { return ResearchPage_Layout::Instance().ItemScale; }, Gui().GUIResearchPage->scrollOffset);
+        [] { return ResearchPage_Layout::Instance().ItemScale; }, Gui().GUIResearchPage->Scroll.craftScrollOffset);
 }
 
 GUIControllerItem* GUIControllerResearchPage4Page::Navigate(Vector2 navigationVector) {

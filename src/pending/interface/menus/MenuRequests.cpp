@@ -1,31 +1,10 @@
 #include "game/state/TutorialLevel.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"
-#include "interface/menus/GUISettingsPauseMenu.h"
-#include "interface/menus/MenuControls.h"
 #include "interface/overlays/GameTipsDisplay.h"
-#include "interface/pages/GUIJourneyModeSettings.h"
 #include "pending/interface/menus/UnbuiltScreen.h"
 
 namespace sod {
-
-void GUIJourneyModeSettings::Open() {
-    Pending();
-    Enabled = true;
-}
-
-void GUIJourneyModeSettings::Close() {
-    Pending();
-    Enabled = false;
-}
-
-void GUIJourneyModeSettings::Draw() {
-    Pending();
-    if (DrawUnbuiltScreen()) {
-        Close();
-        Menus::Gui().GUISettingsPauseMenu->Enabled = true;
-    }
-}
 
 bool TutorialLevel::IsInstalled() {
     Pending();
