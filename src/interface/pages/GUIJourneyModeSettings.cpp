@@ -138,6 +138,7 @@ void GUIJourneyModeSettings::Draw() {
         Navigation().UpdateCursorPosition();
     }
 
+    _categoriesBlocker.SetActive(false);
     GUIPanel::Draw(Layout().Backing);
     GUIPanel::RegisterPickingRegion(Layout().Backing);
     GUIPanel::Draw(Layout().MenuDivider);
@@ -146,7 +147,9 @@ void GUIJourneyModeSettings::Draw() {
     RestartBatch();
     GUIStringButton::DrawButton(Layout().Title, Language::GetTextValue("Mobile.JourneySettingsMenu"), titleScale);
     DrawCategories();
+    DrawMainButtons();
     DrawOverlay();
+    _categoriesBlocker.SetActive(true);
 }
 
 void GUIJourneyModeSettings::DrawRows() {
@@ -168,7 +171,6 @@ void GUIJourneyModeSettings::DrawRows() {
 }
 
 void GUIJourneyModeSettings::DrawCategories() {
-    _categoriesBlocker.SetActive(false);
     AddHint(Navigation().NextPage, "Mobile.ControlsPageNext");
     AddHint(Navigation().PreviousPage, "Mobile.ControlsPagePrevious");
     GUIPanel::Draw(Layout().CategoryBacking);
@@ -185,8 +187,6 @@ void GUIJourneyModeSettings::DrawCategories() {
             TurnTo(category);
         }
     }
-    DrawMainButtons();
-    _categoriesBlocker.SetActive(true);
 }
 
 void GUIJourneyModeSettings::TurnTo(Category category) {

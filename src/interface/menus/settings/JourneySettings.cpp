@@ -61,10 +61,21 @@ const SettingsOverlayToggle_Layout& GUIJourneyToggleSetting::GetLayout() const {
 }
 
 void GUIJourneyPulldownSetting::Draw() {
-    // Its title lines up with those of the switches.
+    DrawWithIcon([this] { GUIPulldownSetting::Draw(); });
+}
+
+void GUIJourneyPulldownSetting::DrawOverlay() {
+    DrawWithIcon([this] { GUIPulldownSetting::DrawOverlay(); });
+}
+
+void GUIJourneyPulldownSetting::DrawWithIcon(const std::function<void()>& drawRow) {
+    // The title lines up with those of the switches.
     String_Layout& title = SettingsOverlay_Layout::Instance->PulldownTemplate.PulldownTitle;
-    const ScopedValue aligned(title.Location, Layout().ToggleLayout.ToggleButton.Label.Location);
-    GUIPulldownSetting::Draw();
+    const String_Layout& aligned = Layout().ToggleLayout.ToggleButton.Label;
+    const ScopedValue control(title.AnchorControl, aligned.AnchorControl);
+    const ScopedValue anchor(title.Anchor, aligned.Anchor);
+    const ScopedValue location(title.Location, aligned.Location);
+    drawRow();
     DrawIcon(Layout().ToggleLayout.Icon, _id, iconScale);
 }
 

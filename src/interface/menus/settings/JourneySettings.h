@@ -38,8 +38,11 @@ public:
     using GUIPulldownSetting::GUIPulldownSetting;
 
     void Draw() override;
+    void DrawOverlay() override;
 
 private:
+    void DrawWithIcon(const std::function<void()>& drawRow);
+
     float iconScale = 0;
 };
 
