@@ -15,11 +15,11 @@ namespace AchievementsHelper {
 /// Set only while a mining action breaks tiles, so that other destruction does not count.
 inline bool CurrentlyMining = false;
 
+/// Has characters report what they have already, whenever they enter a world.
 void Initialize();
 
 void NotifyTileDestroyed(Player& player, int tileType);
 void NotifyItemPickup(Player& player, const Item& item);
-void NotifyItemPickup(Player& player, const Item& item, int customStack);
 void NotifyItemCraft(const Recipe& recipe);
 void NotifyNPCKilled(NPC& npc);
 void NotifyNPCKilledDirect(Player& player, int npcNetID);

@@ -1,8 +1,5 @@
 // The pictures in the speech bubbles of players and residents, and the bubble itself.
-#include "bake/creatures/Sheets.h"
-#include "bake/icons/ItemIcon.h"
-#include "bake/kit/IdNames.h"
-#include "content/ids/ItemID.h"
+#include "bake/creatures/Portraits.h"
 
 namespace sod::bake {
 namespace {
@@ -25,7 +22,7 @@ constexpr std::pair<std::string_view, int> kEmotes[] = {
 /// Paints what a line of the catalogue names.
 class Painter {
 public:
-    explicit Painter(const ArtBook& art) : art_(art), easel_(art), creatures_(creatures::AllCreatures(art)) {}
+    explicit Painter(const ArtBook& art) : art_(art), portraits_(art) {}
 
     /// The two frames: the second is a little higher, unless the line has a picture of its own for it.
     std::pair<Canvas, Canvas> Frames(const Entry& line) const {
@@ -38,10 +35,11 @@ public:
 
 private:
     Canvas Picture(const Entry& line, std::string_view kind, std::string_view subject) const {
-        Canvas picture = kind == "item"       ? ItemNamed(line, subject)
-                         : kind == "creature" ? CreatureNamed(line, subject)
-                         : kind == "face"     ? Face(line, subject)
-                                              : Outlined(art_.Paint(subject, RampsOf(line)));
+        Canvas picture = kind == "item" ? portraits_.Item(line, subject)
+                         : kind == "creature"
+                             ? portraits_.Creature(line, subject, {kPictureWidth - 2, kPictureHeight - 1})
+                         : kind == "face" ? Face(line, subject)
+                                          : Outlined(art_.Paint(subject, RampsOf(line)));
         picture = ShrunkToFit(picture.Trimmed(), line.Number("size", kPictureHeight + 1));
         if (line.Has("badge")) {
             const std::vector<std::string> badge = creatures::Split(line.Text("badge"), ':');
@@ -62,26 +60,6 @@ private:
         return ramps;
     }
 
-    Canvas ItemNamed(const Entry& line, std::string_view name) const {
-        for (int type = 1; type < ItemID::Count; ++type) {
-            if (ItemName(type) == name) {
-                return PaintItem(art_, easel_, type, FactsOf(type), 0);
-            }
-        }
-        line.Fail("no item \"" + std::string(name) + "\"");
-    }
-
-    Canvas CreatureNamed(const Entry& line, std::string_view name) const {
-        creatures::Creature creature = creatures::CreatureNamed(creatures_, name, line);
-        const bool hasHead = !line.Has("whole") && creature.Still("head").width() > 0;
-        const std::string_view piece = hasHead ? "head" : "";
-        const Canvas whole = creature.Still(piece);
-        const double room =
-            std::min((kPictureWidth - 2.0) / (whole.width() - 2), (kPictureHeight - 1.0) / (whole.height() - 2));
-        creature.puppet.Resize(std::min(room, 1.0));
-        return creature.Still(piece);
-    }
-
     /// A round face with the features of a mood.
     Canvas Face(const Entry& line, std::string_view mood) const {
         constexpr int kSide = 11;
@@ -95,8 +73,7 @@ private:
     }
 
     const ArtBook& art_;
-    Easel easel_;
-    std::vector<creatures::Creature> creatures_;
+    Portraits portraits_;
 };
 
 /// A line around the bubble, one pixel larger than it on every side.

@@ -28,6 +28,9 @@ public:
         visit("TotalResourcesMined", self.TotalResourcesMined);
     }
 
+    /// Takes the boss's statistic id.
+    void OnKillBoss(int boss) { BossesKilled[boss]++; }
+
     std::uint32_t TotalBarsCrafted = 0;
     std::uint32_t TotalPicked = 0;
     std::uint32_t TotalAnvilCrafting = 0;

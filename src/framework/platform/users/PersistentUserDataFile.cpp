@@ -10,6 +10,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/Aes.h"
+#include "framework/services/UnreadableFiles.h"
 
 namespace sod {
 namespace {
@@ -19,7 +20,7 @@ using Json = nlohmann::ordered_json;
 
 constexpr const char* kFileName = "/PersistentUserData.dat";
 constexpr const char* kKeySetting = "LocalUserKey";
-constexpr std::string_view kDefaultKey = "SodhavenUserData";
+constexpr std::string_view kDefaultKey = "BLUEFOX-NIGHTOWL";
 
 /// The JSON library picks an integer's width by its value, but in this file each member's width is fixed.
 class BsonDocument {
@@ -128,20 +129,6 @@ std::string LegacyPath() {
                                                                    : Main::OldSavePath() + kFileName;
 }
 
-/// The next save replaces the file, and with the right key or a little mending it may yet be read.
-void KeepUnreadableFile(const std::string& path) {
-    try {
-        const Bytes bytes = FileManager::ReadAllBytes(path);
-        std::string copy = path + ".bad";
-        for (int number = 2; FileManager::Exists(copy) && FileManager::ReadAllBytes(copy) != bytes; number++) {
-            copy = fmt::format("{}.bad{}", path, number);
-        }
-        FileManager::WriteAllBytes(copy, bytes);
-    } catch (const std::exception& failure) {
-        Log::Error(failure.what());
-    }
-}
-
 } // namespace
 
 Bytes PersistentUserDataFile::ToBson(const PersistentUserData& data) {
@@ -199,6 +186,10 @@ void LocalUser::LoadPersistantData() {
 }
 
 void LocalUser::SavePersistantData() {
+    // Guests on a split screen share the first user's folder, and must not replace that user's record.
+    if (UserIndex > 0) {
+        return;
+    }
     const Bytes cipher = Aes::Encrypt(PersistentUserDataFile::ToBson(*PersistentUserData), _cryptoKey());
     const std::string path = Main::SavePath() + kFileName;
     FileManager::WriteAllBytes(path, cipher);

@@ -150,11 +150,7 @@ private:
     void Announce(PopupTextContext context, int count) const {
         PlaySound(_item.IsACoin() ? SoundID::CoinPickup : SoundID::Grab);
         ShowText(context, count, _settings.LongText);
-        if (count == _item.stack) {
-            AchievementsHelper::NotifyItemPickup(_player, _item);
-        } else {
-            AchievementsHelper::NotifyItemPickup(_player, _item, count);
-        }
+        AchievementsHelper::NotifyItemPickup(_player, _item);
     }
 
     void StackOnto(Item& slot, PopupTextContext context) {

@@ -1,0 +1,20 @@
+// The file "achievements.dat": an enciphered BSON document of what each condition has come to.
+#pragma once
+
+#include "base/core/List.h"
+
+namespace sod {
+
+class Achievement;
+class AchievementManager;
+
+namespace AchievementStore {
+
+/// Any thread. A failure is logged.
+void Write(const List<Achievement*>& achievements);
+
+/// Without a file, looks for the one of an earlier release. One that cannot be read is logged and kept as ".bad".
+void Read(AchievementManager& achievements);
+
+} // namespace AchievementStore
+} // namespace sod

@@ -1,9 +1,0 @@
-#include "game/achievements/AchievementInitializer.h"
-
-namespace sod {
-
-void AchievementInitializer::Load() {
-    Pending();
-}
-
-} // namespace sod

@@ -1,0 +1,153 @@
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "engine/Files.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/PersistentUserData.h"
+#include "framework/platform/users/UserManagement.h"
+#include "game/achievements/AchievementInitializer.h"
+#include "game/achievements/AchievementManager.h"
+#include "game/achievements/AchievementsHelper.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
+#include "support/EnglishTexts.h"
+#include "support/RunningGame.h"
+
+namespace sod {
+namespace {
+
+List<std::string> _announced;
+
+class Achievements : public testing::Test {
+protected:
+    Achievements() {
+        LoadEnglish();
+        _announced.Clear();
+        Restart();
+    }
+
+    /// Forgets what is in memory and reads the files, as the next start of the game does.
+    void Restart() {
+        LocalUserGameState::Current().Achievements.Reset();
+        AchievementInitializer::Load();
+        Main::Achievements().OnAchievementCompleted.Add([](Achievement& done) { _announced.Add(done.Name); });
+    }
+
+    static bool IsCompleted(std::string_view name) {
+        return Deref(Main::Achievements().GetAchievement(name)).IsCompleted();
+    }
+    static float ProgressOf(std::string_view name) {
+        return Main::Achievements().GetAchievement(name)->GetTracker()->Value;
+    }
+
+    RunningGame game;
+    const std::string file = game.userData.Path() + "/achievements.dat";
+    Player& player = Main::LocalPlayer();
+};
+
+TEST_F(Achievements, AllHaveWordsAndAPictureOfTheirOwn) {
+    const List<Achievement*> all = Main::Achievements().CreateAchievementsList();
+    ASSERT_EQ(all.Count(), 115);
+    std::set<int> icons;
+    std::set<std::string> titles;
+    for (const Achievement* achievement : all) {
+        icons.insert(Main::Achievements().GetIconIndex(achievement->Name));
+        titles.insert(achievement->FriendlyName.Value());
+        EXPECT_NE(achievement->Description.Value(), achievement->Description.Key());
+    }
+    EXPECT_EQ(icons.size(), 115u);
+    EXPECT_EQ(*icons.rbegin(), 114);
+    EXPECT_EQ(titles.size(), 115u);
+}
+
+TEST_F(Achievements, WoodIsAnnouncedOnceAndForAll) {
+    Item wood;
+    wood.SetDefaults(ItemID::PalmWood);
+    AchievementsHelper::NotifyItemPickup(player, wood);
+    AchievementsHelper::NotifyItemPickup(player, wood);
+    EXPECT_THAT(_announced, testing::ElementsAre("TIMBER"));
+
+    Restart();
+    EXPECT_TRUE(IsCompleted("TIMBER"));
+    AchievementsHelper::NotifyItemPickup(player, wood);
+    EXPECT_EQ(_announced.Count(), 1);
+}
+
+TEST_F(Achievements, ProgressIsCountedAndKept) {
+    AchievementsHelper::HandleNurseService(2500);
+    for (int errand = 0; errand < 10; errand++) {
+        AchievementsHelper::HandleAnglerService();
+    }
+    AchievementsHelper::NotifyNPCKilledDirect(player, NPCID::Zazirurad);
+    AchievementsHelper::NotifyNPCKilledDirect(player, NPCID::Doderevudi);
+    AchievementsHelper::NotifyNPCKilledDirect(player, NPCID::TheDestroyer);
+    Main::Achievements().Save();
+
+    for (int pass = 0; pass < 2; pass++) {
+        EXPECT_EQ(ProgressOf("FREQUENT_FLYER"), 2500);
+        EXPECT_EQ(ProgressOf("TROUT_MONKEY"), 10);
+        EXPECT_TRUE(IsCompleted("GOOD_LITTLE_SLAVE"));
+        EXPECT_EQ(ProgressOf("BUCKETS_OF_BOLTS"), 2) << "the twins count as one";
+        Restart();
+    }
+    AchievementsHelper::NotifyNPCKilledDirect(player, NPCID::ZirarozodUdore);
+    EXPECT_TRUE(IsCompleted("BUCKETS_OF_BOLTS"));
+}
+
+TEST_F(Achievements, OnlyMinedBlocksCount) {
+    Main::gameMenu() = false;
+    AchievementsHelper::NotifyTileDestroyed(player, TileID::Heart);
+    EXPECT_FALSE(IsCompleted("HEART_BREAKER"));
+    const ScopedValue mining(AchievementsHelper::CurrentlyMining, true);
+    AchievementsHelper::NotifyTileDestroyed(player, TileID::Heart);
+    EXPECT_TRUE(IsCompleted("HEART_BREAKER"));
+}
+
+TEST_F(Achievements, TheStatisticsSurviveTheNextStart) {
+    LocalUser& user = *UserManagement::PrimaryPlayer;
+    user.PersistentUserData->TotalWires = 42;
+    Main::Achievements().Save();
+    *user.PersistentUserData = {};
+    Restart();
+    EXPECT_EQ(user.PersistentUserData->TotalWires, 42u);
+}
+
+TEST_F(Achievements, AnUnreadableStoreIsKeptAside) {
+    const std::vector<std::uint8_t> damaged(48, 7);
+    engine::Files::Replace(file, damaged);
+    Restart();
+    EXPECT_FALSE(IsCompleted("TIMBER"));
+    EXPECT_EQ(engine::Files::Read(file + ".bad"), damaged);
+}
+
+TEST_F(Achievements, AllMechanicalBossesMustFallInOneFight) {
+    constexpr int kBosses[] = {NPCID::Zazirurad, NPCID::Doderevudi, NPCID::TheDestroyer, NPCID::ZirarozodUdore};
+    const auto spawnAll = [&] {
+        for (int slot = 0; slot < 4; slot++) {
+            Main::npc[slot].SetDefaults(kBosses[slot]);
+            Main::npc[slot].active = true;
+        }
+        AchievementsHelper::CheckMechaMayhem();
+    };
+    const auto kill = [&](int slot) {
+        Main::npc[slot].active = false;
+        AchievementsHelper::CheckMechaMayhem(kBosses[slot]);
+    };
+    spawnAll();
+    kill(2);
+    Main::npc[3].active = false;
+    kill(1);
+    kill(0);
+    EXPECT_FALSE(IsCompleted("MECHA_MAYHEM")) << "one of them got away";
+
+    spawnAll();
+    Main::npc[0].active = false;
+    for (const int slot : {1, 2, 3}) {
+        EXPECT_FALSE(IsCompleted("MECHA_MAYHEM"));
+        kill(slot);
+    }
+    EXPECT_TRUE(IsCompleted("MECHA_MAYHEM"));
+}
+
+} // namespace
+} // namespace sod
