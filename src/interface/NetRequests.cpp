@@ -1,5 +1,6 @@
 #include "content/ids/MenuID.h"
 #include "game/net/InterfaceRequests.h"
+#include "game/player/PlayerPool.h"
 #include "game/sky/BackgroundChangeFlashInfo.h"
 #include "game/state/GameplayUpdates.h"
 #include "game/state/LocalUserGameState.h"
@@ -10,6 +11,7 @@
 #include "interface/menus/GUISettingsOverlay.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "render/sky/ambience/AmbientSky.h"
 
 namespace sod::NetRequests {
 namespace {
@@ -98,6 +100,15 @@ int WireToolMode() {
 
 void SetWireToolMode(int mode) {
     WiresUI::Settings::ToolMode() = static_cast<MultiToolMode>(mode);
+}
+
+void SpawnSkyEntity(int player, SkyEntityType type, int seed) {
+    Main::QueueMainThreadAction([=] {
+        const SkyManager* skies = SkyManager::Instance;
+        if (auto* sky = skies ? dynamic_cast<AmbientSky*>((*skies)["Ambience"]) : nullptr) {
+            sky->Spawn(Main::player[player], type, seed);
+        }
+    });
 }
 
 void OnBackdropsChanged() {

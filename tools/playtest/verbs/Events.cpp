@@ -2,8 +2,11 @@
 #include "game/events/BirthdayParty.h"
 #include "game/events/LanternNight.h"
 #include "game/events/Sandstorm.h"
+#include "game/net/InterfaceRequests.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPC.h"
+#include "game/sky/AmbienceServer.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "playtest/Verbs.h"
@@ -75,6 +78,14 @@ void SwitchEvent(Session&, const Command& command) {
     }
 }
 
+void SendAcrossSky(Session&, const Command& command) {
+    constexpr std::string_view kNames[] = {
+        "birds",   "wyvern", "airship",  "balloon", "eye",        "meteor",  "",      "bats",    "butterflies", "kite",
+        "vulture", "pixies", "seagulls", "slimes",  "gastropods", "pegasus", "eater", "crimera", "hellbats"};
+    NetRequests::SpawnSkyEntity(Main::myPlayer(), static_cast<SkyEntityType>(command.Choice(0, kNames)),
+                                command.IntOr(1, 1));
+}
+
 void SlayEnemies(Session&, const Command&) {
     for (NPC& npc : ActiveNPCs()) {
         if (!npc.friendly && !npc.dontTakeDamage && npc.lifeMax > 5) {
@@ -87,6 +98,7 @@ constexpr Verb kVerbs[] = {
     {"victory", "NAME", RecallVictory},
     {"wind", "PERCENT", SetWind},
     {"event", "party|lanterns|sandstorm on|off", SwitchEvent},
+    {"cross-sky", "birds|wyvern|airship|balloon|... [SEED]", SendAcrossSky},
     {"slay", "", SlayEnemies},
 };
 

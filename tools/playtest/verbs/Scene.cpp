@@ -202,6 +202,18 @@ void Wear(Session&, const Command& command) {
     Main::LocalPlayer().armor[ToInt(slot - fits)] = item;
 }
 
+/// Colours all that the player wears, or their hair.
+void Dye(Session&, const Command& command) {
+    Item item;
+    item.SetDefaults(IdNamed(ItemID::Names(), command.Word(0)));
+    Player& player = Main::LocalPlayer();
+    if (item.hairDye > 0) {
+        player.hairDye = ToByte(ToInt(item.hairDye));
+    } else {
+        std::ranges::fill(player.dye, item);
+    }
+}
+
 void LayWire(Session&, const Command& command) {
     ForEachCell(command, 0, [](Tile tile) { tile.wire(true); });
 }
@@ -346,6 +358,7 @@ constexpr Verb kVerbs[] = {
     {"rain", "PERCENT", SetRain},
     {"give", "ITEM [COUNT]", Give},
     {"wear", "ITEM", Wear},
+    {"dye", "ITEM", Dye},
     {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},
     {"place", "ITEM X Y", PlaceItem},
     {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},

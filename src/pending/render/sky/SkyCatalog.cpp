@@ -18,11 +18,6 @@ class BlankSky final : public CustomSky {
 
 } // namespace
 
-std::unique_ptr<CustomSky> SkyCatalog::CreateAmbience() {
-    Pending();
-    return std::make_unique<BlankSky>();
-}
-
 std::unique_ptr<CustomSky> SkyCatalog::CreateCreditsRoll() {
     Pending();
     return std::make_unique<BlankSky>();

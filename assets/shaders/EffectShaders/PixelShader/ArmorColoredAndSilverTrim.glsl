@@ -1,0 +1,6 @@
+// The colour, edged in silver.
+#include "recolour.glsl"
+
+vec3 Dye(vec3 color) {
+    return AndSilver(color, Colored(color, _Color));
+}

@@ -1,0 +1,6 @@
+// Its own colours, edged in silver.
+#include "recolour.glsl"
+
+vec3 Dye(vec3 color) {
+    return AndSilver(color, color);
+}

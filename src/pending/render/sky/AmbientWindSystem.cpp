@@ -1,9 +1,0 @@
-#include "render/sky/AmbientWindSystem.h"
-
-namespace sod {
-
-void AmbientWindSystem::Update() {
-    Pending();
-}
-
-} // namespace sod
