@@ -27,6 +27,7 @@
 #include "game/worldgen/pipeline/TileDigest.h"
 #include "game/worldgen/pipeline/WorldAudit.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
+#include "world/LootSimulator.h"
 #include "world/Picture.h"
 
 namespace sod {
@@ -38,6 +39,7 @@ constexpr const char* kUsage = R"(usage:
                           [--date YYYY-MM-DD] [--timings] [--digest] [--audit] --out FILE.wld
   sodhaven-world resave FILE.wld --out OTHER.wld
   sodhaven-world picture FILE.wld --out FILE.png
+  sodhaven-world loot [--kills NUMBER]
 )";
 
 struct BadUsage {};
@@ -189,7 +191,6 @@ void Load(const std::string& path) {
 
 void Run(const Arguments& arguments) {
     const std::string& command = arguments.Plain(0);
-    const std::string& output = arguments.Value("--out");
     // The game's log would bury the one line that says what went wrong.
     const Log::Capture quiet;
     LocalUserGameState user;
@@ -202,10 +203,12 @@ void Run(const Arguments& arguments) {
         Generate(arguments);
     } else if (command == "resave") {
         Load(arguments.Plain(1));
-        Save(output, false);
+        Save(arguments.Value("--out"), false);
     } else if (command == "picture") {
         Load(arguments.Plain(1));
-        SaveWorldPicture(output);
+        SaveWorldPicture(arguments.Value("--out"));
+    } else if (command == "loot") {
+        PrintLootReport(arguments.Has("--kills") ? std::stoi(arguments.Value("--kills")) : 1000);
     } else {
         throw BadUsage();
     }

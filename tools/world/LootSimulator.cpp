@@ -1,0 +1,178 @@
+#include "world/LootSimulator.h"
+
+#include "app/startup/Startup.h"
+#include "base/utils/AnyOf.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/IdNames.h"
+#include "content/ids/ItemSets.h"
+#include "content/ids/Limits.h"
+#include "game/items/ItemPool.h"
+#include "game/npc/NPC.h"
+#include "game/player/PlayerPool.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
+
+#include <chrono>
+
+namespace sod {
+namespace {
+
+void SetCleanSlateWorldConditions() {
+    Main::dayTime = true;
+    Main::time = Main::dayLength / 2;
+    Main::hardMode = false;
+    Main::SetGameMode(GameModeID::Normal);
+    NPC::downedMechBoss1 = NPC::downedMechBoss2 = NPC::downedMechBoss3 = NPC::downedMechBossAny = false;
+    NPC::downedPlantBoss = false;
+    Main::_shouldUseWindyDayMusic = Main::_shouldUseStormMusic = false;
+    Main::eclipse = Main::bloodMoon = false;
+}
+
+void SetMidnight() {
+    Main::dayTime = false;
+    Main::time = Main::nightLength / 2;
+}
+
+void SetExpertAndHardMode() {
+    Main::hardMode = true;
+    Main::SetGameMode(GameModeID::Expert);
+}
+
+/// Everything beaten, in an expert world on a windy day.
+void SetEndgame() {
+    SetExpertAndHardMode();
+    Main::_shouldUseWindyDayMusic = true;
+    NPC::downedMechBoss1 = NPC::downedMechBoss2 = NPC::downedMechBoss3 = NPC::downedMechBossAny = true;
+    NPC::downedPlantBoss = true;
+}
+
+bool CanDropSlimeStaff(const NPC& npc) {
+    return IsAnyOf(npc.netID, {NPCID::BlueSlime,         NPCID::MotherSlime,       NPCID::IlluminantSlime,
+                               NPCID::ToxicSludge,       NPCID::IceSlime,          NPCID::SpikedIceSlime,
+                               NPCID::SlimedZombie,      NPCID::SpikedJungleSlime, NPCID::SlimeMasked,
+                               NPCID::SlimeRibbonWhite,  NPCID::SlimeRibbonYellow, NPCID::SlimeRibbonGreen,
+                               NPCID::SlimeRibbonRed,    NPCID::ArmedZombieSlimed, NPCID::SlimeSpiked,
+                               NPCID::SandSlime,         NPCID::GreenSlime,        NPCID::Pinky,
+                               NPCID::BabySlime,         NPCID::BlackSlime,        NPCID::PurpleSlime,
+                               NPCID::RedSlime,          NPCID::YellowSlime,       NPCID::JungleSlime,
+                               NPCID::SmallSlimedZombie, NPCID::BigSlimedZombie});
+}
+
+bool CanDropLuckyCoin(const NPC& npc) {
+    return IsAnyOf(npc.netID, {NPCID::PirateShip, NPCID::PirateCaptain});
+}
+
+struct Condition {
+    void (*setup)();
+    bool isExpert = false;
+    /// Some drops are so rare that only their creatures are killed, and a hundred times as often.
+    bool (*isRareFor)(const NPC&) = nullptr;
+
+    int TimesFor(const NPC& npc) const { return isRareFor == nullptr ? 1 : isRareFor(npc) ? 100 : 0; }
+};
+
+constexpr Condition kConditions[] = {
+    {[] {}},
+    {SetMidnight},
+    {[] { Main::hardMode = true; }},
+    {[] { Main::SetGameMode(GameModeID::Expert); }, true},
+    {SetExpertAndHardMode, true},
+    {[] {
+         SetEndgame();
+         SetMidnight();
+         Main::bloodMoon = true;
+     },
+     true},
+    {[] {
+         SetEndgame();
+         Main::eclipse = true;
+     },
+     true},
+    {[] {}, false, CanDropSlimeStaff},
+    {[] {}, false, CanDropLuckyCoin},
+};
+
+struct Tally {
+    std::map<int, std::int64_t> items;
+    std::int64_t kills = 0;
+
+    /// Counts what lies in the world, and takes it away.
+    void Collect() {
+        for (int slot = 0; slot < Main::maxItems; slot++) {
+            Item& item = Main::item[slot];
+            if (item.active && !ItemID::Sets::IsAPickup[item.type] && !ItemID::Sets::CommonCoin[item.type]) {
+                items[item.type] += item.stack;
+            }
+            item.active = false;
+        }
+    }
+
+    void Print(std::string_view mode) const {
+        for (const auto& [type, count] : items) {
+            fmt::print("  {:7} {:32} {:9} in {} kills ({:.3f} %)\n", mode, ItemID::Search().GetName(type), count, kills,
+                       ToDouble(count) / ToDouble(kills) * 100);
+        }
+    }
+};
+
+void SimulateLootOf(int netID, int timesMultiplier) {
+    NPC victim{};
+    victim.SetDefaults(netID);
+    victim.active = true;
+    victim.position = Main::LocalPlayer().position;
+    std::array<Tally, 2> tallies;
+    for (const Condition& condition : kConditions) {
+        condition.setup();
+        // Its first death would turn the world to hard mode, on a worker that waits for a running game.
+        Main::hardMode = Main::hardMode || netID == NPCID::WallofFlesh;
+        Tally& tally = tallies[condition.isExpert];
+        const int times = condition.TimesFor(victim) * timesMultiplier;
+        for (int kill = 0; kill < times; kill++) {
+            victim.NPCLoot();
+            tally.Collect();
+        }
+        tally.kills += times;
+        SetCleanSlateWorldConditions();
+    }
+    if (!tallies[0].items.empty() || !tallies[1].items.empty()) {
+        fmt::print("{}\n", NPCID::Search().GetName(netID));
+        tallies[0].Print("normal");
+        tallies[1].Print("expert");
+    }
+}
+
+void EnterScratchWorld() {
+    Main::Initialize_Databases();
+    Main::maxTilesX = 800;
+    Main::maxTilesY = 600;
+    Main::ActiveWorldFileData = WorldFile::CreateMetadata("Loot", false, GameModeID::Normal);
+    WorldGen::clearWorld();
+    Main::worldSurface = 200;
+    Main::rockLayer = 300;
+    Player& player = Main::LocalPlayer();
+    player.active = true;
+    player.position = Vector2(Main::maxTilesX * 8, 150 * 16);
+}
+
+} // namespace
+
+void PrintLootReport(int timesMultiplier) {
+    EnterScratchWorld();
+    SetCleanSlateWorldConditions();
+    const auto start = std::chrono::steady_clock::now();
+    for (int netID = NPCID::NegativeIDCount + 1; netID < NPCID::Count; netID++) {
+        if (netID != NPCID::None) {
+            SimulateLootOf(netID, timesMultiplier);
+        }
+    }
+    fmt::print("The simulation took {:.1f} seconds.\n",
+               std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+}
+
+} // namespace sod
