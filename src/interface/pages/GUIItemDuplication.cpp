@@ -1,9 +1,8 @@
 #include "interface/pages/GUIItemDuplication.h"
 
-#include "content/localization/Names.h"
 #include "game/creative/LocalResearch.h"
+#include "game/creative/SortingSteps.h"
 #include "game/items/ContentSamples.h"
-#include "game/items/samples/CreativeOrder.h"
 #include "game/state/Drawing.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
@@ -25,14 +24,6 @@ constexpr float kHoldSeconds = 0.35f;
 
 Item& SampleOf(int type) {
     return ContentSamples::ItemsByType[type];
-}
-
-bool ComesBefore(int x, int y) {
-    const auto place = [](int type) {
-        const auto& entry = ContentSamples::ItemCreativeSortingId[type];
-        return std::tuple(entry.Group, entry.OrderInGroup, std::string_view(Lang::GetItemNameValue(type)));
-    };
-    return place(x) < place(y);
 }
 
 void StashHeldItem() {
@@ -71,7 +62,7 @@ void GUIItemDuplication::UpdateFilter(bool force) {
             FilteredItems.Add(type);
         }
     }
-    std::ranges::sort(FilteredItems, ComesBefore);
+    SortingSteps::Sort(FilteredItems, SortingSteps::MakeItemSorter());
 }
 
 void GUIItemDuplication::ResetFilters() {

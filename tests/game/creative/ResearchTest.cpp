@@ -6,6 +6,7 @@
 #include "engine/Resources.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
 #include "game/creative/LocalResearch.h"
+#include "game/creative/SortingSteps.h"
 #include "game/items/ContentSamples.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
@@ -86,6 +87,17 @@ TEST_F(ResearchTest, CountsStayInRangeAndFormsOfOneItemShareTheirs) {
     EXPECT_EQ(research.GetSacrificeCount(ItemID::Wood), 9999);
     research.RegisterItemSacrifice(ItemID::ShellphoneOcean, 1);
     EXPECT_EQ(research.GetSacrificeCount(ItemID::ShellphoneHell), 1);
+}
+
+TEST_F(ResearchTest, AListIsOrderedByKindOrByName) {
+    ContentSamples::RebuildItemCreativeSortingIDsAfterRecipesAreSetUp();
+    CreativeItemSorter sorter = SortingSteps::MakeItemSorter();
+    List<int> items{ItemID::Silk, ItemID::WoodenSword, ItemID::DirtBlock, ItemID::Torch};
+    SortingSteps::Sort(items, sorter);
+    EXPECT_EQ(items, (List<int>{ItemID::Torch, ItemID::DirtBlock, ItemID::WoodenSword, ItemID::Silk}));
+    sorter.SetPrioritizedStepIndex(1);
+    SortingSteps::Sort(items, sorter);
+    EXPECT_EQ(items, (List<int>{ItemID::DirtBlock, ItemID::Silk, ItemID::Torch, ItemID::WoodenSword}));
 }
 
 TEST_F(ResearchTest, ASaveKeepsItemsThatTheGameDoesNotKnow) {
