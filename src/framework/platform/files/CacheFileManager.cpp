@@ -41,6 +41,10 @@ void CacheFileManager::Shutdown() {
             ThreadManager::TerminateThreadAndWait(worker);
         }
     }
+    // The worker may have been told to stop between its last look and the last change.
+    if (std::exchange(_uploadPending, false)) {
+        UploadChanges();
+    }
 }
 
 // ---- The files in memory -----
