@@ -327,7 +327,10 @@ void GUIMap::DrawFullScreenMap() {
         Main::DrawMapCursor();
     }
     Hud::DrawInOrder();
-    ApplyZoomControls();
+    // A journey has closed the map, and the controls are not those of the world.
+    if (Main::mapFullscreen()) {
+        ApplyZoomControls();
+    }
     ShowText(text);
     TimeLogger::DetailedDrawTime(DrawTiming::Map);
 }

@@ -48,10 +48,7 @@ struct Brain {
         npc.ai[2] = static_cast<float>(cell.Y);
         npc.netUpdate = true;
     }
-    void Arrive() const {
-        npc.SetCenter(Vector2(npc.ai[1], npc.ai[2]) * 16);
-        SoundEngine::PlaySound(SoundID::Item8, npc.Center());
-    }
+    void Jump() const { npc.SetCenter(Vector2(npc.ai[1], npc.ai[2]) * 16); }
 };
 
 void CallSwarm(Brain brain) {
@@ -158,7 +155,8 @@ void Hide(Brain brain) {
         npc.alpha += 5;
         if (npc.alpha > 254) {
             npc.alpha = 255;
-            brain.Arrive();
+            SoundEngine::PlaySound(SoundID::Item8, npc.Center());
+            brain.Jump();
             brain.SetPhase(Phase::FadeIn);
         }
         break;
@@ -233,7 +231,8 @@ void HuntOpen(Brain brain) {
         brain.fading() += step;
         if (brain.fading() >= 255) {
             brain.fading() = 255;
-            brain.Arrive();
+            brain.Jump();
+            SoundEngine::PlaySound(SoundID::Item8, npc.Center());
             brain.SetPhase(Phase::Emerging);
             brain.Announce();
         }
