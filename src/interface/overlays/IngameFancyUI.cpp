@@ -48,7 +48,7 @@ void IngameFancyUI::OpenAchievements() {
     MakeWayForPage();
     gui.GUIPageIcons->Close(true);
     Main::mapFullscreen() = false;
-    gui.GUIAchievementsMenu->Open(GUIAchievementsMenu::BackTo::World, -1);
+    gui.GUIAchievementsMenu->Open(GUIAchievementsMenu::BackTo::Notice, -1);
 }
 
 void IngameFancyUI::OpenAchievementsAndGoto(Achievement* achievement) {

@@ -56,7 +56,7 @@ void AddIcons(Tray& tray) {
         const int left = index % kColumns * kIconPitch;
         const int top = index / kColumns * kIconPitch;
         sheet.Draw(icon, left, top);
-        sheet.Draw(Gray(icon, 75), left + kColumns * kIconPitch, top);
+        sheet.Draw(Gray(icon, 95), left + kColumns * kIconPitch, top);
         ++index;
     }
     tray.Add("UI/Achievements", sheet);
