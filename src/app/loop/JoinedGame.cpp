@@ -70,7 +70,10 @@ void EndJoinedGame() {
     if (!Main::gameMenu() && !Main::Quitting()) {
         Main::gameMenu() = true;
         Main::menuMode() = MenuModes::NetStatus;
+        // The player still has to read why the game has ended, and not how the map was saved.
+        const std::string reason = Main::statusText.Value();
         SaveCharacter();
+        Main::statusText = reason;
     }
     NetMessage::buffer[MessageBuffer::kServerLink].Reset();
     Connection.IsActive = false;

@@ -1,6 +1,7 @@
 #include "app/server/ServerConsole.h"
 
-#include <iostream>
+#include <unistd.h>
+
 #include <thread>
 
 #include "base/utils/Strings.h"
@@ -235,10 +236,21 @@ struct ServerConsole::Input {
 };
 
 ServerConsole::ServerConsole() : _input(std::make_shared<Input>()) {
+    // Not through the standard streams: waiting in those would keep the program from ending.
     std::thread([input = _input] {
-        for (std::string line; std::getline(std::cin, line);) {
+        std::string text;
+        std::array<char, 1024> typed{};
+        for (ssize_t count = 0; (count = ::read(STDIN_FILENO, typed.data(), typed.size())) > 0;) {
+            text.append(typed.data(), static_cast<std::size_t>(count));
             const std::scoped_lock lock(input->lock);
-            input->lines.push_back(std::move(line));
+            for (std::size_t end = 0; (end = text.find('\n')) != std::string::npos; text.erase(0, end + 1)) {
+                input->lines.push_back(text.substr(0, end));
+            }
+        }
+        // The last line may have no end.
+        const std::scoped_lock lock(input->lock);
+        if (!text.empty()) {
+            input->lines.push_back(text);
         }
     }).detach();
 }

@@ -28,6 +28,8 @@ using UserManagement::PrimaryPlayer;
 
 /// The player slots for further users, in the order in which they are handed out.
 List<int> availableIndices;
+/// The pads of guests who have left, which wait for the next guest rather than go to the first user.
+List<std::shared_ptr<ControllerDevice>> guestControllers;
 /// Their workers may not have ended yet.
 List<std::shared_ptr<LocalUser>> leavingUsers;
 
@@ -112,6 +114,7 @@ void UserManagement::SetupPrimary() {
 void UserManagement::Clear() {
     PrimaryPlayer = nullptr;
     leavingUsers.Clear();
+    guestControllers.Clear();
     LocalUsers.Clear();
 }
 
@@ -134,6 +137,7 @@ void UserManagement::LocalUserQuit(LocalUser& user) {
     user.fileManager->Shutdown();
 
     SetCamerasActive(user, false);
+    guestControllers.Add(user.ActiveController);
     availableIndices.Add(user.UserIndex);
     leavingUsers.Add(LocalUsers[position]);
     LocalUsers.RemoveAt(position);
@@ -144,6 +148,9 @@ void UserManagement::LookForNewUsers() {
     if (!leavingUsers.empty() && !ThreadManager::IsAnyUserThreadRunning()) {
         leavingUsers.Clear();
     }
+    if (PrimaryPlayer->GameState->gameMenu) {
+        guestControllers.Clear();
+    }
     for (const auto& controller : ControllerDeviceManager::Instance()->ActiveControllers) {
         if (FindLocalUserByController(*controller) != nullptr) {
             continue;
@@ -153,7 +160,8 @@ void UserManagement::LookForNewUsers() {
             if (!availableIndices.empty()) {
                 UserSignIn(controller, GuestOf(availableIndices[0]));
             }
-        } else if (!IsAttached(PrimaryPlayer->ActiveController) || PrimaryPlayer->GameState->gameMenu) {
+        } else if (PrimaryPlayer->GameState->gameMenu ||
+                   (!IsAttached(PrimaryPlayer->ActiveController) && !guestControllers.Contains(controller))) {
             PrimaryPlayer->ActiveController = controller;
         }
     }

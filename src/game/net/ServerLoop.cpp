@@ -41,17 +41,15 @@ int CountConnected() {
 
 void Accept(int slot) {
     const std::string address = Deref(Server).GetClientAddress(slot);
-    if (IsBanned(address)) {
-        Server->Disconnect(slot);
-        return;
-    }
     if (RemoteClient& previous = Clients[slot]; previous.IsActive || previous.PendingTermination) {
         Terminate(slot);
     }
     const bool isFull = CountConnected() >= Main::maxNetPlayers;
     Clients[slot].Reset(true);
     NetMessage::SendData(MessageID::ServerInfo, slot);
-    if (isFull) {
+    if (IsBanned(address)) {
+        NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));
+    } else if (isFull) {
         NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.ServerIsFull"));
     } else {
         Log::Message("{} is connecting...", address);

@@ -99,7 +99,8 @@ bool TransferFiles::IsOffered(const std::string& path) {
         return std::ranges::any_of(
             saves, [&](const auto& save) { return !save->IsCloudSave && RelativePath(save->Path) == path; });
     };
-    return IsSavePath(path) && (isListed(Main::PlayerList()) || isListed(Main::WorldList) || path == kOldAchievements);
+    return IsSavePath(path) && (isListed(Main::PlayerList()) || isListed(Main::WorldList) ||
+                                (path == kOldAchievements && FileUtilities::Exists(FullPath(path), false)));
 }
 
 std::vector<std::string> TransferFiles::WithCompanions(const std::string& path) {
