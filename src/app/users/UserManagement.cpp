@@ -172,7 +172,8 @@ void UserManagement::LookForNewUsers() {
 
 bool UserManagement::CanControllerBeUsedForPlayer(const ControllerDevice& controller, const LocalUser& user) {
     const LocalUser* holder = FindLocalUserByController(controller);
-    return holder == nullptr || holder == &user;
+    const auto isIt = [&](const auto& other) { return other.get() == &controller; };
+    return holder != nullptr ? holder == &user : std::ranges::none_of(guestControllers, isIt);
 }
 
 void UserManagement::UpdateViewPorts() {
