@@ -122,6 +122,10 @@ bool OutfitStand::TryGetItemGamepadOverrideInstructions(std::span<Item> inv, int
 }
 
 bool OutfitStand::OverrideItemSlotHover(std::span<Item> inv, int context, int slot) {
+    // Without the key a press must be able to drag the item.
+    if (!ItemSlot::ShiftInUse()) {
+        return false;
+    }
     const bool goesOn = CanGoOn(inv[slot], context);
     if (!goesOn && !CanComeOff(inv[slot], context)) {
         return false;

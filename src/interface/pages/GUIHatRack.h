@@ -1,16 +1,22 @@
 #pragma once
 
+#include "interface/pages/OutfitPage.h"
+
 namespace sod {
 
-class Item;
-
-class GUIHatRack {
+/// The page of a hat rack.
+class GUIHatRack final : public OutfitPage {
 public:
-    void Draw();
-    void LoadPageRegion();
-    void DrawUnequipButton();
-    bool HasFocus() const;
-    bool CanBeEquiped(const Item& item) const;
+    enum EquipmentItemType { Hat, HatDye };
+
+    static bool CanBeEquiped(const Item& item);
+    bool CanBeStored(int context, const Item& item, int slot) const override;
+
+private:
+    Kind Traits() const override;
+    List<Column> Columns() const override;
+    GUIControllerOutfit* Navigator() const override;
+    bool Shows(const OutfitStand& stand) const override;
 };
 
 } // namespace sod

@@ -27,7 +27,7 @@ namespace {
 using Layout = TransactionButton_Layout;
 
 /// The sheet of the rubble makers' size badges, largest first.
-constexpr int kRubbleBadgeSheet = 261;
+constexpr int kRubbleBadgeSheet = 257;
 constexpr int kRubbleMakers[] = {ItemID::RubblemakerLarge, ItemID::RubblemakerMedium, ItemID::RubblemakerSmall};
 constexpr Vector2 kRubbleBadgeOffset{42.0f, 36.0f};
 

@@ -22,6 +22,7 @@ namespace {
 constexpr Rgba kGold = Hex(0xffd466);
 constexpr int kIconSize = 14;
 constexpr int kAidSize = 18;
+constexpr int kWireToolSize = 16;
 
 Canvas Strip(const std::vector<Canvas>& pictures) {
     Canvas strip(kAidSize * static_cast<int>(pictures.size()), kAidSize);
@@ -45,6 +46,20 @@ Canvas LoadoutSheet(const ArtBook& art) {
     return sheet;
 }
 
+/// The lights beside the cursor of a wiring tool: a box, what glows in it, and the mark for cutting. They are tinted.
+Canvas WireLights() {
+    constexpr int kBox = 5;
+    constexpr Rgba kWhite = Hex(0xffffff);
+    Canvas sheet(80, kBox);
+    sheet.Rect(64, 0, kBox, kBox, kWhite);
+    sheet.Rect(70, 1, 3, 3, kWhite);
+    for (int i = 0; i < 3; i++) {
+        sheet.Rect(74 + i, 1 + i, 1, 1, kWhite);
+        sheet.Rect(76 - i, 1 + i, 1, 1, kWhite);
+    }
+    return sheet;
+}
+
 void BakePageIcons(Tray& tray) {
     const ArtBook& art = tray.art();
     for (const Entry& icon : art.Catalogue("icons")) {
@@ -61,6 +76,9 @@ void BakePageIcons(Tray& tray) {
         aids.push_back(PictureOf(art, aid));
     }
     tray.Add("UI/BuilderTools", Strip(aids));
+    tray.Add("UI/BuilderIcons", WireLights());
+    tray.Add("UI/Wires_6", Framed(art.Paint("spanner"), kWireToolSize));
+    tray.Add("UI/Wires_7", Framed(art.Paint("scissors"), kWireToolSize));
     tray.Add("UI/BlockSwap", Strip({art.Paint("block"), art.Paint("block").Faded(40)}));
     tray.Add("UI/BiomeTorch", Strip({art.Paint("torch"), art.Paint("torch", {art.RampOf("cyan")})}));
     tray.Add("Inventory_Tick_On", Framed(art.Paint("tick"), 7));

@@ -1,17 +1,20 @@
 #pragma once
 
-#include "interface/navigation/GUIPageContentController.h"
+#include "interface/navigation/pages/GUIControllerOutfit.h"
 
 namespace sod {
 
-class GUIControllerDisplayDoll : public GUIPageContentController {
+class GUIControllerDisplayDoll : public GUIControllerOutfit {
 public:
-    GUIControllerDisplayDoll() : GUIPageContentController(sod::PageCategory::DisplayDoll) {}
+    GUIControllerDisplayDoll();
 
-    int itemRow = 0;
-    int itemColumn = 0;
+protected:
+    explicit GUIControllerDisplayDoll(std::span<const Column> columns);
 };
 
-class GUIControllerDisplayDoll4Page final : public GUIControllerDisplayDoll {};
+class GUIControllerDisplayDoll4Page final : public OutfitInGroup<GUIControllerDisplayDoll> {
+public:
+    GUIControllerDisplayDoll4Page();
+};
 
 } // namespace sod

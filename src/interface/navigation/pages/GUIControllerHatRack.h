@@ -1,17 +1,20 @@
 #pragma once
 
-#include "interface/navigation/GUIPageContentController.h"
+#include "interface/navigation/pages/GUIControllerOutfit.h"
 
 namespace sod {
 
-class GUIControllerHatRack : public GUIPageContentController {
+class GUIControllerHatRack : public GUIControllerOutfit {
 public:
-    GUIControllerHatRack() : GUIPageContentController(sod::PageCategory::HatRack) {}
+    GUIControllerHatRack();
 
-    int itemRow = 0;
-    int itemColumn = 0;
+protected:
+    explicit GUIControllerHatRack(std::span<const Column> columns);
 };
 
-class GUIControllerHatRack4Page final : public GUIControllerHatRack {};
+class GUIControllerHatRack4Page final : public OutfitInGroup<GUIControllerHatRack> {
+public:
+    GUIControllerHatRack4Page();
+};
 
 } // namespace sod
