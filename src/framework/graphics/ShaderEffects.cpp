@@ -76,6 +76,7 @@ public:
         _links.emplace_back(*this, "uScreenPosition", "_ScreenPosition", As::Vector);
         _links.emplace_back(*this, "uTargetPosition", "_TargetPosition", As::Vector);
         _links.emplace_back(*this, "uDirection", "_Direction", As::Vector);
+        _links.emplace_back(*this, "uImageOffset", "_ImageOffset", As::Vector);
         _links.emplace_back(*this, "uImageSize1", "_ImageSize1", As::Vector);
         _links.emplace_back(*this, "uImageSize2", "_ImageSize2", As::Vector);
         _links.emplace_back(*this, "uImageSize3", "_ImageSize3", As::Vector);

@@ -1,12 +1,17 @@
 #pragma once
 
+#include "render/animations/AnimationSegment.h"
+
 namespace sod {
 
-class SpriteBatch;
-
+/// The farm's portal: it opens, stays for a while and closes.
 class FarrowdaleAnimation {
 public:
-    void Draw(SpriteBatch& batch, int time, Vector2 screenPosition);
+    FarrowdaleAnimation();
+    void Draw(SpriteBatch& spriteBatch, int timeInAnimation, Vector2 positionInScreen);
+
+private:
+    AnimationSegments _segments;
 };
 
 namespace Main {

@@ -214,6 +214,10 @@ void Dye(Session&, const Command& command) {
     }
 }
 
+void SetWaveQuality(Session&, const Command& command) {
+    Main::WaveQuality() = command.Int(0);
+}
+
 void LayWire(Session&, const Command& command) {
     ForEachCell(command, 0, [](Tile tile) { tile.wire(true); });
 }
@@ -359,6 +363,7 @@ constexpr Verb kVerbs[] = {
     {"give", "ITEM [COUNT]", Give},
     {"wear", "ITEM", Wear},
     {"dye", "ITEM", Dye},
+    {"wave-quality", "0|1|2|3", SetWaveQuality},
     {"tiles", "TILE X Y [WIDTH] [HEIGHT]", PlaceTiles},
     {"place", "ITEM X Y", PlaceItem},
     {"walls", "WALL X Y [WIDTH] [HEIGHT]", PlaceWalls},
