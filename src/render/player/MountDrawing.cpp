@@ -166,6 +166,10 @@ Color MountPainter::GlowColor(Color color) const {
 }
 
 float MountPainter::Rotation() const {
+    // The saucer tilts twice as far as its rider.
+    if (_mount.Type() == MountID::UFO) {
+        return _player.fullRotation;
+    }
     if (_mount.Type() == MountID::Drill && _layer == Mount::DrawFrontExtra) {
         return _mount._mountSpecificData->diodeRotation - _player.fullRotation;
     }

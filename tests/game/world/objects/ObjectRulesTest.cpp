@@ -7,6 +7,7 @@
 #include "game/world/objects/Objects.h"
 #include "game/world/objects/Toggles.h"
 #include "game/worldgen/WorldProgress.h"
+#include "support/EnglishTexts.h"
 #include "support/ObjectYard.h"
 
 namespace sod::WorldGen {
@@ -220,6 +221,7 @@ TEST_F(ObjectRules, APotUnderWaterGivesGlowsticksInPlaceOfTorches) {
 }
 
 TEST_F(ObjectRules, TheFirstOrbGivesTheGunAndTheThirdCallsTheBoss) {
+    LoadEnglish();
     for (int orb = 1; orb <= 3; orb++) {
         Footprint{TileID::ShadowOrbs, kX, kY, 2, 2}.Write();
         KillTile(kX + 1, kY + 1);
