@@ -4,24 +4,38 @@
 
 namespace sod {
 
-class BinaryReader;
-class BinaryWriter;
-class NPC;
-
-/// The kinds of resident that a player has talked to.
-class NPCWasChatWithTracker {
-public:
-    void RegisterChatStartWith(const NPC& npc);
-    /// Notes what a host knows.
-    void SetWasChatWithDirectly(const std::string& creditId);
-};
-
 /// How many of each creature have been killed.
 class NPCKillsTracker {
 public:
+    static constexpr int POSITIVE_KILL_COUNT_CAP = 999'999'999;
+
     void RegisterKill(const NPC& npc);
+    int GetKillCount(const std::string& creditId) const;
+    int GetKillCount(const NPC& npc) const;
     /// Notes what a host knows.
     void SetKillCountDirectly(const std::string& creditId, int killCount);
+
+    void Save(BinaryWriter& writer);
+    void Load(BinaryReader& reader);
+    void ValidateWorld(BinaryReader& reader);
+    void Reset() { _killCountsByNpcId.clear(); }
+    void OnPlayerJoining(int playerIndex) const;
+
+private:
+    std::mutex _entryCreationLock;
+    std::map<std::string, int, std::less<>> _killCountsByNpcId;
+};
+
+/// The kinds of resident that a player has talked to.
+class NPCWasChatWithTracker : public CreditIdSet {
+public:
+    void RegisterChatStartWith(const NPC& npc);
+    /// Notes what a host knows.
+    void SetWasChatWithDirectly(const std::string& creditId) { Add(creditId); }
+    bool GetWasChatWith(const std::string& creditId) const { return Contains(creditId); }
+    bool GetWasChatWith(const NPC& npc) const;
+
+    void OnPlayerJoining(int playerIndex) const;
 };
 
 /// What the world's bestiary has learnt.
@@ -37,9 +51,8 @@ public:
     void OnPlayerJoining(int playerIndex);
 
     NPCKillsTracker Kills;
-    NPCWasChatWithTracker Chats;
-
     NPCWasNearPlayerTracker Sights;
+    NPCWasChatWithTracker Chats;
 };
 
 namespace Main {

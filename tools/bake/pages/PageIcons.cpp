@@ -1,4 +1,5 @@
 // The icons of the pages and their buttons, and the small pictures of the equipment page.
+#include "bake/pages/BestiaryPictures.h"
 #include "bake/pages/JourneyPictures.h"
 #include "bake/pages/PictureFrames.h"
 
@@ -87,6 +88,7 @@ void BakePageIcons(Tray& tray) {
     tray.Add("Extra_259", LoadoutSheet(art));
     tray.AddNamedSprites();
     BakeJourneyPictures(tray);
+    BakeBestiaryPictures(tray);
 }
 
 const FamilyRegistration kPageIcons{{.name = "pages", .bake = BakePageIcons}};

@@ -1,5 +1,7 @@
 // Setting a scene up without playing for it. Places are in tiles.
 #include "framework/platform/users/LocalUser.h"
+#include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/items/samples/NPCSamples.h"
 #include "game/map/WorldMap.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
@@ -323,6 +325,11 @@ void Shoot(Session&, const Command& command) {
                               command.IntOr(5, 0), 0);
 }
 
+void Learn(Session&, const Command& command) {
+    const NPC& creature = ContentSamples::NpcsByNetId.at(IdNamed(NPCID::Names(), command.Word(0)));
+    Main::BestiaryTracker.Kills.SetKillCountDirectly(creature.GetBestiaryCreditId(), command.IntOr(1, 1));
+}
+
 void BeginJourney(Session&, const Command&) {
     Main::LocalPlayer().difficulty = PlayerDifficultyID::Creative;
     Main::SetGameMode(GameModeID::Creative);
@@ -379,6 +386,7 @@ constexpr Verb kVerbs[] = {
     {"parade", "", Parade},
     {"peace", "on|off", Peace},
     {"begin-journey", "", BeginJourney},
+    {"learn", "NPC [KILLS]", Learn},
 };
 
 } // namespace

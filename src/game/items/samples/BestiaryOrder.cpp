@@ -3,6 +3,7 @@
 #include "content/ids/NPCBestiaryDrawModifiers.h"
 #include "content/ids/NPCSets.h"
 #include "game/bestiary/BestiaryDatabase.h"
+#include "game/bestiary/CommonTags.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/samples/NPCSamples.h"
 #include "game/records/GameModeData.h"
