@@ -7,10 +7,9 @@
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
 #include "game/items/ContentSamples.h"
-#include "game/particles/Particles.h"
 #include "game/state/Drawing.h"
-#include "game/state/GameRandom.h"
 #include "game/world/wiring/WiresUI.h"
+#include "interface/creative/ResearchPress.h"
 #include "interface/layouts/Research_Layout.h"
 #include "interface/navigation/pages/GUIControllerResearchPage4Page.h"
 #include "interface/pages/GUIInventory.h"
@@ -27,12 +26,10 @@ using namespace Page;
 namespace {
 
 constexpr int kFramesPerSecond = 60;
-constexpr int kPressFrames = 9;
 /// From here on the press hides the item.
 constexpr int kClosingPressFrame = 3;
 
 Asset<Texture2D> pistonsAsset;
-Asset<Texture2D> pistonParticleAsset;
 Asset<Texture2D> cogsSmall;
 Asset<Texture2D> cogsMedium;
 Asset<Texture2D> cogsLarge;
@@ -43,13 +40,6 @@ void DrawCog(const Asset<Texture2D>& cog, const Panel_Layout& panel, float rotat
     const Vector2 size(texture.Width, texture.Height);
     Main::spriteBatch->Draw(cog.Value(), region.TopLeft() + region.Size() / 2, std::nullopt, panel.BackingColor,
                             rotation, size / 2, ToFloat(region.Width) / size.X);
-}
-
-/// The press closes fast, stays shut, and opens again.
-int PressFrame(int animationFrame) {
-    constexpr float kStarts[] = {0.06666667f, 0.13333334f, 0.20000002f, 0.26666668f, 0.7f, 0.8f, 0.9f};
-    const float progress = Clamp(ToFloat(animationFrame) / kFramesPerSecond, 0.0f, 1.0f);
-    return 1 + ToInt(std::ranges::upper_bound(kStarts, progress) - std::begin(kStarts));
 }
 
 /// The inventory's slot of the item that its buttons act on; -1 if that lies elsewhere.
@@ -67,7 +57,6 @@ void GUIResearch::LoadContent() {
                                                 AssetRequestMode::ImmediateLoad);
     };
     pistonsAsset = load("Research_FramedPistons");
-    pistonParticleAsset = load("Research_Spark");
     cogsSmall = load("Research_GearC");
     cogsMedium = load("Research_GearB");
     cogsLarge = load("Research_GearA");
@@ -176,7 +165,7 @@ void GUIResearch::Draw() {
         ItemPicture::Draw(GetResearchItem(), layout.ResearchItem);
     }
     Main::spriteBatch->Draw(pistonsAsset.Value(), GUIPanel::Region(layout.ResearchItemBacking),
-                            Utils::Frame(pistonsAsset, 1, kPressFrames, 0, pressFrame),
+                            Utils::Frame(pistonsAsset, 1, ResearchPress::kFrames, 0, pressFrame),
                             layout.ResearchItemBacking.BackingColor);
     DrawCogs(layout);
     DrawItemProgress(layout);
@@ -302,24 +291,12 @@ int GUIResearch::UpdateResearchAnimation() {
         std::erase_if(ResearchParticles, [](const auto& particle) { return particle->ShouldBeRemovedFromRenderer; });
         if (ResearchFrame == kSparksFrame) {
             SoundEngine::PlaySound(SoundID::Research);
-            EmitSparks();
+            ResearchParticles = ResearchPress::MakeSparks();
         } else if (ResearchFrame == kCompletedFrame && _research.IsComplete()) {
             SoundEngine::PlaySound(SoundID::ResearchComplete);
         }
     }
-    return PressFrame(ResearchFrame);
-}
-
-void GUIResearch::EmitSparks() {
-    constexpr int kSparks = 15;
-    for (int spark = 0; spark < kSparks; spark++) {
-        const Vector2 way = Main::rand().NextVector2Circular(4, 3);
-        const auto particle = std::make_shared<CreativeSacrificeParticle>(
-            pistonParticleAsset, std::nullopt, Vector2(way.X, -Abs(way.Y) - 2), Vector2::Zero);
-        particle->AccelerationPerFrame = {0, 0.1635f};
-        particle->ScaleOffsetPerFrame = -1 / 60.0f;
-        ResearchParticles.push_back(particle);
-    }
+    return ResearchPress::FrameAt(ToFloat(ResearchFrame) / kFramesPerSecond);
 }
 
 } // namespace sod

@@ -42,7 +42,6 @@ private:
     Counts CountCopies(const Item& item) const;
     /// Gives the press's frame.
     int UpdateResearchAnimation();
-    void EmitSparks();
     void DrawCogs(const Research_Layout& layout);
     void DrawItemProgress(const Research_Layout& layout) const;
     void DrawMainButtons(Research_Layout& layout);

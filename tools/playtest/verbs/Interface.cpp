@@ -1,9 +1,14 @@
 // Things for the interface to show, and screens that only a mishap leads to.
+#include "framework/graphics/SpriteBatch.h"
+#include "game/creative/CreativeUI.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/saves/world/WorldFileData.h"
+#include "game/state/Drawing.h"
+#include "game/state/GameEvents.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
+#include "game/state/View.h"
 #include "game/state/WorldInfo.h"
 #include "game/time/Invasions.h"
 #include "interface/core/GUIInstance.h"
@@ -111,6 +116,22 @@ void OpenTransfer(Session&, const Command&) {
     GUISaveSynchronisation::Open();
 }
 
+void DrawJourneyMenu(const GameTime&) {
+    SpriteBatch& batch = *Main::spriteBatch;
+    batch.Begin(SpriteSortMode::Deferred, nullptr, nullptr, nullptr, nullptr, nullptr, Main::UIScaleMatrix, false);
+    // The pages of the inventory would lie under it.
+    const ScopedValue inventoryOpen(Main::playerInventory(), true);
+    Main::CreativeMenu().Update();
+    Main::CreativeMenu().Draw(batch);
+    batch.End();
+    Main::FlushBatches();
+}
+
+void OpenJourneyMenu(Session&, const Command&) {
+    Main::CreativeMenu().ToggleMenu();
+    Main::OnPostDraw.Add(DrawJourneyMenu);
+}
+
 constexpr Verb kVerbs[] = {
     {"buff", "BUFF [SECONDS]", AddBuff},
     {"vitals", "LIFE MANA", SetVitals},
@@ -120,6 +141,7 @@ constexpr Verb kVerbs[] = {
     {"spoil-world", "", SpoilWorldFile},
     {"tour-settings", "", TourSettings},
     {"open-transfer", "", OpenTransfer},
+    {"open-journey-menu", "", OpenJourneyMenu},
 };
 
 } // namespace
