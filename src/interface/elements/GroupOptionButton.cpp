@@ -1,21 +1,15 @@
 #include "interface/elements/GroupOptionButton.h"
 
 #include "content/ids/SoundID.h"
+#include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"
 #include "interface/elements/UIPanel.h"
 #include "interface/elements/UIText.h"
-#include "render/effects/DrawPanels.h"
 
 namespace sod {
 namespace {
 
 constexpr float kTowardsWhite = 0.7f;
-
-void DrawSliced(SpriteBatch& batch, const Asset<Texture2D>& texture, Rectangle area, Color color) {
-    constexpr int kCorner = 10;
-    Utils::DrawSplicedPanel(batch, texture.Value(), area.X, area.Y, area.Width, area.Height, kCorner, kCorner, kCorner,
-                            kCorner, color);
-}
 
 } // namespace
 
@@ -61,21 +55,18 @@ void IGroupOptionButton::LeftMouseDown(const UIMouseEvent& evt) {
 }
 
 void IGroupOptionButton::DrawSelf(SpriteBatch& spriteBatch) {
-    if (IsMouseHovering && !_soundedHover) {
-        SoundEngine::PlaySound(SoundID::MenuTick);
-    }
-    _soundedHover = IsMouseHovering;
+    _hoverSound.Update(IsMouseHovering);
 
     const auto [color, opacity] = CurrentLook();
     const Color light = Color::Lerp(color, Color::White, kTowardsWhite) * opacity;
     const Rectangle area = GetDimensions().ToRectangle();
-    DrawSliced(spriteBatch, _basePanelTexture, area, Color::Lerp(Color::Black, color, FadeFromBlack) * opacity);
+    DrawButtonPanel(spriteBatch, _basePanelTexture, area, Color::Lerp(Color::Black, color, FadeFromBlack) * opacity);
     if (IsSelected() && ShowHighlightWhenSelected) {
-        DrawSliced(spriteBatch, _selectedBorderTexture,
-                   Rectangle(area.X + 7, area.Y + 7, area.Width - 14, area.Height - 14), light);
+        DrawButtonPanel(spriteBatch, _selectedBorderTexture,
+                        Rectangle(area.X + 7, area.Y + 7, area.Width - 14, area.Height - 14), light);
     }
     if (IsMouseHovering) {
-        DrawSliced(spriteBatch, _hoveredBorderTexture, area, _borderColor);
+        DrawButtonPanel(spriteBatch, _hoveredBorderTexture, area, _borderColor);
     }
     if (_iconTexture.IsLoaded()) {
         spriteBatch.Draw(_iconTexture.Value(), GetDimensions().Position() + Vector2(1, 1),

@@ -2,6 +2,7 @@
 
 #include "content/assets/Asset.h"
 #include "game/state/Colors.h"
+#include "interface/elements/ButtonPanels.h"
 #include "interface/elements/UIElement.h"
 
 namespace sod {
@@ -44,7 +45,7 @@ private:
     Look _plain{Colors::InventoryDefaultColor, 0.7f};
     std::optional<Look> _picked, _unpicked;
     Color _borderColor = Color::White;
-    bool _soundedHover = false;
+    HoverSound _hoverSound;
     std::shared_ptr<UIText> _title;
 };
 

@@ -1,0 +1,138 @@
+// The widgets of element pages, all at once. With GALLERY set to a path's beginning, the pictures are saved for looking
+// at.
+#include "content/assets/AssetInitializer.h"
+#include "content/assets/FontAssets.h"
+#include "content/assets/TextureAssets.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/sdl/Window.h"
+#include "game/achievements/AchievementInitializer.h"
+#include "game/achievements/AchievementManager.h"
+#include "game/controls/PlayerInput.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
+#include "interface/elements/CharacterCreationWidgets.h"
+#include "interface/elements/EmoteButton.h"
+#include "interface/elements/GroupOptionButton.h"
+#include "interface/elements/UIAchievementsMenu.h"
+#include "interface/elements/UIColoredImageButton.h"
+#include "interface/elements/UIColoredSlider.h"
+#include "interface/elements/UIKeybindingListItem.h"
+#include "interface/elements/UIList.h"
+#include "interface/elements/UIProgressBar.h"
+#include "interface/elements/UISlicedImage.h"
+#include "interface/elements/UIText.h"
+#include "interface/elements/UserInterface.h"
+#include "interface/elements/WorldCreationWidgets.h"
+#include "support/EnglishTexts.h"
+#include "support/GuiStage.h"
+
+namespace sod {
+namespace {
+
+struct Place {
+    int x;
+    int y;
+    /// 0 for the widget's own.
+    int width = 0;
+    int height = 0;
+};
+
+class ElementGallery : public testing::Test {
+protected:
+    ElementGallery() {
+        LoadEnglish();
+        AssetInitializer::CreateAssetServices(stage.game.Probe().Services());
+        FontAssets::ItemStack = RequestFont("Fonts/Item_Stack");
+        for (const auto& [asset, name] : {std::pair(&TextureAssets::ColorBar, "ColorBar"),
+                                          {&TextureAssets::ColorBlip, "ColorBlip"},
+                                          {&TextureAssets::ColorSlider, "ColorSlider"},
+                                          {&TextureAssets::ColorHighlight, "UI/Slider_Highlight"},
+                                          {&TextureAssets::SettingsPanel, "UI/Settings_Panel"}}) {
+            *asset = RequestInterfaceTexture(name);
+        }
+        PlayerInput::_originalScreenWidth = 1280;
+        PlayerInput::_originalScreenHeight = 720;
+        page = std::make_shared<UIState>();
+    }
+
+    static Asset<SpriteFont> RequestFont(const char* name) {
+        return Asset(ContentManager::Instance->Load<SpriteFont>(name));
+    }
+
+    template <class Widget, class... Arguments>
+    std::shared_ptr<Widget> Show(Place place, Arguments&&... arguments) {
+        const auto widget = std::make_shared<Widget>(std::forward<Arguments>(arguments)...);
+        widget->Left = StyleDimension::FromPixels(ToFloat(place.x));
+        widget->Top = StyleDimension::FromPixels(ToFloat(place.y));
+        if (place.width > 0) {
+            widget->Width = StyleDimension::FromPixels(ToFloat(place.width));
+        }
+        if (place.height > 0) {
+            widget->Height = StyleDimension::FromPixels(ToFloat(place.height));
+        }
+        page->Append(widget);
+        return widget;
+    }
+
+    void Draw(const char* name) {
+        stage.Frame([this] { page->Draw(*Main::spriteBatch); });
+        if (const char* path = std::getenv("GALLERY")) {
+            EXPECT_TRUE(engine::WritePng(engine::Graphics::ReadFrame(), fmt::format("{}-{}.png", path, name)));
+        }
+    }
+
+    const engine::Window window{engine::Window::Kind::Offscreen};
+    GuiStage stage;
+    std::shared_ptr<UIState> page;
+};
+
+TEST_F(ElementGallery, ShowsEveryWidget) {
+    Show<UIHeader>({20, 10}, "Widgets");
+    Show<UITextPanel>({20, 80}, "A text panel");
+    Show<UITextPanel>({200, 80}, "secret")->HideContents = true;
+    Show<UISelectableTextPanel>({320, 80}, "Chosen")->IsSelected = [](const auto&) { return true; };
+    Show<UITextBox>({440, 80, 150}, "Typed");
+    Show<UIIconTextButton>({620, 80}, "With an icon", Color::White, "UI/ButtonPlay");
+    Show<UISlicedImage>({20, 140, 160, 40}, RequestInterfaceTexture("UI/CharCreation/CategoryPanel"));
+    const auto sliced =
+        Show<UISlicedImage>({20, 140, 160, 40}, RequestInterfaceTexture("UI/CharCreation/CategoryPanel"));
+    sliced->SetSliceDepths(10);
+    sliced->Color = Color::White;
+    Show<UIHorizontalSeparator>({200, 150, 200});
+    Show<UIVerticalSeparator>({420, 130, 2, 50});
+    const auto categories = RequestInterfaceTexture("UI/Achievement_Categories");
+    Show<UIToggleImage>({440, 140}, categories, Point(32, 32), Point(0, 0), Point(0, 34))->IsOn = true;
+    Show<UIToggleImage>({480, 140}, categories, Point(32, 32), Point(34, 0), Point(34, 34));
+    Show<UIColoredSlider>({540, 130, 200, 36}, [] { return 0.4f; }, [](float) {});
+    Show<UIColoredSliderSimple>({760, 140, 180, 20})->FillPercent = 0.6f;
+    Show<UIProgressBar>({960, 140, 180, 20})->SetProgress(1);
+    Show<UIColoredImageButton>({20, 200}, RequestInterfaceTexture("UI/CharCreation/ColorEye"))->Selected = true;
+    Show<UIColoredImageButton>({80, 200}, RequestInterfaceTexture("UI/CharCreation/ColorSkin"), true);
+    Show<GroupOptionButton<int>>({140, 200}, 1)->SetText("Yes", 0.8f, Color::White);
+    Show<UIKeybindingSimpleListItem>({220, 200, 240, 30}, [] { return "A simple row"; }, Color(73, 94, 171));
+    Show<UIKeybindingToggleListItem>(
+        {480, 200, 240, 30}, [] { return "A switch"; }, [] { return true; }, Color(73, 94, 171));
+    Show<UICharacterNameButton>({740, 200}, "Name", "Who is it?")->SetContents("Bramble");
+    Player& player = Main::LocalPlayer();
+    Show<UIDifficultyButton>({1160, 200, 100}, player, "Easy", 0, Color::SeaGreen);
+    Show<UIHairStyleButton>({1160, 320}, player, 3)->SkipRenderingContent(1);
+    Show<UIWorldCreationPreview>({20, 270})->UpdateOption(1, 2, 1);
+    Show<UIGenProgressBar>({240, 260})->SetProgress(0.5f, 0.25f);
+    const int emotes[] = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14};
+    Show<EmotesGroupListItem>({20, 480, 560}, "Emotes", 0, emotes);
+    Draw("widgets");
+}
+
+TEST_F(ElementGallery, AchievementsCanBeFiltered) {
+    AchievementInitializer::Load();
+    const auto menu = std::make_shared<UIAchievementsMenu>();
+    page = menu;
+    menu->Activate();
+    Main::Achievements().GetCondition("BENCHED", "ITEM_PICKUP_36")->Complete();
+    menu->Activate();
+    Draw("achievements");
+}
+
+} // namespace
+} // namespace sod
