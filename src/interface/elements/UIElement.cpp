@@ -4,6 +4,7 @@
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/RenderStates.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/GameTime.h"
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
@@ -131,7 +132,9 @@ void UIElement::Draw(SpriteBatch& spriteBatch) {
     Restart(spriteBatch, OverflowHiddenRasterizerState());
     device.ScissorRectangle = GetClippingRectangle(spriteBatch);
     device.SetRasterizerState(OverflowHiddenRasterizerState());
+    SpriteBatchItem::PushClippedImageRegion(_innerDimensions.ToRectangle(), spriteBatch);
     DrawChildren(spriteBatch);
+    SpriteBatchItem::PopClippedImageRegion();
     Restart(spriteBatch, rasterizer);
     device.ScissorRectangle = scissor;
     device.SetRasterizerState(rasterizer);

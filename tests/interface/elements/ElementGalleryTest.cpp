@@ -5,6 +5,7 @@
 #include "content/assets/TextureAssets.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/sdl/Window.h"
+#include "framework/graphics/DrawnText.h"
 #include "game/achievements/AchievementInitializer.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/controls/PlayerInput.h"
@@ -75,11 +76,16 @@ protected:
         return widget;
     }
 
-    void Draw(const char* name) {
+    /// Gives the words that were drawn.
+    std::set<std::string> Draw(const char* name) {
+        std::set<std::string> words;
+        const ScopedValue observer(DrawnText::Observer,
+                                   [&](const DrawnText& text) { words.insert(std::string(text.text)); });
         stage.Frame([this] { page->Draw(*Main::spriteBatch); });
         if (const char* path = std::getenv("GALLERY")) {
             EXPECT_TRUE(engine::WritePng(engine::Graphics::ReadFrame(), fmt::format("{}-{}.png", path, name)));
         }
+        return words;
     }
 
     const engine::Window window{engine::Window::Kind::Offscreen};
@@ -121,7 +127,8 @@ TEST_F(ElementGallery, ShowsEveryWidget) {
     Show<UIGenProgressBar>({240, 260})->SetProgress(0.5f, 0.25f);
     const int emotes[] = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14};
     Show<EmotesGroupListItem>({20, 480, 560}, "Emotes", 0, emotes);
-    Draw("widgets");
+    // A widget that fails ends the frame, so the last one must have shown.
+    EXPECT_TRUE(Draw("widgets").contains("Emotes"));
 }
 
 TEST_F(ElementGallery, AchievementsCanBeFiltered) {
@@ -131,7 +138,13 @@ TEST_F(ElementGallery, AchievementsCanBeFiltered) {
     menu->Activate();
     Main::Achievements().GetCondition("BENCHED", "ITEM_PICKUP_36")->Complete();
     menu->Activate();
-    Draw("achievements");
+    EXPECT_TRUE(Draw("achievements").contains("Place"));
+
+    UIElement& collector = *menu->GetElementAt({262, 246});
+    collector.LeftClick({.Target = &collector});
+    const std::set<std::string> filtered = Draw("achievements-filtered");
+    EXPECT_FALSE(filtered.contains("Place"));
+    EXPECT_TRUE(filtered.contains("Room"));
 }
 
 } // namespace
