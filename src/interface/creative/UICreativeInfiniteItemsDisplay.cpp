@@ -136,6 +136,7 @@ std::shared_ptr<UIElement> UICreativeInfiniteItemsDisplay::MakeSearchArea() {
     };
     _searchBar->OnStartTakingInput = [this] { _searchBoxPanel->BorderColor = Main::OurFavoriteColor; };
     _searchBar->OnEndTakingInput = [this] { _searchBoxPanel->BorderColor = kSearchBoxColour; };
+    _searchBar->OnCanceledTakingInput = [] { Main::LocalPlayer().ToggleInv(); };
     _searchBoxPanel->Append(_searchBar);
 
     const auto cancel = std::make_shared<UIImageButton>(RequestInterfaceTexture("UI/SearchCancel"));
