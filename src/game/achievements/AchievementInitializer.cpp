@@ -10,9 +10,11 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/achievements/AchievementsHelper.h"
+#include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/TagHandlers.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {
@@ -288,6 +290,9 @@ void OnAchievementCompleted(Achievement& achievement) {
     Main::NewText(Language::GetText("Achievements.Completed").Format(AchievementTagHandler::GenerateTag(achievement)));
     if (SoundEngine::FindActiveSound(SoundID::AchievementComplete) == nullptr) {
         SoundEngine::PlayTrackedSound(SoundID::AchievementComplete);
+    }
+    if (achievement.Name == "BULLDOZER") {
+        PlatformAwardNotifierUtility::NoteTriggerForPlayer(Main::LocalPlayer(), eTrigger::RemovedLotsOfTiles);
     }
 }
 

@@ -1,4 +1,5 @@
 #include "content/ids/NPCID.h"
+#include "content/ids/StatisticIDs.h"
 #include "content/ids/TileID.h"
 #include "engine/Files.h"
 #include "framework/platform/users/LocalUser.h"
@@ -7,6 +8,7 @@
 #include "game/achievements/AchievementInitializer.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/achievements/AchievementsHelper.h"
+#include "game/achievements/BossTally.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
@@ -110,6 +112,20 @@ TEST_F(Achievements, TheStatisticsSurviveTheNextStart) {
     *user.PersistentUserData = {};
     Restart();
     EXPECT_EQ(user.PersistentUserData->TotalWires, 42u);
+}
+
+TEST(BossTally, CountsTheBossesThatMatter) {
+    PersistentUserData statistics;
+    statistics.OnKillBoss(eBossKillStatistics::MourningWood);
+    for (int boss = eBossKillStatistics::KingSlime; boss <= eBossKillStatistics::ZirarozodUdore; boss++) {
+        statistics.OnKillBoss(boss);
+    }
+    statistics.OnKillBoss(eBossKillStatistics::KingSlime);
+    EXPECT_EQ(BossTally::GetProgressNumberOfTimesKilledAllBosses(statistics), 44);
+    EXPECT_EQ(BossTally::GetNumberOfTimesKilledAllBosses(statistics), 0);
+    EXPECT_EQ(BossTally::GetNumberOfTimesKilledPrimeBosses(statistics), 1);
+    EXPECT_EQ(BossTally::GetNormalBossCount(statistics), 6);
+    EXPECT_EQ(BossTally::GetHardBossCount(statistics), 3);
 }
 
 TEST_F(Achievements, AnUnreadableStoreIsKeptAside) {
