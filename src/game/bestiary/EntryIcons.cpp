@@ -79,12 +79,12 @@ void UnlockableNPCEntryIcon::SimulateFirstHover(float velocity) {
     _npcCache.FindFrame();
 }
 
-/// What flies or swims hangs in the middle of the box, and the others stand on its floor.
+/// What flies or swims hangs in the middle of the box, as ready-made pictures do, and the others stand on its floor.
 void UnlockableNPCEntryIcon::UpdatePosition(const EntryIconDrawSettings& settings) {
     constexpr float kFloorHeight = 8;
     const Rectangle& box = settings.iconbox;
     const Vector2 center(ToFloat(box.X) + ToFloat(box.Width / 2), ToFloat(box.Y) + ToFloat(box.Height / 2));
-    if (_npcCache.noGravity) {
+    if (_npcCache.noGravity || !_customTexture.empty()) {
         _npcCache.SetCenter(center + _positionOffsetCache);
     } else {
         _npcCache.SetBottom(Vector2(center.X, ToFloat(box.Y + box.Height) - kFloorHeight) + _positionOffsetCache);

@@ -210,6 +210,8 @@ void GUIBestiary::NPCDraw(int index, Vector2 position, float scale) {
     } else {
         DrawPicture(*entry.Icon, image, size.Y / kIconBox, {.IsHovered = index == EntryOver && !selected},
                     {kIconBox, kIconBox});
+        // Some creatures leave the batch as the world needs it.
+        Menus::RestartBatch();
     }
     if (const auto* id = entry.FindInfo<NPCNetIdBestiaryInfoElement>()) {
         GUIString::DrawUnwrapped(layout.ItemId, std::to_string(id->BestiaryDisplayIndex()));

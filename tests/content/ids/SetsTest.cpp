@@ -72,8 +72,6 @@ TEST(Sets, BestiaryPoses) {
     EXPECT_EQ(poses.size(), 660u);
     EXPECT_EQ(std::ranges::count_if(poses, [](const auto& entry) { return entry.second.Hide; }), 213);
     const auto& devourer = poses.at(NPCID::DevourerHead);
-    EXPECT_EQ(devourer.Position, Vector2(20, 29));
-    EXPECT_EQ(devourer.PortraitPositionXOverride, 0.0f);
     EXPECT_EQ(devourer.CustomTexturePath, "Images/UI/Bestiary/NPCs/NPC_7");
     EXPECT_FALSE(poses.contains(NPCID::BlueSlime));
 }

@@ -214,12 +214,13 @@ void AddDrawnEntries(Poses& poses) {
     });
 }
 
-/// Creatures made of several parts, which are shown as a ready-made picture.
+/// Creatures of several parts or of great size, which are shown as a ready-made picture.
 constexpr int kPictured[] = {
     DevourerHead, GiantWormHead, EaterofWorldsHead, BoneSerpentHead, WyvernHead, DiggerHead, SeekerHead, WallofFlesh,
     TheHungry, LeechHead, ZirarozodUdore, TheDestroyer, Golem, FungiBulb, GiantFungiBulb, MartianSaucerCore,
     MoonLordCore, StardustWormHead, SolarCrawltipedeHead, CultistDragonHead, PirateShip, DuneSplicerHead,
-    TombCrawlerHead, WindyBalloon, BloodEelHead,
+    TombCrawlerHead, WindyBalloon, BloodEelHead, LunarTowerVortex, LunarTowerStardust, LunarTowerNebula,
+    LunarTowerSolar,
 };
 // clang-format on
 
@@ -228,7 +229,8 @@ Poses NPCBestiaryDrawOffsetCreation() {
     AddDrawnEntries(poses);
     AddHiddenEntries(poses);
     for (const int id : kPictured) {
-        poses.at(id).CustomTexturePath = fmt::format("Images/UI/Bestiary/NPCs/NPC_{}", id);
+        // The picture has the size of an icon, and stands in its middle.
+        poses[id] = {.CustomTexturePath = fmt::format("Images/UI/Bestiary/NPCs/NPC_{}", id)};
     }
     return poses;
 }
