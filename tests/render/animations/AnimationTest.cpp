@@ -57,6 +57,9 @@ TEST(AnimationTest, TheCreditsTakeAsLongInAWorldAsInTheMenu) {
     const int length = CreditsRollComposer::FillSegments(inGame, true);
     EXPECT_EQ(length, CreditsRollComposer::FillSegments(inMenu, false));
     EXPECT_EQ(inGame.size(), inMenu.size());
+    AnimationSegments party;
+    EXPECT_EQ(CreditsRollComposer::FillSegments_Test(party), 807);
+    EXPECT_LT(party.size(), 30u);
     // The event that plays them cannot run for longer.
     EXPECT_LE(length, 28800);
 }

@@ -65,4 +65,8 @@ int CreditsRollComposer::FillSegments(AnimationSegments& segments, bool inGame) 
     return time + (inGame ? 10 : 460);
 }
 
+int CreditsRollComposer::FillSegments_Test(AnimationSegments& segments) {
+    return WizardPartyGirlDyeTraderAndPainterPartyWithBunnies({segments, 0, {0, -80}}) + 20;
+}
+
 } // namespace sod

@@ -9,6 +9,8 @@ namespace CreditsRollComposer {
 
 /// Returns when the sequence is over. That is the same for both places.
 int FillSegments(AnimationSegments& segments, bool inGame);
+/// A single scene, to look at or to test with.
+int FillSegments_Test(AnimationSegments& segments);
 
 } // namespace CreditsRollComposer
 } // namespace sod
