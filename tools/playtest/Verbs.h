@@ -28,6 +28,9 @@ std::span<const Verb> InterfaceVerbs();
 std::span<const Verb> RandomPlayVerbs();
 std::span<const Verb> NetworkVerbs();
 
+/// Whether the value that a command begins with compares as it says: "player.x > 400".
+bool Holds(const Command& command);
+
 /// Throws for an unknown verb or the wrong number of arguments.
 void CheckCommand(const Command& command);
 void RunCommand(Session& session, const Command& command);

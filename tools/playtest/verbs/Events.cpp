@@ -86,12 +86,33 @@ void SendAcrossSky(Session&, const Command& command) {
                                 command.IntOr(1, 1));
 }
 
+/// Not those who only come as others die.
 void SlayEnemies(Session&, const Command&) {
+    List<NPC*> victims;
     for (NPC& npc : ActiveNPCs()) {
         if (!npc.friendly && !npc.dontTakeDamage && npc.lifeMax > 5) {
-            npc.StrikeNPC(npc.life * 2 + npc.defense, 0, 0);
+            victims.Add(&npc);
         }
     }
+    for (NPC* victim : victims) {
+        if (victim->active) {
+            victim->StrikeNPC(victim->life * 2 + victim->defense, 0, 0);
+        }
+    }
+}
+
+/// As a player would who wins every fight: until the value is as wanted, all that comes is slain.
+void SlayUntil(Session& session, const Command& command) {
+    constexpr int kFramesBetween = 20;
+    int frame = 0;
+    session.StepUntil(
+        [&] {
+            if (frame++ % kFramesBetween == 0) {
+                SlayEnemies(session, command);
+            }
+            return Holds(command);
+        },
+        command.IntOr(3, Session::kDefaultPatience), command.Word(0));
 }
 
 constexpr Verb kVerbs[] = {
@@ -100,6 +121,7 @@ constexpr Verb kVerbs[] = {
     {"event", "party|lanterns|sandstorm on|off", SwitchEvent},
     {"cross-sky", "birds|wyvern|airship|balloon|... [SEED]", SendAcrossSky},
     {"slay", "", SlayEnemies},
+    {"slay-until", "VALUE COMPARISON WANTED [FRAMES]", SlayUntil},
 };
 
 } // namespace

@@ -1,12 +1,15 @@
 // Printing, expecting and waiting for values of the game's state.
+#include "content/ids/GameStateIDs.h"
 #include "engine/input/Input.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/events/SiegeEvent.h"
 #include "game/map/Pings.h"
 #include "game/map/WorldMap.h"
 #include "game/net/Netplay.h"
+#include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
@@ -148,6 +151,33 @@ const Player& PlayerNamed(Detail name) {
     throw ScriptFailure(fmt::format("{} is not in the game", name));
 }
 
+Reading EventUnderWay(Detail) {
+    struct Event {
+        std::string_view name;
+        bool isOn;
+    };
+    const Event events[] = {
+        {"goblins", Main::invasionType == InvasionID::GoblinArmy},
+        {"snowmen", Main::invasionType == InvasionID::SnowLegion},
+        {"pirates", Main::invasionType == InvasionID::PirateInvasion},
+        {"martians", Main::invasionType == InvasionID::MartianMadness},
+        {"siege", SiegeEvent::Ongoing},
+        {"pillars", NPC::LunarApocalypseIsUp},
+        {"pumpkin-moon", Main::pumpkinMoon},
+        {"frost-moon", Main::snowMoon},
+        {"blood-moon", Main::bloodMoon},
+        {"eclipse", Main::eclipse},
+        {"slime-rain", Main::slimeRain},
+        {"none", true},
+    };
+    return std::ranges::find(events, true, &Event::isOn)->name;
+}
+
+Reading PillarShields(Detail) {
+    return NPC::ShieldStrengthTowerSolar + NPC::ShieldStrengthTowerVortex + NPC::ShieldStrengthTowerNebula +
+           NPC::ShieldStrengthTowerStardust;
+}
+
 constexpr StateValue kValues[] = {
     {"players", [](Detail) -> Reading { return Netplay::CountPlayers(); }},
     {"x-of", [](Detail name) -> Reading { return PlayerNamed(name).Bottom().X / 16; }},
@@ -165,6 +195,8 @@ constexpr StateValue kValues[] = {
     {"wave", [](Detail) -> Reading { return NPC::waveNumber; }},
     {"event-progress", [](Detail) -> Reading { return Main::invasionProgress; }},
     {"event-goal", [](Detail) -> Reading { return Main::invasionProgressMax; }},
+    {"event", EventUnderWay},
+    {"pillar-shields", PillarShields},
     {"raining", [](Detail) -> Reading { return Main::raining; }},
     {"input-mode", InputMode},
     {"system-pointer", [](Detail) -> Reading { return engine::Input::IsSystemPointerVisible(); }},
@@ -213,6 +245,8 @@ std::string Read(std::string_view name) {
     return value->read(colon == Detail::npos ? "" : name.substr(colon + 1)).text;
 }
 
+} // namespace
+
 bool Holds(const Command& command) {
     enum Comparison { Equal, Unequal, Less, AtMost, Greater, AtLeast };
     constexpr std::string_view kSigns[] = {"==", "!=", "<", "<=", ">", ">="};
@@ -229,6 +263,8 @@ bool Holds(const Command& command) {
     const bool outcomes[] = {order == 0, order != 0, order < 0, order <= 0, order > 0, order >= 0};
     return outcomes[comparison];
 }
+
+namespace {
 
 void Print(Session&, const Command& command) {
     fmt::print("{} = {}\n", command.Word(0), Read(command.Word(0)));
