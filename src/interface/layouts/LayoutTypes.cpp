@@ -87,6 +87,7 @@
 #include "interface/layouts/Shop_Layout.h"
 #include "interface/layouts/StatusMenu_Layout.h"
 #include "interface/layouts/TrashCan_Layout.h"
+#include "interface/layouts/VirtualInputControllerEdit_Layout.h"
 #include "interface/layouts/VirtualInputController_Layout.h"
 #include "interface/layouts/WireUI_Layout.h"
 #include "interface/layouts/WorldCreateMenu_Layout.h"
@@ -202,6 +203,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(TransactionButtonStyleDefinitions),
     LAYOUT_TYPE(TrashCan_Layout),
     LAYOUT_TYPE(VirtualControlsStyles_Layout),
+    LAYOUT_TYPE(VirtualInputControllerEdit_Layout),
     LAYOUT_TYPE(VirtualInputController_Layout),
     LAYOUT_TYPE(WireUI_Layout),
     LAYOUT_TYPE(WorldCreateMenu_Layout),

@@ -1,14 +1,19 @@
 #pragma once
 
+#include "interface/core/GUIPart.h"
+#include "interface/navigation/GUIControllerItem.h"
+
 namespace sod {
 
+class LayoutHistory;
 struct VirtualControlsHardwareConfiguration_Layout;
 
 /// The editor in which the player rearranges the interface.
 class GUIInterfaceEdit {
 public:
+    enum class EditMode { SafeRegion, InterfacePosition, InterfacePositionAdjust, EditControls };
+
     void LoadDefaultProfilePositions(VirtualControlsHardwareConfiguration_Layout& hardware);
-    bool Enabled = false;
 
     // Each keeps a backup of the layouts and starts the editor on them.
     void EditInterfacePositions();
@@ -18,7 +23,35 @@ public:
     void Draw();
     /// Restores the backup and closes the editor.
     void Cancel();
+    /// Of the touch controls and of the margins.
     void RestoreDefaultLayouts();
+
+    bool Enabled = false;
+    EditMode Mode = EditMode::SafeRegion;
+    GUIPart<LayoutHistory> History;
+
+private:
+    /// A gamepad's cursor has nowhere to go: sticks and buttons work the editor directly.
+    class Navigator final : public GUIControllerItem {
+    public:
+        void Activate() override {}
+        GUIControllerItem* Navigate(Vector2) override { return this; }
+        Rectangle GetSelectedItemRegion() override;
+        int GetNavigationOutDirs() override { return 0; }
+    };
+
+    void Open(EditMode mode);
+    void Apply();
+    void RestoreDefaultControls();
+    void RestoreDefaultSafeRegion();
+    void DrawControlsEditor();
+    void DrawSafeRegionEditor();
+    void DrawPositionsEditor();
+
+    Navigator _controller;
+    float defaultsScale = 1;
+    float finishScale = 1;
+    float resetScale = 1;
 };
 
 } // namespace sod

@@ -3,33 +3,11 @@
 
 namespace sod {
 
-void GUIInterfaceEdit::RestoreDefaultLayouts() {
+void GUIInterfaceEdit::DrawPositionsEditor() {
     Pending();
-}
-
-void GUIInterfaceEdit::EditInterfacePositions() {
-    Pending();
-    Enabled = true;
-}
-
-void GUIInterfaceEdit::EditControls() {
-    Pending();
-    Enabled = true;
-}
-
-void GUIInterfaceEdit::EditSafeRegion() {
-    Pending();
-    Enabled = true;
-}
-
-void GUIInterfaceEdit::Draw() {
-    Pending();
-    Enabled = !DrawUnbuiltScreen();
-}
-
-void GUIInterfaceEdit::Cancel() {
-    Pending();
-    Enabled = false;
+    if (DrawUnbuiltScreen()) {
+        Cancel();
+    }
 }
 
 } // namespace sod

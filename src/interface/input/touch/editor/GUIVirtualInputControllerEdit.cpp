@@ -1,0 +1,442 @@
+#include "interface/input/touch/editor/GUIVirtualInputControllerEdit.h"
+
+#include "base/core/Log.h"
+#include "base/utils/AnyOf.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/state/Drawing.h"
+#include "game/state/InterfaceState.h"
+#include "interface/core/LayoutCalculator.h"
+#include "interface/input/cursors/CursorManager.h"
+#include "interface/layouts/VirtualInputControllerEdit_Layout.h"
+#include "interface/menus/GUIInterfaceEdit.h"
+#include "interface/menus/LayoutHistory.h"
+#include "interface/overlays/TextInput.h"
+#include "interface/widgets/GUIFadeString.h"
+#include "interface/widgets/GUIItemGrid.h"
+
+namespace sod {
+namespace {
+
+using namespace Menus;
+using Language::GetTextValue;
+using Editor = GUIVirtualInputControllerEdit;
+using Layout = VirtualInputControllerEdit_Layout;
+using Kind = VirtualControlsSlotTypeMapping_Layout::SlotType;
+using State = ControlShape::State;
+
+/// Closer than this, a press is still a tap.
+constexpr float kDragThreshold = 5;
+constexpr int kLongestName = 20;
+
+constexpr std::pair<const char*, Kind> kStyles[] = {
+    {"Axis_60", Kind::Axis},     {"Axis_104", Kind::Axis},    {"Axis_135", Kind::Axis},  {"Action_39", Kind::Button},
+    {"Action_52", Kind::Button}, {"Action_65", Kind::Button}, {"Meta_28", Kind::Button}, {"Meta_39", Kind::Button}};
+
+/// The palette's order, the most used first. Throwing the hook has no entry: its stick stands for both.
+constexpr TouchAction kPalette[] = {TouchAction::Move,
+                                    TouchAction::Aim,
+                                    TouchAction::Jump,
+                                    TouchAction::Interact,
+                                    TouchAction::Fire,
+                                    TouchAction::GrappleAxis,
+                                    TouchAction::Heal,
+                                    TouchAction::Mana,
+                                    TouchAction::Buff,
+                                    TouchAction::Mount,
+                                    TouchAction::SmartCursor,
+                                    TouchAction::AutoFire,
+                                    TouchAction::AutoSelect,
+                                    TouchAction::CombatTargetting,
+                                    TouchAction::InventoryToggle,
+                                    TouchAction::Settings,
+                                    TouchAction::ProfileSwitch,
+                                    TouchAction::ZoomIn,
+                                    TouchAction::ZoomOut,
+                                    TouchAction::LoadoutCycle,
+                                    TouchAction::Loadout1,
+                                    TouchAction::Loadout2,
+                                    TouchAction::Loadout3,
+                                    TouchAction::Count};
+
+VirtualControlsStyles_Layout& Styles() {
+    return Deref(VirtualControlsStyles_Layout::Instance);
+}
+
+VirtualControlsProfile_Layout& Profile() {
+    return Deref(Styles().ActiveProfile());
+}
+
+VirtualControlsHardwareConfiguration_Layout& Hardware() {
+    return Deref(Profile().HardwareConfig());
+}
+
+LayoutHistory& History() {
+    return *Gui().GUIInterfaceEdit->History;
+}
+
+Vector2 PointerPosition() {
+    return {Pointer().X, Pointer().Y};
+}
+
+void Tick() {
+    SoundEngine::PlaySound(SoundID::MenuTick);
+}
+
+} // namespace
+
+Editor::GUIVirtualInputControllerEdit() : _inputLayer(100, [this](Cursor& cursor) { UpdateCursor(cursor); }) {}
+
+void Editor::Open() {
+    CancelDrag();
+    SlotOrder.Clear();
+    for (const TouchAction action : kPalette) {
+        SlotOrder.Add(action);
+    }
+    displayVCControls = false;
+}
+
+void Editor::CancelDrag() {
+    _pick.reset();
+    _pickPending = _pickDragged = DraggingSelectedSlot = false;
+    SelectedSlot = -1;
+    for (const auto& cursor : CursorManager::Instance->_cursors) {
+        if (cursor->InputLayer == &_inputLayer) {
+            cursor->InputLayerData.reset();
+        }
+    }
+}
+
+bool Editor::CloseInnermost() {
+    if (std::exchange(displayProfileOptions, false)) {
+        _optionsBlocker.Unregister();
+        return true;
+    }
+    if (std::exchange(editingName, false)) {
+        Main::CloseKeyboard();
+        return true;
+    }
+    return false;
+}
+
+/// A finger that goes down on a control takes hold of it.
+void Editor::UpdateCursor(Cursor& cursor) {
+    const GUIInterfaceEdit& page = *Gui().GUIInterfaceEdit;
+    if (!page.Enabled || page.Mode != GUIInterfaceEdit::EditMode::EditControls) {
+        return;
+    }
+    const Vector2 position = XNAEmberRunner::AdjustRealScreenForUI(cursor.Position);
+    if (cursor.InputLayer == nullptr) {
+        if (cursor.Down && !cursor.WasDown && SelectedSlot == -1 && !_pick && !displayProfileOptions && !editingName) {
+            SelectedSlot = GetSlotOver(position, SlotStartPosition);
+            if (SelectedSlot != -1) {
+                cursor.InputLayer = &_inputLayer;
+                cursor.InputLayerData = SelectedSlot;
+                DragStartPosition = DragPosition = position;
+            }
+        }
+        return;
+    }
+    if (cursor.InputLayer != &_inputLayer) {
+        return;
+    }
+
+    const int* held = std::any_cast<int>(&cursor.InputLayerData);
+    if (held == nullptr || !cursor.Down) {
+        if (held != nullptr && *held == SelectedSlot) {
+            if (DraggingSelectedSlot) {
+                MoveSelectedSlot();
+                Vector2 place = LayoutCalculator::GetAnchoredPosition(Hardware().Slots[SelectedSlot]);
+                const ControlShape shape =
+                    ControlShape::Of(Hardware().Slots[SelectedSlot].Style, Profile().Controls[SelectedSlot].Action);
+                if (IsInBadPosition(shape, place)) {
+                    RemoveSlot(SelectedSlot);
+                } else {
+                    LoadSlotPosition(place, SelectedSlot);
+                }
+            }
+            History().AddControlUndo();
+            SelectedSlot = -1;
+            DraggingSelectedSlot = false;
+        }
+        cursor.InputLayerData.reset();
+        if (!cursor.Down) {
+            cursor.InputLayer = nullptr;
+        }
+        return;
+    }
+
+    if (!DraggingSelectedSlot && Vector2::Distance(DragStartPosition, position) > kDragThreshold) {
+        DraggingSelectedSlot = true;
+        History().ClearControlRedo();
+    }
+    if (DraggingSelectedSlot) {
+        DragPosition = position;
+    }
+}
+
+void Editor::MoveSelectedSlot() {
+    LoadSlotPosition(DragPosition - DragStartPosition + SlotStartPosition, SelectedSlot);
+}
+
+void Editor::Draw() {
+    try {
+        ClaimWholeScreen();
+        if (Gui().GUIInterfaceEdit->Mode != GUIInterfaceEdit::EditMode::EditControls) {
+            DrawSlots();
+            return;
+        }
+        if (DraggingSelectedSlot) {
+            MoveSelectedSlot();
+        }
+        RestartBatch();
+        DrawSlots();
+        RestartBatch();
+        UpdatePick();
+        if (displayProfileOptions) {
+            DrawProfileList();
+        }
+    } catch (const std::exception& failure) {
+        Log::Error("The editor of the touch controls failed: {}", failure.what());
+    }
+}
+
+void Editor::DrawSlots() {
+    DrawScales.resize(Max(DrawScales.size(), static_cast<size_t>(Hardware().Slots.Count())));
+    for (int i = 0; i < Hardware().Slots.Count(); i++) {
+        const auto& slot = Hardware().Slots[i];
+        const TouchAction action = Profile().Controls[i].Action;
+        Vector2 position = LayoutCalculator::GetAnchoredPosition(slot);
+        ControlShape shape = ControlShape::Of(slot.Style, action);
+        if (!shape) {
+            continue;
+        }
+        const bool dragged = DraggingSelectedSlot && i == SelectedSlot;
+        if (dragged && IsInBadPosition(shape, position)) {
+            shape = ControlShape::Of(slot.Style, action, true);
+        }
+        shape.PlaceAt(position);
+        shape.Draw(action, i == SelectedSlot ? State::Pressed : State::Disabled, DrawScales[i]);
+    }
+}
+
+// ---- The palettes -----
+
+void Editor::DrawPalettes() {
+    const Layout& layout = *Layout::Instance;
+    GUIPanel::Draw(layout.ControlsBacking);
+    const auto tab = [&](const TransactionButton_Layout& button, const char* key, bool styles) {
+        if (GUITransactionButton::Draw(button, nullptr, GetTextValue(key), false, _scales[&button],
+                                       displayVCControls == styles) == InputState::Clicked) {
+            Tick();
+            displayVCControls = styles;
+            _pick.reset();
+        }
+    };
+    tab(layout.Mappings, "Mobile.VCMappingsCategory", false);
+    tab(layout.Controls, "Mobile.VCControlsCategory", true);
+    displayVCControls ? DrawStyles() : DrawActions();
+    DrawOptions();
+}
+
+void Editor::BeginPick(Pick pick) {
+    _pick = std::move(pick);
+    _pickPending = true;
+    _pickDragged = false;
+    _pickStart = PointerPosition();
+    TimeSinceControlChange = 0;
+}
+
+void Editor::DrawActions() {
+    const Layout& layout = *Layout::Instance;
+    GUIItemGrid::Draw(
+        layout.ControlsGrid, [&](int) { return layout.ControlsItemScale; }, [this](int entry) { ActionOver(entry); },
+        [this](const ItemGrid_Layout&, int entry, Vector2 position, float) { ActionDraw(entry, position); },
+        SlotOrder.Count());
+    if (_pick && _pick->action) {
+        if (const char* key = TouchActionTraits::Of(*_pick->action).nameKey) {
+            GUIFadeString::Draw(layout.FadeLabel, GetTextValue(key), TimeSinceControlChange);
+        }
+        TimeSinceControlChange += FrameSeconds();
+    }
+}
+
+void Editor::ActionOver(int entry) {
+    if (!SlotOrder.IndexInRange(entry) || !PointerPressed()) {
+        return;
+    }
+    const TouchActionTraits& traits = TouchActionTraits::Of(SlotOrder[entry]);
+    if (SelectedSlot >= 0) {
+        // Another finger holds a control: that is the one meant.
+        AssignAction(SelectedSlot, SlotOrder[entry]);
+        return;
+    }
+    BeginPick({SlotOrder[entry], {traits.style, traits.kind}});
+}
+
+void Editor::ActionDraw(int entry, Vector2 position) {
+    const TouchAction action = SlotOrder[entry];
+    const TouchActionTraits& traits = TouchActionTraits::Of(action);
+    const char* style = traits.kind == Kind::Axis                              ? "Axis_UIGridEntry"
+                        : std::string_view(traits.style).starts_with("Action") ? "Action_UIGridEntry"
+                                                                               : "Meta_UIGridEntry";
+    const ControlShape shape = ControlShape::Of({style, traits.kind}, action);
+    if (!shape) {
+        return;
+    }
+    shape.PlaceAt(position + Layout::Instance->ControlsGridOffset);
+    shape.Draw(action, _pick && _pick->action == action ? State::Pressed : State::Normal, _scales[&traits]);
+}
+
+void Editor::DrawStyles() {
+    for (const auto& [id, kind] : kStyles) {
+        const Style style{id, kind};
+        ControlShape shape;
+        if (kind == Kind::Axis) {
+            shape.stick = &Deref(style.AxisConfiguration()).ControlLayout;
+        } else {
+            shape.button = &Deref(style.ButtonConfiguration()).ControlLayout;
+        }
+        if (PointerPressed() && shape.IsOver(PointerPosition())) {
+            BeginPick({std::nullopt, style});
+        }
+        shape.Draw(TouchAction::Count, _pick && _pick->style == style ? State::Pressed : State::Normal, _scales[id]);
+    }
+}
+
+/// What was picked follows the pointer once it has left its place, or at the next press elsewhere.
+void Editor::UpdatePick() {
+    if (!_pick) {
+        return;
+    }
+    const Vector2 pointer = PointerPosition();
+    const bool overPalette = GUIPanel::Region(Layout::Instance->ControlsBacking).Contains(pointer.ToPoint());
+    if (Main::mouseLeft()) {
+        _pickDragged |=
+            _pickPending ? Vector2::Distance(_pickStart, pointer) > kDragThreshold : PointerPressed() && !overPalette;
+        if (_pickDragged) {
+            _pickPending = false;
+            DrawPick(pointer);
+        }
+        return;
+    }
+    _pickPending = false;
+    if (std::exchange(_pickDragged, false)) {
+        DropPick(pointer);
+        _pick.reset();
+        History().AddControlUndo();
+    }
+}
+
+void Editor::DropPick(Vector2 pointer) {
+    const TouchAction action = _pick->action.value_or(TouchAction::Count);
+    Vector2 slotPosition;
+    int slot = GetSlotOver(pointer, slotPosition);
+    if (slot == -1) {
+        if (IsInBadPosition(ControlShape::Of(_pick->style, action), pointer)) {
+            return;
+        }
+        slot = CreateNewSlot(_pick->style, pointer);
+        Profile().Controls[slot].Action = action;
+    } else if (_pick->action) {
+        AssignAction(slot, action);
+    } else {
+        AssignStyle(slot, _pick->style);
+    }
+}
+
+void Editor::DrawPick(Vector2 pointer) {
+    const TouchAction action = _pick->action.value_or(TouchAction::Count);
+    ControlShape shape = ControlShape::Of(_pick->style, action);
+    Vector2 slotPosition;
+    if (GetSlotOver(pointer, slotPosition) == -1 && IsInBadPosition(shape, pointer)) {
+        shape = ControlShape::Of(_pick->style, action, true);
+    }
+    shape.PlaceAt(pointer);
+    shape.Draw(action, State::Pressed, _scales[this]);
+}
+
+// ---- The options -----
+
+void Editor::DrawOptions() {
+    const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
+    if (DrawButton(widgets.Undo, GetTextValue("Mobile.VCEditUndo"), _scales[&widgets.Undo], !History().HasUndo())) {
+        Tick();
+        History().ControlUndo();
+    }
+    if (DrawButton(widgets.Redo, GetTextValue("Mobile.VCEditRedo"), _scales[&widgets.Redo], !History().HasRedo())) {
+        Tick();
+        History().ControlRedo();
+    }
+    DrawProfile();
+}
+
+void Editor::DrawProfile() {
+    const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
+    if (DrawButton(widgets.ProfileRename, GetTextValue("Mobile.ProfileRename"), _scales[&widgets.ProfileRename],
+                   editingName)) {
+        editingName = true;
+        Main::clrInput();
+        editNameValue = Profile().EditedName;
+    }
+
+    constexpr float kInset = 16;
+    const float room = widgets.ProfileValue.overloadedSize.X - kInset;
+    std::string shown = Profile().GetDisplayName(room, widgets.Profile1.Label);
+    if (editingName) {
+        EditName(shown, room);
+    }
+    if (GUITransactionButton::Draw(widgets.ProfileValue, nullptr, shown, editingName, _scales[&widgets.ProfileValue],
+                                   displayProfileOptions) == InputState::Clicked) {
+        Tick();
+        displayProfileOptions = true;
+        _optionsBlocker.Register([](Vector2) { return true; });
+    }
+}
+
+void Editor::EditName(std::string& shown, float room) {
+    const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
+    editNameValue = ReadLine(editNameValue, GUITransactionButton::GetPickRegion(widgets.ProfileRename), kLongestName);
+    if (Main::inputTextEnter || Main::inputTextEscape) {
+        if (Main::inputTextEnter) {
+            Profile().EditedName = editNameValue;
+        }
+        editingName = false;
+        SoundEngine::PlaySound(SoundID::MenuClose);
+        History().AddControlUndo();
+    }
+    shown = ShortenStart(widgets.Profile1.Label, editNameValue, room) + BlinkCaret();
+}
+
+void Editor::DrawProfileList() {
+    const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
+    _optionsBlocker.SetActive(false);
+    GUIPanel::Draw(widgets.OptionsGreyout);
+    GUIPanel::Draw(widgets.ProfileOptionsBacking);
+    const std::pair<const char*, const TransactionButton_Layout*> entries[] = {{"Profile1", &widgets.Profile1},
+                                                                               {"Profile2", &widgets.Profile2},
+                                                                               {"Profile3", &widgets.Profile3},
+                                                                               {"Profile4", &widgets.Profile4}};
+    bool chosen = false;
+    for (const auto& [id, button] : entries) {
+        VirtualControlsProfile_Layout& profile = Deref(Styles().GetProfile(id));
+        const std::string name = profile.GetDisplayName(button->overloadedSize.X - 8, button->Label);
+        if (GUITransactionButton::Draw(*button, nullptr, name, false, _scales[button], &profile == &Profile()) ==
+            InputState::Clicked) {
+            chosen = true;
+            if (&profile != &Profile()) {
+                Styles().SetActiveProfile(&profile);
+                History().ClearControlUndoRedo();
+            }
+        }
+    }
+    _optionsBlocker.SetActive(true);
+
+    const bool pressedElsewhere =
+        PointerPressed() && !GUIPanel::Region(widgets.ProfileOptionsBacking).Contains(Pointer());
+    if (chosen || pressedElsewhere) {
+        Tick();
+        CloseInnermost();
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,153 @@
+#include "interface/menus/GUIInterfaceEdit.h"
+
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
+#include "interface/core/ControlAnchor.h"
+#include "interface/core/InterfaceProfile_Layout.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/core/LayoutCalculator.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/touch/editor/GUIVirtualInputControllerEdit.h"
+#include "interface/layouts/InterfaceEdit_Layout.h"
+#include "interface/layouts/VirtualInputControllerEdit_Layout.h"
+#include "interface/menus/GUISafeRegionEdit.h"
+#include "interface/menus/LayoutHistory.h"
+#include "interface/menus/MenuControls.h"
+
+namespace sod {
+
+using namespace Menus;
+using Language::GetTextValue;
+
+Rectangle GUIInterfaceEdit::Navigator::GetSelectedItemRegion() {
+    const Point screen = LayoutCalculator::ScreenSize();
+    return {0, 0, screen.X, screen.Y};
+}
+
+void GUIInterfaceEdit::Open(EditMode mode) {
+    History->ClearControlUndoRedo();
+    History->Backup();
+    Mode = mode;
+    Enabled = true;
+}
+
+void GUIInterfaceEdit::EditInterfacePositions() {
+    Open(EditMode::InterfacePosition);
+}
+
+void GUIInterfaceEdit::EditControls() {
+    Open(EditMode::EditControls);
+    Gui().GUIVirtualInputControllerEdit->Open();
+}
+
+void GUIInterfaceEdit::EditSafeRegion() {
+    Open(EditMode::SafeRegion);
+}
+
+void GUIInterfaceEdit::Apply() {
+    SoundEngine::PlaySound(SoundID::MenuOpen);
+    History->ClearControlUndoRedo();
+    Enabled = false;
+    Main::SettingsSavePending() = true;
+}
+
+void GUIInterfaceEdit::Cancel() {
+    Gui().GUIVirtualInputControllerEdit->CancelDrag();
+    SoundEngine::PlaySound(SoundID::MenuOpen);
+    History->RestoreBackup();
+    Enabled = false;
+}
+
+void GUIInterfaceEdit::Draw() {
+    if (Navigation().CurrentNavigationItem != &_controller) {
+        Navigation().CurrentNavigationItem = &_controller;
+    }
+    switch (Mode) {
+    case EditMode::SafeRegion:
+        return DrawSafeRegionEditor();
+    case EditMode::EditControls:
+        return DrawControlsEditor();
+    default:
+        return DrawPositionsEditor();
+    }
+}
+
+void GUIInterfaceEdit::DrawControlsEditor() {
+    GUIVirtualInputControllerEdit& editor = *Gui().GUIVirtualInputControllerEdit;
+    const VirtualInputControllerEdit_Layout& layout = *VirtualInputControllerEdit_Layout::Instance;
+    RestartBatch();
+    editor.DrawPalettes();
+    if (DrawButton(layout.ResetDefaults, GetTextValue("Mobile.Default"), defaultsScale)) {
+        SoundEngine::PlaySound(SoundID::MenuOpen);
+        RestoreDefaultControls();
+    }
+    const bool discards = DrawButton(layout.CancelChanges, GetTextValue("Mobile.Discard"), resetScale);
+    const bool applies = DrawButton(layout.Finish, GetTextValue("Mobile.ApplyChanges"), finishScale);
+    editor.Draw();
+
+    const bool escapes = EscapeReleased();
+    if (escapes) {
+        Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
+    }
+    if (applies) {
+        Apply();
+    } else if (discards || ((escapes || PadBackReleased()) && !editor.CloseInnermost())) {
+        Cancel();
+    }
+}
+
+void GUIInterfaceEdit::DrawSafeRegionEditor() {
+    GUISafeRegionEdit& editor = *Gui().GUISafeRegionEdit;
+    InterfaceEdit_Layout& layout = *InterfaceEdit_Layout::Instance;
+    editor.UpdateEdit();
+    editor.DrawBacking();
+    Gui().GUIVirtualInputControllerEdit->Draw();
+    editor.Draw();
+    if (!PadActive()) {
+        GUIPanel::Draw(layout.SafeRegionMenuBacking);
+    }
+    if (DrawActionButton(UIAction(LinkedControlType::Action4), layout.SafeRegionResetDefaults,
+                         GetTextValue("Mobile.Default"), defaultsScale)) {
+        SoundEngine::PlaySound(SoundID::MenuOpen);
+        RestoreDefaultSafeRegion();
+    }
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.SafeRegionCancelChanges,
+                         GetTextValue("Mobile.Discard"), resetScale)) {
+        Cancel();
+    } else if (DrawActionButton(UIAction(LinkedControlType::Action1), layout.SafeRegionFinish,
+                                GetTextValue("Mobile.ApplyChanges"), finishScale)) {
+        Apply();
+    }
+}
+
+void GUIInterfaceEdit::RestoreDefaultLayouts() {
+    RestoreDefaultControls();
+    RestoreDefaultSafeRegion();
+}
+
+void GUIInterfaceEdit::RestoreDefaultControls() {
+    VirtualControlsStyles_Layout& styles = Deref(VirtualControlsStyles_Layout::Instance);
+    VirtualControlsHardwareConfiguration_Layout& standard = Deref(styles.GetHardwareConfiguration("Default"));
+    VirtualControlsProfile_Layout& profile = Deref(styles.ActiveProfile());
+    LoadDefaultProfilePositions(standard);
+    Deref(profile.HardwareConfig()).Copy(standard);
+    Deref(profile.HardwareConfig()).LoadControlPositions();
+    profile.Controls.Clear();
+    for (const auto& slot : standard.Slots) {
+        profile.Controls.Add({slot.SlotId, slot.DefaultControl});
+    }
+    History->ClearControlUndoRedo();
+}
+
+void GUIInterfaceEdit::RestoreDefaultSafeRegion() {
+    XNAUICameraSettings& camera = *Deref(XNAEmberRunner::_instance).UICameraSettings;
+    camera.SetSafeArea(camera.GetDefaultSafeArea());
+    camera.VPPIOverridden = false;
+    if (InterfaceProfile_Layout* pages = InterfaceStyles_Layout::Active()) {
+        pages->InvalidateMinResolution();
+    }
+    InterfaceStyles_Layout::LoadUIResolution();
+    ControlAnchor::LeftInterface() = ControlAnchor::RightInterface() = Vector2::Zero;
+}
+
+} // namespace sod
