@@ -17,9 +17,22 @@ struct Target {
     bool (*read)(BootedGame& game, Input input);
 };
 
-extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kNetwork, kTransfer;
-inline constexpr std::array kTargets{&kWorld,   &kMap,  &kCharacter, &kWrapper, &kSettings,
-                                     &kProfile, &kTags, &kNetwork,   &kTransfer};
+extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kNetwork, kTransfer,
+    kOldConsoleCharacter, kOldMobileCharacter, kOldWorld, kOldConsoleWorld, kOldMobileWorld;
+inline constexpr std::array kTargets{&kWorld,
+                                     &kMap,
+                                     &kCharacter,
+                                     &kWrapper,
+                                     &kSettings,
+                                     &kProfile,
+                                     &kTags,
+                                     &kNetwork,
+                                     &kTransfer,
+                                     &kOldConsoleCharacter,
+                                     &kOldMobileCharacter,
+                                     &kOldWorld,
+                                     &kOldConsoleWorld,
+                                     &kOldMobileWorld};
 
 /// The game at its title screen, working inside its own empty save folder. One to a process.
 class Stage {

@@ -3,8 +3,9 @@
 #include <zlib.h>
 
 namespace sod {
+namespace {
 
-std::vector<std::uint8_t> InflateRaw(std::span<const std::uint8_t> source, std::size_t most) {
+std::vector<std::uint8_t> Inflate(std::span<const std::uint8_t> source, std::size_t most, bool mayBeCut) {
     constexpr int kRawStream = -15;
     constexpr std::size_t kStep = 1 << 18;
     z_stream stream{};
@@ -28,10 +29,20 @@ std::vector<std::uint8_t> InflateRaw(std::span<const std::uint8_t> source, std::
         status = inflate(&stream, Z_NO_FLUSH);
         bytes.resize(bytes.size() - stream.avail_out);
     }
-    if (status != Z_STREAM_END) {
+    if (status != Z_STREAM_END && !(mayBeCut && status == Z_BUF_ERROR)) {
         throw InvalidDataException("A compressed stream is damaged or cut short");
     }
     return bytes;
+}
+
+} // namespace
+
+std::vector<std::uint8_t> InflateRaw(std::span<const std::uint8_t> stream, std::size_t most) {
+    return Inflate(stream, most, false);
+}
+
+std::vector<std::uint8_t> InflateRawStart(std::span<const std::uint8_t> stream, std::size_t most) {
+    return Inflate(stream, most, true);
 }
 
 } // namespace sod

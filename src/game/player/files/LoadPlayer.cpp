@@ -137,7 +137,7 @@ std::shared_ptr<PlayerFileData> Player::LoadPlayer(const std::string& playerPath
         return entry;
     }
     const auto player = std::make_shared<Player>();
-    if (!TryEveryFormat(*entry, player)) {
+    if (!TryEveryFormat(*entry, player) && player->loadStatus != PlayerLoadStatus::LaterVersion) {
         entry->SetPlayer(StandInForDamaged(player->name, playerPath));
     }
     return entry;

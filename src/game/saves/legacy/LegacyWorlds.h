@@ -9,6 +9,9 @@ class WorldFileData;
 namespace WorldFile {
 /// The reader stands after the version. Returns 0 for success.
 int LoadWorld_Version1_Old_BeforeRelease88(BinaryReader& reader);
+/// The same layout with the item numbers of another edition.
+using ItemMapping = int (*)(int itemID);
+int LoadWorld_Version1(BinaryReader& reader, ItemMapping currentItem);
 } // namespace WorldFile
 
 namespace WorldFile_OldConsole {

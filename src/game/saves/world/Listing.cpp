@@ -82,22 +82,31 @@ void ReadEntry(std::span<const std::uint8_t> bytes, WorldFileData& entry) {
     BinaryReader reader(bytes);
     const int version = CheckCount(reader.ReadInt32(), Main::curRelease, "version");
     entry.Metadata = ReadMetadata(reader, version);
-    reader.ReadInt16();
-    reader.SetPosition(reader.ReadInt32());
+    if (version >= kSectionsVersion) {
+        reader.ReadInt16();
+        reader.SetPosition(reader.ReadInt32());
+    }
+    ReadListedHeader(reader, version, entry);
+}
 
+} // namespace
+
+void ReadListedHeader(BinaryReader& reader, int version, WorldFileData& entry) {
     const WorldIdentity identity = ReadIdentity(reader, version);
     entry.Name = identity.name;
     entry.SetSeed(identity.seedText);
     entry.WorldGeneratorVersion = identity.generatorVersion;
     entry.UniqueId = identity.uniqueId;
     entry.SetWorldSize(identity.width, identity.height);
+    if (version < kSectionsVersion) {
+        entry.CreationTime = entry.IsCloudSave ? DateTime::Now() : engine::Files::CreationTime(entry.Path);
+        return;
+    }
 
     HeaderFields fields(reader, version);
     ReadModes(fields, entry);
     ReadProgress(fields, entry);
 }
-
-} // namespace
 
 std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool cloudSave) {
     if (file.empty() || (cloudSave && !SocialAPI::Cloud)) {

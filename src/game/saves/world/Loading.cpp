@@ -39,13 +39,6 @@ constexpr int kFirstOldSwitchVersion = 1000;
 constexpr int kSettlingText = 27;
 constexpr int kMostSettlingSteps = 100000;
 
-std::string Replaced(std::string text, std::string_view from, std::string_view to) {
-    for (size_t at = text.find(from); !from.empty() && at != std::string::npos; at = text.find(from, at + to.size())) {
-        text.replace(at, from.size(), to);
-    }
-    return text;
-}
-
 std::string Trimmed(std::string_view text) {
     constexpr std::string_view kBlanks = " \t\r\n";
     const size_t first = text.find_first_not_of(kBlanks);
@@ -94,15 +87,28 @@ bool ReadOldSave(std::span<const std::uint8_t> bytes) {
         return false;
     }
     Main::ActiveWorldFileData->UpdatePath(
-        Replaced(Replaced(path, Main::OldWorldPath(), Main::WorldPath()), ".world", ".wld"));
+        fmt::format("{}/{}.wld", Main::WorldPath(), FileUtilities::GetFileName(path, false)));
     return true;
+}
+
+/// The next save replaces the file by one that earlier releases cannot read.
+void KeepOriginal(bool cloud) {
+    const std::string path = Main::worldPathName();
+    const std::string original = path + ".original";
+    if (!FileUtilities::Exists(original, cloud)) {
+        FileUtilities::Copy(path, original, cloud, false);
+    }
 }
 
 bool ReadByVersion(std::span<const std::uint8_t> bytes, bool loadFromCloud) {
     BinaryReader reader(bytes);
     const int version = reader.ReadInt32();
     if (version >= kFirstOldSwitchVersion) {
-        return NoteLegacyLoad(WorldFile_OldSwitch::LoadSaveData(bytes));
+        if (!NoteLegacyLoad(WorldFile_OldSwitch::LoadSaveData(bytes))) {
+            return false;
+        }
+        KeepOriginal(loadFromCloud);
+        return true;
     }
     _versionNumber = version;
     if (version < 1 || version > Main::curRelease) {
@@ -114,6 +120,9 @@ bool ReadByVersion(std::span<const std::uint8_t> bytes, bool loadFromCloud) {
     if (status != kLoaded) {
         Log::Error("{} is damaged near byte {} (code {}).", Main::worldPathName(), reader.Position(), status);
         return false;
+    }
+    if (version < kSectionsVersion) {
+        KeepOriginal(loadFromCloud);
     }
     if (version < kCreationTimeVersion) {
         Main::ActiveWorldFileData->CreationTime =

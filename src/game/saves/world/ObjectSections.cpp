@@ -207,12 +207,16 @@ void SaveTileEntities(BinaryWriter& writer) {
 }
 
 void LoadTileEntities(BinaryReader& reader) {
+    LoadTileEntities(reader, TileEntity::Read);
+}
+
+void LoadTileEntities(BinaryReader& reader, TileEntityReader readEntity) {
     constexpr int kShortestRecord = 9;
     TileEntity::ByID.clear();
     TileEntity::ByPosition.clear();
     const int count = ReadCount(reader, kShortestRecord, "number of tile entities");
     for (int id = 0; id < count; ++id) {
-        const std::shared_ptr<TileEntity> entity = TileEntity::Read(reader);
+        const std::shared_ptr<TileEntity> entity = readEntity(reader, false);
         Deref(entity).ID = id;
         TileEntity::ByID[id] = entity;
         std::shared_ptr<TileEntity>& occupant = TileEntity::ByPosition[entity->PositionKey()];

@@ -230,12 +230,6 @@ Record ReadRecord(BinaryReader& reader, const List<bool>& importance) {
     return record;
 }
 
-/// In the census a tile at or above the surface counts five times.
-int CensusWeight(int y, int cells) {
-    const int onSurface = Main::worldSurface < y ? 0 : Min(ToInt(Main::worldSurface - y + 1), cells);
-    return cells + 4 * onSurface;
-}
-
 /// Each cell that is filled in holds a reference to its definition. False for a run that leaves the column.
 bool ReadColumn(BinaryReader& reader, const List<bool>& importance, Cell* column) {
     for (int y = 0; y < Main::maxTilesY;) {
@@ -285,6 +279,11 @@ bool WorldHasAny(std::initializer_list<int> types) {
 }
 
 } // namespace
+
+int CensusWeight(int y, int cells) {
+    const int onSurface = Main::worldSurface < y ? 0 : Min(ToInt(Main::worldSurface - y + 1), cells);
+    return cells + 4 * onSurface;
+}
 
 void SaveWorldTilesFast(BinaryWriter& writer, const TileSnapshot& tiles) {
     List<Cell> strip;

@@ -8,7 +8,9 @@
 
 namespace sod {
 
+class TileEntity;
 class TileSnapshot;
+class WorldFileData;
 
 namespace WorldFile {
 
@@ -106,6 +108,8 @@ int LoadFooter(BinaryReader& reader, const std::string& name, int id);
 
 /// Whether a world can have that size, in tiles.
 bool IsPlausibleSize(int width, int height);
+/// What the world list shows of a world, from the start of its world header.
+void ReadListedHeader(BinaryReader& reader, int version, WorldFileData& entry);
 /// Throws for a size that no world can have.
 WorldIdentity ReadIdentity(BinaryReader& reader, int version);
 void SaveWorldHeader(BinaryWriter& writer);
@@ -119,6 +123,9 @@ void LoadWorldTiles(BinaryReader& reader, const List<bool>& importance);
 /// Walks the section without keeping anything; false for a run that leaves its column.
 bool SkipWorldTiles(BinaryReader& reader, const List<bool>& importance, int width, int height);
 
+/// What a run of equal tiles down from row `y` adds to the census: at or above the surface each counts five times.
+int CensusWeight(int y, int cells);
+
 /// Chests that have lost their tiles are removed from the world.
 void SaveChests(BinaryWriter& writer);
 void LoadChests(BinaryReader& reader);
@@ -128,6 +135,9 @@ void SaveNPCs(BinaryWriter& writer);
 void LoadNPCs(BinaryReader& reader);
 void SaveTileEntities(BinaryWriter& writer);
 void LoadTileEntities(BinaryReader& reader);
+/// The same with another reader of single entities, for files that store their positions otherwise.
+using TileEntityReader = std::shared_ptr<TileEntity> (*)(BinaryReader& reader, bool networkSend);
+void LoadTileEntities(BinaryReader& reader, TileEntityReader readEntity);
 /// Skips the section that stood in for the tile entities.
 void LoadDummies(BinaryReader& reader);
 void SaveWeightedPressurePlates(BinaryWriter& writer);

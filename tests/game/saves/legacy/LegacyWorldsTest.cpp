@@ -1,0 +1,187 @@
+#include "game/saves/legacy/LegacyWorlds.h"
+#include "framework/platform/files/SavePaths.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/services/FileUtilities.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/items/chests/SignPool.h"
+#include "game/npc/NPCPool.h"
+#include "game/saves/legacy/OldSaveSynchronise.h"
+#include "game/saves/legacy/WorldFile_OldConsole.h"
+#include "game/saves/legacy/WorldFile_OldMobile.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/state/DeviceSettings.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
+#include "game/world/tiles/Tile.h"
+#include "game/world/tiles/WorldSections.h"
+#include "game/worldgen/WorldGenFlags.h"
+#include "support/OldWorlds.h"
+#include "support/RunningGame.h"
+#include "support/SmallWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+using namespace oldfiles;
+
+class LegacyWorldsTest : public testing::Test {
+protected:
+    LegacyWorldsTest() {
+        UserManagement::PrimaryPlayer->LoadState();
+        Main::mapEnabled() = false;
+        Main::sectionManager() = std::make_shared<WorldSections>(2, 4);
+        FileUtilities::CreateDirectory(Main::WorldPath());
+        FileUtilities::CreateDirectory(Main::OldWorldPath());
+    }
+
+    bool Load(const std::string& file, const Bytes& bytes) {
+        path = file;
+        FileUtilities::WriteAllBytes(path, bytes, false);
+        std::make_shared<WorldFileData>(path, false)->SetAsActive();
+        WorldFile::LoadWorld(false);
+        return WorldGen::loadSuccess;
+    }
+
+    static void ExpectMeadow() {
+        EXPECT_EQ(Main::worldName, "Meadow");
+        EXPECT_EQ(Main::worldID, 77);
+        EXPECT_EQ(Point(Main::maxTilesX, Main::maxTilesY), Point(kWidth, kHeight));
+        EXPECT_TRUE(Main::tile(59, kGround).active() && Main::tile(59, kHeight - 1).type() == TileID::Stone);
+        EXPECT_FALSE(Main::tile(59, kGround - 1).active());
+        EXPECT_EQ(Main::tile(30, 5).wall(), WallID::Wood);
+        ASSERT_TRUE(Main::chest[0]);
+        EXPECT_EQ(Point(Main::chest[0]->x, Main::chest[0]->y), Point(kChestX, kGround - 2));
+        EXPECT_EQ(Main::chest[0]->item[3].type, ItemID::Torch);
+        EXPECT_EQ(Main::chest[0]->item[3].stack, 9);
+        ASSERT_TRUE(Main::sign[0]);
+        EXPECT_EQ(Main::sign[0]->text, "Mind the gap");
+        EXPECT_EQ(Main::npc[0].type, NPCID::Guide);
+        EXPECT_EQ(Main::npc[0].homeTileX, 30);
+    }
+
+    RunningGame game;
+    SmallWorld world;
+    std::string path;
+};
+
+TEST_F(LegacyWorldsTest, AVersion1WorldOfEveryLayoutArrivesWholeAndItsFileIsKept) {
+    for (const int version : {5,  22, 24, 25, 27, 30, 33, 35, 37, 38, 41, 42, 43, 47, 48, 49, 51, 53,
+                              54, 55, 57, 58, 59, 60, 62, 63, 65, 70, 77, 78, 79, 82, 83, 84, 85, 87}) {
+        SCOPED_TRACE(version);
+        const Bytes file = Version1World(version);
+        ASSERT_TRUE(Load(fmt::format("{}/Meadow{}.wld", Main::WorldPath(), version), file))
+            << WorldFile::LastThrownLoadException;
+        ExpectMeadow();
+        EXPECT_EQ(Main::hardMode, version >= 23);
+        EXPECT_EQ(FileUtilities::ReadAllBytes(path + ".original", false), file);
+        EXPECT_EQ(WorldFile::GetAllMetadata(path, false)->Name, "Meadow");
+    }
+    ASSERT_TRUE(WorldFile::SaveWorld());
+    WorldFile::LoadWorld(false);
+    ASSERT_TRUE(WorldGen::loadSuccess);
+    ExpectMeadow();
+}
+
+TEST_F(LegacyWorldsTest, AMobileWorldOfEveryReleaseIsSavedAmongTheCurrentOnes) {
+    for (int release = 58; release <= 73; ++release) {
+        SCOPED_TRACE(release);
+        const Bytes file = MobileWorld(release);
+        ASSERT_TRUE(Load(Main::OldWorldPath() + "/a.world.world", file)) << WorldFile::LastThrownLoadException;
+        ExpectMeadow();
+        EXPECT_EQ(Main::npc[0].GivenName, "Tobin");
+        EXPECT_EQ(Main::spawnTileY(), release <= 70 ? 24 : 25);
+
+        const auto entry = WorldFile_OldMobile::GetAllMetadata(path, false);
+        ASSERT_TRUE(entry);
+        EXPECT_EQ(entry->Name, "Meadow");
+        EXPECT_EQ(entry->WorldSizeX, kWidth);
+        EXPECT_TRUE(entry->HasCrimson() && entry->IsHardMode);
+        EXPECT_EQ(FileUtilities::ReadAllBytes(path, false), file);
+    }
+    ASSERT_TRUE(WorldFile::SaveWorld());
+    EXPECT_EQ(Main::worldPathName(), Main::WorldPath() + "/a.world.wld");
+    WorldFile::LoadWorld(false);
+    ASSERT_TRUE(WorldGen::loadSuccess);
+    ExpectMeadow();
+    EXPECT_FALSE(Load(Main::OldWorldPath() + "/Later.world", MobileWorld(74)));
+}
+
+TEST_F(LegacyWorldsTest, AConsoleWorldOfEveryLayoutIsSavedAmongTheCurrentOnes) {
+    for (const int release : {88,  94,  95,  99,  101, 104, 106, 107, 108, 109,  112,  113,  115,  116,  118,  121,
+                              122, 128, 129, 131, 135, 139, 140, 141, 999, 1000, 1001, 1002, 1003, 1004, 1005, 1006}) {
+        SCOPED_TRACE(release);
+        const Bytes file = ConsoleWorld{release}.Write();
+        ASSERT_TRUE(Load(Main::OldWorldPath() + "/Meadow.wld", file)) << WorldFile::LastThrownLoadException;
+        ExpectMeadow();
+        EXPECT_EQ(Main::chest[0]->item[4].type, ItemID::PlatinumCoin);
+        EXPECT_EQ(Main::tile(kChestX + 1, kGround - 1).frameY(), 18);
+
+        const auto entry = WorldFile_OldConsole::GetAllMetadata(path, false);
+        ASSERT_TRUE(entry);
+        EXPECT_EQ(entry->Name, "Meadow");
+        EXPECT_EQ(entry->GameMode, release >= 112 ? GameModeID::Expert : GameModeID::Normal);
+        EXPECT_TRUE(entry->HasCrimson() && entry->IsHardMode);
+        EXPECT_EQ(FileUtilities::ReadAllBytes(path, false), file);
+    }
+    ASSERT_TRUE(WorldFile::SaveWorld());
+    EXPECT_EQ(Main::worldPathName(), Main::WorldPath() + "/Meadow.wld");
+    WorldFile::LoadWorld(false);
+    ASSERT_TRUE(WorldGen::loadSuccess);
+    ExpectMeadow();
+}
+
+TEST_F(LegacyWorldsTest, ASwitchWorldArrivesWholeAndItsFileIsKept) {
+    for (int release = 1000; release <= 1008; ++release) {
+        SCOPED_TRACE(release);
+        const Bytes file = ConsoleWorld{release, true}.Write();
+        ASSERT_TRUE(Load(fmt::format("{}/Meadow{}.wld", Main::WorldPath(), release), file))
+            << WorldFile::LastThrownLoadException;
+        ExpectMeadow();
+        EXPECT_EQ(FileUtilities::ReadAllBytes(path + ".original", false), file);
+        EXPECT_EQ(Deref(WorldFile_OldSwitch::GetAllMetadata(path, false)).Name, "Meadow");
+    }
+}
+
+TEST_F(LegacyWorldsTest, OldMobileSavesAreCopiedOnceAndNeverOverAnother) {
+    const std::string root = Main::SavePath() + "/Phone";
+    FileUtilities::CreateDirectory(root);
+    for (const char* name : {"a.player", "b.cs", "c.world", "d.csworld", "picture.png"}) {
+        FileUtilities::WriteAllText(root + "/" + name, "phone");
+    }
+    FileUtilities::WriteAllText(Main::SavePath() + "/mine.png", "mine");
+    FileUtilities::WriteAllText(Main::OldWorldPath() + "/c.world", "mine");
+    OldSaveSynchronise::CopyOldSaves(root);
+    EXPECT_EQ(FileUtilities::ReadAllText(Main::OldPlayerPath() + "/a.player"), "phone");
+    EXPECT_EQ(FileUtilities::ReadAllText(Main::OldPlayerPath() + "/b.cs"), "phone");
+    EXPECT_EQ(FileUtilities::ReadAllText(Main::OldWorldPath() + "/c.world"), "mine");
+    EXPECT_EQ(FileUtilities::ReadAllText(Main::OldWorldPath() + "/d.csworld"), "phone");
+    EXPECT_EQ(FileUtilities::ReadAllText(Main::SavePath() + "/mine.png"), "mine");
+
+    FileUtilities::Delete(Main::OldPlayerPath() + "/a.player", false);
+    OldSaveSynchronise::CopyOldSaves(root);
+    EXPECT_FALSE(FileUtilities::Exists(Main::OldPlayerPath() + "/a.player", false));
+}
+
+TEST_F(LegacyWorldsTest, EveryTruncationIsRefused) {
+    const Bytes version1 = Version1World(87);
+    const Bytes mobile = MobileWorld(65);
+    for (std::size_t length = 0; length < version1.size(); length += 997) {
+        ASSERT_FALSE(Load(Main::WorldPath() + "/Cut.wld", Bytes(version1.begin(), version1.begin() + length)));
+        ASSERT_FALSE(FileUtilities::Exists(path + ".original", false));
+    }
+    const Bytes console = ConsoleWorld{1000}.Write();
+    for (std::size_t length = 0; length < console.size(); length += 97) {
+        ASSERT_FALSE(Load(Main::OldWorldPath() + "/Cut.wld", Bytes(console.begin(), console.begin() + length)));
+    }
+    for (std::size_t length = 0; length < mobile.size(); length += 997) {
+        ASSERT_FALSE(Load(Main::OldWorldPath() + "/Cut.world", Bytes(mobile.begin(), mobile.begin() + length)));
+    }
+}
+
+} // namespace
+} // namespace sod
