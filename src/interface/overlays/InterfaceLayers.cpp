@@ -98,7 +98,10 @@ void DrawInterface_9_WireSelection() {
 }
 
 void DrawInterface_13_AchievementCompletePopups() {
-    InGameNotificationsTracker::DrawInGame(*Main::spriteBatch);
+    // Behind a menu they could not be seen, but would take the taps that are meant for its buttons.
+    if (!IsSettingsPageVisible()) {
+        InGameNotificationsTracker::DrawInGame(*Main::spriteBatch);
+    }
 }
 
 void DrawInterface_16_MapOrMinimap() {
