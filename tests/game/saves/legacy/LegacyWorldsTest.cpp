@@ -6,6 +6,7 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/npc/NPCPool.h"
+#include "game/saves/legacy/ConsoleTiles.h"
 #include "game/saves/legacy/OldSaveSynchronise.h"
 #include "game/saves/legacy/WorldFile_OldConsole.h"
 #include "game/saves/legacy/WorldFile_OldMobile.h"
@@ -165,6 +166,36 @@ TEST_F(LegacyWorldsTest, OldMobileSavesAreCopiedOnceAndNeverOverAnother) {
     FileUtilities::Delete(Main::OldPlayerPath() + "/a.player", false);
     OldSaveSynchronise::CopyOldSaves(root);
     EXPECT_FALSE(FileUtilities::Exists(Main::OldPlayerPath() + "/a.player", false));
+}
+
+TEST_F(LegacyWorldsTest, WhatRacksAndMannequinsHeldInTheirFramesIsBroughtUpToDate) {
+    const auto put = [](int x, int y, int type, int frameX, int frameY) {
+        const Tile tile = Main::tile(x, y);
+        tile.ResetToType(type);
+        tile.SetFrameXY(frameX, frameY);
+        return tile;
+    };
+    // The start of the real game fills this table.
+    constexpr int kHeadSlot = 186;
+    for (int type = 1; type < ItemID::Count && Item::headType[kHeadSlot] == 0; ++type) {
+        Item item;
+        item.SetDefaults(type);
+        Item::headType[kHeadSlot] = item.headSlot == kHeadSlot ? type : 0;
+    }
+    ASSERT_NE(Item::headType[kHeadSlot], 0);
+    const Tile rackItem = put(10, 11, TileID::WeaponsRack, 20100 + ItemID::IronBroadsword, 18);
+    const Tile rackPrefix = put(11, 11, TileID::WeaponsRack, 25004, 18);
+    const Tile bareRack = put(20, 11, TileID::WeaponsRack, 5100 + ItemID::DirtBlock, 18);
+    const Tile head = put(30, 10, TileID::Mannequin, 30336, 0);
+    const Tile lostHead = put(32, 10, TileID::Mannequin, 30000, 0);
+    const Tile rightColumn = put(34, 10, TileID::Mannequin, 218, 0);
+    CleanItemsStoredInTiles(ConsoleEdition::Console);
+    EXPECT_EQ(rackItem.frameX(), 5100 + ItemID::IronBroadsword);
+    EXPECT_EQ(rackPrefix.frameX(), 10004);
+    EXPECT_EQ(bareRack.frameX(), 0);
+    EXPECT_EQ(head.frameX(), 100 * kHeadSlot + 36);
+    EXPECT_EQ(lostHead.frameX(), 0);
+    EXPECT_EQ(rightColumn.frameX(), 218);
 }
 
 TEST_F(LegacyWorldsTest, EveryTruncationIsRefused) {
