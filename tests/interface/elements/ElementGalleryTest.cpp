@@ -8,7 +8,10 @@
 #include "framework/graphics/DrawnText.h"
 #include "game/achievements/AchievementInitializer.h"
 #include "game/achievements/AchievementManager.h"
+#include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/controls/PlayerInput.h"
+#include "game/items/ContentSamples.h"
+#include "game/items/samples/NPCSamples.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
@@ -16,6 +19,7 @@
 #include "interface/elements/EmoteButton.h"
 #include "interface/elements/GroupOptionButton.h"
 #include "interface/elements/UIAchievementsMenu.h"
+#include "interface/elements/UIBestiaryOptionGrids.h"
 #include "interface/elements/UIColoredImageButton.h"
 #include "interface/elements/UIColoredSlider.h"
 #include "interface/elements/UIKeybindingListItem.h"
@@ -145,6 +149,50 @@ TEST_F(ElementGallery, AchievementsCanBeFiltered) {
     const std::set<std::string> filtered = Draw("achievements-filtered");
     EXPECT_FALSE(filtered.contains("Place"));
     EXPECT_TRUE(filtered.contains("Room"));
+}
+
+class BestiaryGallery : public ElementGallery {
+protected:
+    BestiaryGallery() {
+        ContentSamples::Initialize();
+        BestiaryDatabaseNPCsPopulator::Populate(database);
+        ContentSamples::RebuildBestiarySortingIDsByBestiaryDatabaseContents(database);
+        Main::BestiaryTracker.Reset();
+        for (int i = 0; i < 50; i++) {
+            Main::BestiaryTracker.Kills.RegisterKill(ContentSamples::NpcsByNetId.at(NPCID::Zombie));
+        }
+    }
+    ~BestiaryGallery() override { Main::BestiaryTracker.Reset(); }
+
+    static void Click(UIElement& element) { element.LeftClick({.Target = &element}); }
+
+    BestiaryDatabase database;
+};
+
+TEST_F(BestiaryGallery, OffersFiltersAndOrders) {
+    UIBestiaryFilteringOptionsGrid::Filterer filterer;
+    filterer.AddFilters(database.Filters);
+    UIBestiarySortingOptionsGrid::Sorter sorter;
+    sorter.AddSortSteps(database.SortSteps);
+    const auto filters = Show<UIBestiaryFilteringOptionsGrid>({20, 20, 560, 400}, filterer);
+    const auto orders = Show<UIBestiarySortingOptionsGrid>({620, 20, 560, 400}, sorter);
+
+    // Nothing known is a boss, so that filter goes off.
+    const int boss = database.Filters.FindIndex(
+        [](const auto& filter) { return filter->GetDisplayNameKey() == "BestiaryInfo.IsBoss"; });
+    filterer.ToggleFilter(boss);
+    filters->SetupAvailabilityTest(database.Entries);
+    filters->UpdateAvailability();
+    EXPECT_TRUE(filterer.ActiveFilters.empty());
+    Click(*filters->Children()[0]->Children()[0]);
+    EXPECT_TRUE(filterer.IsFilterActive(0));
+
+    UIElement& second = *orders->Children()[0]->Children()[1];
+    Click(second);
+    EXPECT_GT(sorter.PrioritizedStepIndex(), 0);
+    Draw("bestiary-options");
+    Click(second);
+    EXPECT_EQ(sorter.PrioritizedStepIndex(), 0);
 }
 
 } // namespace
