@@ -19,6 +19,7 @@
 #include "interface/elements/EmoteButton.h"
 #include "interface/elements/GroupOptionButton.h"
 #include "interface/elements/UIAchievementsMenu.h"
+#include "interface/elements/UIBestiaryEntries.h"
 #include "interface/elements/UIBestiaryOptionGrids.h"
 #include "interface/elements/UIColoredImageButton.h"
 #include "interface/elements/UIColoredSlider.h"
@@ -168,6 +169,31 @@ protected:
 
     BestiaryDatabase database;
 };
+
+TEST_F(BestiaryGallery, PagesThroughTheEntries) {
+    const BestiaryEntry* clicked = nullptr;
+    const auto grid = Show<UIBestiaryEntryGrid>({20, 20, 300, 150}, database.Entries,
+                                                [&](UIBestiaryEntryButton& button) { clicked = button.Entry.get(); });
+    EXPECT_EQ(grid->GetRangeText(), "1-8 (540)");
+    grid->OffsetLibraryByPages(-1);
+    EXPECT_EQ(grid->GetRangeText(), "1-8 (540)");
+    // The last page is a full one.
+    grid->OffsetLibraryByPages(67);
+    EXPECT_EQ(grid->GetRangeText(), "533-540 (540)");
+    Click(*grid->Children()[7]);
+    EXPECT_EQ(clicked, database.Entries[539].get());
+    grid->OffsetLibraryByPages(-100);
+
+    for (int i = 0; i < 6; i++) {
+        const int netId = database.Entries[i]->FindInfo<NPCNetIdBestiaryInfoElement>()->NetId;
+        const NPC& creature = ContentSamples::NpcsByNetId.at(netId);
+        TextureAssets::Npc[creature.type] = RequestInterfaceTexture(fmt::format("NPC_{}", creature.type));
+        Main::BestiaryTracker.Kills.RegisterKill(creature);
+    }
+    page->Update(GameTime());
+    Draw("bestiary-entries");
+    TextureAssets::Npc.Fill({});
+}
 
 TEST_F(BestiaryGallery, OffersFiltersAndOrders) {
     UIBestiaryFilteringOptionsGrid::Filterer filterer;
