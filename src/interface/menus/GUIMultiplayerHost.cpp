@@ -96,11 +96,11 @@ void GUIMultiplayerHost::DrawPassword() {
         return;
     }
 
-    const TextField::Outcome outcome = field.Edit(_password, 0);
+    const TextField::Outcome outcome = field.Edit(_password, clicked, 0);
     if (outcome == TextField::Outcome::Confirmed) {
         Netplay::ServerPassword = _password;
     }
-    if (outcome != TextField::Outcome::Typing || (!clicked && PointerReleased()) || PadBackReleased()) {
+    if (outcome != TextField::Outcome::Typing) {
         SoundEngine::PlaySound(SoundID::MenuTick);
         CloseServerPasswordEdit();
     }

@@ -77,7 +77,7 @@ void GUIMultiplayerJoin::DrawField(Field field) {
     box.DrawTitle();
     AddSelectHint();
     if (_editing == field) {
-        const TextField::Outcome outcome = box.Edit(_typed, 0);
+        const TextField::Outcome outcome = box.Edit(_typed, clicked, 0);
         if (outcome == TextField::Outcome::Confirmed) {
             if (isAddress) {
                 Main::getIP = Trimmed(_typed);
@@ -85,7 +85,7 @@ void GUIMultiplayerJoin::DrawField(Field field) {
                 Main::getPort = std::to_string(ParsePort(Trimmed(_typed)));
             }
         }
-        if (outcome != TextField::Outcome::Typing || (!clicked && PointerReleased()) || PadBackReleased()) {
+        if (outcome != TextField::Outcome::Typing) {
             SoundEngine::PlaySound(SoundID::MenuTick);
             CloseField();
         }

@@ -122,8 +122,8 @@ void GUIMultiplayerServerRequestedPassword::Draw() {
             Main::menuMode() = MenuModes::NetStatus;
         }
     }
-    GUIString::Draw(layout.Title, Language::GetTextValue("LegacyMenu.3"));
-    GUIString::Draw(layout.InputWorldName, (Main::HidePassword() ? Stars(editGetIP) : editGetIP) + BlinkCaret());
+    DrawPrompt(layout.Title, Language::GetTextValue("LegacyMenu.3"), layout.InputWorldName,
+               Main::HidePassword() ? Stars(editGetIP) : editGetIP);
 }
 
 void GUIMultiplayerWaitingHost::Draw() {

@@ -249,11 +249,11 @@ void GUIPlayerCreateMenu::DrawName() {
     }
 
     _optionsBlocker.SetActive(true);
-    const TextField::Outcome outcome = field.Edit(_playerName, kLongestName);
+    const TextField::Outcome outcome = field.Edit(_playerName, clicked, kLongestName);
     if (outcome == TextField::Outcome::Confirmed) {
         Character().name = Trimmed(_playerName);
     }
-    if (outcome != TextField::Outcome::Typing || (!clicked && PointerReleased()) || PadBackReleased()) {
+    if (outcome != TextField::Outcome::Typing) {
         SoundEngine::PlaySound(SoundID::MenuTick);
         CloseNameEdit();
     }
@@ -361,8 +361,7 @@ void GUIPlayerNameMenu::Draw() {
     }
 
     RestartBatch();
-    GUIString::Draw(layout.Title, Language::GetTextValue("LegacyMenu.45"));
-    GUIString::Draw(layout.InputCharacterName, editPlayerName + BlinkCaret());
+    DrawPrompt(layout.Title, Language::GetTextValue("LegacyMenu.45"), layout.InputCharacterName, editPlayerName);
 }
 
 } // namespace sod

@@ -252,7 +252,7 @@ void GUIWorldCreateMenu::DrawTextField(Field field) {
     }
 
     const int limit = isName ? page.WorldNameMaxLength : kLongestSeed;
-    const TextField::Outcome outcome = box.Edit(_typed, limit, limit);
+    const TextField::Outcome outcome = box.Edit(_typed, clicked, limit, limit);
     // A seed counts as it is typed, however its entry ends. Phones turn an apostrophe into a quotation mark.
     if (!isName) {
         value = Utils::ReplaceAll(_typed, "\u2019", "'");
@@ -264,7 +264,7 @@ void GUIWorldCreateMenu::DrawTextField(Field field) {
             ProcessNewWorldSeed();
         }
     }
-    if (outcome != TextField::Outcome::Typing || (!clicked && PointerReleased()) || PadBackReleased()) {
+    if (outcome != TextField::Outcome::Typing) {
         SoundEngine::PlaySound(SoundID::MenuTick);
         CloseField();
     }
@@ -354,8 +354,7 @@ void GUIWorldNameMenu::Draw() {
     }
 
     RestartBatch();
-    GUIString::Draw(layout.Title, Language::GetTextValue("LegacyMenu.48"));
-    GUIString::Draw(layout.InputWorldName, name + BlinkCaret());
+    DrawPrompt(layout.Title, Language::GetTextValue("LegacyMenu.48"), layout.InputWorldName, name);
 }
 
 } // namespace sod

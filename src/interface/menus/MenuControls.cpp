@@ -14,6 +14,7 @@
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/input/controller/ControllerActions.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/overlays/GameTipsDisplay.h"
@@ -144,7 +145,9 @@ void ClaimWholeScreen() {
 }
 
 std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters, bool password) {
-    const std::string typed = Main::GetInputText(text, region, maxCharacters, password, false, false, true);
+    // A finger cancels by tapping elsewhere. A mouse moves on to the next thing, and must not lose what was typed.
+    const bool retainText = Gui().GUIKeyboardMappings->KeyboardEnabled();
+    const std::string typed = Main::GetInputText(text, region, maxCharacters, password, retainText, false, true);
     if (Main::inputTextEscape) {
         escapeSpent = EscapeInUse();
     }

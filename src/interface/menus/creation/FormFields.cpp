@@ -2,12 +2,17 @@
 
 #include "game/state/InterfaceState.h"
 #include "interface/core/LayoutCalculator.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod {
 
 namespace Menus {
 namespace {
+
+bool MousePlay() {
+    return Gui().GUIKeyboardMappings->KeyboardEnabled();
+}
 
 void GreyOutScreen(const Panel_Layout& greyout) {
     ClaimWholeScreen();
@@ -38,12 +43,18 @@ bool TextField::DrawButton(const std::string& value, const char* placeholderKey,
     return GUITransactionButton::Draw(button, nullptr, label, false, scale, editing) == InputState::Clicked;
 }
 
-TextField::Outcome TextField::Edit(std::string& text, int maxCharacters, int blinkPeriod) const {
+TextField::Outcome TextField::Edit(std::string& text, bool clicked, int maxCharacters, int blinkPeriod) const {
     text = ReadLine(text, GUITransactionButton::GetPickRegion(button), maxCharacters, isPassword);
     if (Main::inputTextEscape || Main::inputTextEnter) {
         return Main::inputTextEscape ? Outcome::Cancelled : Outcome::Confirmed;
     }
     GUIString::Draw(edit, ShortenStart(edit, IsHidden() ? Stars(text) : text, Room()) + BlinkCaret(blinkPeriod));
+    if (PadBackReleased()) {
+        return Outcome::Cancelled;
+    }
+    if (!clicked && PointerReleased()) {
+        return MousePlay() ? Outcome::Confirmed : Outcome::Cancelled;
+    }
     return Outcome::Typing;
 }
 
@@ -111,13 +122,30 @@ std::string ReadPrompt(const String_Layout& layout, const std::string& text, int
     constexpr int kTapMargin = 30;
     Navigation().CurrentNavigationItem = nullptr;
     const int middle = ToInt(LayoutCalculator::GetAnchoredPosition(layout).Y);
-    const Rectangle row(0, middle - kTapMargin, LayoutCalculator::ScreenSize().X, 2 * kTapMargin);
-    const std::string typed = ReadLine(text, row, maxCharacters, password);
+    const Point screen = LayoutCalculator::ScreenSize();
+    // A stray click must neither lose the line nor send it: the keys that the prompt names do that.
+    const Rectangle region =
+        MousePlay() ? Rectangle(0, 0, screen.X, screen.Y) : Rectangle(0, middle - kTapMargin, screen.X, 2 * kTapMargin);
+    const std::string typed = ReadLine(text, region, maxCharacters, password);
     if (PadBackReleased()) {
         Main::CloseKeyboard();
         Main::inputTextEscape = true;
     }
     return typed;
+}
+
+void DrawPrompt(const String_Layout& title, std::string_view question, const String_Layout& line,
+                std::string_view text) {
+    constexpr float kHintDistance = 45;
+    constexpr float kHintScale = 0.6f;
+    GUIString::Draw(title, question);
+    GUIString::Draw(line, fmt::format("{}{}", text, BlinkCaret()));
+    if (MousePlay()) {
+        String_Layout hint = line;
+        hint.Location.Y += kHintDistance;
+        hint.Scale *= kHintScale;
+        GUIString::Draw(hint, Language::GetTextValue("UI.PromptKeys"));
+    }
 }
 
 } // namespace Menus

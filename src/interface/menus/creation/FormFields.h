@@ -15,8 +15,9 @@ struct TextField {
     /// Shows `value`, or the grey placeholder for none; while `editing`, it stands empty over the greyed screen.
     /// True when clicked.
     bool DrawButton(const std::string& value, const char* placeholderKey, bool editing, float& scale) const;
-    /// One frame of typing into `text`; a limit below 1 is none.
-    Outcome Edit(std::string& text, int maxCharacters, int blinkPeriod = 20) const;
+    /// One frame of typing into `text`; a limit below 1 is none. Unless the field itself was `clicked`, letting go ends
+    /// the entry: a mouse keeps what was typed, a finger drops it.
+    Outcome Edit(std::string& text, bool clicked, int maxCharacters, int blinkPeriod = 20) const;
     void DrawTitle() const;
     /// The width that the title leaves for the text.
     float Room() const;
@@ -66,6 +67,9 @@ struct ChoiceField {
 /// below 1 is none.
 std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters = 0,
                        bool password = false);
+/// The question, the line typed so far with its caret, and with a keyboard the keys that end it.
+void DrawPrompt(const String_Layout& title, std::string_view question, const String_Layout& line,
+                std::string_view text);
 
 } // namespace Menus
 
