@@ -72,6 +72,7 @@ Starts Sodhaven in a window. Everything else is set in the game, under Settings.
   -p, -port PORT                 the port to join at, or to host on (7777)
   -pass PASSWORD                 the password to join with; write a leading - as %2D
   -logfile [FOLDER]              copy the log to a file, by default in Logs beside the saves
+  -verbose                       show the whole log in the terminal, not only what went wrong
   -logerrors                     log handled failures as well
   -minidump, -fulldump           write a report when something fails
   -disableannouncementbox        silence announcement boxes

@@ -1,6 +1,7 @@
 #include "base/core/Log.h"
 
 #include "base/core/Array.h"
+#include "base/core/LogOutput.h"
 
 #include <cstdio>
 #include <mutex>
@@ -13,6 +14,8 @@ constexpr Array<const char*, 3> kPrefixes{"", "warning: ", "error: "};
 constinit std::mutex logLock;
 constinit Array<int, 3> lineCounts;
 constinit List<Capture*> captures;
+constinit bool messagesHidden = false;
+constinit void (*lineCopy)(std::string_view line) = nullptr;
 
 } // namespace
 
@@ -22,10 +25,26 @@ void Write(Level level, std::string_view text) {
     for (Capture* capture : captures) {
         capture->_lines.Add({level, std::string(text)});
     }
-    if (captures.empty()) {
-        const std::string line = fmt::format("{}{}\n", kPrefixes[static_cast<int>(level)], text);
+    if (!captures.empty()) {
+        return;
+    }
+    const std::string line = fmt::format("{}{}\n", kPrefixes[static_cast<int>(level)], text);
+    if (level != Level::Message || !messagesHidden) {
         std::fwrite(line.data(), 1, line.size(), stderr);
     }
+    if (lineCopy != nullptr) {
+        lineCopy(line);
+    }
+}
+
+void HideMessages(bool hide) {
+    const std::scoped_lock lock(logLock);
+    messagesHidden = hide;
+}
+
+void CopyTo(void (*copy)(std::string_view line)) {
+    const std::scoped_lock lock(logLock);
+    lineCopy = copy;
 }
 
 void Message(std::string_view text) {

@@ -1,5 +1,7 @@
 #include "framework/services/Console.h"
 
+#include "base/core/LogOutput.h"
+
 #include <cerrno>
 #include <cstdio>
 #include <filesystem>
@@ -12,6 +14,13 @@ namespace {
 
 std::mutex consoleLock;
 std::ofstream mirror;
+
+void CopyLine(std::string_view line) {
+    const std::scoped_lock lock(consoleLock);
+    if (mirror.is_open()) {
+        mirror << line << std::flush;
+    }
+}
 
 void OpenMirror(const std::filesystem::path& path) {
     if (path.has_parent_path()) {
@@ -43,6 +52,7 @@ void ConsoleOutputMirror::ToFile(const std::string& path) {
     Dispose();
     try {
         OpenMirror(path);
+        Log::CopyTo(CopyLine);
     } catch (const std::exception& failure) {
         Console::WriteLine(
             fmt::format("Unable to bind console output to file: {0}\r\nException: {1}", path, failure.what()));
@@ -50,6 +60,7 @@ void ConsoleOutputMirror::ToFile(const std::string& path) {
 }
 
 void ConsoleOutputMirror::Dispose() {
+    Log::CopyTo(nullptr);
     const std::scoped_lock lock(consoleLock);
     mirror.close();
 }

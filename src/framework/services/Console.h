@@ -13,7 +13,7 @@ void WriteLine(std::string_view text = {});
 
 } // namespace Console
 
-/// Copies everything written through `Console` into a file.
+/// Copies everything written through `Console`, and every line of the log, into a file.
 namespace ConsoleOutputMirror {
 
 /// Closes the file in use and starts this one afresh. A failure is reported on the console.

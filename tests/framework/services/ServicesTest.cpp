@@ -1,3 +1,4 @@
+#include "base/core/LogOutput.h"
 #include "engine/Files.h"
 #include "framework/services/Clipboard.h"
 #include "framework/services/Console.h"
@@ -74,6 +75,21 @@ TEST(MultiTimer, PrintsAveragesToTheMirroredConsole) {
     Clock::UseRealTime();
     EXPECT_EQ(engine::Files::ReadText(file),
               "Average elapsed time: \ndraw : (Average: 3.0000 Min: 2.0000 Max: 4.0000 from 2 records)\nTotal : 3ms\n");
+    std::filesystem::remove(file);
+}
+
+TEST(ConsoleOutputMirror, KeepsTheLinesThatTheTerminalHides) {
+    const std::string file = fmt::format("{}log-{}.txt", testing::TempDir(), getpid());
+    ConsoleOutputMirror::ToFile(file);
+    Log::HideMessages(true);
+    testing::internal::CaptureStderr();
+    Log::Message("all is well");
+    Log::Warning("nearly full");
+    const std::string shown = testing::internal::GetCapturedStderr();
+    Log::HideMessages(false);
+    ConsoleOutputMirror::Dispose();
+    EXPECT_EQ(shown, "warning: nearly full\n");
+    EXPECT_EQ(engine::Files::ReadText(file), "all is well\nwarning: nearly full\n");
     std::filesystem::remove(file);
 }
 
