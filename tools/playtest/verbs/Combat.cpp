@@ -13,8 +13,8 @@ namespace {
 /// Walks toward each item until it is picked up, or for as long as that should have taken.
 void Gather(Session& session, const Command&) {
     const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
-    constexpr float kReach = 80 * 16;
-    constexpr int kFramesForEach = 600;
+    constexpr float kReach = 250 * 16;
+    constexpr int kFramesForEach = 1500;
     const Player& player = Main::LocalPlayer();
     for (int slot = 0; slot < Main::maxItems; slot++) {
         const Item& item = Main::item[slot];
