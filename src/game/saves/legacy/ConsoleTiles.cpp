@@ -215,7 +215,8 @@ void CheckWeaponsRack(int x, int y, const StoredItemRules& rules) {
     const int besideX = Main::tile(x + 1, y).frameX();
     LegacyItem weapon{left.frameX() % kRackStride - 100, 1, (besideX - (besideX < 25000 ? 10000 : 25000)) & 0xFF};
     left.SetFrameXY(0, 18);
-    if (weapon.type > ItemID::None && rules.modifyItem(weapon, false)) {
+    if (weapon.type != ItemID::None && rules.modifyItem(weapon, false)) {
+        weapon.type = ItemRemapUtility::RemapNegativeItemID(weapon.type);
         PlaceWeapon(x, y, weapon);
     }
 }

@@ -3,15 +3,18 @@
 
 #include "game/player/Player.h"
 #include "game/saves/legacy/ItemConversion.h"
+#include "game/saves/legacy/ItemRemapUtility.h"
 
 namespace sod::LegacyCharacter {
 
 /// Puts a converted item into a slot. Numbers that the game does not know leave the slot as it is.
 inline void Fill(Item& slot, const LegacyItem& stored) {
-    if (stored.type <= ItemID::None || stored.type >= ItemID::Count || stored.stack <= 0) {
+    // The early metals' tools were kept under negative numbers.
+    const int type = ItemRemapUtility::RemapNegativeItemID(stored.type);
+    if (type <= ItemID::None || type >= ItemID::Count || stored.stack <= 0) {
         return;
     }
-    slot.netDefaults(stored.type);
+    slot.netDefaults(type);
     slot.stack = Min<int>(stored.stack, std::numeric_limits<std::int16_t>::max());
     if (stored.prefix < PrefixID::Count) {
         slot.Prefix(stored.prefix);

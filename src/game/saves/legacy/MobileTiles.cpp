@@ -1,5 +1,6 @@
 // The cells of the earlier mobile edition's worlds, column by column.
 #include "game/saves/legacy/MobileTiles.h"
+#include "game/saves/legacy/ItemRemapUtility.h"
 
 #include "game/saves/legacy/StoredItems.h"
 #include "game/saves/world/Progress.h"
@@ -107,7 +108,8 @@ void CheckWeaponsRack(int x, int y) {
     }
     LegacyItem weapon{tile.frameX() - 10000, 1, (tile.frameY() - 16) & 0xFF};
     tile.SetFrameXY(18, 18);
-    if (weapon.type > ItemID::None && ItemConversion_OldMobile::ModifyItem(weapon, false)) {
+    if (weapon.type != ItemID::None && ItemConversion_OldMobile::ModifyItem(weapon, false)) {
+        weapon.type = ItemRemapUtility::RemapNegativeItemID(weapon.type);
         PlaceWeapon(x, y, weapon);
     }
 }

@@ -16,6 +16,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/saves/legacy/ItemConversion.h"
+#include "game/saves/legacy/ItemRemapUtility.h"
 #include "game/saves/legacy/LegacyWorlds.h"
 #include "game/saves/legacy/MobileCipher.h"
 #include "game/saves/legacy/MobileStrings.h"
@@ -260,8 +261,8 @@ void ReadChestItem(BinaryReader& reader, Item& item) {
     }
     stored.type = reader.ReadInt16();
     stored.prefix = reader.ReadByte();
-    if (ItemConversion_OldMobile::ModifyItem(stored, true) && stored.type > ItemID::None) {
-        item.netDefaults(stored.type);
+    if (ItemConversion_OldMobile::ModifyItem(stored, true) && stored.type != ItemID::None) {
+        item.netDefaults(ItemRemapUtility::RemapNegativeItemID(stored.type));
         item.stack = stored.stack;
         item.Prefix(stored.prefix < PrefixID::Count ? stored.prefix : 0);
     }

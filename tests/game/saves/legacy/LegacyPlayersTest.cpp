@@ -7,6 +7,7 @@
 #include "game/player/files/PlayerFormat.h"
 #include "game/saves/legacy/ItemConversion.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
+#include "game/saves/legacy/LegacyCharacterReader.h"
 #include "support/OldCharacters.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
@@ -137,6 +138,12 @@ TEST_F(LegacyPlayersTest, TheFirstSaveIsACurrentFileBesideTheOldOne) {
         EXPECT_TRUE(entry->Path.starts_with(Main::PlayerPath()) && entry->Path.ends_with(".plr")) << entry->Path;
         EXPECT_EQ(Player::GetFileData(entry->Path, false)->Player()->anglerQuestsFinished, 21);
     }
+}
+
+TEST_F(LegacyPlayersTest, TheEarlyMetalsToolsKeepTheirNegativeNumbers) {
+    Item slot;
+    LegacyCharacter::Fill(slot, {-13, 1});
+    EXPECT_EQ(slot.type, ItemID::CopperPickaxe);
 }
 
 TEST(LegacyItems, AreConvertedOrSold) {
