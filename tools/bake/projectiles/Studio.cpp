@@ -1,5 +1,6 @@
 #include "bake/projectiles/Studio.h"
 
+#include "bake/creatures/Poses.h"
 #include "bake/creatures/Puppet.h"
 #include "bake/creatures/Sheets.h"
 #include "bake/icons/ItemIcon.h"
@@ -96,6 +97,25 @@ Entry Studio::Coloured(const Entry& line, std::string shape, std::string_view na
     return look;
 }
 
+std::vector<Canvas> Studio::ItemFrames(const Entry& line) const {
+    std::vector<Canvas> pictures;
+    int side = line.Number("side", 0);
+    for (const std::string& name : creatures::Split(line.Text("of"), ',')) {
+        Entry single = line;
+        single.words[0] = "item." + name;
+        pictures.push_back(ItemPicture(single, name, {}).Trimmed());
+        if (line.Has("side")) {
+            pictures.back() = ShrunkToFit(pictures.back(), side);
+        } else {
+            side = std::max({side, pictures.back().width(), pictures.back().height()});
+        }
+    }
+    for (Canvas& picture : pictures) {
+        picture = picture.Cropped((picture.width() - side) / 2, (picture.height() - side) / 2, side, side);
+    }
+    return pictures;
+}
+
 Canvas Studio::ItemPicture(const Entry& line, std::string_view name, const ProjectileFacts& facts) const {
     const bool isNamed = line.Word(0) != "item";
     const auto namesake = itemsByName_.find(isNamed ? ShapeOf(line) : name);
@@ -136,6 +156,9 @@ Canvas Studio::Picture(const Entry& line, std::string_view name, const Projectil
 
 std::vector<Canvas> Studio::Frames(const Entry& line, std::string_view name, const ProjectileFacts& facts) const {
     const std::string& source = line.Word(0);
+    if (source == "items") {
+        return ItemFrames(line);
+    }
     const int count = line.Number("count", facts.frames);
     if (!Matches("item|item.*|icon.*|sprite.*", source)) {
         const std::string plan = source.starts_with("creature.") ? ShapeOf(line) : "shot." + source;

@@ -16,6 +16,8 @@ public:
 private:
     /// The line with `shape` for its first word, and the name's material for the ramps that it leaves open.
     Entry Coloured(const Entry& line, std::string shape, std::string_view name) const;
+    /// The icons of several items, each a frame of its own.
+    std::vector<Canvas> ItemFrames(const Entry& line) const;
     Canvas ItemPicture(const Entry& line, std::string_view name, const ProjectileFacts& facts) const;
     Canvas SpritePicture(const Entry& look) const;
     Canvas Picture(const Entry& line, std::string_view name, const ProjectileFacts& facts) const;
