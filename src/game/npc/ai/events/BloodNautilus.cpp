@@ -162,7 +162,7 @@ void Jet(Nautilus nautilus) {
         npc.direction = -nautilus.SideOfTarget();
         npc.rotation = Utils::AngleLerp(npc.rotation, nautilus.BodyAngle(away), 0.05f);
         if (away.Length() > 150) {
-            npc.velocity = nautilus.MouthDirection() * -16 - away.SafeNormalize({}) * 1.5f;
+            npc.velocity = nautilus.MouthDirection() * -16 - npc.DirectionFrom(nautilus.target) * 1.5f;
         }
         MouthDust(nautilus, nautilus.MouthDirection() * 8);
     }

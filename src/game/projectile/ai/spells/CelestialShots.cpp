@@ -178,12 +178,12 @@ void Smoulder(Projectile& curse) {
             continue;
         }
         const double angle = ToDouble(spin) + flame * 2 * std::numbers::pi / 3;
-        const Vector2 out = Vector2(0, 1).RotatedBy(angle);
+        const Vector2 place = curse.Center() + Vector2(0, 10).RotatedBy(angle);
         Dust& dust = Emit(curse.Center(), {.type = DustID::Shadowflame,
                                            .speed = {0, -2},
                                            .pace = 0,
-                                           .push = -out,
-                                           .place = curse.Center() + out * 10,
+                                           .push = curse.DirectionFrom(place),
+                                           .place = place,
                                            .size = size,
                                            .fadeIn = 0.5f,
                                            .noGravity = true});

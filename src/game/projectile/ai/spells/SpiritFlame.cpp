@@ -66,13 +66,13 @@ void ShowRing(Flame flame) {
         if (!OneIn(3)) {
             continue;
         }
-        const Vector2 offset =
-            Vector2(0, 10).RotatedBy(ToDouble(ToFloat(i) * MathHelper::TwoPi / 3 + flame.ringAngle()));
+        const Vector2 place =
+            shot.Center() + Vector2(0, 10).RotatedBy(ToDouble(ToFloat(i) * MathHelper::TwoPi / 3 + flame.ringAngle()));
         Emit(shot.Center(), {.type = DustID::Shadowflame,
                              .speed = {0, -2},
                              .pace = 0,
-                             .push = WithLength(offset, -1),
-                             .place = shot.Center() + offset,
+                             .push = shot.DirectionFrom(place),
+                             .place = place,
                              .size = shot.timeLeft < 60    ? 1.6f
                                      : shot.timeLeft < 120 ? 1.1f
                                                            : 0.5f,
