@@ -89,9 +89,9 @@ void AddBullets(Catalogue& table) {
                .alpha = 255});
     table.Add(Style::ToxicBubble, {ToxicBubble}, {.is = kFriendly | kRanged, .size = 32, .life = 600, .alpha = 255});
 
-    // Flares stay where they stick.
+    // Flares stay where they stick for ten minutes, but give way when there are too many shots.
     table.Add(Style::Flare, {Flare, BlueFlare, SpelunkerFlare, CursedFlare, RainbowFlare, ShimmerFlare},
-              {.is = kFriendly | kRanged | kImportant, .size = 6, .life = 36000, .hits = kUnlimited, .alpha = 255});
+              {.is = kFriendly | kRanged, .size = 6, .life = 36000, .hits = kUnlimited, .alpha = 255});
     table.Add(Style::WaterGun, {WaterGun, SlimeGun},
               {.is = kIgnoresWater, .size = 16, .hits = kUnlimited, .alpha = 255, .updates = 2});
 }

@@ -50,7 +50,7 @@ void AddBolts(Catalogue& table) {
     table.AddFamily(Style::BouncingBolt, {.size = 16, .alpha = 100, .light = 0.8f}, {
         {{BallofFire}, {.is = kFriendly | kMagic}},
         {{WaterBolt},
-         {.is = kFriendly | kMagic | kIgnoresWater, .size = 12, .life = 1800, .hits = 8, .alpha = 255, .light = 0.3f}},
+         {.is = kFriendly | kMagic | kIgnoresWater, .size = 12, .life = 600, .hits = 8, .alpha = 255, .light = 0.3f}},
         {{CursedFlameFriendly}, {.is = kFriendly | kMagic, .hits = 2}},
         {{CursedFlameHostile, Fireball}, {.is = kHostile | kMagic, .hits = kUnlimited}},
         {{BallofFrost}, {.is = kFriendly | kMagic | kCold}},
