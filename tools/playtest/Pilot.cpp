@@ -178,6 +178,20 @@ void Pilot::SwingDoor(Point cell, bool open) {
          tryNowAndThen, "the door to swing");
 }
 
+void Pilot::TalkTo(int npcType) {
+    constexpr int kFramesBetweenTries = 30;
+    int frames = 0;
+    const auto approach = [&] {
+        const int slot = NPC::FindFirstNPC(npcType);
+        if (slot < 0) {
+            _hands->Run(0);
+        } else if (Steer(Main::npc[slot].Center().X, kArmsLength) && frames++ % kFramesBetweenTries == 0) {
+            _hands->Interact(Main::npc[slot].Center());
+        }
+    };
+    Work([&] { return Me().talkNPC >= 0 && Main::npc[Me().talkNPC].type == npcType; }, approach, "the conversation");
+}
+
 void Pilot::Gather(int itemType) {
     constexpr int kLongestErrandFrames = 400;
     for (const Item& item : Main::item) {

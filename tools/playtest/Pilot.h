@@ -26,6 +26,8 @@ public:
     void Build(int itemType, Point cell);
     /// Tries again for as long as something stands in the doorway. The door must be in reach.
     void SwingDoor(Point cell, bool open);
+    /// Goes up to the nearest of that type and opens the conversation.
+    void TalkTo(int npcType);
     /// Walks over every such item that lies nearby.
     void Gather(int itemType);
     /// Waits for an enemy to come near, goes for it and kills it.

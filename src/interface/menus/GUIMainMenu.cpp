@@ -141,12 +141,6 @@ void GUIMainMenu::SelectMultiplayer() {
 
 void GUIMainMenu::StartTutorial() {
     DropFocus(*_controllerList);
-    if (!TutorialLevel::IsInstalled()) {
-        Main::statusText = Language::GetTextValue("Mobile.TutorialMissing");
-        Main::menuMode() = MenuModes::Error;
-        return;
-    }
-
     TutorialLevel::Instance().Enabled = true;
     TutorialLevel::Instance().Begin();
     Main::pendingCharacterSelect = nullptr;

@@ -123,7 +123,8 @@ void StartTalking(Player& player, int slot) {
     Recipe::FindRecipes();
     Main::npcChatText() = Main::npc[slot].GetChat();
     gui.GUIPageIcons->excludeFocus = false;
-    if (TutorialLevel& tutorial = TutorialLevel::Instance(); tutorial.Enabled && tutorial.WaitsForGuideDialogue()) {
+    if (TutorialLevel& tutorial = TutorialLevel::Instance();
+        tutorial.Enabled && tutorial.GetGuideState() != GuideOverLoadState::None) {
         tutorial.OnGuideDialogueOpen();
     }
     SoundEngine::PlaySound(SoundID::Chat);

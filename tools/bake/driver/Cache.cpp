@@ -1,6 +1,7 @@
 #include "bake/driver/Cache.h"
 
 #include "bake/kit/Disk.h"
+#include "framework/threading/MainThreadExecution.h"
 
 #include <atomic>
 #include <chrono>
@@ -130,6 +131,9 @@ std::vector<FamilyBatch> BakeFamilies(const Folders& folders) {
         workers.push_back(std::async(std::launch::async, work));
     }
     for (std::future<void>& worker : workers) {
+        while (worker.wait_for(1ms) != std::future_status::ready) {
+            MainThreadExecution::ExecuteSnippetsOnly();
+        }
         worker.get();
     }
     return batches;

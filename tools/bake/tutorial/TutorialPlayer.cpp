@@ -3,7 +3,7 @@
 
 #include "bake/kit/Family.h"
 #include "base/core/BinaryWriter.h"
-#include "content/ids/ItemID.h"
+#include "content/ids/PlayerIDs.h"
 #include "game/player/files/PlayerFormat.h"
 
 namespace sod::bake {
@@ -16,7 +16,6 @@ constexpr int kInventorySlots = 58;
 constexpr int kBankSlots = 2 * 40;
 constexpr int kBuffSlots = 10;
 
-constexpr int kTools[] = {ItemID::CopperShortsword, ItemID::CopperPickaxe, ItemID::CopperAxe};
 /// Life and its maximum, then mana and its maximum.
 constexpr int kStats[] = {100, 100, 20, 20};
 /// Hair, skin, eyes, shirt, undershirt, trousers and shoes.
@@ -38,7 +37,7 @@ void BakeTutorialPlayer(Tray& tray) {
     BinaryWriter writer;
     writer.WriteInt32(kVersion);
     writer.WriteString("Sprout");
-    writer.WriteByte(0);  // The gentlest difficulty.
+    writer.WriteByte(PlayerDifficultyID::Creative);
     writer.WriteInt32(5); // The hair style.
     writer.WriteBoolean(kIsMale);
     for (const int stat : kStats) {
@@ -48,13 +47,8 @@ void BakeTutorialPlayer(Tray& tray) {
         writer.WriteBytes(color);
     }
     WriteZeros(writer, (kArmorSlots + kDyeSlots) * kEquipmentSize);
-    for (const int tool : kTools) {
-        writer.WriteInt32(tool);
-        writer.WriteInt32(1);
-        writer.WriteByte(0);
-    }
-    WriteZeros(writer, (kInventorySlots - static_cast<int>(std::size(kTools)) + kBankSlots) * kStackSize +
-                           kBuffSlots * kBuffSize);
+    // The guide hands out the tools.
+    WriteZeros(writer, (kInventorySlots + kBankSlots) * kStackSize + kBuffSlots * kBuffSize);
     writer.WriteInt32(kNoSpawnPoints);
     writer.WriteBoolean(kIsHotbarLocked);
 

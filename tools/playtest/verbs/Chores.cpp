@@ -122,6 +122,10 @@ void SwingDoor(Session& session, const Command& command) {
     Pilot(session).SwingDoor(CellAt(command, 0), Open);
 }
 
+void TalkTo(Session& session, const Command& command) {
+    Pilot(session).TalkTo(IdNamed(NPCID::Names(), command.Word(0)));
+}
+
 void FellTrees(Session& session, const Command& command) {
     Pilot pilot(session);
     RepeatUntilOwned(ItemID::Wood, command.Int(0), [&] {
@@ -155,6 +159,7 @@ constexpr Verb kVerbs[] = {
     {"build", "ITEM X Y [TO_X] [TO_Y]", Build},
     {"open-door", "X Y", SwingDoor<true>},
     {"close-door", "X Y", SwingDoor<false>},
+    {"talk-to", "NPC", TalkTo},
     {"fell-trees", "WOOD", FellTrees},
     {"hunt", "ITEM [COUNT]", Hunt},
     {"inventory", "on|off", ShowInventory},

@@ -144,8 +144,9 @@ bool OverSideButtons(PageCategory page, Vector2 point) {
 
 bool OverWindows(Vector2 point) {
     const GUIInstance& gui = Gui();
-    const bool talking = !Main::npcChatText().empty() || !TutorialLevel::Instance().TutorialPopupText.empty() ||
-                         Main::LocalPlayer().sign != -1;
+    const TutorialLevel& tutorial = TutorialLevel::Instance();
+    const bool talking = !Main::npcChatText().empty() || Main::LocalPlayer().sign != -1 ||
+                         (tutorial.Enabled && !tutorial.TutorialPopupText.empty());
     return (talking && !Main::editChest() && gui.GUINPCDialogue->IsOver(point)) ||
            gui.GUIProfileSwitch->IsOver(point) ||
            (Main::clothesWindow() && GUIPanel::IsCursorOver(point, ClothesWindow_Layout::Instance->Backing)) ||

@@ -1,19 +1,9 @@
-#include "game/state/TutorialLevel.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/overlays/GameTipsDisplay.h"
 #include "pending/interface/menus/UnbuiltScreen.h"
 
 namespace sod {
-
-bool TutorialLevel::IsInstalled() {
-    Pending();
-    return false;
-}
-
-void TutorialLevel::Begin() {
-    Pending();
-}
 
 void GUIControllerMappings::Draw() {
     Pending();

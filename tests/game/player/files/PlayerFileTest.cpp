@@ -172,7 +172,7 @@ TEST_F(PlayerFileTest, TheTutorialCharacterLoadsFromAnEarlyVersion) {
     const auto tutorial = Player::LoadTutorialPlayer();
     EXPECT_EQ(tutorial->Name, "Sprout");
     EXPECT_FALSE(tutorial->Player()->Male());
-    EXPECT_EQ(tutorial->Player()->inventory[2].type, ItemID::CopperAxe);
+    EXPECT_EQ(tutorial->Player()->difficulty, PlayerDifficultyID::Creative);
 }
 
 TEST(PlayerFileData, AMapBelongsOnlyToTheCharacterOfThatVeryName) {

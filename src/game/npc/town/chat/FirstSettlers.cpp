@@ -111,7 +111,7 @@ std::string Dryad(const Conversation& talk) {
 
 std::string Guide(const Conversation& talk) {
     if (const TutorialLevel& tutorial = TutorialLevel::Instance();
-        tutorial.Enabled && tutorial.WaitsForGuideDialogue()) {
+        tutorial.Enabled && tutorial.GetGuideState() != GuideOverLoadState::None) {
         return tutorial.GetGuideString();
     }
     if (std::string text; talk.HasSpecialEventText("Guide", text)) {

@@ -1,0 +1,135 @@
+// From the first ore to a night outside, and where to learn more.
+#include "game/achievements/PlatformAwardNotifier.h"
+#include "game/player/PlayerPool.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/pages/GUIBestiary.h"
+#include "interface/tutorial/TutorialSteps.h"
+
+namespace sod {
+namespace {
+
+using Key = TutorialText::Key;
+
+TutorialText HowToEquip() {
+    return TutorialText("EquipArmour")
+        .WithPages("[cm:7]/[cm:8]")
+        .With("[cm:13]", Key::PickupItem)
+        .With("[cm:14]", Key::EquipItem)
+        .With("[cm:15]", Key::Settings);
+}
+
+} // namespace
+
+bool TutorialStep_06_Mining::Update() {
+    collectedOres = Main::LocalPlayer().CountItem(ItemID::IronOre) >= 15;
+    return givenFurnace;
+}
+
+std::string TutorialStep_06_Mining::GetGuideString() const {
+    constexpr bool kHasTouchWords = false;
+    return TutorialText(collectedOres  ? "FurnaceSmelt"
+                        : givenPickaxe ? "CollectOres"
+                                       : "CraftLightsValidHouse",
+                        kHasTouchWords);
+}
+
+void TutorialStep_06_Mining::OnGuideDialogueOpen() {
+    if (!givenPickaxe) {
+        GiveItem(ItemID::CopperPickaxe, 1);
+        GiveItem(ItemID::Rope, 25);
+        givenPickaxe = true;
+    } else if (collectedOres && !givenFurnace) {
+        GiveItem(ItemID::Furnace, 1);
+        givenFurnace = true;
+    }
+}
+
+bool TutorialStep_07_Armour::Update() {
+    collectedBars |= Main::LocalPlayer().CountItem(ItemID::IronBar) >= 5;
+    for (const Item& item : Main::LocalPlayer().inventory) {
+        if (item.stack > 0 && item.type != ItemID::IronBar && item.defense > 0) {
+            armourHead |= item.headSlot >= 0;
+            armourBody |= item.bodySlot >= 0;
+            armourLegs |= item.legSlot >= 0;
+        }
+    }
+    return complete;
+}
+
+std::string TutorialStep_07_Armour::GetGuideString() const {
+    constexpr bool kHasTouchWords = false;
+    if (copperGiven && HasArmour()) {
+        return HowToEquip();
+    }
+    return TutorialText(copperGiven     ? "CraftCopperArmour2"
+                        : anvilPlaced   ? "CraftCopperArmour"
+                        : collectedBars ? "Anvil"
+                                        : "FurnaceSmelt2",
+                        kHasTouchWords);
+}
+
+void TutorialStep_07_Armour::OnGuideDialogueOpen() {
+    if (anvilPlaced && !copperGiven) {
+        GiveItem(ItemID::CopperBar, 99);
+        copperGiven = true;
+    } else if (copperGiven && HasArmour()) {
+        SetTime(19, 0, true);
+        complete = true;
+    }
+}
+
+void TutorialStep_07_Armour::OnItemPlaced(int, int tileType) {
+    anvilPlaced |= tileType == TileID::Anvils || tileType == TileID::MythrilAnvil;
+}
+
+bool TutorialStep_08_KillZombies::Update() {
+    const auto& worn = Main::LocalPlayer().armor;
+    armourHead = !worn[0].IsAir();
+    armourBody = !worn[1].IsAir();
+    armourLegs = !worn[2].IsAir();
+    complete |= killing && DateTime::Now() - killStart >= TimeSpan::FromSeconds(30);
+    return complete;
+}
+
+std::string TutorialStep_08_KillZombies::GetGuideString() const {
+    return WearsArmour() || killing ? TutorialText("KillZombies", false) : HowToEquip();
+}
+
+void TutorialStep_08_KillZombies::OnGuideDialogueOpen() {
+    if (killing) {
+        return;
+    }
+    if (!WearsArmour()) {
+        SetTime(19, 0, true);
+        return;
+    }
+    GiveItem(ItemID::IronBow, 1);
+    GiveItem(ItemID::WoodenArrow, 99);
+    SetTime(24, 0, false);
+    killing = true;
+    killStart = DateTime::Now();
+}
+
+bool TutorialStep_09_Bestiary::Update() {
+    openedBestiary |= GUIInstance::Active->GUIBestiary->Enabled;
+    return openedBestiary;
+}
+
+std::string TutorialStep_09_Bestiary::GetGuideString() const {
+    return TutorialText("OpenBestiary").With("[cm:5]", Key::InventoryToggle).With("[cm:15]", Key::Settings);
+}
+
+std::string TutorialStep_10_Settings::GetGuideString() const {
+    return TutorialText("OpenSettings").With("[cm:15]", Key::Settings);
+}
+
+std::string TutorialStep_11_Complete::GetGuideString() const {
+    return TutorialText("Complete").With("[cm:15]", Key::Settings);
+}
+
+void TutorialStep_11_Complete::OnGuideDialogueOpen() {
+    complete = true;
+    PlatformAwardNotifierUtility::NoteTriggerForPlayer(Main::LocalPlayer(), eTrigger::AllTutorialTasksCompleted);
+}
+
+} // namespace sod

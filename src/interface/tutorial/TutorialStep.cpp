@@ -1,0 +1,99 @@
+#include "interface/tutorial/TutorialStep.h"
+
+#include "base/utils/Strings.h"
+#include "content/localization/Language.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/items/ContentSamples.h"
+#include "game/state/InterfaceState.h"
+#include "game/state/WorldTime.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/pages/GUIPageOptions.h"
+
+namespace sod {
+namespace {
+
+constexpr float kSecondsToDay = 86400;
+constexpr float kHoursToDay = 24;
+
+bool HasKey(const ControllerActionButton* action) {
+    return action->FirstEntry().InputKey != KeyCode::None;
+}
+
+} // namespace
+
+void TutorialStep::SetTime(int hour, int minute, bool freeze) {
+    // The day begins at half past four, and half a day lies between its hours and the clock's.
+    constexpr float kHoursBeforeDawn = 12 + 7.5f;
+    float hours = minute / 60.0f + hour + kHoursBeforeDawn;
+    if (hours > kHoursToDay) {
+        hours -= kHoursToDay;
+    }
+    const double ticks = ToDouble(hours * kSecondsToDay / kHoursToDay);
+    Main::dayTime = ticks <= Main::dayLength;
+    Main::time = Main::dayTime ? ticks : ticks - Main::dayLength;
+
+    if (auto& power = CreativePowerManager::Instance().GetPower<CreativePowers::FreezeTime>();
+        power.Enabled != freeze) {
+        power.RequestUse();
+    }
+}
+
+void TutorialStep::SetSpawnRate(float rate) {
+    auto& power = CreativePowerManager::Instance().GetPower<CreativePowers::SpawnRateSliderPerPlayerPower>();
+    power.SetValueKeyboard(rate);
+    power.AttemptPushingChange();
+}
+
+void TutorialStep::GiveItem(int itemType, int stack) {
+    GUIPageOptions& options = *GUIInstance::Active->GUIPageOptions;
+    // The gift passes through the player's hand, which may be full.
+    if (!Main::mouseItem().IsAir()) {
+        options.DepositHeldItem();
+    }
+    Main::mouseItem() = ContentSamples::ItemsByType[itemType];
+    Main::mouseItem().SetDefaults(itemType);
+    Main::mouseItem().stack = stack;
+    options.DepositHeldItem();
+    Main::mouseItem() = Item();
+}
+
+TutorialText::TutorialText(std::string_view name, bool hasTouchWords)
+    : _showsKeys(XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::KeyboardMouse) {
+    const bool touches = hasTouchWords && XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch;
+    _text = Language::GetTextValue(fmt::format("{}.{}", touches ? "TutorialTouch" : "Tutorial", name));
+}
+
+TutorialText& TutorialText::With(std::string_view placeholder, std::initializer_list<Key> keys) {
+    std::string tags;
+    for (const Key key : keys) {
+        tags += GUIKeyboardMappings::GetControlTag(static_cast<int>(key));
+    }
+    return WithWords(placeholder, tags);
+}
+
+TutorialText& TutorialText::WithWords(std::string_view placeholder, std::string_view words) {
+    if (_showsKeys) {
+        _text = Utils::ReplaceAll(_text, placeholder, words);
+    }
+    return *this;
+}
+
+TutorialText& TutorialText::WithHotbar(std::string_view joined) {
+    const GUIKeyboardMappings& keys = *GUIInstance::Active->GUIKeyboardMappings;
+    if (HasKey(keys.HotbarNext) || HasKey(keys.HotbarPrevious)) {
+        return With("[cm:9]", Key::CyclePreviousHotbarItem).With("[cm:10]", Key::CycleNextHotbarItem);
+    }
+    return With(joined, Key::NavigateHotbar);
+}
+
+TutorialText& TutorialText::WithPages(std::string_view joined) {
+    const GUIKeyboardMappings& keys = *GUIInstance::Active->GUIKeyboardMappings;
+    if (HasKey(keys.LeftPageCycle) || HasKey(keys.RightPageCycle)) {
+        return With("[cm:7]", Key::CycleLeftPage).With("[cm:8]", Key::CycleRightPage);
+    }
+    return With(joined, Key::CycleLeftPage);
+}
+
+} // namespace sod
