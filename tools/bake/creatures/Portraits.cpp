@@ -9,7 +9,7 @@ namespace sod::bake {
 Canvas Portraits::Item(const Entry& line, std::string_view name) const {
     for (int type = 1; type < ItemID::Count; ++type) {
         if (ItemName(type) == name) {
-            return PaintItem(art_, easel_, type, FactsOf(type), 0);
+            return PaintItem(art_, easel_, type, FactsOf(type));
         }
     }
     line.Fail("no item \"" + std::string(name) + "\"");

@@ -1,6 +1,7 @@
 #include "bake/driver/Reports.h"
 
 #include "bake/driver/Install.h"
+#include "bake/icons/Outlines.h"
 #include "bake/kit/IdNames.h"
 #include "bake/kit/Typeface.h"
 
@@ -24,22 +25,6 @@ std::string LabelOf(const std::string& image) {
     const std::string_view idName = NameBehindImage(image);
     return idName.empty() ? image.substr(image.rfind('/') + 1)
                           : fmt::format("{} {}", image.substr(image.rfind('_') + 1), idName);
-}
-
-/// Equal images share their place on a page, so an icon is distinct when it has its place to itself.
-void ReportDistinctIcons(const std::map<std::string, ChosenImage>& images) {
-    std::map<std::tuple<const FamilyBatch*, int, int, int>, int> usersByPlace;
-    int icons = 0;
-    for (const auto& [name, image] : images) {
-        if (name.starts_with("Item_") && name != "Item_0") {
-            const Placement& place = image.record->placement;
-            ++usersByPlace[{image.source, place.page, place.corner.x, place.corner.y}];
-            ++icons;
-        }
-    }
-    const auto distinct = std::ranges::count_if(usersByPlace, [](const auto& place) { return place.second == 1; });
-    fmt::print("{} of {} item icons differ from every other ({:.1f} %)\n", distinct, icons,
-               100.0 * static_cast<double>(distinct) / std::max(icons, 1));
 }
 
 } // namespace
@@ -105,7 +90,10 @@ int Verify(const std::vector<FamilyBatch>& batches, const Folders& folders, std:
             }
         }
     }
-    ReportDistinctIcons(images);
+    const Family& icons = Families().at("items");
+    Tray items(icons, folders.root);
+    icons.bake(items);
+    ReportSharedOutlines(items, only);
     fmt::print("{} of {} images are drawn\n", wanted - wanting, wanted);
     return wanting;
 }

@@ -9,16 +9,9 @@ namespace {
 
 /// A keyword of this length counts even where the word goes on, as "Frost" in "Frostbrand".
 constexpr std::size_t kShortestStem = 4;
-/// From this take on, the main material is stained as well as the trimmings changed.
-constexpr int kFirstStainedTake = 6;
 
 bool StartsWord(std::string_view name, std::size_t position) {
     return position == name.size() || name[position] < 'a' || name[position] > 'z';
-}
-
-bool UsesSecondRamp(const Sprite& sprite) {
-    return std::ranges::any_of(sprite.rows,
-                               [](const std::string& row) { return row.find_first_of("abcde") != std::string::npos; });
 }
 
 /// Lengthens a diagonal shape by repeating the slice just below the line x - y = cut.
@@ -134,17 +127,6 @@ std::vector<Ramp> Easel::RampsFor(const Entry& line, const Entry& header, const 
             ramps.push_back(art_.RampOf(Matches("-|.|!", word) ? header.Word(slot) : word, line));
         }
     }
-
-    const bool hasTrimmings = ramps.size() > 1 && UsesSecondRamp(art_.SpriteOf(header.name));
-    if (subject.take > 0 && hasTrimmings) {
-        ramps[1] = Vivid(Scatter(subject.take, 1, seed));
-    }
-    if (subject.take >= (hasTrimmings ? kFirstStainedTake : 1)) {
-        const Ramp& stain = Vivid(Scatter(subject.take, 2, seed));
-        for (std::size_t shade = 0; shade < stain.shades.size(); ++shade) {
-            ramps[0].shades[shade] = Mix(ramps[0].shades[shade], stain.shades[shade], 40);
-        }
-    }
     return ramps;
 }
 
@@ -156,7 +138,7 @@ std::string Easel::EmblemFor(const Entry& line, const Subject& subject) const {
         return fitting->Word(0);
     }
     const std::vector<Entry>& all = art_.Catalogue("icons.emblems");
-    return all[Scatter(subject.take, 3, SeedOf(subject.name)) % all.size()].Word(0);
+    return all[Scatter(0, 3, SeedOf(subject.name)) % all.size()].Word(0);
 }
 
 Canvas Easel::Paint(const Entry& line, const Subject& subject) const {
@@ -180,6 +162,12 @@ Canvas Easel::Paint(const Entry& line, const Subject& subject) const {
     picture = Outlined(picture);
     return line.Has("badge") ? WithBadge(picture, line.Text("badge"), art_.RampOf(line.Text("ink", "yellow"), line))
                              : picture;
+}
+
+Canvas Easel::PaintDrawn(std::string_view sprite, int longer) const {
+    const Entry& header = art_.SpriteOf(sprite).header;
+    const Canvas picture = art_.Paint(sprite);
+    return Outlined(header.Has("cut") ? Lengthened(picture, header.Number("cut", 0), longer) : picture);
 }
 
 Canvas Easel::PaintAccent(const Entry& line, const Subject& subject) const {

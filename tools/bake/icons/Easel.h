@@ -10,8 +10,6 @@ struct Subject {
     std::string_view name;
     /// How many pixels longer than drawn a shape with a `cut` comes out.
     int growth = 0;
-    /// 0 for the plain colours; each further take tries other trimmings.
-    int take = 0;
 };
 
 /// Paints the lines of the icon catalogues: `pattern shape ramp... [emblem=NAME] [badge=NAME] [on=SHAPE]`.
@@ -22,6 +20,8 @@ public:
 
     /// The line's picture with its outline.
     Canvas Paint(const Entry& line, const Subject& subject) const;
+    /// An item's own sprite with its outline, `longer` pixels longer than drawn at its `cut`.
+    Canvas PaintDrawn(std::string_view sprite, int longer) const;
     /// Only what the line's second ramp paints, at the same size: the flame of a torch.
     Canvas PaintAccent(const Entry& line, const Subject& subject) const;
     /// A small sign in the lower right corner of a finished picture.

@@ -2,42 +2,15 @@
 #include "bake/icons/Easel.h"
 #include "bake/icons/ItemFacts.h"
 #include "bake/icons/ItemIcon.h"
-#include "bake/kit/Chance.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 
-#include <set>
-
 namespace sod::bake {
 namespace {
 
-/// How often an icon that looks like an earlier one is tried again with other trimmings.
-constexpr int kMostTakes = 24;
 constexpr int kBuffSide = 16;
-
-/// Remembers pictures, to tell whether one is new.
-class Album {
-public:
-    bool AddIfNew(const Canvas& picture) {
-        const auto bytes = std::as_bytes(picture.pixels());
-        return seen_.emplace(picture.width(), std::vector(bytes.begin(), bytes.end())).second;
-    }
-
-    /// The first of `paint(0)`, `paint(1)`... that is new.
-    template <typename Painter>
-    Canvas FirstNew(Painter paint) {
-        Canvas picture = paint(0);
-        for (int take = 1; !AddIfNew(picture) && take < kMostTakes; ++take) {
-            picture = paint(take);
-        }
-        return picture;
-    }
-
-private:
-    std::set<std::pair<int, std::vector<std::byte>>> seen_;
-};
 
 /// A food's frames are the icon, the morsel in the hand and the dish on a plate. Other sheets pulse.
 Canvas SheetOf(const Canvas& icon, const ItemFacts& facts) {
@@ -63,14 +36,17 @@ void AddSpinningCoins(Tray& tray) {
 void BakeItems(Tray& tray) {
     const ArtBook& art = tray.art();
     const Easel easel(art);
-    Album album;
     tray.Add("Item_0", Canvas(1, 1));
     for (int type = 1; type < ItemID::Count; ++type) {
         const ItemFacts facts = FactsOf(type);
-        const Canvas icon = album.FirstNew([&](int take) { return PaintItem(art, easel, type, facts, take); });
-        tray.Add(Numbered("Item_", type), SheetOf(icon, facts));
+        tray.Add(Numbered("Item_", type), SheetOf(PaintItem(art, easel, type, facts), facts));
+        const std::optional<Canvas> glow = PaintGlow(art, type);
+        if (glow && facts.glowMask >= 0) {
+            tray.Add(Numbered("Glow_", facts.glowMask), *glow);
+        }
         if (art.Find("icons.flames", ItemName(type)) != nullptr) {
-            tray.Add(Numbered("ItemFlame_", type), easel.PaintAccent(*LineOf(art, type, facts), {ItemName(type)}));
+            tray.Add(Numbered("ItemFlame_", type),
+                     glow ? *glow : easel.PaintAccent(*LineOf(art, type, facts), {ItemName(type)}));
         }
     }
     AddSpinningCoins(tray);
@@ -98,20 +74,17 @@ void BakeBuffs(Tray& tray) {
         itemOfCompanion.emplace(FactsOf(type).companionBuff, type);
     }
 
-    Album album;
     for (int buff = 1; buff < BuffID::Count; ++buff) {
-        const auto paint = [&](int take) {
-            if (const Entry* line = art.Find("icons.buffs", BuffName(buff))) {
-                return OnPlate(easel.Paint(*line, {BuffName(buff), 0, take}),
-                               art.RampOf(line->Text("plate", "blessing"), *line));
-            }
-            if (!itemOfCompanion.contains(buff)) {
-                throw BakeError("assets/art/icons: nothing describes the buff '" + std::string(BuffName(buff)) + "'");
-            }
-            const int item = itemOfCompanion.at(buff);
-            return OnPlate(PaintItem(art, easel, item, FactsOf(item), take), art.RampOf("companion"));
-        };
-        tray.Add(Numbered("Buff_", buff), album.FirstNew(paint));
+        const Entry* line = art.Find("icons.buffs", BuffName(buff));
+        if (line == nullptr && !itemOfCompanion.contains(buff)) {
+            throw BakeError("assets/art/icons: nothing describes the buff '" + std::string(BuffName(buff)) + "'");
+        }
+        const int item = line == nullptr ? itemOfCompanion.at(buff) : 0;
+        const Canvas picture =
+            line != nullptr ? easel.Paint(*line, {BuffName(buff)}) : PaintItem(art, easel, item, FactsOf(item));
+        const Ramp plate =
+            line != nullptr ? art.RampOf(line->Text("plate", "blessing"), *line) : art.RampOf("companion");
+        tray.Add(Numbered("Buff_", buff), OnPlate(picture, plate));
     }
 }
 

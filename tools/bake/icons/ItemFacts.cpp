@@ -70,6 +70,7 @@ ItemFacts FactsOf(int type) {
             .wall = item.createWall,
             .companionBuff = item.consumable ? 0 : item.buffType,
             .growth = GrowthOf(item),
+            .glowMask = item.glowMask,
             .frames = FramesOf(type),
             .food = ItemID::Sets::IsFood[type]};
 }

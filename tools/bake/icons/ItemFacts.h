@@ -14,6 +14,10 @@ struct ItemFacts {
     int companionBuff = 0;
     /// How much longer than the plainest of its kind it is, in art pixels.
     int growth = 0;
+    /// How much longer the shaft of an item drawn by name is than in its icon: that of a spear in flight.
+    int shaft = 0;
+    /// The glow mask that is drawn over it, or -1.
+    int glowMask = -1;
     /// How many frames the game cuts its sheet into.
     int frames = 1;
     bool food = false;

@@ -1,10 +1,20 @@
 #include "bake/icons/ItemIcon.h"
 
 #include "bake/icons/Swatches.h"
-#include "bake/kit/Chance.h"
 #include "bake/kit/IdNames.h"
 
 namespace sod::bake {
+namespace {
+
+std::string DrawnName(int type) {
+    return "item." + std::string(ItemName(type));
+}
+
+} // namespace
+
+bool IsDrawn(const ArtBook& art, int type) {
+    return art.HasSprite(DrawnName(type));
+}
 
 const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts) {
     const std::string key = std::string(ItemName(type)) + "@" + std::string(facts.tile < 0 ? "" : TileName(facts.tile));
@@ -20,12 +30,30 @@ const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts) {
     return line;
 }
 
-Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFacts& facts, int take) {
-    if (const Entry* line = LineOf(art, type, facts)) {
-        return easel.Paint(*line, {ItemName(type), facts.growth, take});
+Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFacts& facts) {
+    if (IsDrawn(art, type)) {
+        return easel.PaintDrawn(DrawnName(type), facts.shaft);
     }
-    const Canvas swatch = facts.wall > 0 ? WallSwatch(art, facts.wall) : BlockSwatch(art, facts.tile).value();
-    return take == 0 ? swatch : easel.WithBadge(swatch, "dot", easel.Vivid(Scatter(take, 0, SeedOf(ItemName(type)))));
+    if (const Entry* line = LineOf(art, type, facts)) {
+        return easel.Paint(*line, {ItemName(type), facts.growth});
+    }
+    return facts.wall > 0 ? WallSwatch(art, facts.wall) : BlockSwatch(art, facts.tile).value();
+}
+
+std::optional<Canvas> PaintGlow(const ArtBook& art, int type) {
+    if (!IsDrawn(art, type) || !art.SpriteOf(DrawnName(type)).header.Has("glow")) {
+        return std::nullopt;
+    }
+    const Sprite& sprite = art.SpriteOf(DrawnName(type));
+    const std::string glowing = sprite.header.Text("glow");
+    const Canvas picture = art.Paint(DrawnName(type));
+    return Painted(picture.width() + 2, picture.height() + 2, [&](int x, int y) {
+        const bool inside = x > 0 && y > 0 && x <= picture.width() && y <= picture.height();
+        const auto row = static_cast<std::size_t>(y - 1);
+        return inside && glowing.find(sprite.rows[row][static_cast<std::size_t>(x - 1)]) != std::string::npos
+                   ? picture.At(x - 1, y - 1)
+                   : kClear;
+    });
 }
 
 } // namespace sod::bake

@@ -3,12 +3,18 @@
 #include "bake/icons/Easel.h"
 #include "bake/icons/ItemFacts.h"
 
+#include <optional>
+
 namespace sod::bake {
 
 /// The line for "Name@Tile" in the catalogue of the item's kind, else among the odds and ends. A block may have none.
 const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts);
 
-/// The item's icon, outline included. `take` is that of `Subject`.
-Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFacts& facts, int take);
+/// Whether the item has a sprite of its own, "item.NAME".
+bool IsDrawn(const ArtBook& art, int type);
+/// The item's icon, outline included: the sprite "item.NAME" if there is one, else what its line says.
+Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFacts& facts);
+/// What glows of an item drawn by name: the colours that its sprite's `glow=` lists. Nothing for any other.
+std::optional<Canvas> PaintGlow(const ArtBook& art, int type);
 
 } // namespace sod::bake

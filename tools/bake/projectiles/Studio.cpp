@@ -126,7 +126,8 @@ Canvas Studio::ItemPicture(const Entry& line, std::string_view name, const Proje
 
     ItemFacts itemFacts = FactsOf(item);
     itemFacts.growth = line.Number("growth", 0);
-    return PaintItem(art_, easel_, item, itemFacts, 0);
+    itemFacts.shaft = itemFacts.growth;
+    return PaintItem(art_, easel_, item, itemFacts);
 }
 
 Canvas Studio::SpritePicture(const Entry& look) const {
