@@ -17,8 +17,8 @@ struct Target {
     bool (*read)(BootedGame& game, Input input);
 };
 
-extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kNetwork, kTransfer,
-    kOldConsoleCharacter, kOldMobileCharacter, kOldWorld, kOldConsoleWorld, kOldMobileWorld;
+extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kToHost, kToClient, kToLan,
+    kTransfer, kOldConsoleCharacter, kOldMobileCharacter, kOldWorld, kOldConsoleWorld, kOldMobileWorld;
 inline constexpr std::array kTargets{&kWorld,
                                      &kMap,
                                      &kCharacter,
@@ -26,7 +26,9 @@ inline constexpr std::array kTargets{&kWorld,
                                      &kSettings,
                                      &kProfile,
                                      &kTags,
-                                     &kNetwork,
+                                     &kToHost,
+                                     &kToClient,
+                                     &kToLan,
                                      &kTransfer,
                                      &kOldConsoleCharacter,
                                      &kOldMobileCharacter,

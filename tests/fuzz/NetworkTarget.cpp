@@ -25,8 +25,7 @@ namespace {
 using namespace NetMessage;
 
 constexpr int kSender = 3;
-/// The first byte of an input: who reads the rest.
-enum Reader : std::uint8_t { kHost, kClient, kListener };
+enum Reader { kHost, kClient };
 
 void StartWorld() {
     constexpr int kGround = 150;
@@ -56,7 +55,8 @@ void TakeSeat(Reader reader) {
     Main::netMode = reader == kHost ? Main::kHostOnly : Main::kClientOnly;
     Main::myPlayer() = reader == kHost ? 255 : 0;
     RemoteClient& client = Netplay::Clients[kSender];
-    client.Reset(true);
+    client.Connected = true;
+    client.PendingTermination = false;
     client.State = RemoteClient::kPlaying;
     client.HasCharacter = true;
     Netplay::Connection.State = RemoteServer::kPlaying;
@@ -88,62 +88,52 @@ bool NeedsMoreThanNumbers(int id) {
            id == MessageID::SyncRevengeMarker || id == MessageID::PlayLegacySound;
 }
 
+/// Whether that reader takes such a message.
+bool Takes(Reader reader, const MessageKind* kind) {
+    return kind != nullptr && kind->read != nullptr &&
+           kind->direction != (reader == kHost ? Direction::ToClient : Direction::ToServer);
+}
+
+template <Reader reader>
 List<Bytes> MakeSeeds() {
     StartWorld();
-    TakeSeat(kHost);
-    List<Bytes> seeds{{kListener}};
-    const Bytes announcement = GameAnnouncement{HostInformation::Current(), true}.Write();
-    seeds[0].insert(seeds[0].end(), announcement.begin(), announcement.end());
+    TakeSeat(reader == kHost ? kClient : kHost);
+    List<Bytes> seeds;
     for (int id = 0; id < MessageID::Count; id++) {
         const MessageKind* kind = FindMessageKind(id);
-        if (kind == nullptr || kind->write == nullptr || kind->read == nullptr || NeedsMoreThanNumbers(id)) {
+        if (!Takes(reader, kind) || kind->write == nullptr || NeedsMoreThanNumbers(id)) {
             continue;
         }
-        for (const Reader reader : {kHost, kClient}) {
-            if (kind->direction == (reader == kHost ? Direction::ToClient : Direction::ToServer)) {
-                continue;
-            }
-            TakeSeat(reader == kHost ? kClient : kHost);
-            BinaryWriter writer;
-            writer.WriteByte(reader);
-            writer.WriteByte(id);
-            const auto [number, number2, number3, number4] = ChooseSubject(id);
-            kind->write(writer, {kSender, NetworkText(), number, ToFloat(number2), ToFloat(number3), ToFloat(number4),
-                                 0, 0, 0});
-            seeds.Add(writer.ToArray());
-        }
+        BinaryWriter writer;
+        writer.WriteByte(id);
+        const auto [number, number2, number3, number4] = ChooseSubject(id);
+        kind->write(writer,
+                    {kSender, NetworkText(), number, ToFloat(number2), ToFloat(number3), ToFloat(number4), 0, 0, 0});
+        seeds.Add(writer.ToArray());
     }
     for (std::uint8_t module = 0; module < static_cast<int>(NetModuleId::Count); module++) {
-        for (const Reader reader : {kHost, kClient}) {
-            constexpr int kPayload = 32;
-            Bytes packet{reader, MessageID::NetModules, module};
-            packet.resize(packet.size() + 1 + kPayload);
-            seeds.Add(std::move(packet));
-        }
+        constexpr int kPayload = 32;
+        Bytes packet{MessageID::NetModules, module};
+        packet.resize(packet.size() + 1 + kPayload);
+        seeds.Add(std::move(packet));
     }
     return seeds;
 }
 
-bool Read(BootedGame&, Input input) {
-    if (input.size() < 2) {
-        return false;
-    }
-    if (input[0] == kListener) {
-        return GameAnnouncement::Read(input.subspan(1)).has_value();
-    }
-    const Reader reader = input[0] == kHost ? kHost : kClient;
-    const int id = input[1];
-    const MessageKind* kind = id < MessageID::Count ? FindMessageKind(id) : nullptr;
-    if (kind == nullptr || kind->read == nullptr ||
-        kind->direction == (reader == kHost ? Direction::ToClient : Direction::ToServer)) {
+template <Reader reader>
+bool ReadMessage(BootedGame&, Input input) {
+    const MessageKind* kind = !input.empty() && input[0] < MessageID::Count ? FindMessageKind(input[0]) : nullptr;
+    if (!Takes(reader, kind)) {
         return false;
     }
     TakeSeat(reader);
     const ScopeGuard leave([] {
+        Main::player.ReleaseParked();
+        Main::npc.ReleaseParked();
         Main::netMode = Main::kSinglePlayer;
         Netplay::Disconnect = false;
     });
-    Received message(input.subspan(2), reader == kHost ? kSender : MessageBuffer::kServerLink);
+    Received message(input.subspan(1), reader == kHost ? kSender : MessageBuffer::kServerLink);
     try {
         kind->read(message);
         return true;
@@ -152,8 +142,19 @@ bool Read(BootedGame&, Input input) {
     }
 }
 
+List<Bytes> MakeAnnouncement() {
+    StartWorld();
+    return {GameAnnouncement{HostInformation::Current(), true}.Write()};
+}
+
+bool ReadAnnouncement(BootedGame&, Input input) {
+    return GameAnnouncement::Read(input).has_value();
+}
+
 } // namespace
 
-const Target kNetwork{"network", MakeSeeds, Read};
+const Target kToHost{"tohost", MakeSeeds<kHost>, ReadMessage<kHost>};
+const Target kToClient{"toclient", MakeSeeds<kClient>, ReadMessage<kClient>};
+const Target kToLan{"tolan", MakeAnnouncement, ReadAnnouncement};
 
 } // namespace sod::fuzz

@@ -1,6 +1,8 @@
 #include "playtest/Fingerprint.h"
 
 #include "game/items/ItemPool.h"
+#include "game/net/Netplay.h"
+#include "game/net/TileBlock.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
@@ -75,7 +77,7 @@ void WriteChance(BinaryWriter& writer) {
     writer.WriteInt32(UnifiedRandom(Main::rand()).Next());
 }
 
-std::string HashOf(void (*write)(BinaryWriter&)) {
+std::string HashOf(const std::function<void(BinaryWriter&)>& write) {
     BinaryWriter writer;
     write(writer);
     const auto bytes = writer.Bytes();
@@ -88,6 +90,15 @@ std::string HashOf(void (*write)(BinaryWriter&)) {
 std::string Fingerprint() {
     return fmt::format("world {} entities {} player {} chance {}", HashOf(WriteWorld), HashOf(WriteEntities),
                        HashOf(WritePlayer), HashOf(WriteChance));
+}
+
+std::string FingerprintOfSection(Point cell) {
+    const int left = Netplay::GetSectionX(cell.X) * Main::sectionWidth;
+    const int top = Netplay::GetSectionY(cell.Y) * Main::sectionHeight;
+    return HashOf([left, top](BinaryWriter& writer) {
+        NetMessage::CompressTileBlock(left, top, Min(Main::sectionWidth, Main::maxTilesX - left),
+                                      Min(Main::sectionHeight, Main::maxTilesY - top), writer);
+    });
 }
 
 } // namespace sod::playtest

@@ -8,4 +8,7 @@ namespace sod::playtest {
 /// runs that differ show where. Takes nothing from the stream.
 std::string Fingerprint();
 
+/// A hash of the section of the world that holds a cell, as a client would be sent it.
+std::string FingerprintOfSection(Point cell);
+
 } // namespace sod::playtest

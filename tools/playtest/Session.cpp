@@ -96,13 +96,16 @@ void Session::Step(int frames) {
         _texts.Clear();
         NPCWorldState::noSpawnCycle |= peaceful;
         engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
-        // Other machines live in real time.
-        if (Main::netMode != Main::kSinglePlayer || Main::menuMode() == MenuModes::Lobby ||
-            GUISaveSynchronisation::Enabled) {
-            _nextNetworkFrame = std::max(_nextNetworkFrame + kNetworkFrame, std::chrono::steady_clock::now());
-            std::this_thread::sleep_until(_nextNetworkFrame);
-        }
+        KeepPace();
         ThrowIfGameFailed();
+    }
+}
+
+void Session::KeepPace() {
+    if (Main::netMode != Main::kSinglePlayer || Main::menuMode() == MenuModes::Lobby ||
+        GUISaveSynchronisation::Enabled) {
+        _nextNetworkFrame = std::max(_nextNetworkFrame + kNetworkFrame, std::chrono::steady_clock::now());
+        std::this_thread::sleep_until(_nextNetworkFrame);
     }
 }
 

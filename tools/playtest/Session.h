@@ -37,6 +37,8 @@ public:
 
     /// Runs whole frames. Throws as soon as the game has logged an error or lost a worker to a failure.
     void Step(int frames = 1);
+    /// Waits for the next frame's time where other machines take part, which live in real time.
+    void KeepPace();
     /// Steps until the condition holds; throws after `frames`. Frames in which a world is being generated, loaded or
     /// saved are not counted, because how many there are depends on the machine.
     void StepUntil(const std::function<bool()>& condition, int frames, std::string_view awaited);

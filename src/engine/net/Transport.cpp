@@ -140,14 +140,14 @@ public:
         return found == _links.end() ? nullptr : found->second;
     }
 
-    bool GetNextMessage(Message& message) {
+    bool GetNextMessage(Message& message, const std::function<bool(int)>& isHeard) {
         const std::scoped_lock lock(_mutex);
         auto next = _links.upper_bound(_lastServed);
         for (std::size_t tried = 0; tried < _links.size(); tried++, next++) {
             if (next == _links.end()) {
                 next = _links.begin();
             }
-            if (next->second->Take(message)) {
+            if ((!isHeard || isHeard(next->first)) && next->second->Take(message)) {
                 _lastServed = next->first;
                 if (message.eventType == EventType::Disconnected) {
                     _links.erase(next);
@@ -274,9 +274,9 @@ std::string Server::GetClientAddress(int connectionId) const {
     return link ? link->RemoteAddress() : "";
 }
 
-bool Server::GetNextMessage(Message& message) {
+bool Server::GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard) {
     const std::shared_ptr<Acceptor> acceptor = Current();
-    return acceptor && acceptor->GetNextMessage(message);
+    return acceptor && acceptor->GetNextMessage(message, isHeard);
 }
 
 int Server::ReceiveQueueCount() const {

@@ -3,6 +3,7 @@
 
 #include <atomic>
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <span>
@@ -89,8 +90,9 @@ public:
     /// The peer's address without the port; an IPv4 one as "::ffff:" and the dotted numbers. Empty for an unknown id.
     std::string GetClientAddress(int connectionId) const;
 
-    /// Takes the oldest event of one connection after another, so that no peer can keep the others waiting.
-    bool GetNextMessage(Message& message);
+    /// Takes the oldest event of one connection after another, so that no peer can keep the others waiting. Those that
+    /// `isHeard` refuses are passed over.
+    bool GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard = {});
     int ReceiveQueueCount() const;
 
     Wickline::Limits Limits;

@@ -21,6 +21,8 @@ namespace {
 
 /// What one tick spends on messages before the rest must wait for the next. Each client gets its turn all the same.
 constexpr std::chrono::milliseconds kMessageTime(6);
+/// What one client may say in a tick. Much of it goes on to all the others, whom a flood would drown.
+constexpr int kMostMessages = 60;
 
 void Disconnected(int slot) {
     Clients[slot].Connected = false;
@@ -198,8 +200,11 @@ void ServerUpdateFrame() {
         return;
     }
     const auto deadline = std::chrono::steady_clock::now() + kMessageTime;
+    std::array<int, MaxConnections> heard{};
+    const auto isHeard = [&heard](int slot) { return heard[slot] < kMostMessages; };
     Wickline::Message message;
-    while (Deref(Server).GetNextMessage(message)) {
+    while (Deref(Server).GetNextMessage(message, isHeard)) {
+        heard[message.connectionId]++;
         Handle(message);
         if (std::chrono::steady_clock::now() > deadline) {
             break;

@@ -154,6 +154,10 @@ void WriteTile(BinaryWriter& writer, Tile cell, int repeats) {
     }
 }
 
+std::int16_t ReadFrame(BinaryReader& reader) {
+    return std::max(reader.ReadInt16(), kNoFrame);
+}
+
 TileRecord ReadTile(BinaryReader& reader, int& repeats) {
     const Flags flags(reader);
     TileRecord record;
@@ -163,8 +167,8 @@ TileRecord ReadTile(BinaryReader& reader, int& repeats) {
         record.type = flags.first[kWideType] ? reader.ReadUInt16() : reader.ReadByte();
         record.Check();
         const bool framed = Main::tileFrameImportant[record.type];
-        record.frameX = framed ? reader.ReadInt16() : std::int16_t{-1};
-        record.frameY = framed ? reader.ReadInt16() : std::int16_t{-1};
+        record.frameX = framed ? ReadFrame(reader) : kNoFrame;
+        record.frameY = framed ? ReadFrame(reader) : kNoFrame;
         paint = flags.third[kTilePaint] ? reader.ReadByte() : 0;
     }
     if (flags.first[kHasWall]) {

@@ -106,5 +106,18 @@ TEST_F(JoiningTest, APlayerSpeaksForNobodyElse) {
     EXPECT_EQ(Main::player[kSlot].statLife, 77);
 }
 
+TEST_F(JoiningTest, NobodyStandsBeyondTheWorld) {
+    client.State = RemoteClient::kPlaying;
+    for (const float distance : {1e20f, std::numeric_limits<float>::infinity()}) {
+        Receive(MessageID::PlayerControls, [distance](BinaryWriter& writer) {
+            constexpr int kBeforePosition = 6;
+            writer.WriteBytes(std::vector<std::uint8_t>(kBeforePosition));
+            writer.WriteSingle(distance);
+            writer.WriteSingle(0);
+        });
+        EXPECT_EQ(Main::player[kSlot].position, Vector2::Zero);
+    }
+}
+
 } // namespace
 } // namespace sod

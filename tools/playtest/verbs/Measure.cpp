@@ -18,7 +18,8 @@ namespace {
 
 std::string Spread(std::vector<double> times) {
     std::ranges::sort(times);
-    return fmt::format("{:5.2f} /{:6.2f}", times[times.size() / 2], times[times.size() * 99 / 100]);
+    return fmt::format("{:5.2f} /{:6.2f} /{:6.2f}", times[times.size() / 2], times[times.size() * 99 / 100],
+                       times.back());
 }
 
 long PeakMegabytes() {
@@ -52,8 +53,11 @@ void UpdateWithoutDrawing(XNAEmberRunner& runner) {
 void Measure(Session& session, const Command& command) {
     const int count = Max(1, command.IntOr(1, 600));
     const std::vector frames = Time(count, [&] { session.Step(); });
-    const std::vector updates = Time(count, [&] { UpdateWithoutDrawing(session.Runner()); });
-    fmt::print("{:<12} median / 99th percentile in ms: update {}, frame {}; peak {} MB\n", command.Word(0),
+    const std::vector updates = Time(count, [&] {
+        UpdateWithoutDrawing(session.Runner());
+        session.KeepPace();
+    });
+    fmt::print("{:<12} median / 99th percentile / longest in ms: update {}, frame {}; peak {} MB\n", command.Word(0),
                Spread(updates), Spread(frames), PeakMegabytes());
 }
 

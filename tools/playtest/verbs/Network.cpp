@@ -9,6 +9,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
+#include "playtest/Crowd.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -43,14 +44,24 @@ void StartJoining(Session& session, const Command& command) {
 
 void Join(Session& session, const Command& command) {
     StartJoining(session, command);
+    const auto start = std::chrono::steady_clock::now();
     session.StepUntil([] { return Netplay::Connection.State == RemoteServer::kPlaying && !Main::gameMenu(); }, 1200,
                       "the server's world");
+    const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
+    fmt::print("joined after {:.2f} s\n", time.count());
+}
+
+void Crowd(Session&, const Command& command) {
+    constexpr std::string_view kManners[] = {"walking", "flooding", "deaf"};
+    const int manners = command.Has(3) ? command.Choice(3, kManners) : 0;
+    SendCrowd(command.Int(0), command.Int(1), command.Int(2), static_cast<CrowdManners>(manners));
 }
 
 constexpr Verb kVerbs[] = {
     {"host", "PORT", Host},
     {"host-port", "PORT", SetHostPort},
     {"join", "PORT NAME [PASSWORD]", Join},
+    {"crowd", "PORT COUNT SECONDS [MANNERS]", Crowd},
     {"start-joining", "PORT NAME [PASSWORD]", StartJoining},
 };
 

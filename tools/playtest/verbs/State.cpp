@@ -234,6 +234,7 @@ constexpr StateValue kValues[] = {
     {"tile", TileName},
     {"wall", [](Detail place) -> Reading { return NameOfId(WallID::Names(), TileAt(place).wall()); }},
     {"liquid", [](Detail place) -> Reading { return ToInt(TileAt(place).liquid()); }},
+    {"section", [](Detail place) -> Reading { return FingerprintOfSection(CellAt(place)); }},
 };
 
 std::string Read(std::string_view name) {

@@ -88,7 +88,9 @@ void DrawTrail(Vector2 from, Vector2 to, int buff) {
     const int dustType = buff == BuffID::NebulaUpDmg1    ? DustID::GemAmethyst
                          : buff == BuffID::NebulaUpMana1 ? DustID::GemSapphire
                                                          : DustID::GemRuby;
-    for (int step = 0; static_cast<float>(step) < length / kStep; step++) {
+    // A longer trail would only replace its own beginning.
+    const int steps = Min(ToInt(std::ceil(length / kStep)), Main::maxDust);
+    for (int step = 0; step < steps; step++) {
         const Vector2 winding = Vector2(0, -8).RotatedBy(kTurn * (step + 1));
         const Vector2 place = from + direction * (kStep * static_cast<float>(step)) + winding + Vector2(-3, -3);
         Dust& spark = Main::dust[Dust::NewDust(place, 6, 6, dustType, 0, 0, 100, {}, 1.5f)];

@@ -202,7 +202,7 @@ void WriteAddBuff(BinaryWriter& writer, const SendArguments& send) {
 }
 
 void ReadAddBuff(Received& message) {
-    const int target = message.ReadByte();
+    const int target = message.ReadByteBelow(Main::maxPlayers, "an unknown player");
     const int type = message.ReadUInt16();
     const int time = message.ReadInt32();
     Require(type < BuffID::Count, "an unknown buff");

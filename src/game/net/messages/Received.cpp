@@ -25,8 +25,11 @@ float Received::ReadFinite() {
 }
 
 Vector2 Received::ReadPosition() {
+    // In pixels; far beyond any world. Whoever measures the way there would never finish.
+    constexpr float kFarthest = 1'000'000;
     const float x = ReadFinite();
     const float y = ReadFinite();
+    Require(std::abs(x) < kFarthest && std::abs(y) < kFarthest, "a place beyond the world");
     return {x, y};
 }
 

@@ -5,6 +5,7 @@
 #include "game/net/Netplay.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/TileBlock.h"
+#include "game/net/TileRecord.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
@@ -50,7 +51,7 @@ struct SquareCell {
     int tilePaint = 0;
     int wallPaint = 0;
     int type = 0;
-    Point frame{-1, -1};
+    Point frame{kNoFrame, kNoFrame};
     int wall = 0;
     int liquid = 0;
     int liquidType = 0;
@@ -71,8 +72,8 @@ struct SquareCell {
             type = message.ReadUInt16();
             Require(type < TileID::Count, "an unknown tile");
             if (Main::tileFrameImportant[type]) {
-                frame.X = message.ReadInt16();
-                frame.Y = message.ReadInt16();
+                frame.X = ReadFrame(message);
+                frame.Y = ReadFrame(message);
             }
         }
         if (HasWall()) {

@@ -201,6 +201,10 @@ void ReadTileManipulation(Received& message) {
     bool fail = edit.value == 1;
     if (Main::NetHost()) {
         fail = CountEdit(Netplay::Clients[message.sender], edit, fail);
+        if (edit.Destroys()) {
+            // The others are to do no more than we do.
+            edit.value = fail ? 1 : 0;
+        }
     }
     switch (edit.action) {
     case TileEdit::PokeLogicGate:
