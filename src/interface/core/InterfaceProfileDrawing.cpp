@@ -67,9 +67,11 @@ void DrawPreview(const InterfaceProfile_Layout& profile, GUIInstance& gui) {
     for (const auto& [setting, button] : kSettingButtons) {
         const ScopedValue keepBrightness(SpriteBatchItem::ColourScale, SpriteBatchItem::ColourScale);
         if (profile.LoadSettingRegion(setting)) {
+            const TransactionButton_Layout& layout = Settings_Layout::Instance().*button;
+            // One of them gets its picture from whoever draws it.
+            Texture2D* picture = layout.DrawIcon ? nullptr : layout.IconTexture.Texture();
             float scale = 0;
-            GUITransactionButton::Draw(Settings_Layout::Instance().*button, nullptr,
-                                       Lang::menu[kSettingsCaption].Value(), false, scale);
+            GUITransactionButton::Draw(layout, picture, Lang::menu[kSettingsCaption].Value(), false, scale);
         }
     }
     gui.GUIHearts->Draw();

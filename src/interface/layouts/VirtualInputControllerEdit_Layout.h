@@ -20,13 +20,23 @@ struct VirtualInputControllerEdit_Layout : SingleLayoutDefinition<VirtualInputCo
         TransactionButton_Layout Profile2;
         TransactionButton_Layout Profile3;
         TransactionButton_Layout Profile4;
+        Panel_Layout PageOptionsBacking;
+        TransactionButton_Layout PageOptionValue;
+        TransactionButton_Layout BottomControls;
+        TransactionButton_Layout SideControls;
         TransactionButton_Layout Undo;
         TransactionButton_Layout Redo;
 
         LAYOUT_FIELDS(OptionsGreyout, ProfileValue, ProfileRename, ProfileOptionsBacking, Profile1, Profile2, Profile3,
-                      Profile4, Undo, Redo)
+                      Profile4, PageOptionsBacking, PageOptionValue, BottomControls, SideControls, Undo, Redo)
     };
 
+    /// Pixels a frame for a page group that the stick moves.
+    float ControllerDragSpeed = 0;
+    /// The frame around a page group while the groups are being placed.
+    Panel_Layout LeftInterfaceRegion;
+    Color LeftInterfaceRegionDraggingBackingColor = Color::White;
+    Color LeftInterfaceRegionDraggingBorderColor = Color::White;
     TransactionButton_Layout Finish;
     TransactionButton_Layout ResetDefaults;
     TransactionButton_Layout CancelChanges;
@@ -41,8 +51,10 @@ struct VirtualInputControllerEdit_Layout : SingleLayoutDefinition<VirtualInputCo
     FadeString_Layout FadeLabel;
     ControlsWidgets EditControlWidgets;
 
-    LAYOUT_FIELDS(Finish, ResetDefaults, CancelChanges, ControlsBacking, ControlsGrid, ControlsItemScale,
-                  ControlsGridOffset, Mappings, Controls, FadeLabel, EditControlWidgets)
+    LAYOUT_FIELDS(ControllerDragSpeed, LeftInterfaceRegion, LeftInterfaceRegionDraggingBackingColor,
+                  LeftInterfaceRegionDraggingBorderColor, Finish, ResetDefaults, CancelChanges, ControlsBacking,
+                  ControlsGrid, ControlsItemScale, ControlsGridOffset, Mappings, Controls, FadeLabel,
+                  EditControlWidgets)
 };
 
 } // namespace sod

@@ -13,6 +13,7 @@
 #include "interface/menus/GUISafeRegionEdit.h"
 #include "interface/menus/LayoutHistory.h"
 #include "interface/menus/MenuControls.h"
+#include "interface/menus/groups/PageGroupsEditor.h"
 
 namespace sod {
 
@@ -33,6 +34,7 @@ void GUIInterfaceEdit::Open(EditMode mode) {
 
 void GUIInterfaceEdit::EditInterfacePositions() {
     Open(EditMode::InterfacePosition);
+    _groups->Open();
 }
 
 void GUIInterfaceEdit::EditControls() {
@@ -53,22 +55,47 @@ void GUIInterfaceEdit::Apply() {
 
 void GUIInterfaceEdit::Cancel() {
     Gui().GUIVirtualInputControllerEdit->CancelDrag();
+    while (Gui().GUIVirtualInputControllerEdit->CloseInnermost() || _groups->CloseInnermost()) {
+    }
     SoundEngine::PlaySound(SoundID::MenuOpen);
     History->RestoreBackup();
     Enabled = false;
 }
 
 void GUIInterfaceEdit::Draw() {
-    if (Navigation().CurrentNavigationItem != &_controller) {
-        Navigation().CurrentNavigationItem = &_controller;
+    if (Mode == EditMode::SafeRegion || Mode == EditMode::EditControls) {
+        TakeFocus(_controller);
+    } else {
+        TakeFocus(*_groups);
     }
     switch (Mode) {
     case EditMode::SafeRegion:
         return DrawSafeRegionEditor();
     case EditMode::EditControls:
         return DrawControlsEditor();
+    case EditMode::InterfacePositionAdjust:
+        return _groups->DrawAdjustment();
     default:
         return DrawPositionsEditor();
+    }
+}
+
+/// Keeps an Escape that ends something here from opening the inventory as well.
+bool GUIInterfaceEdit::BackPressed() const {
+    if (!EscapeReleased()) {
+        return PadBackReleased();
+    }
+    Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
+    return true;
+}
+
+void GUIInterfaceEdit::DrawPositionsEditor() {
+    const PageGroupsEditor::Outcome outcome = _groups->Draw();
+    const bool leaves = BackPressed() && !_groups->CloseInnermost();
+    if (outcome == PageGroupsEditor::Outcome::Applied) {
+        Apply();
+    } else if (leaves || outcome == PageGroupsEditor::Outcome::Discarded) {
+        Cancel();
     }
 }
 
@@ -85,13 +112,10 @@ void GUIInterfaceEdit::DrawControlsEditor() {
     const bool applies = DrawButton(layout.Finish, GetTextValue("Mobile.ApplyChanges"), finishScale);
     editor.Draw();
 
-    const bool escapes = EscapeReleased();
-    if (escapes) {
-        Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
-    }
+    const bool leaves = BackPressed() && !editor.CloseInnermost();
     if (applies) {
         Apply();
-    } else if (discards || ((escapes || PadBackReleased()) && !editor.CloseInnermost())) {
+    } else if (discards || leaves) {
         Cancel();
     }
 }

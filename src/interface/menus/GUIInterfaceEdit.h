@@ -6,6 +6,7 @@
 namespace sod {
 
 class LayoutHistory;
+class PageGroupsEditor;
 struct VirtualControlsHardwareConfiguration_Layout;
 
 /// The editor in which the player rearranges the interface.
@@ -47,8 +48,10 @@ private:
     void DrawControlsEditor();
     void DrawSafeRegionEditor();
     void DrawPositionsEditor();
+    bool BackPressed() const;
 
     Navigator _controller;
+    GUIPart<PageGroupsEditor> _groups;
     float defaultsScale = 1;
     float finishScale = 1;
     float resetScale = 1;

@@ -8,6 +8,7 @@
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"
+#include "interface/input/controller/MappingTitles.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/SettingsOverlay_Layout.h"
 #include "interface/menus/GUIAchievementsMenu.h"
@@ -122,14 +123,6 @@ SettingsOverlay_Layout& Layout() {
 
 bool UnconfiguredPadAttached() {
     return !ControllerDeviceManager::Instance()->UnconfiguredList.empty();
-}
-
-std::string WithoutColon(std::string title) {
-    constexpr std::string_view kWideColon = "\uFF1A";
-    while (title.ends_with(' ') || title.ends_with(':') || title.ends_with(kWideColon)) {
-        title.resize(title.size() - (title.ends_with(kWideColon) ? kWideColon.size() : 1));
-    }
-    return title;
 }
 
 } // namespace

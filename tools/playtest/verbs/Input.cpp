@@ -197,6 +197,36 @@ void SetPadAxis(Session& session, const Command& command) {
     session.Pad().Axis(static_cast<engine::PadAxis>(command.Choice(0, kPadAxes))) = ToFloat(command.Number(1));
 }
 
+void PlugUnknownPad(Session& session, const Command&) {
+    auto& pad = session.pads[session.padInHand];
+    if (pad) {
+        engine::Gamepads::Detach(pad);
+    }
+    pad = engine::Gamepads::Attach({.name = "Unknown pad", .modelId = "scripted", .hasKnownLayout = false});
+    session.Step(kReactionFrames);
+}
+
+int RawInputAt(const Command& command) {
+    const int index = command.Int(0);
+    if (index < 0 || index >= engine::Gamepad::kRawInputs) {
+        throw ScriptFailure(fmt::format("there are inputs 0 to {}", engine::Gamepad::kRawInputs - 1));
+    }
+    return index;
+}
+
+void PressRawButton(Session& session, const Command& command) {
+    bool& button = session.Pad().rawButtons[static_cast<std::size_t>(RawInputAt(command))];
+    button = true;
+    session.Step(command.IntOr(1, kReactionFrames));
+    button = false;
+    session.Step(kReactionFrames);
+}
+
+void SetRawAxis(Session& session, const Command& command) {
+    session.Pad().rawAxes[static_cast<std::size_t>(RawInputAt(command))] = ToFloat(command.Number(1));
+    session.Step(kReactionFrames);
+}
+
 constexpr Verb kVerbs[] = {
     {"press", "KEY [FRAMES]", Press},
     {"key-down", "KEY", SetKey<true>},
@@ -226,6 +256,9 @@ constexpr Verb kVerbs[] = {
     {"pad-down", "BUTTON", SetPadButton<true>},
     {"pad-up", "BUTTON", SetPadButton<false>},
     {"pad-axis", "AXIS VALUE", SetPadAxis},
+    {"pad-unknown", "", PlugUnknownPad},
+    {"pad-raw-press", "INPUT [FRAMES]", PressRawButton},
+    {"pad-raw-axis", "INPUT VALUE", SetRawAxis},
 };
 
 } // namespace

@@ -93,18 +93,6 @@ float DPadValue(const engine::Gamepad& pad, PadButton negative, PadButton positi
 
 } // namespace
 
-float CustomControllerProfile::Source::Read(const engine::Gamepad& pad) const {
-    if (kind == Kind::None || index < 0 || index >= engine::Gamepad::kRawInputs) {
-        return 0;
-    }
-    const auto slot = static_cast<std::size_t>(index);
-    return sign * (kind == Kind::Axis ? pad.rawAxes[slot] : pad.rawButtons[slot] ? 1.0f : 0.0f);
-}
-
-CustomControllerProfile* CustomControllerProfile::Of(const engine::Gamepad& pad) {
-    return pad.hasKnownLayout ? nullptr : &ByModel[pad.modelId];
-}
-
 ControllerDevice::ControllerDevice(std::shared_ptr<engine::Gamepad> device)
     : Controls(GlyphsOf(*device)), Device(std::move(device)) {}
 
@@ -124,13 +112,13 @@ bool ControllerDevice::GetKeyRaw(Buttons button) const {
         return false;
     }
     const CustomControllerProfile* profile = CustomControllerProfile::Of(*Device);
-    return profile != nullptr ? profile->buttons[button].Read(*Device) >= kPressThreshold : ReadButton(*Device, button);
+    return profile != nullptr ? profile->GetButton(*Device, button) >= kPressThreshold : ReadButton(*Device, button);
 }
 
 float ControllerDevice::GetAxisRaw(Axis axis) const {
     const engine::Gamepad& pad = *Device;
     if (const CustomControllerProfile* profile = CustomControllerProfile::Of(pad)) {
-        return profile->axes[axis].Read(pad);
+        return profile->GetAxis(pad, axis);
     }
     switch (axis) {
     case Axis::LeftXAxis:

@@ -1,38 +1,8 @@
 #pragma once
 
-#include "interface/input/controller/ControllerInputs.h"
+#include "interface/input/controller/CustomControllerProfile.h"
 
 namespace sod {
-
-namespace engine {
-struct Gamepad;
-}
-
-/// How the player has taught the game a pad whose layout nobody knows.
-struct CustomControllerProfile {
-    /// One of the pad's raw inputs.
-    struct Source {
-        enum class Kind { None, Button, Axis };
-
-        float Read(const engine::Gamepad& pad) const;
-
-        Kind kind = Kind::None;
-        int index = 0;
-        /// -1 turns the input round.
-        float sign = 1;
-    };
-
-    /// By the pad's model id.
-    static inline std::map<std::string, CustomControllerProfile> ByModel;
-
-    /// Null for a pad that needs none. A model seen for the first time gets one that is not configured.
-    static CustomControllerProfile* Of(const engine::Gamepad& pad);
-
-    bool Configured = false;
-    Controller::ControlScheme ForcedScheme = Controller::ControlScheme::CONTROLS_1234;
-    EnumArray<Controller::Buttons, Source> buttons;
-    EnumArray<Controller::Axis, Source> axes;
-};
 
 /// One pad's buttons and axes in this frame and the last, with how long each has been held.
 class ControllerDevice {

@@ -7,6 +7,7 @@
 
 namespace sod {
 
+class ControllerMappingPage;
 enum class MappingCategory;
 
 /// One user's gameplay actions, and the tables that bind them to the pad.
@@ -83,12 +84,15 @@ public:
         Reforge, Chat;
 
 private:
+    ControllerMappingPage& Page();
     std::array<Table*, 4> WorldTables() { return {&World, &WorldShared, &WorldInteract, &WorldInteractFallback}; }
     void CreateActions();
     void SortInventoryButtons();
     void LinkTables();
     void EnterInterface(InteractionOverloadState state);
     void ReturnToWorld();
+
+    std::shared_ptr<ControllerMappingPage> _page;
 };
 
 } // namespace sod

@@ -9,6 +9,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/hud/GUIControlsBanner.h"
+#include "interface/input/controller/MappingTitles.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
@@ -58,23 +59,6 @@ InputState DrawButton(TransactionButton_Layout& button, ControllerActionButton* 
                       float& scale) {
     return GUITransactionButton::DrawWithBanner(ActionSource::MainMenu, action, button, nullptr,
                                                 Lang::mobile[text].Value(), disabled, scale);
-}
-
-std::string TitleOf(MappingCategory category) {
-    using namespace MobileLangID;
-    constexpr int kTitles[] = {
-        EditKeyboardMappings, ControllerExploration, ControllerFighting,    ControllerMiscellaneous, ControllerUI,
-        ControllerChest,      ControllerEquipment,   ControllerMultiplayer, ControllerShopCraft,     ControllerMap};
-    const auto index = static_cast<std::size_t>(category);
-    std::string title = index < std::size(kTitles) ? Lang::mobile[kTitles[index]].Value()
-                                                   : Language::GetTextValue("GameUI.KeyboardMappingsMenu");
-
-    // Some languages word these as the labels of settings.
-    constexpr std::string_view kWideColon = "\uFF1A";
-    while (title.ends_with(' ') || title.ends_with(':') || title.ends_with(kWideColon)) {
-        title.resize(title.size() - (title.ends_with(kWideColon) ? kWideColon.size() : 1));
-    }
-    return title;
 }
 
 void RestartBatch() {
@@ -160,7 +144,7 @@ void KeyboardMappingPage::Draw() {
     _categoriesBlocker->Active = false;
 
     RestartBatch();
-    GUIStringButton::DrawButton(layout.Title, TitleOf(Selected), titleScale);
+    GUIStringButton::DrawButton(layout.Title, TitleOf(Selected, MobileLangID::EditKeyboardMappings), titleScale);
     GUIPanel::RegisterPickingRegion(layout.Backing);
     DrawCategories();
     DrawMainButtons();
@@ -271,8 +255,9 @@ void KeyboardMappingPage::DrawCategories() {
 
     for (int i = 0; i < kTabCount; i++) {
         const Tab& tab = TabOrder[i];
-        if (GUITransactionButton::Draw(Layout().Categories.*tab.button, nullptr, TitleOf(tab.category), false,
-                                       _tabScales[i], tab.category == Selected) == InputState::Clicked) {
+        if (GUITransactionButton::Draw(Layout().Categories.*tab.button, nullptr,
+                                       TitleOf(tab.category, MobileLangID::EditKeyboardMappings), false, _tabScales[i],
+                                       tab.category == Selected) == InputState::Clicked) {
             SoundEngine::PlaySound(SoundID::MenuTick);
             SetCategory(tab.category);
             _selectedItem = selectedControl == Controls::Tab ? i : 0;

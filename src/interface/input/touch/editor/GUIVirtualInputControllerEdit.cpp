@@ -111,6 +111,10 @@ bool Editor::CloseInnermost() {
         _optionsBlocker.Unregister();
         return true;
     }
+    if (_pageControls.IsOpen()) {
+        _pageControls.ClosePageOptions();
+        return true;
+    }
     if (std::exchange(editingName, false)) {
         Main::CloseKeyboard();
         return true;
@@ -126,7 +130,8 @@ void Editor::UpdateCursor(Cursor& cursor) {
     }
     const Vector2 position = XNAEmberRunner::AdjustRealScreenForUI(cursor.Position);
     if (cursor.InputLayer == nullptr) {
-        if (cursor.Down && !cursor.WasDown && SelectedSlot == -1 && !_pick && !displayProfileOptions && !editingName) {
+        if (cursor.Down && !cursor.WasDown && SelectedSlot == -1 && !_pick && !displayProfileOptions && !editingName &&
+            !_pageControls.IsOpen()) {
             SelectedSlot = GetSlotOver(position, SlotStartPosition);
             if (SelectedSlot != -1) {
                 cursor.InputLayer = &_inputLayer;
@@ -194,6 +199,9 @@ void Editor::Draw() {
         UpdatePick();
         if (displayProfileOptions) {
             DrawProfileList();
+        }
+        if (_pageControls.IsOpen() && _pageControls.DrawList()) {
+            History().AddControlUndo();
         }
     } catch (const std::exception& failure) {
         Log::Error("The editor of the touch controls failed: {}", failure.what());
@@ -367,6 +375,7 @@ void Editor::DrawOptions() {
         Tick();
         History().ControlRedo();
     }
+    _pageControls.Draw();
     DrawProfile();
 }
 
@@ -389,7 +398,10 @@ void Editor::DrawProfile() {
                                    displayProfileOptions) == InputState::Clicked) {
         Tick();
         displayProfileOptions = true;
-        _optionsBlocker.Register([](Vector2) { return true; });
+        _optionsBlocker.Register([this](Vector2) {
+            // The settings may have been closed from under the list.
+            return Gui().GUIInterfaceEdit->Enabled || !CloseInnermost();
+        });
     }
 }
 

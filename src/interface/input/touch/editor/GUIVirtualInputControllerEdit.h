@@ -2,6 +2,7 @@
 
 #include "interface/input/cursors/Cursor.h"
 #include "interface/input/touch/editor/ControlShape.h"
+#include "interface/input/touch/editor/PageControlsOption.h"
 #include "interface/menus/MenuControls.h"
 
 namespace sod {
@@ -75,6 +76,7 @@ private:
     Vector2 DragStartPosition;
     Vector2 DragPosition;
 
+    PageControlsOption _pageControls;
     bool displayProfileOptions = false;
     bool editingName = false;
     std::string editNameValue;

@@ -1,9 +1,0 @@
-#include "interface/input/controller/GUIControllerMappings.h"
-
-namespace sod {
-
-void GUIControllerMappings::SetCategory(MappingCategory) {
-    Pending();
-}
-
-} // namespace sod
