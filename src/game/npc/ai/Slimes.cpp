@@ -164,8 +164,9 @@ void Swim(Slime slime, bool agitated) {
     TurnToTarget(slime, agitated);
 }
 
+/// Its centre tells: on a slope its box always overlaps the tile that it rests on.
 void SlipOutOfTiles(NPC& npc) {
-    if (npc.collideY && npc.oldVelocity.Y != 0 && Collision::SolidCollision(npc.position, npc.width, npc.height)) {
+    if (npc.collideY && npc.oldVelocity.Y != 0 && Collision::IsWorldPointSolid(npc.Center(), true)) {
         npc.position.X -= npc.velocity.X + npc.direction;
     }
 }

@@ -36,6 +36,15 @@ TEST_F(SlimeTest, BacksAwayFromAWallThatItCannotClear) {
     EXPECT_TRUE(RunUntil(1000, [&] { return slime.Center().X > Feet(10, 0).X; }));
 }
 
+TEST_F(SlimeTest, DoesNotCreepIntoAWallThatItsSideIsIn) {
+    Pillar(9, 20);
+    NPC& slime = Spawn(NPCID::BlueSlime, 8);
+    const float x = slime.position.X;
+    ASSERT_GT(slime.Right().X, Feet(9, 0).X - 8);
+    Run(45);
+    EXPECT_EQ(slime.position.X, x);
+}
+
 TEST_F(SlimeTest, ASpikedSlimeHoldsItsGroundAndShoots) {
     NPC& slime = Spawn(NPCID::SpikedIceSlime, 6);
     const float x = slime.position.X;

@@ -1,11 +1,13 @@
 #include "base/utils/AnyOf.h"
 #include "game/events/SiegeEvent.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/npc/spawning/natural/SpawnRates.h"
 #include "game/npc/spawning/natural/SpawnSearch.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/world/collision/SolidQueries.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
 
@@ -257,6 +259,31 @@ TEST_F(NaturalSpawnTest, TheSpawnerPutsCreaturesOnTheGroundOffScreenUpToTheLimit
         NPC::SpawnNPC();
     }
     EXPECT_FALSE(Main::npc[0].active);
+}
+
+TEST_F(NaturalSpawnTest, NothingStartsInsideAWall) {
+    StandOn(TileID::Stone, kCavern);
+    // Shafts, each just wide enough to be chosen.
+    for (int x = 0; x < Main::maxTilesX; x += 4) {
+        SmallWorld::Fill(x, kCavern - 100, 2, 100, TileID::Stone);
+    }
+    int wide = 0;
+    for (int draw = 0; draw < kDraws; draw++) {
+        SpawnAttempt attempt(0, Census::Take());
+        if (WorkOutRates(attempt) && FindSpawnTile(attempt)) {
+            SurveySpawnTile(attempt);
+            ChooseAndSpawn(attempt);
+        }
+        for (NPC& npc : ActiveNPCs()) {
+            if (!npc.noTileCollide && npc.width <= 32) {
+                EXPECT_FALSE(Collision::SolidCollision(npc.position, npc.width, npc.height)) << npc.TypeName();
+                wide += npc.width > 16;
+            }
+            npc.active = false;
+        }
+        Main::npc.ReleaseParked();
+    }
+    EXPECT_GT(wide, 50);
 }
 
 TEST_F(NaturalSpawnTest, RainingSlimesStayInsideTheWorld) {

@@ -4,6 +4,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
+#include "game/world/collision/SolidQueries.h"
 
 namespace sod::Spawning {
 namespace {
@@ -11,6 +12,22 @@ namespace {
 bool IsMoonBoss(int type) {
     return IsAnyOf(type, {NPCID::HeadlessHorseman, NPCID::MourningWood, NPCID::Durezozu, NPCID::DurezozuBlade,
                           NPCID::Everscream, NPCID::IceQueen, NPCID::SantaNK1});
+}
+
+/// The room that was found can be narrower than the creature, and whatever starts inside a wall wanders on into it.
+void StepOutOfWalls(NPC& npc) {
+    if (npc.noTileCollide) {
+        return;
+    }
+    for (int step = 0; step <= npc.width / 2; step++) {
+        for (const int way : {-step, step}) {
+            const Vector2 place = npc.position + Vector2(way, 0);
+            if (!Collision::SolidCollision(place, npc.width, npc.height)) {
+                npc.position = place;
+                return;
+            }
+        }
+    }
 }
 
 } // namespace
@@ -71,6 +88,7 @@ bool SpawnAttempt::SpawnRooted(int type) {
 bool SpawnAttempt::Become(int netId) const {
     if (netId != kNothing && slot < Main::maxNPCs) {
         Spawned().SetDefaults(netId);
+        StepOutOfWalls(Spawned());
     }
     return true;
 }
@@ -84,8 +102,12 @@ int SpawnAttempt::Create(int type, Point offset, int firstSlot) const {
     if (type == kNothing) {
         return Main::maxNPCs;
     }
-    return NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), spawnTileX * 16 + 8 + offset.X, spawnTileY * 16 + offset.Y,
-                       type, firstSlot);
+    const int created = NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), spawnTileX * 16 + 8 + offset.X,
+                                    spawnTileY * 16 + offset.Y, type, firstSlot);
+    if (created < Main::maxNPCs) {
+        StepOutOfWalls(Main::npc[created]);
+    }
+    return created;
 }
 
 int FirstWinner(std::initializer_list<Odds> candidates, int otherwise) {
