@@ -34,7 +34,11 @@ void Kick(Ball ball, const Entity& kicker) {
 
 void FeelKicks(Ball ball) {
     const Rectangle box = ball.toy.Hitbox();
-    const auto touches = [&](const Entity& entity) { return entity.active && entity.Hitbox().Intersects(box); };
+    const auto touches = [&](const Entity& entity) {
+        // Most are inactive or far to the right or below, which costs less to see than a box to make.
+        return entity.active && entity.position.X < ToFloat(box.Right()) && entity.position.Y < ToFloat(box.Bottom()) &&
+               entity.Hitbox().Intersects(box);
+    };
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (touches(Main::player[slot])) {
             Kick(ball, Main::player[slot]);
