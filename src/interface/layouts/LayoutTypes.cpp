@@ -20,6 +20,7 @@
 #include "interface/layouts/ControllerHardwareProfile_Layout.h"
 #include "interface/layouts/ControllerMappings_Layout.h"
 #include "interface/layouts/ControlsBanner_Layout.h"
+#include "interface/layouts/ControlsTutorial_Layout.h"
 #include "interface/layouts/CraftGuidePopup_Layout.h"
 #include "interface/layouts/CraftGuide_Layout.h"
 #include "interface/layouts/Crafting_Layout.h"
@@ -126,6 +127,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(ControllerMappings_Layout),
     LAYOUT_TYPE(ControlsBanner_Layout),
     LAYOUT_TYPE(ControlsStatusIndicators_Layout),
+    LAYOUT_TYPE(ControlsTutorial_Layout),
     LAYOUT_TYPE(CraftGuidePopup_Layout),
     LAYOUT_TYPE(CraftGuide_Layout),
     LAYOUT_TYPE(Crafting_Layout),

@@ -11,7 +11,7 @@ namespace {
 using Key = TutorialText::Key;
 
 TutorialText HowToEquip() {
-    return TutorialText("EquipArmour")
+    return TutorialText("Tutorial.EquipArmour")
         .WithPages("[cm:7]/[cm:8]")
         .With("[cm:13]", Key::PickupItem)
         .With("[cm:14]", Key::EquipItem)
@@ -27,9 +27,9 @@ bool TutorialStep_06_Mining::Update() {
 
 std::string TutorialStep_06_Mining::GetGuideString() const {
     constexpr bool kHasTouchWords = false;
-    return TutorialText(collectedOres  ? "FurnaceSmelt"
-                        : givenPickaxe ? "CollectOres"
-                                       : "CraftLightsValidHouse",
+    return TutorialText(collectedOres  ? "Tutorial.FurnaceSmelt"
+                        : givenPickaxe ? "Tutorial.CollectOres"
+                                       : "Tutorial.CraftLightsValidHouse",
                         kHasTouchWords);
 }
 
@@ -61,10 +61,10 @@ std::string TutorialStep_07_Armour::GetGuideString() const {
     if (copperGiven && HasArmour()) {
         return HowToEquip();
     }
-    return TutorialText(copperGiven     ? "CraftCopperArmour2"
-                        : anvilPlaced   ? "CraftCopperArmour"
-                        : collectedBars ? "Anvil"
-                                        : "FurnaceSmelt2",
+    return TutorialText(copperGiven     ? "Tutorial.CraftCopperArmour2"
+                        : anvilPlaced   ? "Tutorial.CraftCopperArmour"
+                        : collectedBars ? "Tutorial.Anvil"
+                                        : "Tutorial.FurnaceSmelt2",
                         kHasTouchWords);
 }
 
@@ -92,7 +92,7 @@ bool TutorialStep_08_KillZombies::Update() {
 }
 
 std::string TutorialStep_08_KillZombies::GetGuideString() const {
-    return WearsArmour() || killing ? TutorialText("KillZombies", false) : HowToEquip();
+    return WearsArmour() || killing ? TutorialText("Tutorial.KillZombies", false) : HowToEquip();
 }
 
 void TutorialStep_08_KillZombies::OnGuideDialogueOpen() {
@@ -116,15 +116,15 @@ bool TutorialStep_09_Bestiary::Update() {
 }
 
 std::string TutorialStep_09_Bestiary::GetGuideString() const {
-    return TutorialText("OpenBestiary").With("[cm:5]", Key::InventoryToggle).With("[cm:15]", Key::Settings);
+    return TutorialText("Tutorial.OpenBestiary").With("[cm:5]", Key::InventoryToggle).With("[cm:15]", Key::Settings);
 }
 
 std::string TutorialStep_10_Settings::GetGuideString() const {
-    return TutorialText("OpenSettings").With("[cm:15]", Key::Settings);
+    return TutorialText("Tutorial.OpenSettings").With("[cm:15]", Key::Settings);
 }
 
 std::string TutorialStep_11_Complete::GetGuideString() const {
-    return TutorialText("Complete").With("[cm:15]", Key::Settings);
+    return TutorialText("Tutorial.Complete").With("[cm:15]", Key::Settings);
 }
 
 void TutorialStep_11_Complete::OnGuideDialogueOpen() {

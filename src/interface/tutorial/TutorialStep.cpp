@@ -59,10 +59,10 @@ void TutorialStep::GiveItem(int itemType, int stack) {
     Main::mouseItem() = Item();
 }
 
-TutorialText::TutorialText(std::string_view name, bool hasTouchWords)
+TutorialText::TutorialText(std::string_view key, bool hasTouchWords)
     : _showsKeys(XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::KeyboardMouse) {
     const bool touches = hasTouchWords && XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch;
-    _text = Language::GetTextValue(fmt::format("{}.{}", touches ? "TutorialTouch" : "Tutorial", name));
+    _text = Language::GetTextValue(touches ? Utils::ReplaceAll(key, "Tutorial.", "TutorialTouch.") : std::string(key));
 }
 
 TutorialText& TutorialText::With(std::string_view placeholder, std::initializer_list<Key> keys) {

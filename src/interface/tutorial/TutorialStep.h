@@ -34,7 +34,8 @@ class TutorialText {
 public:
     using Key = ControlsKeyboardTagHandler::MappingType;
 
-    explicit TutorialText(std::string_view name, bool hasTouchWords = true);
+    /// The words for fingers have the key's name too, but below "TutorialTouch".
+    explicit TutorialText(std::string_view key, bool hasTouchWords = true);
 
     TutorialText& With(std::string_view placeholder, std::initializer_list<Key> keys);
     TutorialText& With(std::string_view placeholder, Key key) { return With(placeholder, {key}); }
