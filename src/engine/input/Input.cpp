@@ -34,7 +34,8 @@ struct Devices {
     KeySet held;
     KeySet heldBefore;
     bool mouseButtonChanged = false;
-    Vector2 mousePosition;
+    /// Out of sight until the mouse first moves.
+    Vector2 mousePosition{-1, -1};
     Vector2 scroll;
     std::vector<Touch> touches;
     std::string typed;

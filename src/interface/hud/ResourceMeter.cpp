@@ -3,6 +3,7 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/localization/LegacyTexts.h"
+#include "framework/platform/DeviceKind.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
@@ -77,7 +78,8 @@ Field& Variant(Field& plain, Field& bars, Field& controller, Field& controllerBa
 
 /// Shifts the shared record for as long as the result lives.
 ScopedValue<Vector2> AdjustForTouchReturn(ItemGrid_Layout& grid, Vector2 shiftWithoutBars) {
-    const Vector2 shift = !Gui().GUIReturnToTouch->Visible() ? Vector2::Zero : Bars() ? kBarShift : shiftWithoutBars;
+    const bool offersTouch = DeviceKind::HasTouchScreen() && Gui().GUIReturnToTouch->Visible();
+    const Vector2 shift = !offersTouch ? Vector2::Zero : Bars() ? kBarShift : shiftWithoutBars;
     return ScopedValue<Vector2>(grid.FirstItemLocation, grid.FirstItemLocation + shift);
 }
 
