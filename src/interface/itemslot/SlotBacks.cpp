@@ -158,8 +158,7 @@ Choice ChooseByContext(int context, int slot, Color color) {
     case Context::InventoryCoin:
     case Context::InventoryAmmo:
     case Context::HotbarItem:
-        return IsSelected(slot) ? Choice{Plate::Selected, Color::White}
-                                : Choice{Plate::Inventory, {200, 200, 200, 200}};
+        return IsSelected(slot) ? Choice{Plate::Selected, Color::White} : Choice{Plate::Inventory, {200, 200, 200}};
     case Context::ChestItem:
         return {Plate::Chest, color};
     case Context::BankItem:

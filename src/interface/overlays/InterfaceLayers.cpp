@@ -126,8 +126,9 @@ void DrawInterface_24_InterfaceLogic2() {
         Main::invDir = 1;
     }
 
+    // The slots glow a little, but trees and clouds never show through them.
     const int level = ToInt(Main::invAlpha);
-    Main::inventoryBack = Color(level, level, level, level);
+    Main::inventoryBack = Color(level, level, level, 255);
     Main::mouseText = false;
     Main::rare() = 0;
 }
