@@ -1,6 +1,8 @@
 #include "interface/widgets/GUIDraggableItemGrid.h"
 
+#include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/graphics/Texture2D.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
@@ -200,6 +202,28 @@ struct Window {
     Rectangle outer = dragRegion;
 };
 
+/// Shows that there is more than the window holds, and where in it the window is.
+void DrawScrollBar(const Layout& layout, Rectangle window, float offset, float maxScroll) {
+    constexpr int kWidth = 4;
+    constexpr int kShortestThumb = 12;
+    // A list's window is as wide as the panel around it, and its rows leave a margin.
+    constexpr int kMargin = 10;
+    const Color kTrack(20, 12, 16, 150);
+    const Color kThumb(216, 160, 56);
+    if (maxScroll < 1) {
+        return;
+    }
+    const float shown = ToFloat(window.Height) / (ToFloat(window.Height) + maxScroll);
+    window.Width -= layout.ItemLineCount == 1 ? kMargin : 0;
+    Rectangle thumb(window.Right() - kWidth, window.Y, kWidth,
+                    Max(ToInt(ToFloat(window.Height) * shown), kShortestThumb));
+    const Rectangle track(thumb.X, window.Y, kWidth, window.Height);
+    thumb.Y += ToInt(ToFloat(track.Height - thumb.Height) * Clamp(offset / maxScroll, 0.0f, 1.0f));
+    Texture2D* pixel = TextureAssets::MagicPixel.Value();
+    Main::spriteBatch->Draw(pixel, track, Rectangle(0, 0, 1, 1), kTrack);
+    Main::spriteBatch->Draw(pixel, thumb, Rectangle(0, 0, 1, 1), kThumb);
+}
+
 Vector2 DrawOffset(const Layout& layout, float offset, bool contentFollowsLeft) {
     return layout.DragHorizontal ? Vector2(contentFollowsLeft ? offset : -offset, 0.0f) : Vector2(0.0f, offset);
 }
@@ -225,6 +249,7 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
                                   ? LinesFor(itemCount, perLine) - dragRegion.Height / pitch.Y
                                   : ToFloat(LinesFor(itemCount - gridLayout.ItemCount, perLine));
     const float maxScroll = (horizontal ? pitch.X : pitch.Y) * Max(hiddenLines, 0.0f);
+    const Rectangle view = dragRegion;
     InsetFadeMargins(gridLayout);
 
     const bool fromLeft = HasFlag(gridLayout.FirstItemAnchor, AnchorFlags::Left);
@@ -241,6 +266,9 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
         window.ClippedDrawItem(index, position, cell, scale);
     };
     GUIItemGrid::Draw(gridLayout, scaleHandler, nullptr, drawClipped, itemSize, itemCount);
+    if (!horizontal) {
+        DrawScrollBar(gridLayout, view, scrollOffset, maxScroll);
+    }
 }
 
 void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler,
@@ -268,6 +296,7 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
     } else {
         Log::Error("Not supported!!");
     }
+    const Rectangle view = dragRegion;
     InsetFadeMargins(gridLayout);
 
     // A list that grows upward keeps its offset between -maxScroll and 0.
@@ -298,6 +327,7 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
     };
     GUIItemGrid::Draw(gridLayout, scaleHandler, nullptr, drawClipped, itemSizeHandler, itemCount,
                       upward ? dragRegion.Height : 0);
+    DrawScrollBar(gridLayout, view, upward ? maxScroll + scrollOffset : scrollOffset, maxScroll);
 }
 
 } // namespace sod::GUIDraggableItemGrid

@@ -186,7 +186,8 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
     ControlAnchor::SetGridItemRegion(overlayRegion);
     GUIPanel::Draw(row.PulldownGreyout);
     GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
-    GUIString::Draw(row.PulldownTitle, Language::GetTextValue(entry.localisationId));
+    GUIString::Draw(row.PulldownTitle,
+                    Language::GetTextValue("Mobile.PressKeyFor", Language::GetTextValue(entry.localisationId)));
     const InputState cancel =
         DrawButton(row.Cancel, Navigation().Settings, MobileLangID::RebindCancel, false, _overlayScales[0]);
     const InputState clear =

@@ -17,6 +17,7 @@
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/input/touch/Interaction.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
+#include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/VirtualInputController_Layout.h"
 #include "interface/pages/GUIPageIcons.h"
 
@@ -301,12 +302,19 @@ private:
             AddWorldPrompt(action, MobileText(text), !CanBeToggled(mode));
             return CanBeToggled(mode) && !choosingHook && Read(action, control);
         };
-        if (read(_actions.SmartCursor, Control::SmartCursor, smartCursorMode, MobileLangID::ControlsSmartCursor)) {
+        if (read(_actions.SmartCursor, Control::SmartCursor, smartCursorMode, MobileLangID::ControlsSmartCursor) &&
+            !ControlTrashesItems()) {
             _controls.PressSmartCursor(JustPressed(_actions.SmartCursor));
         }
         if (read(_actions.AutoFire, Control::AutoFire, _switches.ControllerAimAndUse, MobileLangID::ControlsAutoFire)) {
             _controls.PressAutoFire(JustPressed(_actions.AutoFire));
         }
+    }
+
+    /// Over the inventory the smart cursor's key throws items away.
+    bool ControlTrashesItems() const {
+        return _gui.GUIKeyboardMappings->KeyboardEnabled() && Main::playerInventory() &&
+               Main::LocalPlayer().mouseInterface && ItemSlot::Options::DisableLeftShiftTrashCan();
     }
 
     std::string InventoryText() const {
