@@ -20,8 +20,9 @@ XNAWorldCameraSettings::XNAWorldCameraSettings()
     : CameraSettings(&SceneCameras::World(0)), MagnifyCamera(SceneCameras::Find("MagnifyCamera")),
       UIScreenWorldOffset{{{0, 0}, {0.06f, 0.035f}, {0.125f, 0.125f}, {0.19f, 0.215f}, {0.25f, 0.25f}}} {}
 
-XNAWorldCameraSettings::XNAWorldCameraSettings(engine::Camera* camera, const XNAWorldCameraSettings& defaults)
-    : CameraSettings(camera, defaults), UIScreenWorldOffset(defaults.UIScreenWorldOffset) {}
+XNAWorldCameraSettings::XNAWorldCameraSettings(engine::Camera* camera, engine::Camera* magnifier,
+                                               const XNAWorldCameraSettings& defaults)
+    : CameraSettings(camera, defaults), MagnifyCamera(magnifier), UIScreenWorldOffset(defaults.UIScreenWorldOffset) {}
 
 void XNAWorldCameraSettings::RecalculateVirtualScreen() {
     Recalculate(false);
@@ -102,7 +103,9 @@ void XNAWorldCameraSettings::ApplyMagnifier() {
     const Vector2 view(_cameraWidth, _cameraHeight);
     const Vector2 size = MagnifyDstRegionSize / view;
     const Vector2 corner = MagnifyDstRegionOffset / view;
-    MagnifyCamera->viewport = {corner.X, 1 - corner.Y - size.Y, size.X, size.Y};
+    const Rect share = Viewport();
+    MagnifyCamera->viewport = {share.x + corner.X * share.width, share.y + (1 - corner.Y - size.Y) * share.height,
+                               size.X * share.width, size.Y * share.height};
 
     const Vector2 centre(_cameraWidth / 2, _cameraHeight / 2);
     const Vector2 topLeft = MagnifySrcRegionOffset - centre;

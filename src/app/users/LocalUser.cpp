@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Camera.h"
 #include "framework/graphics/GeometryBuffer.h"
+#include "framework/graphics/SceneCameras.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/sessions/MPSessionManager.h"
@@ -131,8 +132,8 @@ void LocalUser::CreateCameras() {
         AdoptPostProcessors(*this, UICameraSettings->Camera, GameState->ScreenPostProcessor_UIInstances);
     } else {
         UICameraSettings = std::make_shared<XNAUICameraSettings>(GetUICamera(UserIndex + 1), *runner.UICameraSettings);
-        WorldCameraSettings =
-            std::make_shared<XNAWorldCameraSettings>(GetWorldCamera(UserIndex + 1), *runner.WorldCameraSettings);
+        WorldCameraSettings = std::make_shared<XNAWorldCameraSettings>(
+            GetWorldCamera(UserIndex + 1), &SceneCameras::Magnifier(UserIndex), *runner.WorldCameraSettings);
     }
     AdoptPostProcessors(*this, WorldCameraSettings->Camera, GameState->ScreenPostProcessor_Instances);
 }
@@ -190,10 +191,6 @@ void LocalUser::LoadThreadstate() {
 
 void LocalUser::UnloadState() {
     Deref(UserManagement::PrimaryPlayer).LoadState();
-}
-
-Rect LocalUser::ViewportRegion() const {
-    return UICameraSettings->Viewport();
 }
 
 void LocalUser::SetViewportRegion(Rect region) {

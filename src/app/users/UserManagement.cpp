@@ -42,6 +42,8 @@ LocalUser* FindUser(Test test) {
 void SetCamerasActive(LocalUser& user, bool active) {
     Deref(user.UICameraSettings->Camera).active = active;
     Deref(user.WorldCameraSettings->Camera).active = active;
+    // It shows itself when there is something to magnify.
+    Deref(user.WorldCameraSettings->MagnifyCamera).active = false;
 }
 
 void AddUser(const std::shared_ptr<ControllerDevice>& controller, const PlatformUser& userId) {

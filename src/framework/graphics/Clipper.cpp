@@ -158,8 +158,8 @@ struct ClippingSettings {
 };
 
 constinit Clipper clipperObject;
-/// What `PushClippedImageRegion` replaced.
-constinit ClippingSettings clippingBackup;
+/// What each `PushClippedImageRegion` replaced; a clipped widget may hold another.
+constinit std::vector<ClippingSettings> clippingBackups;
 
 void UseSettings(const ClippingSettings& settings) {
     SpriteBatchItem::clippingEnabled = settings.enabled;
@@ -205,12 +205,13 @@ void SpriteBatchItem::PushClippedImageRegion(Rectangle region, ResourceRef<Sprit
                                              bool enableGeometryScale, Vector2 geometryScaleCentre,
                                              float geometryScale) {
     AdoptBatch(*batcher);
-    clippingBackup = {clippingEnabled, clippingVertical, clippingHorzontal, clippingInner, clippingOuter};
+    const ClippingSettings& outside = clippingBackups.emplace_back(clippingEnabled, clippingVertical, clippingHorzontal,
+                                                                   clippingInner, clippingOuter);
     if (clippingEnabled) {
         UseSettings({true, true, true, Rectangle::Intersect(clippingInner, region),
                      Rectangle::Intersect(clippingOuter, region)});
         // The picture fades with the list around it, not at its own edges.
-        clipperObject.fade = Edges::Of(clippingBackup.outer);
+        clipperObject.fade = Edges::Of(outside.outer);
     } else {
         UseSettings({true, true, true, region, region});
     }
@@ -218,14 +219,17 @@ void SpriteBatchItem::PushClippedImageRegion(Rectangle region, ResourceRef<Sprit
 }
 
 void SpriteBatchItem::PopClippedImageRegion() {
-    UseSettings(clippingBackup);
+    UseSettings(clippingBackups.empty() ? ClippingSettings() : clippingBackups.back());
+    if (!clippingBackups.empty()) {
+        clippingBackups.pop_back();
+    }
     clipperObject.SetGeometryScale(false, Vector2::Zero, 1);
 }
 
 void SpriteBatchItem::StopClippingInto(const SpriteBatch& batch) {
     if (clipperObject.clippingBatch == &batch) {
         clipperObject.clippingBatch = nullptr;
-        clippingBackup = {};
+        clippingBackups.clear();
         PopClippedImageRegion();
     }
 }
@@ -235,7 +239,7 @@ void SpriteBatchItem::ResetDrawSettings() {
     EnableMaterialTrimming = false;
     MaterialTrimmingMin = Vector2::Zero;
     MaterialTrimmingMax = Vector2::One;
-    clippingBackup = {};
+    clippingBackups.clear();
     PopClippedImageRegion();
 }
 

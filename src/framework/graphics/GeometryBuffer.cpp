@@ -74,10 +74,10 @@ PlayerBatchBuffers::PlayerBatchBuffers(int user) {
         layer.instances._forcedLayer = EngineLayer::WorldOf(user);
     }
     Layer(BatchBuffer::Water).instances._forcedLayer = EngineLayer::WaterOf(user);
-    Layer(BatchBuffer::Distortion).instances._forcedLayer = EngineLayer::Distortion;
+    Layer(BatchBuffer::Distortion).instances._forcedLayer = EngineLayer::DistortionOf(user);
     list._forcedLayer = EngineLayer::WorldOf(user);
     list_8._forcedLayer = EngineLayer::InterfaceOf(user);
-    list_10._forcedLayer = EngineLayer::Magnifier;
+    list_10._forcedLayer = EngineLayer::MagnifierOf(user);
     list_21._forcedLayer = EngineLayer::Offscreen;
 }
 
@@ -115,6 +115,10 @@ void GeometryCursor::LeaveLayer() {
 
 void GeometryBufferInstance::SetActive(int index) {
     activeUser = index;
+}
+
+int GeometryBufferInstance::ActiveUser() {
+    return activeUser;
 }
 
 GeometryBufferInstance* GeometryBufferInstance::GetBatchInstance() {

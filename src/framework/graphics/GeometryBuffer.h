@@ -17,7 +17,7 @@ constexpr int Distortion = 11;
 /// What an `OffscreenCanvas` takes in.
 constexpr int Offscreen = 21;
 
-/// Every local user has a world, a water and an interface layer of their own.
+/// Every local user has a world, a water and an interface layer of their own, and so on.
 constexpr int WorldOf(int user) {
     return user == 0 ? World : 12 + 3 * (user - 1);
 }
@@ -28,6 +28,14 @@ constexpr int WaterOf(int user) {
 
 constexpr int InterfaceOf(int user) {
     return user == 0 ? Interface : WorldOf(user) + 2;
+}
+
+constexpr int MagnifierOf(int user) {
+    return user == 0 ? Magnifier : Offscreen + 2 * user - 1;
+}
+
+constexpr int DistortionOf(int user) {
+    return user == 0 ? Distortion : MagnifierOf(user) + 1;
 }
 
 } // namespace EngineLayer
@@ -47,6 +55,7 @@ enum class BatchBuffer { BackgroundWater, Background, Walls, TileNonSolid, Tiles
 class GeometryBufferInstance {
 public:
     static void SetActive(int index);
+    static int ActiveUser();
 
     /// Brackets the drawing of a frame. Meshes that were not used again are hidden at its end.
     static void ClearInstances();

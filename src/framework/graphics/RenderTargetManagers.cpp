@@ -1,7 +1,7 @@
 #include "framework/graphics/RenderTargetManagers.h"
 
 #include "framework/graphics/BatchingHost.h"
-#include "framework/graphics/GeometryBuffer.h"
+#include "framework/graphics/PlayerBatchBuffers.h"
 #include "framework/graphics/SceneCameras.h"
 
 namespace sod {
@@ -37,12 +37,13 @@ void Wrap(std::unique_ptr<Texture2D>& wrapper, const engine::TexturePtr& target)
 
 } // namespace
 
-WaterRenderTargetManager::WaterRenderTargetManager()
-    : cameraObject(Deref(SceneCameras::Find("WaterRenderTargetCamera"))) {}
+WaterRenderTargetManager::WaterRenderTargetManager(int user) : cameraObject(SceneCameras::WaterTarget(user)) {}
 
-WaterRenderTargetManager& WaterRenderTargetManager::Instance() {
-    static WaterRenderTargetManager instance;
-    return instance;
+WaterRenderTargetManager& WaterRenderTargetManager::Of(int user) {
+    static std::array<WaterRenderTargetManager, PlayerBatchBuffers::UserCount> managers = {
+        WaterRenderTargetManager(0), WaterRenderTargetManager(1), WaterRenderTargetManager(2),
+        WaterRenderTargetManager(3)};
+    return managers.at(user);
 }
 
 void WaterRenderTargetManager::InitialiseCamera() {
@@ -53,19 +54,22 @@ void WaterRenderTargetManager::InitialiseCamera() {
     SceneCameras::Aim(cameraObject, Vector2(view.X / 2, view.Y / 2), size.X, size.Y);
 }
 
-void WaterRenderTargetManager::UpdateRenderTarget() {
+void WaterRenderTargetManager::UpdateRenderTarget(Vector2 place) {
+    Place = place;
     if (!HasSize(RenderTarget, WaterTargetSize(BatchingHost::LargestWorldView()))) {
         InitialiseCamera();
     }
     cameraObject.Render();
 }
 
-DistortionRenderTargetManager::DistortionRenderTargetManager()
-    : cameraObject(Deref(SceneCameras::Find("DistortionRenderTargetCamera"))) {}
+DistortionRenderTargetManager::DistortionRenderTargetManager(int user)
+    : cameraObject(SceneCameras::DistortionTarget(user)) {}
 
-DistortionRenderTargetManager& DistortionRenderTargetManager::Instance() {
-    static DistortionRenderTargetManager instance;
-    return instance;
+DistortionRenderTargetManager& DistortionRenderTargetManager::Of(int user) {
+    static std::array<DistortionRenderTargetManager, PlayerBatchBuffers::UserCount> managers = {
+        DistortionRenderTargetManager(0), DistortionRenderTargetManager(1), DistortionRenderTargetManager(2),
+        DistortionRenderTargetManager(3)};
+    return managers.at(user);
 }
 
 void DistortionRenderTargetManager::InitialiseCamera() {

@@ -3,24 +3,25 @@
 #include "engine/graphics/Camera.h"
 #include "framework/graphics/Texture2D.h"
 
-// The off-screen pictures that the water distortion samples. Main thread only.
+// The off-screen pictures that the water distortion samples, of which every local user has their own. Main thread only.
 namespace sod {
 
 /// The water layer alone, with a margin around the largest view.
 class WaterRenderTargetManager {
 public:
-    static WaterRenderTargetManager& Instance();
+    static WaterRenderTargetManager& Of(int user);
 
     void InitialiseCamera();
-    /// Draws the water layer as it is now.
-    void UpdateRenderTarget();
+    /// Draws the water layer as it is now. `place` is the picture's corner in the world.
+    void UpdateRenderTarget(Vector2 place);
 
+    Vector2 Place;
     engine::TexturePtr RenderTarget;
     /// Null until the first update.
     std::unique_ptr<Texture2D> GameRenderTarget;
 
 private:
-    WaterRenderTargetManager();
+    explicit WaterRenderTargetManager(int user);
 
     engine::Camera& cameraObject;
 };
@@ -28,7 +29,7 @@ private:
 /// The field of waves, at a quarter of the largest view's size, and the same field one step earlier.
 class DistortionRenderTargetManager {
 public:
-    static DistortionRenderTargetManager& Instance();
+    static DistortionRenderTargetManager& Of(int user);
 
     void InitialiseCamera();
     /// What the game's batches draw between these two goes into the field. Clearing leaves no displacement and a
@@ -45,7 +46,7 @@ public:
     std::unique_ptr<Texture2D> GameDistortionTargetSwap;
 
 private:
-    DistortionRenderTargetManager();
+    explicit DistortionRenderTargetManager(int user);
 
     engine::Camera& cameraObject;
 };

@@ -33,11 +33,13 @@ struct Scene {
                 {EngineLayer::WorldOf(user), EngineLayer::WaterOf(user)});
             Add(UserCameraName("UICamera", user), user == 0, kFirstInterfaceDepth + user,
                 {EngineLayer::InterfaceOf(user)});
+            Add(UserCameraName("MagnifyCamera", user), false, kMagnifierDepth,
+                {EngineLayer::WorldOf(user), EngineLayer::WaterOf(user), EngineLayer::MagnifierOf(user)})
+                .clearColor = kBlack;
+            Add(UserCameraName("WaterRenderTargetCamera", user), false, 0, {EngineLayer::WaterOf(user)}).clearColor =
+                engine::Float4{};
+            Add(UserCameraName("DistortionRenderTargetCamera", user), false, 0, {EngineLayer::DistortionOf(user)});
         }
-        Add("MagnifyCamera", false, kMagnifierDepth, {EngineLayer::World, EngineLayer::Water, EngineLayer::Magnifier})
-            .clearColor = kBlack;
-        Add("WaterRenderTargetCamera", false, 0, {EngineLayer::Water}).clearColor = engine::Float4{};
-        Add("DistortionRenderTargetCamera", false, 0, {EngineLayer::Distortion});
         Add("OffscreenCamera", false, 0, {EngineLayer::Offscreen});
     }
 };
@@ -56,6 +58,18 @@ engine::Camera& World(int user) {
 
 engine::Camera& Interface(int user) {
     return Deref(Find(UserCameraName("UICamera", user)));
+}
+
+engine::Camera& Magnifier(int user) {
+    return Deref(Find(UserCameraName("MagnifyCamera", user)));
+}
+
+engine::Camera& WaterTarget(int user) {
+    return Deref(Find(UserCameraName("WaterRenderTargetCamera", user)));
+}
+
+engine::Camera& DistortionTarget(int user) {
+    return Deref(Find(UserCameraName("DistortionRenderTargetCamera", user)));
 }
 
 void Aim(engine::Camera& camera, Vector2 centre, int width, int height) {

@@ -11,7 +11,7 @@ public:
     /// The first user's settings, on the scene's main and magnifier cameras.
     XNAWorldCameraSettings();
     /// A further user's.
-    XNAWorldCameraSettings(engine::Camera* camera, const XNAWorldCameraSettings& defaults);
+    XNAWorldCameraSettings(engine::Camera* camera, engine::Camera* magnifier, const XNAWorldCameraSettings& defaults);
 
     /// Brings the view's size and the cameras up to date; cheap when nothing has changed.
     void ApplyCamera();

@@ -68,6 +68,10 @@ bool ItemDropBestiaryInfoElement::ShouldShowItem() const {
                                [](const DropCondition& condition) { return condition->CanShowItemDropInUI(); });
 }
 
+std::string ItemFromCatchingNPCBestiaryInfoElement::GetSearchString(const BestiaryUICollectionInfo& info) const {
+    return info.ShowsDrops() ? ContentSamples::ItemsByType[ItemType].Name() : "";
+}
+
 std::string ItemDropBestiaryInfoElement::GetSearchString(const BestiaryUICollectionInfo& info) const {
     return info.ShowsStats() && ShouldShowItem() ? ContentSamples::ItemsByType[DroprateInfo.itemId].Name()
                                                  : std::string();

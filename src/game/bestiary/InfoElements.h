@@ -161,6 +161,24 @@ public:
     const DropRateInfo DroprateInfo;
 };
 
+/// What a net makes of the creature.
+class ItemFromCatchingNPCBestiaryInfoElement : public IBestiaryInfoElement, public IProvideSearchFilterString {
+public:
+    explicit ItemFromCatchingNPCBestiaryInfoElement(int itemType) : ItemType(itemType) {}
+
+    std::string GetSearchString(const BestiaryUICollectionInfo& info) const override;
+
+    const int ItemType;
+};
+
+/// How much of the entry, and of the whole bestiary, is known.
+class UnlockProgressDisplayBestiaryInfoElement : public IBestiaryInfoElement {
+public:
+    explicit UnlockProgressDisplayBestiaryInfoElement(float shareOfBestiary) : ShareOfBestiary(shareOfBestiary) {}
+
+    const float ShareOfBestiary;
+};
+
 /// Another word by which players may look for the creature.
 class SearchAliasInfoElement : public IBestiaryInfoElement, public IProvideSearchFilterString {
 public:

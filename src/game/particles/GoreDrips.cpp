@@ -133,8 +133,10 @@ void LandDrip(Gore& gore) {
     if (gore.velocity != wanted) {
         StartSplash(gore, false);
     } else if (Collision::WetCollision(gore.position + gore.velocity, 16, 14)) {
-        if (WaterShaderData* water = WaterShaderData::OfScene(); StartSplash(gore, true) && water) {
-            water->QueueRipple(gore.position + Vector2(8), 1, RippleShape::Square, 0);
+        if (StartSplash(gore, true)) {
+            for (WaterShaderData* water : WaterShaderData::OfEveryView()) {
+                water->QueueRipple(gore.position + Vector2(8), 1, RippleShape::Square, 0);
+            }
         }
         const Vector2 foot = gore.position + Vector2(8, 14);
         if (const int amount = LiquidAt(foot); amount > 0) {

@@ -27,7 +27,6 @@ namespace sod {
 namespace {
 
 constexpr int kAnimationFrames = 60;
-constexpr Color kSearchBoxColour{35, 40, 83, 255};
 
 StyleDimension Pixels(float pixels) {
     return StyleDimension::FromPixels(pixels);
@@ -76,7 +75,13 @@ std::shared_ptr<UIElement> UICreativeInfiniteItemsDisplay::BuildInfinitesMenuCon
     TakeMouse(*panel);
     page->Append(panel);
     _itemGrid = std::make_shared<UIDynamicItemCollection>();
-    panel->Append(MakeSearchArea());
+    _searchArea = std::make_shared<UISearchArea>("CreativePowers.TabSearch", "CreativeInfinitesSearch");
+    _searchArea->Bar().OnContentsChanged = [this](const std::string& text) {
+        _filterer.SetSearchFilter(text);
+        UpdateContents();
+    };
+    _searchArea->Bar().OnCanceledTakingInput = [] { Main::LocalPlayer().ToggleInv(); };
+    panel->Append(_searchArea);
 
     const auto list = std::make_shared<UIList>();
     list->Width = FillLess(25);
@@ -97,66 +102,6 @@ std::shared_ptr<UIElement> UICreativeInfiniteItemsDisplay::BuildInfinitesMenuCon
     TakeMouse(*tabs);
     page->Append(tabs);
     return page;
-}
-
-std::shared_ptr<UIElement> UICreativeInfiniteItemsDisplay::MakeSearchArea() {
-    const auto area = std::make_shared<UIElement>();
-    area->Width = StyleDimension::Fill();
-    area->Height = Pixels(24);
-
-    const Asset<Texture2D> lens = RequestInterfaceTexture("UI/Bestiary/Button_Search");
-    const auto button = std::make_shared<UIImageButton>(lens);
-    button->VAlign = 0.5f;
-    button->SetHoverImage(RequestInterfaceTexture("UI/Bestiary/Button_Search_Border"));
-    button->SetVisibility(1, 1);
-    button->SetSnapPoint("CreativeInfinitesSearch", 0);
-    button->OnLeftClick.Add([this](const UIMouseEvent&, UIElement&) { ClickSearchArea(); });
-    area->Append(button);
-
-    _searchBoxPanel = std::make_shared<UIPanel>();
-    _searchBoxPanel->Width = FillLess(3 + ToFloat(Utils::Width(lens)));
-    _searchBoxPanel->Height = StyleDimension::Fill();
-    _searchBoxPanel->HAlign = 1;
-    _searchBoxPanel->BorderColor = _searchBoxPanel->BackgroundColor = kSearchBoxColour;
-    _searchBoxPanel->SetPadding(0);
-    _searchBoxPanel->OnLeftClick.Add([this](const UIMouseEvent& evt, UIElement& self) {
-        // The button that clears the text is inside.
-        if (evt.Target == &self) {
-            ClickSearchArea();
-        }
-    });
-    area->Append(_searchBoxPanel);
-
-    _searchBar = std::make_shared<UISearchBar>("CreativePowers.TabSearch", 0.8f);
-    _searchBar->Width = _searchBar->Height = StyleDimension::Fill();
-    _searchBar->IgnoresMouseInteraction = true;
-    _searchBar->OnContentsChanged = [this](const std::string& text) {
-        _filterer.SetSearchFilter(text);
-        UpdateContents();
-    };
-    _searchBar->OnStartTakingInput = [this] { _searchBoxPanel->BorderColor = Main::OurFavoriteColor; };
-    _searchBar->OnEndTakingInput = [this] { _searchBoxPanel->BorderColor = kSearchBoxColour; };
-    _searchBar->OnCanceledTakingInput = [] { Main::LocalPlayer().ToggleInv(); };
-    _searchBoxPanel->Append(_searchBar);
-
-    const auto cancel = std::make_shared<UIImageButton>(RequestInterfaceTexture("UI/SearchCancel"));
-    cancel->HAlign = 1;
-    cancel->VAlign = 0.5f;
-    cancel->Left = Pixels(-2);
-    cancel->OnLeftClick.Add([this](const UIMouseEvent&, UIElement&) {
-        SoundEngine::PlaySound(_searchBar->HasContents() ? SoundID::MenuClose : SoundID::MenuTick);
-        if (_searchBar->HasContents()) {
-            _searchBar->SetContents("", true);
-        }
-    });
-    _searchBoxPanel->Append(cancel);
-    _searchBar->SetContents("", true);
-    return area;
-}
-
-void UICreativeInfiniteItemsDisplay::ClickSearchArea() {
-    _searchBar->ToggleTakingText();
-    _didClickSearchBar = true;
 }
 
 std::shared_ptr<UIElement> UICreativeInfiniteItemsDisplay::BuildSacrificeMenuContents() {
@@ -296,10 +241,7 @@ void UICreativeInfiniteItemsDisplay::Update(const GameTime& gameTime) {
     _sacrificeAnimationTimeLeft = Max(_sacrificeAnimationTimeLeft - 1, 0);
 
     UIElement::Update(gameTime);
-    if (_didClickSomething && !_didClickSearchBar && _searchBar->IsWritingText()) {
-        _searchBar->ToggleTakingText();
-    }
-    _didClickSomething = _didClickSearchBar = false;
+    _searchArea->FinishUpdate(std::exchange(_didClickSomething, false));
 }
 
 void UICreativeInfiniteItemsDisplay::LeftClick(const UIMouseEvent& evt) {

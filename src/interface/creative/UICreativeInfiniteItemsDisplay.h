@@ -10,9 +10,8 @@ class CreativeUnlocksTracker;
 class UIDynamicItemCollection;
 class UIImage;
 class UIImageFramed;
-class UIPanel;
 class UIParticleLayer;
-class UISearchBar;
+class UISearchArea;
 class UIText;
 
 /// Two pages: the items that a journey character can take without end, and the press that researches more of them.
@@ -39,13 +38,11 @@ private:
 
     std::shared_ptr<UIElement> BuildInfinitesMenuContents();
     std::shared_ptr<UIElement> BuildSacrificeMenuContents();
-    std::shared_ptr<UIElement> MakeSearchArea();
     void AddCogs(UIElement& container);
     /// Keeps clicks on the element from the world.
     static void TakeMouse(UIElement& element);
     void UpdateContents();
     void ShowPage();
-    void ClickSearchArea();
     void UpdateVisualFrame();
     void EmitSparks();
     std::string ProgressText();
@@ -55,14 +52,12 @@ private:
     const CreativeUnlocksTracker* _lastTrackerCheckedForEdits = nullptr;
     int _lastCheckedVersionForEdits = -1;
 
-    std::shared_ptr<UISearchBar> _searchBar;
-    std::shared_ptr<UIPanel> _searchBoxPanel;
+    std::shared_ptr<UISearchArea> _searchArea;
     std::shared_ptr<UIDynamicItemCollection> _itemGrid;
     std::shared_ptr<UIElement> _containerInfinites;
     std::shared_ptr<UIElement> _containerSacrifice;
     bool _showSacrificesInsteadOfInfinites = false;
     bool _didClickSomething = false;
-    bool _didClickSearchBar = false;
 
     /// The small, the medium and the big pair.
     Array<Array<std::shared_ptr<UIImage>, 2>, 3> _cogs{};

@@ -37,7 +37,7 @@ void UICharacterNameButton::SetContents(const std::string& name) {
 
 void UICharacterNameButton::TrimDisplayIfOverElementDimensions(int padding) {
     const int edge = GetDimensions().ToRectangle().Right() - padding;
-    std::u16string shown = ToUtf16(_text->Text());
+    std::u32string shown = ToUtf32(_text->Text());
     bool isCut = false;
     while (!shown.empty() && _text->GetDimensions().ToRectangle().Right() > edge) {
         shown.pop_back();
@@ -50,6 +50,7 @@ void UICharacterNameButton::TrimDisplayIfOverElementDimensions(int padding) {
             shown.pop_back();
         }
         _text->SetText(ToUtf8(shown) + "…");
+        RecalculateChildren();
     }
 }
 
@@ -111,6 +112,7 @@ void UIHairStyleButton::LeftMouseDown(const UIMouseEvent& evt) {
 }
 
 void UIHairStyleButton::DrawSelf(SpriteBatch& spriteBatch) {
+    _hoverSound.Update(IsMouseHovering);
     UIImageButton::DrawSelf(spriteBatch);
     const Vector2 centre = GetDimensions().Center();
     if (_player.hair == HairStyleId) {

@@ -62,6 +62,7 @@ protected:
 private:
     Player& _player;
     Asset<Texture2D> _selectedBorderTexture, _hoveredBorderTexture;
+    HoverSound _hoverSound;
     int _framesToSkip = 0;
 };
 

@@ -21,15 +21,6 @@ constexpr int kShadowTagRow = 4;
 // The sort steps' buttons.
 constexpr int kStepHeight = 28;
 
-std::shared_ptr<UIImageFramed> MakeBestiaryIcon(const BestiaryIconDisplay& icon) {
-    const std::string path = icon.texture;
-    auto image = std::make_shared<UIImageFramed>(
-        RequestInterfaceTexture(path.substr(std::string_view("Images/").size())), BestiaryPage::FrameOf(icon));
-    image->HAlign = image->VAlign = 0.5f;
-    image->IgnoresMouseInteraction = true;
-    return image;
-}
-
 int HeightOfFilters(int count) {
     return (count + kPerRow - 1) / kPerRow * kFilterStep + 10;
 }
@@ -41,6 +32,15 @@ int HeightOfSteps(const UIBestiarySortingOptionsGrid::Sorter& sorter) {
 }
 
 } // namespace
+
+std::shared_ptr<UIImageFramed> MakeBestiaryIcon(const BestiaryIconDisplay& icon) {
+    const std::string path = icon.texture;
+    auto image = std::make_shared<UIImageFramed>(
+        RequestInterfaceTexture(path.substr(std::string_view("Images/").size())), BestiaryPage::FrameOf(icon));
+    image->HAlign = image->VAlign = 0.5f;
+    image->IgnoresMouseInteraction = true;
+    return image;
+}
 
 UIBestiaryOptionsGrid::UIBestiaryOptionsGrid(int width, int height, int left)
     : _container(std::make_shared<UIPanel>()) {

@@ -5,9 +5,13 @@
 #include "game/bestiary/EntryFilters.h"
 #include "game/bestiary/EntrySorter.h"
 #include "interface/elements/GroupOptionButton.h"
+#include "interface/elements/UIImages.h"
 #include "interface/elements/UIPanel.h"
 
 namespace sod {
+
+/// In the middle of its container.
+std::shared_ptr<UIImageFramed> MakeBestiaryIcon(const BestiaryIconDisplay& icon);
 
 /// A veil over the entries, with a panel of buttons in its corner.
 class UIBestiaryOptionsGrid : public UIPanel {

@@ -23,7 +23,7 @@ void Restart(SpriteBatch& batch, const RasterizerState* rasterizer, const Sample
              SpriteSortMode mode = SpriteSortMode::Deferred) {
     batch.End();
     batch.Begin(mode, BlendState::AlphaBlend, sampler != nullptr ? sampler : SamplerState::AnisotropicClamp,
-                DepthStencilState::None, rasterizer, nullptr, Main::UIScaleMatrix);
+                DepthStencilState::None, rasterizer, nullptr, Main::UIScaleMatrix, false);
 }
 
 float Fit(StyleDimension length, StyleDimension least, StyleDimension most, float container) {

@@ -4,6 +4,7 @@
 
 namespace sod {
 
+class UIPanel;
 class UIText;
 
 /// A line of text to search for, with a hint while it is empty. Its owner starts and ends the typing.
@@ -36,6 +37,22 @@ private:
     std::string _actualContents;
     bool _isWritingText = false;
     int _frameCount = 0;
+};
+
+/// A lens, a search bar in a box, and a cross that clears it.
+class UISearchArea : public UIElement {
+public:
+    UISearchArea(std::string emptyContentTextKey, std::string snapPoint);
+    UISearchBar& Bar() const { return *_bar; }
+    /// Its owner calls this after each update. A click anywhere else ends the typing.
+    void FinishUpdate(bool anythingWasClicked);
+
+private:
+    void Click();
+
+    std::shared_ptr<UIPanel> _box;
+    std::shared_ptr<UISearchBar> _bar;
+    bool _wasClicked = false;
 };
 
 } // namespace sod

@@ -54,6 +54,51 @@ void DrawPicture(UnlockableNPCEntryIcon& icon, Rectangle region, float scale, En
     SpriteBatchItem::PopClippedImageRegion();
 }
 
+List<PictureLayer> BackgroundLayersOf(const BestiaryEntry& entry) {
+    const auto* preference = entry.FindInfo<IPreferenceProviderElement>();
+    PictureLayer ground;
+    bool preferred = false;
+    const auto backgrounds = AllOf<IBestiaryBackgroundImagePathAndColorProvider>(entry);
+    for (const auto* background : backgrounds) {
+        if (!preferred && preference && preference->Matches(*background) && !background->GetBackgroundImage().empty()) {
+            ground = {background->GetBackgroundImage(), background->GetBackgroundColor().value_or(Color::White)};
+            preferred = true;
+        }
+    }
+    for (const auto* background : backgrounds) {
+        if (background->GetBackgroundImage().empty()) {
+            continue;
+        }
+        if (!preferred) {
+            ground.texture = background->GetBackgroundImage();
+        }
+        ground.color = background->GetBackgroundColor().value_or(ground.color);
+    }
+
+    List<PictureLayer> layers;
+    if (!ground.texture.empty()) {
+        layers.Add(ground);
+    }
+    if (!preferred) {
+        auto overlays = AllOf<IBestiaryBackgroundOverlayAndColorProvider>(entry);
+        std::ranges::stable_sort(overlays, {}, [](const auto* overlay) { return overlay->DisplayPriority(); });
+        for (const auto* overlay : overlays) {
+            if (!overlay->GetBackgroundOverlayImage().empty()) {
+                layers.Add({overlay->GetBackgroundOverlayImage(), overlay->GetBackgroundOverlayColor().value_or(
+                                                                      Color::Lerp(Color::White, ground.color, 0.5f))});
+            }
+        }
+    }
+    return layers;
+}
+
+const char* KnockbackKey(float share) {
+    return share > 0.8f   ? "BestiaryInfo.KnockbackHigh"
+           : share > 0.4f ? "BestiaryInfo.KnockbackMedium"
+           : share > 0    ? "BestiaryInfo.KnockbackLow"
+                          : "BestiaryInfo.KnockbackNone";
+}
+
 DropInfo GetDropInfo(const DropRateInfo& drop, const BestiaryUICollectionInfo& info) {
     constexpr float kRare = 0.001f;
     if (!info.ShowsDropRates()) {
@@ -68,6 +113,16 @@ DropInfo GetDropInfo(const DropRateInfo& drop, const BestiaryUICollectionInfo& i
     text.dropRate =
         drop.dropRate == 1 ? "100%" : Utils::PrettifyPercentDisplay(drop.dropRate, drop.dropRate < kRare ? "P4" : "P");
     return text;
+}
+
+std::string NotesOn(const DropRateInfo& drop) {
+    std::string notes;
+    for (const DropCondition& condition : drop.conditions) {
+        if (const std::string note = condition->GetConditionDescription(); !Utils::IsBlank(note)) {
+            notes += (notes.empty() ? "" : "\n") + note;
+        }
+    }
+    return notes;
 }
 
 } // namespace sod::BestiaryPage

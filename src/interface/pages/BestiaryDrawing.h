@@ -1,8 +1,7 @@
 // What the bestiary's list and its entries draw alike.
 #pragma once
 
-#include "game/bestiary/EntryIcons.h"
-#include "game/bestiary/InfoElements.h"
+#include "game/bestiary/BestiaryDatabase.h"
 #include "interface/layouts/Bestiary_Layout.h"
 #include "interface/menus/MenuControls.h"
 
@@ -31,11 +30,35 @@ void DrawLock(Rectangle region, float scale);
 void DrawPicture(UnlockableNPCEntryIcon& icon, Rectangle region, float scale, EntryIconDrawSettings settings,
                  Vector2 size);
 
+/// The entry's facts of a kind.
+template <class TElement>
+List<const TElement*> AllOf(const BestiaryEntry& entry) {
+    List<const TElement*> found;
+    for (const InfoElement& element : entry.Info) {
+        if (const auto* match = dynamic_cast<const TElement*>(element.get())) {
+            found.Add(match);
+        }
+    }
+    return found;
+}
+
+struct PictureLayer {
+    std::string texture;
+    Color color = Color::White;
+};
+/// What lies behind a portrait, from the ground up. The background that the entry prefers stands alone. Otherwise the
+/// last one is the background, under the weather and the sky.
+List<PictureLayer> BackgroundLayersOf(const BestiaryEntry& entry);
+
+const char* KnockbackKey(float share);
+
 struct DropInfo {
     std::string stackRange;
     std::string dropRate;
 };
 /// Question marks until the odds are known.
 DropInfo GetDropInfo(const DropRateInfo& drop, const BestiaryUICollectionInfo& info);
+/// When the drop happens at all, a line for each condition.
+std::string NotesOn(const DropRateInfo& drop);
 
 } // namespace sod::BestiaryPage

@@ -41,10 +41,6 @@ private:
         int dragging = 0;
         Vector2 dragOffset;
     };
-    struct PictureLayer {
-        std::string texture;
-        Color color = Color::White;
-    };
 
     // The list.
     void RefreshEntries();
@@ -76,7 +72,6 @@ private:
     void DrawPortrait(const BestiaryUICollectionInfo& info);
     void DrawStats(const BestiaryUICollectionInfo& info);
     void DrawSpawnTags();
-    List<PictureLayer> BackgroundLayers() const;
     void DrawLootDrops();
     void DrawCoins(float value, bool known) const;
     void DropOver(int index);

@@ -26,43 +26,15 @@ constexpr int kMostLayers = 4;
 constexpr Vector2 kPortraitBox{193, 112};
 const GUIItemGrid::GetItemScaleHandler kFullSize = [](int) { return 1.0f; };
 
-const char* KnockbackKey(float share) {
-    return share > 0.8f   ? "BestiaryInfo.KnockbackHigh"
-           : share > 0.4f ? "BestiaryInfo.KnockbackMedium"
-           : share > 0    ? "BestiaryInfo.KnockbackLow"
-                          : "BestiaryInfo.KnockbackNone";
-}
-
 void DrawFigure(const TransactionButton_Layout& button, std::string_view value, bool disabled) {
     float scale = 1;
     GUITransactionButton::Draw(button, nullptr, value, disabled, scale, false, false, false, true);
-}
-
-template <class TElement>
-List<const TElement*> AllOf(const BestiaryEntry& entry) {
-    List<const TElement*> found;
-    for (const InfoElement& element : entry.Info) {
-        if (const auto* match = dynamic_cast<const TElement*>(element.get())) {
-            found.Add(match);
-        }
-    }
-    return found;
 }
 
 List<const ItemDropBestiaryInfoElement*> DropsOf(const BestiaryEntry& entry) {
     auto drops = AllOf<ItemDropBestiaryInfoElement>(entry);
     drops.RemoveAll([](const ItemDropBestiaryInfoElement* drop) { return !drop->ShouldShowItem(); });
     return drops;
-}
-
-std::string NotesOn(const DropRateInfo& drop) {
-    std::string notes;
-    for (const DropCondition& condition : drop.conditions) {
-        if (const std::string note = condition->GetConditionDescription(); !Utils::IsBlank(note)) {
-            notes += (notes.empty() ? "" : "\n") + note;
-        }
-    }
-    return notes;
 }
 
 } // namespace
@@ -105,8 +77,9 @@ void GUIBestiary::DrawPortrait(const BestiaryUICollectionInfo& info) {
     if (!info.IsKnown()) {
         DrawLock(region, 1);
     } else {
-        for (const PictureLayer& layer : BackgroundLayers()) {
-            Main::spriteBatch->Draw(TextureManager::Load(layer.texture), region, layer.color);
+        const List<PictureLayer> layers = BackgroundLayersOf(*SelectedEntry);
+        for (int i = 0; i < Min(layers.Count(), kMostLayers); i++) {
+            Main::spriteBatch->Draw(TextureManager::Load(layers[i].texture), region, layers[i].color);
         }
         if (std::exchange(_portraitOwner, SelectedEntry.get()) != SelectedEntry.get() || !_portrait) {
             _portrait.emplace(SelectedEntry->Icon->CreateClone());
@@ -115,46 +88,6 @@ void GUIBestiary::DrawPortrait(const BestiaryUICollectionInfo& info) {
     }
     Menus::RestartBatch();
     GUIPanel::Draw(layout.EntryImageOverlay);
-}
-
-/// The background that the entry prefers stands alone. Otherwise the last one is the background, under the weather and
-/// the sky.
-List<GUIBestiary::PictureLayer> GUIBestiary::BackgroundLayers() const {
-    const auto* preference = SelectedEntry->FindInfo<IPreferenceProviderElement>();
-    PictureLayer ground;
-    bool preferred = false;
-    const auto backgrounds = AllOf<IBestiaryBackgroundImagePathAndColorProvider>(*SelectedEntry);
-    for (const auto* background : backgrounds) {
-        if (!preferred && preference && preference->Matches(*background) && !background->GetBackgroundImage().empty()) {
-            ground = {background->GetBackgroundImage(), background->GetBackgroundColor().value_or(Color::White)};
-            preferred = true;
-        }
-    }
-    for (const auto* background : backgrounds) {
-        if (background->GetBackgroundImage().empty()) {
-            continue;
-        }
-        if (!preferred) {
-            ground.texture = background->GetBackgroundImage();
-        }
-        ground.color = background->GetBackgroundColor().value_or(ground.color);
-    }
-
-    List<PictureLayer> layers;
-    if (!ground.texture.empty()) {
-        layers.Add(ground);
-    }
-    if (!preferred) {
-        auto overlays = AllOf<IBestiaryBackgroundOverlayAndColorProvider>(*SelectedEntry);
-        std::ranges::stable_sort(overlays, {}, [](const auto* overlay) { return overlay->DisplayPriority(); });
-        for (const auto* overlay : overlays) {
-            if (!overlay->GetBackgroundOverlayImage().empty() && layers.Count() < kMostLayers) {
-                layers.Add({overlay->GetBackgroundOverlayImage(), overlay->GetBackgroundOverlayColor().value_or(
-                                                                      Color::Lerp(Color::White, ground.color, 0.5f))});
-            }
-        }
-    }
-    return layers;
 }
 
 void GUIBestiary::DrawStats(const BestiaryUICollectionInfo& info) {

@@ -2,7 +2,6 @@
 #include "framework/graphics/BatchingHost.h"
 #include "framework/graphics/PlayerBatchBuffers.h"
 #include "framework/graphics/RenderTargetManagers.h"
-#include "framework/platform/users/UserManagement.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 
@@ -114,9 +113,9 @@ void GeometryBufferInstance::EndBuffer() {
     layer.instances.SetOffset(OffsetOf(id, layer));
     GeometryCursor::LeaveLayer();
 
-    if (id == BatchBuffer::Water && Main::WaveQuality() >= 1 && UserManagement::LocalUsers.Count() == 1) {
+    if (id == BatchBuffer::Water && Main::WaveQuality() >= 1) {
         Main::sceneWaterPos = Main::screenPosition() - BatchingHost::IncrementalBatchingOffset();
-        WaterRenderTargetManager::Instance().UpdateRenderTarget();
+        WaterRenderTargetManager::Of(ActiveUser()).UpdateRenderTarget(Main::sceneWaterPos);
     }
 }
 

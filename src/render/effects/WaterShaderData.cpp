@@ -3,11 +3,11 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/graphics/BatchingHost.h"
+#include "framework/graphics/GeometryBuffer.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/RenderTargetManagers.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/graphics/TileBatch.h"
-#include "framework/platform/users/UserManagement.h"
 #include "framework/runner/GameTime.h"
 #include "game/dyes/GameShaders.h"
 #include "game/npc/NPCPool.h"
@@ -21,13 +21,12 @@
 #include "game/state/View.h"
 #include "game/world/collision/LineGeometry.h"
 #include "game/world/collision/LiquidQueries.h"
-#include "render/effects/FilterManager.h"
 #include "render/scene/Frame.h"
 
 namespace sod {
 namespace {
 
-/// One more than this may be added to a wave's elapsed time before it wraps.
+/// The swell starts over after so long, before a float can no longer tell two frames apart.
 constexpr float kSecondsInDay = 86400;
 
 Color WaveColor(float strength) {
@@ -66,10 +65,12 @@ void BeginBatch(TileBatch& batch) {
 
 } // namespace
 
-WaterShaderData::WaterShaderData(std::string passName) : ScreenShaderData(std::move(passName)) {
+WaterShaderData::WaterShaderData(std::string passName)
+    : ScreenShaderData(std::move(passName)), _user(GeometryBufferInstance::ActiveUser()) {
     Main::OnRenderTargetsInitialized.Add<&WaterShaderData::InitRenderTargets>(*this);
     Main::OnRenderTargetsReleased.Add<&WaterShaderData::ReleaseRenderTargets>(*this);
     Main::OnPreDraw.Add<&WaterShaderData::PreDraw>(*this);
+    _everyView.Add(this);
     _rippleShapeTexture = RequestImage("Images/Misc/Ripples");
 }
 
@@ -77,17 +78,12 @@ WaterShaderData::~WaterShaderData() {
     Main::OnRenderTargetsInitialized.Remove<&WaterShaderData::InitRenderTargets>(*this);
     Main::OnRenderTargetsReleased.Remove<&WaterShaderData::ReleaseRenderTargets>(*this);
     Main::OnPreDraw.Remove<&WaterShaderData::PreDraw>(*this);
-}
-
-WaterShaderData* WaterShaderData::OfScene() {
-    const Filter* filter = Deref(Filters::Scene)["WaterDistortion"];
-    return filter ? dynamic_cast<WaterShaderData*>(&filter->GetShader()) : nullptr;
+    _everyView.Remove(this);
 }
 
 void WaterShaderData::Update(const GameTime& gameTime) {
-    const bool playsAlone = UserManagement::LocalUsers.Count() == 1;
-    _useViscosityFilter = _useProjectileWaves = playsAlone && Main::WaveQuality() >= 3;
-    _usePlayerWaves = _useRippleWaves = _useCustomWaves = playsAlone && Main::WaveQuality() >= 2;
+    _useViscosityFilter = _useProjectileWaves = Main::WaveQuality() >= 3;
+    _usePlayerWaves = _useRippleWaves = _useCustomWaves = Main::WaveQuality() >= 2;
     if (Main::gamePaused || !Main::hasFocus) {
         return;
     }
@@ -115,6 +111,10 @@ void WaterShaderData::ValidateRenderTargets() {
 }
 
 void WaterShaderData::PreDraw(const GameTime&) {
+    // Everyone who shares the screen draws in turn.
+    if (GeometryBufferInstance::ActiveUser() != _user) {
+        return;
+    }
     ValidateRenderTargets();
     if (!_usingRenderTargets || !Main::IsGraphicsDeviceAvailable) {
         return;
@@ -130,23 +130,23 @@ void WaterShaderData::PreDraw(const GameTime&) {
 }
 
 void WaterShaderData::ClearField() {
-    DistortionRenderTargetManager::Instance().ClearRenderTarget();
+    DistortionRenderTargetManager::Of(_user).ClearRenderTarget();
     _clearNextFrame = false;
     _isWaveBufferDirty = false;
 }
 
 void WaterShaderData::StepLiquids() {
     _isWaveBufferDirty = true;
-    DistortionRenderTargetManager& field = DistortionRenderTargetManager::Instance();
+    DistortionRenderTargetManager& field = DistortionRenderTargetManager::Of(_user);
     TileBatch& batch = Deref(Main::tileBatch);
 
     field.BeginRenderTarget(std::exchange(_clearNextFrame, false), 0);
     DrawWaves();
     field.EndRenderTarget();
 
-    // The waves stay where they are in the world, so the field moves against the view.
+    // The waves stay where they are in the world, so the field moves against the view. What comes into view is still.
     field.SwapTargets();
-    field.BeginRenderTarget(true, 0.5f);
+    field.BeginRenderTarget(true, 0);
     BeginBatch(batch);
     const Vector2 offset =
         ((BatchingHost::IncrementalBatchingOffset() - Main::screenPosition()) * DISTORTION_BUFFER_SCALE);
@@ -290,10 +290,12 @@ void WaterShaderData::DrawProjectileWaves(TileBatch& batch) {
 void WaterShaderData::DrawRipples(TileBatch& batch) {
     Texture2D& shapes = Deref(_rippleShapeTexture.Value());
     for (const Ripple& ripple : QueuedRipples()) {
-        const Vector2 place = ripple.Position - Main::screenPosition();
+        const Vector2 place = (ripple.Position - Main::screenPosition()) * DISTORTION_BUFFER_SCALE;
+        // A smaller one, such as a drip's, could fall between the field's pixels.
+        const Vector2 size = Vector2::Max(ripple.Size * DISTORTION_BUFFER_SCALE, Vector2(2));
         const Rectangle source = ripple.SourceRectangle();
-        batch.Draw(shapes, Vector4(place.X, place.Y, ripple.Size.X, ripple.Size.Y) * DISTORTION_BUFFER_SCALE, source,
-                   ripple.WaveData, Vector2(source.Width / 2, source.Height / 2), SpriteEffects::None, ripple.Rotation);
+        batch.Draw(shapes, Vector4(place.X, place.Y, size.X, size.Y), source, ripple.WaveData,
+                   Vector2(source.Width / 2, source.Height / 2), SpriteEffects::None, ripple.Rotation);
     }
 }
 
@@ -320,11 +322,12 @@ void WaterShaderData::Apply() {
     UseProgress(_progress);
     const Vector2 screen(Main::screenWidth(), Main::screenHeight());
     const Vector2 zoomed = screen * 0.5f * (Vector2::One - Vector2::One / Main::GameViewMatrix.Zoom());
-    const DistortionRenderTargetManager& field = DistortionRenderTargetManager::Instance();
+    const DistortionRenderTargetManager& field = DistortionRenderTargetManager::Of(_user);
     if (Texture2D* waves = field.GameDistortionTarget.get()) {
         UseImage(waves, 1);
-        UseImage(WaterRenderTargetManager::Instance().GameRenderTarget.get(), 2);
-        UseTargetPosition(Main::screenPosition() - Main::sceneWaterPos + zoomed);
+        const WaterRenderTargetManager& liquids = WaterRenderTargetManager::Of(_user);
+        UseImage(liquids.GameRenderTarget.get(), 2);
+        UseTargetPosition(Main::screenPosition() - liquids.Place + zoomed);
         const Vector2 offset = BatchingHost::IncrementalBatchingOffset() - Main::screenPosition();
         UseImageOffset(-((offset - zoomed) * DISTORTION_BUFFER_SCALE - _lastDistortionDrawOffset) /
                        Vector2(waves->Width, waves->Height));

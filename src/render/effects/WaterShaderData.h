@@ -18,8 +18,8 @@ public:
     explicit WaterShaderData(std::string passName);
     ~WaterShaderData() override;
 
-    /// The current user's; null before the screen effects are registered.
-    static WaterShaderData* OfScene();
+    /// Those of all who share the screen; none before the screen effects are registered.
+    static const List<WaterShaderData*>& OfEveryView() { return _everyView; }
 
     void Update(const GameTime& gameTime) override;
     void Apply() override;
@@ -65,6 +65,10 @@ private:
     float Thinness(bool viscous) const { return viscous && !_useViscosityFilter ? 0.3f : 1.0f; }
     void ClearField();
 
+    static inline List<WaterShaderData*> _everyView;
+
+    /// The local user whose view it bends.
+    const int _user;
     bool _useViscosityFilter = true;
     bool _usingRenderTargets = false;
     Vector2 _lastDistortionDrawOffset;

@@ -145,7 +145,7 @@ TEST_F(GlRenderingTest, ImageEffectsReachTheWorldButNotTheMagnifierOrTheInterfac
 }
 
 TEST_F(GlRenderingTest, FramesThatAreOnlyRecordedLeaveTargetsFitForTheNextCapture) {
-    DistortionRenderTargetManager& distortion = DistortionRenderTargetManager::Instance();
+    DistortionRenderTargetManager& distortion = DistortionRenderTargetManager::Of(0);
     engine::Graphics::SetRasterizing(false);
     stage.Frame([&] {
         distortion.BeginRenderTarget(true, 1);

@@ -7,6 +7,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/PersistentUserDataFile.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/runner/XNAUICameraSettings.h"
 #include "framework/services/Aes.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/saves/FavoritesFile.h"
@@ -70,11 +71,11 @@ TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {
         signIn(name);
     }
     EXPECT_THAT(indices(), testing::ElementsAre(0, 1, 2, 3));
-    EXPECT_EQ(UserManagement::LocalUsers[2]->ViewportRegion(), (Rect{0, 0, 0.5f, 0.5f}));
+    EXPECT_EQ(UserManagement::LocalUsers[2]->UICameraSettings->Viewport(), (Rect{0, 0, 0.5f, 0.5f}));
 
     UserManagement::LocalUserQuit(*UserManagement::LocalUsers[3]);
     UserManagement::LocalUserQuit(*UserManagement::LocalUsers[1]);
-    EXPECT_EQ(UserManagement::LocalUsers[1]->ViewportRegion(), (Rect{0, 0, 1, 0.5f}));
+    EXPECT_EQ(UserManagement::LocalUsers[1]->UICameraSettings->Viewport(), (Rect{0, 0, 1, 0.5f}));
     signIn("Eve");
     signIn("Flo");
     EXPECT_THAT(indices(), testing::ElementsAre(0, 2, 3, 1));

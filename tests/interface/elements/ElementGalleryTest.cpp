@@ -12,6 +12,7 @@
 #include "game/controls/PlayerInput.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/samples/NPCSamples.h"
+#include "game/npc/loot/ItemDropDatabase.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
@@ -20,7 +21,9 @@
 #include "interface/elements/GroupOptionButton.h"
 #include "interface/elements/UIAchievementsMenu.h"
 #include "interface/elements/UIBestiaryEntries.h"
+#include "interface/elements/UIBestiaryInfo.h"
 #include "interface/elements/UIBestiaryOptionGrids.h"
+#include "interface/elements/UIBestiaryTest.h"
 #include "interface/elements/UIColoredImageButton.h"
 #include "interface/elements/UIColoredSlider.h"
 #include "interface/elements/UIKeybindingListItem.h"
@@ -157,15 +160,25 @@ protected:
     BestiaryGallery() {
         ContentSamples::Initialize();
         BestiaryDatabaseNPCsPopulator::Populate(database);
+        ItemDropDatabase drops;
+        drops.Populate();
+        database.Merge(drops);
         ContentSamples::RebuildBestiarySortingIDsByBestiaryDatabaseContents(database);
         Main::BestiaryTracker.Reset();
         for (int i = 0; i < 50; i++) {
             Main::BestiaryTracker.Kills.RegisterKill(ContentSamples::NpcsByNetId.at(NPCID::Zombie));
         }
     }
-    ~BestiaryGallery() override { Main::BestiaryTracker.Reset(); }
+    ~BestiaryGallery() override {
+        TextureAssets::Npc.Fill({});
+        TextureAssets::Item.Fill({});
+        Main::BestiaryTracker.Reset();
+    }
 
     static void Click(UIElement& element) { element.LeftClick({.Target = &element}); }
+    static void ShowItem(int type) {
+        TextureAssets::Item[type] = RequestInterfaceTexture(fmt::format("Item_{}", type));
+    }
 
     BestiaryDatabase database;
 };
@@ -192,7 +205,54 @@ TEST_F(BestiaryGallery, PagesThroughTheEntries) {
     }
     page->Update(GameTime());
     Draw("bestiary-entries");
-    TextureAssets::Npc.Fill({});
+}
+
+TEST_F(BestiaryGallery, TellsWhatIsKnown) {
+    for (const int type :
+         {ItemID::CopperCoin, ItemID::SilverCoin, ItemID::GoldCoin, ItemID::PlatinumCoin, ItemID::Tombstone}) {
+        ShowItem(type);
+    }
+    int column = 0;
+    for (const auto& [netId, kills] : {std::pair(NPCID::KingSlime, 0),
+                                       {NPCID::DemonEye, 1},
+                                       {NPCID::BlueSlime, 10},
+                                       {NPCID::Harpy, 25},
+                                       {NPCID::Zombie, 0}}) {
+        const NPC& creature = ContentSamples::NpcsByNetId.at(netId);
+        TextureAssets::Npc[creature.type] = RequestInterfaceTexture(fmt::format("NPC_{}", creature.type));
+        for (int i = 0; i < kills; i++) {
+            Main::BestiaryTracker.Kills.RegisterKill(creature);
+        }
+        const BestiaryEntry& entry = database.FindEntryByNPCID(netId);
+        for (const InfoElement& fact : entry.Info) {
+            if (const auto* drop = dynamic_cast<const ItemDropBestiaryInfoElement*>(fact.get())) {
+                ShowItem(drop->DroprateInfo.itemId);
+            }
+        }
+        Show<UIBestiaryEntryInfoPage>({20 + 250 * column++, 20, 0, 640})->FillInfoForEntry(&entry);
+    }
+    page->Update(GameTime());
+    const std::set<std::string> words = Draw("bestiary-info");
+    EXPECT_TRUE(words.contains("???"));
+    EXPECT_TRUE(words.contains("50"));
+}
+
+TEST_F(BestiaryGallery, TheWholePage) {
+    TextureAssets::Npc[NPCID::Zombie] = RequestInterfaceTexture("NPC_3");
+    for (const int type : {ItemID::CopperCoin, ItemID::Tombstone, ItemID::Shackle, ItemID::ZombieArm}) {
+        ShowItem(type);
+    }
+    const auto whole = std::make_shared<UIBestiaryTest>(database);
+    page = whole;
+    whole->Recalculate();
+    whole->OnOpenPage();
+    whole->Update(GameTime());
+    EXPECT_TRUE(Draw("bestiary-page").contains("Filters"));
+
+    // The zombie is the only one known, so it comes first.
+    Click(*whole->GetElementAt({230, 300}));
+    whole->Update(GameTime());
+    EXPECT_TRUE(Draw("bestiary-page-entry").contains("Zombie"));
 }
 
 TEST_F(BestiaryGallery, OffersFiltersAndOrders) {

@@ -61,12 +61,14 @@ Canvas DrawNoise(int size, int coarsest, bool grey) {
     });
 }
 
-/// The stamps of the water's wave map: a square above a soft disc, each 62 wide inside a clear border.
+/// The stamps of the water's wave map: a square above a soft disc, each 62 wide inside a clear border. The shader knows
+/// them by their lack of blue.
 Canvas DrawRipples() {
+    static constexpr Rgba kYellow{255, 255, 0, 255};
     Canvas stamps = Painted(64, 128, [](int x, int y) {
-        return kWhite.WithAlpha(static_cast<int>(255 * (1 - std::hypot(x - 31.5, y - 95.5) / 31)) * 2);
+        return kYellow.WithAlpha(static_cast<int>(255 * (1 - std::hypot(x - 31.5, y - 95.5) / 31)) * 2);
     });
-    stamps.Rect(1, 1, 62, 62, kWhite);
+    stamps.Rect(1, 1, 62, 62, kYellow);
     return stamps;
 }
 

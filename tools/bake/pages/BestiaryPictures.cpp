@@ -103,6 +103,39 @@ void AddFrames(Tray& tray) {
     tray.Add("UI/Bestiary/Slot_Selection", Frame(kSlotSize, kSlotSize, gold[kBase], gold[kGlint]));
     tray.Add("UI/Bestiary/Slot_Overlay", Canvas(kSlotSize, kSlotSize, wood[kOutline].WithAlpha(90)));
     tray.Add("UI/Bestiary/Portrait_Front", Frame(97, 56, wood[kOutline], wood[kLight]));
+    // White, for the game to colour.
+    Canvas panel(16, 16);
+    panel.Rect(1, 0, 14, 16, {255, 255, 255, 255});
+    panel.Rect(0, 1, 16, 14, {255, 255, 255, 255});
+    tray.Add("UI/Bestiary/Stat_Panel", panel);
+}
+
+/// The small buttons around a list: a lens, a cross and two arrows, and the frame that the pointer lights up.
+void AddButtons(Tray& tray) {
+    constexpr int kSize = 12;
+    const Ramp bone = tray.art().RampOf("bone");
+    const Canvas lit = Frame(kSize, kSize, tray.art().RampOf("gold")[kBase], kClear);
+    tray.Add("UI/Bestiary/Button_Border", lit);
+    tray.Add("UI/Bestiary/Button_Search_Border", lit);
+
+    const Canvas plate = Frame(kSize, kSize, Hex(0x23'28'53), Hex(0x3f'52'97));
+    Canvas lens = plate;
+    lens.Line({6, 6}, {9, 9}, bone[kBase], 2);
+    lens.Oval(2, 2, 6, 6, bone[kLight]);
+    lens.Oval(3, 3, 4, 4, Hex(0x49'5e'ab));
+    tray.Add("UI/Bestiary/Button_Search", lens);
+
+    Canvas forward = plate;
+    forward.Polygon({{4, 2}, {9, 6}, {4, 10}}, bone[kLight]);
+    tray.Add("UI/Bestiary/Button_Forward", forward);
+    Canvas back = plate;
+    back.Polygon({{8, 2}, {3, 6}, {8, 10}}, bone[kLight]);
+    tray.Add("UI/Bestiary/Button_Back", back);
+
+    Canvas cross(8, 8);
+    cross.Line({1, 1}, {6, 6}, bone[kLight], 2);
+    cross.Line({6, 1}, {1, 6}, bone[kLight], 2);
+    tray.Add("UI/SearchCancel", cross);
 }
 
 } // namespace
@@ -118,6 +151,7 @@ void BakeBestiaryPictures(Tray& tray) {
     tray.Add("UI/Bestiary/Icon_Rank_Dim", Framed(art.Paint("rank", {art.RampOf("black")}), kIconSize).Faded(60));
     AddSkies(tray);
     AddFrames(tray);
+    AddButtons(tray);
 }
 
 } // namespace sod::bake

@@ -1,5 +1,6 @@
 // Setting a scene up without playing for it. Places are in tiles.
 #include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/items/samples/NPCSamples.h"
 #include "game/map/WorldMap.h"
@@ -217,7 +218,9 @@ void Dye(Session&, const Command& command) {
 }
 
 void SetWaveQuality(Session&, const Command& command) {
-    Main::WaveQuality() = command.Int(0);
+    for (const auto& user : UserManagement::LocalUsers) {
+        user->GameState->WaveQuality = command.Int(0);
+    }
 }
 
 void LayWire(Session&, const Command& command) {

@@ -14,7 +14,7 @@ uniform float _Progress;
 
 // In pixels.
 const float kPushReach = 24.0;
-const float kWaveReach = 50.0;
+const float kWaveReach = 32.0;
 const float kSwellReach = 0.8;
 
 // Places are in pixels from the view's top left.

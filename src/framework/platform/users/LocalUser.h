@@ -61,7 +61,6 @@ public:
     static std::array<std::uint8_t, 16> _cryptoKey();
 
     /// The user's part of the screen, in fractions from its bottom-left corner.
-    Rect ViewportRegion() const;
     void SetViewportRegion(Rect region);
 
     /// Null if there is no such camera.

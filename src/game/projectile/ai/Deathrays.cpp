@@ -316,7 +316,7 @@ void SplitLight(Beam beam, float freeLength) {
     Smoulder(ray, end, 5);
     LightUp(beam, color.ToVector3() * 0.3f);
 
-    if (WaterShaderData* water = Main::NetHostOnly() ? nullptr : WaterShaderData::OfScene()) {
+    for (WaterShaderData* water : WaterShaderData::OfEveryView()) {
         const float wave = std::sin(Main::GlobalTimeWrappedHourly * 20) * 0.1f;
         const Vector2 size{beam.length(), ray.scale * ray.width};
         const Color tint = Color(0.5f, 0.5f + 0.1f * SignOf(wave), 0.0f, 1.0f) * Abs(wave);
