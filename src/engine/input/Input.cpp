@@ -34,8 +34,8 @@ struct Devices {
     KeySet held;
     KeySet heldBefore;
     bool mouseButtonChanged = false;
-    /// Out of sight until the mouse first moves.
-    Vector2 mousePosition{-1, -1};
+    /// Out of sight until the mouse first moves, with the cell that it would point at.
+    Vector2 mousePosition{-100, -100};
     Vector2 scroll;
     std::vector<Touch> touches;
     std::string typed;

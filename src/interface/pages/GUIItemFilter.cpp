@@ -269,7 +269,8 @@ void GUIItemFilter::DrawSearch() {
     if (editingSearch) {
         EditSearch(GUITransactionButton::GetRegion(button));
     }
-    editDisplaySearch = editingSearch ? Shortened(editSearch) + (Main::textBlinkerState == 1 ? "|" : "") : SearchTerm;
+    const std::string typed = editSearch.empty() ? GetTextValue("Mobile.SearchPrompt") : Shortened(editSearch);
+    editDisplaySearch = editingSearch ? typed + (Main::textBlinkerState == 1 ? "|" : "") : SearchTerm;
     GUIString::Draw(TouchOr(layout.SearchTextTouch, layout.SearchText), editDisplaySearch, layout.SearchValidTextColor);
 }
 
