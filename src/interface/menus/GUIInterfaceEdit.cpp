@@ -30,6 +30,7 @@ void GUIInterfaceEdit::Open(EditMode mode) {
     History->Backup();
     Mode = mode;
     Enabled = true;
+    _pagesWereOpen = Deref(InterfaceStyles_Layout::Active()).AnyOpen();
 }
 
 void GUIInterfaceEdit::EditInterfacePositions() {
@@ -49,8 +50,16 @@ void GUIInterfaceEdit::EditSafeRegion() {
 void GUIInterfaceEdit::Apply() {
     SoundEngine::PlaySound(SoundID::MenuOpen);
     History->ClearControlUndoRedo();
-    Enabled = false;
+    Leave();
     Main::SettingsSavePending() = true;
+}
+
+/// The preview has opened pages.
+void GUIInterfaceEdit::Leave() {
+    Enabled = false;
+    if (!_pagesWereOpen) {
+        Deref(InterfaceStyles_Layout::Active()).Close(false);
+    }
 }
 
 void GUIInterfaceEdit::Cancel() {
@@ -59,7 +68,7 @@ void GUIInterfaceEdit::Cancel() {
     }
     SoundEngine::PlaySound(SoundID::MenuOpen);
     History->RestoreBackup();
-    Enabled = false;
+    Leave();
 }
 
 void GUIInterfaceEdit::Draw() {

@@ -43,6 +43,7 @@ private:
 
     void Open(EditMode mode);
     void Apply();
+    void Leave();
     void RestoreDefaultControls();
     void RestoreDefaultSafeRegion();
     void DrawControlsEditor();
@@ -50,6 +51,7 @@ private:
     void DrawPositionsEditor();
     bool BackPressed() const;
 
+    bool _pagesWereOpen = false;
     Navigator _controller;
     GUIPart<PageGroupsEditor> _groups;
     float defaultsScale = 1;

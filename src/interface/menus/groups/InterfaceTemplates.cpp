@@ -42,7 +42,7 @@ int InterfaceTemplates::CurrentEntry() const {
     const bool allowFixups = kMobile && &active == Styles::CustomProfiles[Styles::TouchSlot].get();
     if (!selectedCustom) {
         for (int i = _templates.Count() - 1; i >= 0; i--) {
-            if (active.IsSame(*_templates[i], allowFixups)) {
+            if (active.IsSame(*_templates[i], allowFixups) || active.IsSame(*_cleaned[i], false)) {
                 return i;
             }
         }
@@ -50,13 +50,22 @@ int InterfaceTemplates::CurrentEntry() const {
     return _templates.Count();
 }
 
+void InterfaceTemplates::LoadTemplates() {
+    const auto& all = Deref(Styles::Instance).Profiles;
+    _templates = {all[0].get(), all[1].get()};
+    if (kThirdTemplate) {
+        _templates.Add(all[Min(kThirdPlace, all.Count() - 1)].get());
+    }
+    for (const InterfaceProfile_Layout* offered : _templates) {
+        InterfaceProfile_Layout& cleaned = *_cleaned.Emplace(std::make_shared<InterfaceProfile_Layout>());
+        cleaned.Copy(*offered, false);
+        cleaned.Clean(false);
+    }
+}
+
 void InterfaceTemplates::Draw() {
     if (_templates.empty()) {
-        const auto& all = Deref(Styles::Instance).Profiles;
-        _templates = {all[0].get(), all[1].get()};
-        if (kThirdTemplate) {
-            _templates.Add(all[Min(kThirdPlace, all.Count() - 1)].get());
-        }
+        LoadTemplates();
     }
     const TransactionButton_Layout& value = Layout().TemplateProfileValue;
     GUIString::Draw(Layout().TemplateProfileTitle, Language::GetTextValue("Mobile.ProfileTemplate"));

@@ -17,6 +17,7 @@ public:
     Rectangle EntryRegion(int entry) const;
 
 private:
+    void LoadTemplates();
     void OpenTemplateOptions();
     void DrawList();
     std::string NameOf(int entry) const;
@@ -26,6 +27,8 @@ private:
     TransactionButton_Layout EntryButton(int entry) const;
 
     List<InterfaceProfile_Layout*> _templates;
+    /// What becomes of them when they are taken over with a mouse or a gamepad.
+    List<std::shared_ptr<InterfaceProfile_Layout>> _cleaned;
     bool displayTemplateOptions = false;
     /// The player has said that the arrangement is their own, whatever it equals.
     bool selectedCustom = false;
