@@ -7,6 +7,8 @@
 #include "content/ids/NPCSets.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/state/FrameState.h"
 #include "game/world/tiles/TileSize.h"
 
@@ -100,8 +102,8 @@ void UnlockableNPCEntryIcon::AdjustSpecialSpawnRulesForVisuals(const EntryIconDr
     const auto rule = NPCID::Sets::SpecialSpawningRules.find(_npcNetId);
     if (rule != NPCID::Sets::SpecialSpawningRules.end() && rule->second == 0) {
         const Vector2 root = npc.position + Vector2(std::cos(npc.rotation), std::sin(npc.rotation)) * kStemLength;
-        npc.ai[0] = root.X / ToFloat(kTileSize);
-        npc.ai[1] = root.Y / ToFloat(kTileSize);
+        RootedPlantView{npc}.tileX() = root.X / ToFloat(kTileSize);
+        RootedPlantView{npc}.tileY() = root.Y / ToFloat(kTileSize);
     }
     if (std::exchange(lastFrameVisualsUpdated, Main::GameUpdateCount) == Main::GameUpdateCount) {
         return;
@@ -121,11 +123,12 @@ void UnlockableNPCEntryIcon::AdjustSpecialSpawnRulesForVisuals(const EntryIconDr
         npc.alpha = 0;
         break;
     case Butterfly:
-        npc.ai[2] = 1;
+        ButterflyView{npc}.variant() = 1;
         break;
     case HallowBoss:
         npc.SetOpacity(1);
-        npc.localAI[0] = npc.localAI[0] + 1 >= kShimmerPeriod ? 0 : npc.localAI[0] + 1;
+        LightEmpressView{npc}.wingTicks() =
+            LightEmpressView{npc}.wingTicks() + 1 >= kShimmerPeriod ? 0 : LightEmpressView{npc}.wingTicks() + 1;
         break;
     case TownBunny:
         npc.townNpcVariationIndex = 1;

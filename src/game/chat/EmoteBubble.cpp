@@ -6,6 +6,7 @@
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/TownActivity.h"
+#include "game/npc/views/Resident.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/collision/Collision.h"
@@ -88,9 +89,9 @@ void EmoteBubble::CheckForNPCsToReactToEmoteBubble(int, const Player& player) {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         NPC& npc = Main::npc[slot];
         if (MayLookUp(npc) && Sees(npc, player)) {
-            npc.ai[0] = static_cast<float>(TownActivity::LookingUp);
-            npc.ai[1] = kReactionTicks;
-            npc.ai[2] = ToFloat(player.whoAmI);
+            ResidentView{npc}.SetActivity(TownActivity::LookingUp);
+            ResidentView{npc}.ticksLeft() = kReactionTicks;
+            ResidentView{npc}.partner() = ToFloat(player.whoAmI);
             npc.direction = npc.position.X < player.position.X ? 1 : -1;
             npc.netUpdate = true;
         }

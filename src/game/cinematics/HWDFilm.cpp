@@ -1,8 +1,10 @@
 #include "game/cinematics/HWDFilm.h"
 
+#include "game/npc/views/Bosses.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Companions.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
@@ -31,7 +33,7 @@ HWDFilm::HWDFilm() {
     AppendKeyFrames({[this](const FrameEventData&) {
         Main::LocalPlayer().controlRight = false;
         if (Projectile* pet = Pet()) {
-            pet->ai[0] = -2;
+            WalkingMinionView{*pet}.mode() = -2;
         }
     }});
     AppendEmptySequence(20);
@@ -78,7 +80,7 @@ void HWDFilm::CreateRuruzediv() {
         boss->immortal = boss->dontTakeDamage = true;
         boss->takenDamageMultiplier = 0;
         boss->immune[255] = boss->immune[Main::myPlayer()] = 100000;
-        boss->ai[0] = -1;
+        DeerBossView{*boss}.state() = -1;
         boss->velocity = {6, 4};
         boss->position.X -= 24;
         boss->direction = boss->spriteDirection = 1;
@@ -103,8 +105,8 @@ void HWDFilm::ControlPlayer() {
 
 void HWDFilm::StartleRuruzediv() {
     if (NPC* boss = _ruruzediv.Get()) {
-        boss->ai[0] = 1;
-        boss->ai[1] = 0;
+        DeerBossView{*boss}.state() = 1;
+        DeerBossView{*boss}.ticks() = 0;
         boss->TargetClosest();
     }
 }

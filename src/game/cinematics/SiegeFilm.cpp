@@ -5,6 +5,9 @@
 #include "game/chat/ChatHelper.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/items/CombatText.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Resident.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/Dust.h"
 #include "game/state/Chance.h"
 #include "game/state/LocalUserGameState.h"
@@ -25,8 +28,8 @@ void Face(NPC& npc, int direction) {
 }
 
 void Stand(NPC& dryad, const FrameEventData& data) {
-    dryad.ai[0] = 0;
-    dryad.ai[1] = ToFloat(data.Remaining());
+    ResidentView{dryad}.SetActivity(TownActivity::Standing);
+    ResidentView{dryad}.ticksLeft() = ToFloat(data.Remaining());
 }
 
 void LookLeft(NPC& npc, const FrameEventData&) {
@@ -38,21 +41,21 @@ void LookRight(NPC& npc, const FrameEventData&) {
 }
 
 void Interact(NPC& dryad, const FrameEventData& data) {
-    dryad.ai[0] = 9;
+    ResidentView{dryad}.SetActivity(TownActivity::Reaching);
     if (data.IsFirstFrame()) {
-        dryad.ai[1] = ToFloat(data.Duration);
+        ResidentView{dryad}.ticksLeft() = ToFloat(data.Duration);
     }
-    dryad.localAI[0] = 0;
+    MechanicView{dryad}.wrenchIsOut() = 0;
 }
 
 void Walk(NPC& dryad, const FrameEventData&) {
-    dryad.ai[0] = 1;
-    dryad.ai[1] = 2;
+    ResidentView{dryad}.SetActivity(TownActivity::Walking);
+    ResidentView{dryad}.ticksLeft() = 2;
 }
 
 void Attack(NPC& dryad, const FrameEventData& data) {
-    dryad.ai[0] = 14;
-    dryad.ai[1] = ToFloat(data.Remaining());
+    ResidentView{dryad}.SetActivity(TownActivity::Casting);
+    ResidentView{dryad}.ticksLeft() = ToFloat(data.Remaining());
     dryad.dryadWard = false;
 }
 
@@ -116,7 +119,7 @@ SiegeFilm::SiegeFilm() {
     AppendKeyFrames({friendly(true)});
     AppendSequences(60, {Dryad(LookRight), Dryad(Stand), Dryad(Show<EmoteID::EmotionAlert>)});
     AddSequences(AppendPoint() - 90, 60, {Ogre([](NPC& ogre) { Face(ogre, -1); }), Ogre([](NPC& ogre) {
-                                              ogre.ai[0] = ogre.ai[1] = 0;
+                                              BesiegerView{ogre}.strike() = BesiegerView{ogre}.throwing() = 0;
                                               ogre.velocity = Vector2::Zero;
                                           })});
     AddKeyFrames(AppendPoint() - 12,
@@ -163,8 +166,8 @@ void SiegeFilm::CreateCritters(Event) {
         const float shift = (critter / 5.0f - 0.25f) * 400 + Main::rand().NextFloat() * 50 - 25;
         _critters.push_back(Summon(type, FindFloorAt(_startPoint + Vector2(shift, 0)), 100));
         if (NPC* npc = _critters.back().Get()) {
-            npc->ai[0] = 0;
-            npc->ai[1] = 600;
+            ResidentView{*npc}.SetActivity(TownActivity::Standing);
+            ResidentView{*npc}.ticksLeft() = 600;
         }
     }
     const NPC* dryad = _dryad.Get();
@@ -173,8 +176,8 @@ void SiegeFilm::CreateCritters(Event) {
         const int above = Main::rand().Next(-50, 300);
         _critters.push_back(Summon(NPCID::Butterfly, dryad->position + Vector2(across, -above), 0));
         if (NPC* npc = _critters.back().Get()) {
-            npc->ai[0] = Spread();
-            npc->ai[1] = Spread();
+            DrifterView{*npc}.wishX() = Spread();
+            DrifterView{*npc}.wishY() = Spread();
             npc->velocity.X = Spread();
         }
     }
@@ -230,8 +233,8 @@ void SiegeFilm::DryadPortalKnock(Event data) {
         SoundEngine::PlaySound(SoundID::NPCHit, dryad->Center());
     }
     if (dryad && data.Frame() >= kBlow) {
-        dryad->ai[0] = 1;
-        dryad->ai[1] = ToFloat(data.Remaining());
+        ResidentView{*dryad}.SetActivity(TownActivity::Walking);
+        ResidentView{*dryad}.ticksLeft() = ToFloat(data.Remaining());
         dryad->rotation += 0.05f;
     }
     NPC* ogre = _ogre.Get();
@@ -240,8 +243,8 @@ void SiegeFilm::DryadPortalKnock(Event data) {
         ogre->direction = 1;
     } else if (ogre) {
         ogre->direction = -1;
-        ogre->ai[1] = 0;
-        ogre->ai[0] = Min(40, ogre->ai[0]);
+        BesiegerView{*ogre}.throwing() = 0;
+        BesiegerView{*ogre}.strike() = Min(40, BesiegerView{*ogre}.strike());
         ogre->target = dryad ? dryad->whoAmI + kFirstNPCTarget : ogre->target;
     }
 }

@@ -6,6 +6,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/SeaBoss.h"
+#include "game/npc/views/Bosses.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/View.h"
@@ -26,8 +27,8 @@ struct Darkness {
 
 /// The sea boss brings the deep with it once it fades from sight.
 std::optional<Darkness> DarknessOfSeaBoss(const NPC& boss) {
-    const auto state = static_cast<SeaBossState>(ToInt(boss.ai[0]));
-    const float ticks = boss.ai[2];
+    const auto state = static_cast<SeaBossState>(ToInt(SeaBossView{boss}.state()));
+    const float ticks = SeaBossView{boss}.ticks();
     if (state >= SeaBossState::VeiledHover || (state == SeaBossState::Fading && ticks > 120)) {
         return Darkness{0.95f, 0.03f, kDeepSea * 0.3f};
     }
@@ -35,7 +36,7 @@ std::optional<Darkness> DarknessOfSeaBoss(const NPC& boss) {
 }
 
 Darkness DarknessOfWall(const NPC& wall, float distance) {
-    const float wanted = wall.localAI[1];
+    const float wanted = WallMouthView{wall}.fading();
     return {Utils::Remap(distance, 2000, kReach, 1, 0) * wanted, 1, Color::Black};
 }
 

@@ -5,6 +5,9 @@
 #include "framework/graphics/SpriteEffects.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 
 namespace sod {
@@ -40,11 +43,11 @@ constexpr Worm kWorms[] = {
 };
 
 /// The slots that follow `start` along one of its links, up to the first of type `end`. Empty if the chain is broken.
-List<int> ChainFrom(const NPC& start, int link, int end) {
+List<int> ChainFrom(const NPC& start, float (*link)(const NPC&), int end) {
     constexpr int kLongestChain = 99;
     List<int> chain;
     for (const NPC* segment = &start; chain.Count() < kLongestChain;) {
-        const int next = ToInt(segment->ai[link]);
+        const int next = ToInt(link(*segment));
         if (next < 0 || next >= Main::maxNPCs || !Main::npc[next].active) {
             break;
         }
@@ -64,19 +67,19 @@ int NPC::GetBossHeadTextureIndex() const {
     const int head = NPCID::Sets::BossHeadTextures[type];
     switch (type) {
     case NPCID::VazarUdivora:
-        return ai[0] >= 2 ? kVazarUdivoraEnraged : head;
+        return GiantEyeView{*this}.form() >= 2 ? kVazarUdivoraEnraged : head;
     case NPCID::Zazirurad:
-        return ai[0] >= 3 ? kZaziruradEnraged : head;
+        return GiantEyeView{*this}.form() >= 3 ? kZaziruradEnraged : head;
     case NPCID::Doderevudi:
-        return ai[0] >= 3 ? kDoderevudiEnraged : head;
+        return GiantEyeView{*this}.form() >= 3 ? kDoderevudiEnraged : head;
     case NPCID::Dezazudi:
         return life > lifeMax / 2 ? head : kDezazudiEnraged;
     case NPCID::ZezavorEzavovi:
-        return ai[0] < 0 ? kHidden : head;
+        return BrainBossView{*this}.phase() < 0 ? kHidden : head;
     case NPCID::CultistBoss:
-        return ai[0] == kCultistRitual && alpha == 255 ? kHidden : head;
+        return CultistView{*this}.state() == kCultistRitual && alpha == 255 ? kHidden : head;
     case NPCID::CultistBossClone:
-        return ai[0] == kCultistRitual && alpha != 255 ? head : kHidden;
+        return CultistView{*this}.state() == kCultistRitual && alpha != 255 ? head : kHidden;
     default:
         return head;
     }
@@ -84,8 +87,9 @@ int NPC::GetBossHeadTextureIndex() const {
 
 float NPC::GetBossHeadRotation() const {
     const bool spins = IsAnyOf(type, {NPCID::DungeonGuardian, NPCID::Dezazudi}) ||
-                       (IsAnyOf(type, {NPCID::SkeletronHead, NPCID::ZirarozodUdore}) && (ai[1] == 1 || ai[1] == 2)) ||
-                       (type == NPCID::IceQueen && ai[0] == 2);
+                       (IsAnyOf(type, {NPCID::SkeletronHead, NPCID::ZirarozodUdore}) &&
+                        (SkullBossView{*this}.mode() == 1 || SkullBossView{*this}.mode() == 2)) ||
+                       (type == NPCID::IceQueen && IceQueenView{*this}.attack() == 2);
     return spins ? rotation : 0;
 }
 
@@ -94,8 +98,8 @@ SpriteEffects NPC::GetBossHeadSpriteEffects() const {
 }
 
 bool NPC::GetNPCLocation(int i, bool seekHead, bool averageDirection, int& index, Vector2& pos) {
-    constexpr int kTowardTail = 0;
-    constexpr int kTowardHead = 1;
+    const auto towardTail = [](const NPC& segment) { return WormSegmentView{segment}.next(); };
+    const auto towardHead = [](const NPC& segment) { return WormSegmentView{segment}.previous(); };
     const NPC& npc = Main::npc[i];
     const Worm* worm =
         std::ranges::find_if(kWorms, [&](Worm kind) { return IsBetween(npc.type, kind.head, kind.tail); });
@@ -105,9 +109,9 @@ bool NPC::GetNPCLocation(int i, bool seekHead, bool averageDirection, int& index
         return true;
     }
 
-    const List<int> chain = npc.type == worm->head ? ChainFrom(npc, kTowardTail, worm->tail)
+    const List<int> chain = npc.type == worm->head ? ChainFrom(npc, towardTail, worm->tail)
                             : seekHead             ? List<int>()
-                                                   : ChainFrom(npc, kTowardHead, worm->head);
+                                                   : ChainFrom(npc, towardHead, worm->head);
     if (chain.empty()) {
         index = -1;
         pos = Vector2::Zero;

@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "game/npc/BuffColor.h"
 #include "game/npc/NPC.h"
+#include "game/npc/views/Bosses.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldModes.h"
@@ -109,7 +110,7 @@ std::optional<Color> SteadyGlow(const NPC& npc, Color light) {
 /// Creatures that stand out a little from their light.
 Channels Highlighted(const NPC& npc, Color light, Channels faded) {
     const int type = npc.type;
-    if (type == NPCID::DukeFishron && npc.ai[0] != -1 && npc.ai[0] < 9) {
+    if (type == NPCID::DukeFishron && SeaBossView{npc}.state() != -1 && SeaBossView{npc}.state() < 9) {
         const float fade = (255 - npc.alpha) / 255.0f;
         faded.b = ToInt(Min(fade + (1 - fade) * 0.25f, 1) * light.B);
     } else if (IsBetween(type, NPCID::SandShark, NPCID::SandsharkHallow) && faded.r + faded.g + faded.b >= 60) {

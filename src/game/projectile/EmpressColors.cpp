@@ -1,13 +1,14 @@
 // The shifting colours of the weapons that the empress leaves, and of the floating daggers.
 
 #include "game/projectile/Projectile.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/Hsl.h"
 
 namespace sod {
 
 Color Projectile::GetFairyQueenWeaponsColor(float alphaChannelMultiplier, float lerpToWhite,
                                             std::optional<float> rawHueOverride) const {
-    const float hue = Mod(rawHueOverride.value_or(ai[1]) + 0.5f, 1.0f);
+    const float hue = Mod(rawHueOverride.value_or(EmpressShotView{*this}.hue()) + 0.5f, 1.0f);
     Color color = Main::hslToRgb(hue, 1, 0.5f) * Opacity();
     if (lerpToWhite != 0) {
         color = Color::Lerp(color, Color::White, lerpToWhite);

@@ -1,6 +1,7 @@
 // The light that a projectile gives.
 #include "game/projectile/Projectile.h"
 #include "game/projectile/Visuals.h"
+#include "game/projectile/views/Companions.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldModes.h"
@@ -177,7 +178,7 @@ void ProjLight(Projectile& projectile) {
     }
     const Vector3 color = LightColor(projectile);
     if (projectile.type == Wisp) {
-        projectile.light = projectile.localAI[0] != 0 ? 1 : 1.5f;
+        projectile.light = WispView{projectile}.isRushing() != 0 ? 1 : 1.5f;
     } else if (projectile.type == FairyGlowstick) {
         SpreadLight(projectile.Center(), color);
     }

@@ -6,6 +6,7 @@
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/worldgen/WorldHooks.h"
@@ -108,7 +109,8 @@ void Projectile::CheckUsability(const Player&, bool& currentlyUsable) const {
 }
 
 bool Projectile::IsAttachedTo(const NPC& npc) const {
-    return aiStyle == ProjectileStyle::Javelin && ai[0] == 1 && ai[1] == ToFloat(npc.whoAmI);
+    return aiStyle == ProjectileStyle::Javelin && JavelinView{*this}.isStuck() == 1 &&
+           JavelinView{*this}.victim() == ToFloat(npc.whoAmI);
 }
 
 bool Projectile::IsInteractible() const {

@@ -5,6 +5,9 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/collision/LiquidQueries.h"
@@ -36,23 +39,22 @@ void SlowToUnderATile(Vector2& velocity) {
 
 /// A few types roll their own registers in place of the spawner's.
 void SetRegisters(Projectile& projectile, int type, FloatArray_3 given) {
-    FloatArray_3& ai = projectile.ai;
     switch (type) {
     case ProjectileID::Leaf:
-        ai[0] = Main::rand().Next(-100, 101) * 0.0005f;
-        ai[1] = Main::rand().Next(-100, 101) * 0.0005f;
+        LeafView{projectile}.driftX() = Main::rand().Next(-100, 101) * 0.0005f;
+        LeafView{projectile}.driftY() = Main::rand().Next(-100, 101) * 0.0005f;
         break;
     case ProjectileID::OrnamentFriendly:
-        ai[1] = Main::rand().Next(4);
+        OrnamentView{projectile}.look() = Main::rand().Next(4);
         break;
     case ProjectileID::WaterGun:
-        ai[1] = Main::rand().Next(10, 31) * 0.1f;
+        SquirtView{projectile}.ageing() = Main::rand().Next(10, 31) * 0.1f;
         break;
     case ProjectileID::SlimeGun:
-        ai[1] = Main::rand().Next(10, 21) * 0.1f;
+        SquirtView{projectile}.ageing() = Main::rand().Next(10, 21) * 0.1f;
         break;
     default:
-        ai = given;
+        projectile.ai = given;
     }
 }
 
@@ -65,9 +67,9 @@ void AssignStableIdentity(Projectile& projectile, int type) {
         projectile.projUUID = projectile.identity;
     }
     if (ProjectileID::Sets::StardustDragon[type]) {
-        const int previousSegment = Main::projectile[ToInt(projectile.ai[0])].projUUID;
+        const int previousSegment = Main::projectile[ToInt(DragonSegmentView{projectile}.ahead())].projUUID;
         if (previousSegment >= 0) {
-            projectile.ai[0] = previousSegment;
+            DragonSegmentView{projectile}.ahead() = previousSegment;
         }
     }
 }
@@ -180,8 +182,8 @@ int Projectile::NewProjectile(const IEntitySource& spawnSource, float X, float Y
         SetRegisters(projectile, Type, {ai0, ai1, ai2});
     }
     if (Type == ProjectileID::ZorirarLaserFriendly) {
-        projectile.ai[0] = projectile.position.X;
-        projectile.ai[1] = projectile.position.Y;
+        MountLaserView{projectile}.startX() = projectile.position.X;
+        MountLaserView{projectile}.startY() = projectile.position.Y;
     }
     AssignStableIdentity(projectile, Type);
 
@@ -256,8 +258,8 @@ void Projectile::ProjectileFixDesperation() {
     }
     for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
         const Projectile& partner = Main::projectile[slot];
-        if (partner.active && partner.owner == owner && ToFloat(partner.identity) == ai[1]) {
-            ai[1] = slot;
+        if (partner.active && partner.owner == owner && ToFloat(partner.identity) == PartneredView{*this}.partner()) {
+            PartneredView{*this}.partner() = slot;
             return;
         }
     }

@@ -12,6 +12,9 @@
 #include "game/projectile/Visuals.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/movement/Movement.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/TileContact.h"
@@ -55,13 +58,13 @@ bool IsOutOfWorld(const Projectile& projectile) {
 
 /// Joins the segments before and behind one that is about to go.
 void CloseDragonOver(const Projectile& segment) {
-    const int before = Projectile::GetByUUID(segment.owner, segment.ai[0]);
+    const int before = Projectile::GetByUUID(segment.owner, DragonSegmentView{segment}.ahead());
     if (before != -1 && Main::projectile[before].type != ProjectileID::StardustDragon1) {
-        Main::projectile[before].localAI[1] = segment.localAI[1];
+        DragonSegmentView{Main::projectile[before]}.behind() = DragonSegmentView{segment}.behind();
     }
-    Projectile& behind = Main::projectile[ToInt(segment.localAI[1])];
-    behind.ai[0] = segment.ai[0];
-    behind.ai[1] = 1;
+    Projectile& behind = Main::projectile[ToInt(DragonSegmentView{segment}.behind())];
+    DragonSegmentView{behind}.ahead() = DragonSegmentView{segment}.ahead();
+    DragonSegmentView{behind}.needsSync() = 1;
     behind.netUpdate = true;
 }
 
@@ -112,7 +115,7 @@ void CountDownTimers(Projectile& projectile) {
 bool AutomaticallyChangesDirection(const Projectile& projectile) {
     using namespace ProjectileStyle;
     const int style = projectile.aiStyle;
-    if (IsAnyOf(style, {Boomerang, Hook, Harpoon}) && projectile.ai[0] == 1) {
+    if (IsAnyOf(style, {Boomerang, Hook, Harpoon}) && BoomerangView{projectile}.isReturning() == 1) {
         return false;
     }
     return !projectile.manualDirectionChange &&
@@ -129,11 +132,11 @@ void ApplyMagicQuiver(Projectile& projectile) {
 
 /// The mount's laser crosses its whole path in its first tick, and then stands as an after-image.
 void FreezeMountLaser(Projectile& laser) {
-    if (laser.localAI[0] == 0 && laser.numUpdates == 0) {
+    if (MountLaserView{laser}.brightness() == 0 && laser.numUpdates == 0) {
         laser.extraUpdates = 1;
         laser.velocity = {};
-        laser.localAI[0] = 1;
-        laser.localAI[1] = 0.9999f;
+        MountLaserView{laser}.brightness() = 1;
+        MountLaserView{laser}.fading() = 0.9999f;
         laser.netUpdate = true;
     }
 }
@@ -238,8 +241,8 @@ void Projectile::Update(int i) {
     while (numUpdates >= 0) {
         numUpdates--;
         // The trail of a moon arrow waits before it follows.
-        if (type == ProjectileID::MoonlordArrowTrail && ai[1] > 0) {
-            ai[1]--;
+        if (type == ProjectileID::MoonlordArrowTrail && ArrowTrailView{*this}.wait() > 0) {
+            ArrowTrailView{*this}.wait()--;
             continue;
         }
         if (IsOutOfWorld(*this)) {

@@ -3,6 +3,7 @@
 #include "content/ids/Limits.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/EntitySource.h"
 
@@ -44,8 +45,8 @@ bool TETrainingDummy::HasItsCreature() const {
         return false;
     }
     const NPC& creature = Main::npc[npc];
-    return creature.active && creature.type == NPCID::TargetDummy && creature.ai[0] == Position.X &&
-           creature.ai[1] == Position.Y;
+    return creature.active && creature.type == NPCID::TargetDummy && TargetDummyView{creature}.tileX() == Position.X &&
+           TargetDummyView{creature}.tileY() == Position.Y;
 }
 
 void TETrainingDummy::Update() {
@@ -68,8 +69,8 @@ void TETrainingDummy::Activate() {
     npc = NPC::NewNPC(EntitySource_TileEntity(*this), Position.X * 16 + 16, Position.Y * 16 + 48, NPCID::TargetDummy,
                       kFirstSlot);
     NPC& creature = Main::npc[npc];
-    creature.ai[0] = Position.X;
-    creature.ai[1] = Position.Y;
+    TargetDummyView{creature}.tileX() = Position.X;
+    TargetDummyView{creature}.tileY() = Position.Y;
     creature.netUpdate = true;
     if (Main::NetHost()) {
         Share();

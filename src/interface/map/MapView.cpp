@@ -4,6 +4,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/TownNPCProfiles.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "interface/map/MapIcons.h"
@@ -22,7 +23,7 @@ Vector2 MiddleOfWorm(const NPC& head) {
     int count = 1;
     const NPC* segment = &head;
     for (int i = 0; i < kMostSegments; ++i) {
-        const int next = ToInt(segment->ai[0]);
+        const int next = ToInt(WormSegmentView{*segment}.next());
         if (next < 0 || next >= Main::maxNPCs || !isSegment(Main::npc[next])) {
             break;
         }

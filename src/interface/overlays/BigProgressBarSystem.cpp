@@ -8,6 +8,8 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
@@ -114,9 +116,10 @@ Totals Golem(int& aim) {
 
 /// A piece does not count while it arrives, dies or leaves.
 bool IsFightingMoonLordPiece(const NPC& npc) {
-    const bool leaving = npc.ai[0] == -2 || npc.ai[0] == -3;
+    const bool leaving = MoonPartView{npc}.state() == -2 || MoonPartView{npc}.state() == -3;
     if (npc.type == NPCID::MoonLordCore) {
-        return !leaving && npc.ai[0] != 2 && npc.ai[0] != -1 && npc.localAI[3] != 0;
+        return !leaving && MoonPartView{npc}.state() != 2 && MoonPartView{npc}.state() != -1 &&
+               MoonPartView{npc}.hasStarted() != 0;
     }
     return !leaving && (npc.type == NPCID::MoonLordHead || npc.type == NPCID::MoonLordHand);
 }
@@ -132,7 +135,7 @@ Totals MoonLord(int& aim) {
 }
 
 Totals Pillar(int& aim, int shield, bool playerIsNear) {
-    const bool collapsing = Main::npc[aim].ai[2] == 1;
+    const bool collapsing = PillarView{Main::npc[aim]}.isCrumbling() == 1;
     Totals totals = playerIsNear && !collapsing ? CommonBoss(aim) : Totals();
     if (totals) {
         totals->ShieldCurrent = ToFloat(shield);
@@ -149,7 +152,7 @@ Totals PirateShip(int& aim) {
 
     int life = 0;
     for (int cannon = 0; cannon < kCannons; cannon++) {
-        const int slot = ToInt(Main::npc[aim].ai[cannon]);
+        const int slot = ToInt(PirateShipView{Main::npc[aim]}.cannonSlot(cannon));
         if (slot >= 0 && slot <= Main::maxNPCs && Main::npc[slot].active &&
             Main::npc[slot].type == NPCID::PirateShipCannon) {
             life += Main::npc[slot].life;

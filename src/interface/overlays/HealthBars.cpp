@@ -15,6 +15,7 @@
 #include "game/events/SiegeEvent.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Bosses.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/Drawing.h"
@@ -120,7 +121,7 @@ void DrawDestroyerBar(const NPC& segment) {
 
 void DrawCreatureBar(const NPC& npc) {
     const bool cultistInRitual =
-        (npc.type == NPCID::CultistBoss || npc.type == NPCID::CultistBossClone) && npc.ai[0] == 5;
+        (npc.type == NPCID::CultistBoss || npc.type == NPCID::CultistBossClone) && CultistView{npc}.state() == 5;
     if (cultistInRitual || (npc.type == NPCID::ZezavorEzavovi && Main::expertMode())) {
         return;
     }

@@ -18,6 +18,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Fighters.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
@@ -145,7 +146,7 @@ bool IsDisguised(const NPC& npc) {
     constexpr int kBiomeMimicStyle = 87;
     const bool mimic =
         npc.aiStyle == kBiomeMimicStyle || IsAnyOf(npc.type, {NPCID::Mimic, NPCID::PresentMimic, NPCID::IceMimic});
-    return npc.type == NPCID::TargetDummy || (mimic && npc.ai[0] == 0);
+    return npc.type == NPCID::TargetDummy || (mimic && MimicView{npc}.isAwake() == 0);
 }
 
 Rectangle HoverBox(const NPC& npc) {

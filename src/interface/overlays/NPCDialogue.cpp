@@ -10,6 +10,7 @@
 #include "game/items/chests/Chest.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/TownActivity.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
@@ -48,7 +49,6 @@ void Main::GUIChatDraw() {
 void Main::DrawNPCChatBubble(int npcIndex) {
     constexpr int kSideGap = 8;
     constexpr int kStretchedCatHeight = 18;
-    constexpr int kStretching = 5;
     const NPC& npc = Main::npc[npcIndex];
     const int width = Utils::Width(TextureAssets::Chat);
     const int height = Utils::Height(TextureAssets::Chat);
@@ -56,7 +56,7 @@ void Main::DrawNPCChatBubble(int npcIndex) {
     Vector2 corner =
         XNAEmberRunner::AdjustWorldPositionForUI({npc.position.X + ToFloat(npc.width / 2), npc.position.Y});
     corner.Y -= ToFloat(height);
-    if (npc.type == NPCID::TownCat && npc.ai[0] == kStretching) {
+    if (npc.type == NPCID::TownCat && ActivityOf(npc) == TownActivity::Sitting) {
         corner.Y -= kStretchedCatHeight;
     }
     const bool facesLeft = npc.spriteDirection == -1;

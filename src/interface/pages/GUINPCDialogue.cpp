@@ -5,6 +5,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/items/chests/SignPool.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/TownActivity.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
@@ -131,8 +132,7 @@ std::string GUINPCDialogue::DisplayString() {
     constexpr int kDanceRequested = 2;
     constexpr int kDanced = 1;
     const bool offersDrink = CanDryadPlayFarrowAnimation(Main::LocalPlayer(), *speaker);
-    constexpr int kPresenting = 24;
-    if (speaker->ai[0] == kPresenting && NPC::RerollDryadText == kDanceRequested) {
+    if (ActivityOf(*speaker) == TownActivity::CastingVision && NPC::RerollDryadText == kDanceRequested) {
         NPC::RerollDryadText = kDanced;
     }
     if (!offersDrink) {

@@ -7,6 +7,7 @@
 #include "framework/graphics/Texture2D.h"
 #include "game/dyes/GameShaders.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/TownActivity.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/DrawData.h"
@@ -27,8 +28,6 @@ namespace {
 constexpr float kNaturalSize = 58;
 
 // What the first ai slot says of it.
-constexpr int kSitting = 5;
-constexpr int kShooting = 12;
 
 constexpr int kHatFrames = 20;
 constexpr int kFirstColouredHat = 14;
@@ -206,10 +205,10 @@ void GUINPCDialogue::DrawPartyHat(const NPC& npc, SpriteEffects flip, Vector2 po
     int x = (nudge.X - 2) * facing;
     float y = npc.gfxOffY - ToFloat(npc.height / 2 - headHeights[headHeights.IndexInRange(frame) ? frame : 0] -
                                     nudge.Y - NPCID::Sets::HatOffsetY[npc.type]);
-    if (npc.ai[0] == kSitting) {
+    if (ActivityOf(npc) == TownActivity::Sitting) {
         y += ToFloat(SeatedDrop(npc.type));
         x += npc.type == NPCID::SiegeBartender ? 7 * facing : 0;
-    } else if (npc.ai[0] == kShooting && npc.type == NPCID::Pirate) {
+    } else if (ActivityOf(npc) == TownActivity::Shooting && npc.type == NPCID::Pirate) {
         x -= 4 * facing;
     }
     x += (HatSetback(npc.type) + 4) * facing;

@@ -11,6 +11,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/TownActivity.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/PlayerRequests.h"
 #include "game/state/AudioState.h"
@@ -37,7 +38,6 @@ using Language::GetTextValue;
 using Icons_Layout = NPCDialogue_Layout::Icons_Layout;
 
 /// The dryad is dancing for her drink.
-constexpr int kPresenting = 24;
 constexpr int kPaintersDecorations = 25;
 
 /// By the number of their shop, from 1.
@@ -331,7 +331,8 @@ bool GUI::CanDryadPlayFarrowAnimation(const Player& player, const NPC& npc) {
 }
 
 bool GUINPCDialogue::CanDryadPlayFarrowAnimation(const Player& player, const NPC& npc) {
-    return player.HeldItem().type == ItemID::BriskoCola && !player.HeldItem().IsAir() && npc.ai[0] != kPresenting;
+    return player.HeldItem().type == ItemID::BriskoCola && !player.HeldItem().IsAir() &&
+           ActivityOf(npc) != TownActivity::CastingVision;
 }
 
 GUINPCDialogue::Options GUINPCDialogue::SetupButtonText() {

@@ -1,6 +1,7 @@
 #include "render/animations/Actions.h"
 
 #include "base/utils/Interpolation.h"
+#include "game/npc/views/Resident.h"
 #include "game/player/Player.h"
 
 namespace sod::Actions {
@@ -26,11 +27,6 @@ int Accelerate(Entity& entity, Vector2 velocity, Vector2 acceleration, float ela
 
 namespace NPCs {
 namespace {
-
-// The states of a town resident's behaviour that have a picture of their own.
-constexpr float kResting = 21;
-constexpr float kShowingItem = 23;
-constexpr float kBlinking = 1001;
 
 void Face(NPC& npc, int direction) {
     npc.direction = npc.spriteDirection = direction;
@@ -74,7 +70,7 @@ Action Fade(int alphaPerFrame, int ticks) {
 Action Blink(int ticks) {
     return {.length = ticks, .apply = [](NPC& npc, const ActionTime& time) {
                 npc.velocity = Vector2::Zero;
-                npc.ai[0] = time.isOver ? 0 : kBlinking;
+                ResidentView{npc}.SetActivity(time.isOver ? TownActivity::Standing : TownActivity::EyesShut);
             }};
 }
 
@@ -83,12 +79,13 @@ Action ShowItem(int itemIdToShow, int ticks) {
                 if (!time.isOver) {
                     npc.velocity = Vector2::Zero;
                     npc.frameCounter = ToDouble(time.elapsed);
-                    npc.ai[0] = kShowingItem;
-                    npc.ai[1] = ToFloat(ticks) - time.elapsed;
-                    npc.ai[2] = ToFloat(itemIdToShow);
-                } else if (npc.ai[0] == kShowingItem) {
+                    ResidentView{npc}.SetActivity(TownActivity::Presenting);
+                    ResidentView{npc}.ticksLeft() = ToFloat(ticks) - time.elapsed;
+                    ResidentView{npc}.partner() = ToFloat(itemIdToShow);
+                } else if (ActivityOf(npc) == TownActivity::Presenting) {
                     npc.frameCounter = 0;
-                    npc.ai[0] = npc.ai[1] = npc.ai[2] = 0;
+                    ResidentView{npc}.SetActivity(TownActivity::Standing);
+                    ResidentView{npc}.ticksLeft() = ResidentView{npc}.partner() = 0;
                 }
             }};
 }
@@ -103,8 +100,8 @@ Action DoBunnyRestAnimation(int ticks) {
                 for (; counter > kTicksPerFrame; counter -= kTicksPerFrame) {
                     frame = Min(frame + 1, kLastFrame);
                 }
-                npc.ai[0] = kResting;
-                npc.ai[1] = 31;
+                ResidentView{npc}.SetActivity(TownActivity::SecondPetPose);
+                ResidentView{npc}.ticksLeft() = 31;
                 npc.frameCounter = counter;
                 npc.frame.Y = frame * npc.frame.Height;
             }};

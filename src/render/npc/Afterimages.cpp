@@ -2,6 +2,7 @@
 #include "game/npc/BuffColor.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Senses.h"
+#include "game/npc/views/Bosses.h"
 #include "render/npc/Copies.h"
 #include "render/npc/SpecialDraws.h"
 
@@ -41,7 +42,7 @@ struct SeaBossLook {
     int state;
     float ticks;
 
-    explicit SeaBossLook(const NPC& npc) : state(ToInt(npc.ai[0])), ticks(npc.ai[2]) {}
+    explicit SeaBossLook(const NPC& npc) : state(ToInt(SeaBossView{npc}.state())), ticks(SeaBossView{npc}.ticks()) {}
 
     /// The body turns from its own colours to those of its rage.
     Color Tinted(Color light) const {
@@ -153,8 +154,8 @@ void DrawSeaHunter(NPCDraw& draw) {
 
 void DrawCultist(NPCDraw& draw) {
     const NPC& npc = draw.npc;
-    const float state = npc.ai[0];
-    const float ticks = npc.ai[1];
+    const float state = CultistView{npc}.state();
+    const float ticks = CultistView{npc}.ticks();
     const Asset<Texture2D>& sheet = TextureAssets::Npc[npc.type];
     const Vector2 cell = FrameSize(sheet, npc.type);
 

@@ -7,6 +7,9 @@
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/Dust.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
@@ -98,7 +101,7 @@ Color FungusTint(const NPC& npc, Vector2 point) {
 }
 
 Vector2 AnchorTile(const NPC& npc) {
-    return Vector2(npc.ai[0], npc.ai[1]) * 16 + Vector2(8, 8);
+    return Vector2(RootedPlantView{npc}.tileX(), RootedPlantView{npc}.tileY()) * 16 + Vector2(8, 8);
 }
 
 void DrawVine(const NPCDraw& draw) {
@@ -140,7 +143,7 @@ void DrawStalk(const NPCDraw& draw) {
 /// The ball turns with its chain.
 void DrawBallChain(const NPCDraw& draw) {
     NPC& npc = draw.npc;
-    const Vector2 anchor(npc.ai[1], npc.ai[2]);
+    const Vector2 anchor(SpikeBallView{npc}.pivotX(), SpikeBallView{npc}.pivotY());
     npc.rotation = HangingAngle(anchor - npc.Center());
     DrawTether(
         draw, anchor, {12, 12, 20, 8}, TextureAssets::Chain, [](const NPC&, Vector2 point) { return LightAt(point); },
@@ -160,8 +163,8 @@ struct ArmLook {
 
 void DrawArm(const NPCDraw& draw, const ArmLook& look) {
     const NPC& npc = draw.npc;
-    const float side = npc.ai[0];
-    const NPC& master = Main::npc[Clamp(ToInt(npc.ai[1]), 0, Main::maxNPCs)];
+    const float side = SkullArmView{npc}.side();
+    const NPC& master = Main::npc[Clamp(ToInt(SkullArmView{npc}.headSlot()), 0, Main::maxNPCs)];
     const Vector2 hub = master.Center() - Vector2(0, look.raised);
     // Both arms are as long as the bones of the skull boss, whatever they are made of.
     const Asset<Texture2D>& measure =
@@ -203,7 +206,8 @@ void DrawCloak(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
     const BehindBatch behind(draw.batch);
     const Vector2 point = npc.Center() + Vector2(0, 80);
-    const Rectangle row = Utils::Frame(TextureAssets::DurezozuCloak, 1, kRows, 0, ToInt(npc.localAI[1]));
+    const Rectangle row =
+        Utils::Frame(TextureAssets::DurezozuCloak, 1, kRows, 0, ToInt(PumpkinKingView{npc}.cloakFrame()));
     draw.Queue({TextureAssets::DurezozuCloak.Value(), point - draw.screenPos, row, LightAt(point), 0,
                 Utils::Size(TextureAssets::DurezozuCloak) * Vector2(0.5f, 0.5f / kRows), Vector2(1),
                 SpriteEffects::None});

@@ -2,6 +2,8 @@
 // violet in which the siege's army arrives.
 #include "base/utils/Colors.h"
 #include "base/utils/Interpolation.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "render/npc/Copies.h"
@@ -53,7 +55,7 @@ struct Aura {
 
 /// It converges on a creature that has just come through a portal.
 void Arrive(NPCDraw& draw, Aura& aura) {
-    const float ticks = draw.npc.localAI[3];
+    const float ticks = BesiegerView{draw.npc}.arrival();
     if (ticks >= kArrivalTicks) {
         return;
     }
@@ -107,8 +109,6 @@ void AdjustBody(NPCDraw& draw) {
 /// What a type shows around it in its present state, or nothing for a type that is drawn otherwise.
 std::optional<Aura> AuraOf(NPCDraw& draw) {
     const NPC& npc = draw.npc;
-    const float state = npc.ai[0];
-    const float ticks = npc.ai[1];
     Aura aura{.light = draw.npcColor, .origin = draw.halfSize};
     const auto tint = [&](Color color, float strength = 0.5f) {
         aura.tint = color;
@@ -121,7 +121,7 @@ std::optional<Aura> AuraOf(NPCDraw& draw) {
     case NPCID::AncientDoom:
         tint({Color::HotPink, 128});
         aura.overtinting = 0.8f;
-        aura.ring = {3, 10 * npc.scale, npc.localAI[1], npc.localAI[0]};
+        aura.ring = {3, 10 * npc.scale, AncientDoomView{npc}.pulse(), AncientDoomView{npc}.spin()};
         break;
     case NPCID::SandElemental:
         tint(Color::Gold);
@@ -153,21 +153,24 @@ std::optional<Aura> AuraOf(NPCDraw& draw) {
         break;
     case NPCID::EmpressButterfly:
         tint(Color::White);
-        aura.ring = {6, 6, Max(Pulse(2.4f), Within(0, 60, npc.ai[2]))};
+        aura.ring = {6, 6, Max(Pulse(2.4f), Within(0, 60, ButterflyView{npc}.fading()))};
         break;
-    case NPCID::BloodNautilus:
+    case NPCID::BloodNautilus: {
+        const float state = BloodNautilusView{npc}.state();
+        const float ticks = BloodNautilusView{npc}.ticks();
         if (state == 1 && ticks < 90) {
             aura.ring = {6, 15, Mod(ticks, 30.0f) / 30 * 0.8f + 0.2f};
         } else if (state == 3 && ticks < 180) {
             aura.ring = {4, 25, ticks / 180};
         }
         break;
+    }
     case NPCID::SiegeWyvernT1:
     case NPCID::SiegeWyvernT2:
     case NPCID::SiegeWyvernT3:
     case NPCID::SiegeKoboldFlyerT2:
     case NPCID::SiegeKoboldFlyerT3:
-        if (state == 2) {
+        if (DivingFlyerView{npc}.state() == 2) {
             aura.trail = {6, 18};
         }
         break;
@@ -264,7 +267,7 @@ struct AuraDraw {
 /// The maw of a gate that the nautilus calls its squids through.
 void DrawGateHalo(const AuraDraw& part) {
     const NPC& npc = part.npc;
-    const float progress = npc.ai[1] / 180;
+    const float progress = BloodNautilusView{npc}.ticks() / 180;
     const Asset<Texture2D>& halo = TextureAssets::Extra[ExtrasID::PortalGateHalo];
     const float strength = Utils::GetLerpValue(0, 0.5f, progress) * Utils::GetLerpValue(1, 0.5f, progress) * 0.25f;
     const Color white = Color::White * strength;
@@ -283,14 +286,15 @@ void DrawGateHalo(const AuraDraw& part) {
 void DrawRainbowEchoes(const AuraDraw& part) {
     const NPC& npc = part.npc;
     const Ring& ring = part.aura.ring;
-    const float turn = 3 * Within(0, 60, npc.ai[2]);
+    const float turn = 3 * Within(0, 60, ButterflyView{npc}.fading());
     const int brightness = Max(127 - npc.alpha, 0);
     for (int image = 0; image < ring.images; ++image) {
         const float hue = Mod(ToFloat(image) / ring.images + Main::GlobalTimeWrappedHourly, 1.0f);
         const Color color =
             npc.GetAlpha(Utils::MultiplyRGBA({brightness, brightness, brightness, 0}, Main::hslToRgb(hue, 1, 0.5f)));
-        part.draw.Queue(part.At(OnRing(npc, image, ring.images, 2 + (npc.ai[2] + 2) * ring.spread, turn),
-                                {color * (1 - 0.5f * ring.spread), 0}));
+        part.draw.Queue(
+            part.At(OnRing(npc, image, ring.images, 2 + (ButterflyView{npc}.fading() + 2) * ring.spread, turn),
+                    {color * (1 - 0.5f * ring.spread), 0}));
     }
     part.draw.Queue(part.At(npc.Center(), kGlowWhite * 0.1f));
 }
@@ -298,7 +302,7 @@ void DrawRainbowEchoes(const AuraDraw& part) {
 /// Sixteen glows circle a beast that drains the life around it.
 void DrawWitheringCircle(const AuraDraw& part) {
     const NPC& npc = part.npc;
-    const float ticks = npc.localAI[0];
+    const float ticks = BesiegerView{npc}.auraTicks();
     if (ticks <= 0) {
         return;
     }
@@ -357,14 +361,14 @@ void DrawOverlay(const AuraDraw& part) {
         break;
     case NPCID::SiegeWitherBeastT2:
     case NPCID::SiegeWitherBeastT3:
-        if (npc.localAI[3] >= kArrivalTicks) {
+        if (BesiegerView{npc}.arrival() >= kArrivalTicks) {
             part.DrawBreathingGlow(GlowMaskID::SiegeWitherBeast, part.aura.tint);
             DrawWitheringCircle(part);
         }
         break;
     case NPCID::SiegeSkeletonT1:
     case NPCID::SiegeSkeletonT3:
-        if (npc.localAI[3] >= 115) {
+        if (BesiegerView{npc}.arrival() >= 115) {
             DrawSkullFlame(part);
         }
         break;
@@ -423,7 +427,8 @@ bool DrawWithAura(NPCDraw& draw) {
     AdjustBody(draw);
     const AuraDraw part{draw, *aura};
     part.DrawTrail(trailEffects);
-    if (draw.npc.type == NPCID::BloodNautilus && draw.npc.ai[0] == 3 && draw.npc.ai[1] < 180) {
+    if (draw.npc.type == NPCID::BloodNautilus && BloodNautilusView{draw.npc}.state() == 3 &&
+        BloodNautilusView{draw.npc}.ticks() < 180) {
         DrawGateHalo(part);
     }
     part.DrawRing();
@@ -437,8 +442,9 @@ void DrawBesieger(const NPCDraw& draw) {
     const bool isMage = npc.type == NPCID::SiegeDarkMageT1 || npc.type == NPCID::SiegeDarkMageT3;
     NPCSprite body = BesiegerBody(draw, isMage ? Besieger{9, 52, 10} : Besieger{10, 94, 4});
     Color light = draw.npcColor;
-    if (npc.localAI[3] < kArrivalTicks) {
-        const float presence = npc.localAI[3] * npc.localAI[3] / (kArrivalTicks * kArrivalTicks);
+    if (BesiegerView{npc}.arrival() < kArrivalTicks) {
+        const float presence =
+            BesiegerView{npc}.arrival() * BesiegerView{npc}.arrival() / (kArrivalTicks * kArrivalTicks);
         light = Color::Lerp(Color::Transparent, light, presence);
         QueueAround(draw, body, 3, isMage ? 8 * (1 - presence) : 0, kArrival * presence);
     }

@@ -7,6 +7,7 @@
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/town/TownActivity.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
@@ -27,7 +28,7 @@ void DrawPlainBody(const NPCDraw& draw) {
 /// Nudges a snail against the wall or the ceiling that it crawls on.
 void DrawSnail(NPCDraw& draw, Color light) {
     const NPC& npc = draw.npc;
-    const bool isCrawling = npc.ai[2] == 0;
+    const bool isCrawling = SnailView{npc}.dropped() == 0;
     if (isCrawling && Abs(npc.rotation) == 3.14f) {
         draw.addHeight = 2;
     }

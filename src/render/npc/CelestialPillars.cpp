@@ -5,6 +5,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/dyes/GameShaders.h"
+#include "game/npc/views/Events.h"
 #include "game/records/DrawData.h"
 #include "game/state/Drawing.h"
 #include "game/state/View.h"
@@ -85,7 +86,7 @@ void DrawShield(const NPCDraw& draw, SpriteBatch& batch, Color color, float scal
 void DrawCelestialPillar(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
     const PillarLook look = LookOf(npc.type);
-    const float pulseTicks = npc.ai[3];
+    const float pulseTicks = PillarView{npc}.pulseTicks();
     draw.Queue(draw.Body());
     SpriteBatch& batch = Main::spriteBatch2->IsBegun() ? *Main::spriteBatch2 : draw.batch;
     DrawPillarGlow(draw, batch, look.glowMask);
@@ -124,7 +125,7 @@ void DrawStardustWorm(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
     Main::LoadNPC(kBody.type);
     Main::LoadNPC(kTail.type);
-    const float callProgress = Utils::Remap(npc.ai[2], 0, 600, 0, 1);
+    const float callProgress = Utils::Remap(StardustWormView{npc}.callTicks(), 0, 600, 0, 1);
     const float strength =
         1 - Utils::Remap(callProgress, 0.5f, 0.95f, 0, 1) * Utils::Remap(callProgress, 0.95f, 1, 1, 0);
     const Color light = npc.GetAlpha(draw.npcColor);

@@ -8,6 +8,8 @@
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/SlimeVariants.h"
+#include "game/npc/views/Fighters.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Pulses.h"
 #include "game/state/TypeProperties.h"
@@ -45,7 +47,7 @@ Color LightAtCenter(const NPC& npc) {
 
 /// The name plate is for unhurt creatures, as the others have their health bar.
 bool ShowsNamePlate(const NPC& npc) {
-    const bool isDisguised = npc.aiStyle == NPCAIStyleID::Mimic && npc.ai[0] == 0;
+    const bool isDisguised = npc.aiStyle == NPCAIStyleID::Mimic && MimicView{npc}.isAwake() == 0;
     if (npc.realLife != -1 || npc.life < npc.lifeMax || npc.boss || npc.lifeMax < 5 || isDisguised) {
         return false;
     }
@@ -125,13 +127,13 @@ void AdjustOffsets(NPCDraw& draw) {
         }
         break;
     case NPCID::Worm:
-        draw.addY = npc.localAI[0];
+        draw.addY = CrawlerView{npc}.drawDepth();
         break;
     case NPCID::DeadlySphere:
         draw.addY = 7;
         break;
     case NPCID::ThePossessed:
-        if (const bool isCrawling = npc.ai[2] == 1; isCrawling) {
+        if (const bool isCrawling = FighterView{npc}.isCrawling() == 1; isCrawling) {
             draw.addY = 14;
         }
         break;

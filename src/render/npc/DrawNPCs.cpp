@@ -13,6 +13,7 @@
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/town/TownNPCProfiles.h"
+#include "game/npc/views/Bosses.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -90,7 +91,7 @@ void DrawTethers(const NPC& npc, bool& twinsAreChained) {
         DrawVine(npc, Main::npc[NPC::plantBoss], TextureAssets::Chain26.Value());
     } else if (NPC::plantBoss >= 0 && npc.type == NPCID::DezazudisTentacle &&
                npc.aiStyle == NPCAIStyleID::PlantBossTentacle) {
-        const int hookSlot = ToInt(npc.ai[3]) - 1;
+        const int hookSlot = ToInt(PlantTentacleView{npc}.hookMark()) - 1;
         DrawVine(npc, Main::npc[hookSlot >= 0 ? hookSlot : NPC::plantBoss], TextureAssets::Chain27.Value());
     }
 }
@@ -114,8 +115,8 @@ void CacheMoonLord(int coreSlot) {
     const auto findPart = [coreSlot](int type, std::optional<float> side) {
         for (int slot = 0; slot < Main::maxNPCs; ++slot) {
             const NPC& part = Main::npc[slot];
-            const float ownSide = part.ai[2];
-            const float owner = part.ai[3];
+            const float ownSide = MoonPartView{part}.side();
+            const float owner = MoonPartView{part}.coreSlot();
             if (part.active && part.type == type && owner == coreSlot && side.value_or(ownSide) == ownSide) {
                 return slot;
             }
@@ -181,7 +182,7 @@ void Main::CacheNPCDraws() {
         if (!creature.active) {
             continue;
         }
-        const float phase = creature.ai[0];
+        const float phase = MoonPartView{creature}.state();
         if (creature.type == NPCID::MoonLordCore && phase >= 0) {
             CacheMoonLord(slot);
         } else if (IsLatchedHeadcrab(creature)) {

@@ -1,6 +1,9 @@
 // Copies of a creature that lie behind its body: where it has just been, or in a ring that breathes.
 #include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
 #include "game/state/FrameState.h"
 #include "render/npc/Copies.h"
 #include "render/npc/SpecialDraws.h"
@@ -39,8 +42,8 @@ void DrawRollingTrail(const NPCDraw& draw) {
 /// The flames that a corite trails as it charges.
 void DrawFlameTrail(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
-    const float heat = Min(npc.ai[1] / 45, 1);
-    const int step = ToInt(npc.ai[1]) / 2 % 4;
+    const float heat = Min(DivingFlyerView{npc}.ticks() / 45, 1);
+    const int step = ToInt(DivingFlyerView{npc}.ticks()) / 2 % 4;
     const Asset<Texture2D>& flame = TextureAssets::Extra[ExtrasID::MeteorHeadFlame];
     NPCSprite past = draw.Body();
     past.texture = flame.Value();
@@ -120,25 +123,25 @@ void DrawGhostlyHalo(const NPCDraw& draw) {
 
 void DrawGhosts(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
-    const bool isMachine =
-        (npc.type >= NPCID::Zazirurad && npc.type <= NPCID::PrimeLaser) || (npc.type == NPCID::Probe && npc.ai[3] == 0);
+    const bool isMachine = (npc.type >= NPCID::Zazirurad && npc.type <= NPCID::PrimeLaser) ||
+                           (npc.type == NPCID::Probe && ProbeView{npc}.side() == 0);
     if (isMachine || npc.type == NPCID::PossessedArmor) {
         DrawFadingTrail(draw);
         return;
     }
     switch (npc.type) {
     case NPCID::SolarSroller:
-        if (npc.ai[0] == 6) {
+        if (ShellRollerView{npc}.phase() == 6) {
             DrawRollingTrail(draw);
         }
         break;
     case NPCID::SolarCorite:
-        if (npc.ai[0] == 2 || npc.ai[0] == 4) {
+        if (DivingFlyerView{npc}.state() == 2 || DivingFlyerView{npc}.state() == 4) {
             DrawFlameTrail(draw);
         }
         break;
     case NPCID::SolarSolenian:
-        if (npc.ai[2] <= -9) {
+        if (FighterView{npc}.attackClock() <= -9) {
             DrawBurningTrail(draw, {TextureAssets::GlowMask[GlowMaskID::SolarSolenian], 0.75f, 5, 3, 9, true, false});
         }
         break;

@@ -1,5 +1,7 @@
 // The parts of creatures that shine in the dark: a second sheet over the body, and for some a shimmer around it.
 #include "game/npc/NPCTypeSet.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
 #include "game/state/WorldModes.h"
 #include "render/npc/Copies.h"
 #include "render/npc/GlowMasks.h"
@@ -38,19 +40,19 @@ Color Pale(const NPC&) {
 
 /// The tail of the crawltipede flushes as it is hurt.
 Color Flushing(const NPC& npc) {
-    const int heat = ToInt(npc.localAI[2]);
-    if (npc.localAI[2] == 0) {
+    const int heat = ToInt(WormTailView{npc}.flush());
+    if (WormTailView{npc}.flush() == 0) {
         return Bright(npc);
     }
-    const int warmth = heat + (npc.localAI[2] < 0 ? 128 : 0);
+    const int warmth = heat + (WormTailView{npc}.flush() < 0 ? 128 : 0);
     return {255 - warmth, warmth, warmth, 255 - warmth};
 }
 
 /// The turret's lamps whiten as it charges.
 Color Charging(const NPC& npc) {
     Color color = Color::White * 0.75f;
-    if (npc.ai[0] > 0) {
-        const float charge = (npc.ai[0] + 1) / 60;
+    if (MartianTurretView{npc}.shotTicks() > 0) {
+        const float charge = (MartianTurretView{npc}.shotTicks() + 1) / 60;
         color = Color::Lerp(color, Color::White, charge);
         color.A = ToByte(ToInt(MathHelper::Lerp(color.A, 0, charge)));
     }
@@ -162,14 +164,14 @@ void DrawGlow(const NPCDraw& draw, const Glow& row) {
         QueueCross(draw, shimmer, {row.reach, 0});
     }
     draw.Queue(glow);
-    const bool isSpinning = npc.type == NPCID::SolarSolenian && npc.ai[2] < -6;
+    const bool isSpinning = npc.type == NPCID::SolarSolenian && FighterView{npc}.attackClock() < -6;
     if (isSpinning) {
         QueueCross(draw, shimmer, {4, 0});
     } else if (row.halo == Halo::Moving) {
         QueueCross(draw, shimmer, npc.velocity * ReachInLight(draw, row.reach));
     }
     if (npc.type == NPCID::VortexRifleman) {
-        const float aim = npc.ai[3];
+        const float aim = FighterView{npc}.rifleCharge();
         Main::DrawPrettyStarSparkle(Clamp(aim / 15, 0, 1), SpriteEffects::None,
                                     glow.position - Vector2(27 * npc.spriteDirection, 0), kGlowWhite, Color::Green, aim,
                                     0, 30, 30, 36, 0, {3, 1.5f}, {2, 2});

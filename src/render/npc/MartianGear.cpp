@@ -4,6 +4,8 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
 #include "game/state/TypeProperties.h"
 #include "render/npc/GlowMasks.h"
 #include "render/npc/SpecialDraws.h"
@@ -50,7 +52,7 @@ void DrawGunArm(const NPCDraw& draw, const Gunner& gunner) {
     const Vector2 onSheet = frame >= 0 && frame < kBodyFrames ? gunner.shoulders[frame] : Vector2::Zero;
     Vector2 shoulder = onSheet - Vector2(0, frame * height) - draw.halfSize;
 
-    const float aim = npc.ai[2];
+    const float aim = ShooterView{npc}.aim();
     const int pose = npc.velocity.Y != 0 ? kRaised : aim > 0 ? ToInt(aim) - 1 : kLevel;
     Vector2 pivot = ArmPivot(pose);
     if (IsFlipped(draw)) {
@@ -73,7 +75,7 @@ void DrawGunArm(const NPCDraw& draw, const Gunner& gunner) {
 
 void DrawWalkerCannon(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
-    const float angle = npc.localAI[3];
+    const float angle = ShooterView{npc}.turretAngle();
     const Asset<Texture2D>& sheet = TextureAssets::Extra[ExtrasID::MartianWalkerCannon];
     NPCSprite cannon = draw.Body();
     cannon.texture = sheet.Value();
@@ -89,7 +91,7 @@ void DrawWalkerCannon(const NPCDraw& draw) {
 }
 
 void DrawForceBubble(const NPCDraw& draw) {
-    const int slot = ToInt(draw.npc.ai[2]) - 1;
+    const int slot = ToInt(MartianOfficerView{draw.npc}.bubbleMark()) - 1;
     if (slot < 0 || slot >= Main::maxNPCs || !Main::npc[slot].active || Main::npc[slot].type != NPCID::ForceBubble) {
         return;
     }

@@ -6,6 +6,7 @@
 #include "content/ids/Limits.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Bosses.h"
 #include "game/world/light/Lighting.h"
 #include "render/npc/SmoothBatch.h"
 #include "render/npc/SpecialDraws.h"
@@ -38,10 +39,10 @@ struct Part {
         return Sprite(TextureAssets::Npc[npc.type], npc.frame, npc.Center(), origin);
     }
 
-    /// The pupil looks along `localAI[0]`, as far out in the eye as `localAI[1]` says.
+    /// The pupil looks where the eye aims.
     void DrawPupil(Vector2 eyeSize, Vector2 offset = {}, float scale = 1) const {
-        const Vector2 look =
-            Utils::Vector2FromElipse(Utils::ToRotationVector2(npc.localAI[0]), eyeSize * npc.localAI[1]);
+        const Vector2 look = Utils::Vector2FromElipse(Utils::ToRotationVector2(MoonPartView{npc}.pupilAngle()),
+                                                      eyeSize * MoonPartView{npc}.pupilReach());
         const Vector2 half = Utils::Size(TextureAssets::Extra[ExtrasID::MoonLordEye]) / 2;
         NPCSprite pupil = Whole(ExtrasID::MoonLordEye, npc.Center() + look + offset, half);
         pupil.rotation = npc.type == NPCID::MoonLordHand ? 0 : npc.rotation;
@@ -53,13 +54,14 @@ struct Part {
     /// What writhes in the socket after the eye has torn itself free.
     NPCSprite EmptySocket(Vector2 origin) const {
         const Asset<Texture2D>& sheet = TextureAssets::Extra[ExtrasID::MoonLordHandMouth];
-        return Sprite(sheet, Utils::Frame(sheet, 1, 4, 0, ToInt(npc.ai[1]) / 8), npc.Center(), origin);
+        return Sprite(sheet, Utils::Frame(sheet, 1, 4, 0, ToInt(MoonPartView{npc}.socketTicks()) / 8), npc.Center(),
+                      origin);
     }
 };
 
 void DrawHead(const Part& part) {
     const NPC& npc = part.npc;
-    const bool hasLostEye = npc.ai[0] < 0;
+    const bool hasLostEye = MoonPartView{npc}.state() < 0;
     const auto queue = [&part](NPCSprite sprite) {
         sprite.rotation = part.npc.rotation;
         part.draw.Queue(sprite);
@@ -80,12 +82,12 @@ void DrawHead(const Part& part) {
         feature.position = {ToInt(feature.position.X), ToInt(feature.position.Y)};
         queue(feature);
     };
-    queueFeature(ExtrasID::MoonLordEyeMouth, 4, ToInt(npc.localAI[3] / 5), {0, 4});
-    queueFeature(ExtrasID::MoonLordMouth, 3, ToInt(npc.localAI[2] / 7), {0, 214});
+    queueFeature(ExtrasID::MoonLordEyeMouth, 4, ToInt(MoonPartView{npc}.eyeClosure() / 5), {0, 4});
+    queueFeature(ExtrasID::MoonLordMouth, 3, ToInt(MoonPartView{npc}.mouthOpening() / 7), {0, 214});
 }
 
 float SideOf(const NPC& hand) {
-    return hand.ai[2] == 0 ? -1 : 1;
+    return MoonPartView{hand}.side() == 0 ? -1 : 1;
 }
 
 Vector2 Shoulder(const NPC& core, float side) {
@@ -109,7 +111,7 @@ Vector2 Mirrored(Vector2 origin, const Asset<Texture2D>& sheet, float side) {
 void DrawHand(const Part& part) {
     const NPC& npc = part.npc;
     const float side = SideOf(npc);
-    const int coreSlot = ToInt(npc.ai[3]);
+    const int coreSlot = ToInt(MoonPartView{npc}.coreSlot());
     if (coreSlot >= 0 && coreSlot < Main::maxNPCs && Main::npc[coreSlot].type == NPCID::MoonLordCore) {
         const Vector2 halfArm = (Shoulder(Main::npc[coreSlot], side) - Wrist(npc)) * 0.5f;
         const Asset<Texture2D>& sheet = TextureAssets::Extra[ExtrasID::MoonLordForearm];
@@ -118,7 +120,7 @@ void DrawHand(const Part& part) {
         part.draw.Queue(forearm);
     }
 
-    const bool hasLostEye = npc.ai[0] == -2;
+    const bool hasLostEye = MoonPartView{npc}.state() == -2;
     const Vector2 eyeOrigin = Mirrored({26, 42}, TextureAssets::Extra[ExtrasID::MoonLordEyeWhiteHand], side);
     if (hasLostEye) {
         part.draw.Queue(part.EmptySocket(eyeOrigin - Vector2(4, 4)));
@@ -132,7 +134,8 @@ void DrawHand(const Part& part) {
 const NPC* HandOf(const NPC& core, float whichSide) {
     for (int slot = 0; slot < Main::maxNPCs; ++slot) {
         const NPC& hand = Main::npc[slot];
-        if (hand.active && hand.type == NPCID::MoonLordHand && hand.ai[2] == whichSide && hand.ai[3] == core.whoAmI) {
+        if (hand.active && hand.type == NPCID::MoonLordHand && MoonPartView{hand}.side() == whichSide &&
+            MoonPartView{hand}.coreSlot() == core.whoAmI) {
             return &hand;
         }
     }
@@ -169,7 +172,7 @@ void DrawFreeEye(const Part& part) {
     NPCSprite body = part.Body({40, 40});
     body.rotation = part.npc.rotation;
     part.draw.Queue(body);
-    part.DrawPupil({30, 30}, {}, part.npc.localAI[2]);
+    part.DrawPupil({30, 30}, {}, MoonPartView{part.npc}.pupilScale());
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 
 #include "framework/graphics/SpriteBatch.h"
 #include "game/npc/NPC.h"
+#include "game/npc/views/Wildlife.h"
 
 namespace sod {
 
@@ -47,7 +48,7 @@ struct NPCDraw {
 
 /// It is drawn on the head of the player it feeds on, over everything else.
 inline bool IsLatchedHeadcrab(const NPC& npc) {
-    const float phase = npc.ai[0];
+    const float phase = SeekingFlyerView{npc}.phase();
     return npc.type == NPCID::NebulaHeadcrab && phase == 5;
 }
 

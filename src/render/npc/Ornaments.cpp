@@ -6,6 +6,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/SlimeVariants.h"
+#include "game/npc/views/Bosses.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
@@ -85,7 +86,7 @@ void Main::DrawNPC_SlimeItem(NPC& rCurrentNPC, int typeCache, Color npcColor, fl
 void Main::DrawNPCDirect_QueenSlimeWings(const NPC& rCurrentNPC, SpriteBatch& mySpriteBatch, Vector2 screenPos,
                                          Vector2 drawCenter, Color originColor) {
     const Asset<Texture2D>& wing = TextureAssets::Extra[ExtrasID::QueenSlimeWing];
-    const int flapTicks = ToInt(rCurrentNPC.localAI[3]);
+    const int flapTicks = ToInt(QueenSlimeView{rCurrentNPC}.wingTicks());
     const Rectangle source = Utils::Frame(wing, 1, 4, 0, flapTicks / 6);
     const float tilt = 0.1f * Clamp(rCurrentNPC.velocity.Y, -6, 6);
     for (const bool isLeft : {true, false}) {

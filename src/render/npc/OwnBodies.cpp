@@ -2,6 +2,8 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/npc/ai/SlimeVariants.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Resident.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/HeldItemOffsets.h"
@@ -104,7 +106,9 @@ void DrawBalloon(const NPCDraw& draw) {
 void DrawScanWaves(const NPCDraw& draw) {
     constexpr int kWaves = 5;
     const NPC& npc = draw.npc;
-    const float alarm = npc.ai[0] == 2 ? 1 : npc.ai[0] == 1 ? Clamp(npc.ai[1] / 20, 0, 1) : 0;
+    const float alarm = MartianProbeView{npc}.state() == 2   ? 1
+                        : MartianProbeView{npc}.state() == 1 ? Clamp(MartianProbeView{npc}.ticks() / 20, 0, 1)
+                                                             : 0;
     const Asset<Texture2D>& wave = TextureAssets::Extra[ExtrasID::MartianProbeScanWave];
     for (int index = 0; index < kWaves; ++index) {
         const float age = Mod(index + Main::GlobalTimeWrappedHourly, ToFloat(kWaves)) / kWaves;
@@ -133,7 +137,7 @@ void DrawMartianProbe(const NPCDraw& draw) {
     };
     queueLit(TextureAssets::Npc[npc.type], GlowMaskID::MartianProbe);
     const Asset<Texture2D>& diode = TextureAssets::Extra[ExtrasID::MartianProbeDiode];
-    part.source = Utils::Frame(diode, 1, 4, 0, ToInt(npc.ai[0]) + 1);
+    part.source = Utils::Frame(diode, 1, 4, 0, ToInt(MartianProbeView{npc}.state()) + 1);
     part.position += Vector2((Utils::Width(TextureAssets::Npc[npc.type]) - Utils::Width(diode)) * npc.scale / 2, 24);
     queueLit(diode, GlowMaskID::MartianProbeDiode);
 }
@@ -159,7 +163,7 @@ void DrawHangingSlime(const NPCDraw& draw) {
 void DrawWrench(const NPCDraw& draw) {
     constexpr int kFrameHeight = 56;
     const NPC& npc = draw.npc;
-    if (npc.localAI[0] != 0) {
+    if (MechanicView{npc}.wrenchIsOut() != 0) {
         return;
     }
     int pose = npc.frame.Y / kFrameHeight + (npc.frame.Y > kFrameHeight ? 4 : 0);
@@ -191,7 +195,7 @@ void DrawMountInPortrait(const NPCDraw& draw) {
     const Asset<Texture2D>& sheet = TextureAssets::Npc[NPCID::Zorirar];
     NPCSprite mount = draw.Body();
     mount.texture = sheet.Value();
-    mount.source = Utils::Frame(sheet, 1, Main::npcFrameCount[NPCID::Zorirar], 0, ToInt(npc.localAI[3]));
+    mount.source = Utils::Frame(sheet, 1, Main::npcFrameCount[NPCID::Zorirar], 0, ToInt(RiderView{npc}.mountFrame()));
     mount.position += Vector2(-8 - npc.width, 10);
     draw.Queue(mount);
 }

@@ -3,6 +3,7 @@
 #include "content/assets/TextureAssets.h"
 #include "game/dyes/GameShaders.h"
 #include "game/npc/NPC.h"
+#include "game/npc/views/Bosses.h"
 #include "game/records/DrawData.h"
 #include "game/state/TypeProperties.h"
 #include "render/npc/Ornaments.h"
@@ -42,11 +43,11 @@ NPCSprite Treasure(const NPCDraw& draw, const NPCSprite& body, int extra, Vector
 /// Copies of her along the way that she fell, or far beyond it as she strikes.
 void DrawSlam(const NPCDraw& draw, NPCSprite body) {
     const NPC& npc = draw.npc;
-    const bool isSlamming = npc.ai[0] == 4 && npc.velocity.Y != 0;
+    const bool isSlamming = QueenSlimeView{npc}.state() == 4 && npc.velocity.Y != 0;
     if (!isSlamming) {
         return;
     }
-    const float spread = npc.ai[2] == 1 ? 6 : 1;
+    const float spread = QueenSlimeView{npc}.step() == 1 ? 6 : 1;
     const Color color = body.color;
     for (int past = kTrail - 1; past >= 0; --past) {
         const Vector2 feet = npc.oldPos[past] + Vector2(npc.width * 0.5f, npc.height);

@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "game/dyes/GameShaders.h"
 #include "game/items/ContentSamples.h"
+#include "game/npc/views/Resident.h"
 #include "game/records/DrawData.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
@@ -59,7 +60,7 @@ void DrawRainbowSlimeBody(NPCDraw& draw) {
 
 void DrawShimmeringResident(NPCDraw& draw) {
     const NPC& npc = draw.npc;
-    const float ticks = npc.ai[1];
+    const float ticks = ResidentView{npc}.ticksLeft();
     const float opacity = Utils::Remap(ticks, 0, 60, 0, 1);
     NPCSprite sprite = draw.Body();
     if (sprite.texture == nullptr) {

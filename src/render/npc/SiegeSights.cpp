@@ -2,6 +2,7 @@
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
+#include "game/npc/views/Events.h"
 #include "game/state/FrameState.h"
 #include "render/effects/FilterManager.h"
 #include "render/npc/GlowMasks.h"
@@ -82,7 +83,7 @@ void DrawSiegeCrystal(const NPCDraw& draw) {
     constexpr float kWinning = 2;
     const NPC& npc = draw.npc;
     const Asset<Texture2D>& sheet = TextureAssets::Npc[npc.type];
-    const float winTicks = npc.ai[0];
+    const float winTicks = SiegeCrystalView{npc}.timer();
     const float beat = Main::GlobalTimeWrappedHourly * MathHelper::TwoPi * 0.75f;
 
     NPCSprite crystal = draw.Body();
@@ -95,7 +96,7 @@ void DrawSiegeCrystal(const NPCDraw& draw) {
 
     DrawShimmer(draw, crystal, glow, 0.625f + std::sin(beat + MathHelper::Pi) * 0.125f);
     draw.Queue(crystal);
-    if (npc.ai[1] == kWinning) {
+    if (SiegeCrystalView{npc}.scene() == kWinning) {
         NPCSprite flash = crystal;
         flash.color = kGlowWhite * Min(1, winTicks / 120);
         draw.Queue(flash);
@@ -109,7 +110,7 @@ void DrawSiegeCrystal(const NPCDraw& draw) {
 
 void DrawSiegePortal(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
-    const float ticks = npc.localAI[0];
+    const float ticks = SiegeGateView{npc}.sinceOpened();
     const float arrival = Utils::GetLerpValue(0.0f, kArrivalTicks, ticks, true);
     const bool hasArrived = ticks >= kArrivalTicks;
     const Color light = npc.GetAlpha(draw.npcColor);
@@ -121,7 +122,9 @@ void DrawSiegePortal(const NPCDraw& draw) {
     gate.color = hasArrived ? light : Faint(light, light.A * arrival) * arrival;
     draw.Queue(gate);
 
-    const float pulse = std::sin((std::fmod(npc.ai[0] + 54, 180.0f) - 120) / 180 * 2 * MathHelper::TwoPi) * 0.5f + 0.5f;
+    const float pulse =
+        std::sin((std::fmod(SiegeGateView{npc}.clock() + 54, 180.0f) - 120) / 180 * 2 * MathHelper::TwoPi) * 0.5f +
+        0.5f;
     if (hasArrived) {
         NPCSprite shine = gate;
         shine.color = Faint(light, light.A / 2) * pulse;
@@ -129,7 +132,7 @@ void DrawSiegePortal(const NPCDraw& draw) {
     }
 
     // The eye over the gate watches, and flares up just before enemies come.
-    const float watch = npc.ai[0] / 180 - 0.76f;
+    const float watch = SiegeGateView{npc}.clock() / 180 - 0.76f;
     const float phase = watch < 0 ? watch + 1 : watch;
     float flare = 0;
     float size = 0;
@@ -186,7 +189,7 @@ struct DragonPicture {
     }
 
     void DrawWing(int sheetId, Vector2 at, Vector2 origin, Color color, float rotation) const {
-        const int beat = ToInt(draw.npc.localAI[0]);
+        const int beat = ToInt(SiegeDragonView{draw.npc}.wingBeat());
         const Asset<Texture2D>& sheet = TextureAssets::Extra[sheetId];
         DrawPart(sheet.Value(), Utils::Frame(sheet, 2, 5, beat / 20, beat / 4 % 5), at, origin, color, rotation);
     }

@@ -6,6 +6,7 @@
 #include "content/ids/NPCSets.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/town/TownActivity.h"
+#include "game/npc/views/Resident.h"
 #include "game/particles/Dust.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/HeldItemOffsets.h"
@@ -197,7 +198,7 @@ struct RangedWeapon {
 };
 
 std::optional<RangedWeapon> RangedWeaponOf(const NPC& npc) {
-    const float slant = npc.ai[2];
+    const float slant = ResidentView{npc}.partner();
     const Vector2 levelBow(0, slant > -0.1f ? 4 : 0);
     switch (npc.type) {
     case NPCID::ArmsDealer:
@@ -253,7 +254,7 @@ void DrawRangedWeapon(const NPCDraw& draw) {
     const Rectangle source = picture.source;
     const int grip = weapon->grip - hold;
     draw.Queue({picture.texture, (npc.Bottom() - hand + weapon->offset - draw.screenPos).Floor(), source, draw.npcColor,
-                npc.ai[2] * MathHelper::PiOver2 * npc.spriteDirection,
+                ResidentView{npc}.partner() * MathHelper::PiOver2 * npc.spriteDirection,
                 Vector2(facesLeft ? source.Width - grip : grip, source.Height / 2), Vector2(weapon->size * npc.scale),
                 Flipped(draw.npcSpriteEffect)});
     DrawDrawingArm(draw);
@@ -299,7 +300,7 @@ void DrawMeleeTool(const NPCDraw& draw, bool beforeDraw) {
         return;
     }
     const int attackTime = NPCID::Sets::AttackTime[npc.type];
-    const float ticksLeft = npc.ai[1];
+    const float ticksLeft = ResidentView{npc}.ticksLeft();
     const auto [hand, angle] =
         npc.GetSwingStats(attackTime * 2, ToInt(ticksLeft), npc.spriteDirection, tool->size, tool->size);
     const Vector2 lift(0, ticksLeft > attackTime * 0.66f ? 12 : 0);
@@ -337,8 +338,8 @@ void SpillAle(const NPC& npc) {
 void DrawMug(const NPCDraw& draw) {
     constexpr float kToasting = 1;
     NPC& npc = draw.npc;
-    float& toast = npc.localAI[3];
-    if (DrinksWith(npc, ToInt(npc.ai[2]))) {
+    float& toast = ResidentView{npc}.counter();
+    if (DrinksWith(npc, ToInt(ResidentView{npc}.partner()))) {
         if (std::exchange(toast, kToasting) != kToasting) {
             SpillAle(npc);
         }
@@ -352,11 +353,11 @@ void DrawMug(const NPCDraw& draw) {
 /// An item held up for show.
 void DrawPresent(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
-    const int item = ToInt(npc.ai[2]);
+    const int item = ToInt(ResidentView{npc}.partner());
     if (item <= ItemID::None || item >= ItemID::Count) {
         return;
     }
-    const bool isUp = npc.ai[1] >= 6 && ToInt(npc.frameCounter) > 5;
+    const bool isUp = ResidentView{npc}.ticksLeft() >= 6 && ToInt(npc.frameCounter) > 5;
     Vector2 hand = isUp ? Vector2(16, 0) : Vector2(10, 6);
     if ((draw.npcSpriteEffect & SpriteEffects::FlipHorizontally) == SpriteEffects::None) {
         hand.X *= -1;

@@ -4,6 +4,7 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Events.h"
 #include "game/state/TypeProperties.h"
 #include "render/npc/GlowMasks.h"
 #include "render/npc/SpecialDraws.h"
@@ -45,7 +46,7 @@ struct ShipPicture {
 
     void DrawRigging(const Rigging& piece) {
         const Asset<Texture2D>& sheet = TextureAssets::Extra[piece.sheet];
-        const int step = ToInt(npc.localAI[3]) / 8;
+        const int step = ToInt(PirateShipView{npc}.riggingTicks()) / 8;
         const Rectangle source = Utils::Frame(sheet, 1, piece.frames, 0, (step + piece.lead) % piece.frames);
         for (const Vector2 place : piece.places) {
             DrawPiece(sheet.Value(), source, source.Size() * piece.origin + Vector2(0, piece.drop), place);
@@ -60,7 +61,7 @@ struct ShipPicture {
         }
         Rectangle source = Utils::Frame(sheet, 1, 9);
         for (int place = 0; place < NPC::maxAI; ++place) {
-            const int slot = ToInt(npc.ai[place]);
+            const int slot = ToInt(PirateShipView{npc}.cannonSlot(place));
             if (slot >= 0 && slot < Main::maxNPCs) {
                 source.Y = Main::npc[slot].frame.Y;
                 DrawPiece(sheet.Value(), source, {source.Width / 2, 10}, {-122 + 68 * place, -20});
@@ -110,7 +111,7 @@ void DrawSolarRider(const NPCDraw& draw) {
     NPC& npc = draw.npc;
     Vector2 corner = npc.position;
     Vector2 speed;
-    const int slot = ToInt(npc.ai[0]);
+    const int slot = ToInt(RiderView{npc}.mountSlot());
     if (slot >= 0 && slot < Main::maxNPCs && Main::npc[slot].active && Main::npc[slot].type == NPCID::SolarDrakomire) {
         const NPC& mount = Main::npc[slot];
         corner = mount.Bottom() - (npc.Bottom() - npc.position);

@@ -1,6 +1,8 @@
 // What creatures leave behind them as they move, laid over the body: their past selves, and eyes and faces that blur.
 #include "base/utils/Interpolation.h"
 #include "game/npc/NPCAIStyleID.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Fighters.h"
 #include "game/state/GameRandom.h"
 #include "render/npc/Copies.h"
 #include "render/npc/GlowMasks.h"
@@ -85,17 +87,17 @@ void DrawFistGlow(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
     NPCSprite fist = draw.Body();
     const Vector2 place = fist.position;
-    if (npc.ai[0] == 1) {
+    if (GolemFistView{npc}.phase() == 1) {
         for (int ring = 0; ring < 3; ++ring) {
-            const float nearness = Utils::Remap(npc.ai[1], 5 * ring, 5 * ring + 15, 0, 1);
+            const float nearness = Utils::Remap(GolemFistView{npc}.ticks(), 5 * ring, 5 * ring + 15, 0, 1);
             if (nearness != 0) {
                 fist.color = kGlowWhite * nearness;
                 fist.scale = Vector2(MathHelper::Lerp(2, 1.1f + 0.1f * ring, nearness) * npc.scale);
                 draw.Queue(fist);
             }
         }
-    } else if (npc.ai[0] == 2) {
-        const Color color = kGlowWhite * Utils::Remap(npc.ai[1], 0, 30, 1, 0);
+    } else if (GolemFistView{npc}.phase() == 2) {
+        const Color color = kGlowWhite * Utils::Remap(GolemFistView{npc}.ticks(), 0, 30, 1, 0);
         for (int copy = 0; copy < 3; ++copy) {
             fist.position = place - npc.velocity * ToFloat(2 * copy);
             fist.color = color * (1 - copy / 3.0f);
@@ -116,7 +118,8 @@ bool DrawWakeOverlay(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
     const float speed = npc.velocity.Length();
     if (npc.aiStyle == NPCAIStyleID::BigMimic) {
-        if (const int state = ToInt(npc.ai[0]); state == 4 || npc.ai[0] == 5 || npc.ai[0] == 6) {
+        if (const int state = ToInt(BigMimicView{npc}.state());
+            state == 4 || BigMimicView{npc}.state() == 5 || BigMimicView{npc}.state() == 6) {
             DrawWake(draw);
         }
         return true;
@@ -144,12 +147,12 @@ bool DrawWakeOverlay(const NPCDraw& draw) {
         }
         return true;
     case NPCID::VazarUdivora:
-        if (npc.ai[0] == 3 && npc.ai[1] >= 4) {
+        if (GiantEyeView{npc}.form() == 3 && GiantEyeView{npc}.move() >= 4) {
             DrawWake(draw);
         }
         return true;
     case NPCID::GoblinSummoner:
-        if (npc.ai[3] < 0) {
+        if (GoblinSummonerView{npc}.phase() < 0) {
             DrawWake(draw);
         }
         return true;

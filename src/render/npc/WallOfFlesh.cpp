@@ -5,6 +5,7 @@
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Bosses.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
@@ -65,7 +66,8 @@ void Main::DrawWOFRopeToTheHungry(int i) {
     const NPC& mouth = npc[i];
     // The links are cut like those of another chain.
     const Asset<Texture2D>& measure = TextureAssets::Chain4;
-    const Vector2 anchor(Boss().Center().X, wofDrawAreaTop + mouth.ai[0] * (wofDrawAreaBottom - wofDrawAreaTop));
+    const Vector2 anchor(Boss().Center().X,
+                         wofDrawAreaTop + WallTetherView{mouth}.place() * (wofDrawAreaBottom - wofDrawAreaTop));
     const int end = ToInt(40 * mouth.scale);
     Vector2 point = Vector2(mouth.Center().X, mouth.Bottom().Y - mouth.scale * mouth.height * 0.5f) + mouth.netOffset;
     Vector2 way = anchor - point;

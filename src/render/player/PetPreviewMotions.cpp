@@ -2,6 +2,7 @@
 
 #include "base/utils/Interpolation.h"
 #include "game/projectile/Projectile.h"
+#include "game/projectile/views/Companions.h"
 #include "game/state/FrameState.h"
 
 #include <cmath>
@@ -28,7 +29,7 @@ void Float(Projectile& proj, bool /*walking*/) {
 
 void EtsyPet(Projectile& proj, bool walking) {
     Float(proj, walking);
-    float& orbitAngle = proj.localAI[1];
+    float& orbitAngle = EtherPetView{proj}.orbit();
     orbitAngle = walking ? Phase(90) * TwoPi : 0;
 }
 

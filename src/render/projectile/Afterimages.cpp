@@ -2,6 +2,8 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Palette.h"
 #include "game/state/TypeProperties.h"
@@ -81,7 +83,7 @@ Trail TrailOf(const Projectile& shot) {
     }
     if (shot.type == ProjectileID::DeadlySphere) {
         // Only its three kinds of dash leave a trail.
-        const float attack = shot.ai[0];
+        const float attack = ChargingMinionView{shot}.phase();
         return attack >= 6 && attack <= 8 ? Trail{1, 1, attack == 6 ? 8 : 4, 1, 15, attack == 7 ? 0 : 0.2f} : kNoTrail;
     }
     return ProjectileID::Sets::IsAGolfBall[shot.type] ? kNoTrail : kTrails[shot.type];
@@ -141,8 +143,8 @@ Color TrailColor(Projectile& shot, Color light) {
         return Color(Color::Lerp(lit, Color::White, pace * 0.5f), 0) * pace;
     }
     case ProjectileID::WhiteTigerPounce: {
-        const float leap =
-            Utils::GetLerpValue(0, 0.3f, shot.ai[0], true) * Utils::GetLerpValue(1, 0.7f, shot.ai[0], true);
+        const float leap = Utils::GetLerpValue(0, 0.3f, StormTigerView{shot}.leapProgress(), true) *
+                           Utils::GetLerpValue(1, 0.7f, StormTigerView{shot}.leapProgress(), true);
         return Color::Lerp(Color(Main::OurFavoriteColor, 0) * leap, Color::TransparentWhite, leap);
     }
     case ProjectileID::InsanityShadowFriendly:
@@ -219,7 +221,7 @@ void FadeCopy(const Projectile& shot, Sprite& copy, int age, int nearness) {
         copy.color *= LightAt(shot.oldPos[age] + shot.Size() / 2).ToVector3().Length() / 1.74f;
     } else if (shot.type == ProjectileID::FinalFractal) {
         copy.color = Color::White * Utils::GetLerpValue(0, length, nearness, true) * shot.Opacity() *
-                     PhantomSwordPresence(shot.localAI[0] - age);
+                     PhantomSwordPresence(PhantomSwordView{shot}.age() - age);
     }
 }
 

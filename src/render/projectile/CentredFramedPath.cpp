@@ -6,6 +6,9 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
@@ -74,7 +77,7 @@ void ArrangeMoth(DrawnProjectile& drawn, Sprite& sprite) {
     const Projectile& moth = drawn.projectile;
     const int frames = Main::projFrames[moth.type];
     sprite = sprite.CentredOn(Utils::Frame(drawn.texture(), 3, frames, moth.frame / frames, moth.frame % frames));
-    sprite.position.Y += Bob() * 4 * Clamp(moth.localAI[0] / 100, 0.0f, 1.0f) - 2;
+    sprite.position.Y += Bob() * 4 * Clamp(BouncingMothView{moth}.wait() / 100, 0.0f, 1.0f) - 2;
     constexpr int kHops[] = {2, 6, 8, 10, 10, 6, 2};
     const int hop = moth.frame % frames - 5;
     if (moth.frame > frames * 2 && hop >= 0 && hop < 7) {
@@ -91,7 +94,7 @@ void ArrangeCat(DrawnProjectile&, Sprite& sprite) {
 
 void ArrangeSpore(DrawnProjectile& drawn, Sprite& sprite) {
     Projectile& spore = drawn.projectile;
-    if (spore.ai[2] == 1 && spore.frame < 3) {
+    if (SporeView{spore}.isSmoke() == 1 && spore.frame < 3) {
         spore.frame = 3;
     }
     ShowColumn(drawn, sprite, 6, spore.frame);
@@ -103,7 +106,7 @@ void ArrangePortal(DrawnProjectile&, Sprite& sprite) {
 }
 
 void ArrangeSantaBomb(DrawnProjectile& drawn, Sprite& sprite) {
-    ShowColumn(drawn, sprite, 5, ToInt(drawn.projectile.ai[1]));
+    ShowColumn(drawn, sprite, 5, ToInt(OrnamentView{drawn.projectile}.look()));
 }
 
 void ArrangeSeed(DrawnProjectile& drawn, Sprite& sprite) {
@@ -131,7 +134,7 @@ void ArrangeIceBlast(DrawnProjectile& drawn, Sprite& sprite) {
     const Projectile& blast = drawn.projectile;
     const int frames = Main::projFrames[blast.type];
     sprite = sprite.CentredOn(Utils::Frame(drawn.texture(), frames, 4, blast.frame % frames, blast.frame / frames));
-    const float fresh = Utils::Remap(blast.ai[0], 0, 30, 1, 0);
+    const float fresh = Utils::Remap(AgeingView{blast}.age(), 0, 30, 1, 0);
     const Color glow(drawn.projectile.GetAlpha(Color::White) * (fresh * fresh * 0.3f), 0);
     sprite.Tinted(glow).DrawRing(4, Spoke(blast.rotation, 2 * blast.scale));
 }
@@ -143,7 +146,7 @@ void HalveAlpha(DrawnProjectile&, Sprite& sprite) {
 }
 
 void ArrangeGuardian(DrawnProjectile& drawn, Sprite& sprite) {
-    if (!Main::gamePaused && drawn.projectile.ai[0] == 2) {
+    if (!Main::gamePaused && StardustGuardianView{drawn.projectile}.phase() == 2) {
         sprite.position += Main::rand().NextVector2Circular(2, 2);
     }
     sprite.color = Main::CurrentDrawnEntityShader != 0 ? Color(sprite.color, 127) : HalfAlpha(sprite.color);

@@ -8,6 +8,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Companions.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
@@ -37,7 +38,7 @@ Color Pulse() {
 // Sentries.
 
 void DrawTowerFlame(const Projectile& tower, const Sprite& sprite) {
-    const float swell = std::cos(tower.localAI[0] / 100 * MathHelper::TwoPi) + 1;
+    const float swell = std::cos(SiegeSentryView{tower}.cycle() / 100 * MathHelper::TwoPi) + 1;
     const int mask = GlowMaskID::SiegeFlameBurstTowerT1 + (tower.type - SiegeFlameBurstTowerT1) / 2;
     sprite.From(TextureAssets::GlowMask[mask])
         .Tinted(Color(140, 100, 40, 0) * (swell * 0.25f + 0.5f))
@@ -45,7 +46,7 @@ void DrawTowerFlame(const Projectile& tower, const Sprite& sprite) {
 }
 
 void DrawCrystalEchoes(const Projectile& crystal, const Sprite& sprite) {
-    const float radius = std::cos(crystal.localAI[0] / 60 * MathHelper::TwoPi) + 6;
+    const float radius = std::cos(SiegeSentryView{crystal}.cycle() / 60 * MathHelper::TwoPi) + 6;
     sprite.Faded(0.2f).DrawRing(4, {0.0f, radius});
 }
 
@@ -86,7 +87,7 @@ void DrawStardust(const Projectile& minion, const Sprite& sprite) {
     if (const float fade = OwnerOf(minion).ghostFade; fade != 0) {
         sprite.Faded(0.1f).DrawRing(4, {0.0f, fade * 5});
     }
-    if (minion.type == StardustGuardian && minion.ai[0] == 2 && minion.frame >= 14) {
+    if (minion.type == StardustGuardian && StardustGuardianView{minion}.phase() == 2 && minion.frame >= 14) {
         DrawProj_StardustGuardianPunching(minion);
     }
 }
@@ -96,9 +97,9 @@ void DrawStardust(const Projectile& minion, const Sprite& sprite) {
 /// The pupil looks where the behaviour says, and widens with its mood.
 void DrawPupil(const Projectile& tentacle, const Sprite& sprite) {
     constexpr float kFollowing = 1;
-    const float look = tentacle.localAI[0];
-    const float level = std::floor(tentacle.localAI[1]);
-    const float openness = tentacle.localAI[1] - level;
+    const float look = TentaclePetView{tentacle}.look();
+    const float level = std::floor(TentaclePetView{tentacle}.expression());
+    const float openness = TentaclePetView{tentacle}.expression() - level;
     const float reach = std::trunc(look / MathHelper::TwoPi) == kFollowing ? 7 : 5;
     const float angle = std::fmod(look, MathHelper::TwoPi) - MathHelper::Pi;
     Sprite pupil = sprite.WholeOf(TextureAssets::Extra[ExtrasID::SuspiciousTentacle]);
@@ -230,7 +231,7 @@ void DrawArms(const Jointed& skull) {
     if (pet.isAPreviewDummy) {
         return;
     }
-    const float whirl = pet.localAI[0] / 100;
+    const float whirl = SkullPetView{pet}.limbs() / 100;
     const Vector2 shoulder = Vector2(28, -16) + pet.velocity * 1.5f;
     for (int i = 0; i < 4; i++) {
         const Arm& arm = kArms[i];
@@ -258,7 +259,7 @@ void DrawHands(const Jointed& skull) {
     if (pet.isAPreviewDummy) {
         return;
     }
-    const int pose = ToInt(pet.localAI[0]);
+    const int pose = ToInt(SkullPetView{pet}.limbs());
     const bool spins = pet.frame == kSpinningFrame;
     const Vector2 sway = Spoke(skull.clock * 2, 4) - pet.velocity * 1.5f;
     skull.Limb(spins ? 7 : 7 + pose).Moved(Vector2(-30, 0) - sway).Draw();
@@ -268,7 +269,7 @@ void DrawHands(const Jointed& skull) {
 void DrawCandle(const Projectile& ghost, const Sprite& body) {
     const Vector2 wick = Vector2(ghost.spriteDirection * 5, -10).RotatedBy(ToDouble(ghost.rotation));
     const Sprite flame = body.WholeOf(TextureAssets::Flames[5]).Tinted({100, 100, 100, 0}).AtScale(1).Moved(wick);
-    uint64_t seed = static_cast<uint64_t>(Max(ghost.localAI[0] * 0.25f, 0.0f));
+    uint64_t seed = static_cast<uint64_t>(Max(CandlePetView{ghost}.flicker() * 0.25f, 0.0f));
     for (int i = 0; i < 5; i++) {
         const float x = Utils::RandomInt(seed, -10, 11) * 0.15f;
         const float y = Utils::RandomInt(seed, -10, 1) * 0.35f;

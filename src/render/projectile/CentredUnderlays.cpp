@@ -6,6 +6,10 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/Limits.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
@@ -30,12 +34,12 @@ float WeaveAt(int place) {
 
 /// The line to the crystal that dropped the light, thickest half way through its life.
 void DrawBeamToCrystal(const Projectile& blast, const Sprite& sprite, Color color) {
-    const int slot = ToInt(blast.ai[1]);
+    const int slot = ToInt(CrystalLightView{blast}.crystalSlot());
     if (slot < 0 || slot >= Main::maxProjectiles || blast.Opacity() <= 0.3f) {
         return;
     }
     const Vector2 way = Main::projectile[slot].Center() - blast.Center();
-    const float strength = Clamp(Abs(30 - blast.localAI[1]) / 20, 0.0f, 1.0f);
+    const float strength = Clamp(Abs(30 - CrystalLightView{blast}.age()) / 20, 0.0f, 1.0f);
     if (strength > 0) {
         const Sprite beam = sprite.Moved(way / 2)
                                 .TurnedTo(way.ToRotation() + MathHelper::PiOver2)
@@ -51,7 +55,7 @@ void DrawBeamToCrystal(const Projectile& blast, const Sprite& sprite, Color colo
 void DrawUnderZavuzez(DrawnProjectile& drawn, Sprite& sprite) {
     const Projectile& ghost = drawn.projectile;
     sprite = sprite.CentredOn(Utils::Frame(drawn.texture(), 4, Main::projFrames[ghost.type], 0, ghost.frame));
-    const float glow = ghost.localAI[1];
+    const float glow = FlyingMinionView{ghost}.glow();
     if (glow < 0) {
         return;
     }
@@ -77,7 +81,7 @@ void DrawUnderZavuzez(DrawnProjectile& drawn, Sprite& sprite) {
 }
 
 void DrawUnderJellyfish(DrawnProjectile& drawn, Sprite& sprite) {
-    const float age = drawn.projectile.ai[0];
+    const float age = AgeingView{drawn.projectile}.age();
     if (age >= 210) {
         sprite.WholeOf(TextureAssets::Extra[ExtrasID::StardustJellyfishSmall])
             .Pivoted({17, 22})
@@ -96,7 +100,7 @@ void DrawUnderRocket(DrawnProjectile& drawn, Sprite& sprite) {
     spark.source.X += 2 * spark.source.Width;
     spark.origin = {spark.source.Width / 2, 0};
     const Color color = Color(rocket.GetCeleb2Color(), 127) * 0.8f;
-    const float mode = ToFloat(ToInt(rocket.ai[0]));
+    const float mode = ToFloat(ToInt(CelebrationRocketView{rocket}.number()));
     const int length = ToInt(rocket.oldPos.size());
     for (int age = length - 1; age > 0; age--) {
         if (rocket.oldPos[age] == Vector2::Zero) {
@@ -119,7 +123,7 @@ void DrawUnderRocket(DrawnProjectile& drawn, Sprite& sprite) {
 
 void DrawUnderCrystalBlast(DrawnProjectile& drawn, Sprite& sprite) {
     const Projectile& blast = drawn.projectile;
-    const Color hue(Main::hslToRgb(blast.ai[0], 1, 0.5f), 0);
+    const Color hue(Main::hslToRgb(CrystalLightView{blast}.hue(), 1, 0.5f), 0);
     const Sprite burst = sprite.Tinted(hue).Scaled(2);
     burst.Draw();
     burst.TurnedTo(0).Draw();
@@ -150,7 +154,7 @@ void DrawUnderFractal(DrawnProjectile& drawn, Sprite& sprite) {
     Main::DrawProjWithStarryTrail(drawn.projectile, drawn.projLightColor);
     sprite.color = HalfAlpha(Color::White * (sword.Opacity() * 0.9f));
     Main::DrawPrettyStarSparkle(sword.Opacity(), sprite.effects, sprite.position, sprite.color,
-                                sword.GetFirstFractalColor(), sword.localAI[0], 15, 30, 30, 45, 0, {5, 2},
+                                sword.GetFirstFractalColor(), PhantomSwordView{sword}.age(), 15, 30, 30, 45, 0, {5, 2},
                                 Vector2::One);
 }
 

@@ -5,6 +5,9 @@
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/world/light/Lighting.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/Tethers.h"
@@ -113,7 +116,7 @@ void AimHeldItem(const Projectile& projectile, Vector2 from, Vector2 hand) {
 
 /// The chain is fixed to the side that faces the owner, whichever way the head is going.
 Walk WalkFromTail(const Projectile& head, Vector2 middle, float tailLength, Vector2 hand) {
-    const bool flyingOut = head.ai[0] == 0;
+    const bool flyingOut = ChainedHeadView{head}.isReeledIn() == 0;
     const Vector2 tail = middle + head.velocity.SafeNormalize(Vector2::Zero) * (flyingOut ? -tailLength : tailLength);
     AimHeldItem(head, tail, hand);
     return {tail, hand};
@@ -214,7 +217,7 @@ void DrawTouchingLinks(Projectile& hook, Vector2 hand) {
     const bool lunar = type >= ProjectileID::LunarHookSolar && type <= ProjectileID::LunarHookStardust;
     const Sheet& sheet = LinkSheetOf(type);
     const Rectangle source = type == ProjectileID::AntiGravityHook
-                                 ? Utils::Frame(sheet, 1, 4, 0, ToInt(hook.localAI[0]) / 7)
+                                 ? Utils::Frame(sheet, 1, 4, 0, ToInt(HookView{hook}.chainAnimation()) / 7)
                                  : Utils::Frame(sheet);
     const float step = ToFloat(source.Height);
 
@@ -262,7 +265,7 @@ const Sheet& RopeSheetOf(int type, int parity) {
 /// The rope unrolls behind the coil, and hangs ever more heavily.
 void DrawUnrollingRope(Projectile& coil, Vector2) {
     constexpr int kFullLength = 30;
-    const float age = coil.ai[0];
+    const float age = RopeCoilView{coil}.age();
     const int links = ToInt(Clamp(age / 17, 0, 1) * kFullLength);
     const float gravity = Min(age / 30, 1) * 0.4f;
 
@@ -279,9 +282,9 @@ void DrawUnrollingRope(Projectile& coil, Vector2) {
 }
 
 void DrawTrapChain(Projectile& spear, Vector2) {
-    const Vector2 anchor(spear.localAI[0], spear.localAI[1]);
+    const Vector2 anchor(TrapSpearView{spear}.rootX(), TrapSpearView{spear}.rootY());
     const float length = spear.Distance(anchor) - spear.velocity.Length();
-    if (length <= 0 || spear.ai[1] <= 0) {
+    if (length <= 0 || TrapSpearView{spear}.hasRoot() <= 0) {
         return;
     }
 

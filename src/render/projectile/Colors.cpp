@@ -5,7 +5,12 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Pulses.h"
+#include "game/world/collision/PortalGate.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/editing/TilePredicates.h"
 
@@ -215,7 +220,7 @@ Color AdjustLight(const Projectile& shot, Color light) {
         return {light, ToInt(light.A * 0.75f)};
     case ProjectileID::ZavuzezMinion: {
         const Color pale = light * 0.85f;
-        const float calm = shot.ai[0] >= 2 ? 0.7f : 1;
+        const float calm = FlyingMinionView{shot}.mode() >= 2 ? 0.7f : 1;
         return {pale.R, ToInt(pale.G * calm), ToInt(pale.B * calm), ToInt(pale.A * 0.85f)};
     }
     case ProjectileID::ReleaseLantern:
@@ -229,17 +234,17 @@ Color AdjustLight(const Projectile& shot, Color light) {
 }
 
 Color WardColor(const Projectile& ward, Color light) {
-    if (ward.ai[2] != 1) {
+    if (DryadsWardView{ward}.hasCrystals() != 1) {
         return Whiten(light, 0.75f);
     }
     const Color bane(light.R / 2, 0, int{light.G});
-    const float pulse = std::sin(Mod(ward.ai[0], 120) * MathHelper::TwoPi / 120) * 0.5f + 0.5f;
+    const float pulse = std::sin(Mod(DryadsWardView{ward}.age(), 120) * MathHelper::TwoPi / 120) * 0.5f + 0.5f;
     return Color::Lerp(Color::Lerp(light, bane, pulse), Color::Lerp(Color::White, bane, pulse), 0.75f);
 }
 
 /// A beam appears over its first steps, once it is clear of the sword.
 Color SwordBeamColor(const Projectile& beam) {
-    const float age = beam.localAI[1];
+    const float age = SwordBeamView{beam}.age();
     const int strength = ToInt(Max(age - 5, 0) / 10 * 255);
     return age >= 15 ? Gray(255, beam.alpha) : Gray(strength, strength);
 }
@@ -273,7 +278,7 @@ std::optional<Color> TimedColor(const Projectile& shot, Color light) {
     }
     case ProjectileID::StarWrath:
         return Color::Lerp(Whiten(light, 0.5f) * shot.Opacity(), Whiten(Color::Purple, 0.33f),
-                           std::cos(shot.localAI[0]) * 0.25f + 0.25f);
+                           std::cos(FallingStarView{shot}.spin()) * 0.25f + 0.25f);
     default:
         return std::nullopt;
     }
@@ -290,13 +295,13 @@ std::optional<Color> StateColor(const Projectile& shot, Color light) {
         return Whiten(light, WorldGen::InWorld(cell.X, cell.Y) && !WorldGen::SolidTile(cell) ? 0.15f : 0.05f);
     }
     case ProjectileID::PaladinsHammerFriendly:
-        return shot.ai[0] == 1 ? light : Gray(250, 50);
+        return BoomerangView{shot}.isReturning() == 1 ? light : Gray(250, 50);
     case ProjectileID::CursedSapling:
         return shot.frame >= 6 && shot.frame <= 9 ? Color::White : Dim(shot, light);
     case ProjectileID::PortalGunBolt:
-        return PortalHelper::GetPortalColor(shot.owner, ToInt(shot.ai[0]));
+        return PortalHelper::GetPortalColor(shot.owner, ToInt(PortalBoltView{shot}.form()));
     case ProjectileID::PortalGunGate:
-        return Color(PortalHelper::GetPortalColor(shot.owner, ToInt(shot.ai[1])), 227);
+        return Color(PortalHelper::GetPortalColor(shot.owner, ToInt(PortalHelper::Gate{shot}.form())), 227);
     default:
         return TimedColor(shot, light);
     }

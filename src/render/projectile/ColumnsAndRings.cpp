@@ -1,6 +1,9 @@
 // Effects of many copies of a small sprite: columns of sand, the dryad's rings of leaves and the snake charmer's coil.
 
 #include "content/assets/TextureAssets.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"
 #include "render/projectile/DrawnProjectile.h"
@@ -13,7 +16,7 @@ void DrawSandColumn(const DrawnProjectile& drawn) {
     constexpr Color kSand{212, 192, 100};
     constexpr float kSliceHeight = 5.1f;
     const Projectile& column = drawn.projectile;
-    const float age = column.ai[0];
+    const float age = AgeingView{column}.age();
     const float fadesFrom = column.type == ProjectileID::SandnadoFriendly ? 840 : 240;
     const float strength =
         age > fadesFrom ? MathHelper::Lerp(1, 0, (age - fadesFrom) / 60) : Clamp(age / 30, 0.0f, 1.0f);
@@ -59,8 +62,8 @@ float WardRadius(float age) {
 
 void DrawWard(const DrawnProjectile& drawn) {
     const Projectile& ward = drawn.projectile;
-    const float radius = WardRadius(ward.ai[0]);
-    const int frame = ToInt(ward.ai[0] / 6);
+    const float radius = WardRadius(DryadsWardView{ward}.age());
+    const int frame = ToInt(DryadsWardView{ward}.age() / 6);
     const LeafRing inner{10, radius / 3};
     for (int i = 0; i < inner.leaves; i++) {
         DrawLeaf(drawn, inner, ward.rotation + ToFloat(i) * MathHelper::TwoPi / 10, frame + i);
@@ -85,9 +88,9 @@ void DrawCoil(const DrawnProjectile& drawn) {
         sprite.Showing(part).At(ToScreen(place) + lift).Tinted(coil.GetAlpha(light)).Draw();
     };
 
-    const float bottom = coil.ai[0] + 12 - ToFloat(first.Height);
+    const float bottom = SnakeRopeView{coil}.footY() + 12 - ToFloat(first.Height);
     Rectangle segment = first;
-    for (float y = coil.position.Y; coil.ai[1] != kHidden && first.Height > 0 && y < bottom;
+    for (float y = coil.position.Y; SnakeRopeView{coil}.phase() != kHidden && first.Height > 0 && y < bottom;
          y += ToFloat(first.Height)) {
         segment.Height = Min(first.Height, ToInt(bottom - y));
         draw(segment, y);

@@ -9,6 +9,9 @@
 #include "game/player/PlayerCopies.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Camera.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
@@ -24,8 +27,8 @@ namespace {
 
 /// A javelin that sticks in a creature lies just behind it.
 List<int>& LayerOfJavelin(const Projectile& javelin) {
-    const int slot = ToInt(javelin.ai[1]);
-    if (javelin.ai[0] != 1 || slot < 0 || slot >= Main::maxNPCs) {
+    const int slot = ToInt(JavelinView{javelin}.victim());
+    if (JavelinView{javelin}.isStuck() != 1 || slot < 0 || slot >= Main::maxNPCs) {
         return DrawCacheProjsBehindProjectiles;
     }
     const NPC& host = Main::npc[slot];
@@ -57,7 +60,7 @@ List<int>* LayerOf(const Projectile& shot) {
         return &DrawCacheProjsBehindProjectiles;
     case ProjectileID::TitaniumStormShard:
         // The shards circle their owner, in front and then behind.
-        return shot.localAI[0] > 0 ? &DrawCacheProjsOverPlayers : &DrawCacheProjsBehindProjectiles;
+        return TitaniumShardView{shot}.depth() > 0 ? &DrawCacheProjsOverPlayers : &DrawCacheProjsBehindProjectiles;
     case ProjectileID::BabyBird:
         return &DrawCacheProjsOverPlayers;
     case ProjectileID::WireKite:
@@ -127,7 +130,7 @@ void DrawSwordBearer(int index) {
     const Projectile& sword = Main::projectile[index];
     Player& image = DressDouble(sword);
     image.itemAnimationMax = 60;
-    image.itemAnimation = ToInt(sword.localAI[0]);
+    image.itemAnimation = ToInt(PhantomSwordView{sword}.age());
     image.heldProj = index;
     image.SetCenter(sword.Center() - sword.velocity.SafeNormalize(Vector2::Zero) * 42);
     image.direction = sword.velocity.X > 0 ? 1 : -1;
@@ -142,7 +145,7 @@ void DrawSwordBearer(int index) {
 
 /// The slot of the segment in front, or -1.
 int SegmentAhead(const Projectile& segment) {
-    return Projectile::GetByUUID(segment.owner, segment.ai[0]);
+    return Projectile::GetByUUID(segment.owner, DragonSegmentView{segment}.ahead());
 }
 
 /// Takes a dragon's segments out of the list, and returns them from the neck to the tail, then the head.
@@ -235,7 +238,8 @@ void SortBabyBirdProjectiles(List<int>& list) {
         Projectile& bird = Main::projectile[index];
         const bool perched = bird.frame == Main::projFrames[bird.type] - 1;
         if (perched) {
-            bird.SetCenter(Projectile::AI_158_GetHomeLocation(Main::player[bird.owner], ToInt(bird.localAI[0])));
+            bird.SetCenter(
+                Projectile::AI_158_GetHomeLocation(Main::player[bird.owner], ToInt(BabyBirdView{bird}.place())));
             bird.velocity = Vector2::Zero;
         }
     }

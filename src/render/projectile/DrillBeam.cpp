@@ -3,6 +3,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/TextureIDs.h"
+#include "game/projectile/views/Weapons.h"
 #include "render/effects/DrawLaser.h"
 #include "render/projectile/DrawnProjectile.h"
 
@@ -32,7 +33,7 @@ public:
     }
 
 private:
-    float Cycle() const { return _drawn.projectile.localAI[0] / 60; }
+    float Cycle() const { return LaserDrillView{_drawn.projectile}.cycle() / 60; }
 
     void DrawThread(int index, Color color) const {
         constexpr float kToolLength = 25;

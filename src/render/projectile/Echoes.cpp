@@ -5,6 +5,8 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TextureIDs.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/LocalUserGameState.h"
 #include "render/projectile/DrawnProjectile.h"
 
@@ -21,11 +23,13 @@ bool IsNearScreen(const Projectile& projectile) {
 /// A laser is its echoes; its behaviour counts how many it has drawn out so far.
 void DrawLaser(DrawnProjectile& drawn) {
     const Projectile& laser = drawn.projectile;
-    const int count = ToInt(laser.localAI[0]);
+    const int count = ToInt(LaserView{laser}.echoes());
     if (!IsNearScreen(laser)) {
         return;
     }
-    const int longest = laser.ai[1] == 1 ? count : laser.type == ProjectileID::ZorirarLaser ? 150 : 100;
+    const int longest = LaserView{laser}.hasStruck() == 1          ? count
+                        : laser.type == ProjectileID::ZorirarLaser ? 150
+                                                                   : 100;
     const Sprite sprite = drawn.Placed(Utils::Frame(drawn.texture()));
     const Vector2 back = laser.velocity.SafeNormalize(Vector2::Zero) * -3;
     for (int i = 1; i <= count; i++) {
@@ -63,7 +67,7 @@ void DrawZapperSpear(DrawnProjectile& drawn) {
 void DrawSpike(DrawnProjectile& drawn) {
     Projectile& spike = drawn.projectile;
     const bool ofIce = spike.type == ProjectileID::RuruzedivIceSpike;
-    const float age = spike.ai[0];
+    const float age = AgeingView{spike}.age();
     const float length = ofIce ? Utils::GetLerpValue(30, 25, age, true) : Utils::GetLerpValue(35, 30, age, true);
     const Rectangle frame = Utils::Frame(drawn.texture(), 1, ofIce ? 5 : 6, 0, spike.frame);
     const Sprite sprite =
@@ -88,8 +92,8 @@ void DrawSpike(DrawnProjectile& drawn) {
 
 void DrawElectrosphere(DrawnProjectile& drawn) {
     const Projectile& sphere = drawn.projectile;
-    const float turn = sphere.ai[0] * MathHelper::TwoPi / 120;
-    const float pulse = -std::cos(sphere.ai[0] * MathHelper::TwoPi / 30);
+    const float turn = ElectrosphereView{sphere}.pulse() * MathHelper::TwoPi / 120;
+    const float pulse = -std::cos(ElectrosphereView{sphere}.pulse() * MathHelper::TwoPi / 30);
     const Sprite sprite = drawn.Centred(drawn.frame());
     sprite.TurnedTo(sphere.rotation + turn).AtScale(0.75f + 0.25f * pulse).Draw();
     sprite.TurnedTo(sphere.rotation - turn).AtScale(0.8f - 0.2f * pulse).Draw();

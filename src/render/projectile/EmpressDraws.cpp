@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
 #include "game/npc/NPCPool.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/Palette.h"
@@ -28,21 +29,21 @@ Sprite Unmirrored(Projectile& shot, int frames) {
 } // namespace
 
 void DrawProj_PrincessWeapon(Projectile& projectile) {
-    const bool shimmered = projectile.ai[2] == 1;
+    const bool shimmered = PrincessOrbView{projectile}.isShimmered() == 1;
     const Color base = (shimmered ? Color(255, 0, 30, 180) : Color::TransparentWhite) * projectile.Opacity();
     const Color hue(hslToRgb(shimmered ? 0.96f : 0.92f, 1, 0.5f) * projectile.Opacity(), 0);
     const Sprite orb = Unmirrored(projectile, 1).At(ToScreen(projectile.Center()));
-    for (const float scale : {projectile.localAI[0], projectile.scale}) {
+    for (const float scale : {PrincessOrbView{projectile}.innerScale(), projectile.scale}) {
         orb.Tinted(base * 0.6f).AtScale(scale).DrawUndyed();
         orb.Tinted(hue * 0.6f).AtScale(scale * 0.95f).DrawUndyed();
     }
 }
 
 void DrawProj_SunDance(Projectile& projectile) {
-    const float age = projectile.localAI[0];
+    const float age = EmpressShotView{projectile}.age();
     const float fade = Utils::GetLerpValue(0, 30, age, true) * Utils::GetLerpValue(180, 150, age, true);
     const float growth = Utils::GetLerpValue(40, 60, age, true);
-    const float hue = projectile.ai[0] / MathHelper::TwoPi + age / 180;
+    const float hue = EmpressShotView{projectile}.angle() / MathHelper::TwoPi + age / 180;
 
     Sprite core = Unmirrored(projectile, 2).At(ToScreen(projectile.Center()));
     core.origin = core.source.Size() * Vector2(0.03f, 0.5f);

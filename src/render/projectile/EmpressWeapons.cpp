@@ -2,6 +2,9 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/RenderState.h"
@@ -39,7 +42,7 @@ float ReachAtSpeed(const Projectile& shot) {
 void Main::DrawProj_FairyQueenRangedItemShot(Projectile& projectile) {
     const DrawnProjectile drawn(projectile);
     const float opacity = projectile.Opacity();
-    const float scale = MathHelper::Lerp(0.7f, 1, Utils::GetLerpValue(0, 5, projectile.ai[0], true));
+    const float scale = MathHelper::Lerp(0.7f, 1, Utils::GetLerpValue(0, 5, AgeingView{projectile}.age(), true));
     const Sprite core = CoreOf(drawn).AtScale(scale);
     if (opacity > 0) {
         const Color trail = projectile.GetFairyQueenWeaponsColor(0) * opacity;
@@ -58,7 +61,7 @@ void Main::DrawProj_FairyQueenRangedItemShot(Projectile& projectile) {
 void Main::DrawProj_FairyQueenLance(Projectile& projectile) {
     constexpr int kRayLength = 3600;
     const DrawnProjectile drawn(projectile);
-    const float age = projectile.localAI[0];
+    const float age = EmpressShotView{projectile}.age();
     const Color hue = projectile.AI_171_GetColor();
     const Color glow(hue, 0);
 
@@ -94,7 +97,7 @@ void Main::DrawProj_EmpressBlade(Projectile& projectile, float hue) {
     CurrentDrawnEntityShader = -1;
     PrepareDrawnProjectileDrawing(projectile);
     const DrawnProjectile drawn(projectile);
-    const float swing = projectile.ai[0];
+    const float swing = EmpressBladeView{projectile}.swing();
     const float opacity = projectile.Opacity();
     const Color rim = HalfAlpha(projectile.GetFairyQueenWeaponsColor(0.5f, 0, hue));
     const Sprite core = CoreOf(drawn).TurnedTo(projectile.rotation - MathHelper::PiOver2);

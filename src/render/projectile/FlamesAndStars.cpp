@@ -4,6 +4,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/player/Player.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/SpecialDraws.h"
@@ -45,8 +47,8 @@ void DrawProj_Flamethrower(const DrawnProjectile& drawn) {
                                   {80, 80, 80, 100}};
     constexpr FlameColors kBlue{{95, 120, 255, 200}, {50, 180, 255, 70}, {95, 160, 255, 100}, {33, 125, 202, 100}};
     const Projectile& flame = drawn.projectile;
-    const bool isBlue = flame.ai[0] == 1;
-    const float ticks = flame.localAI[0];
+    const bool isBlue = FlameJetView{flame}.isFrost() == 1;
+    const float ticks = FlameJetView{flame}.age();
     const float age = Utils::Remap(ticks, 0, kFlameLife, 0, 1);
     if (age >= 1) {
         return;
@@ -96,10 +98,12 @@ struct StarryTrail {
 StarryTrail TrailOfThrown(const Projectile& shot) {
     const bool isSword = shot.type == ProjectileID::FirstFractal;
     const float life = isSword ? 60 : 90;
-    const float age = shot.localAI[0];
+    const float age = PhantomSwordView{shot}.age();
     const Vector2 home = OwnerOf(shot).Center();
-    const float apart = Utils::GetLerpValue(0, 120, Vector2(shot.ai[0], shot.ai[1]).Distance(home), true) *
-                        Utils::GetLerpValue(0, 120, shot.Center().Distance(home), true);
+    const float apart =
+        Utils::GetLerpValue(
+            0, 120, Vector2(PhantomSwordView{shot}.goalX(), PhantomSwordView{shot}.goalY()).Distance(home), true) *
+        Utils::GetLerpValue(0, 120, shot.Center().Distance(home), true);
     const float strength =
         apart * Utils::GetLerpValue(life, life * 5 / 6, age, true) * Utils::GetLerpValue(0, 15, age, true);
     const float flight = Utils::GetLerpValue(life, life * 2 / 3, age, true) * Utils::GetLerpValue(0, 20, age, true);
@@ -155,7 +159,7 @@ void Main::DrawProjWithStarryTrail(Projectile& projectile, Color projectileColor
             .CentredOn(Utils::Frame(star, 1, 8, 0, 0))
             .At(ToScreen(projectile.Center()))
             .Tinted({255, 255, 255, (projectileColor.A - projectile.alpha) & 255})
-            .TurnedTo(projectile.rotation + projectile.localAI[1])
+            .TurnedTo(projectile.rotation + FallingStarView{projectile}.tilt())
             .AtScale(projectile.scale)
             .Draw();
     }

@@ -10,6 +10,9 @@
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/ContainerProjectiles.h"
 #include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Objects.h"
 #include "game/records/DrawAnimation.h"
 #include "game/state/Colors.h"
 #include "game/state/GameRandom.h"
@@ -47,7 +50,7 @@ void DrawTurretHead(const Projectile& turret, const Sprite& body) {
     const Vector2 head(0, -31 + std::cos(Main::mouseTextColor / 255.0f * MathHelper::TwoPi * 2) * 2);
     const Vector2 anchor = turret.Center() + head;
     const Player& owner = OwnerOf(turret);
-    const int target = ToInt(turret.ai[1]);
+    const int target = ToInt(GroundSentryView{turret}.watched());
 
     Vector2 gaze = owner.dead ? Vector2::UnitX : owner.Center() - anchor;
     if (target >= 0 && Main::npc[target].active) {
@@ -96,7 +99,7 @@ void DrawUnderFrame(const DrawnProjectile& drawn, const Sprite& sprite) {
         break;
     case ProjectileID::NorthPoleSnowflake:
         for (const float behind : {0.9f, 0.65f, 0.4f, 0.15f}) {
-            const Vector2 offset = shot.velocity * (-0.33f * behind * Min(shot.ai[0], 60) * 0.5f);
+            const Vector2 offset = shot.velocity * (-0.33f * behind * Min(AgeingView{shot}.age(), 60) * 0.5f);
             sprite.Moved(offset).Faded(1 - behind).Faded(0.75f).Scaled(1 - 0.6f * behind).Draw();
         }
         break;
@@ -183,11 +186,12 @@ void DrawCatch(const DrawnProjectile& drawn, int item) {
 void DrawBobber(const DrawnProjectile& drawn, const Sprite& sprite) {
     constexpr float kReelingIn = 1;
     Projectile& bobber = drawn.projectile;
-    if (bobber.ai[0] == kReelingIn && bobber.ai[1] > 0 && bobber.ai[1] < ItemID::Count) {
-        DrawCatch(drawn, ToInt(bobber.ai[1]));
+    if (BobberView{bobber}.state() == kReelingIn && BobberView{bobber}.load() > 0 &&
+        BobberView{bobber}.load() < ItemID::Count) {
+        DrawCatch(drawn, ToInt(BobberView{bobber}.load()));
         return;
     }
-    if (bobber.ai[0] > kReelingIn) {
+    if (BobberView{bobber}.state() > kReelingIn) {
         return;
     }
 
@@ -206,7 +210,7 @@ void DrawBobber(const DrawnProjectile& drawn, const Sprite& sprite) {
 void DrawUnderSprite(const DrawnProjectile& drawn, const Sprite& sprite) {
     const Projectile& shot = drawn.projectile;
     if (shot.type == ProjectileID::PaladinsHammerFriendly ||
-        (shot.type == ProjectileID::CrystalStorm && shot.ai[1] > 6)) {
+        (shot.type == ProjectileID::CrystalStorm && BoltView{shot}.age() > 6)) {
         for (int age = 0; age < 9; age++) {
             const float strength = (9 - age) / 9.0f;
             sprite.Moved(drawn.BackTo(age)).Faded(strength).Scaled(strength).Draw();
@@ -215,13 +219,13 @@ void DrawUnderSprite(const DrawnProjectile& drawn, const Sprite& sprite) {
         for (int i = 1; i <= 7; i++) {
             sprite.Moved(shot.velocity * ToFloat(-i)).Faded(0.8f - 0.1f * i).AtScale(1 - 0.1f * i).Draw();
         }
-    } else if (shot.type == ProjectileID::BoneArrow && shot.ai[0] > 3) {
+    } else if (shot.type == ProjectileID::BoneArrow && AgeingView{shot}.age() > 3) {
         DrawSmear(shot, sprite, 1);
     }
 }
 
 void DrawBeamTail(const Projectile& beam, const Sprite& sprite) {
-    for (int i = 1; i <= Min(ToInt(beam.ai[1]), 6); i++) {
+    for (int i = 1; i <= Min(ToInt(BoltView{beam}.age()), 6); i++) {
         const Color color = HalfAlpha(sprite.color * ((0.4f - 0.06f * i) * beam.Opacity()));
         sprite.Moved(beam.velocity * (-1.5f * i)).Tinted(color).AtScale(beam.scale - 0.1f * i).Draw();
     }

@@ -7,6 +7,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/TextureIDs.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Hsl.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/PortalHelper.h"
@@ -76,15 +77,15 @@ void DrawCannonGlow(const HeldSprite& held) {
     glow.Tinted(kGlow).TurnedTo(cannon.rotation - MathHelper::PiOver2).Draw();
 
     // The beam lies over the cannon.
-    const int beam = ToInt(cannon.ai[1]);
-    if (cannon.ai[0] > 180 && beam >= 0 && beam < Main::maxProjectiles &&
+    const int beam = ToInt(HeldView{cannon}.beamSlot());
+    if (HeldView{cannon}.age() > 180 && beam >= 0 && beam < Main::maxProjectiles &&
         Main::projectile[beam].type == ProjectileID::ChargedBlasterLaser) {
         Main::DrawProj(beam);
     }
 }
 
 void DrawPhantasmFlash(const HeldSprite& held) {
-    const int ticksLeft = ToInt(held.weapon.localAI[0]);
+    const int ticksLeft = ToInt(HeldView{held.weapon}.flashTicks());
     if (ticksLeft <= 0) {
         return;
     }
@@ -100,13 +101,13 @@ void DrawPhantasmFlash(const HeldSprite& held) {
 
 /// Its outline pulses as it gathers light, and then stays wide.
 void DrawPrismHalo(const HeldSprite& held) {
-    const float age = held.weapon.ai[0];
+    const float age = HeldView{held.weapon}.age();
     const float radius = age > 120 ? 4 : 2 + 2 * std::cos(age / 30 * MathHelper::TwoPi);
     held.sprite.Tinted(Utils::MultiplyRGBA(held.sprite.color, kGlow) * 0.03f).DrawRing(4, {0.0f, radius});
 }
 
 void DrawRainbow(const HeldSprite& held, const DrawnProjectile& drawn) {
-    Color color = Main::hslToRgb(std::fmod(held.weapon.ai[0] / 90, 1.0f), 1, 0.5f);
+    Color color = Main::hslToRgb(std::fmod(HeldView{held.weapon}.age() / 90, 1.0f), 1, 0.5f);
     color.A = 120;
     Rectangle part = held.sprite.source;
     part.Y = held.weapon.frame * part.Height;
@@ -123,7 +124,7 @@ void DrawOverlay(const HeldSprite& held, const DrawnProjectile& drawn) {
         DrawCannonGlow(held);
         break;
     case ProjectileID::PortalGun: {
-        const Color portal = PortalHelper::GetPortalColor(weapon.owner, ToInt(weapon.ai[1]));
+        const Color portal = PortalHelper::GetPortalColor(weapon.owner, ToInt(HeldView{weapon}.portal()));
         held.sprite.From(TextureAssets::GlowMask[GlowMaskID::PortalGunProj]).Tinted({portal, 70}).Draw();
         break;
     }

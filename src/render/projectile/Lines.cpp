@@ -3,6 +3,7 @@
 #include "content/assets/TextureAssets.h"
 #include "game/mounts/Mount.h"
 #include "game/player/Player.h"
+#include "game/projectile/views/Objects.h"
 #include "game/world/light/Lighting.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/Tethers.h"
@@ -137,7 +138,7 @@ Vector2 Main::DrawProj_FishingLine(const Projectile& bobber, Vector2 hand) {
     const Vector2 tip = TipOf(pole, angler, hand);
     const Vector2 start = angler.RotatedRelativePoint(tip + Vector2(8, 8)) - Vector2(8, 8);
     const Vector2 way = bobber.position + bobber.Size() / 2 - start;
-    const float tension = bobber.localAI[0] / 100;
+    const float tension = BobberView{bobber}.tension() / 100;
     if (way != Vector2::Zero) {
         DrawLine(bobber, {.start = start - Vector2::Normalize(way) * kLinkLength,
                           .color = TryApplyingPlayerStringColor(angler.stringColor, pole.line),

@@ -1,6 +1,7 @@
 // The few minions and bolts whose frame is drawn with a layer or a trail of its own.
 
 #include "content/assets/TextureAssets.h"
+#include "game/projectile/views/Companions.h"
 #include "render/projectile/DrawnProjectile.h"
 
 namespace sod::ProjectileDrawing {
@@ -22,7 +23,7 @@ void DrawMinionSheet(DrawnProjectile& drawn) {
 }
 
 void DrawDashingTwin(DrawnProjectile& drawn) {
-    const bool dashing = drawn.projectile.ai[0] == 2;
+    const bool dashing = ChargingMinionView{drawn.projectile}.phase() == 2;
     const int copies = dashing ? 9 : 2;
     const Sprite body = drawn.Placed(drawn.frame());
     for (int i = 0; i < copies; i++) {

@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/NPCID.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/Drawing.h"
 #include "game/state/Hsl.h"
 #include "game/state/WorldTime.h"
@@ -55,13 +56,13 @@ void DrawPrismLaser(const DrawnProjectile& drawn) {
     const Projectile& laser = drawn.projectile;
     float luminance = 0.5f;
     float alpha = 0;
-    const float hue = laser.GetLastPrismHue(laser.ai[0], luminance, alpha);
+    const float hue = laser.GetLastPrismHue(BeamView{laser}.parameter(), luminance, alpha);
     Color color = Main::hslToRgb(hue, 1, luminance);
     color.A = ToByte(alpha * 255);
 
     const float scale = laser.scale;
     const Vector2 start = laser.Center().Floor() + laser.velocity * (scale * 10.5f);
-    const Line line{start, start + laser.velocity * (laser.localAI[1] - 14.5f * scale * scale),
+    const Line line{start, start + laser.velocity * (BeamView{laser}.length() - 14.5f * scale * scale),
                     DelegateMethods::RainbowLaserDraw};
     const float opacity = 0.75f * laser.Opacity();
     const Color core = Color(255, 255, 255, 127) * opacity;
@@ -77,7 +78,7 @@ void DrawTurretLaser(const DrawnProjectile& drawn) {
     constexpr Color kGlow{255, 255, 255, 127};
     const Projectile& laser = drawn.projectile;
     const Vector2 start = laser.Center().Floor();
-    const Line line{start, start + laser.velocity * (laser.localAI[1] - 10.5f * laser.scale),
+    const Line line{start, start + laser.velocity * (BeamView{laser}.length() - 10.5f * laser.scale),
                     DelegateMethods::TurretLaserDraw};
     DelegateMethods::i_1 = 54000 - ToInt(Main::time) / 2;
     DrawLine(drawn, line, kGlow, laser.scale);

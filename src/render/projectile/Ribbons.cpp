@@ -4,6 +4,8 @@
 #include "content/assets/AssetRepository.h"
 #include "game/dyes/GameShaders.h"
 #include "game/projectile/FinalFractalHelper.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
@@ -73,7 +75,7 @@ void DrawRibbon(const Projectile& projectile, const Ribbon& ribbon) {
 
 void FlameLashDrawer::Draw(const Projectile& projectile) {
     // A lash with one hit left burns darker and broader.
-    const float transitToDark = Within(0, 6, projectile.localAI[0]);
+    const float transitToDark = Within(0, 6, SteeredMissileView{projectile}.stepsSpent());
     const VertexStrip::Look look{[&](float progress) {
                                      const Color hot = Color::Lerp(Color::White, Color::Orange, 0.5f * transitToDark);
                                      const float cooling =
@@ -141,7 +143,7 @@ void FinalFractalHelper::Draw(const Projectile& projectile) {
     static const Asset<Texture2D> FinalFractalAsset = request("Images/Extra_201");
     static const Asset<Texture2D> MagicMissileTrailErosionAsset = request("Images/Extra_193");
 
-    const FinalFractalProfile profile = GetFinalFractalProfile(ToInt(projectile.ai[1]));
+    const FinalFractalProfile profile = GetFinalFractalProfile(ToInt(PhantomSwordView{projectile}.sword()));
     const VertexStrip::Look look{[&](float progress) { return WithAlpha(profile.trailColor * Fading(progress), 2); },
                                  [&](float) { return profile.trailWidth; }};
     MiscShaderData& shader = GameShaders::Misc["FinalFractal"]

@@ -7,6 +7,7 @@
 #include "game/player/actions/ContainerProjectiles.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/VoidLensHelper.h"
+#include "game/projectile/views/Common.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "render/projectile/DrawProjectiles.h"
@@ -84,7 +85,8 @@ void DrawBackdrop(Projectile& projectile) {
         break;
     case ProjectileID::JuminoStardropAnimation:
         if (Main::_farrowAnimation) {
-            Main::_farrowAnimation->Draw(*Main::spriteBatch, ToInt(projectile.ai[0]), ToScreen(projectile.Center()));
+            Main::_farrowAnimation->Draw(*Main::spriteBatch, ToInt(AgeingView{projectile}.age()),
+                                         ToScreen(projectile.Center()));
         }
         break;
     case ProjectileID::Flamelash:

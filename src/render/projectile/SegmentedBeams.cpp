@@ -3,6 +3,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/Drawing.h"
 #include "game/state/TypeProperties.h"
 #include "render/effects/DrawLaser.h"
@@ -48,10 +49,10 @@ void DrawLaser(const DrawnProjectile& drawn) {
     constexpr int kTailRow = 56;
     const Projectile& beam = drawn.projectile;
     const bool isSoldiers = beam.type == ProjectileID::StardustSoldierLaser;
-    const float age = beam.localAI[0];
+    const float age = BeamView{beam}.age();
     const float swell = Utils::Remap(age, 20, 30, 0, 1) * Utils::Remap(age, 60, 90, 1, 0);
     const float scale = isSoldiers ? Utils::Remap(swell, 0, 1, 0.25f, 1.5f) : beam.scale;
-    const float step = isSoldiers ? ToInt(NPCIn(beam.ai[1]).gfxOffY) : OwnerOf(beam).gfxOffY;
+    const float step = isSoldiers ? ToInt(NPCIn(BeamView{beam}.anchorSlot()).gfxOffY) : OwnerOf(beam).gfxOffY;
     const Vector2 start = beam.Center().Floor() + Vector2(0, step);
 
     const int width = Utils::Width(drawn.texture());
@@ -59,8 +60,8 @@ void DrawLaser(const DrawnProjectile& drawn) {
     sprite.effects = SpriteEffects::None;
     sprite.At(ToScreen(start)).Draw();
     const Vector2 end =
-        LaySlices(start + beam.velocity * scale * 10.5f, beam.velocity, beam.localAI[1] - 33 * beam.scale, scale,
-                  {0, kBodyRow, width, kHeights.body}, [&](Vector2 at, Rectangle slice) {
+        LaySlices(start + beam.velocity * scale * 10.5f, beam.velocity, BeamView{beam}.length() - 33 * beam.scale,
+                  scale, {0, kBodyRow, width, kHeights.body}, [&](Vector2 at, Rectangle slice) {
                       sprite.At(ToScreen(at)).Showing(slice).Pivoted(TopCentre(slice)).Draw();
                   });
     const Rectangle tail{0, kTailRow, width, kHeights.tail};
@@ -109,7 +110,7 @@ void DrawDeathray(const DrawnProjectile& drawn) {
 
     const int headHeight = Utils::Height(drawn.texture());
     int row = kRow * (ray.timeLeft / 3 % kRows);
-    const float length = ray.localAI[1] - ray.scale * (Utils::Height(tail) + headHeight / 2);
+    const float length = BeamView{ray}.length() - ray.scale * (Utils::Height(tail) + headHeight / 2);
     const Vector2 start = ray.Center() + ray.velocity * ray.scale * headHeight / 2;
     const Vector2 end = LaySlices(
         start, ray.velocity, length, ray.scale, {0, 0, Utils::Width(body), kRow}, [&](Vector2 at, Rectangle slice) {
@@ -127,7 +128,7 @@ void DrawTongue(const DrawnProjectile& drawn) {
     Projectile& leech = drawn.projectile;
     const Asset<Texture2D>& body = TextureAssets::Extra[ExtrasID::MoonLeechBody];
     const Asset<Texture2D>& tail = TextureAssets::Extra[ExtrasID::MoonLeechTail];
-    const Vector2 gap = NPCIn(Abs(leech.ai[0]) - 1).Center() + kMouth - leech.Center();
+    const Vector2 gap = NPCIn(Abs(MoonLeechView{leech}.headMark()) - 1).Center() + kMouth - leech.Center();
     const Vector2 heading = gap.SafeNormalize({});
     const auto lit = [](Vector2 at) { return Color::Lerp(LightAt(at), Color::White, 0.3f); };
 

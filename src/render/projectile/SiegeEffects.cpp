@@ -4,6 +4,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TextureIDs.h"
+#include "game/projectile/views/Common.h"
 #include "game/state/FrameState.h"
 #include "render/projectile/DrawnProjectile.h"
 
@@ -12,7 +13,7 @@ namespace {
 
 /// Stretched halos that open, flare up and are gone.
 void DrawHealingHalo(const DrawnProjectile& drawn) {
-    const float age = drawn.projectile.ai[0];
+    const float age = AgeingView{drawn.projectile}.age();
     const float size = age < 30   ? Utils::GetLerpValue(0.0f, 30.0f, age, true)
                        : age < 40 ? 1 + Utils::GetLerpValue(30.0f, 40.0f, age, true)
                                   : 0;
@@ -121,7 +122,7 @@ void DrawStorm(const DrawnProjectile& drawn) {
     constexpr Color kSand{160, 140, 100, 127};
     constexpr Color kFlicker{140, 160, 255, 127};
     const Projectile& storm = drawn.projectile;
-    const float age = storm.ai[0];
+    const float age = AgeingView{storm}.age();
     const float strength = age > 240 ? MathHelper::Lerp(1, 0, (age - 240) / 60) : Clamp(age / 30, 0.0f, 1.0f);
     const float beat = std::fmod(age, 60.0f);
     const Color flicker = kFlicker * Utils::GetLerpValue(beat < 30 ? 22.0f : 38.0f, 30.0f, beat, true);

@@ -13,6 +13,9 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/golf/GolfHelper.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/View.h"
 #include "render/projectile/DrawnProjectile.h"
@@ -22,7 +25,7 @@ namespace sod::ProjectileDrawing {
 namespace {
 
 void ShowAsPhantomSword(const Projectile& sword, Sprite& sprite) {
-    const int item = ToInt(sword.ai[1]);
+    const int item = ToInt(PhantomSwordView{sword}.sword());
     if (item >= 0 && item < ItemID::Count) {
         Main::LoadItem(item);
         sprite = sprite.WholeOf(TextureAssets::Item[item]);
@@ -94,7 +97,9 @@ Sprite MainSprite(const DrawnProjectile& drawn) {
         break;
     case ProjectileID::MechanicWrench:
     case ProjectileID::CombatWrench:
-        return shot.ai[2] == 1 ? sprite.From(TextureAssets::Extra[ExtrasID::ShimmeredMechanicWrench]) : sprite;
+        return WrenchView{shot}.isShimmered() == 1
+                   ? sprite.From(TextureAssets::Extra[ExtrasID::ShimmeredMechanicWrench])
+                   : sprite;
     }
     return sprite;
 }
@@ -102,7 +107,7 @@ Sprite MainSprite(const DrawnProjectile& drawn) {
 /// Blood is never quite dark.
 Color Brightened(const Projectile& shot, Color light) {
     if (shot.type == ProjectileID::BloodShot) {
-        return Color::Lerp(light, Color::White, Utils::Remap(shot.ai[0], 0, 15, 1, 0.3f));
+        return Color::Lerp(light, Color::White, Utils::Remap(AgeingView{shot}.age(), 0, 15, 1, 0.3f));
     }
     return shot.type == ProjectileID::BloodNautilusShot ? Color::Lerp(light, Color::White, 0.35f) : light;
 }
@@ -131,7 +136,7 @@ void DrawBody(Projectile& shot, Sprite sprite, Color light) {
         sprite.color = Color::Black * shot.Opacity();
         break;
     case ProjectileID::FinalFractal:
-        sprite.color *= PhantomSwordPresence(shot.localAI[0]);
+        sprite.color *= PhantomSwordPresence(PhantomSwordView{shot}.age());
         break;
     }
     sprite.Draw();
@@ -160,7 +165,7 @@ void DrawGlowSparkle(const Projectile& shot, const Sprite& sprite) {
 void DrawShadowRing(const Projectile& hand, const Sprite& sprite) {
     const bool friendly = hand.type == ProjectileID::InsanityShadowFriendly;
     const Color color = friendly ? Color::Violet : Color::Lerp(Color::Red, Color::White, 0.5f);
-    const float turn = MathHelper::TwoPi * hand.ai[0] / (friendly ? 60 : 30);
+    const float turn = MathHelper::TwoPi * AgeingView{hand}.age() / (friendly ? 60 : 30);
     sprite.Tinted(color * 0.5f * hand.Opacity()).DrawRing(4, Spoke(hand.rotation + turn, 6));
 }
 
@@ -178,7 +183,7 @@ void DrawUnderlay(const Projectile& shot, const Sprite& sprite) {
         break;
     }
     case ProjectileID::SiegeSquireSonicBoom: {
-        const float pulse = std::cos(shot.localAI[0] * MathHelper::TwoPi / 30);
+        const float pulse = std::cos(SonicBoomView{shot}.age() * MathHelper::TwoPi / 30);
         sprite.Tinted(Color(220, 40, 30, 40) * (pulse * 0.25f + 0.75f)).DrawRing(8, Spoke(shot.rotation, pulse + 4));
         break;
     }
@@ -199,14 +204,14 @@ void DrawUnderlay(const Projectile& shot, const Sprite& sprite) {
 // Over the body.
 
 void DrawPhantomGleam(const Projectile& sword, const Sprite& sprite) {
-    const float presence = PhantomSwordPresence(sword.localAI[0]);
+    const float presence = PhantomSwordPresence(PhantomSwordView{sword}.age());
     sprite.Tinted(HalfAlpha(Color::White) * sword.Opacity() * presence).Scaled(1.25f).Draw();
 
-    const auto profile = FinalFractalHelper::GetFinalFractalProfile(ToInt(sword.ai[1]));
+    const auto profile = FinalFractalHelper::GetFinalFractalProfile(ToInt(PhantomSwordView{sword}.sword()));
     const Vector2 tip = sprite.position + Spoke(sword.rotation - MathHelper::PiOver2, profile.trailWidth);
     Main::DrawPrettyStarSparkle(sword.Opacity(), sprite.effects, tip, Color::White * presence,
-                                HalfAlpha(profile.trailColor) * presence, sword.localAI[0], 15, 30, 30, 45, 0, {5, 2},
-                                Vector2::One);
+                                HalfAlpha(profile.trailColor) * presence, PhantomSwordView{sword}.age(), 15, 30, 30, 45,
+                                0, {5, 2}, Vector2::One);
 }
 
 void DrawOverlay(const Projectile& shot, const Sprite& sprite) {
@@ -228,7 +233,10 @@ void DrawOverlay(const Projectile& shot, const Sprite& sprite) {
         break;
     }
     case ProjectileID::StarWrath:
-        sprite.From(TextureAssets::Extra[ExtrasID::StarWrath]).Tinted(Color::White).TurnedTo(shot.localAI[0]).Draw();
+        sprite.From(TextureAssets::Extra[ExtrasID::StarWrath])
+            .Tinted(Color::White)
+            .TurnedTo(FallingStarView{shot}.spin())
+            .Draw();
         break;
     case ProjectileID::FinalFractal:
         DrawPhantomGleam(shot, sprite);

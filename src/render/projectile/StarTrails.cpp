@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TextureIDs.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldModes.h"
@@ -136,7 +137,7 @@ void DrawStarfury(const DrawnProjectile& drawn) {
 // The crystal's victory.
 
 void DrawVioletColumns(const DrawnProjectile& drawn) {
-    const float progress = drawn.projectile.localAI[0] / 120;
+    const float progress = CrystalVictoryView{drawn.projectile}.tick() / 120;
     const float fade = Clamp((progress - 0.8f) / 0.2f, 0.0f, 1.0f);
     const auto& pixel = TextureAssets::MagicPixel;
     for (int i = 0; i < 4; i++) {
@@ -154,14 +155,14 @@ void DrawVioletColumns(const DrawnProjectile& drawn) {
 
 void DrawVictory(const DrawnProjectile& drawn) {
     const Projectile& crystal = drawn.projectile;
-    const float phase = crystal.localAI[1];
+    const float phase = CrystalVictoryView{crystal}.scene();
     if (phase == 0) {
         DrawVioletColumns(drawn);
     }
     if (phase != 1 && phase != 2) {
         return;
     }
-    const float strength = phase == 1 ? Min(crystal.localAI[0] / 30, 1.0f) : 1.0f;
+    const float strength = phase == 1 ? Min(CrystalVictoryView{crystal}.tick() / 30, 1.0f) : 1.0f;
     const int frame = ToInt(Main::GlobalTimeWrappedHourly * 10) % 8;
     Main::DrawElderEye(*Main::spriteBatch, crystal.Center(), 1, 1, frame, Color::White * strength);
     Main::DrawElderEye(*Main::spriteBatch, crystal.Center(), 1, 1, (frame + 1) % 8,

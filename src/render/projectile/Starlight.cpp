@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "render/projectile/DrawnProjectile.h"
@@ -57,7 +58,7 @@ void DrawStreak(const Projectile& flurry, const Sprite& streak, Vector2 hand, fl
 } // namespace
 
 void Main::DrawProj_PiercingStarlight(Projectile& projectile) {
-    const float intensity = projectile.ai[1] == 0 ? 1 : projectile.ai[1];
+    const float intensity = StarlightView{projectile}.intensity() == 0 ? 1 : StarlightView{projectile}.intensity();
     const Vector2 hand = projectile.Center() - Spoke(projectile.rotation, 2);
     const DrawnProjectile drawn(projectile);
     Sprite streak = drawn.Centred(Utils::Frame(drawn.texture()));

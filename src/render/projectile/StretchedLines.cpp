@@ -3,6 +3,8 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/Drawing.h"
 #include "render/effects/DrawLaser.h"
 #include "render/projectile/DrawnProjectile.h"
@@ -29,7 +31,7 @@ Sprite Stretched(const Asset<Texture2D>& sheet, Vector2 from, Vector2 way) {
 
 void DrawLightningTrail(DrawnProjectile& drawn) {
     const Projectile& bolt = drawn.projectile;
-    const float thinner = Abs(bolt.localAI[1]) == 1 ? 0.2f : 0;
+    const float thinner = Abs(LightningView{bolt}.growth()) == 1 ? 0.2f : 0;
     const Vector2 offset(0, bolt.gfxOffY);
     const auto draw = [&](Color color, float width) {
         DelegateMethods::c_1 = color * 0.5f;
@@ -63,7 +65,7 @@ void DrawRainbowRibbon(DrawnProjectile& drawn) {
 
 void DrawMarkerBeam(DrawnProjectile& drawn, Color color) {
     const Projectile& mark = drawn.projectile;
-    const float age = mark.ai[0];
+    const float age = AgeingView{mark}.age();
     const float strength = Clamp(age < 20 ? (age - 10) / 10 : (20 - age) / 10, 0.0f, 1.0f);
     if (mark.velocity != Vector2::Zero && strength > 0) {
         Stretched(TextureAssets::Extra[ExtrasID::StardustTowerMark], mark.Center(), mark.velocity)
@@ -75,7 +77,7 @@ void DrawMarkerBeam(DrawnProjectile& drawn, Color color) {
 /// It is as thick as it is strong.
 void DrawMountLaser(DrawnProjectile& drawn) {
     const Projectile& laser = drawn.projectile;
-    const Vector2 start(laser.ai[0], laser.ai[1]);
+    const Vector2 start(MountLaserView{laser}.startX(), MountLaserView{laser}.startY());
     const Vector2 way = laser.position - start;
     const float length = way.Length();
     const float width = std::sqrt(ToFloat(laser.damage / 50));
@@ -86,10 +88,10 @@ void DrawMountLaser(DrawnProjectile& drawn) {
                       .At(ToScreen((laser.position + start) / 2))
                       .TurnedTo(way.ToRotation() + MathHelper::PiOver2);
     line.effects = drawn.drawEffects;
-    const Color glow = Color(Color::Red, 0) * laser.localAI[0];
+    const Color glow = Color(Color::Red, 0) * MountLaserView{laser}.brightness();
     line.Tinted(glow).AtScale({width * 2, length + 8}).Draw();
     line.Tinted(glow).AtScale({width * 4, length}).Draw();
-    line.Tinted(Color::White * laser.localAI[0]).AtScale({width * 2, length}).Draw();
+    line.Tinted(Color::White * MountLaserView{laser}.brightness()).AtScale({width * 2, length}).Draw();
 }
 
 } // namespace sod::ProjectileDrawing

@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "framework/graphics/Effect.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Drawing.h"
 #include "game/state/View.h"
 #include "game/world/light/Lighting.h"
@@ -46,7 +47,8 @@ struct Arc {
     SpriteEffects effects;
 
     Arc(const Projectile& projectile, const DrawnProjectile& drawnSword)
-        : sword(projectile), drawn(drawnSword), side(projectile.ai[0]), place(ToScreen(projectile.Center())),
+        : sword(projectile), drawn(drawnSword), side(SwordSwingView{projectile}.side()),
+          place(ToScreen(projectile.Center())),
           effects(side < 0 ? SpriteEffects::FlipVertically : SpriteEffects::None) {}
 
     /// The length of the blade, less what its sparkles keep from its end.
@@ -78,7 +80,9 @@ struct Swing {
     float scale;
 
     Swing(const Projectile& sword, const DrawnProjectile& drawn)
-        : arc(sword, drawn), progress(sword.ai[1] != 0 ? sword.localAI[0] / sword.ai[1] : 1),
+        : arc(sword, drawn), progress(SwordSwingView{sword}.duration() != 0
+                                          ? SwordSwingView{sword}.age() / SwordSwingView{sword}.duration()
+                                          : 1),
           fade(Utils::Remap(progress, 0, 0.6f, 0, 1) * Utils::Remap(progress, 0.6f, 1, 1, 0)),
           light(StrengthIn(LightLevel(sword))), scale(sword.scale * 1.1f) {}
 
@@ -199,7 +203,8 @@ void Main::DrawProj_HavenBlade2Shot(Projectile& projectile) {
     const float opacity = projectile.Opacity();
     const float scale = projectile.scale;
     const float light = HavenLight(projectile);
-    const float progress = Utils::Remap(projectile.localAI[0], 0, projectile.ai[1] + 30, 0, 1);
+    const float progress =
+        Utils::Remap(SwordSwingView{projectile}.age(), 0, SwordSwingView{projectile}.duration() + 30, 0, 1);
     const float spread = (1 - progress) * side;
     const auto layer = [&](int frame, Color color, float turn, float size) {
         arc.Layer(frame, color, turn, scale * size).DrawUndyed();
@@ -274,7 +279,7 @@ void DrawEcho(Arc arc, float turn, float scale, const EchoLight& echo) {
 
 void Main::DrawProj_TrueNightsEdge(Projectile& projectile) {
     const DrawnProjectile drawn(projectile);
-    const float age = projectile.localAI[0];
+    const float age = SwordSwingView{projectile}.age();
     const float opacity = projectile.Opacity();
     const float bloom = opacity * opacity;
     const float scale = projectile.scale * 1.1f;

@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Hsl.h"
 #include "game/world/light/Lighting.h"
 #include "render/projectile/DrawnProjectile.h"
@@ -71,7 +72,7 @@ void DrawWithSwellingTip(Projectile& whip, const Link& link) {
         int segments = 0;
         float range = 0;
         Projectile::GetWhipSettings(whip, timeToFlyOut, segments, range);
-        const float progress = whip.ai[0] / timeToFlyOut;
+        const float progress = WhipView{whip}.age() / timeToFlyOut;
         const float crack =
             Utils::GetLerpValue(0.1f, 0.7f, progress, true) * Utils::GetLerpValue(0.9f, 0.7f, progress, true);
         sprite = sprite.AtScale(MathHelper::Lerp(0.5f, Tenths / 10.0f, crack));

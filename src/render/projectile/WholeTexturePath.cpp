@@ -5,6 +5,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "render/projectile/DrawnProjectile.h"
@@ -90,7 +92,7 @@ void DrawFlamelash(DrawnProjectile& drawn, Sprite sprite) {
     sprite.scale.X *= MathHelper::Lerp(1, 0.8f, pace);
     sprite.Draw();
 
-    const float growth = Utils::GetLerpValue(0, 6, flame.localAI[0], true);
+    const float growth = Utils::GetLerpValue(0, 6, FlameJetView{flame}.age(), true);
     sprite.Tinted(HalfAlpha(Color::White) * 0.75f).AtScale(growth).DrawRing(4, Spoke(sprite.rotation, growth * 4));
 }
 
@@ -114,8 +116,8 @@ void DrawRainbowOrb(DrawnProjectile& drawn, Sprite sprite) {
 
 void DrawFlail(DrawnProjectile& drawn, Sprite sprite) {
     const Projectile& ball = drawn.projectile;
-    const bool thrown = ball.ai[0] == 1;
-    const Vector2 tail = ball.velocity * -ToFloat(Min(ToInt(ball.ai[1]), 5));
+    const bool thrown = FlailView{ball}.phase() == 1;
+    const Vector2 tail = ball.velocity * -ToFloat(Min(ToInt(FlailView{ball}.phaseSteps()), 5));
     const Sprite blur = sprite.Tinted(Color(sprite.color, 127) * 0.5f);
     for (int i = 1; thrown && i <= 8; i++) {
         const float nearness = i / 8.0f;
@@ -150,7 +152,7 @@ void DrawDragonStaff(DrawnProjectile& drawn, Sprite sprite) {
     sprite.Draw();
 
     const Asset<Texture2D>& sheet = TextureAssets::GlowMask[GlowMaskID::MonkStaffT3];
-    const int clock = swung ? OwnerOf(staff).itemAnimation : ToInt(staff.ai[0]);
+    const int clock = swung ? OwnerOf(staff).itemAnimation : ToInt(MonkStaffView{staff}.age());
     const Sprite glow = sprite.From(sheet)
                             .Showing(Utils::Frame(sheet, 1, 3, 0, clock % 9 / 3))
                             .TurnedTo(staff.rotation)
@@ -200,13 +202,13 @@ void DrawVortex(DrawnProjectile& drawn, Sprite sprite) {
 /// The mist is one projectile, and each volley of six shards that it sends out another.
 void DrawIceMist(DrawnProjectile& drawn, Sprite sprite) {
     const Projectile& mist = drawn.projectile;
-    if (mist.ai[1] == 1) {
+    if (IceMistView{mist}.isVolley() == 1) {
         sprite.Draw();
         return;
     }
 
     const Asset<Texture2D>& sheet = TextureAssets::Extra[ExtrasID::CultistIceshard];
-    const float reach = 720 * Mod(mist.ai[0], 45) / 45;
+    const float reach = 720 * Mod(IceMistView{mist}.age(), 45) / 45;
     for (int i = 0; i < 6; i++) {
         const float angle = mist.velocity.ToRotation() + MathHelper::TwoPi * i / 6;
         sprite.From(sheet)

@@ -1,6 +1,7 @@
 // The preview of the wire that the mass-wiring tool would lay.
 
 #include "content/assets/TextureAssets.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -107,7 +108,8 @@ void DrawWireKite(DrawnProjectile& drawn) {
     if (kite.owner != Main::myPlayer()) {
         return;
     }
-    const Path path{{ToInt(kite.ai[0]), ToInt(kite.ai[1])}, kite.Center().ToTileCoordinates()};
+    const Path path{{ToInt(WireKiteView{kite}.startX()), ToInt(WireKiteView{kite}.startY())},
+                    kite.Center().ToTileCoordinates()};
     DrawPath(WirePainter(drawn), path, OwnerOf(kite).direction == 1);
 }
 

@@ -4,6 +4,7 @@
 #include "content/ids/NPCSets.h"
 #include "game/audio/music/MusicID.h"
 #include "game/npc/ActiveNPCs.h"
+#include "game/npc/views/Bosses.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
@@ -17,7 +18,7 @@ constexpr int kBattleRange = 5000;
 constexpr int kRitualRange = 1600;
 
 bool IsDevoteeInRitual(const NPC& npc) {
-    return npc.type == NPCID::CultistDevote && npc.ai[1] == 1;
+    return npc.type == NPCID::CultistDevote && WorshipperView{npc}.isDisturbed() == 1;
 }
 
 BattleTheme ThemeOfKind(const NPC& npc) {

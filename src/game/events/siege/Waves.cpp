@@ -6,6 +6,7 @@
 #include "game/events/siege/SiegeRun.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Events.h"
 #include "game/state/WorldModes.h"
 #include "game/time/Invasions.h"
 #include "game/time/WorldEvents.h"
@@ -245,8 +246,8 @@ void StartVictoryScene() {
         return;
     }
     const auto play = [](NPC& npc, float tick, float scene) {
-        npc.ai[0] = tick;
-        npc.ai[1] = scene;
+        SiegeCrystalView{npc}.timer() = tick;
+        SiegeCrystalView{npc}.scene() = scene;
         npc.netUpdate = true;
     };
     play(Main::npc[crystal], 2, 2);

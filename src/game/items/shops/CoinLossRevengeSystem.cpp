@@ -13,6 +13,7 @@
 #include "game/npc/InvasionGroups.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
@@ -111,8 +112,8 @@ bool SpawnEnemy(const RevengeMarker& marker) {
         rule != NPCID::Sets::SpecialSpawningRules.end() && rule->second == 0) {
         // It is rooted to the cell where it stands.
         const Point cell = npc.position.ToTileCoordinates();
-        npc.ai[0] = ToFloat(cell.X);
-        npc.ai[1] = ToFloat(cell.Y);
+        RootedPlantView{npc}.tileX() = ToFloat(cell.X);
+        RootedPlantView{npc}.tileY() = ToFloat(cell.Y);
         npc.netUpdate = true;
     }
     npc.timeLeft += kOneMinute;

@@ -7,6 +7,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/TypeProperties.h"
+#include "game/world/collision/PortalGate.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -186,7 +187,7 @@ void ReadPortalKill(Received& message) {
     for (int slot = 0; slot < Main::maxProjectiles; slot++) {
         Projectile& portal = Main::projectile[slot];
         if (portal.active && portal.type == ProjectileID::PortalGunGate && portal.owner == owner &&
-            portal.ai[1] == static_cast<float>(color)) {
+            PortalHelper::Gate{portal}.form() == static_cast<float>(color)) {
             const int identity = portal.identity;
             portal.Kill();
             message.Broadcast(MessageID::KillProjectile, identity, owner);

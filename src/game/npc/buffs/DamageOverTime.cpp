@@ -7,6 +7,7 @@
 #include "game/particles/Dust.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -46,7 +47,8 @@ bool IsBurning(const NPC& npc) {
 }
 
 bool IsStuckIn(const Projectile& projectile, const NPC& npc) {
-    return projectile.active && projectile.ai[0] == 1 && projectile.ai[1] == ToFloat(npc.whoAmI);
+    return projectile.active && JavelinView{projectile}.isStuck() == 1 &&
+           JavelinView{projectile}.victim() == ToFloat(npc.whoAmI);
 }
 
 int CountStuck(const List<int>& slots, const NPC& npc) {

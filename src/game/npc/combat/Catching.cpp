@@ -5,6 +5,7 @@
 #include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/PoofOfSmoke.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
@@ -107,10 +108,10 @@ int NPC::ReleaseNPC(int x, int y, int Type, int Style, int who) {
     NPC& critter = Main::npc[slot];
     critter.releaseOwner = ToShort(who);
     if (Type == NPCID::Butterfly) {
-        critter.ai[2] = ToFloat(Style);
+        ButterflyView{critter}.variant() = ToFloat(Style);
     } else if (IsBetween(Type, NPCID::FairyCritterPink, NPCID::FairyCritterBlue)) {
         // A freed fairy goes straight to its player.
-        critter.ai[2] = 2;
+        FairyView{critter}.phase() = 2;
         critter.TargetClosest();
     } else if (Type == NPCID::ExplosiveBunny) {
         AimExplosiveBunny(critter, Style, Main::player[who]);

@@ -7,6 +7,9 @@
 #include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
 #include "game/particles/Dust.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
@@ -52,7 +55,8 @@ Rectangle ClubBox(const NPC& ogre) {
 std::optional<Blow> CurrentBlow(const NPC& npc) {
     const Point centre{ToInt(npc.Center().X), ToInt(npc.Center().Y)};
     const int bottom = ToInt(npc.position.Y) + npc.height;
-    if (npc.type == NPCID::SolarSroller && npc.ai[0] == 6 && npc.ai[3] > 0 && npc.ai[3] < 4) {
+    if (npc.type == NPCID::SolarSroller && ShellRollerView{npc}.phase() == 6 && ShellRollerView{npc}.blastTicks() > 0 &&
+        ShellRollerView{npc}.blastTicks() < 4) {
         return Blow{{centre.X - 50, centre.Y - 50, 100, 100}, 1.35f};
     }
     if (npc.type == NPCID::Butcher) {
@@ -61,13 +65,14 @@ std::optional<Blow> CurrentBlow(const NPC& npc) {
     if (npc.type == NPCID::Psycho) {
         return Blow{BoxInFront(npc, 0, bottom - 32, 30, 8), 1.75f};
     }
-    if (IsBetween(npc.type, NPCID::SiegeGoblinT1, NPCID::SiegeGoblinT3) && npc.ai[0] > 0 && npc.ai[0] < 24) {
+    if (IsBetween(npc.type, NPCID::SiegeGoblinT1, NPCID::SiegeGoblinT3) && BesiegerView{npc}.strike() > 0 &&
+        BesiegerView{npc}.strike() < 24) {
         return Blow{BoxInFront(npc, 0, bottom - 20, 34, 14), 1.35f};
     }
     if (IsSwingingClub(npc)) {
         return Blow{ClubBox(npc), 1.75f};
     }
-    if (npc.type == NPCID::Ruruzediv && npc.frame.Y == 15 && npc.ai[0] != 4) {
+    if (npc.type == NPCID::Ruruzediv && npc.frame.Y == 15 && DeerBossView{npc}.state() != 4) {
         return Blow{BoxInFront(npc, 42, centre.Y - 100, 64, 180), 1};
     }
     return std::nullopt;
@@ -75,7 +80,7 @@ std::optional<Blow> CurrentBlow(const NPC& npc) {
 
 /// How far a swinging arm or a snapping claw widens the creature's body.
 int ArmReach(const NPC& npc) {
-    if (npc.ai[2] <= 5) {
+    if (FighterView{npc}.strikeTicks() <= 5) {
         return 0;
     }
     if (IsBetween(npc.type, NPCID::ArmedZombie, NPCID::ArmedZombiePellam) || npc.type == NPCID::ArmedTorchZombie) {
@@ -162,7 +167,7 @@ void NPC::BeHurtByOtherNPC(int /*npcIndex*/, NPC& thatNPC) {
 
 bool NPC::IsDamageDodgeable() const {
     if (type == NPCID::Skeleton || type == NPCID::DungeonGuardian) {
-        return ai[1] != 2;
+        return SkullBossView{*this}.mode() != 2;
     }
     return type != NPCID::HallowBoss || !Main::dayTime;
 }

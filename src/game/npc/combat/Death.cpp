@@ -7,6 +7,8 @@
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/combat/DeathSteps.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -22,11 +24,11 @@ namespace {
 constexpr Color kObituaryColor{255, 25, 25};
 
 /// Puts a creature into the dying phase of its behaviour, unless it is there already. Returns whether it did.
-bool BeginDying(NPC& npc, int aiSlot, float dyingState, bool NPC::* shield = &NPC::dontTakeDamage) {
-    if (npc.ai[aiSlot] == dyingState) {
+bool BeginDying(NPC& npc, float& state, float dyingState, bool NPC::* shield = &NPC::dontTakeDamage) {
+    if (state == dyingState) {
         return false;
     }
-    npc.ai[aiSlot] = dyingState;
+    state = dyingState;
     npc.*shield = true;
     npc.life = npc.lifeMax;
     npc.netUpdate = true;
@@ -36,7 +38,7 @@ bool BeginDying(NPC& npc, int aiSlot, float dyingState, bool NPC::* shield = &NP
 void FreeEye(const NPC& socket) {
     const Vector2 centre = socket.Center();
     NPC::NewNPC(socket.GetSpawnSourceForNPCFromNPCAI(), ToInt(centre.X), ToInt(centre.Y), NPCID::MoonLordFreeEye, 0, 0,
-                0, 0, socket.ai[3]);
+                0, 0, MoonPartView{socket}.coreSlot());
 }
 
 /// Whether the creature goes on for now, to die in a scene of its own.
@@ -44,26 +46,26 @@ bool MakesLastStand(NPC& npc) {
     switch (npc.type) {
     case NPCID::MoonLordHead:
     case NPCID::MoonLordHand:
-        if (BeginDying(npc, 0, -2) && Main::LogicHost()) {
+        if (BeginDying(npc, MoonPartView{npc}.state(), -2) && Main::LogicHost()) {
             FreeEye(npc);
         }
         return true;
     case NPCID::MoonLordCore:
-        return BeginDying(npc, 0, 2);
+        return BeginDying(npc, MoonPartView{npc}.state(), 2);
     case NPCID::LunarTowerVortex:
     case NPCID::LunarTowerStardust:
     case NPCID::LunarTowerNebula:
     case NPCID::LunarTowerSolar:
-        if (!BeginDying(npc, 2, 1)) {
+        if (!BeginDying(npc, PillarView{npc}.isCrumbling(), 1)) {
             return false;
         }
-        npc.ai[1] = 0;
+        PillarView{npc}.ticks() = 0;
         return true;
     case NPCID::SiegeDerudadCrystal:
-        if (!BeginDying(npc, 1, 1, &NPC::dontTakeDamageFromHostiles)) {
+        if (!BeginDying(npc, SiegeCrystalView{npc}.scene(), 1, &NPC::dontTakeDamageFromHostiles)) {
             return false;
         }
-        npc.ai[0] = 0;
+        SiegeCrystalView{npc}.timer() = 0;
         return true;
     default:
         return false;

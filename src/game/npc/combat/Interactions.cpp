@@ -2,6 +2,8 @@
 #include "base/utils/AnyOf.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 
@@ -24,19 +26,27 @@ constexpr BossParts kBosses[] = {
     {NPCID::Zazirurad, NPCID::Doderevudi},
 };
 
-/// A part that names its own body in one of its `ai` values.
+/// A part that keeps the slot of its own body.
 struct Attachment {
     int part;
-    int aiSlot;
+    float (*bodySlot)(const NPC& part);
     int body;
 };
 
+float CoreSlot(const NPC& part) {
+    return MoonPartView{part}.coreSlot();
+}
+
+float VehicleSlot(const NPC& gun) {
+    return SaucerGunView{gun}.vehicleSlot();
+}
+
 constexpr Attachment kAttachments[] = {
-    {NPCID::MoonLordHead, 3, NPCID::MoonLordCore},
-    {NPCID::MoonLordHand, 3, NPCID::MoonLordCore},
-    {NPCID::MartianSaucerTurret, 0, NPCID::MartianSaucerCore},
-    {NPCID::MartianSaucerCannon, 0, NPCID::MartianSaucerCore},
-    {NPCID::PirateShipCannon, 0, NPCID::PirateShip},
+    {NPCID::MoonLordHead, CoreSlot, NPCID::MoonLordCore},
+    {NPCID::MoonLordHand, CoreSlot, NPCID::MoonLordCore},
+    {NPCID::MartianSaucerTurret, VehicleSlot, NPCID::MartianSaucerCore},
+    {NPCID::MartianSaucerCannon, VehicleSlot, NPCID::MartianSaucerCore},
+    {NPCID::PirateShipCannon, VehicleSlot, NPCID::PirateShip},
 };
 
 void CreditAllParts(const BossParts& boss, int player) {
@@ -66,7 +76,7 @@ void NPC::PlayerInteraction(int player) {
     }
     for (const Attachment& attachment : kAttachments) {
         if (type == attachment.part) {
-            CreditBody(ToInt(ai[attachment.aiSlot]), attachment.body, player);
+            CreditBody(ToInt(attachment.bodySlot(*this)), attachment.body, player);
         }
     }
     ApplyInteraction(player);

@@ -7,6 +7,11 @@
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/ai/SlimeVariants.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
+#include "game/npc/views/Resident.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/Damage.h"
@@ -42,28 +47,30 @@ Color DamageColor(const NPC& npc, bool crit, bool fromNet) {
     return crit ? CombatText::DamagedHostileCrit : CombatText::DamagedHostile;
 }
 
-/// A worshipper keeps the slot of its tablet in `ai[3]`, counted down from -1.
+/// A worshipper keeps the slot of its tablet as a number counted down from -1.
 void AlertRitual(const NPC& worshipper) {
-    const int tablet = ToInt(-1 - worshipper.ai[3]);
-    if (tablet >= 0 && Main::npc[tablet].localAI[0] == 0) {
-        Main::npc[tablet].localAI[0] = 1;
+    const int tablet = ToInt(-1 - WorshipperView{worshipper}.tabletMark());
+    if (tablet >= 0 && CultistTabletView{Main::npc[tablet]}.alarm() == 0) {
+        CultistTabletView{Main::npc[tablet]}.alarm() = 1;
     }
 }
 
 void RunFromHit(NPC& resident, int hitDirection) {
-    resident.ai[0] = 1;
-    resident.ai[1] = ToFloat(300 + Main::rand().Next(300));
-    resident.ai[2] = 0;
-    resident.localAI[3] = 0;
+    ResidentView{resident}.SetActivity(TownActivity::Walking);
+    ResidentView{resident}.ticksLeft() = ToFloat(300 + Main::rand().Next(300));
+    ResidentView{resident}.partner() = 0;
+    ResidentView{resident}.counter() = 0;
     resident.direction = hitDirection;
     resident.netUpdate = true;
 }
 
 void StartleResident(NPC& resident, int hitDirection) {
-    const float state = resident.ai[0];
-    const bool hasCompany = state == 3 || state == 4 || state == 16 || state == 17;
+    using enum TownActivity;
+    const TownActivity activity = ActivityOf(resident);
+    const bool hasCompany =
+        activity == LeadingTalk || activity == AnsweringTalk || activity == LeadingGame || activity == AnsweringGame;
     if (resident.aiStyle == NPCAIStyleID::TownEntity && hasCompany) {
-        if (NPC& partner = Main::npc[ToInt(resident.ai[2])]; partner.active) {
+        if (NPC& partner = Main::npc[ToInt(ResidentView{resident}.partner())]; partner.active) {
             RunFromHit(partner, hitDirection);
         }
     }
@@ -73,7 +80,7 @@ void StartleResident(NPC& resident, int hitDirection) {
 /// A hit moves a caster's clock past its spells, toward its next teleport.
 void InterruptCaster(NPC& caster) {
     const auto skipTo = [&](float tick) {
-        caster.ai[0] = tick;
+        CasterView{caster}.cycle() = tick;
         caster.netUpdate = true;
     };
     if (caster.type == NPCID::Necromancer || caster.type == NPCID::NecromancerArmored) {
@@ -85,7 +92,7 @@ void InterruptCaster(NPC& caster) {
             skipTo(181);
         }
     } else {
-        caster.ai[0] = caster.type == NPCID::RuneWizard ? 450 : 400;
+        CasterView{caster}.cycle() = caster.type == NPCID::RuneWizard ? 450 : 400;
     }
     caster.TargetClosest();
 }
@@ -102,15 +109,15 @@ double React(NPC& npc, double damage, int hitDirection) {
         InterruptCaster(npc);
     }
     if (Main::LogicHost() && npc.aiStyle == NPCAIStyleID::NebulaBrain) {
-        npc.localAI[1] = 1;
+        NebulaBrainView{npc}.isStartled() = 1;
         npc.TargetClosest();
     }
 
     switch (npc.type) {
     case NPCID::DetonatingBubble:
         // It bursts four ticks later.
-        npc.ai[0] = 1;
-        npc.ai[1] = 4;
+        SeaBubbleView{npc}.isPopping() = 1;
+        SeaBubbleView{npc}.ticks() = 4;
         npc.dontTakeDamage = true;
         return 0;
     case NPCID::SantaNK1:
@@ -124,7 +131,7 @@ double React(NPC& npc, double damage, int hitDirection) {
         Slime{npc}.shotCooldown() = 60;
         break;
     case NPCID::SnowFlinx:
-        npc.localAI[0] = 1;
+        FlinxView{npc}.isRolling() = 1;
         break;
     }
     return damage;

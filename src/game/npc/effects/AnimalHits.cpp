@@ -1,6 +1,7 @@
 // Whatever simply bleeds and falls to pieces.
 #include "game/npc/NPC.h"
 #include "game/npc/effects/Hit.h"
+#include "game/npc/views/Wildlife.h"
 
 namespace sod::HitEffects {
 namespace {
@@ -20,7 +21,8 @@ constexpr Splatter Jelly(Color color) {
 
 /// The iris comes off at half its life.
 void LoseIris(const Hit& hit) {
-    if (float& hasLostIris = hit.npc.localAI[0]; hit.npc.life < hit.npc.lifeMax * 0.5 && hasLostIris == 0) {
+    if (float& hasLostIris = WanderingEyeView{hit.npc}.hasLostIris();
+        hit.npc.life < hit.npc.lifeMax * 0.5 && hasLostIris == 0) {
         hasLostIris = 1;
         hit.Scatter(Pieces({GoreID::DemonEyeHead}));
     }

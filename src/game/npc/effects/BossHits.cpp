@@ -8,6 +8,7 @@
 #include "game/npc/ai/KingSlime.h"
 #include "game/npc/effects/Hit.h"
 #include "game/npc/effects/Wreckage.h"
+#include "game/npc/views/Bosses.h"
 #include "game/particles/Gore.h"
 
 namespace sod::HitEffects {
@@ -83,7 +84,7 @@ void WreckSegment(const Hit& hit) {
 
 void EjectProbe(const Hit& hit) {
     NPC& npc = hit.npc;
-    float& hasLostProbe = npc.ai[2];
+    float& hasLostProbe = DestroyerBodyView{npc}.hasLostProbe();
     if (!Main::LogicHost() || hasLostProbe != 0 || !OneIn(NPC::IsMechQueenUp() ? 50 : 25)) {
         return;
     }

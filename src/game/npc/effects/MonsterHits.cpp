@@ -8,6 +8,7 @@
 #include "game/npc/ai/SlimeVariants.h"
 #include "game/npc/effects/Hit.h"
 #include "game/npc/effects/Wreckage.h"
+#include "game/npc/views/Fighters.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"
@@ -158,7 +159,7 @@ void BreakHauntedWeapon(const Hit& hit) {
 }
 
 void SplinterMimic(const Hit& hit) {
-    const float chestKind = hit.npc.ai[3];
+    const float chestKind = MimicView{hit.npc}.look();
     hit.Splash({{chestKind == 3 ? DustID::Obsidian : chestKind == 2 ? DustID::Gold : DustID::Wood}, {50}, {20}});
     if (hit.IsFatal()) {
         GoUpInSmoke(hit);

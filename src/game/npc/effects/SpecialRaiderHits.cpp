@@ -6,6 +6,8 @@
 #include "game/npc/ai/Chance.h"
 #include "game/npc/effects/Hit.h"
 #include "game/npc/effects/Wreckage.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/LocalUserGameState.h"
@@ -85,7 +87,7 @@ template <int kFirst, int kSecond>
 void SplitDrone(const Hit& hit) {
     const NPC& npc = hit.npc;
     Vector2 way = npc.velocity;
-    if (npc.ai[0] == 3) {
+    if (DivingFlyerView{npc}.state() == 3) {
         way = Utils::ToRotationVector2(npc.rotation) * Vector2(npc.spriteDirection == 1 ? -5 : 5, 5);
     }
     for (const int half : {kFirst, kSecond}) {
@@ -277,8 +279,8 @@ void SpillCoins(const Hit& hit) {
 
 /// The training dummy sways with the blow.
 void Sway(const Hit& hit) {
-    hit.npc.localAI[0] = ToFloat(Clamp(ToInt(hit.damage), 20, 120));
-    hit.npc.localAI[1] = ToFloat(hit.direction);
+    TargetDummyView{hit.npc}.wobble() = ToFloat(Clamp(ToInt(hit.damage), 20, 120));
+    TargetDummyView{hit.npc}.side() = ToFloat(hit.direction);
 }
 
 constexpr Splatter kTwinkle(int dust) {

@@ -3,6 +3,7 @@
 #include "game/npc/ai/Chance.h"
 #include "game/npc/effects/Hit.h"
 #include "game/npc/effects/Wreckage.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/Gore.h"
 #include "game/particles/PoofOfSmoke.h"
 #include "game/state/Hsl.h"
@@ -87,10 +88,10 @@ void PoofAway(const Hit& hit) {
 
 void FreePassenger(const Hit& hit) {
     PopBalloon(hit.npc, [](const NPC& npc) {
-        return (ToInt(npc.ai[2]) - 1) * 3 + GoreID::Balloon_White_1 + Main::rand().Next(3);
+        return (ToInt(WindyBalloonView{npc}.color()) - 1) * 3 + GoreID::Balloon_White_1 + Main::rand().Next(3);
     });
     if (NPC* passenger = hit.npc.AI_113_WindyBalloon_GetSlaveNPC()) {
-        passenger->ai[0] = 0;
+        SlimeView{*passenger}.jumpTimer() = 0;
         passenger->netUpdate = true;
         passenger->position.Y -= 10;
     }

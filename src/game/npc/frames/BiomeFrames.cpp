@@ -3,6 +3,9 @@
 #include "game/npc/ai/Chance.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/Walks.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"
 #include "game/world/collision/LineOfSight.h"
@@ -38,17 +41,17 @@ void BigMimicInDive(Animator sheet) {
 void BigMimic(Animator sheet) {
     constexpr float kDiving = 4.1f;
     NPC& npc = sheet.npc;
-    const float state = npc.ai[0];
+    const float state = BigMimicView{npc}.state();
     if (!sheet.inAir()) {
         npc.spriteDirection = npc.direction;
     }
-    if (state != 5 && (state != 4 || npc.ai[2] == 1)) {
+    if (state != 5 && (state != 4 || BigMimicView{npc}.isAbove() == 1)) {
         npc.rotation = 0;
     }
     if (state == 0 || state == 7) {
         sheet.Hold(0);
     } else if (state == 1) {
-        sheet.Hold(Min(ToInt(npc.ai[1]) / 6 + 1, 6));
+        sheet.Hold(Min(ToInt(BigMimicView{npc}.ticks()) / 6 + 1, 6));
     } else if (state == 8) {
         sheet.Count();
         if (sheet.counter() >= 24) {
@@ -74,9 +77,10 @@ void BigMimic(Animator sheet) {
 void TargetDummy(Animator sheet) {
     constexpr int kMirroredFrame = 36;
     NPC& npc = sheet.npc;
-    float& wobble = npc.localAI[0];
-    const bool isMirrored = Main::tile(ToInt(npc.ai[0]), ToInt(npc.ai[1])).frameX() >= kMirroredFrame;
-    const int side = ToInt(npc.localAI[1]) * (isMirrored ? -1 : 1);
+    float& wobble = TargetDummyView{npc}.wobble();
+    const bool isMirrored =
+        Main::tile(ToInt(TargetDummyView{npc}.tileX()), ToInt(TargetDummyView{npc}.tileY())).frameX() >= kMirroredFrame;
+    const int side = ToInt(TargetDummyView{npc}.side()) * (isMirrored ? -1 : 1);
     wobble = Min(wobble, 24);
     wobble = Max(wobble - (wobble > 0 ? 1 : 0), 0);
     const int stage = ToInt(std::ceil(ToInt(wobble) / (side == -1 ? 4.0f : 6.0f)));
@@ -90,11 +94,11 @@ void Drippler(Animator sheet) {
 }
 
 void ShipCannon(Animator sheet) {
-    sheet.Show(ToInt(sheet.npc.ai[2]));
+    sheet.Show(ToInt(ShipCannonView{sheet.npc}.aim()));
 }
 
 void Crawdad(Animator sheet) {
-    const float snapTicks = sheet.npc.ai[2];
+    const float snapTicks = FighterView{sheet.npc}.strikeTicks();
     if (snapTicks > 0) {
         sheet.ShowBand(ToDouble(snapTicks), {{7, 5}, {14, 6}, {20, 7}});
         return;
@@ -112,7 +116,7 @@ void Crawdad(Animator sheet) {
 
 /// The rule of everything with a shell picks the frame after this one, which only quickens its walk.
 void Shelly(Animator sheet) {
-    const bool isWalking = sheet.npc.ai[0] == 0;
+    const bool isWalking = ShellRollerView{sheet.npc}.phase() == 0;
     if (!isWalking) {
         sheet.counter() = 0;
         return;
@@ -127,8 +131,8 @@ void Shelly(Animator sheet) {
 }
 
 void Salamander(Animator sheet) {
-    const float ticksLeft = sheet.npc.ai[1];
-    const bool isSpitting = sheet.npc.ai[2] > 0;
+    const float ticksLeft = ShooterView{sheet.npc}.timer();
+    const bool isSpitting = ShooterView{sheet.npc}.aim() > 0;
     sheet.FaceDirectionOnGround();
     if (sheet.inAir()) {
         sheet.Hold(10);
@@ -179,7 +183,7 @@ void Lamia(Animator sheet) {
 }
 
 void Djinn(Animator sheet) {
-    const bool isCasting = sheet.npc.ai[1] > 0;
+    const bool isCasting = CasterView{sheet.npc}.castTicks() > 0;
     sheet.FaceDirectionOnGround();
     sheet.Count();
     if (sheet.counter() >= 48) {
@@ -189,7 +193,7 @@ void Djinn(Animator sheet) {
 }
 
 void SandElemental(Animator sheet) {
-    const float ticks = sheet.npc.ai[0];
+    const float ticks = SandElementalView{sheet.npc}.castTicks();
     if (ticks <= 0) {
         sheet.StepAt(8, sheet.npc.velocity.Length() * 0.1f + 1);
         sheet.Wrap(3);
@@ -288,7 +292,7 @@ void Float(Animator sheet) {
 void GoblinSharkInAttack(Animator sheet) {
     NPC& npc = sheet.npc;
     npc.spriteDirection = npc.direction;
-    if (sheet.frame() < 14 || sheet.frame() > 20 || npc.ai[1] == 59) {
+    if (sheet.frame() < 14 || sheet.frame() > 20 || BesiegerView{npc}.throwing() == 59) {
         sheet.Hold(14);
     }
     const int shown = sheet.frame();
@@ -300,7 +304,7 @@ void GoblinSharkInAttack(Animator sheet) {
 
 void GoblinShark(Animator sheet) {
     NPC& npc = sheet.npc;
-    if (npc.ai[0] > 0 && npc.ai[1] > 0) {
+    if (BesiegerView{npc}.strike() > 0 && BesiegerView{npc}.throwing() > 0) {
         GoblinSharkInAttack(sheet);
         return;
     }
@@ -340,7 +344,7 @@ int RockGolemAttackFrame(Animator sheet) {
     const NPC& npc = sheet.npc;
     const Player& target = npc.TargetPlayer();
     const int side = target.Center().X < npc.Center().X ? -1 : 1;
-    const float progress = (npc.ai[2] - 68) / 32;
+    const float progress = (RockGolemView{npc}.state() - 68) / 32;
     if (npc.direction != side) {
         return 0;
     }
@@ -351,7 +355,7 @@ int RockGolemAttackFrame(Animator sheet) {
 }
 
 void RockGolem(Animator sheet) {
-    const float attack = sheet.npc.ai[2];
+    const float attack = RockGolemView{sheet.npc}.state();
     if (sheet.inAir()) {
         sheet.Hold(0);
         return;

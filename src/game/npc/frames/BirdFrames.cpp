@@ -2,6 +2,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/state/Weather.h"
 
 namespace sod::Frames {
@@ -73,7 +74,7 @@ void Macaw(Animator sheet) {
 
 void Dolphin(Animator sheet) {
     constexpr int kTicks = 7;
-    const bool isLeaping = sheet.npc.ai[2] == 1;
+    const bool isLeaping = DolphinView{sheet.npc}.trick() == 1;
     sheet.npc.spriteDirection = sheet.npc.direction;
     if (!sheet.npc.wet && isLeaping) {
         sheet.Show(4);
@@ -157,11 +158,11 @@ void Dandelion(Animator sheet) {
             sheet.Skip(1);
             sheet.Wrap(5);
         }
-    } else if (npc.ai[0] == 0) {
+    } else if (DandelionView{npc}.isBlowing() == 0) {
         SwayInWind(sheet);
-    } else if (npc.localAI[0] == 1) {
+    } else if (DandelionView{npc}.isInEarnest() == 1) {
         BlowHard(sheet);
-    } else if (npc.localAI[0] == 0 && sheet.StepPast(4)) {
+    } else if (DandelionView{npc}.isInEarnest() == 0 && sheet.StepPast(4)) {
         sheet.Wrap(10, 7);
         sheet.Show(Max(sheet.frame(), 6));
     }
@@ -172,7 +173,7 @@ void WindyBalloon(Animator sheet) {
     NPC& npc = sheet.npc;
     npc.spriteDirection = 1;
     npc.frame.Width = 32;
-    npc.frame.Y = ToInt(npc.ai[2]);
+    npc.frame.Y = ToInt(WindyBalloonView{npc}.color());
 }
 
 constexpr RuleTable kRules = MakeRules({

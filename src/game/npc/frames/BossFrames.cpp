@@ -1,6 +1,10 @@
 // Bosses, and the enemies whose pose follows the state of their behaviour instead of their motion.
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
+#include "game/npc/views/Wildlife.h"
 
 namespace sod::Frames {
 namespace {
@@ -13,7 +17,7 @@ void LoopBlock(Animator sheet, double step, int length, bool second) {
 }
 
 void GiantEye(Animator sheet) {
-    const bool hasBurstOpen = sheet.npc.ai[0] > 1;
+    const bool hasBurstOpen = GiantEyeView{sheet.npc}.form() > 1;
     sheet.Count();
     if (!sheet.ShowBand(sheet.counter(), {{7, 0}, {14, 1}, {21, 2}})) {
         sheet.Hold(0);
@@ -45,7 +49,7 @@ void KingSlime(Animator sheet) {
 }
 
 void WallOfFlesh(Animator sheet) {
-    const bool isAttacking = sheet.npc.ai[2] != 0;
+    const bool isAttacking = WallMouthView{sheet.npc}.volley() != 0;
     if (isAttacking) {
         sheet.Show(0);
         sheet.counter() = -60;
@@ -57,7 +61,7 @@ void WallOfFlesh(Animator sheet) {
 
 void MechanicalSkull(Animator sheet) {
     const int first = NPC::IsMechQueenUp() ? 3 : 0;
-    const bool isSpinning = sheet.npc.ai[1] != 0;
+    const bool isSpinning = SkullBossView{sheet.npc}.mode() != 0;
     if (isSpinning) {
         sheet.Hold(first + 2);
     } else if (sheet.StepAt(12)) {
@@ -73,7 +77,7 @@ void MechanicalArm(Animator sheet) {
 }
 
 void DestroyerSegment(Animator sheet) {
-    const bool hasLostProbe = sheet.npc.ai[2] != 0;
+    const bool hasLostProbe = DestroyerBodyView{sheet.npc}.hasLostProbe() != 0;
     sheet.Show(hasLostProbe ? 1 : 0);
 }
 
@@ -89,14 +93,14 @@ void WanderingEye(Animator sheet) {
 }
 
 void QueenBee(Animator sheet) {
-    const bool isCharging = sheet.npc.localAI[0] == 1;
+    const bool isCharging = QueenBeeView{sheet.npc}.isFast() == 1;
     sheet.StepPast(4);
     sheet.Confine(isCharging ? 0 : 4, isCharging ? 3 : 11);
 }
 
 void GolemBody(Animator sheet) {
-    const float phase = sheet.npc.ai[0];
-    const float jumpTimer = sheet.npc.ai[1];
+    const float phase = GolemBodyView{sheet.npc}.isAirborne();
+    const float jumpTimer = GolemBodyView{sheet.npc}.hopClock();
     if (phase == 1) {
         sheet.npc.frame.Y = 1;
     } else if (phase == 0 && !sheet.ShowBand(ToDouble(jumpTimer), {{-16, 0}, {-12, 1}, {-8, 2}, {-4, 3}, {0, 4}})) {
@@ -105,13 +109,13 @@ void GolemBody(Animator sheet) {
 }
 
 int GolemMouth(const NPC& npc) {
-    const bool isOpen = npc.localAI[0] == 1;
+    const bool isOpen = GolemHeadView{npc}.mouthIsOpen() == 1;
     return isOpen ? 1 : 0;
 }
 
 void GolemHead(Animator sheet) {
-    const float phase = sheet.npc.ai[0];
-    const float lookingSide = sheet.npc.localAI[1];
+    const float phase = GolemHeadView{sheet.npc}.usesBeams();
+    const float lookingSide = GolemHeadView{sheet.npc}.lookingSide();
     if (phase == 0) {
         sheet.Show(GolemMouth(sheet.npc));
     } else if (phase == 1) {
@@ -135,14 +139,14 @@ void PlantHook(Animator sheet) {
 }
 
 void Brain(Animator sheet) {
-    const bool isExposed = sheet.npc.ai[0] < 0;
+    const bool isExposed = BrainBossView{sheet.npc}.phase() < 0;
     LoopBlock(sheet, 6, 4, isExposed);
 }
 
 /// Its twelve frames are a ring of three faces, and it turns the shorter way to the one that its attack calls for.
 void PumpkinKing(Animator sheet) {
     constexpr int kRing = 12;
-    if (const int face = ToInt(sheet.npc.ai[3]); face >= 0 && face <= 2) {
+    if (const int face = ToInt(PumpkinKingView{sheet.npc}.mode()); face >= 0 && face <= 2) {
         const int ahead = (face * 4 - sheet.frame() + kRing) % kRing;
         const int farthestForward = face == 1 ? 5 : 6;
         sheet.Count(ahead == 0 ? 0 : ahead <= farthestForward ? 1 : -1);
@@ -157,8 +161,8 @@ void PumpkinKing(Animator sheet) {
 }
 
 void IceQueen(Animator sheet) {
-    const float phase = sheet.npc.ai[0];
-    const bool isThrowing = sheet.npc.ai[3] < 0;
+    const float phase = IceQueenView{sheet.npc}.attack();
+    const bool isThrowing = IceQueenView{sheet.npc}.shotTicks() < 0;
     if (phase == 0) {
         sheet.Show(!isThrowing ? 0 : sheet.npc.velocity.X < 0 ? 1 : 2);
     } else if (phase == 1) {
@@ -170,7 +174,7 @@ void IceQueen(Animator sheet) {
 }
 
 void FireImp(Animator sheet) {
-    const bool isCasting = sheet.npc.ai[1] > 0;
+    const bool isCasting = CasterView{sheet.npc}.castTicks() > 0;
     sheet.FaceDirectionOnGround();
     if (!isCasting) {
         sheet.Count();
@@ -191,7 +195,7 @@ void FireImp(Animator sheet) {
 }
 
 void Antlion(Animator sheet) {
-    const bool hasJustSpat = sheet.npc.ai[0] >= 190;
+    const bool hasJustSpat = AntlionView{sheet.npc}.cooldown() >= 190;
     if (hasJustSpat) {
         sheet.Hold(sheet.lastFrame());
     } else if (sheet.StepAt(6)) {
@@ -202,8 +206,8 @@ void Antlion(Animator sheet) {
 /// The lid opens in the air and shuts on the ground. The sheet holds three kinds of chest.
 void Mimic(Animator sheet) {
     const NPC& npc = sheet.npc;
-    const bool isAwake = npc.ai[0] != 0;
-    const float chestKind = npc.ai[3];
+    const bool isAwake = MimicView{npc}.isAwake() != 0;
+    const float chestKind = MimicView{npc}.look();
     if (isAwake) {
         sheet.counter() = Clamp(sheet.counter() + (sheet.inAir() ? 1 : -1), 0, 12);
         sheet.Show(1 + ToInt(sheet.counter()) / 3);
@@ -219,7 +223,7 @@ void Mimic(Animator sheet) {
 }
 
 void Gastropod(Animator sheet) {
-    const float attackTicks = sheet.npc.ai[3];
+    const float attackTicks = HovererView{sheet.npc}.shotCycle();
     sheet.FaceDirection();
     sheet.Tilt(0.05f);
     if (attackTicks > 0) {
@@ -231,7 +235,7 @@ void Gastropod(Animator sheet) {
 }
 
 void LostGirl(Animator sheet) {
-    const float revealTicks = sheet.npc.ai[0];
+    const float revealTicks = LostGirlView{sheet.npc}.revealTicks();
     sheet.Show(Clamp(ToInt(revealTicks / 3), 0, 5));
 }
 

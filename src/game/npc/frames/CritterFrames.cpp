@@ -1,6 +1,7 @@
 // The small animals.
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Wildlife.h"
 
 namespace sod::Frames {
 namespace {
@@ -44,7 +45,7 @@ void Mouse(Animator sheet) {
 
 /// The sheet holds four looks of three frames each.
 void Penguin(Animator sheet) {
-    const int look = ToInt(sheet.npc.localAI[0]);
+    const int look = ToInt(PenguinView{sheet.npc}.look());
     const int first = look >= 2 && look <= 4 ? (look - 1) * 3 : 0;
     sheet.FaceDirectionOnGround();
     sheet.Count(sheet.speed());

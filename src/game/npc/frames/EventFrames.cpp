@@ -2,6 +2,8 @@
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/Walks.h"
+#include "game/npc/views/Fighters.h"
+#include "game/npc/views/Wildlife.h"
 
 namespace sod::Frames {
 namespace {
@@ -20,7 +22,7 @@ void ChatteringTeeth(Animator sheet) {
 }
 
 void CultistArcher(Animator sheet) {
-    const int aim = ToInt(sheet.npc.ai[2]);
+    const int aim = ToInt(ShooterView{sheet.npc}.aim());
     sheet.FaceDirectionOnGround();
     if (sheet.inAir()) {
         sheet.Hold(1);
@@ -35,7 +37,7 @@ void CultistArcher(Animator sheet) {
 
 /// A skeleton that shows `pose` while it throws.
 void ThrowOrWalk(Animator sheet, int airborne, int standing, int pose) {
-    const bool isThrowing = sheet.npc.ai[2] > 0;
+    const bool isThrowing = ShooterView{sheet.npc}.aim() > 0;
     sheet.FaceDirectionOnGround();
     if (sheet.inAir()) {
         sheet.Hold(airborne);
@@ -49,7 +51,7 @@ void ThrowOrWalk(Animator sheet, int airborne, int standing, int pose) {
 }
 
 void BoneThrower(Animator sheet) {
-    const float ticksLeft = sheet.npc.ai[1];
+    const float ticksLeft = ShooterView{sheet.npc}.timer();
     const int last = sheet.lastFrame();
     const int pose = ticksLeft >= 50   ? last - 3
                      : ticksLeft >= 43 ? last - 2
@@ -60,7 +62,7 @@ void BoneThrower(Animator sheet) {
 }
 
 int SwingPose(Animator sheet, int rest) {
-    const float ticksLeft = sheet.npc.ai[1];
+    const float ticksLeft = ShooterView{sheet.npc}.timer();
     return ticksLeft < 22 ? rest : ticksLeft < 28 ? 18 : ticksLeft < 34 ? 17 : ticksLeft < 40 ? 16 : 15;
 }
 
@@ -88,7 +90,7 @@ void CreatureFromTheDeep(Animator sheet) {
 }
 
 void Psycho(Animator sheet) {
-    const float vigilance = sheet.npc.ai[2];
+    const float vigilance = FighterView{sheet.npc}.vigilance();
     if (!sheet.npc.IsABestiaryIconDummy && vigilance <= 0) {
         sheet.FaceDirection();
         sheet.Show(vigilance == 0 ? 0 : vigilance < -8 ? 1 : 2);
@@ -105,7 +107,7 @@ void DeadlySphere(Animator sheet) {
         return;
     }
     sheet.counter() = 0;
-    if (sheet.npc.ai[0] == 1 || isDisplay) {
+    if (SeekingFlyerView{sheet.npc}.phase() == 1 || isDisplay) {
         if (sheet.frame() < 6) {
             sheet.Skip(1);
         } else if (isDisplay) {
@@ -118,7 +120,7 @@ void DeadlySphere(Animator sheet) {
 
 void Possessed(Animator sheet) {
     NPC& npc = sheet.npc;
-    const bool isOnWall = npc.ai[2] == 1;
+    const bool isOnWall = FighterView{npc}.isCrawling() == 1;
     if (isOnWall) {
         npc.rotation = npc.velocity.ToRotation() + 1.57f;
         npc.direction = npc.velocity.X != 0 ? SignOf(npc.velocity.X) : npc.direction;
@@ -138,7 +140,7 @@ void Possessed(Animator sheet) {
 }
 
 void GoblinSummoner(Animator sheet) {
-    const float casting = sheet.npc.ai[3];
+    const float casting = GoblinSummonerView{sheet.npc}.phase();
     if (casting < 0) {
         sheet.FaceDirection();
         sheet.Cycle({{6, 17}, {12, 18}, {18, 19}, {23, 18}}, sheet.npc.velocity.Length() * 0.5f + 1);
@@ -167,7 +169,7 @@ void VuvazazSpawn(Animator sheet) {
 }
 
 void Medusa(Animator sheet) {
-    const bool isGazing = sheet.npc.ai[2] < 0;
+    const bool isGazing = FighterView{sheet.npc}.gazeTicks() < 0;
     sheet.FaceDirectionOnGround();
     if (sheet.inAir()) {
         sheet.Hold(8);
@@ -184,7 +186,7 @@ void Medusa(Animator sheet) {
 }
 
 void GraniteGolem(Animator sheet) {
-    const bool isCurled = sheet.npc.ai[2] < 0;
+    const bool isCurled = FighterView{sheet.npc}.curlTicks() < 0;
     sheet.FaceDirectionOnGround();
     if (sheet.inAir()) {
         sheet.Hold(1);
@@ -201,7 +203,7 @@ void GraniteGolem(Animator sheet) {
 }
 
 void GraniteFlyer(Animator sheet) {
-    const bool isCurled = sheet.npc.ai[0] == -1;
+    const bool isCurled = SeekingFlyerView{sheet.npc}.phase() == -1;
     sheet.StepPast(4);
     if (isCurled) {
         sheet.Wrap(21, 21);

@@ -7,6 +7,7 @@
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Fighters.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {
@@ -60,9 +61,9 @@ Frames::Rule RuleOf(int type) {
 void AnimateShell(Animator sheet) {
     enum class Phase { Walking = 0, Withdrawing = 1, Emerging = 5 };
     NPC& npc = sheet.npc;
-    const float ticks = npc.ai[1];
+    const float ticks = ShellRollerView{npc}.ticks();
     const int stage = ticks < 10 ? 0 : ticks < 20 ? 1 : 2;
-    switch (static_cast<Phase>(ToInt(npc.ai[0]))) {
+    switch (static_cast<Phase>(ToInt(ShellRollerView{npc}.phase()))) {
     case Phase::Walking:
         npc.rotation = 0;
         sheet.FaceDirectionOnGround();

@@ -4,6 +4,7 @@
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/Dust.h"
 
 namespace sod::Frames {
@@ -77,7 +78,7 @@ void FourFrameBat(Animator sheet) {
 
 template <int Ticks>
 void WingedSlime(Animator sheet) {
-    if (float& hasStarted = sheet.npc.localAI[0]; hasStarted == 0) {
+    if (float& hasStarted = WingedSlimeView{sheet.npc}.hasStarted(); hasStarted == 0) {
         hasStarted = 1;
         sheet.Show(2);
     }
@@ -109,7 +110,7 @@ void Poltergeist(Animator sheet) {
 }
 
 void HauntedWeapon(Animator sheet) {
-    const bool isSpinning = sheet.npc.ai[0] == 2;
+    const bool isSpinning = FlyingWeaponView{sheet.npc}.phase() == 2;
     if (isSpinning) {
         sheet.Hold(0);
     } else {
@@ -156,7 +157,7 @@ void Pulse(Animator sheet) {
 }
 
 void Jellyfish(Animator sheet) {
-    const bool isElectrified = sheet.npc.ai[1] == 1;
+    const bool isElectrified = JellyfishView{sheet.npc}.isShocking() == 1;
     if (isElectrified) {
         sheet.StepPast(4);
         sheet.Confine(4, 6);
@@ -166,7 +167,7 @@ void Jellyfish(Animator sheet) {
 }
 
 void GiantSkull(Animator sheet) {
-    const bool isSpitting = sheet.npc.ai[3] == 1;
+    const bool isSpitting = CursedSkullView{sheet.npc}.isSpitting() == 1;
     sheet.Count();
     if (!sheet.ShowBand(sheet.counter(), {{4, 0}, {8, 1}})) {
         sheet.Hold(2);
@@ -206,13 +207,13 @@ void Fish(Animator sheet) {
 }
 
 void Squid(Animator sheet) {
-    const bool isJetting = sheet.npc.localAI[2] == 1;
+    const bool isJetting = JellyfishView{sheet.npc}.hasPrey() == 1;
     if (!isJetting) {
         Loop<13>(sheet);
         return;
     }
 
-    if (float& jetBegins = sheet.npc.localAI[0]; jetBegins == 1) {
+    if (float& jetBegins = JellyfishView{sheet.npc}.hasJetted(); jetBegins == 1) {
         jetBegins = 0;
         sheet.Show(0);
     }

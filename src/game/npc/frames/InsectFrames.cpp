@@ -3,6 +3,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::Frames {
@@ -13,7 +14,7 @@ constexpr float kOnFlatGround = -2;
 
 /// Its light goes out with the third frame.
 void Firefly(Animator sheet) {
-    const bool isDark = sheet.npc.localAI[2] <= 0;
+    const bool isDark = FireflyView{sheet.npc}.blinkTicks() <= 0;
     sheet.npc.spriteDirection = sheet.npc.direction;
     sheet.Count();
     sheet.Show(sheet.counter() < 4 ? 0 : 1);
@@ -36,7 +37,7 @@ void Butterfly(Animator sheet) {
     }
     if (npc.type == NPCID::Butterfly) {
         // Each colour has three frames of its own.
-        npc.frame.Y += ToInt(Max(npc.ai[2] - 1, 0) * sheet.height * 3);
+        npc.frame.Y += ToInt(Max(ButterflyView{npc}.variant() - 1, 0) * sheet.height * 3);
     }
 }
 
@@ -46,14 +47,14 @@ void LieOnSlope(NPC& npc) {
     const int slope = Main::tile(x, y).slope() != 0 ? Main::tile(x, y).slope() : Main::tile(x, y + 1).slope();
     if (slope == 1 || slope == 2) {
         npc.rotation = slope == 1 ? 0.785f : -0.785f;
-        npc.localAI[0] = 0;
+        CrawlerView{npc}.drawDepth() = 0;
     }
 }
 
 /// `step` is called on the ground, in motion.
 void Crawl(Animator sheet, void (*step)(Animator)) {
     NPC& npc = sheet.npc;
-    npc.localAI[0] = kOnFlatGround;
+    CrawlerView{npc}.drawDepth() = kOnFlatGround;
     if (sheet.inAir()) {
         npc.rotation += npc.direction * 0.1f;
         sheet.Show(1);
@@ -118,7 +119,7 @@ void Scorpion(Animator sheet) {
 
 void TruffleWorm(Animator sheet) {
     NPC& npc = sheet.npc;
-    npc.localAI[0] = kOnFlatGround;
+    CrawlerView{npc}.drawDepth() = kOnFlatGround;
     npc.rotation = sheet.inAir() ? npc.rotation + npc.direction * 0.1f : 0;
     if (sheet.isMotionless()) {
         sheet.Hold(0);
@@ -191,7 +192,7 @@ void WaterStrider(Animator sheet) {
     // At rest it moves its legs only now and then.
     sheet.Count(sheet.frame() != 0 || OneIn(180) ? 1 : 0);
     sheet.FaceVelocity();
-    const bool hasDarted = npc.ai[1] == 1;
+    const bool hasDarted = WaterStriderView{npc}.ticks() == 1;
     if (hasDarted || sheet.speed() > 1 || Abs(npc.velocity.Y) > 0.1f) {
         sheet.Hold(kDarting);
     }

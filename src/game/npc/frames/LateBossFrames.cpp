@@ -3,6 +3,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Bosses.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 
@@ -16,7 +17,7 @@ void SeaBoss(Animator sheet) {
         sheet.StepPast(step);
         sheet.Wrap(kMouth - 1);
     };
-    const float ticks = sheet.npc.ai[2];
+    const float ticks = SeaBossView{sheet.npc}.ticks();
     /// The mouth shows from one tick to another, wide open for a part of that.
     const auto roar = [&](float from, float to, float openFrom, float openTo) {
         if (ticks < from || ticks > to) {
@@ -25,7 +26,7 @@ void SeaBoss(Animator sheet) {
             sheet.Show(ticks > openFrom && ticks < openTo ? kMouth + 1 : kMouth);
         }
     };
-    switch (ToInt(sheet.npc.ai[0])) {
+    switch (ToInt(SeaBossView{sheet.npc}.state())) {
     case 0:
         swim(5);
         break;
@@ -58,7 +59,7 @@ void MoonCore(Animator sheet) {
                                    GoreID::MoonLordHeart4};
     constexpr Vector2 kCorners[] = {{-10, -15}, {10, -15}, {-10, 15}, {10, 15}};
     const NPC& npc = sheet.npc;
-    const bool isOpen = npc.ai[0] > 0;
+    const bool isOpen = MoonPartView{npc}.state() > 0;
     if (!isOpen) {
         sheet.Show(0);
         return;
@@ -79,7 +80,7 @@ void MoonCore(Animator sheet) {
 }
 
 void FreedEye(Animator sheet) {
-    const float phase = sheet.npc.ai[0];
+    const float phase = MoonPartView{sheet.npc}.state();
     sheet.Count(phase == 0 || phase == 3 ? 2 : 1);
     if (sheet.counter() >= 16) {
         sheet.counter() = 0;
@@ -100,7 +101,7 @@ void Cultist(Animator sheet) {
         return;
     }
 
-    const int pose = ToInt(sheet.npc.localAI[2]);
+    const int pose = ToInt(CultistView{sheet.npc}.pose());
     const auto showStep = [&] { sheet.Show(kFirstFrames[pose % 10] + ToInt(sheet.counter() / 5)); };
     if (pose >= 0 && pose <= 2) {
         if (sheet.counter() >= 15) {
@@ -150,8 +151,8 @@ int QueenSlimeInAir(Animator sheet, int index) {
 }
 
 int QueenSlimeOnGround(Animator sheet, int index) {
-    const int phase = ToInt(sheet.npc.ai[0]);
-    const int ticks = ToInt(sheet.npc.ai[1]);
+    const int phase = ToInt(QueenSlimeView{sheet.npc}.state());
+    const int ticks = ToInt(QueenSlimeView{sheet.npc}.ticks());
     if (phase == 5) {
         sheet.counter() = 0;
         return 13 + ticks / 3 % 3;
@@ -215,7 +216,7 @@ void WinterBeast(Animator sheet) {
     constexpr int kFirstStep = 2;
     NPC& npc = sheet.npc;
     npc.frame.Width = 180;
-    switch (ToInt(npc.ai[0])) {
+    switch (ToInt(DeerBossView{npc}.state())) {
     case 1:
     case 4:
         if (PlayAttack(sheet, NPC::_ruruzedivAttack1Frames, 12, 17) && !npc.IsABestiaryIconDummy) {
@@ -235,7 +236,7 @@ void WinterBeast(Animator sheet) {
         break;
     }
 
-    const bool isHovering = npc.localAI[0] == 1;
+    const bool isHovering = DeerBossView{npc}.isLeaping() == 1;
     if (!sheet.inAir()) {
         npc.spriteDirection = npc.direction;
     }
@@ -265,7 +266,10 @@ constexpr RuleTable kRules = MakeRules({
     {MoonCore, {NPCID::MoonLordCore}},
     {FreedEye, {NPCID::MoonLordFreeEye}},
     {Cultist, {NPCID::CultistBoss, NPCID::CultistBossClone}},
-    {[](Animator sheet) { sheet.Show(sheet.npc.ai[3] == 1 || sheet.npc.ai[3] == 3 ? 1 : 0); }, {NPCID::HallowBoss}},
+    {[](Animator sheet) {
+         sheet.Show(LightEmpressView{sheet.npc}.form() == 1 || LightEmpressView{sheet.npc}.form() == 3 ? 1 : 0);
+     },
+     {NPCID::HallowBoss}},
     {QueenSlime, {NPCID::QueenSlimeBoss}},
     {WinterBeast, {NPCID::Ruruzediv}},
 });

@@ -2,6 +2,8 @@
 #include "base/utils/Angles.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
 
 namespace sod::Frames {
 namespace {
@@ -24,7 +26,7 @@ void Walk(Animator sheet, int last, float pace) {
 }
 
 void Engineer(Animator sheet) {
-    const float buildTicks = sheet.npc.ai[2];
+    const float buildTicks = FighterView{sheet.npc}.buildTicks();
     if (buildTicks > 0) {
         sheet.Show(9 + ToInt(buildTicks) / 12 % 2);
     } else {
@@ -39,7 +41,7 @@ void Alternate(Animator sheet, double step, float amount = 1) {
 
 /// Blinks faster the sooner it will fire.
 void Turret(Animator sheet) {
-    const float shotTicks = sheet.npc.ai[0];
+    const float shotTicks = MartianTurretView{sheet.npc}.shotTicks();
     const bool isLoading = shotTicks > 0;
     const int haste = isLoading ? (shotTicks >= 20) + (shotTicks >= 40) : 0;
     Alternate(sheet, isLoading ? 10 : 15, 1 + haste);
@@ -48,7 +50,7 @@ void Turret(Animator sheet) {
 void Rider(Animator sheet) {
     NPC& npc = sheet.npc;
     /// The frame of the mount, which a picture without one needs.
-    float& mountFrame = npc.localAI[3];
+    float& mountFrame = RiderView{npc}.mountFrame();
     if (npc.IsABestiaryIconDummy) {
         sheet.Count(sheet.speed() * 0.5f);
         if (sheet.counter() > 6) {
@@ -61,7 +63,7 @@ void Rider(Animator sheet) {
     if (npc.direction != 0) {
         npc.spriteDirection = -npc.direction;
     }
-    const float aim = npc.ai[2];
+    const float aim = ShooterView{npc}.aim();
     sheet.Show(aim > 0 ? ToInt(aim) - 1 : 2);
 }
 
@@ -82,7 +84,7 @@ void Mount(Animator sheet) {
 }
 
 void SaucerShell(Animator sheet) {
-    sheet.Count(IsBetweenTicks(sheet.npc.ai[3], 20, 260) ? 2 : 1);
+    sheet.Count(IsBetweenTicks(SaucerView{sheet.npc}.clock(), 20, 260) ? 2 : 1);
     if (sheet.counter() >= 12) {
         sheet.counter() = 0;
     }
@@ -96,7 +98,7 @@ void SaucerCore(Animator sheet) {
     if (counter >= 66) {
         counter = 0;
     }
-    if (IsBetweenTicks(sheet.npc.ai[3], 20, 260)) {
+    if (IsBetweenTicks(SaucerView{sheet.npc}.clock(), 20, 260)) {
         sheet.Count();
         if (counter < 36 || counter >= 54) {
             counter = 36;
@@ -108,7 +110,7 @@ void SaucerCore(Animator sheet) {
 /// Nine directions from left to right by way of straight down, and the same again with fire in the muzzle.
 void SaucerTurret(Animator sheet) {
     const NPC& npc = sheet.npc;
-    const Vector2 aim = Utils::ToRotationVector2(npc.ai[2]);
+    const Vector2 aim = Utils::ToRotationVector2(SaucerGunView{npc}.aim());
     const float aside = Abs(aim.X);
     int fromSide = 2;
     if (aim.Y > aside * 2) {
@@ -121,13 +123,13 @@ void SaucerTurret(Animator sheet) {
         fromSide = 1;
     }
     const int direction = aim.X <= 0 ? fromSide : 8 - fromSide;
-    const bool isFiring = IsBetweenTicks(npc.ai[3], 280, 420) && ToInt(npc.ai[3]) % 6 <= 2;
+    const bool isFiring = IsBetweenTicks(SaucerView{npc}.clock(), 280, 420) && ToInt(SaucerView{npc}.clock()) % 6 <= 2;
     sheet.Show(isFiring ? direction + 9 : direction);
 }
 
 /// Opens, turns its barrels, and shuts.
 void SaucerCannon(Animator sheet) {
-    const int clock = ToInt(sheet.npc.ai[3]);
+    const int clock = ToInt(SaucerView{sheet.npc}.clock());
     if (clock < 420) {
         sheet.Show(4);
     } else if (clock < 440) {
@@ -141,7 +143,7 @@ void SaucerCannon(Animator sheet) {
 
 void Probe(Animator sheet) {
     double& counter = sheet.counter();
-    counter = std::fmod(counter + 0.25, 4) + (sheet.npc.ai[0] != 0 ? 4 : 0);
+    counter = std::fmod(counter + 0.25, 4) + (MartianProbeView{sheet.npc}.state() != 0 ? 4 : 0);
     sheet.Show(ToInt(counter));
 }
 

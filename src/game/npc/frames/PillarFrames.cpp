@@ -7,6 +7,10 @@
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Bosses.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/state/GameRandom.h"
 
 namespace sod::Frames {
@@ -44,7 +48,7 @@ void BigSpider(Animator sheet) {
     NPC& npc = sheet.npc;
     if (!sheet.inAir()) {
         npc.spriteDirection = npc.direction;
-        const bool isSpitting = npc.ai[1] > 0 && npc.ai[1] <= 30;
+        const bool isSpitting = ShooterView{npc}.timer() > 0 && ShooterView{npc}.timer() <= 30;
         if (isSpitting) {
             sheet.Hold(sheet.lastFrame());
             return;
@@ -64,7 +68,7 @@ void SmallSpider(Animator sheet) {
 }
 
 void StardustSoldier(Animator sheet) {
-    const float aimTicks = sheet.npc.ai[1];
+    const float aimTicks = ShooterView{sheet.npc}.timer();
     if (aimTicks >= 120 && aimTicks < 240) {
         sheet.npc.spriteDirection = -sheet.npc.direction;
         sheet.Hold(sheet.lastFrame());
@@ -77,7 +81,7 @@ void StardustSoldier(Animator sheet) {
 }
 
 void Drakomire(Animator sheet) {
-    const bool isBreathing = sheet.npc.ai[2] < 0;
+    const bool isBreathing = FighterView{sheet.npc}.attackClock() < 0;
     if (isBreathing) {
         if (!(sheet.frame() == 0 || sheet.frame() == 8 || sheet.frame() == 9)) {
             sheet.counter() = 0;
@@ -113,7 +117,7 @@ void DrakomireRider(Animator sheet) {
         sheet.Confine(2, 7);
         return;
     }
-    const int slot = ToInt(npc.ai[0]);
+    const int slot = ToInt(RiderView{npc}.mountSlot());
     if (!Main::LogicClient() || Main::dedServ || slot < 0 || slot > Main::maxNPCs) {
         return;
     }
@@ -126,8 +130,8 @@ void DrakomireRider(Animator sheet) {
 
 void Sroller(Animator sheet) {
     NPC& npc = sheet.npc;
-    const int stage = ToInt(npc.ai[1] / 6);
-    switch (ToInt(npc.ai[0])) {
+    const int stage = ToInt(ShellRollerView{npc}.ticks() / 6);
+    switch (ToInt(ShellRollerView{npc}.phase())) {
     case 0:
         npc.rotation = 0;
         sheet.FaceDirectionOnGround();
@@ -154,7 +158,7 @@ void Sroller(Animator sheet) {
 
 void Corite(Animator sheet) {
     const NPC& npc = sheet.npc;
-    switch (ToInt(npc.ai[0])) {
+    switch (ToInt(DivingFlyerView{npc}.state())) {
     case -1:
     case 0:
     case 1:
@@ -162,7 +166,7 @@ void Corite(Animator sheet) {
         sheet.Wrap(4);
         break;
     case 2:
-        sheet.Show(npc.ai[1] < 10 ? 5 : npc.ai[1] < 20 ? 6 : 7);
+        sheet.Show(DivingFlyerView{npc}.ticks() < 10 ? 5 : DivingFlyerView{npc}.ticks() < 20 ? 6 : 7);
         break;
     case -2:
         sheet.StepPast(12);
@@ -175,7 +179,7 @@ void Corite(Animator sheet) {
 
 /// Its whirl speeds up until two frames alternate.
 void Solenian(Animator sheet) {
-    const bool isWhirling = sheet.npc.ai[2] < 0;
+    const bool isWhirling = FighterView{sheet.npc}.attackClock() < 0;
     if (isWhirling) {
         sheet.FaceDirection();
         if (sheet.frame() > 8 || sheet.frame() < 2) {
@@ -202,9 +206,9 @@ void Solenian(Animator sheet) {
 
 void NebulaBeast(Animator sheet) {
     NPC& npc = sheet.npc;
-    const bool isPouncing = npc.ai[2] == 1;
+    const bool isPouncing = ChargerView{npc}.isPouncing() == 1;
     if (isPouncing) {
-        sheet.Show(npc.ai[1] >= 30 && npc.ai[1] < 45 ? 3 : 2);
+        sheet.Show(ChargerView{npc}.clock() >= 30 && ChargerView{npc}.clock() < 45 ? 3 : 2);
     } else if (sheet.inAir()) {
         sheet.Show(1);
     } else if (sheet.isStanding()) {
@@ -222,9 +226,9 @@ void NebulaSoldier(Animator sheet) {
         return;
     }
     FaceBackwards(npc);
-    const bool isCasting = npc.ai[2] > 0;
+    const bool isCasting = ShooterView{npc}.aim() > 0;
     if (isCasting) {
-        sheet.Hold(npc.ai[1] > 90 ? sheet.lastFrame() - 1 : sheet.lastFrame());
+        sheet.Hold(ShooterView{npc}.timer() > 90 ? sheet.lastFrame() - 1 : sheet.lastFrame());
     } else if (sheet.isStanding()) {
         sheet.Show(0);
     } else {
@@ -241,7 +245,7 @@ void Run(Animator sheet, int first, int last, double step, float amount = 1) {
 
 void VortexRifleman(Animator sheet) {
     FaceBackwards(sheet.npc);
-    const bool isFiring = sheet.npc.ai[2] == 1;
+    const bool isFiring = FighterView{sheet.npc}.isFlying() == 1;
     if (isFiring) {
         Run(sheet, 10, 12, 3);
     } else if (sheet.inAir() || sheet.isStanding()) {
@@ -253,7 +257,7 @@ void VortexRifleman(Animator sheet) {
 
 void HornetQueen(Animator sheet) {
     sheet.FaceDirection();
-    const bool isSpitting = sheet.npc.ai[1] >= 45;
+    const bool isSpitting = FighterView{sheet.npc}.attackTimer() >= 45;
     if (sheet.inAir()) {
         Run(sheet, isSpitting ? 12 : 9, isSpitting ? 14 : 11, 2);
     } else if (isSpitting) {
@@ -304,7 +308,7 @@ void Tablet(Animator sheet) {
 
 /// Bows down and rises again, faster when the ritual is disturbed.
 void Devotee(Animator sheet) {
-    sheet.Count(sheet.npc.ai[1] == 1 ? 2 : 1);
+    sheet.Count(WorshipperView{sheet.npc}.isDisturbed() == 1 ? 2 : 1);
     if (sheet.counter() >= 49) {
         sheet.counter() = 0;
     }
@@ -313,7 +317,7 @@ void Devotee(Animator sheet) {
 }
 
 void Flare(Animator sheet) {
-    float& hasStarted = sheet.npc.localAI[1];
+    float& hasStarted = SpellSphereView{sheet.npc}.hasStarted();
     if (hasStarted == 0) {
         hasStarted = 1;
         sheet.Show(Main::rand().Next(3));
@@ -336,7 +340,7 @@ constexpr RuleTable kRules = MakeRules({
     {[](Animator sheet) { Loop(sheet, 4); }, {NPCID::StardustCellBig, NPCID::StardustCellSmall}},
     {[](Animator sheet) { Loop(sheet, 6); }, {NPCID::StardustJellyfishBig, NPCID::AncientDoom}},
     {[](Animator sheet) { Loop(sheet, 5); }, {NPCID::NebulaBrain}},
-    {[](Animator sheet) { Loop(sheet, 5, sheet.npc.ai[0] == 5 ? 2 : 1); }, {NPCID::NebulaHeadcrab}},
+    {[](Animator sheet) { Loop(sheet, 5, SeekingFlyerView{sheet.npc}.phase() == 5 ? 2 : 1); }, {NPCID::NebulaHeadcrab}},
     {BigSpider, {NPCID::StardustSpiderBig}},
     {SmallSpider, {NPCID::StardustSpiderSmall}},
     {StardustSoldier, {NPCID::StardustSoldier}},

@@ -4,13 +4,15 @@
 #include "game/chat/EmoteBubble.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Events.h"
 #include "game/particles/Dust.h"
 #include "game/state/Chance.h"
 
 namespace sod::Frames {
 namespace {
 
-/// A run of frames that ends on its last one. It starts over when `ai[1]` is at its highest, as a new attack begins.
+/// A run of frames that ends on its last one. It starts over when the ticks left are at their highest, as a new attack
+/// begins.
 struct Action {
     int first;
     int last;
@@ -21,7 +23,7 @@ struct Action {
 void Act(Animator sheet, const Action& action) {
     NPC& npc = sheet.npc;
     npc.spriteDirection = npc.direction;
-    if (sheet.frame() < action.first || sheet.frame() > action.last || npc.ai[1] == action.start) {
+    if (sheet.frame() < action.first || sheet.frame() > action.last || BesiegerView{npc}.throwing() == action.start) {
         sheet.Hold(action.first);
     }
     sheet.Count();
@@ -59,11 +61,11 @@ void Walk(Animator sheet, const March& march) {
 }
 
 bool IsStriking(const NPC& npc) {
-    return npc.ai[0] > 0;
+    return BesiegerView{npc}.strike() > 0;
 }
 
 bool IsThrowing(const NPC& npc) {
-    return npc.ai[0] > 0 && npc.ai[1] > 0;
+    return BesiegerView{npc}.strike() > 0 && BesiegerView{npc}.throwing() > 0;
 }
 
 void Portal(Animator sheet) {
@@ -137,9 +139,9 @@ void WitherBeast(Animator sheet) {
 void KoboldRunner(Animator sheet) {
     constexpr int kBurning = 8;
     NPC& npc = sheet.npc;
-    if (npc.ai[1] == 1) {
+    if (BesiegerView{npc}.throwing() == 1) {
         Walk(sheet, {.standing = 8, .offBalance = 17, .first = 8});
-    } else if (npc.ai[1] != 0 || !IsStriking(npc)) {
+    } else if (BesiegerView{npc}.throwing() != 0 || !IsStriking(npc)) {
         Walk(sheet, {.standing = 0, .offBalance = 16});
     } else {
         npc.spriteDirection = npc.direction;
@@ -181,7 +183,7 @@ void KoboldGlider(Animator sheet) {
     sheet.FaceVelocity();
     const float heading = npc.velocity.ToRotation() + (npc.velocity.X < 0 ? MathHelper::Pi : 0);
     npc.rotation = Utils::AngleTowards(npc.rotation, heading, 0.02f);
-    if (npc.ai[0] == 0) {
+    if (DivingFlyerView{npc}.state() == 0) {
         sheet.StepAt(6);
         sheet.Wrap(1);
         return;
@@ -199,7 +201,7 @@ void KoboldGlider(Animator sheet) {
             Ember(powder, 100, 0.6f, 1.2f).velocity *= 3;
         }
     }
-    if (sheet.frame() >= kLit && npc.ai[0] < 3) {
+    if (sheet.frame() >= kLit && DivingFlyerView{npc}.state() < 3) {
         TrailEmbers(sheet, powder);
     }
 }
@@ -208,7 +210,7 @@ void Wyvern(Animator sheet) {
     constexpr float kDiving = 2;
     NPC& npc = sheet.npc;
     sheet.FaceVelocity();
-    if (npc.ai[0] == kDiving) {
+    if (DivingFlyerView{npc}.state() == kDiving) {
         npc.rotation = npc.velocity.ToRotation() + (npc.velocity.X < 0 ? MathHelper::Pi : 0);
         sheet.Show(4);
         return;
@@ -239,7 +241,7 @@ void DarkMage(Animator sheet) {
     NPC& npc = sheet.npc;
     npc.frame.Width = kSize;
     npc.frame.Height = kSize;
-    const int spellIndex = ToInt(npc.ai[1]);
+    const int spellIndex = ToInt(DarkMageView{npc}.spell());
     if (!IsStriking(npc) || spellIndex < 0 || spellIndex > 2) {
         sheet.Count(npc.velocity.Length() * 0.1f + 1);
         if (sheet.counter() < 0 || sheet.counter() >= 40) {
@@ -302,11 +304,11 @@ void OgreBlow(Animator sheet) {
         }
     };
     npc.spriteDirection = npc.direction;
-    if (npc.ai[1] == 0) {
+    if (BesiegerView{npc}.throwing() == 0) {
         enter(11, 20, 11);
         sheet.Count();
         advance(SmashStep(frame), 19, frame + 1);
-    } else if (npc.ai[1] == 1) {
+    } else if (BesiegerView{npc}.throwing() == 1) {
         enter(21, 38, 21);
         sheet.Count();
         advance(5, 37, frame + 1);
@@ -361,8 +363,8 @@ void Breathe(Animator sheet, int ticks, int opens, int shuts) {
 }
 
 void Dragon(Animator sheet) {
-    const int ticks = ToInt(sheet.npc.ai[1]);
-    switch (ToInt(sheet.npc.ai[0])) {
+    const int ticks = ToInt(SiegeDragonView{sheet.npc}.ticks());
+    switch (ToInt(SiegeDragonView{sheet.npc}.state())) {
     case 3:
         sheet.counter() = ticks;
         Breathe(sheet, ticks, 34, 98);

@@ -8,6 +8,7 @@
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/TownPoses.h"
 #include "game/npc/town/TownActivity.h"
+#include "game/npc/views/Resident.h"
 
 namespace sod::Frames {
 namespace {
@@ -249,7 +250,7 @@ bool Pose(TownSheet sheet) {
         sheet.Show(1);
         break;
     case Shooting: {
-        const float aim = npc.ai[2];
+        const float aim = ResidentView{npc}.partner();
         CountAttack(sheet, 5);
         sheet.Show(sheet.attack() + npc.GetShootingFrame(aim));
         break;

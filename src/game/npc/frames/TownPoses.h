@@ -4,6 +4,7 @@
 #include "content/ids/NPCSets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
+#include "game/npc/views/Resident.h"
 
 namespace sod::Frames {
 
@@ -19,7 +20,7 @@ struct TownSheet : Animator {
     int armHalfRaised() const { return attack() - 5; }
 
     /// The ticks left of the activity.
-    float ticksLeft() const { return npc.ai[1]; }
+    float ticksLeft() const { return ResidentView{npc}.ticksLeft(); }
 
     /// Counts a tick of a gesture. Coming from any other frame, it starts over and gives false.
     bool CountGesture() const;

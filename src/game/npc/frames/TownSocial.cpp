@@ -5,6 +5,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/frames/TownPoses.h"
+#include "game/npc/views/Resident.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"
@@ -21,7 +22,7 @@ constexpr int kToWinningSign = EmoteID::RPSWinRock - EmoteID::RPSRock;
 enum class Outcome { LeaderWins, PartnerWins, Draw };
 
 NPC& PartnerOf(const NPC& npc) {
-    return Main::npc[ToInt(npc.ai[2])];
+    return Main::npc[ToInt(ResidentView{npc}.partner())];
 }
 
 void SayTo(const NPC& speaker, const NPC& listener, int ticks) {
@@ -101,10 +102,10 @@ struct Score {
     NPC& leader;
     NPC& partner;
 
-    float firstQuota() const { return leader.localAI[2]; }
-    float secondQuota() const { return leader.localAI[3]; }
-    float& partnerWins() const { return partner.localAI[2]; }
-    float& leaderWins() const { return partner.localAI[3]; }
+    float firstQuota() const { return ResidentView{leader}.firstTally(); }
+    float secondQuota() const { return ResidentView{leader}.secondTally(); }
+    float& partnerWins() const { return ResidentView{partner}.firstTally(); }
+    float& leaderWins() const { return ResidentView{partner}.secondTally(); }
 };
 
 Outcome DrawOutcome(Score score, int throwsAfterThis) {

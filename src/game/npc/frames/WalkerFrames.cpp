@@ -2,6 +2,8 @@
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/Walks.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
 
 namespace sod::Frames {
 namespace {
@@ -17,7 +19,7 @@ void ZombieWalk(Animator sheet) {
 }
 
 void ArmedZombie(Animator sheet) {
-    const float strikeTicks = sheet.npc.ai[2];
+    const float strikeTicks = FighterView{sheet.npc}.strikeTicks();
     if (strikeTicks > 0) {
         sheet.Show(strikeTicks < 5 ? 3 : strikeTicks < 10 ? 4 : strikeTicks < 15 ? 5 : 6);
     } else {
@@ -67,8 +69,8 @@ void GroundSpider(Animator sheet) {
 }
 
 void Paladin(Animator sheet) {
-    const float aimTicksLeft = sheet.npc.ai[1];
-    const bool isAiming = sheet.npc.ai[2] > 0;
+    const float aimTicksLeft = ShooterView{sheet.npc}.timer();
+    const bool isAiming = ShooterView{sheet.npc}.aim() > 0;
     if (sheet.inAir() || !isAiming) {
         Stride(sheet, kPaladinWalk);
         return;
@@ -189,7 +191,7 @@ constexpr Archery kGoblinArchery{.airborne = 6, .firstAim = 0, .firstWalk = 7, .
 constexpr Archery kElfArchery{.airborne = 5, .firstAim = 0, .firstWalk = 7, .bias = 1.3f, .step = 4};
 
 void Archer(Animator sheet, const Archery& frames) {
-    const int aim = ToInt(sheet.npc.ai[2]);
+    const int aim = ToInt(ShooterView{sheet.npc}.aim());
     sheet.FaceDirectionOnGround();
     if (sheet.inAir()) {
         sheet.Hold(frames.airborne);
@@ -202,7 +204,7 @@ void Archer(Animator sheet, const Archery& frames) {
 }
 
 void Caster(Animator sheet) {
-    const bool isCasting = sheet.npc.ai[1] > 0;
+    const bool isCasting = CasterView{sheet.npc}.castTicks() > 0;
     sheet.FaceDirectionOnGround();
     sheet.Show(sheet.inAir() ? 2 : isCasting ? 1 : 0);
 }
@@ -259,7 +261,7 @@ void LihzahrdCrawler(Animator sheet) {
 }
 
 void SantaTank(Animator sheet) {
-    const bool isFiring = sheet.npc.ai[0] == 1;
+    const bool isFiring = SantaTankView{sheet.npc}.isFiring() == 1;
     if (isFiring) {
         sheet.FaceDirection();
         sheet.StepPast(2);
@@ -300,7 +302,7 @@ void Stabber(Animator sheet) {
         Bounce(sheet, 2);
         return;
     }
-    float& stabTimer = sheet.npc.localAI[3];
+    float& stabTimer = SnowmanView{sheet.npc}.stabTimer();
     sheet.ShowBand(ToDouble(++stabTimer), {{6, 0}, {12, 1}});
     if (stabTimer >= 11) {
         stabTimer = 0;
@@ -308,7 +310,7 @@ void Stabber(Animator sheet) {
 }
 
 void SnowballThrower(Animator sheet) {
-    const float throwTicks = sheet.npc.ai[2];
+    const float throwTicks = SnowmanView{sheet.npc}.ticks();
     if (sheet.isMotionless()) {
         sheet.ShowBand(ToDouble(throwTicks), {{4, 0}, {8, 1}, {12, 2}, {16, 3}});
     } else {

@@ -1,4 +1,5 @@
 // Bringing in a boss for a player.
+#include "game/npc/views/Bosses.h"
 #include "base/utils/AnyOf.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
@@ -8,6 +9,7 @@
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/spawning/BossSpot.h"
+#include "game/npc/views/Resident.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
@@ -119,8 +121,8 @@ void SpawnMechQueenLimbs(int playerSlot, const NPC& leader) {
     const NPC* worm = Summon(playerSlot, centre, NPCID::TheDestroyer, 1);
     for (const float side : {-1.0f, 1.0f}) {
         if (NPC* probe = worm != nullptr ? Summon(playerSlot, centre, NPCID::Probe, 1) : nullptr) {
-            probe->ai[2] = ToFloat(worm->whoAmI);
-            probe->ai[3] = side;
+            ProbeView{*probe}.wormSlot() = ToFloat(worm->whoAmI);
+            ProbeView{*probe}.side() = side;
         }
     }
 }
@@ -186,7 +188,7 @@ void NPC::SpawnBoss(int spawnPositionX, int spawnPositionY, int Type, int target
     }
     if (leadsMechQueen) {
         mechQueen = boss->whoAmI;
-        boss->ai[3] = ToFloat(mechQueen);
+        MechSkullView{*boss}.queenSlot() = ToFloat(mechQueen);
     }
 
     boss->target = targetPlayerIndex;
@@ -223,7 +225,7 @@ void NPC::SpawnSkeletron(int onWho) {
     for (NPC& npc : ActiveNPCs()) {
         if (npc.type == NPCID::OldMan) {
             // This tells the old man to vanish.
-            npc.ai[3] = 1;
+            ResidentView{npc}.isVanishing() = 1;
             NPCMessages::SyncNow(npc.whoAmI);
         }
         if (npc.type == NPCID::OldMan || npc.type == NPCID::Clothier) {

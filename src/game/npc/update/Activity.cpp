@@ -7,6 +7,8 @@
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/update/TickSteps.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/TypeProperties.h"
@@ -85,9 +87,10 @@ float SpawnWeight(const NPC& npc) {
 /// A probe that has seen a player and a fairy that waits out the night stay as long as it takes.
 bool IsOnAnErrand(const NPC& npc) {
     if (npc.type == NPCID::MartianProbe) {
-        return npc.ai[0] == 1 || npc.ai[0] == 2;
+        return MartianProbeView{npc}.state() == 1 || MartianProbeView{npc}.state() == 2;
     }
-    return IsBetween(npc.type, NPCID::FairyCritterPink, NPCID::FairyCritterBlue) && !Main::dayTime && npc.ai[2] == 0;
+    return IsBetween(npc.type, NPCID::FairyCritterPink, NPCID::FairyCritterBlue) && !Main::dayTime &&
+           FairyView{npc}.phase() == 0;
 }
 
 /// Lets one player notice the creature. Returns whether that player keeps it in the world.
@@ -119,13 +122,13 @@ void CheckActive_WormSegments(const NPC& head) {
     if (head.aiStyle != NPCAIStyleID::Worm) {
         return;
     }
-    for (int slot = ToInt(head.ai[0]); slot > 0 && slot < Main::maxNPCs && slot != head.whoAmI;) {
+    for (int slot = ToInt(WormSegmentView{head}.next()); slot > 0 && slot < Main::maxNPCs && slot != head.whoAmI;) {
         NPC& segment = Main::npc[slot];
         if (!segment.active || segment.aiStyle != NPCAIStyleID::Worm) {
             return;
         }
         NPCMessages::RemoveEverywhere(segment);
-        slot = ToInt(segment.ai[0]);
+        slot = ToInt(WormSegmentView{segment}.next());
     }
 }
 

@@ -5,7 +5,10 @@
 #include "game/events/BirthdayParty.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/DrawnPosition.h"
+#include "game/npc/town/TownActivity.h"
 #include "game/npc/update/TickSteps.h"
+#include "game/npc/views/Fighters.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/Dust.h"
 #include "game/particles/PoofOfSmoke.h"
 #include "game/particles/TeleportEffect.h"
@@ -64,10 +67,9 @@ Vector3 MushroomGlow(float strength) {
 }
 
 void GlowAsCyborg(const NPC& npc) {
-    constexpr float kShooting = 12;
     const float flicker = Flicker() * 0.5f;
     Lighting::AddLight(npc.Center(), 0.035f, (flicker + 0.3f) * 0.35f, (flicker + 0.4f) * 0.35f);
-    if (npc.ai[0] == kShooting) {
+    if (ActivityOf(npc) == TownActivity::Shooting) {
         Lighting::AddLight(npc.Top(), 0.3f, 0.1f, 0.1f);
     }
 }
@@ -181,11 +183,11 @@ void NPC::UpdateNPC_UpdateTrails() {
     const Vector2 shown = position + netOffset;
     switch (NPCID::Sets::TrailingMode[type]) {
     case 0: // Every other tick.
-        if (localAI[3] <= 0) {
-            localAI[3] = 2;
+        if (TrailView{*this}.ticksToRecord() <= 0) {
+            TrailView{*this}.ticksToRecord() = 2;
             Record(oldPos, shown);
         }
-        localAI[3] -= 1;
+        TrailView{*this}.ticksToRecord() -= 1;
         break;
     case 1:
     case 5:
@@ -193,7 +195,8 @@ void NPC::UpdateNPC_UpdateTrails() {
         Record(oldPos, shown);
         break;
     case 2: // Only during a dash.
-        if (ai[0] != 6 && ai[0] != 5 && ToInt(ai[0]) != 4) {
+        if (BigMimicView{*this}.state() != 6 && BigMimicView{*this}.state() != 5 &&
+            ToInt(BigMimicView{*this}.state()) != 4) {
             std::ranges::fill(oldPos, shown);
             std::ranges::fill(oldRot, rotation);
         }

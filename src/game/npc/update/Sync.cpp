@@ -4,6 +4,7 @@
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/TownActivity.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/npc/update/TickSteps.h"
 #include "game/player/PlayerPool.h"
@@ -79,7 +80,7 @@ void SendChangeOfHome(NPC& npc) {
 /// A resident who has been put back in its house is shown there at once.
 bool HasJustArrived(const NPC& npc) {
     const Vector2 home{ToFloat(npc.homeTileX * 16 + 8 - npc.width / 2), npc.homeTileY * 16 - npc.height - 0.1f};
-    return npc.townNPC && ((npc.position - home).Length() < 1 || npc.ai[0] == kResidentShimmerState);
+    return npc.townNPC && ((npc.position - home).Length() < 1 || ActivityOf(npc) == TownActivity::Shimmering);
 }
 
 bool IsSmoothed(const NPC& npc) {

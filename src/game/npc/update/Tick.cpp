@@ -6,6 +6,9 @@
 #include "game/npc/buffs/BuffSteps.h"
 #include "game/npc/loot/Coins.h"
 #include "game/npc/update/TickSteps.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
+#include "game/npc/views/Resident.h"
 #include "game/particles/Dust.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
@@ -74,13 +77,14 @@ float OwnGravity(NPC& npc) {
     if (npc.type == NPCID::MushiLadybug || npc.type == NPCID::VortexHornetQueen) {
         return limitFall(0.1f, 3);
     }
-    if (npc.type == NPCID::VortexRifleman && npc.ai[2] == 1) {
+    if (npc.type == NPCID::VortexRifleman && FighterView{npc}.isFlying() == 1) {
         return 0.1f;
     }
-    if (npc.type == NPCID::VortexHornet && npc.ai[2] == 1) {
+    if (npc.type == NPCID::VortexHornet && FighterView{npc}.isFlying() == 1) {
         return limitFall(0.1f, 4);
     }
-    if (IsBetween(npc.type, NPCID::SiegeOgreT2, NPCID::SiegeOgreT3) && npc.ai[0] > 0 && npc.ai[1] == 2) {
+    if (IsBetween(npc.type, NPCID::SiegeOgreT2, NPCID::SiegeOgreT3) && BesiegerView{npc}.strike() > 0 &&
+        BesiegerView{npc}.throwing() == 2) {
         return limitFall(0.45f, 32);
     }
     return npc.type == NPCID::SandElemental || IsRisingFromShimmer(npc) ? 0 : 0.3f;
@@ -255,9 +259,9 @@ void PressPlates(NPC& npc) {
         Collision::SwitchTiles(npc.position, npc.width, npc.height, npc.oldPosition, Collision::SwitchUser::NPC);
     if (pressed && IsStartledByPlates(npc.type)) {
         // It walks off for 400 ticks.
-        npc.ai[0] = 1;
-        npc.ai[1] = 400;
-        npc.ai[2] = 0;
+        ResidentView{npc}.SetActivity(TownActivity::Walking);
+        ResidentView{npc}.ticksLeft() = 400;
+        ResidentView{npc}.partner() = 0;
     }
 }
 

@@ -3,14 +3,13 @@
 
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
+#include "game/npc/town/TownActivity.h"
 
 namespace sod {
 
-/// The state in `ai[0]` of a resident who floats up out of the shimmer to take its other look.
-inline constexpr float kResidentShimmerState = 25;
-
+/// A resident who floats up out of the shimmer to take its other look.
 inline bool IsRisingFromShimmer(const NPC& npc) {
-    return npc.aiStyle == NPCAIStyleID::TownEntity && npc.ai[0] == kResidentShimmerState;
+    return npc.aiStyle == NPCAIStyleID::TownEntity && ActivityOf(npc) == TownActivity::Shimmering;
 }
 
 // Lights and sounds.

@@ -7,6 +7,9 @@
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/update/TickSteps.h"
+#include "game/npc/views/Events.h"
+#include "game/npc/views/Fighters.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
@@ -64,7 +67,7 @@ bool Collision_DecideFallThroughPlatforms(const NPC& npc) {
     if (npc.type == NPCID::GoblinShark) {
         return IsTargetBelow(npc);
     }
-    if (kIgnoresPlatforms[npc.type] || (npc.type == NPCID::ThePossessed && npc.ai[2] == 1) ||
+    if (kIgnoresPlatforms[npc.type] || (npc.type == NPCID::ThePossessed && FighterView{npc}.isCrawling() == 1) ||
         (IsAnyOf(npc.type, {NPCID::KingSlime, NPCID::Golem, NPCID::QueenSlimeBoss}) && IsTargetBelow(npc))) {
         return true;
     }
@@ -114,7 +117,7 @@ void FishTransformationDuringRain(NPC& npc) {
 
 bool CarriesRider(const NPC& mount, int riderType) {
     for (const NPC& rider : ActiveNPCs()) {
-        if (rider.type == riderType && rider.ai[0] == ToFloat(mount.whoAmI)) {
+        if (rider.type == riderType && RiderView{rider}.mountSlot() == ToFloat(mount.whoAmI)) {
             return true;
         }
     }
@@ -158,13 +161,13 @@ void Collision_MoveSolarSroller(NPC& npc, bool fall, const CollisionBox& box) {
     constexpr float kRolling = 6;
     const Vector2 wanted = npc.velocity;
     Collision_MoveNormal(npc, fall, box);
-    if (npc.ai[0] != kRolling || npc.velocity == wanted) {
+    if (ShellRollerView{npc}.phase() != kRolling || npc.velocity == wanted) {
         return;
     }
 
-    float& bouncesLeft = npc.ai[2];
+    float& bouncesLeft = ShellRollerView{npc}.bounces();
     bouncesLeft -= 1;
-    npc.ai[3] = 1;
+    ShellRollerView{npc}.blastTicks() = 1;
     if (bouncesLeft > 0) {
         if (Bounce(npc.velocity.X, npc.oldVelocity.X, 0.9f)) {
             npc.direction = -npc.direction;
@@ -232,10 +235,10 @@ void Collision_MoveSnailOnSlopes(NPC& npc) {
         // A snail that comes down a wall onto a slope crawls on away from the wall.
         const bool onLeftWall = npc.direction == -1 && npc.rotation == 1.57f && npc.spriteDirection == 1;
         const bool onRightWall = npc.direction == 1 && npc.rotation == 4.71f && npc.spriteDirection == -1;
-        if (npc.ai[2] == 0 && npc.velocity.Y > 0 && (onLeftWall || onRightWall)) {
+        if (SnailView{npc}.dropped() == 0 && npc.velocity.Y > 0 && (onLeftWall || onRightWall)) {
             npc.direction = -npc.direction;
         }
-        npc.ai[2] = 2;
+        SnailView{npc}.dropped() = 2;
         npc.directionY = 1;
         npc.rotation = 0;
     }
@@ -297,7 +300,7 @@ void NPC::GetTileCollisionParameters(Vector2& cPosition, int& cWidth, int& cHeig
 
     switch (type) {
     case NPCID::WindyBalloon:
-        hangBelow(ToInt(ai[1] * 26 + 6), ToInt(ai[1] * 20 + 44));
+        hangBelow(ToInt(WindyBalloonView{*this}.size() * 26 + 6), ToInt(WindyBalloonView{*this}.size() * 20 + 44));
         break;
     case NPCID::BoundTownSlimePurple:
         hangBelow(32, 64);

@@ -12,6 +12,7 @@
 #include "game/player/actions/TileEdits.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Common.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
@@ -33,7 +34,7 @@ int CountLocalProjectiles(int type, bool skipRetracting = false) {
     for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
         const Projectile& projectile = Main::projectile[slot];
         if (projectile.active && projectile.owner == Main::myPlayer() && projectile.type == type &&
-            !(skipRetracting && projectile.ai[0] == kRetracting)) {
+            !(skipRetracting && CommonView{projectile}.phase() == kRetracting)) {
             ++count;
         }
     }

@@ -1,4 +1,5 @@
 // Calling pets and minions, and keeping their number and their orders valid.
+#include "game/projectile/views/Companions.h"
 #include "base/utils/Angles.h"
 #include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
@@ -144,16 +145,18 @@ struct DragonSegment {
     bool IsBody() const {
         return segment.type == ProjectileID::StardustDragon2 || segment.type == ProjectileID::StardustDragon3;
     }
-    Projectile* Ahead() const { return InSlot(Projectile::GetByUUID(segment.owner, segment.ai[0])); }
-    Projectile* Behind() const { return InSlot(ToInt(segment.localAI[1])); }
+    Projectile* Ahead() const {
+        return InSlot(Projectile::GetByUUID(segment.owner, DragonSegmentView{segment}.ahead()));
+    }
+    Projectile* Behind() const { return InSlot(ToInt(DragonSegmentView{segment}.behind())); }
 
     void Unlink() const {
         if (Projectile* ahead = Ahead(); ahead != nullptr && ahead->type != ProjectileID::StardustDragon1) {
-            ahead->localAI[1] = segment.localAI[1];
+            DragonSegmentView{*ahead}.behind() = DragonSegmentView{segment}.behind();
         }
         if (Projectile* behind = Behind()) {
-            behind->ai[0] = segment.ai[0];
-            behind->ai[1] = 1;
+            DragonSegmentView{*behind}.ahead() = DragonSegmentView{segment}.ahead();
+            DragonSegmentView{*behind}.needsSync() = 1;
             behind->netUpdate = true;
         }
     }

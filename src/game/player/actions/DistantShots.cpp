@@ -7,6 +7,8 @@
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Shot.h"
 #include "game/projectile/Projectile.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
@@ -110,8 +112,8 @@ void RainFlares(Shot& shot) {
 
 void SendCloud(Shot& shot) {
     Projectile& cloud = shot.Fire();
-    cloud.ai[0] = UnmirroredPointer().X;
-    cloud.ai[1] = UnmirroredPointer().Y;
+    RainCloudView{cloud}.targetX() = UnmirroredPointer().X;
+    RainCloudView{cloud}.targetY() = UnmirroredPointer().Y;
 }
 
 void AppearAtFarthestPoint(Shot& shot) {
@@ -200,7 +202,7 @@ void CharmSnake(Shot& shot) {
         return;
     }
     ForEachProjectileOf(player, [&](Projectile& snake) {
-        if (snake.type == shot.projToShoot && snake.ai[1] == kRopeIsGrown) {
+        if (snake.type == shot.projToShoot && SnakeRopeView{snake}.phase() == kRopeIsGrown) {
             snake.timeLeft = 4;
         } else if (snake.type == shot.projToShoot) {
             snake.Kill();

@@ -10,6 +10,7 @@
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
@@ -220,7 +221,7 @@ Rectangle ItemCheck_CatchCritters(Player& player, const Item& sItem, Rectangle i
         }
         const bool isBusyFairy =
             IsAnyOf(npc.type, {NPCID::FairyCritterPink, NPCID::FairyCritterGreen, NPCID::FairyCritterBlue}) &&
-            npc.ai[2] > 1;
+            FairyView{npc}.phase() > 1;
         if (!fireproof && ItemID::Sets::IsLavaBait[npc.catchItem]) {
             BurnNetHolder(player, index);
         } else if (!isBusyFairy) {

@@ -8,6 +8,7 @@
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Shooting.h"
 #include "game/projectile/Projectile.h"
+#include "game/projectile/views/Common.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
@@ -112,8 +113,8 @@ void Player::CommandForbiddenStorm() {
 
     manaRegenDelay = ToInt(maxRegenDelay);
     for (Projectile* storm : storms) {
-        if (storm->ai[0] < kStormFadeAge) {
-            storm->ai[0] = Mod(storm->ai[0], 60.0f) + kStormFadeAge;
+        if (AgeingView{*storm}.age() < kStormFadeAge) {
+            AgeingView{*storm}.age() = Mod(AgeingView{*storm}.age(), 60.0f) + kStormFadeAge;
             storm->netUpdate = true;
         }
     }

@@ -12,6 +12,9 @@
 #include "game/player/actions/Shot.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/projectile/Projectile.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/View.h"
@@ -214,7 +217,7 @@ void PlayNote(Shot& shot, float pointerDistance) {
     shot.projToShoot += Main::rand().Next(3);
     const float range = MusicalRange(pointerDistance);
     Projectile& note = shot.FireFrom(shot.origin, (shot.velocity + RandomJitter(40, 0.01f)) * (range + 0.25f), 0, 1);
-    note.ai[0] = PitchOfRange(range);
+    MusicNoteView{note}.pitch() = PitchOfRange(range);
     NetMessage::SendData(MessageID::SyncProjectile, -1, -1, {}, note.whoAmI);
 }
 
@@ -258,14 +261,14 @@ void FirePlain(const Shot& shot) {
     projectile.magic |= weapon == ItemID::FrostStaff;
     projectile.melee |= weapon == ItemID::IceBlade || weapon == ItemID::Frostbrand;
     if (shot.projToShoot == ProjectileID::IceBlock || shot.projToShoot == ProjectileID::ElectrosphereMissile) {
-        projectile.ai[0] = ToFloat(Player::tileTargetX());
-        projectile.ai[1] = ToFloat(Player::tileTargetY());
+        IceBlockView{projectile}.targetX() = ToFloat(Player::tileTargetX());
+        IceBlockView{projectile}.targetY() = ToFloat(Player::tileTargetY());
     } else if (weapon == ItemID::ProximityMineLauncher) {
         DestroyOldestProximityMinesOverMinesCap(player, kMinesCap);
     } else if (shot.projToShoot == ProjectileID::KitePigron) {
-        projectile.ai[1] = ToFloat(Main::rand().Next(3));
+        KiteView{projectile}.look() = ToFloat(Main::rand().Next(3));
     } else if (weapon == ItemID::Snowball) {
-        projectile.ai[1] = 1;
+        SnowballView{projectile}.stopsAtFriends() = 1;
     }
 
     if (projectile.aiStyle == kYoyoStyle) {

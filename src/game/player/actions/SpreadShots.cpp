@@ -2,6 +2,7 @@
 #include "game/player/Player.h"
 #include "game/player/actions/Shot.h"
 #include "game/projectile/Projectile.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/LineOfSight.h"
@@ -202,8 +203,8 @@ void FireXenopopper(Shot& shot) {
         Projectile& bubble =
             shot.As(ProjectileID::Xenopopper)
                 .FireFrom(shot.origin, Turned(shot.velocity, turn) * share, shot.velocity.ToRotation());
-        bubble.localAI[0] = ToFloat(shot.projToShoot);
-        bubble.localAI[1] = shot.speed;
+        XenopopperView{bubble}.cargo() = ToFloat(shot.projToShoot);
+        XenopopperView{bubble}.cargoSpeed() = shot.speed;
     }
 }
 

@@ -5,6 +5,7 @@
 #include "game/player/actions/Shot.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Companions.h"
 #include "game/state/GameRandom.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
@@ -24,7 +25,7 @@ Projectile& SpawnMinionOnCursor(const Shot& shot, int type) {
     return minion;
 }
 
-// A dragon's segment holds the slot of the one before it in ai[0], and of the one behind it in localAI[1].
+/// `leader` is the slot of the segment before it.
 Projectile& AddSegment(const Shot& shot, int type, float leader) {
     Projectile& segment = shot.As(type).Fire(leader);
     segment.originalDamage = shot.item.damage;
@@ -48,21 +49,22 @@ void SummonDragon(Shot& shot) {
         shot.velocity = {};
     }
 
-    const float leader = hasHead ? tail->ai[0] : ToFloat(AddSegment(shot, ProjectileID::StardustDragon1, 0).whoAmI);
+    const float leader =
+        hasHead ? DragonSegmentView{*tail}.ahead() : ToFloat(AddSegment(shot, ProjectileID::StardustDragon1, 0).whoAmI);
     Projectile& front = AddSegment(shot, ProjectileID::StardustDragon2, leader);
     Projectile& back = AddSegment(shot, ProjectileID::StardustDragon3, ToFloat(front.whoAmI));
     if (hasHead) {
-        tail->ai[0] = ToFloat(back.whoAmI);
+        DragonSegmentView{*tail}.ahead() = ToFloat(back.whoAmI);
         tail->originalDamage = shot.item.damage;
         for (Projectile* segment : {&front, &back, tail}) {
-            segment->ai[1] = 1;
+            DragonSegmentView{*segment}.needsSync() = 1;
             segment->netUpdate = true;
         }
     } else {
         tail = &AddSegment(shot, ProjectileID::StardustDragon4, ToFloat(back.whoAmI));
     }
-    front.localAI[1] = ToFloat(back.whoAmI);
-    back.localAI[1] = ToFloat(tail->whoAmI);
+    DragonSegmentView{front}.behind() = ToFloat(back.whoAmI);
+    DragonSegmentView{back}.behind() = ToFloat(tail->whoAmI);
 }
 
 /// The first row at or below the cell that is solid in its column or one beside it.
@@ -107,7 +109,7 @@ bool TryPlacingSiegeSentry(const Shot& shot) {
     const int reload = isBallista ? Projectile::GetBallistraShotDelay(player) : 80 - 10 * flameburstTier;
     Projectile& sentry = shot.FireFrom({ground.X, ground.Y - lift}, {}, isTower ? 1 : 0, isTower ? ToFloat(reload) : 0);
     sentry.originalDamage = shot.item.damage;
-    sentry.localAI[0] = isTrap ? ToFloat(Projectile::GetExplosiveTrapCooldown(player)) : 0;
+    SiegeSentryView{sentry}.cycle() = isTrap ? ToFloat(Projectile::GetExplosiveTrapCooldown(player)) : 0;
     player.UpdateMaxTurrets();
     return true;
 }
@@ -124,7 +126,8 @@ void SummonTwins(Shot& shot) {
 }
 
 void SummonPygmy(Shot& shot) {
-    SpawnMinionOnCursor(shot, Main::rand().Next(ProjectileID::Pygmy, ProjectileID::Pygmy4 + 1)).localAI[0] = 30;
+    WalkingMinionView{SpawnMinionOnCursor(shot, Main::rand().Next(ProjectileID::Pygmy, ProjectileID::Pygmy4 + 1))}
+        .attackTimer() = 30;
 }
 
 constexpr WeaponLaunch kStaves[] = {

@@ -14,6 +14,7 @@
 #include "game/player/actions/TileEdits.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
 #include "game/tileentities/TEDisplayDoll.h"
@@ -87,7 +88,7 @@ void StartFireworkFountain(const Player& player, int x, int y) {
     for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
         const Projectile& spray = Main::projectile[slot];
         if (spray.active && spray.aiStyle == kFountainBehaviour &&
-            Vector2(spray.ai[0], spray.ai[1]) == top.ToVector2()) {
+            Vector2(FireworkFountainView{spray}.tileX(), FireworkFountainView{spray}.tileY()) == top.ToVector2()) {
             return;
         }
     }

@@ -2,6 +2,7 @@
 
 #include "game/player/buffs/Companions.h"
 #include "framework/platform/users/LocalUser.h"
+#include "game/projectile/views/Companions.h"
 
 #include "base/collections/IntHashSet.h"
 #include "content/ids/BuffSets.h"
@@ -364,8 +365,9 @@ void Player::UpdateStormTigerStatus() {
             }
         });
     } else if (ownedProjectileCounts[wanted] == 0) {
-        SpawnCompanion(*this, GetProjectileSource_Misc(ProjectileSourceID::StormTigerTierSwap), wanted, 0, 1)
-            .localAI[0] = 60;
+        Projectile& tiger =
+            SpawnCompanion(*this, GetProjectileSource_Misc(ProjectileSourceID::StormTigerTierSwap), wanted, 0, 1);
+        StormTigerView{tiger}.leapCooldown() = 60;
     }
 }
 

@@ -6,6 +6,7 @@
 #include "game/player/OwnedProjectiles.h"
 #include "game/player/Player.h"
 #include "game/projectile/Projectile.h"
+#include "game/projectile/views/Companions.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/overlays/BigProgressBarSystem.h"
@@ -27,14 +28,15 @@ void RaiseTitaniumStorm(Player& player, const Entity& victim) {
 
 void FireStardustCells(const Player& player, Vector2 target, const NPC& victim) {
     ForEachOwnedProjectile(player, [&](Projectile& cell) {
-        if (cell.type != ProjectileID::StardustCellMinion || cell.localAI[1] > 0 || Main::rand().Next(2) != 0) {
+        if (cell.type != ProjectileID::StardustCellMinion || StardustCellView{cell}.shotCooldown() > 0 ||
+            Main::rand().Next(2) != 0) {
             return;
         }
         const Vector2 velocity = (target - cell.Center()).SafeNormalize(Vector2::Zero) * 20;
         Projectile::NewProjectile(Projectile::InheritSource(&cell), cell.Center(), velocity,
                                   ProjectileID::StardustCellMinionShot, cell.damage / 3, 0, cell.owner, 0,
                                   ToFloat(victim.whoAmI));
-        cell.localAI[1] = ToFloat(30 + Main::rand().Next(4) * 10);
+        StardustCellView{cell}.shotCooldown() = ToFloat(30 + Main::rand().Next(4) * 10);
     });
 }
 

@@ -5,6 +5,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Bosses.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/movement/Body.h"
@@ -29,7 +30,7 @@ std::optional<int> ContactCooldown(const Player& player, const NPC& npc, int slo
         return std::nullopt;
     }
     if (npc.type == NPCID::HallowBoss) {
-        const bool inCutscene = npc.ai[0] == 0 || npc.ai[0] == 10;
+        const bool inCutscene = LightEmpressView{npc}.state() == 0 || LightEmpressView{npc}.state() == 10;
         return inCutscene ? std::nullopt : std::optional(ImmunityCooldownID::Bosses);
     }
     if (IsAnyOf(npc.type, {NPCID::MoonLordHead, NPCID::MoonLordHand, NPCID::MoonLordCore, NPCID::MoonLordFreeEye,

@@ -1,4 +1,5 @@
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/particles/Gore.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DoorOpeningHelper.h"
@@ -49,7 +50,7 @@ Rectangle DashBox(const Player& player) {
 
 bool IsInDashPath(const Player& player, const NPC& npc, Rectangle box) {
     constexpr int kFairyStyle = 112;
-    const bool leadsThePlayer = npc.aiStyle == kFairyStyle && npc.ai[2] > 1;
+    const bool leadsThePlayer = npc.aiStyle == kFairyStyle && FairyView{npc}.phase() > 1;
     return IsFairGame(player, npc) && !leadsThePlayer && box.Intersects(npc.getRect()) &&
            (npc.noTileCollide || player.CanHit(npc));
 }

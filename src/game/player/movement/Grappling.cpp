@@ -9,6 +9,7 @@
 #include "game/player/movement/Movement.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/editing/TilePredicates.h"
@@ -21,7 +22,7 @@ namespace {
 constexpr int kHookStyle = 7;
 
 bool IsAttached(const Projectile& hook) {
-    return hook.ai[0] == 2;
+    return HookView{hook}.phase() == 2;
 }
 
 bool IsLunarHook(int type) {

@@ -11,6 +11,8 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/world/collision/TileContact.h"
 
 namespace sod {
@@ -117,7 +119,7 @@ void CallStar(const Projectile& shot) {
         Gore::NewGore(shot.position, shot.velocity * 0.05f, GoreID::YellowStar + Main::rand().Next(2));
     }
     const bool isArrow = shot.type == HolyArrow;
-    if (!IsOwnedHere(shot) || !(isArrow || shot.ai[0] > 0)) {
+    if (!IsOwnedHere(shot) || !(isArrow || StarCallerView{shot}.callsAnother() > 0)) {
         return;
     }
 
@@ -185,7 +187,7 @@ void ExplodeBullet(Projectile& bullet) {
     EmitFire(bullet, 3, kSmallFire);
     PuffCloud(bullet.position - Vector2(10, 10), 0.3f, Jitter(10, 0.05f));
     if (IsOwnedHere(bullet)) {
-        bullet.localAI[1] = -1;
+        BlastingShotView{bullet}.isBlasting() = -1;
         bullet.maxPenetrate = 0;
         Blast(bullet, 80);
     }
@@ -201,7 +203,7 @@ void ExplodeNail(Projectile& nail) {
         }
     }
     if (IsOwnedHere(nail)) {
-        nail.ai[0] = 2;
+        NailView{nail}.hold() = 2;
         nail.penetrate = -1;
         Blast(nail, 112);
     }

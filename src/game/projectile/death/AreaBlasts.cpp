@@ -6,6 +6,7 @@
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/RandomUtils.h"
 
 namespace sod {
@@ -126,7 +127,7 @@ void BurstMeteor(Projectile& meteor) {
                       .smallPace = 2,
                       .clouds = 2});
     if (IsOwnedHere(meteor)) {
-        meteor.localAI[1] = -1;
+        BlastingShotView{meteor}.isBlasting() = -1;
         meteor.maxPenetrate = 0;
         meteor.Damage();
     }

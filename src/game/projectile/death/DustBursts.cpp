@@ -8,6 +8,7 @@
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Shards.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/Hsl.h"
 #include "game/state/RandomUtils.h"
 
@@ -112,7 +113,7 @@ void BurstCurse(const Projectile& skull) {
 
 void SplatPaint(const Projectile& ball) {
     SoundEngine::PlaySound(SoundID::Dig, ball.position, 1);
-    const Color paint = Main::hslToRgb(ball.ai[1], 1, 0.5f);
+    const Color paint = Main::hslToRgb(PaintBallView{ball}.hue(), 1, 0.5f);
     Emit(10, ball,
          {.type = DustID::Snow,
           .alpha = 200,
@@ -126,7 +127,7 @@ void SplatPaint(const Projectile& ball) {
 }
 
 void BurstSpore(const Projectile& spore) {
-    const bool isSmoke = spore.ai[2] == 1;
+    const bool isSmoke = SporeView{spore}.isSmoke() == 1;
     SoundEngine::PlaySound(SoundID::Dig, spore.position, kBoneCrack);
     Emit(10, spore,
          {.type = isSmoke ? DustID::Smoke : DustID::GlowingSpore,
@@ -305,7 +306,7 @@ bool DieInDustBurst(Projectile& shot) {
         PopBubble(shot, 20, 10);
         return true;
     case Bubble:
-        PopBubble(shot, 10, ToInt(shot.ai[1] * 10));
+        PopBubble(shot, 10, ToInt(WaterBubbleView{shot}.size() * 10));
         return true;
     case ToxicBubble:
         PopToxicBubble(shot);

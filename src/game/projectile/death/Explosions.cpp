@@ -7,6 +7,7 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/hits/CutTiles.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -228,7 +229,7 @@ void Projectile::Resize(int newWidth, int newHeight) {
 
 void Projectile::PrepareBombToBlow() {
     tileCollide = false;
-    ai[1] = 0;
+    ExplosiveView{*this}.victimMark() = 0;
     alpha = 255;
     if (const std::optional<BlastSize> blast = BlastSizeOf(type)) {
         Resize(blast->width, blast->height);

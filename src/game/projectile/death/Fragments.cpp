@@ -11,6 +11,7 @@
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Shards.h"
+#include "game/projectile/views/Shots.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {
@@ -125,18 +126,18 @@ void PopAtCursor(const Projectile& bubble) {
                            {.type = DustID::Venom, .alpha = 100, .scale = 1.4f, .pace = 0.8f, .noGravity = true}),
                       bubble);
     }
-    const int cargo = ToInt(bubble.localAI[0]);
+    const int cargo = ToInt(XenopopperView{bubble}.cargo());
     if (IsOwnedHere(bubble) && cargo > 0 && cargo < ProjectileID::Count) {
         const Vector2 way = Motion::CursorInWorld(OwnerOf(bubble)) - bubble.Center();
         Spawn(bubble, {.type = cargo,
-                       .velocity = WithLength(way, bubble.localAI[1]),
+                       .velocity = WithLength(way, XenopopperView{bubble}.cargoSpeed()),
                        .damage = bubble.damage,
                        .knockBack = bubble.knockBack});
     }
 }
 
 void ReleaseSpore(const Projectile& spore) {
-    const bool isSpent = spore.ai[1] != 0;
+    const bool isSpent = EquipmentSporeView{spore}.isSpent() != 0;
     if (!isSpent && IsOwnedHere(spore)) {
         const Vector2 velocity = RandomWay() * 0.3f;
         Spawn(spore, {.type = SporeGas + Main::rand().Next(3), .velocity = velocity, .damage = spore.damage});

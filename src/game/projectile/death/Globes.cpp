@@ -4,12 +4,14 @@
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Events.h"
 #include "game/particles/Gore.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
+#include "game/projectile/views/Shots.h"
 #include "game/saves/world/TreeTopsInfo.h"
 #include "game/saves/world/WorldStyles.h"
 
@@ -36,14 +38,14 @@ int* ShieldOf(const NPC& pillar) {
 }
 
 void WearDownShield(const Projectile& bolt) {
-    const int slot = ToInt(bolt.ai[0]);
+    const int slot = ToInt(PillarBoltView{bolt}.pillarSlot());
     if (Main::NetClientOnly() || slot < 0 || slot >= Main::maxNPCs) {
         return;
     }
     NPC& pillar = Main::npc[slot];
     if (int* const shield = ShieldOf(pillar)) {
         if (*shield > 0) {
-            pillar.ai[3] = 1;
+            PillarView{pillar}.pulseTicks() = 1;
         }
         *shield = std::clamp(*shield - 1, 0, NPC::ShieldStrengthTowerMax());
     }

@@ -11,6 +11,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
+#include "game/projectile/views/Objects.h"
 
 namespace sod {
 namespace {
@@ -54,7 +55,7 @@ void ReleaseBees(const Projectile& beenade) {
 void BlowUpBunny(Projectile& bunny) {
     constexpr float kHurtsEveryone = -2;
     constexpr float kVanishes = -3;
-    if (bunny.ai[0] == kVanishes) {
+    if (ExplosiveView{bunny}.age() == kVanishes) {
         return;
     }
     PlayKilled(bunny);
@@ -63,7 +64,7 @@ void BlowUpBunny(Projectile& bunny) {
     }
     BurstIntoFlames(bunny);
     if (bunny.damage > 0) {
-        bunny.hostile |= bunny.ai[0] == kHurtsEveryone;
+        bunny.hostile |= ExplosiveView{bunny}.age() == kHurtsEveryone;
         Blast(bunny, 128);
     }
 }

@@ -14,6 +14,7 @@
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
 #include "game/projectile/death/Shards.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/Palette.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/View.h"
@@ -50,7 +51,8 @@ void ThrowOrbShards(const Projectile& orb, int count, int dustType, float steepe
 
 void BreakOrb(const Projectile& orb) {
     for (Projectile& satellite : Main::projectile) {
-        if (satellite.active && satellite.type == NebulaArcanumSubshot && satellite.ai[1] == orb.whoAmI) {
+        if (satellite.active && satellite.type == NebulaArcanumSubshot &&
+            NebulaOrbiterView{satellite}.orbSlot() == orb.whoAmI) {
             satellite.Kill();
         }
     }
@@ -85,10 +87,11 @@ void BurstOrb(Projectile& orb) {
 
 void SplitOrbShot(const Projectile& shot) {
     Play(shot, SoundID::Item50);
-    Crumble(shot, 20, ToInt(shot.ai[0]), kLargeCrumbs);
+    Crumble(shot, 20, ToInt(NebulaShotView{shot}.dustType()), kLargeCrumbs);
     if (IsOwnedHere(shot)) {
-        ThrowShards(shot, Main::rand().Next(3, 6),
-                    {.type = NebulaArcanumExplosionShotShard, .damageShare = 0.8, .ai0 = shot.ai[0]});
+        ThrowShards(
+            shot, Main::rand().Next(3, 6),
+            {.type = NebulaArcanumExplosionShotShard, .damageShare = 0.8, .ai0 = NebulaShotView{shot}.dustType()});
     }
 }
 
@@ -220,7 +223,7 @@ void BurstCurse(Projectile& curse) {
 }
 
 void BurstSpiritFlame(Projectile& flame) {
-    const bool isLit = flame.ai[0] >= 0;
+    const bool isLit = SpiritFlameView{flame}.prey() >= 0;
     if (!isLit) {
         return;
     }
@@ -311,7 +314,7 @@ bool DieInLateBlast(Projectile& shot) {
         Crumble(shot, 10, DustID::GemAmethyst, kSmallCrumbs);
         return true;
     case NebulaArcanumExplosionShotShard:
-        Crumble(shot, 10, ToInt(shot.ai[0]), kSmallCrumbs);
+        Crumble(shot, 10, ToInt(NebulaShotView{shot}.dustType()), kSmallCrumbs);
         return true;
     case SandnadoHostileMark:
         Crumble(shot, 10, DustID::Sandnado, kSmallCrumbs);

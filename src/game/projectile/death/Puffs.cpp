@@ -9,6 +9,9 @@
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Pulses.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/editing/TilePredicates.h"
@@ -59,7 +62,7 @@ void PuffShard(const Projectile& shard) {
 }
 
 void PuffTorch(const Projectile& torch) {
-    const int dustType = ToInt(torch.ai[0]);
+    const int dustType = ToInt(TorchFireView{torch}.dustType());
     const bool isRainbow = dustType == DustID::RainbowTorch;
     SoundEngine::PlaySound(SoundID::Item10, torch.Center());
     for (int i = 0; i < 20; i++) {
@@ -85,7 +88,7 @@ struct Wave {
 void DissolveArc(const Projectile& blade) {
     constexpr Array kWaves{Wave{20, 60, 85, 0, 1, 1}, Wave{10, 70, 85, 0.2f, 0.25f, 0.25f},
                            Wave{10, 60, 75, 0.5f, 0.25f, 0.25f}};
-    const bool hasFaded = blade.localAI[1] == 1;
+    const bool hasFaded = SwordSlashView{blade}.isBlocked() == 1;
     if (hasFaded) {
         return;
     }
@@ -177,7 +180,7 @@ void BurstFlare(const Projectile& flare) {
 }
 
 void FizzlePortalBolt(const Projectile& bolt) {
-    Color color = PortalHelper::GetPortalColor(bolt.owner, ToInt(bolt.ai[0]));
+    Color color = PortalHelper::GetPortalColor(bolt.owner, ToInt(PortalBoltView{bolt}.form()));
     color.A = 255;
     for (int i = 0; i < 6; i++) {
         const float angle = Main::rand().NextFloat() * MathHelper::TwoPi;

@@ -12,6 +12,7 @@
 #include "game/projectile/ai/toolkit/Targets.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/hits/CutTiles.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/FallingBlocks.h"
@@ -135,14 +136,14 @@ void Settle(const Projectile& projectile) {
     }
     const Block* row = std::ranges::find(kBlocks, projectile.type, &Block::projectile);
     const Block& block = row != std::end(kBlocks) ? *row : kOtherBlock;
-    const bool wasSpat = projectile.type == SandBallFalling && projectile.ai[0] == 2;
+    const bool wasSpat = projectile.type == SandBallFalling && FallingBlockView{projectile}.phase() == 2;
     if (!TrySettling(projectile, block.tile) && block.item != ItemID::None && !wasSpat) {
         Drop(projectile, block.item);
     }
 }
 
 void ReturnRope(const Projectile& projectile, const Coil& coil) {
-    const float paidOut = projectile.ai[1];
+    const float paidOut = RopeCoilView{projectile}.paidOut();
     if (paidOut == 0) {
         Drop(projectile, coil.coil, 1, Pickup::AtOnce);
     } else if (paidOut < kRopesInCoil) {

@@ -6,6 +6,7 @@
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/RandomUtils.h"
 
 namespace sod {
@@ -55,7 +56,7 @@ void BurstIntoFlame(Projectile& shot) {
 }
 
 void BurstArrow(Projectile& arrow) {
-    arrow.ai[1] = -1;
+    SplinterArrowView{arrow}.shardMark() = -1;
     Blast(arrow, 40);
     PlayBlast(arrow);
     Scatter(2, arrow, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});

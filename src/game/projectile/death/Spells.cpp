@@ -8,6 +8,8 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/tiles/Tile.h"
@@ -126,7 +128,7 @@ void SplashIcewater(const Projectile& spit) {
 
 /// Its block goes with it.
 void BreakIceBlock(const Projectile& block) {
-    if (block.ai[0] >= 0) {
+    if (IceBlockView{block}.thaw() >= 0) {
         PlayIce(block);
         Emit(10, block, {.type = DustID::MagicIce});
     }
@@ -155,7 +157,7 @@ void ReleaseTinyEaters(const Projectile& bite) {
 }
 
 void SilenceStorm(const Projectile& storm) {
-    if (ActiveSound* howl = SoundEngine::GetActiveSound(SlotId::FromFloat(storm.localAI[1]))) {
+    if (ActiveSound* howl = SoundEngine::GetActiveSound(SlotId::FromFloat(StormView{storm}.sound()))) {
         howl->Volume = 0;
         howl->Stop();
     }

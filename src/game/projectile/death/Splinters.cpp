@@ -6,6 +6,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
+#include "game/projectile/views/Shots.h"
 
 namespace sod {
 namespace {
@@ -109,7 +110,7 @@ void ShatterNorthPoleSpear(const Projectile& spear) {
 
 void ShatterBauble(const Projectile& bauble) {
     constexpr Array kColors{Color::Red, Color::Green, Color::Purple, Color::Gold, Color::White};
-    const int kind = ToInt(bauble.ai[1]);
+    const int kind = ToInt(OrnamentView{bauble}.look());
     Color color = kColors[kind > 0 && kind < 5 ? kind : 0];
     color.A = 100;
     PlayIce(bauble);
@@ -193,11 +194,12 @@ bool DieInSplinters(Projectile& shot) {
         return true;
     case OrnamentHostile:
         PlayIce(shot);
-        Emit(20, shot, {.type = shot.ai[1] == 1 ? DustID::TintableDust : DustID::Gold, .noGravity = true});
+        Emit(20, shot,
+             {.type = OrnamentView{shot}.look() == 1 ? DustID::TintableDust : DustID::Gold, .noGravity = true});
         return true;
     case OrnamentFriendly:
         PlayIce(shot);
-        Emit(20, shot, {.type = DustID::GemRuby - ToInt(shot.ai[1]), .scale = 0.8f, .noLight = true});
+        Emit(20, shot, {.type = DustID::GemRuby - ToInt(OrnamentView{shot}.look()), .scale = 0.8f, .noLight = true});
         return true;
     default:
         return DieByTable(shot);

@@ -10,6 +10,8 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/RenderState.h"
@@ -51,9 +53,10 @@ void LeaveArrowTrail(const Projectile& arrow, int timeLeft) {
     const int running = Main::ProjectileUpdateLoopIndex;
     // In a later slot, the trail is updated in this very tick.
     const bool runsAgain = running != -1 && running < GetNextSlot();
-    Projectile::NewProjectile(arrow.GetProjectileSource_FromThis(), {arrow.localAI[0], arrow.localAI[1]},
-                              {arrow.ai[0], arrow.ai[1]}, MoonlordArrowTrail, arrow.damage, arrow.knockBack,
-                              arrow.owner, 0, ToFloat(timeLeft + (runsAgain ? 2 : 1)));
+    Projectile::NewProjectile(arrow.GetProjectileSource_FromThis(),
+                              {MoonArrowView{arrow}.startX(), MoonArrowView{arrow}.startY()},
+                              {MoonArrowView{arrow}.velocityX(), MoonArrowView{arrow}.velocityY()}, MoonlordArrowTrail,
+                              arrow.damage, arrow.knockBack, arrow.owner, 0, ToFloat(timeLeft + (runsAgain ? 2 : 1)));
 }
 
 /// The owner's older spheres here are drawn into the new one and fade.
@@ -63,7 +66,7 @@ Projectile& LaySphere(const Projectile& launcher) {
     for (Projectile& sphere : Main::projectile) {
         if (&sphere != &launcher && sphere.active && sphere.owner == launcher.owner && sphere.type == Electrosphere &&
             sphere.Hitbox().Intersects(area)) {
-            sphere.ai[1] = 1;
+            ElectrosphereView{sphere}.isDispelled() = 1;
             sphere.velocity = (launcher.Center() - sphere.Center()) / 5;
             sphere.netUpdate = true;
         }
@@ -75,7 +78,8 @@ Projectile& LaySphere(const Projectile& launcher) {
 void LayStormSphere(const Projectile& launcher) {
     Projectile& sphere = LaySphere(launcher);
     sphere.timeLeft = Main::rand().Next(2, 6) * 30;
-    sphere.localAI[0] = SoundEngine::PlayTrackedSound(SoundID::Siege_SkyDragonsFuryCircle, launcher.Center()).ToFloat();
+    ElectrosphereView{sphere}.sound() =
+        SoundEngine::PlayTrackedSound(SoundID::Siege_SkyDragonsFuryCircle, launcher.Center()).ToFloat();
 }
 
 void KillCompanions(const Projectile& projectile, int type) {
@@ -88,10 +92,10 @@ void KillCompanions(const Projectile& projectile, int type) {
 
 /// Only a kite that was let go, not one that was cancelled, lays its wire.
 void LayWire(const Projectile& kite) {
-    if (kite.localAI[0] != 1) {
+    if (WireKiteView{kite}.isReleased() != 1) {
         return;
     }
-    const Point from(ToInt(kite.ai[0]), ToInt(kite.ai[1]));
+    const Point from(ToInt(WireKiteView{kite}.startX()), ToInt(WireKiteView{kite}.startY()));
     const Point to = kite.Center().ToTileCoordinates();
     if (Main::NetClientOnly()) {
         NetMessage::SendData(MessageID::MassWireOperation, -1, -1, {}, from.X, from.Y, to.X, to.Y,
@@ -111,7 +115,7 @@ void CompleteFlightToTheTop(const Projectile& drone) {
 }
 
 void BlowUpDrone(const Projectile& drone) {
-    if (ActiveSound* motor = SoundEngine::GetActiveSound(SlotId::FromFloat(drone.localAI[2]))) {
+    if (ActiveSound* motor = SoundEngine::GetActiveSound(SlotId::FromFloat(DroneView{drone}.sound()))) {
         motor->Stop();
     }
     Play(drone, SoundID::Item62);
@@ -202,10 +206,10 @@ bool ShowHandover(Projectile& projectile) {
 
 void DeliverCatch(Projectile& bobber) {
     PopupText::ClearSonarText();
-    if (const int item = ToInt(bobber.ai[1]); item > 0 && item < ItemID::Count) {
+    if (const int item = ToInt(BobberView{bobber}.load()); item > 0 && item < ItemID::Count) {
         bobber.AI_061_FishingBobber_GiveItemToPlayer(OwnerOf(bobber), item);
     }
-    bobber.ai[1] = 0;
+    BobberView{bobber}.load() = 0;
 }
 
 bool DieIntoSuccessor(Projectile& projectile, int timeLeft) {
@@ -221,7 +225,7 @@ bool DieIntoSuccessor(Projectile& projectile, int timeLeft) {
 void Projectile::DoRainbowCrystalStaffExplosion() {
     const Vector2 spoke = Vector2(0, -3).RotatedBy((Main::rand().NextDouble() * 2 - 1) * ToDouble(MathHelper::Pi));
     const int count = Main::rand().Next(7, 13);
-    const Color color = Main::hslToRgb(ai[0], 1, 0.5f);
+    const Color color = Main::hslToRgb(CrystalLightView{*this}.hue(), 1, 0.5f);
     for (const bool isInner : {false, true}) {
         for (int i = 0; i < count; i++) {
             const double turn = ToDouble(MathHelper::TwoPi) * i / count;

@@ -10,6 +10,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {
@@ -85,8 +86,8 @@ void ThrowConfetti(const Projectile& popper, int dusts, int gores) {
 void TraceRope(const Projectile& coil, int dustType) {
     constexpr float kStep = 5.6f;
     constexpr int kRopesInCoil = 10;
-    const float paidOut = coil.ai[1];
-    const float age = coil.ai[0];
+    const float paidOut = RopeCoilView{coil}.paidOut();
+    const float age = RopeCoilView{coil}.age();
     if (paidOut == 0) {
         PlayDig(coil);
     }

@@ -5,6 +5,7 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Deaths.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -61,7 +62,7 @@ bool DieAsWaterBolt(Projectile& bolt) {
     if (!IsOwnedHere(bolt)) {
         return true;
     }
-    if (bolt.ai[1] < 1) {
+    if (WaterBoltView{bolt}.isMighty() < 1) {
         const Vector2 at = bolt.Center() - Vector2(bolt.direction * 30, 4);
         RaiseSpout(bolt, ProjectileID::Sharknado, at, {bolt.direction * -0.01f, 0}, Main::expertMode() ? 25 : 40,
                    bolt.owner, 15);

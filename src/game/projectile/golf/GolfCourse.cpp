@@ -13,6 +13,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/golf/BallCollision.h"
 #include "game/projectile/golf/GolfState.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
@@ -106,7 +107,7 @@ void EmitGolfballExplosion(Vector2 centre) {
 // The cup.
 
 void ScoreHole(GolfState& golf, Projectile& ball, Point hole) {
-    const int strokes = ToInt(ball.ai[1]);
+    const int strokes = ToInt(GolfBallView{ball}.strokes());
     // Only a hole in one counts less soon after another.
     if (strokes > 1) {
         golf.SetScoreTime();

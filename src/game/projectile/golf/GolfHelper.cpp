@@ -5,6 +5,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/golf/GolfState.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/objects/TileMaterials.h"
 #include "game/world/tiles/Tile.h"
@@ -89,7 +90,7 @@ Projectile* FindGolfBallForHelper(const Projectile& helper) {
 ShotStrength CalculateShotStrength(const Projectile& helper, const Entity& ball) {
     constexpr float kFullDrag = 300;
     const std::optional<ClubProperties> club = GetClubProperties(Main::player[helper.owner].HeldItem().type);
-    const bool isAiming = helper.ai[0] == 0;
+    const bool isAiming = GolfClubView{helper}.isSwinging() == 0;
     return isAiming && club ? CalculateShotStrength((helper.Center() - ball.Center()) / kFullDrag, *club)
                             : ShotStrength{};
 }
@@ -115,7 +116,7 @@ bool IsGolfShotValid(const Entity& ball, const Player& player) {
 }
 
 bool IsGolfBallResting(const Projectile& ball) {
-    return ball.localAI[1] == 0 ||
+    return GolfBallView{ball}.state() == 0 ||
            (ball.oldPos.Count() > 0 && ball.oldPos[ball.oldPos.Count() - 1].Distance(ball.position) < 1);
 }
 
@@ -130,8 +131,8 @@ void HitGolfBall(Entity& entity, Vector2 velocity, float roughLandResistance) {
     entity.velocity = velocity;
     if (auto* ball = dynamic_cast<Projectile*>(&entity)) {
         ball->timeLeft = kLifeTicks;
-        ball->ai[1] = Max(ball->ai[1], 0) + 1;
-        ball->localAI[1] = 1;
+        GolfBallView{*ball}.strokes() = Max(GolfBallView{*ball}.strokes(), 0) + 1;
+        GolfBallView{*ball}.state() = 1;
         Main::LocalGolfState().RecordSwing(*ball);
     }
 }

@@ -3,6 +3,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/golf/BallCollision.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/FrameTimers.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/tiles/TileSize.h"
@@ -11,7 +12,7 @@ namespace sod {
 namespace {
 
 int StrokesOf(const Projectile& ball) {
-    return ToInt(ball.ai[1]);
+    return ToInt(GolfBallView{ball}.strokes());
 }
 
 double Now() {
@@ -45,7 +46,8 @@ void GolfState::WorldClear() {
 void GolfState::Update() {
     _golfScoreTime = Min(_golfScoreTime + 1, golfScoreTimeMax);
     const Projectile* ball = GetLastHitBall();
-    const bool rolls = ball != nullptr && ToInt(ball->localAI[1]) == static_cast<int>(Physics::BallState::Moving);
+    const bool rolls =
+        ball != nullptr && ToInt(GolfBallView{*ball}.state()) == static_cast<int>(Physics::BallState::Moving);
     _waitingForBallToSettle &= rolls && IsPlayingGolf(Main::LocalPlayer());
 }
 
@@ -86,7 +88,7 @@ void GolfState::ResetGolfBall() {
     }
     ball->position = _lastSwingPosition;
     ball->velocity = Vector2::Zero;
-    ball->ai[1] += BALL_RETURN_PENALTY;
+    GolfBallView{*ball}.strokes() += BALL_RETURN_PENALTY;
     ball->netUpdate2 = true;
     _lastRecordedSwingCount = StrokesOf(*ball);
 }

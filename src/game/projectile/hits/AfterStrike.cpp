@@ -14,6 +14,9 @@
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/LifeSteal.h"
 #include "game/projectile/hits/OnHitExtras.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/RandomUtils.h"
 
@@ -185,15 +188,15 @@ bool BounceShield(const CreatureHit& hit) {
     SetOwnImmunity(hit, kNeverAgain);
     if (shield.penetrate == 1) {
         shield.damage = 0;
-        shield.ai[1] = -1;
+        BoomerangView{shield}.shieldTarget() = -1;
         shield.netUpdate = true;
         return false;
     }
 
     shield.penetrate--;
     const int next = shield.FindTargetWithLineOfSight();
-    shield.netUpdate |= shield.ai[1] != ToFloat(next);
-    shield.ai[1] = next;
+    shield.netUpdate |= BoomerangView{shield}.shieldTarget() != ToFloat(next);
+    BoomerangView{shield}.shieldTarget() = next;
     if (next != -1) {
         shield.velocity = WithLength(Main::npc[next].Center() - shield.Center(), shield.velocity.Length());
     }
@@ -202,7 +205,7 @@ bool BounceShield(const CreatureHit& hit) {
 
 void BurstSolarWhip(const CreatureHit& hit) {
     Projectile& whip = hit.projectile;
-    float& burstDelay = whip.localAI[1];
+    float& burstDelay = SolarWhipView{whip}.burstDelay();
     if (burstDelay <= 0) {
         Projectile::NewProjectile(whip.GetProjectileSource_FromThis(), hit.npc.Center(), {}, SolarWhipSwordExplosion,
                                   whip.damage, 10, whip.owner, 0, Main::rand().NextFloat() * 1.15f + 0.85f);
@@ -221,7 +224,7 @@ void PaceNextHit(const CreatureHit& hit) {
     Projectile& projectile = hit.projectile;
     switch (projectile.type) {
     case SolarFlareRay:
-        projectile.ai[0] = 1;
+        SolarFlareRayView{projectile}.hasHit() = 1;
         projectile.friendly = false;
         break;
     case SolarWhipSword:
@@ -247,14 +250,14 @@ void PaceNextHit(const CreatureHit& hit) {
         break;
     case LunarFlare:
         SetOwnImmunity(hit, kNeverAgain);
-        if (projectile.ai[1] != -1) {
-            projectile.ai[0] = 0;
-            projectile.ai[1] = -1;
+        if (LunarFlareView{projectile}.state() != -1) {
+            LunarFlareView{projectile}.age() = 0;
+            LunarFlareView{projectile}.state() = -1;
         }
         break;
     case SandnadoFriendly:
         SetOwnImmunity(hit, 8);
-        projectile.localAI[0]++;
+        SandnadoView{projectile}.hits()++;
         break;
     default:
         return;
@@ -279,8 +282,8 @@ void FollowUp(const CreatureHit& hit) {
     case Flamelash:
     case RainbowRodBullet:
         // One that has been let go looks for a new target.
-        if (projectile.ai[0] == -1) {
-            projectile.ai[1] = -1;
+        if (SteeredMissileView{projectile}.cursorX() == -1) {
+            SteeredMissileView{projectile}.prey() = -1;
             projectile.netUpdate = true;
         }
         if (projectile.type == RainbowRodBullet) {
@@ -290,8 +293,8 @@ void FollowUp(const CreatureHit& hit) {
         }
         return;
     case MonkStaffT1:
-        if (projectile.ai[0] >= 42) {
-            projectile.localAI[1] = 1;
+        if (MonkStaffView{projectile}.age() >= 42) {
+            MonkStaffView{projectile}.hasHitLate() = 1;
         }
         return;
     case MonkStaffT2:
@@ -303,7 +306,7 @@ void FollowUp(const CreatureHit& hit) {
         return SummonSuperStarSlash(projectile, hit.npc.Center());
     case FairyQueenMagicItemShot:
         if (const int next = projectile.FindTargetWithLineOfSight(); next != -1) {
-            projectile.ai[0] = next;
+            EmpressShotView{projectile}.target() = next;
             projectile.netUpdate = true;
         }
         return;
@@ -351,7 +354,7 @@ bool RecordImmunity(CreatureHit& hit) {
     case MechanicWrench:
     case CombatWrench:
         RecordUsualImmunity(hit);
-        projectile.netUpdate |= std::exchange(projectile.ai[0], 1.0f) != 1;
+        projectile.netUpdate |= std::exchange(BoomerangView{projectile}.isReturning(), 1.0f) != 1;
         break;
     case BlackBolt:
     case SparkleGuitar:
@@ -359,9 +362,9 @@ bool RecordImmunity(CreatureHit& hit) {
         break;
     case Smolstar:
         SetOwnImmunity(hit, 10);
-        if (projectile.ai[0] > 0) {
-            projectile.ai[0] = -1;
-            projectile.ai[1] = 0;
+        if (DivingMinionView{projectile}.phase() > 0) {
+            DivingMinionView{projectile}.phase() = -1;
+            DivingMinionView{projectile}.target() = 0;
             projectile.netUpdate = true;
         }
         break;
@@ -374,8 +377,9 @@ bool RecordImmunity(CreatureHit& hit) {
         projectile.numUpdates = 0;
         break;
     case InfluxWaver:
-        projectile.ai[0] += projectile.ai[0] != 0 ? -(projectile.penetrate + 1) : projectile.penetrate;
-        projectile.ai[1] = 0;
+        InfluxWaveView{projectile}.cuts() +=
+            InfluxWaveView{projectile}.cuts() != 0 ? -(projectile.penetrate + 1) : projectile.penetrate;
+        InfluxWaveView{projectile}.slashTicks() = 0;
         projectile.netUpdate = true;
         return false;
     case BoneJavelin:

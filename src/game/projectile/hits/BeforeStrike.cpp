@@ -15,6 +15,10 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/OnHitExtras.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
@@ -116,12 +120,12 @@ void ReboundYoyo(CreatureHit& hit) {
 /// A nail does little until it explodes.
 void StickNail(CreatureHit& hit) {
     Projectile& nail = hit.projectile;
-    if (nail.ai[0] == 0) {
-        nail.ai[0] = -hit.slot - 1;
-        nail.ai[1] = 0;
+    if (NailView{nail}.hold() == 0) {
+        NailView{nail}.hold() = -hit.slot - 1;
+        NailView{nail}.ticks() = 0;
         nail.velocity = hit.npc.Center() - nail.Center();
     }
-    Scale(hit.damage, nail.ai[0] == 2 ? 1.35f : 0.15f);
+    Scale(hit.damage, NailView{nail}.hold() == 2 ? 1.35f : 0.15f);
 }
 
 void ReactByStyle(CreatureHit& hit) {
@@ -134,8 +138,8 @@ void ReactByStyle(CreatureHit& hit) {
         projectile.direction = SideOf(hit.npc, projectile);
         return;
     case Style::Javelin:
-        projectile.ai[0] = 1;
-        projectile.ai[1] = hit.slot;
+        JavelinView{projectile}.isStuck() = 1;
+        JavelinView{projectile}.victim() = hit.slot;
         projectile.velocity = (hit.npc.Center() - projectile.Center()) * 0.75f;
         projectile.netUpdate = true;
         return;
@@ -143,8 +147,8 @@ void ReactByStyle(CreatureHit& hit) {
         hit.armorPenetrationShare = hit.npc.type == NPCID::DungeonGuardian || hit.npc.defense > 998 ? 0 : 1;
         return;
     case Style::Piranha:
-        if (projectile.ai[1] == 0) {
-            projectile.ai[1] = hit.slot + 1;
+        if (PiranhaView{projectile}.victim() == 0) {
+            PiranhaView{projectile}.victim() = hit.slot + 1;
             projectile.netUpdate = true;
         }
         projectile.direction = -SideOf(hit.owner, projectile);
@@ -175,7 +179,7 @@ void AimKnockBack(CreatureHit& hit) {
     switch (projectile.type) {
     case MechanicWrench:
     case CombatWrench:
-        projectile.direction *= projectile.ai[0] != 0 ? -1 : 1;
+        projectile.direction *= BoomerangView{projectile}.isReturning() != 0 ? -1 : 1;
         return;
     case SolarWhipSwordExplosion:
     case DaybreakExplosion:
@@ -201,12 +205,12 @@ void ReactByType(CreatureHit& hit) {
     switch (projectile.type) {
     case SodhavenerBeam:
         projectile.friendly = false;
-        projectile.ai[1] = 1000;
+        BoltView{projectile}.age() = 1000;
         return;
     case Spark:
     case WandOfSparkingSpark:
     case WandOfFrostingFrost:
-        projectile.ai[0] += (60 - projectile.ai[0]) * 0.5f;
+        AgeingView{projectile}.age() += (60 - AgeingView{projectile}.age()) * 0.5f;
         return;
     case FlinxMinion:
         projectile.velocity = {
@@ -218,11 +222,11 @@ void ReactByType(CreatureHit& hit) {
     case ToxicCloud:
     case ToxicCloud2:
     case ToxicCloud3:
-        projectile.ai[1]++;
+        ToxicCloudView{projectile}.hits()++;
         projectile.netUpdate = true;
         return;
     case IchorSplash:
-        projectile.ai[0] += 50;
+        AgeingView{projectile}.age() += 50;
         projectile.netUpdate = true;
         return;
     case SpiritFlame:
@@ -233,7 +237,7 @@ void ReactByType(CreatureHit& hit) {
         return;
     case ShadowFlameKnife:
         if (projectile.penetrate != 1) {
-            projectile.ai[0] = 25;
+            AgeingView{projectile}.age() = 25;
             projectile.velocity =
                 WithLength(projectile.Center() - hit.npc.Center(), projectile.velocity.Length() * 0.9f);
             projectile.netUpdate = true;
@@ -373,7 +377,7 @@ void ScrambleZapinatorLaser(Projectile& laser) {
     if (OneIn(10)) {
         laser.velocity *= Main::rand().Next(1, 201) * 0.0005f;
     }
-    laser.ai[1] = laser.tileCollide ? 0 : 1;
+    LaserView{laser}.phasesMark() = laser.tileCollide ? 0 : 1;
     laser.netUpdate = true;
 }
 
@@ -395,7 +399,7 @@ void ReactBeforeStrike(CreatureHit& hit) {
 void ChooseStrikeDirection(CreatureHit& hit) {
     Projectile& projectile = hit.projectile;
     if (projectile.type == Raven) {
-        projectile.ai[1] = -1;
+        RavenView{projectile}.recoil() = -1;
         projectile.netUpdate = true;
     }
     const bool throwsAwayFromOwner =
@@ -404,7 +408,7 @@ void ChooseStrikeDirection(CreatureHit& hit) {
     hit.direction = throwsAwayFromOwner ? -SideOf(hit.owner, hit.npc) : projectile.direction;
     if (projectile.aiStyle == Style::Flail) {
         // It pushes little while it spins, or dangles.
-        hit.knockBack *= projectile.ai[0] == 0 ? 0.25f : projectile.ai[0] == 6 ? 0.5f : 1;
+        hit.knockBack *= FlailView{projectile}.phase() == 0 ? 0.25f : FlailView{projectile}.phase() == 6 ? 0.5f : 1;
     }
 }
 

@@ -4,6 +4,8 @@
 #include "game/player/Player.h"
 #include "game/player/combat/Imbue.h"
 #include "game/projectile/hits/Debuffs.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {
@@ -117,7 +119,7 @@ void InflictVarying(const Projectile& projectile, NPC& npc) {
     switch (projectile.type) {
     case FireWhip:
         // Only the first victim of a lash is primed.
-        if (projectile.localAI[0] == 0) {
+        if (WhipView{projectile}.hasHit() == 0) {
             npc.AddBuff(BuffID::FlameWhipEnemyDebuff, kTagTime);
         }
         return;
@@ -175,7 +177,7 @@ void Projectile::StatusNPC(int i) {
 
     InflictVarying(*this, npc);
     Apply(kBeforeGear, type, inflict);
-    if (ai[1] == ToFloat(i)) {
+    if (JavelinView{*this}.victim() == ToFloat(i)) {
         Apply(kWhileStuck, type, inflict);
     }
     InflictGear(*this, npc);
@@ -184,7 +186,7 @@ void Projectile::StatusNPC(int i) {
     if (type == BallofFire && OneIn(2)) {
         inflict(EarlyFire(), 300);
     } else if (type == Flames) {
-        inflict(ai[0] == 1 ? BuffID::Frostburn2 : BuffID::OnFire3, 1200);
+        inflict(FlameJetView{*this}.isFrost() == 1 ? BuffID::Frostburn2 : BuffID::OnFire3, 1200);
     }
 }
 

@@ -7,6 +7,7 @@
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Melee.h"
 #include "game/projectile/ProjectileStyles.h"
@@ -14,6 +15,8 @@
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/HitTests.h"
 #include "game/projectile/hits/OnHitExtras.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/records/NPCKillAttempt.h"
 #include "game/state/WorldModes.h"
 
@@ -82,7 +85,7 @@ bool IsOnOtherSide(const Projectile& projectile, const NPC& npc) {
 }
 
 bool IsExempt(const Projectile& projectile, const NPC& npc) {
-    const bool isLeavingFairy = npc.aiStyle == NPCAIStyleID::Fairy && npc.ai[2] > 1;
+    const bool isLeavingFairy = npc.aiStyle == NPCAIStyleID::Fairy && FairyView{npc}.phase() > 1;
     return npc.dontTakeDamage || isLeavingFairy || (projectile.type == SandBallFalling && npc.type == NPCID::Antlion) ||
            (projectile.type == VilePowder && IsAnyOf(npc.type, {NPCID::CorruptBunny, NPCID::CorruptGoldfish})) ||
            (projectile.trap && npc.trapImmune) || (projectile.npcProj && npc.immortal);
@@ -182,7 +185,7 @@ void ShowAndShare(const CreatureHit& hit) {
     if (hit.byPlayer) {
         ScatterImbueConfetti(projectile, hit.npc);
         if (projectile.type == FireWhip) {
-            projectile.localAI[0] = 1;
+            WhipView{projectile}.hasHit() = 1;
         }
     }
     if (Main::netMode != Main::kSinglePlayer) {
@@ -192,7 +195,7 @@ void ShowAndShare(const CreatureHit& hit) {
     if (projectile.type == ScytheWhipProj) {
         EmitBlackLightningParticles(hit.npc);
     } else if (IsAnyOf(projectile.type, {VenomSpider, JumperSpider, DangerousSpider})) {
-        projectile.localAI[1] = 20;
+        WalkingMinionView{projectile}.biteCooldown() = 20;
     }
 }
 

@@ -11,6 +11,7 @@
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/HitTests.h"
+#include "game/projectile/views/Shots.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/CanCutTile.h"
@@ -74,7 +75,7 @@ void CutBeyondBox(const Projectile& projectile) {
     case ChargedBlasterLaser:
     case LastPrismLaser:
     case MoonlordTurretLaser:
-        return CutLine(projectile, {}, velocity * projectile.localAI[1], projectile.width);
+        return CutLine(projectile, {}, velocity * BeamView{projectile}.length(), projectile.width);
     case SolarWhipSword:
         return CutLine(projectile, {}, velocity + WithLength(velocity, 48), projectile.width);
     case MonkStaffT1:

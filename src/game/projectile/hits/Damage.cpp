@@ -12,6 +12,10 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/HitTests.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
 
@@ -31,7 +35,7 @@ constexpr auto kNeverHits = Sets::Factory.CreateBoolSet(
      ZavuzezCounter,     Football,           GasTrap});
 
 bool IsStyleHarmlessNow(const Projectile& projectile) {
-    const float phase = projectile.ai[0];
+    const float phase = CommonView{projectile}.phase();
     switch (projectile.aiStyle) {
     case Style::Spray:
     case Style::BeachBall:
@@ -42,26 +46,27 @@ bool IsStyleHarmlessNow(const Projectile& projectile) {
     case Style::Javelin:
         return phase == 1;
     case Style::Flail:
-        return phase == 0 && projectile.localAI[1] <= 12;
+        return phase == 0 && FlailView{projectile}.spinSteps() <= 12;
     case Style::Nail:
         return phase != 0 && phase != 2;
     case Style::FallingBlock:
-        return projectile.localAI[1] == -1;
+        return FallingBlockView{projectile}.heldMark() == -1;
     default:
         return false;
     }
 }
 
 bool IsTypeHarmlessNow(const Projectile& projectile) {
-    const float phase = projectile.ai[0];
-    const float age = projectile.localAI[0];
+    const float phase = CommonView{projectile}.phase();
+    const float age = CommonView{projectile}.age();
     switch (projectile.type) {
     case ZorirarLaserFriendly:
         return age != 0;
     case InfluxWaver:
-        return phase != 0 && !(Div(ToInt(phase - 1), projectile.penetrate) != 0 && projectile.ai[1] >= 5);
+        return phase != 0 &&
+               !(Div(ToInt(phase - 1), projectile.penetrate) != 0 && InfluxWaveView{projectile}.slashTicks() >= 5);
     case PhantasmArrow:
-        return projectile.localAI[1] == 0;
+        return HomingBoltView{projectile}.isStriking() == 0;
     case StardustSoldierLaser:
         return age <= 30;
     case FlamesTrap:
@@ -78,7 +83,7 @@ bool IsTypeHarmlessNow(const Projectile& projectile) {
     case ToxicCloud:
     case ToxicCloud2:
     case ToxicCloud3:
-        return projectile.ai[1] >= 1;
+        return ToxicCloudView{projectile}.hits() >= 1;
     case Flames:
         return age >= 54;
     default:
@@ -88,7 +93,7 @@ bool IsTypeHarmlessNow(const Projectile& projectile) {
 
 /// The minions that fight with their bodies, some of them only while they attack.
 bool IsCompanionFighting(const Projectile& companion) {
-    const float phase = companion.ai[0];
+    const float phase = CommonView{companion}.phase();
     switch (companion.type) {
     case Spazmamini:
     case StardustGuardian:
@@ -170,7 +175,7 @@ void TurnBoomerangBack(Projectile& boomerang) {
         boomerang.velocity = -boomerang.velocity;
         boomerang.netUpdate = true;
     }
-    boomerang.ai[0] = 1;
+    BoomerangView{boomerang}.isReturning() = 1;
 }
 
 void TriggerOnContact(Projectile& projectile, const Entity& victim) {
@@ -189,7 +194,7 @@ bool ReelInAfterHit(Projectile& projectile) {
     if (projectile.aiStyle == Style::Hook) {
         projectile.damage = 0;
     }
-    projectile.ai[0] = 1;
+    CommonView{projectile}.phase() = 1;
     projectile.netUpdate = true;
     return true;
 }

@@ -6,6 +6,7 @@
 #include "game/particles/Gore.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -69,7 +70,7 @@ void Projectile::CreateGroundExplosion(float maxSpread, int fluff, int distFluff
 }
 
 void MakeBoulderOfEarthExplosion(Projectile& boulder) {
-    boulder.localAI[0] = 40;
+    BoulderView{boulder}.ageOrBlast() = 40;
     const float speed = boulder.velocity.Length();
     const float fall = Abs(boulder.velocity.Y);
     if (speed < 4 || fall < 2) {

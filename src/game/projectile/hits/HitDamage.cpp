@@ -10,6 +10,9 @@
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/HitTests.h"
 #include "game/projectile/hits/OnHitExtras.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Damage.h"
 #include "game/state/WorldModes.h"
 
@@ -163,17 +166,17 @@ float DamageMultiplier(const Projectile& projectile) {
         return projectile.velocity.Length() < 0.5f ? 3 : 1;
     }
     if (projectile.aiStyle == ProjectileStyle::Flail) {
-        const float phase = projectile.ai[0];
+        const float phase = FlailView{projectile}.phase();
         return phase == 0 ? 1.2f : phase == 1 || phase == 2 ? 2 : 1;
     }
     if (IsJoustingLance(type)) {
         return ChargeOf(OwnerOf(projectile)) * 0.9f + 0.1f;
     }
-    if (const int thing = ToInt(projectile.ai[1]);
+    if (const int thing = ToInt(HornShotView{projectile}.thing());
         type == PewMaticHornShot && IsBetween(thing, 0, kHornShotWorth.Length() - 1)) {
         return kHornShotWorth[thing];
     }
-    return type == DeadlySphere && projectile.localAI[2] >= 40 ? 0.5f : 1;
+    return type == DeadlySphere && ChargingMinionView{projectile}.weariness() >= 40 ? 0.5f : 1;
 }
 
 bool RollDamage(CreatureHit& hit, float multiplier) {

@@ -7,6 +7,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectileStyles.h"
+#include "game/projectile/views/Shots.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/worldgen/toolkit/Conditions.h"
 #include "game/worldgen/toolkit/Searches.h"
@@ -48,7 +49,7 @@ int HitboxGrowth(const Projectile& projectile) {
     case EyeFire:
         return 30;
     case Flames:
-        return ToInt(Utils::Remap(projectile.localAI[0], 0, 72, 10, 40));
+        return ToInt(Utils::Remap(FlameJetView{projectile}.age(), 0, 72, 10, 40));
     case FlamesTrap:
         return 20;
     case HoundiusShootiusFireball:

@@ -8,6 +8,8 @@
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {
@@ -61,7 +63,7 @@ void LightDisc_Bounce(const Projectile& disc, Vector2 hitPoint, Vector2 normal) 
 
 void ZedidSharpnel(const Projectile& arrow) {
     constexpr float kIsShard = -1;
-    if (arrow.ai[1] == kIsShard || !IsOwnedHere(arrow)) {
+    if (SplinterArrowView{arrow}.shardMark() == kIsShard || !IsOwnedHere(arrow)) {
         return;
     }
     for (int shard = 0; shard < 5; shard++) {
@@ -74,7 +76,7 @@ void ZedidSharpnel(const Projectile& arrow) {
 }
 
 void Projectile::SummonMonkGhast() {
-    float& cooldown = localAI[0];
+    float& cooldown = MonkStaffView{*this}.ticksToGhost();
     if (cooldown > 0) {
         return;
     }

@@ -17,6 +17,7 @@
 #include "game/projectile/hits/HitTests.h"
 #include "game/projectile/hits/LifeSteal.h"
 #include "game/projectile/hits/OnHitExtras.h"
+#include "game/projectile/views/Objects.h"
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/Damage.h"
 #include "game/state/FrameState.h"
@@ -36,8 +37,8 @@ constexpr int kTicksBetweenRivalHits = 40;
 
 /// A gravestone is blamed on the player whose it is.
 PlayerDeathReason Blame(const Projectile& projectile, int killer) {
-    return PlayerDeathReason::ByProjectile(Sets::IsAGravestone[projectile.type] ? ToInt(projectile.ai[0]) : killer,
-                                           projectile.whoAmI);
+    return PlayerDeathReason::ByProjectile(
+        Sets::IsAGravestone[projectile.type] ? ToInt(GravestoneView{projectile}.owner()) : killer, projectile.whoAmI);
 }
 
 void FinishHarm(const Projectile& projectile, int playerIndex, double dealt) {
@@ -96,7 +97,7 @@ bool Threatens(const Projectile& projectile, int playerIndex) {
     const bool isExposed =
         player.active && !player.dead && (!player.immune || CooldownOf(projectile.type) != kGeneralCooldown);
     if (projectile.type == ExplosiveBunny) {
-        return Main::getGoodWorld || (isExposed && ToInt(projectile.ai[1]) - 1 == playerIndex);
+        return Main::getGoodWorld || (isExposed && ToInt(ExplosiveView{projectile}.victimMark()) - 1 == playerIndex);
     }
     return isExposed;
 }

@@ -7,6 +7,10 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/hits/HitTests.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/world/collision/LineGeometry.h"
 #include "game/world/collision/LineOfSight.h"
 
@@ -66,13 +70,13 @@ bool InFlailsSpin(const Contact& contact) {
 /// The trailing edge of a swing keeps hitting while it fades.
 bool InSwordsArc(const Contact& contact) {
     const Projectile& swing = contact.projectile;
-    const float side = swing.ai[0];
-    const float duration = swing.ai[1];
+    const float side = SwordSwingView{swing}.side();
+    const float duration = SwordSwingView{swing}.duration();
     const auto inCone = [&](float angle) {
         return Utils::IntersectsConeSlowMoreAccurate(contact.target, swing.Center(), swing.scale * 94, angle, PiOver4);
     };
     const float angle = swing.rotation + side * 0.25132742f;
-    const float lag = Utils::Remap(swing.localAI[0], duration * 0.3f, duration * 0.5f, 1, 0);
+    const float lag = Utils::Remap(SwordSwingView{swing}.age(), duration * 0.3f, duration * 0.5f, 1, 0);
     return inCone(angle) || (lag > 0 && inCone(angle - lag * side * PiOver4));
 }
 
@@ -166,7 +170,7 @@ bool OnFractalSwords(const Contact& contact) {
         return contact.OnBar(middle, ToRotationVector2(rotation + PiOver2) * 40, 20);
     };
     for (int index = 14; index < sword.oldPos.Count(); index += 15) {
-        const float age = sword.localAI[0] - index;
+        const float age = PhantomSwordView{sword}.age() - index;
         const Vector2 middle = sword.oldPos[index] + sword.Size() / 2;
         if (age >= 0 && age <= 60 && contact.IsNear(middle) && onBlade(middle, sword.oldRot[index])) {
             return true;
@@ -187,11 +191,11 @@ bool OnShadowSlash(const Contact& contact) {
 /// Six shards fly outward from a small mist.
 bool OnIceShards(const Contact& contact) {
     const Projectile& mist = contact.projectile;
-    if (mist.ai[1] == 1) {
+    if (IceMistView{mist}.isVolley() == 1) {
         return false;
     }
-    const Vector2 first =
-        Vector2(0, -720).RotatedBy(ToDouble(mist.velocity.ToRotation())) * (std::fmod(mist.ai[0], 45.0f) / 45);
+    const Vector2 first = Vector2(0, -720).RotatedBy(ToDouble(mist.velocity.ToRotation())) *
+                          (std::fmod(IceMistView{mist}.age(), 45.0f) / 45);
     for (int shard = 0; shard < 6; shard++) {
         if (contact.OverlapsBox(mist.Center() + first.RotatedBy(ToDouble(shard * MathHelper::TwoPi / 6)), {30, 30})) {
             return true;
@@ -203,7 +207,7 @@ bool OnIceShards(const Contact& contact) {
 bool InFlameBreath(const Contact& contact) {
     const Projectile& breath = contact.projectile;
     const Vector2 fullReach = ToRotationVector2(breath.rotation) * 400;
-    const float age = breath.ai[0];
+    const float age = AgeingView{breath}.age();
     return contact.OnLine(breath.Center() + fullReach * Max(0.0f, (age - 38) / 40),
                           breath.Center() + fullReach * Min(1.0f, age / 25), breath.scale * 40);
 }
@@ -211,7 +215,7 @@ bool InFlameBreath(const Contact& contact) {
 /// The shapes that stand in place of the box. Empty when the box counts.
 std::optional<bool> TestOwnShape(const Contact& contact) {
     const Projectile& projectile = contact.projectile;
-    if (projectile.aiStyle == Style::Flail && projectile.ai[0] == 0) {
+    if (projectile.aiStyle == Style::Flail && FlailView{projectile}.phase() == 0) {
         return InFlailsSpin(contact);
     }
     if (projectile.aiStyle == Style::SwordSwing) {
@@ -260,7 +264,7 @@ std::optional<bool> TestOwnShape(const Contact& contact) {
 bool TestSweep(const Contact& contact) {
     const Projectile& projectile = contact.projectile;
     const Vector2 velocity = projectile.velocity;
-    const Vector2 beam = velocity * projectile.localAI[1];
+    const Vector2 beam = velocity * BeamView{projectile}.length();
     switch (projectile.type) {
     case PhantasmalDeathray:
         return contact.OnRay(beam, 36);
@@ -297,7 +301,7 @@ bool TestSweep(const Contact& contact) {
 bool TestExtraShape(const Contact& contact) {
     const Projectile& projectile = contact.projectile;
     const Vector2 center = projectile.Center();
-    const bool isStriking = projectile.ai[0] == 2;
+    const bool isStriking = CommonView{projectile}.phase() == 2;
     switch (projectile.type) {
     case HavenBlade2Shot:
         return Utils::IntersectsConeFastInaccurate(contact.target, center, projectile.scale * 90, projectile.rotation,
@@ -336,7 +340,7 @@ bool Projectile::Colliding(Rectangle myRect, Rectangle targetRect) {
     if (const std::optional<bool> touches = TestOwnShape(contact)) {
         return *touches;
     }
-    if (type == ZavuzezMinion && ai[0] >= 2) {
+    if (type == ZavuzezMinion && FlyingMinionView{*this}.mode() >= 2) {
         contact.target.Inflate(30, 30);
     } else if (type == SolarFlareRay) {
         contact.box.Offset(velocity.ToPoint());

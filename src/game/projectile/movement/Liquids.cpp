@@ -5,6 +5,7 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/movement/Movement.h"
+#include "game/projectile/views/Objects.h"
 #include "game/world/collision/LiquidQueries.h"
 
 namespace sod {
@@ -115,7 +116,7 @@ bool MeetLiquids(Projectile& projectile) {
     }
     if (projectile.type == IceBlock) {
         inLiquid = projectile.wet = false;
-        if (inLava && projectile.ai[0] >= 0) {
+        if (inLava && IceBlockView{projectile}.thaw() >= 0) {
             projectile.Kill();
         }
     }

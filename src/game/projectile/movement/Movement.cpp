@@ -7,6 +7,8 @@
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/CutTiles.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/Slopes.h"
 #include "game/world/collision/TileCollision.h"
@@ -24,12 +26,14 @@ constexpr int kMostSubSteps = 300;
 
 /// A growing laser that has struck stands still while its streak runs in.
 bool IsSpentLaser(const Projectile& projectile) {
-    return projectile.ai[1] == 1 && IsAnyOf(projectile.type, {LaserMachinegunLaser, SaucerLaser, ZorirarLaser});
+    return LaserView{projectile}.hasStruck() == 1 &&
+           IsAnyOf(projectile.type, {LaserMachinegunLaser, SaucerLaser, ZorirarLaser});
 }
 
 bool HasAlreadyStruck(const Projectile& projectile) {
-    return IsSpentLaser(projectile) || (projectile.type == CultistBossLightningOrbArc && projectile.localAI[1] == 1) ||
-           (IsAnyOf(projectile.type, {VortexLightning, MoonlordArrowTrail}) && projectile.localAI[1] > 0);
+    return IsSpentLaser(projectile) ||
+           (projectile.type == CultistBossLightningOrbArc && LightningView{projectile}.growth() == 1) ||
+           (IsAnyOf(projectile.type, {VortexLightning, MoonlordArrowTrail}) && LightningView{projectile}.growth() > 0);
 }
 
 /// For these the velocity is only a direction.
@@ -41,9 +45,9 @@ bool IsHeldInPlace(const Projectile& projectile) {
     case Style::FallingStarSpawner:
         return true;
     case Style::Hook:
-        return projectile.ai[0] == 2;
+        return HookView{projectile}.phase() == 2;
     case Style::Nail:
-        return projectile.ai[0] < 0;
+        return NailView{projectile}.hold() < 0;
     default:
         return IsSpentLaser(projectile) || Sets::IsAGolfBall[projectile.type] ||
                IsAnyOf(projectile.type, {StardustTowerMark, SharpTears, WhiteTigerPounce, SparkleGuitar, FinalFractal,

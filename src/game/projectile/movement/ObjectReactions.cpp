@@ -7,6 +7,8 @@
 #include "game/npc/NPC.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/movement/TileHit.h"
+#include "game/projectile/views/Companions.h"
+#include "game/projectile/views/Objects.h"
 #include "game/world/collision/TileContact.h"
 
 namespace sod {
@@ -42,19 +44,19 @@ void BounceDeadlySphere(const TileHit& hit) {
     if (!Tumble(hit, 1, 0.5f, true)) {
         return;
     }
-    const float phase = sphere.ai[0];
+    const float phase = ChargingMinionView{sphere}.phase();
     if (phase == 7 && sphere.velocity.Y < -0.1f) {
         sphere.velocity.Y += 0.1f;
     }
     if (phase >= 6 && phase < 9) {
         ChipTilesAlongEntry(hit);
     }
-    sphere.localAI[2] += 30;
+    ChargingMinionView{sphere}.weariness() += 30;
 }
 
 void BounceFootball(const TileHit& hit) {
     Projectile& ball = hit.projectile;
-    const bool firstBounce = ball.ai[1] != 1;
+    const bool firstBounce = FootballView{ball}.hasBounced() != 1;
     const float share = firstBounce ? 1 : 0.6f;
     hit.BounceX(share);
     hit.BounceUp(share, 0.7f);
@@ -62,13 +64,13 @@ void BounceFootball(const TileHit& hit) {
         ball.velocity.Y = 0;
     }
     ball.netUpdate |= firstBounce;
-    ball.ai[1] = 1;
+    FootballView{ball}.hasBounced() = 1;
 }
 
 /// Tells how often a beach ball was kept in the air, if that was a feat.
 void EndRally(Projectile& ball) {
     constexpr Color kNewsColor(255, 240, 20);
-    const int touches = ToInt(std::exchange(ball.ai[1], 0.0f));
+    const int touches = ToInt(std::exchange(BeachBallView{ball}.kicks(), 0.0f));
     if (touches <= 10) {
         return;
     }
@@ -87,7 +89,7 @@ void LandBunny(const TileHit& hit) {
     constexpr float kExploding = -2;
     constexpr float kReleased = -3;
     Projectile& bunny = hit.projectile;
-    float& state = bunny.ai[0];
+    float& state = ExplosiveView{bunny}.age();
     const bool settled = ManhattanLength(bunny.velocity) < 2 || state == kDueForRelease;
     if (!settled || state == kExploding || state == kReleased) {
         return hit.Bounce(0.5f);
@@ -143,12 +145,12 @@ void BounceBouncyBoulder(const TileHit& hit) {
     const Vector2 speed(Abs(hit.entry.X), Abs(hit.entry.Y));
     const bool hardOnWall = hit.BounceX(share(speed.X)) && speed.X > kHardLanding;
     const bool hardOnFloor = hit.BounceY(share(speed.Y)) && speed.Y > kHardLanding;
-    float& hardHits = boulder.localAI[1];
+    float& hardHits = BoulderView{boulder}.hits();
     if (hardOnWall || hardOnFloor) {
         hardHits++;
         hit.Thud();
     }
-    if ((boulder.velocity.Length() < 0.1f && boulder.localAI[0] > 50) || hardHits > 20) {
+    if ((boulder.velocity.Length() < 0.1f && BoulderView{boulder}.ageOrBlast() > 50) || hardHits > 20) {
         boulder.Kill();
     }
 }
@@ -156,7 +158,7 @@ void BounceBouncyBoulder(const TileHit& hit) {
 /// It rebounds from a few walls, but from none once it has begun to roll.
 void BounceMoonBoulder(const TileHit& hit) {
     Projectile& boulder = hit.projectile;
-    float& wallsHit = boulder.localAI[1];
+    float& wallsHit = BoulderView{boulder}.hits();
     if (hit.HitY() && hit.entry.Y > 4) {
         hit.Thud();
         hit.BounceY(0.9f);

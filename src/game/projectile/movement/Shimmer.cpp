@@ -7,6 +7,7 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/movement/Movement.h"
+#include "game/projectile/views/Common.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -15,7 +16,7 @@ namespace {
 namespace Style = ProjectileStyle;
 
 bool IsUnmoved(const Projectile& projectile) {
-    const float phase = projectile.ai[0];
+    const float phase = CommonView{projectile}.phase();
     const bool onItsWayHome = (projectile.aiStyle == Style::Yoyo && phase == -1) ||
                               (projectile.aiStyle == Style::Flail && (phase == 2 || phase == 4));
     return projectile.hostile || onItsWayHome;

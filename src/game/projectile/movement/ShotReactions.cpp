@@ -6,6 +6,10 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/OnHitExtras.h"
 #include "game/projectile/movement/TileHit.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 #include "game/state/Hsl.h"
 #include "game/state/RandomUtils.h"
 #include "game/world/collision/PortalHelper.h"
@@ -19,7 +23,8 @@ using namespace ProjectileID;
 void OpenPortal(const TileHit& hit) {
     Projectile& bolt = hit.projectile;
     if (Main::LogicClient() && bolt.alpha > 0) {
-        SoundEngine::PlaySound(bolt.ai[1] == 0 ? SoundID::Item115 : SoundID::Item114, bolt.position);
+        SoundEngine::PlaySound(PortalBoltView{bolt}.hasLaunched() == 0 ? SoundID::Item115 : SoundID::Item114,
+                               bolt.position);
     }
     if (IsOwnedHere(bolt)) {
         PortalHelper::TryPlacingPortal(bolt, hit.entry, bolt.velocity);
@@ -41,7 +46,7 @@ void ShedRainbowRing(const Projectile& cat, float bounces) {
 /// Each bounce is a higher note and a wider burst than the last.
 void BounceAndMeow(const TileHit& hit) {
     Projectile& cat = hit.projectile;
-    const float bounces = ++cat.ai[0];
+    const float bounces = ++BouncingBoltView{cat}.bounces();
     SoundEngine::PlaySound(SoundID::Meowmere, cat.position, ToInt(bounces) + 5);
     if (bounces >= 5) {
         hit.DieAtWall();
@@ -114,8 +119,8 @@ bool Halt(const TileHit& hit) {
         shot.numUpdates = 0;
         return true;
     case InfluxWaver:
-        shot.ai[0] = 1;
-        shot.ai[1] = 0;
+        InfluxWaveView{shot}.cuts() = 1;
+        InfluxWaveView{shot}.slashTicks() = 0;
         shot.netUpdate = true;
         shot.velocity = hit.entry / 2;
         return true;
@@ -123,14 +128,14 @@ bool Halt(const TileHit& hit) {
         OpenPortal(hit);
         return true;
     case LunarFlare:
-        shot.ai[0] = 0;
-        shot.ai[1] = -1;
+        LunarFlareView{shot}.age() = 0;
+        LunarFlareView{shot}.state() = -1;
         shot.netUpdate = true;
         return true;
     case HavenBlade2Shot:
         hit.MoveIntoWall();
         shot.velocity = hit.entry * 0.01f;
-        shot.localAI[1] = 1;
+        SwordSlashView{shot}.isBlocked() = 1;
         return true;
     case Flames:
         shot.velocity = hit.entry * 0.95f;
@@ -139,8 +144,8 @@ bool Halt(const TileHit& hit) {
     case LaserMachinegunLaser:
     case SaucerLaser:
     case ZorirarLaser:
-        if (shot.ai[1] != 1) {
-            shot.ai[1] = 1;
+        if (LaserView{shot}.hasStruck() != 1) {
+            LaserView{shot}.hasStruck() = 1;
             hit.MoveIntoWall();
             shot.velocity = hit.entry;
         }
@@ -148,8 +153,8 @@ bool Halt(const TileHit& hit) {
     case CultistBossLightningOrbArc:
     case VortexLightning:
     case MoonlordArrowTrail:
-        if (shot.localAI[1] < 1) {
-            shot.localAI[1] += 2;
+        if (LightningView{shot}.growth() < 1) {
+            LightningView{shot}.growth() += 2;
             hit.MoveIntoWall();
             shot.velocity = {};
         }
@@ -177,16 +182,16 @@ bool BounceWhileItLasts(const TileHit& hit) {
         hit.Reflect();
         return true;
     case TinyEater:
-        if (shot.ai[1] >= 5) {
+        if (BouncingShotView{shot}.bounces() >= 5) {
             return false;
         }
-        shot.ai[1]++;
+        BouncingShotView{shot}.bounces()++;
         hit.Reflect();
         return true;
     case CandyCorn:
     case JackOLantern:
-        shot.ai[1] += hit.BounceX() + hit.BounceY();
-        if (shot.type == CandyCorn && shot.ai[1] > 4) {
+        BouncingShotView{shot}.bounces() += hit.BounceX() + hit.BounceY();
+        if (shot.type == CandyCorn && BouncingShotView{shot}.bounces() > 4) {
             shot.Kill();
         }
         return true;
@@ -218,7 +223,7 @@ bool Rebound(const TileHit& hit) {
         return true;
     case Xenopopper:
         hit.Reflect();
-        shot.ai[0] = shot.velocity.ToRotation();
+        XenopopperView{shot}.aim() = shot.velocity.ToRotation();
         return true;
     case NebulaArcanum:
         hit.Bounce(0.35f);
@@ -227,8 +232,8 @@ bool Rebound(const TileHit& hit) {
         hit.BounceIfFast(0.75f, 0.75f);
         return true;
     case FlyingKnife:
-        if (shot.ai[0] <= 0) {
-            shot.ai[0] = -10;
+        if (FlyingKnifeView{shot}.state() <= 0) {
+            FlyingKnifeView{shot}.state() = -10;
         }
         if (hit.entry.X != 0) {
             hit.BounceX();
@@ -238,7 +243,7 @@ bool Rebound(const TileHit& hit) {
         }
         return true;
     case IchorSplash:
-        shot.ai[0] += 100;
+        AgeingView{shot}.age() += 100;
         hit.Reflect();
         return true;
     case ShadowFlame:

@@ -10,6 +10,10 @@
 #include "game/projectile/hits/GroundExplosions.h"
 #include "game/projectile/hits/OnHitExtras.h"
 #include "game/projectile/movement/TileHit.h"
+#include "game/projectile/views/Common.h"
+#include "game/projectile/views/Objects.h"
+#include "game/projectile/views/Shots.h"
+#include "game/projectile/views/Weapons.h"
 
 namespace sod {
 namespace {
@@ -34,7 +38,7 @@ void BounceCounterweight(const TileHit& hit) {
 
 void StickFlare(const TileHit& hit) {
     Projectile& flare = hit.projectile;
-    if (FirstTime(flare.localAI[0])) {
+    if (FirstTime(FlareView{flare}.isStuck())) {
         flare.position += flare.wet ? hit.entry / 2 : hit.entry;
         flare.velocity = {};
     }
@@ -45,8 +49,8 @@ void DriveNailIn(const TileHit& hit) {
     if (nail.velocity == hit.entry) {
         return;
     }
-    nail.ai[0] = 1;
-    nail.ai[1] = 0;
+    NailView{nail}.hold() = 1;
+    NailView{nail}.ticks() = 0;
     nail.netUpdate = true;
     nail.tileCollide = false;
     hit.MoveIntoWall();
@@ -65,7 +69,7 @@ void TurnBack(const TileHit& hit) {
     if (IsAnyOf(weapon.type, {ThornChakram, LightDisc, BouncingShield})) {
         return hit.Reflect();
     }
-    weapon.ai[0] = 1;
+    BoomerangView{weapon}.isReturning() = 1;
     if (IsAnyOf(weapon.aiStyle, {Style::Boomerang, Style::MechanicWrench}) && weapon.type != Anchor) {
         weapon.velocity = -hit.entry;
     }
@@ -78,7 +82,7 @@ void BounceBolt(const TileHit& hit) {
     }
     SoundEngine::PlaySound(SoundID::Item10, bolt.position);
     const int mostBounces = bolt.type == BallofFire ? 6 : bolt.type == BallofFrost ? 8 : 5;
-    if (++bolt.ai[0] >= mostBounces) {
+    if (++BouncingBoltView{bolt}.bounces() >= mostBounces) {
         return hit.DieAtWall();
     }
     hit.BounceY(bolt.type == BallofFire && bolt.velocity.Y > 4 ? 0.8f : 1);
@@ -87,7 +91,7 @@ void BounceBolt(const TileHit& hit) {
 
 void StopMissile(const TileHit& hit) {
     Projectile& missile = hit.projectile;
-    if (missile.type == RainbowRodBullet && missile.ai[0] >= 0) {
+    if (missile.type == RainbowRodBullet && SteeredMissileView{missile}.cursorX() >= 0) {
         missile.velocity *= Vector2(hit.HitX() ? 0.1f : 1, hit.HitY() ? 0.1f : 1);
     } else if (IsOwnedHere(missile)) {
         missile.Kill();
@@ -140,7 +144,7 @@ void BounceThrowable(const TileHit& hit) {
     case ThornBall:
         return bounce(0.9f, 3);
     case FairyGlowstick:
-        if (FirstTime(object.ai[1])) {
+        if (FirstTime(FairyGlowstickView{object}.phase())) {
             object.velocity = -hit.entry;
             return;
         }

@@ -5,6 +5,7 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/movement/Movement.h"
+#include "game/projectile/views/Companions.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {
@@ -50,9 +51,9 @@ std::optional<TileBox> BoxOfType(const Projectile& projectile) {
         return Grown(projectile, -36);
     // These two keep clear of the walls while they dash.
     case DeadlySphere:
-        return Grown(projectile, projectile.ai[0] >= 6 ? 6 : 0);
+        return Grown(projectile, ChargingMinionView{projectile}.phase() >= 6 ? 6 : 0);
     case BatOfLight:
-        return Grown(projectile, projectile.ai[0] >= 0 ? 6 : 0);
+        return Grown(projectile, DivingMinionView{projectile}.phase() >= 0 ? 6 : 0);
 
     case VampireKnife: case NailFriendly: case FairyQueenMagicItemShot:
         return Square(4);

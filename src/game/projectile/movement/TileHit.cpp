@@ -8,6 +8,7 @@
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/movement/Movement.h"
+#include "game/projectile/views/Common.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/TileContact.h"
 
@@ -26,7 +27,7 @@ const NPC* RicochetTarget(const Projectile& shot) {
 bool Ricochet(const TileHit& hit) {
     Projectile& shot = hit.projectile;
     const bool isArrow = shot.type == ChlorophyteArrow;
-    const float tilesHit = ++shot.ai[1];
+    const float tilesHit = ++BouncingShotView{shot}.bounces();
     if (tilesHit == 1) {
         shot.damage = ToInt(shot.damage * 0.66f);
     }

@@ -7,8 +7,8 @@ namespace sod {
 class Entity;
 class Projectile;
 
-/// The portal gun's portals. A portal is a PortalGunGate projectile: a segment across its centre, at the angle in
-/// ai[0]. Its form, in ai[1], says which of its owner's two it is. Main thread only.
+/// The portal gun's portals. A portal is a PortalGunGate projectile: a segment across its centre, at an
+/// angle. Its form says which of its owner's two it is. Main thread only.
 namespace PortalHelper {
 
 inline constexpr int PORTALS_PER_PERSON = 2;

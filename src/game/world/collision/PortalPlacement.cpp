@@ -6,6 +6,7 @@
 #include "game/chat/ChatHelper.h"
 #include "game/net/NetMessage.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/LineGeometry.h"
@@ -171,7 +172,8 @@ int TryPlacingPortal(const Projectile& theBolt, Vector2 velocity, Vector2 /*theC
     if (!placement) {
         return -1;
     }
-    return AddPortal(theBolt, placement->position, placement->angle, ToInt(theBolt.ai[0]), theBolt.direction);
+    return AddPortal(theBolt, placement->position, placement->angle, ToInt(PortalBoltView{theBolt}.form()),
+                     theBolt.direction);
 }
 
 int AddPortal(const Projectile& sourceProjectile, Vector2 position, float angle, int form, int direction) {

@@ -6,6 +6,7 @@
 #include "game/net/NetMessage.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
@@ -90,7 +91,7 @@ bool SpawnFallingBlockProjectile(int i, int j, Tile tileCache, Tile tileTopCache
     tileCache.ClearTile();
     const Vector2 centre(i * 16 + 8, j * 16 + 8);
     if (!Main::NetHost()) {
-        Drop(centre, 0.41f, projType, damage).ai[0] = 1;
+        FallingBlockView{Drop(centre, 0.41f, projType, damage)}.phase() = 1;
         SquareTileFrame(i, j);
         return true;
     }

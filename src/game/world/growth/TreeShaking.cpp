@@ -4,6 +4,7 @@
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/Player.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
@@ -131,7 +132,7 @@ void ReleaseFlock(const Crown& crown, bool bees) {
                                            : Main::rand().NextFromList({NPCID::Bird, NPCID::BirdBlue, NPCID::BirdRed});
         NPC& flier = crown.Release(type, offset);
         if (bees) {
-            flier.ai[1] = 65;
+            FlyingEaterView{flier}.age() = 65;
         } else {
             flier.velocity = Main::rand().NextVector2CircularEdge(3, 3);
         }

@@ -2,6 +2,7 @@
 
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/Chance.h"
@@ -141,7 +142,7 @@ void ReleaseStar(const BrokenPot& pot, Point corner) {
     }
     const int index = NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), corner.X * 16 + 16, corner.Y * 16 + 32, *slime);
     if (index >= 0) {
-        float& carriedItem = Main::npc[index].ai[1];
+        float& carriedItem = SlimeView{Main::npc[index]}.carriedItem();
         carriedItem = ItemID::FallenStar;
         Main::npc[index].netUpdate = true;
     }

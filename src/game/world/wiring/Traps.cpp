@@ -2,6 +2,7 @@
 
 #include "game/net/NetMessage.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/Fireworks.h"
@@ -177,7 +178,8 @@ void HitFireworkFountain(int i, int j) {
     const Footprint fountain = ObjectAt(i, j, 1, 2);
     const Vector2 cell(fountain.left, fountain.top);
     const auto burnsHere = [&](const Projectile& flame) {
-        return flame.active && flame.aiStyle == kFountainAIStyle && flame.ai[0] == cell.X && flame.ai[1] == cell.Y;
+        return flame.active && flame.aiStyle == kFountainAIStyle && FireworkFountainView{flame}.tileX() == cell.X &&
+               FireworkFountainView{flame}.tileY() == cell.Y;
     };
 
     fountain.SkipWires();

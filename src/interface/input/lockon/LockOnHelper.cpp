@@ -5,6 +5,7 @@
 #include "game/controls/PlayerInput.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Fighters.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/View.h"
@@ -183,7 +184,7 @@ NPC* AimedTarget() {
 
 bool ValidTarget(const NPC* npc) {
     return npc != nullptr && npc->active && !npc->dontTakeDamage && !npc->friendly && !npc->isLikeATownNPC() &&
-           npc->life >= 1 && !npc->immortal && !(npc->aiStyle == kMimicAiStyle && npc->ai[0] == 0);
+           npc->life >= 1 && !npc->immortal && !(npc->aiStyle == kMimicAiStyle && MimicView{*npc}.isAwake() == 0);
 }
 
 bool CanEnable() {

@@ -4,6 +4,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/loot/rules/CommonCode.h"
 #include "game/npc/loot/rules/Conditions.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/Player.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldModes.h"
@@ -25,9 +26,6 @@ constexpr MechSummon kMechSummons[] = {
     {&NPC::downedMechBoss2, ItemID::MechanicalEye},
     {&NPC::downedMechBoss3, ItemID::MechanicalSkull},
 };
-
-/// The behaviour slot in which a slime keeps the type of the item it carries.
-constexpr int kSlimeCargoSlot = 1;
 
 bool LuckRoll(const DropAttemptInfo& info, int numerator, int denominator) {
     return info.player->RollLuck(denominator) < numerator;
@@ -239,12 +237,12 @@ void MechBossSpawnersDropRule::ReportDroprates(List<DropRateInfo>& drops, DropRa
 }
 
 bool SlimeBodyItemDropRule::CanDrop(const DropAttemptInfo& info) const {
-    const float cargo = info.npc->ai[kSlimeCargoSlot];
+    const float cargo = SlimeView{*info.npc}.carriedItem();
     return info.npc->type == NPCID::BlueSlime && cargo > 0 && cargo < ToFloat(ItemID::Count);
 }
 
 ItemDropAttemptResult SlimeBodyItemDropRule::TryDroppingItem(const DropAttemptInfo& info) const {
-    const int cargo = ToInt(info.npc->ai[kSlimeCargoSlot]);
+    const int cargo = ToInt(SlimeView{*info.npc}.carriedItem());
     CommonCode::DropItemFromNPC(*info.npc, cargo, info.rng->Next(GetDropInfo(cargo)));
     return {Success};
 }

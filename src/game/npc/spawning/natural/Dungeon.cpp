@@ -3,6 +3,7 @@
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/NPCAIStyleID.h"
+#include "game/npc/views/Wildlife.h"
 
 namespace sod::Spawning {
 namespace {
@@ -52,7 +53,7 @@ bool NearSpikeBall(int x, int y) {
         // A ball keeps the point it swings around in its second and third behaviour slots.
         const NPC& npc = Main::npc[index];
         if (npc.active && npc.aiStyle == NPCAIStyleID::SpikeBall &&
-            around.Intersects({ToInt(npc.ai[1]), ToInt(npc.ai[2]), 20, 20})) {
+            around.Intersects({ToInt(SpikeBallView{npc}.pivotX()), ToInt(SpikeBallView{npc}.pivotY()), 20, 20})) {
             return true;
         }
     }

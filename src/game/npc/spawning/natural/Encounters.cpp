@@ -3,14 +3,12 @@
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/spawning/natural/Terrain.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/state/TileProperties.h"
 
 namespace sod::Spawning {
 namespace {
 
-// A fairy's behaviour slots: what it is doing, and for how long it has.
-constexpr int kFairyStateSlot = 2;
-constexpr int kFairyTimerSlot = 3;
 /// In this state and the later ones a fairy means to lead a player to treasure.
 constexpr float kFairySeeksPlayer = 2;
 
@@ -42,7 +40,7 @@ bool AnyHelpfulFairies() {
     for (int index = 0; index < Main::maxNPCs; index++) {
         const NPC& npc = Main::npc[index];
         if (npc.active && npc.type >= NPCID::FairyCritterPink && npc.type <= NPCID::FairyCritterBlue &&
-            npc.ai[kFairyStateSlot] > kFairySeeksPlayer - 1) {
+            FairyView{npc}.phase() > kFairySeeksPlayer - 1) {
             return true;
         }
     }
@@ -137,9 +135,9 @@ bool TryFairy(SpawnAttempt& attempt) {
     attempt.Spawn(IsFairyFestival() && !OneIn(4) ? NPCID::FairyCritterPink : color);
 
     NPC& fairy = attempt.Spawned();
-    fairy.ai[kFairyStateSlot] = kFairySeeksPlayer;
+    FairyView{fairy}.phase() = kFairySeeksPlayer;
     fairy.TargetClosest();
-    fairy.ai[kFairyTimerSlot] = 0;
+    FairyView{fairy}.ticks() = 0;
     return true;
 }
 

@@ -1,6 +1,7 @@
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 
 #include "base/utils/AnyOf.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
@@ -79,8 +80,8 @@ bool SpawnAttempt::SpawnPastFirstSlot(int type) {
 bool SpawnAttempt::SpawnRooted(int type) {
     Spawn(type);
     NPC& plant = Spawned();
-    plant.ai[0] = ToFloat(spawnTileX);
-    plant.ai[1] = ToFloat(spawnTileY);
+    RootedPlantView{plant}.tileX() = ToFloat(spawnTileX);
+    RootedPlantView{plant}.tileY() = ToFloat(spawnTileY);
     plant.netUpdate = true;
     return true;
 }
