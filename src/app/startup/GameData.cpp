@@ -6,7 +6,6 @@
 #include "game/items/ContentSamples.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
-#include "game/items/chests/Chest.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/shops/CustomCurrencyManager.h"
 #include "game/npc/NPCPool.h"
@@ -133,7 +132,6 @@ void Initialize_Registries() {
     WingStatsInitializer::Load();
     TileObjectData::Initialize();
     Animation::Initialize();
-    Chest::Initialize();
     Wiring::Initialize();
     TileEntity::InitializeAll();
     Projectile::InitializeStaticThings();

@@ -123,6 +123,7 @@ inline constexpr int SiegeOnly = 104;
 /// In `menu`.
 namespace MenuText {
 inline constexpr int SinglePlayer = 12;
+inline constexpr int Reset = 86;
 } // namespace MenuText
 
 /// In `tip`.

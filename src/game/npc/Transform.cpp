@@ -11,6 +11,7 @@
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/TownActivity.h"
 #include "game/npc/update/TickSteps.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
@@ -124,7 +125,7 @@ void LeaveShimmeredItem(const NPC& npc, int itemType) {
 }
 
 void StartRisingFromShimmer(NPC& npc) {
-    npc.ai = {kResidentShimmerState, 0, 0, 0};
+    npc.ai = {static_cast<float>(TownActivity::Shimmering), 0, 0, 0};
     npc.netUpdate = true;
     npc.shimmerTransparency = 0.89f;
     if (const int slot = npc.FindBuffIndex(BuffID::Shimmer); slot >= 0) {

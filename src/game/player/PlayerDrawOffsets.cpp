@@ -165,14 +165,7 @@ CompositeArmData ArmPose(const Player& player, bool enabled, CompositeArmStretch
 void Player::UpdateAdvancedShadows() {
     availableAdvancedShadowsCount = Min(availableAdvancedShadowsCount + 1, MaxAdvancedShadows);
     _lastAddedAvancedShadow = (_lastAddedAvancedShadow + 1) % MaxAdvancedShadows;
-    _advancedShadows[_lastAddedAvancedShadow] = {
-        .Position = position,
-        .Rotation = fullRotation,
-        .Origin = fullRotationOrigin,
-        .Direction = direction,
-        .GravityDirection = ToInt(gravDir),
-        .BodyFrameIndex = Div(bodyFrame.Y, bodyFrame.Height),
-    };
+    _advancedShadows[_lastAddedAvancedShadow].CopyPlayer(*this);
 }
 
 EntityShadowInfo Player::GetAdvancedShadow(int shadowIndex) const {

@@ -18,6 +18,7 @@
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/world/wiring/WiresUI.h"
 #include "interface/capture/CaptureModes.h"
 #include "interface/hud/GUIHearts.h"
@@ -255,10 +256,9 @@ void CaptureInterface::UpdateCamera() {
 }
 
 void CaptureInterface::QuickScreenshot() {
-    constexpr int kTile = 16;
-    const Point first = (Main::screenPosition() / kTile).ToPoint();
+    const Point first = (Main::screenPosition() / kTileSize).ToPoint();
     const Vector2 size(GUIMap::WorldScreenWidth(), GUIMap::WorldScreenHeight());
-    const Point last = ((Main::screenPosition() + size) / kTile).ToPoint();
+    const Point last = ((Main::screenPosition() + size) / kTileSize).ToPoint();
     const Rectangle view(first.X, first.Y, last.X - first.X + 1, last.Y - first.Y + 1);
     StartCamera(ChosenSettings(Rectangle::Intersect(view, {0, 0, Main::maxTilesX, Main::maxTilesY})));
 }

@@ -3,11 +3,11 @@
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod {
 namespace {
 
-constexpr int kTile = 16;
 /// The longest side of a picture that may be shrunk.
 constexpr int kLargestSide = 4096;
 constexpr int kPieceWidth = 96;
@@ -54,16 +54,16 @@ CapturePicture::CapturePicture(CaptureSettings settings) : _settings(std::move(s
     if (area.Width < 1 || area.Height < 1) {
         throw ArgumentException("There is nothing in the area to take a picture of");
     }
-    while (_settings.UseScaling && Max(area.Width, area.Height) * kTile > kLargestSide * _reduction) {
+    while (_settings.UseScaling && Max(area.Width, area.Height) * kTileSize > kLargestSide * _reduction) {
         _reduction *= 2;
     }
-    _width = DivideUp(area.Width * kTile, _reduction);
-    const int height = DivideUp(area.Height * kTile, _reduction);
+    _width = DivideUp(area.Width * kTileSize, _reduction);
+    const int height = DivideUp(area.Height * kTileSize, _reduction);
     // A reduced picture is narrow enough for whole pieces, whose edges then lie between its pixels.
-    _bandHeight = _reduction > 1 ? kPieceHeight : Clamp(kMostBandBytes / (_width * 4 * kTile), 1, kPieceHeight);
+    _bandHeight = _reduction > 1 ? kPieceHeight : Clamp(kMostBandBytes / (_width * 4 * kTileSize), 1, kPieceHeight);
     _columns = DivideUp(area.Width, kPieceWidth);
     _rows = DivideUp(area.Height, _bandHeight);
-    _band.resize(std::size_t(_width) * 4 * (_bandHeight * kTile / _reduction));
+    _band.resize(std::size_t(_width) * 4 * (_bandHeight * kTileSize / _reduction));
     _path = FreePath(_settings.OutputName);
     _file.emplace(_path, _width, height);
 }
@@ -78,7 +78,7 @@ void CapturePicture::DrawPiece() {
     if (image.pixels.empty()) {
         throw InvalidOperationException("The graphics device gave no picture");
     }
-    CopyIntoBand(image, column * kPieceWidth * kTile / _reduction);
+    CopyIntoBand(image, column * kPieceWidth * kTileSize / _reduction);
     ++_piece;
     if (column == _columns - 1) {
         WriteBand(DivideUp(image.height, _reduction));

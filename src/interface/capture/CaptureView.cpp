@@ -5,13 +5,13 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
+#include "game/world/tiles/TileSize.h"
 #include "interface/capture/CaptureModes.h"
 #include "interface/map/GUIMap.h"
 
 namespace sod::CaptureView {
 namespace {
 
-constexpr int kTile = 16;
 constexpr int kSideWidth = 2;
 const Color kMarkedAreaColor = Color(0.8f, 0.8f, 0.8f, 0.0f) * 0.3f;
 
@@ -54,7 +54,7 @@ std::optional<Point> TileUnderPointer() {
     if (Main::mapFullscreen()) {
         return CaptureInterface::MapPointToTile(Main::MouseScreen());
     }
-    return (ScreenToWorld(Main::MouseScreen()) / kTile).ToPoint();
+    return (ScreenToWorld(Main::MouseScreen()) / kTileSize).ToPoint();
 }
 
 Rectangle MarkedAreaOnScreen() {
@@ -64,7 +64,7 @@ Rectangle MarkedAreaOnScreen() {
     const Rectangle area = CaptureInterface::GetArea();
     const Point corner(area.Right(), area.Bottom());
     const auto place = [](Point tile) {
-        return CaptureInterface::TileToMapPoint(tile).value_or(WorldToScreen(Vector2(tile.X, tile.Y) * kTile));
+        return CaptureInterface::TileToMapPoint(tile).value_or(WorldToScreen(Vector2(tile.X, tile.Y) * kTileSize));
     };
     const Rectangle screen(0, 0, Main::screenWidth() + 1, Main::screenHeight() + 1);
     return Rectangle::Intersect(Between(place({area.X, area.Y}), place(corner)), screen);

@@ -5,6 +5,7 @@
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
+#include "content/localization/TextNumbers.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/state/LocalUserGameState.h"
@@ -109,7 +110,7 @@ private:
         const Color color = row == _hoveredButton ? Color::Gold : Color::White;
         const Vector2 place(kPanel.X + kMargin, kPanel.Y + kMargin + row * kRowStep);
         if (row == kResetRow) {
-            DrawText(spriteBatch, "      " + Lang::menu[86].Value(), place, color);
+            DrawText(spriteBatch, "      " + Lang::menu[MenuText::Reset].Value(), place, color);
         }
         const bool* option = SwitchOf(row);
         if (option == nullptr) {

@@ -2,6 +2,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
+#include "game/world/tiles/TileSize.h"
 #include "interface/capture/CaptureModes.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/overlays/DrawCursor.h"
@@ -9,7 +10,6 @@
 namespace sod {
 namespace {
 
-constexpr int kTile = 16;
 constexpr int kScreenInset = 30;
 constexpr float kQuarter = MathHelper::Pi / 4;
 // Entries of the cursor textures.
@@ -26,7 +26,7 @@ Vector2 TileOnScreen(Vector2 tile) {
         const Vector2 corner = CaptureInterface::TileToMapPoint(tile.ToPoint()).value_or(Vector2::Zero);
         return corner + (tile - Vector2(ToInt(tile.X), ToInt(tile.Y))) * Main::mapFullscreenScale();
     }
-    return CaptureView::WorldToScreen(tile * kTile);
+    return CaptureView::WorldToScreen(tile * kTileSize);
 }
 
 void DrawCorner(SpriteBatch& spriteBatch, std::optional<Point> edge, std::optional<Point> other, int cursor,

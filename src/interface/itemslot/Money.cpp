@@ -5,6 +5,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/items/Coins.h"
@@ -60,7 +61,7 @@ void DrawCustomSavings(SpriteBatch& spriteBatch, int currencyIndex, float x, flo
     }
     constexpr float kScale = 0.8f;
     const SpriteFont& font = Deref(FontAssets::MouseText.Value());
-    const std::string title = Lang::inter[66].Value();
+    const std::string title = Lang::inter[InterfaceText::Savings].Value();
     DrawIcon(spriteBatch, ItemID::PiggyBank, {x + 70, y + 60}, 0.75f);
     Utils::DrawBorderStringFourWay(spriteBatch, font, title, x, y + 40, Color::White * (Main::mouseTextColor / 255.0f),
                                    Color::Black, {});

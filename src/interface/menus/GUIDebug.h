@@ -1,11 +1,8 @@
 #pragma once
 
-namespace sod {
+namespace sod::GUIDebug {
 
-namespace GUIDebug {
+/// While the debug page is open, the gamepad stays with the interface.
+inline bool IsEnabled = false;
 
-bool IsEnabled();
-
-} // namespace GUIDebug
-
-} // namespace sod
+} // namespace sod::GUIDebug

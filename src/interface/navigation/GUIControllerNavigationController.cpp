@@ -102,7 +102,7 @@ bool WorldPageOpen() {
 
 bool NoticeOpen() {
     const TutorialLevel& tutorial = TutorialLevel::Instance();
-    return (tutorial.Enabled && !tutorial.TutorialPopupText.empty()) || GUIDebug::IsEnabled();
+    return (tutorial.Enabled && !tutorial.TutorialPopupText.empty()) || GUIDebug::IsEnabled;
 }
 
 bool ToolOptionsOpen() {

@@ -20,6 +20,7 @@
 #include "game/state/WorldTime.h"
 #include "game/world/framing/SectionFraming.h"
 #include "game/world/light/Lighting.h"
+#include "game/world/tiles/TileSize.h"
 #include "render/effects/OffscreenCanvas.h"
 #include "render/npc/DrawNPCs.h"
 #include "render/particles/DrawParticles.h"
@@ -51,17 +52,15 @@ std::string CaptureSettings::NameFor(DateTime time) {
 namespace sod::Main {
 namespace {
 
-constexpr int kTile = 16;
 constexpr int kEverythingIsDue = 99;
 /// From this size on, the sky is laid out for the whole picture and enlarged.
 constexpr int kLargePicture = 2000;
 constexpr int kTallestSky = 2048;
-constexpr int kRedPotionDust = 76;
 
 struct View {
     static View Current() { return {screenPosition(), screenWidth(), screenHeight()}; }
     static View Of(Rectangle area) {
-        return {Vector2(area.X, area.Y) * kTile, area.Width * kTile, area.Height * kTile};
+        return {Vector2(area.X, area.Y) * kTileSize, area.Width * kTileSize, area.Height * kTileSize};
     }
     void Apply() const {
         screenPosition() = position;
@@ -70,9 +69,9 @@ struct View {
     }
     bool Covers(Rectangle area) const {
         const View other = Of(area);
-        return position.X - kTile < other.position.X && position.Y - kTile < other.position.Y &&
-               position.X + ToFloat(width + kTile) > other.position.X + ToFloat(other.width) &&
-               position.Y + ToFloat(height + kTile) > other.position.Y + ToFloat(other.height);
+        return position.X - kTileSize < other.position.X && position.Y - kTileSize < other.position.Y &&
+               position.X + ToFloat(width + kTileSize) > other.position.X + ToFloat(other.width) &&
+               position.Y + ToFloat(height + kTileSize) > other.position.Y + ToFloat(other.height);
     }
 
     Vector2 position;
@@ -177,17 +176,17 @@ void LightUp(Rectangle area) {
 
 void RemoveDustOfElsewhere() {
     for (Dust& speck : dust) {
-        if (speck.active && speck.type == kRedPotionDust) {
+        if (speck.active && speck.type == DustID::Snow) {
             Dust::SetNotActive(speck);
         }
     }
 }
 
 void PrepareLiquids() {
-    const int left = Max(ToInt(screenPosition().X / kTile - 1), 5);
-    const int top = Max(ToInt(screenPosition().Y / kTile - 1), 5);
-    const int right = Min(ToInt((screenPosition().X + ToFloat(screenWidth())) / kTile) + 2, maxTilesX - 5);
-    const int bottom = Min(ToInt((screenPosition().Y + ToFloat(screenHeight())) / kTile) + 5, maxTilesY - 5);
+    const int left = Max(ToInt(screenPosition().X / kTileSize - 1), 5);
+    const int top = Max(ToInt(screenPosition().Y / kTileSize - 1), 5);
+    const int right = Min(ToInt((screenPosition().X + ToFloat(screenWidth())) / kTileSize) + 2, maxTilesX - 5);
+    const int bottom = Min(ToInt((screenPosition().Y + ToFloat(screenHeight())) / kTileSize) + 5, maxTilesY - 5);
     Deref(LiquidRenderer::Instance).PrepareDraw({left - 2, top, right - left + 4, bottom - top + 4});
 }
 
@@ -214,19 +213,19 @@ struct SkyPlacement {
 
 /// Moves the screen to what the sky is to be drawn for.
 SkyPlacement PlaceSky(Rectangle area, Rectangle whole, const View& saved) {
-    if (whole.Width * kTile >= kLargePicture || whole.Height * kTile >= kLargePicture) {
+    if (whole.Width * kTileSize >= kLargePicture || whole.Height * kTileSize >= kLargePicture) {
         scAdj = 0;
-        const float scale = Clamp(ToFloat(whole.Height * kTile) / kTallestSky, 1.0f, 3.0f);
-        const float aboveGround = ToFloat(Min(ToDouble(whole.Height), worldSurface)) * kTile;
+        const float scale = Clamp(ToFloat(whole.Height * kTileSize) / kTallestSky, 1.0f, 3.0f);
+        const float aboveGround = ToFloat(Min(ToDouble(whole.Height), worldSurface)) * kTileSize;
         const float drop = Max(0.0f, aboveGround - kTallestSky * scale);
-        View{Vector2(whole.X * kTile, whole.Y * kTile + drop), whole.Width * kTile,
-             Min(kTallestSky, whole.Height * kTile)}
+        View{Vector2(whole.X * kTileSize, whole.Y * kTileSize + drop), whole.Width * kTileSize,
+             Min(kTallestSky, whole.Height * kTileSize)}
             .Apply();
-        return {Vector2((whole.X - area.X) * kTile, (whole.Y - area.Y) * kTile + drop / scale), scale};
+        return {Vector2((whole.X - area.X) * kTileSize, (whole.Y - area.Y) * kTileSize + drop / scale), scale};
     }
     if (saved.Covers(whole)) {
         saved.Apply();
-        return {saved.position - Vector2(area.X, area.Y) * kTile, 1};
+        return {saved.position - Vector2(area.X, area.Y) * kTileSize, 1};
     }
     return {};
 }
@@ -237,8 +236,8 @@ void DrawSky(OffscreenCanvas& canvas, Rectangle area, const CaptureSettings& set
     const ScopedValue noMap(mapFullscreen(), false);
     const ScopedValue parallax(scAdj, scAdj);
     std::vector<Vector2> cloudPositions;
-    const Vector2 spread(Max(1.0f, ToFloat(settings.Area.Width * kTile) / ToFloat(saved.width)),
-                         Max(1.0f, ToFloat(settings.Area.Height * kTile) / ToFloat(saved.height)));
+    const Vector2 spread(Max(1.0f, ToFloat(settings.Area.Width * kTileSize) / ToFloat(saved.width)),
+                         Max(1.0f, ToFloat(settings.Area.Height * kTileSize) / ToFloat(saved.height)));
     for (int i = 0; i < numClouds; ++i) {
         cloudPositions.push_back(cloud[i].position);
         cloud[i].position *= spread;
@@ -257,7 +256,7 @@ void DrawSky(OffscreenCanvas& canvas, Rectangle area, const CaptureSettings& set
             if (shimmerAlpha != 1) {
                 DrawStarsInBackground(scene, false);
             }
-            if (worldSurface + 2 > ToDouble(screenPosition().Y / kTile)) {
+            if (worldSurface + 2 > ToDouble(screenPosition().Y / kTileSize)) {
                 DrawSunAndMoon(scene, tints.moon, tints.sun, tints.mushroom);
             }
             DrawSurfaceBG();
@@ -347,7 +346,7 @@ void HideUnexplored(Rectangle area) {
         for (int x = area.Left(); x < area.Right(); ++x) {
             for (int y = area.Top(); y < area.Bottom(); ++y) {
                 if (!Map().IsRevealed(x, y)) {
-                    spriteBatch->Draw(TextureAssets::BlackTile.Value(), Vector2(x, y) * kTile - screenPosition(),
+                    spriteBatch->Draw(TextureAssets::BlackTile.Value(), Vector2(x, y) * kTileSize - screenPosition(),
                                       Color::Black);
                 }
             }
@@ -402,7 +401,7 @@ void DrawWorldLayers(Rectangle area, const CaptureSettings& settings) {
 } // namespace
 
 engine::Image DrawCapture(Rectangle area, const CaptureSettings& settings) {
-    OffscreenCanvas canvas(area.Width * kTile, area.Height * kTile);
+    OffscreenCanvas canvas(area.Width * kTileSize, area.Height * kTileSize);
     const CaptureScene scene(area, settings);
     const SkyTints tints = ColorSky(settings.Biome);
     LightUp(area);

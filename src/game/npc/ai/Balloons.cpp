@@ -10,6 +10,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/state/Weather.h"
 
@@ -19,11 +20,7 @@ namespace {
 /// Marks a slime that hangs below a balloon, and so lies still.
 constexpr float kCarried = -999;
 
-struct WindyBalloon {
-    NPC& npc;
-
-    float& size() const { return npc.ai[1]; }
-    float& color() const { return npc.ai[2]; }
+struct WindyBalloon : WindyBalloonView<NPC> {
     float& passengerSlot() const { return npc.ai[3]; }
     float& isFilled() const { return npc.localAI[0]; }
 };

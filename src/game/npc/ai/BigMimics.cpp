@@ -16,6 +16,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
+#include "game/npc/views/Fighters.h"
 #include "game/particles/Gore.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
@@ -30,7 +31,7 @@ constexpr float kChaseTicks = 210;
 constexpr float kMoveTicks = 180;
 constexpr int kSmokeAction = 4;
 
-struct BigMimic {
+struct BigMimic : BigMimicView<NPC> {
     // The saved and sent value of each state; the dive has none of its own among the whole numbers.
     static constexpr float kDisguised = 0;
     static constexpr float kWaking = 1;
@@ -43,11 +44,7 @@ struct BigMimic {
     static constexpr float kVictorious = 7;
     static constexpr float kFiring = 8;
 
-    NPC& npc;
-
-    float& ticks() const { return npc.ai[1]; }
     float& chaseTicks() const { return npc.ai[2]; }
-    float& isAbove() const { return npc.ai[2]; }
     float& isInTheOpen() const { return npc.ai[2]; }
     float& bounds() const { return npc.ai[2]; }
     /// Every third hop is a big one.

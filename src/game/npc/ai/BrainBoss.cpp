@@ -2,6 +2,7 @@
 // hunts. The creepers of the swarm are here too.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/RemainsID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -19,7 +20,8 @@
 namespace sod {
 namespace {
 
-constexpr int kSkullGores[] = {392, 393, 394, 395};
+constexpr int kSkullGores[] = {GoreID::ZezavorEzavoviSkin1, GoreID::ZezavorEzavoviSkin2, GoreID::ZezavorEzavoviSkin3,
+                               GoreID::ZezavorEzavoviSkin4};
 
 /// The phases below 0 belong to the open brain.
 enum class Phase { Emerging = -3, Vanishing = -2, Hunt = -1, Drift = 0, FadeOut = 1, FadeIn = 2 };

@@ -9,6 +9,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
@@ -21,13 +22,7 @@ namespace {
 constexpr float kGoneAt = 60;
 constexpr float kFarthestFade = 50;
 
-struct Butterfly {
-    NPC& npc;
-
-    /// One more than its colour variant, or 0 until that is drawn.
-    float& variant() const { return npc.ai[2]; }
-    /// How far the empress butterfly has faded.
-    float& fading() const { return npc.ai[2]; }
+struct Butterfly : ButterflyView<NPC> {
     float& ticksToLook() const { return npc.localAI[1]; }
 };
 

@@ -12,6 +12,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/npc/views/Fighters.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/Weather.h"
@@ -45,13 +46,9 @@ constexpr Gait kGaits[] = {
     {NPCID::Tumbleweed, 4, 0.05f, 0.92f},
 };
 
-struct Charger {
-    NPC& npc;
-
+struct Charger : ChargerView<NPC> {
     /// Ticks for which it has stood still while it wanders.
     float& idleTicks() const { return npc.ai[0]; }
-    /// The age of a star, and the clock of a beast's breath, which is negative while it recovers.
-    float& clock() const { return npc.ai[1]; }
     float& isBreathing() const { return npc.ai[2]; }
     /// Grows while it makes no progress. From `kGiveUpAt` on it wanders.
     float& frustration() const { return npc.ai[3]; }

@@ -8,6 +8,7 @@
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
+#include "game/npc/views/Bosses.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RandomUtils.h"
@@ -24,16 +25,13 @@ constexpr float kCrumblingTicks = 300;
 enum class Alarm { Calm, Raised, Handled };
 
 /// The slots of its worshippers are kept as slot + 1.
-struct Tablet {
-    NPC& npc;
-
+struct Tablet : CultistTabletView<NPC> {
     float& firstArcher() const { return npc.ai[0]; }
     float& secondArcher() const { return npc.ai[1]; }
     float& firstDevotee() const { return npc.localAI[1]; }
     float& secondDevotee() const { return npc.localAI[2]; }
     float& bossSlot() const { return npc.ai[2]; }
     float& crumblingTicks() const { return npc.ai[3]; }
-    float& alarm() const { return npc.localAI[0]; }
     float& isSetUp() const { return npc.localAI[3]; }
 
     bool IsBroken() const { return npc.ai[0] == kBroken; }

@@ -5,6 +5,7 @@
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
+#include "game/npc/views/Wildlife.h"
 
 namespace sod {
 namespace {
@@ -14,13 +15,10 @@ constexpr float kRushUntil = 650;
 constexpr float kWobbleReach = 250;
 constexpr float kSpitReach = 500;
 
-struct Skull {
-    NPC& npc;
-
+struct Skull : CursedSkullView<NPC> {
     float& wobble() const { return npc.ai[0]; }
     float& rushTimer() const { return npc.ai[1]; }
     float& spitTimer() const { return npc.ai[2]; }
-    float& isSpitting() const { return npc.ai[3]; }
 };
 
 struct Pace {

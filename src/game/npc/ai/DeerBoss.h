@@ -2,10 +2,11 @@
 #pragma once
 
 #include "game/npc/NPC.h"
+#include "game/npc/views/Bosses.h"
 
 namespace sod {
 
-struct DeerBoss {
+struct DeerBoss : DeerBossView<NPC> {
     enum class State {
         /// Walks to the right without minding anyone.
         Strolling = -1,
@@ -21,14 +22,9 @@ struct DeerBoss {
         Vanishing,
     };
 
-    NPC& npc;
-
     State state() const { return static_cast<State>(ToInt(npc.ai[0])); }
-    float& ticks() const { return npc.ai[1]; }
     /// The tile that it came to first.
     Point home() const { return {npc.homeTileX, npc.homeTileY}; }
-    /// 1 once it has jumped off a ledge, until it lands.
-    float& isLeaping() const { return npc.localAI[0]; }
     /// How often it has stamped ahead since it last did anything else.
     float& stamps() const { return npc.localAI[1]; }
     /// Counts toward the next hands that reach out unbidden.

@@ -16,6 +16,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/records/NPCAimedTarget.h"
@@ -35,10 +36,8 @@ constexpr float kPauseBeforeLoops = 15;
 constexpr float kBuriedLimit = 300;
 constexpr int kVeinSize = 40;
 
-struct Fairy {
+struct Fairy : FairyView<NPC> {
     enum class Phase { Wild, Fleeing, Approaching, Showing, Leading, Arrived, Searching, Leaving };
-
-    NPC& npc;
 
     /// The home of a wild fairy in pixels, or the tile of the treasure.
     Vector2 goal() const { return {npc.ai[0], npc.ai[1]}; }
@@ -47,7 +46,6 @@ struct Fairy {
         npc.ai[1] = goal.Y;
     }
     Phase phase() const { return static_cast<Phase>(ToInt(npc.ai[2])); }
-    float& ticks() const { return npc.ai[3]; }
     float& buried() const { return npc.ai[3]; }
     float& isAloft() const { return npc.localAI[0]; }
     float& helpfulTicks() const { return npc.localAI[1]; }

@@ -7,6 +7,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/light/Lighting.h"
@@ -16,12 +17,9 @@ namespace {
 
 constexpr float kBlinkTail = 3;
 
-struct Firefly {
-    NPC& npc;
-
+struct Firefly : FireflyView<NPC> {
     /// Ticks until the next blink of a firefly, and until a shimmerfly next looks around.
     float& pause() const { return npc.localAI[1]; }
-    float& blinkTicks() const { return npc.localAI[2]; }
 };
 
 Vector3 Glow(int type) {

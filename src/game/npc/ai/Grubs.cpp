@@ -6,6 +6,7 @@
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Crawling.h"
 #include "game/npc/ai/Senses.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
@@ -84,11 +85,7 @@ void ConsiderDigging(Grub grub) {
     }
 }
 
-struct Snail {
-    NPC& npc;
-
-    /// Above 0 once it has let go; counts down while it stands on level ground.
-    float& dropped() const { return npc.ai[2]; }
+struct Snail : SnailView<NPC> {
     float& size() const { return npc.ai[3]; }
     float& lastX() const { return npc.localAI[1]; }
     float& stuckTicks() const { return npc.localAI[2]; }

@@ -10,6 +10,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
@@ -24,9 +25,7 @@ constexpr float kGhostReach = 3000;
 constexpr float kCycleTicks = 64;
 constexpr float kPauseTicks = 120;
 
-struct Hoverer {
-    NPC& npc;
-
+struct Hoverer : HovererView<NPC> {
     /// Where it last made progress.
     Vector2 landmark() const { return {npc.ai[0], npc.ai[1]}; }
     void SetLandmark(Vector2 place) const {
@@ -35,8 +34,6 @@ struct Hoverer {
     }
     /// Counts up without progress; negative while it flees from an obstacle.
     float& stuckTicks() const { return npc.ai[2]; }
-    /// 0 while it does not shoot, else the ticks of its shooting.
-    float& shotCycle() const { return npc.ai[3]; }
     float& pauseTicks() const { return npc.localAI[1]; }
 };
 

@@ -7,6 +7,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/state/WorldModes.h"
 #include "game/world/light/Lighting.h"
 
@@ -41,16 +42,11 @@ constexpr Kind kKinds[] = {
     {.type = NPCID::FungoFish, .glow = {0.35f, 0.05f, 0.2f}},
 };
 
-struct Jelly {
-    NPC& npc;
-
+struct Jelly : JellyfishView<NPC> {
     /// -1 while it rises as it drifts.
     float& bob() const { return npc.ai[0]; }
-    float& isShocking() const { return npc.ai[1]; }
     float& charge() const { return npc.ai[2]; }
     // For the animation.
-    float& hasJetted() const { return npc.localAI[0]; }
-    float& hasPrey() const { return npc.localAI[2]; }
 };
 
 bool CanHunt(const NPC& npc) {

@@ -2,10 +2,11 @@
 #pragma once
 
 #include "game/npc/NPC.h"
+#include "game/npc/views/Bosses.h"
 
 namespace sod {
 
-struct LightEmpress {
+struct LightEmpress : LightEmpressView<NPC> {
     enum class State {
         Arriving,
         Choosing,
@@ -22,16 +23,10 @@ struct LightEmpress {
         Leaving,
     };
 
-    NPC& npc;
-
     State state() const { return static_cast<State>(ToInt(npc.ai[0])); }
     float& ticks() const { return npc.ai[1]; }
     /// How many attacks she has chosen since her form last changed.
     float& choices() const { return npc.ai[2]; }
-    /// 1 in her second form, and 2 more when she was called by day.
-    float& form() const { return npc.ai[3]; }
-    /// Runs from 0 to 43 for her wings.
-    float& wingTicks() const { return npc.localAI[0]; }
 
     bool IsDashing() const { return state() == State::DashLeft || state() == State::DashRight; }
 

@@ -3,19 +3,17 @@
 
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Senses.h"
+#include "game/npc/views/Fighters.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 
 namespace sod {
 namespace {
 
-struct Mimic {
+struct Mimic : MimicView<NPC> {
     /// The chest that it looks like, which goes by where it was found.
     enum class Look { Undecided, Surface, Underground, Underworld };
 
-    NPC& npc;
-
-    float& isAwake() const { return npc.ai[0]; }
     /// Every second hop is a high one.
     float& hopsHigh() const { return npc.ai[1]; }
     float& restTicks() const { return npc.ai[2]; }

@@ -4,6 +4,7 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
+#include "content/ids/RemainsID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
@@ -25,7 +26,7 @@ namespace {
 constexpr float kQuarterTurn = 1.57f;
 constexpr float kHalfTurn = 3.14f;
 constexpr int kHooks = 3;
-constexpr int kBulbGores[] = {378, 379, 380};
+constexpr int kBulbGores[] = {GoreID::DezazudiHusk1, GoreID::DezazudiHusk2, GoreID::DezazudiHusk3};
 
 enum class Stage { Fresh, Hooked, Grown };
 

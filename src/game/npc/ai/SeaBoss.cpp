@@ -10,6 +10,7 @@
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
+#include "game/npc/views/Bosses.h"
 #include "game/particles/Dust.h"
 #include "game/particles/WaterWake.h"
 #include "game/projectile/Projectile.h"
@@ -30,13 +31,10 @@ constexpr int kRoar = 20;
 constexpr int kStormCall = 9;
 constexpr int kBubblePop = 19;
 
-struct SeaBoss {
-    NPC& npc;
-
+struct SeaBoss : SeaBossView<NPC> {
     State state() const { return static_cast<State>(ToInt(npc.ai[0])); }
     /// How far beside its target it hovers, negative to the left; 0 until it has chosen a side.
     float& side() const { return npc.ai[1]; }
-    float& ticks() const { return npc.ai[2]; }
     /// Counts toward the next special attack.
     float& attacks() const { return npc.ai[3]; }
     float& hasStarted() const { return npc.localAI[0]; }

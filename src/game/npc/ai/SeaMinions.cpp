@@ -7,6 +7,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/Weather.h"
@@ -19,12 +20,7 @@ constexpr float kBubbleLife = 150;
 constexpr float kPopTicks = 4;
 constexpr int kBlastSize = 100;
 
-struct Bubble {
-    NPC& npc;
-
-    float& isPopping() const { return npc.ai[0]; }
-    /// Counts up while it drifts and down while it pops.
-    float& ticks() const { return npc.ai[1]; }
+struct Bubble : SeaBubbleView<NPC> {
     float& size() const { return npc.ai[3]; }
 
     void Pop() const {

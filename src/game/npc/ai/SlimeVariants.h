@@ -2,17 +2,12 @@
 #pragma once
 
 #include "game/npc/NPC.h"
+#include "game/npc/views/Wildlife.h"
 
 namespace sod {
 
 /// Names for a slime's ai slots, which stay floats because they are synchronised as such.
-struct Slime {
-    NPC& npc;
-
-    /// Counts up on the ground; the range it is in says which jump comes next.
-    float& jumpTimer() const { return npc.ai[0]; }
-    /// The plain slime's item: 0 until decided, then -1 for none.
-    float& carriedItem() const { return npc.ai[1]; }
+struct Slime : SlimeView<NPC> {
     /// 0 before the first tick, 1 while it may turn to its target, and more while it backs away from an obstacle.
     float& retargetPause() const { return npc.ai[2]; }
     /// Where its last high jump began. Landing there again means that it is stuck.

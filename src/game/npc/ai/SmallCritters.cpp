@@ -9,6 +9,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TargetSearch.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/npc/views/Wildlife.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
@@ -230,13 +231,9 @@ void SwimAhead(Seahorse seahorse, bool isNearSurface) {
     npc.rotation = npc.velocity.X * 0.1f;
 }
 
-struct Dandelion {
+struct Dandelion : DandelionView<NPC> {
     static constexpr float kReach = 600;
 
-    NPC& npc;
-
-    float& isBlowing() const { return npc.ai[0]; }
-    float& isInEarnest() const { return npc.localAI[0]; }
     float& ticks() const { return npc.localAI[1]; }
 
     void Switch(bool blowing) const {

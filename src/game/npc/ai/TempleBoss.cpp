@@ -11,6 +11,7 @@
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
+#include "game/npc/views/Bosses.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/state/Palette.h"
@@ -35,12 +36,7 @@ constexpr Vector2 kLeftSocket{-84, -9};
 constexpr Vector2 kRightSocket{78, -9};
 constexpr Vector2 kNeck{-3, -57};
 
-struct Body {
-    NPC& npc;
-
-    float& isAirborne() const { return npc.ai[0]; }
-    /// Rises to 300, then from -20 to the hop at -1.
-    float& hopClock() const { return npc.ai[1]; }
+struct Body : GolemBodyView<NPC> {
     float& hasParts() const { return npc.localAI[0]; }
 };
 
@@ -225,14 +221,11 @@ bool IsOffLeash(const NPC& npc) {
     return Abs(gap.X) + Abs(gap.Y) > kLeash;
 }
 
-struct Fist {
+struct Fist : GolemFistView<NPC> {
     enum Phase { Seated, WindingUp, Punching };
-
-    NPC& npc;
 
     bool isLeft() const { return npc.type == NPCID::GolemFistLeft; }
     Phase phase() const { return static_cast<Phase>(ToInt(npc.ai[0])); }
-    float& ticks() const { return npc.ai[1]; }
 
     void Enter(Phase next) const {
         npc.ai[0] = static_cast<float>(next);

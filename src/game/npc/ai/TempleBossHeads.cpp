@@ -9,6 +9,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TempleBoss.h"
+#include "game/npc/views/Bosses.h"
 #include "game/particles/Dust.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
@@ -21,16 +22,9 @@ constexpr float kFireClockFull = 300;
 constexpr int kBeamLife = 300;
 constexpr Vector2 kNeck{-3, -57};
 
-struct Head {
-    NPC& npc;
-
-    float& usesBeams() const { return npc.ai[0]; }
+struct Head : GolemHeadView<NPC> {
     float& fireClock() const { return npc.ai[1]; }
     float& beamClock() const { return npc.ai[2]; }
-    /// Its mouth glows just before and just after it spits.
-    float& mouthIsOpen() const { return npc.localAI[0]; }
-    /// -1 and 1 when the target is well to the left or right, else 0.
-    float& lookingSide() const { return npc.localAI[1]; }
 
     void ShowMouth() const { mouthIsOpen() = fireClock() < 20 || fireClock() > 280 ? 1 : 0; }
 

@@ -12,6 +12,7 @@
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
+#include "game/npc/views/Bosses.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldInfo.h"
@@ -33,14 +34,9 @@ constexpr int kMostTethers = 10;
 constexpr int kMostLeeches = 10;
 constexpr int kMostImps = 4;
 
-struct Mouth {
-    NPC& npc;
-
+struct Mouth : WallMouthView<NPC> {
     float& leechTimer() const { return npc.ai[1]; }
-    /// The leeches of this volley so far and one more, or 0 between volleys.
-    float& volley() const { return npc.ai[2]; }
     float& stage() const { return npc.localAI[0]; }
-    float& fading() const { return npc.localAI[1]; }
     float& roarTimer() const { return npc.localAI[3]; }
 
     bool IsBelow(double lifeShare) const { return npc.life < npc.lifeMax * lifeShare; }

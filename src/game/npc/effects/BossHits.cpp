@@ -1,4 +1,5 @@
 // Bosses, their parts and their minions.
+#include "content/ids/RemainsID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -121,7 +122,8 @@ void BurstSpore(const Hit& hit) {
 }
 
 void BurstBrain(const Hit& hit) {
-    for (const int gore : {396, 397, 398, 399, 400, 401}) {
+    for (const int gore : {GoreID::ZezavorEzavovi1, GoreID::ZezavorEzavovi2, GoreID::ZezavorEzavovi3,
+                           GoreID::ZezavorEzavovi4, GoreID::ZezavorEzavovi5, GoreID::ZezavorEzavovi6}) {
         Gore::NewGore(hit.npc.position, RandomOffset(30) * 0.2f, gore);
     }
 }
@@ -157,17 +159,32 @@ constexpr Row kRows[] = {
 
     {{NPCID::QueenBee},
      Spill({.type = DustID::CorruptGibs, .inherits = kLook}, 100, 50, {1, -2}),
-     {{{303, {0, -35}}, {304, {0, -45}}, {305}, {306, {0, 20}}, {307, {0, 10}}, {308, {0, -10}}}, kScale}},
+     {{{GoreID::QueenBee1, {0, -35}},
+       {GoreID::QueenBee2, {0, -45}},
+       {GoreID::QueenBee3},
+       {GoreID::QueenBee4, {0, 20}},
+       {GoreID::QueenBee5, {0, 10}},
+       {GoreID::QueenBee6, {0, -10}}},
+      kScale}},
     {{NPCID::Dezazudi},
      {kSap.mote, {}, kSap.death},
      {},
-     [](const Hit& hit) { Strew(hit.npc, {381, 382, 383, 384, 385, 386, 386, 387, 387}); },
+     [](const Hit& hit) {
+         Strew(hit.npc, {GoreID::Dezazudi1, GoreID::Dezazudi2, GoreID::Dezazudi3, GoreID::Dezazudi4, GoreID::Dezazudi5,
+                         GoreID::Dezazudi6, GoreID::Dezazudi6, GoreID::Dezazudi7, GoreID::Dezazudi7});
+     },
      BleedPlant},
-    {{NPCID::DezazudisHook}, kSap, {}, [](const Hit& hit) { Strew(hit.npc, {390, 391}); }},
-    {{NPCID::DezazudisTentacle}, kSap, {}, [](const Hit& hit) { Strew(hit.npc, {388, 389}); }},
+    {{NPCID::DezazudisHook},
+     kSap,
+     {},
+     [](const Hit& hit) { Strew(hit.npc, {GoreID::DezazudisHook1, GoreID::DezazudisHook2}); }},
+    {{NPCID::DezazudisTentacle},
+     kSap,
+     {},
+     [](const Hit& hit) { Strew(hit.npc, {GoreID::DezazudisTentacle1, GoreID::DezazudisTentacle2}); }},
     {{NPCID::Spore}, {}, {}, BurstSpore},
     {{NPCID::ZezavorEzavovi}, kEyeball, {}, BurstBrain},
-    {{NPCID::Creeper}, Blood(50, 20), Pieces({402})},
+    {{NPCID::Creeper}, Blood(50, 20), Pieces({GoreID::Creeper})},
 };
 
 } // namespace

@@ -1,4 +1,5 @@
 // The bosses of the temple, the sea, the cult and the moon, the two queens and the deer, with what they call up.
+#include "content/ids/RemainsID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -12,17 +13,14 @@
 namespace sod::HitEffects {
 namespace {
 
-constexpr int kFirstCloudGore = 11;
-// What is left of the temple boss: its plates by number, and two kinds of rubble.
-constexpr int kRubble = 368;
-constexpr int kPebbles = 370;
+constexpr int kFirstCloudGore = GoreID::Puff1;
 
 constexpr Splatter kTempleStone = Spill({.type = DustID::t_Lihzahrd}, 100, 50);
 constexpr Mote kMist{.type = DustID::Cloud, .scale = 1.5f, .noGravity = true};
 
 void FlingRubble(const NPC& npc, int pairs) {
     for (int left = pairs; left > 0; --left) {
-        for (const int gore : {kRubble, kPebbles}) {
+        for (const int gore : {GoreID::Golem9, GoreID::Golem11}) {
             const int x = Main::rand().Next(npc.width);
             const int y = Main::rand().Next(npc.height);
             Gore::NewGore(npc.position + Vector2(x, y), npc.velocity, gore, npc.scale);
@@ -41,8 +39,12 @@ void BurstSeaBoss(const Hit& hit) {
     const NPC& npc = hit.npc;
     const Vector2 ahead{20 * npc.direction, 0};
     const Vector2 above{0, -30};
-    for (const auto& [gore, offset] :
-         {std::pair(576, -ahead), {574, above}, {575, {}}, {573, ahead}, {574, above}, {575, {}}}) {
+    for (const auto& [gore, offset] : {std::pair(GoreID::DukeFishron4, -ahead),
+                                       {GoreID::DukeFishron2, above},
+                                       {GoreID::DukeFishron3, {}},
+                                       {GoreID::DukeFishron1, ahead},
+                                       {GoreID::DukeFishron2, above},
+                                       {GoreID::DukeFishron3, {}}}) {
         Gore::NewGore(npc.Center() + offset, npc.velocity, gore, npc.scale);
     }
 }
@@ -75,7 +77,10 @@ void BurstShark(const Hit& hit) {
         Dust::NewDustDirect(npc.Center() - Vector2(25, 25), 50, 50, DustID::Blood, 2 * hit.direction, -2).velocity *=
             0.5f;
     }
-    for (const auto& [gore, carry] : {std::pair(583, 0.8f), {577, 0.8f}, {578, 0.9f}, {579, 1.0f}}) {
+    for (const auto& [gore, carry] : {std::pair(GoreID::Sharkron4, 0.8f),
+                                      {GoreID::Sharkron1, 0.8f},
+                                      {GoreID::Sharkron2, 0.9f},
+                                      {GoreID::Sharkron3, 1.0f}}) {
         Gore::NewGore(npc.Center(), npc.velocity * carry, gore);
     }
 }
@@ -224,13 +229,17 @@ void FellDeer(const Hit& hit) {
 constexpr Row kRows[] = {
     {{NPCID::Golem},
      kTempleStone,
-     Pieces({360, 361, 362, 363, 364, 367, 366}, kScale),
+     Pieces({GoreID::Golem1, GoreID::Golem2, GoreID::Golem3, GoreID::Golem4, GoreID::Golem5, GoreID::Golem8,
+             GoreID::Golem7},
+            kScale),
      [](const Hit& hit) { FlingRubble(hit.npc, 3); }},
     {{NPCID::GolemHead}, {kTempleStone.mote, kTempleStone.wound}, {}, FreeHead},
-    {{NPCID::GolemFistLeft, NPCID::GolemFistRight}, kTempleStone, Pieces({369, 371, 370}, kScale)},
+    {{NPCID::GolemFistLeft, NPCID::GolemFistRight},
+     kTempleStone,
+     Pieces({GoreID::Golem10, GoreID::Golem12, GoreID::Golem11}, kScale)},
     {{NPCID::GolemHeadFree},
      kTempleStone,
-     Pieces({365, 363, 362}, kScale),
+     Pieces({GoreID::Golem6, GoreID::Golem4, GoreID::Golem3}, kScale),
      [](const Hit& hit) { FlingRubble(hit.npc, 2); }},
 
     {{NPCID::DukeFishron}, Blood(100, 150), {}, BurstSeaBoss},

@@ -64,6 +64,7 @@ template <class Creature>
 struct WallMouthView {
     Creature& npc;
 
+    /// The leeches of this volley so far and one more, or 0 between volleys.
     auto& volley() const { return npc.ai[2]; }
     /// How dark it makes the world around it.
     auto& fading() const { return npc.localAI[1]; }
@@ -99,6 +100,7 @@ struct GolemBodyView {
     Creature& npc;
 
     auto& isAirborne() const { return npc.ai[0]; }
+    /// Rises to 300, then from -20 to the hop at -1.
     auto& hopClock() const { return npc.ai[1]; }
 };
 
@@ -116,8 +118,9 @@ struct GolemHeadView {
     Creature& npc;
 
     auto& usesBeams() const { return npc.ai[0]; }
+    /// Its mouth glows just before and just after it spits.
     auto& mouthIsOpen() const { return npc.localAI[0]; }
-    /// -1, 0 or 1.
+    /// -1 and 1 when the target is well to the left or right, else 0.
     auto& lookingSide() const { return npc.localAI[1]; }
 };
 
@@ -205,6 +208,7 @@ struct DeerBossView {
     /// A `DeerBoss::State`.
     auto& state() const { return npc.ai[0]; }
     auto& ticks() const { return npc.ai[1]; }
+    /// 1 once it has jumped off a ledge, until it lands.
     auto& isLeaping() const { return npc.localAI[0]; }
 };
 
@@ -216,6 +220,7 @@ struct LightEmpressView {
     auto& state() const { return npc.ai[0]; }
     /// 1 in her second form, and 2 more when she was called by day.
     auto& form() const { return npc.ai[3]; }
+    /// Runs from 0 to 43 for her wings.
     auto& wingTicks() const { return npc.localAI[0]; }
 };
 

@@ -35,6 +35,7 @@ template <class Creature>
 struct SnowmanView {
     Creature& npc;
 
+    /// Counts toward the next bullet, or through a rest.
     auto& ticks() const { return npc.ai[2]; }
     auto& stabTimer() const { return npc.localAI[3]; }
 };
@@ -61,6 +62,7 @@ template <class Creature>
 struct ShipCannonView {
     Creature& npc;
 
+    /// The frame that shows where it aims, or 0 without a target in sight.
     auto& aim() const { return npc.ai[2]; }
 };
 
@@ -103,6 +105,7 @@ template <class Creature>
 struct SaucerView {
     Creature& npc;
 
+    /// The clock of its manoeuvres, by which the guns fire.
     auto& clock() const { return npc.ai[3]; }
 };
 
@@ -129,9 +132,10 @@ template <class Creature>
 struct PillarView {
     Creature& npc;
 
+    /// Ticks until its next attack, or since it began to crumble.
     auto& ticks() const { return npc.ai[1]; }
     auto& isCrumbling() const { return npc.ai[2]; }
-    /// Above 0 while its shield flares.
+    /// Runs while the shield shows that it was struck.
     auto& pulseTicks() const { return npc.ai[3]; }
 };
 
@@ -139,6 +143,7 @@ template <class Creature>
 struct NebulaBrainView {
     Creature& npc;
 
+    /// Set from outside when it is startled.
     auto& isStartled() const { return npc.localAI[1]; }
 };
 
@@ -162,9 +167,9 @@ template <class Creature>
 struct BesiegerView {
     Creature& npc;
 
-    /// Ticks left of its attack.
+    /// Counts a strike down, and its rest up to 0. During a throw it is the pose instead.
     auto& strike() const { return npc.ai[0]; }
-    /// Which attack it is, or the ticks left of a throw.
+    /// Counts a throw down. Some types that do not throw keep their mood here.
     auto& throwing() const { return npc.ai[1]; }
     auto& auraTicks() const { return npc.localAI[0]; }
     /// Ticks since it came out of its portal.
@@ -182,6 +187,7 @@ template <class Creature>
 struct SiegeCrystalView {
     Creature& npc;
 
+    /// Counts down to the next refresh while it is guarded, and up during the last scenes.
     auto& timer() const { return npc.ai[0]; }
     /// 1 once it is lost, and 2 once it is saved.
     auto& scene() const { return npc.ai[1]; }
@@ -191,7 +197,7 @@ template <class Creature>
 struct SiegeGateView {
     Creature& npc;
 
-    /// Comes round with each group of enemies.
+    /// Runs through three enemies' time while it is open, and up while it closes.
     auto& clock() const { return npc.ai[0]; }
     auto& sinceOpened() const { return npc.localAI[0]; }
 };

@@ -31,6 +31,7 @@ template <class Creature>
 struct ShooterView {
     Creature& npc;
 
+    /// Counts down through an aim; the next cannot begin before it reaches 0.
     auto& timer() const { return npc.ai[1]; }
     /// 0 while it only walks, else 1 to 5 from straight down to straight up.
     auto& aim() const { return npc.ai[2]; }
@@ -63,6 +64,7 @@ template <class Creature>
 struct ChargerView {
     Creature& npc;
 
+    /// The age of a star, and the clock of a beast's breath, which is negative while it recovers.
     auto& clock() const { return npc.ai[1]; }
     auto& isPouncing() const { return npc.ai[2]; }
 };

@@ -9,7 +9,7 @@ template <class Creature>
 struct SlimeView {
     Creature& npc;
 
-    /// 0 as it begins to hop.
+    /// Counts up on the ground; the range it is in says which jump comes next.
     auto& jumpTimer() const { return npc.ai[0]; }
     /// The plain slime's item: 0 until decided, then -1 for none.
     auto& carriedItem() const { return npc.ai[1]; }
@@ -26,6 +26,7 @@ template <class Creature>
 struct HovererView {
     Creature& npc;
 
+    /// 0 while it does not shoot, else the ticks of its shooting.
     auto& shotCycle() const { return npc.ai[3]; }
 };
 
@@ -102,6 +103,7 @@ struct SeaBubbleView {
     Creature& npc;
 
     auto& isPopping() const { return npc.ai[0]; }
+    /// Counts up while it drifts and down while it pops.
     auto& ticks() const { return npc.ai[1]; }
 };
 
@@ -126,9 +128,9 @@ template <class Creature>
 struct ButterflyView {
     Creature& npc;
 
-    /// Its colour, from 1.
+    /// One more than its colour variant, or 0 until that is drawn.
     auto& variant() const { return npc.ai[2]; }
-    /// Of the empress's own.
+    /// How far the empress butterfly has faded.
     auto& fading() const { return npc.ai[2]; }
 };
 
@@ -159,7 +161,7 @@ template <class Creature>
 struct SnailView {
     Creature& npc;
 
-    /// 0 while it clings to a wall or a ceiling.
+    /// Above 0 once it has let go; counts down while it stands on level ground.
     auto& dropped() const { return npc.ai[2]; }
 };
 

@@ -13,7 +13,5 @@ bool IsMouseItemHeld();
 bool ShouldReturnMouseItem();
 /// `WasSplit` of the inventory's or the chest's split-stack page.
 bool WasStackSplit();
-/// Has the gamepad's navigator forget where it stood.
-void ForgetNavigatorPosition();
 
 } // namespace sod::GUI

@@ -6,7 +6,6 @@
 #include "game/creative/CreativeUI.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/Player.h"
-#include "game/player/inventory/InventoryRequests.h"
 #include "game/state/CaptureManager.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
@@ -38,7 +37,6 @@ void StopReadingSign(Player& player) {
 
 /// Keeps the press that closed the inventory from also using what the player stands at.
 void SwallowGamepadPress(Player& player, bool grappleIsInteract) {
-    GUI::ForgetNavigatorPosition();
     Main::GamepadCursorAlpha() = 0;
     Player::BlockInteractionWithProjectiles() = 3;
     if (grappleIsInteract) {

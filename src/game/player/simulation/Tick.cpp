@@ -29,11 +29,10 @@
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectPreviewData.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/tiles/TileSize.h"
 
 namespace sod::Motion {
 namespace {
-
-constexpr float kTile = 16;
 
 void SetFalling(Player& player, float gravity, float maxFallSpeed) {
     player.gravity = gravity;
@@ -192,7 +191,7 @@ float AirDensity(const Player& player) {
     const float worldScale = Main::maxTilesX / 4200.0f;
     const float space = 60 + 10 * worldScale * worldScale;
     const float depth = ToFloat(Main::remixWorld ? Main::worldSurface : Main::worldSurface / 6);
-    return Clamp((player.position.Y / kTile - space) / depth, Main::remixWorld ? 0.1f : 0.25f, 1);
+    return Clamp((player.position.Y / kTileSize - space) / depth, Main::remixWorld ? 0.1f : 0.25f, 1);
 }
 
 /// What goes on whether the player is alive or not.
@@ -248,7 +247,7 @@ void WatchOpenChest(Player& player) {
 
 void TrackTripToHellAndBack(Player& player) {
     using Status = Player::eToHellAndBackStatus;
-    const float surface = ToFloat(Main::worldSurface) * kTile;
+    const float surface = ToFloat(Main::worldSurface) * kTileSize;
     const auto nearSurface = [surface](float y) { return y > surface * 0.5f && y < surface; };
     Status& status = player.ToHellAndBackStatus;
 
@@ -259,7 +258,7 @@ void TrackTripToHellAndBack(Player& player) {
         } else if (status == Status::NotStarted) {
             status = Status::SurfaceToHell;
         }
-    } else if (player.Bottom().Y > Main::UnderworldLayer() * kTile && status == Status::SurfaceToHell) {
+    } else if (player.Bottom().Y > Main::UnderworldLayer() * kTileSize && status == Status::SurfaceToHell) {
         status = Status::HellToSurface;
     }
 }

@@ -10,6 +10,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/tiles/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
@@ -21,7 +22,6 @@ namespace {
 
 using Control = GUIVirtualInputController::ControlType;
 
-constexpr float kTile = 16;
 constexpr float kGridTilt = 0.256f;
 constexpr float kGrappleTilt = 0.4f;
 
@@ -123,7 +123,9 @@ private:
         return _wholeScreen ? boost + 30 : boost;
     }
 
-    Vector2 TileReach() const { return Vector2(Player::tileRangeX() + _boost, Player::tileRangeY() + _boost) * kTile; }
+    Vector2 TileReach() const {
+        return Vector2(Player::tileRangeX() + _boost, Player::tileRangeY() + _boost) * kTileSize;
+    }
     Vector2 StickReach() const {
         return _wholeScreen ? Vector2::One * Max(ViewSize().X, ViewSize().Y) / 2 : TileReach();
     }
@@ -221,7 +223,7 @@ private:
     Vector2 HandleCursorGridSnap(Vector2 position) {
         _controls._gridAim.active = false;
         const Vector2 step(_controls.gridSnapStep.X, _controls.gridSnapStep.Y);
-        return WithinTiles(TileCentre(position) + step * kTile,
+        return WithinTiles(TileCentre(position) + step * kTileSize,
                            _wholeScreen ? TileCorner(ViewSize() / 2) : TileReach());
     }
 
@@ -254,7 +256,9 @@ private:
             stepTime = Max(stepTime, ToFloat(_item.useTime) / 60);
         }
         const auto progress = [&] { return ToFloat((Clock::Now() - grid.lastStepTime).TotalSeconds()) / stepTime; };
-        const auto step = [](float tilt) { return Abs(tilt) < kGridTilt ? 0 : std::copysign(kTile, tilt); };
+        const auto step = [](float tilt) {
+            return Abs(tilt) < kGridTilt ? 0 : std::copysign(ToFloat(kTileSize), tilt);
+        };
 
         const Vector2 move(step(_controls.fireAxis.X), step(_controls.fireAxis.Y));
         const bool idle = grid.stage == GridAim::Stage::Idle;

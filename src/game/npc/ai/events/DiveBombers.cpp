@@ -11,6 +11,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/npc/ai/events/Blast.h"
+#include "game/npc/views/Events.h"
 #include "game/particles/Dust.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/SolidQueries.h"
@@ -23,11 +24,8 @@ constexpr float kPatience = 120;
 
 enum class State { Hovering, WindingUp, Diving, Exploding, Recovering };
 
-struct Diver {
-    NPC& npc;
-
+struct Diver : DivingFlyerView<NPC> {
     State state() const { return static_cast<State>(ToInt(npc.ai[0])); }
-    float& ticks() const { return npc.ai[1]; }
     /// Ticks in range without an opening, while it hovers.
     float& waited() const { return npc.ai[3]; }
     Vector2 aim() const { return {npc.ai[2], npc.ai[3]}; }

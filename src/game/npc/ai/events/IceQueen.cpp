@@ -6,6 +6,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/events/MoonGiants.h"
+#include "game/npc/views/Events.h"
 #include "game/state/WorldTime.h"
 
 namespace sod {
@@ -15,15 +16,12 @@ constexpr float kFarOff = 1000;
 
 enum class Attack { Choosing = -1, Sweeping, Hailing, Spinning };
 
-struct Queen {
-    NPC& npc;
-
+struct Queen : IceQueenView<NPC> {
     Attack attack() const { return static_cast<Attack>(ToInt(npc.ai[0])); }
     /// Rises by one to three a tick.
     float& weariness() const { return npc.ai[1]; }
     /// The way of the sweep, or 0 before it has turned.
     float& heading() const { return npc.ai[2]; }
-    float& shotTicks() const { return npc.ai[3]; }
 
     void Enter(Attack next) const { npc.ai[0] = static_cast<float>(next); }
 

@@ -6,6 +6,7 @@
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
+#include "game/npc/views/Events.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
 
@@ -16,13 +17,9 @@ constexpr float kHopsBeforeRest = 3;
 constexpr float kShotInterval = 120;
 constexpr float kTurnLock = 60;
 
-struct Snowman {
-    NPC& npc;
-
+struct Snowman : SnowmanView<NPC> {
     float& hops() const { return npc.ai[0]; }
     float& longHops() const { return npc.ai[1]; }
-    /// Counts toward the next bullet, or through a rest.
-    float& ticks() const { return npc.ai[2]; }
     /// While it lasts, it keeps the way it took when it was stuck.
     float& turnLock() const { return npc.ai[3]; }
     /// Where it last touched the ground.

@@ -12,6 +12,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
 #include "game/npc/ai/fighters/Fighters.h"
+#include "game/npc/views/Fighters.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldModes.h"
@@ -288,11 +289,7 @@ Tick CurlUpAsGraniteGolem(NPC& npc) {
     return Tick::Ends;
 }
 
-struct RockGolem {
-    NPC& npc;
-
-    float& state() const { return npc.ai[2]; }
-
+struct RockGolem : RockGolemView<NPC> {
     void SetOff() const {
         state() = kWalking;
         Fighter{npc}.boredom() = 0;

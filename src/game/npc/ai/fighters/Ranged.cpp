@@ -10,6 +10,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
+#include "game/npc/views/Fighters.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldTime.h"
@@ -25,18 +26,13 @@ constexpr Vector2 kTurretOffset{0, 20};
 /// The frames show these.
 enum class Aim { None, SteeplyDown, Down, Level, Up, SteeplyUp };
 
-struct Shooter {
-    NPC& npc;
-
-    /// Counts down through an aim; the next cannot begin before it reaches 0.
-    float& timer() const { return npc.ai[1]; }
+struct Shooter : ShooterView<NPC> {
     bool IsAiming() const { return npc.ai[2] > 0; }
     void SetAim(Aim aim) const { npc.ai[2] = static_cast<float>(aim); }
     /// The pirate captain's.
     float& shotsSinceCannonball() const { return npc.localAI[2]; }
     // The martian walker's.
     float& turretTimer() const { return npc.localAI[2]; }
-    float& turretAngle() const { return npc.localAI[3]; }
 };
 
 struct Weapon {

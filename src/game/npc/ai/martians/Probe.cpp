@@ -3,6 +3,7 @@
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Senses.h"
+#include "game/npc/views/Events.h"
 #include "game/player/PlayerPool.h"
 #include "game/time/Invasions.h"
 #include "game/world/light/Lighting.h"
@@ -14,11 +15,8 @@ constexpr float kSightRange = 352;
 
 enum class State { Patrolling, Alarmed, Fleeing };
 
-struct Probe {
-    NPC& npc;
-
+struct Probe : MartianProbeView<NPC> {
     State state() const { return static_cast<State>(ToInt(npc.ai[0])); }
-    float& ticks() const { return npc.ai[1]; }
     /// Away from the nearest player, -1 or 1.
     float& wayOut() const { return npc.ai[3]; }
 

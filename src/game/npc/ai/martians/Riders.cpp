@@ -11,27 +11,21 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/npc/ai/martians/SaucerParts.h"
+#include "game/npc/views/Events.h"
 
 namespace sod {
 namespace {
 
-struct Rider {
-    NPC& npc;
-
-    float& mountSlot() const { return npc.ai[0]; }
+struct Rider : RiderView<NPC> {
     float& shotTicks() const { return npc.ai[1]; }
     /// One of five, from steeply down to steeply up; 0 while it has no target.
     float& aim() const { return npc.ai[2]; }
     float& hasMount() const { return npc.localAI[0]; }
 };
 
-struct ShipCannon {
-    NPC& npc;
-
+struct ShipCannon : ShipCannonView<NPC> {
     /// Its place along the ship, from 0.
     float place() const { return npc.ai[1]; }
-    /// The frame that shows where it aims, or 0 without a target in sight.
-    float& aim() const { return npc.ai[2]; }
     float& loaded() const { return npc.ai[3]; }
 };
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/npc/NPC.h"
+#include "game/npc/views/Events.h"
 
 namespace sod {
 
@@ -9,15 +10,11 @@ namespace sod {
 enum class SaucerPhase { LeavingBare = -2, Leaving, Armed, Exposed, Bare, Destroyed };
 
 /// The core, which flies; its guns and its shell ride on it.
-struct SaucerCore {
-    NPC& npc;
-
+struct SaucerCore : SaucerView<NPC> {
     SaucerPhase phase() const { return static_cast<SaucerPhase>(ToInt(npc.ai[0])); }
     float& exposedTicks() const { return npc.ai[1]; }
     /// The side that it chose for the present manoeuvre.
     float& side() const { return npc.ai[2]; }
-    /// The clock of its manoeuvres, by which the guns fire.
-    float& clock() const { return npc.ai[3]; }
 
     void Enter(SaucerPhase next) const {
         npc.ai = {static_cast<float>(next), 0, 0, 0};

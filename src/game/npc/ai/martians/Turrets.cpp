@@ -8,6 +8,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
+#include "game/npc/views/Events.h"
 #include "game/particles/Dust.h"
 #include "game/world/light/Lighting.h"
 
@@ -17,10 +18,7 @@ namespace {
 constexpr float kBeamTicks = 120;
 constexpr float kReady = 60;
 
-struct Turret {
-    NPC& npc;
-
-    float& shotTicks() const { return npc.ai[0]; }
+struct Turret : MartianTurretView<NPC> {
     float& beamTicks() const { return npc.ai[1]; }
 };
 

@@ -9,6 +9,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/pillars/Young.h"
+#include "game/npc/views/Events.h"
 #include "game/particles/Dust.h"
 #include "game/projectile/ProjectilePool.h"
 
@@ -18,9 +19,7 @@ namespace {
 constexpr float kTeleportTicks = 480;
 constexpr float kVanishing = 1;
 
-struct Brain {
-    NPC& npc;
-
+struct Brain : NebulaBrainView<NPC> {
     float& teleportTicks() const { return npc.ai[0]; }
     bool IsVanishing() const { return npc.ai[1] == kVanishing; }
     Vector2 destination() const { return Vector2(npc.ai[2], npc.ai[3]) * 16; }
@@ -28,8 +27,6 @@ struct Brain {
     float& ticksLeft() const { return npc.ai[3]; }
     /// Ticks spent in front of its target, almost still.
     float& watchTicks() const { return npc.localAI[0]; }
-    /// Set from outside when it is startled.
-    float& isStartled() const { return npc.localAI[1]; }
     float& eyeTicks() const { return npc.localAI[2]; }
     float& hasFlashed() const { return npc.localAI[3]; }
 };

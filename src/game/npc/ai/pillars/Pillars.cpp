@@ -9,6 +9,7 @@
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
+#include "game/npc/views/Events.h"
 #include "game/particles/Dust.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/WorldModes.h"
@@ -21,15 +22,9 @@ namespace {
 
 constexpr float kFight = 1080;
 
-struct Pillar {
-    NPC& npc;
-
+struct Pillar : PillarView<NPC> {
     float& bobTicks() const { return npc.ai[0]; }
-    /// Ticks until its next attack, or since it began to crumble.
-    float& ticks() const { return npc.ai[1]; }
     bool IsCrumbling() const { return npc.ai[2] == 1; }
-    /// Runs while the shield shows that it was struck.
-    float& pulseTicks() const { return npc.ai[3]; }
 };
 
 struct Kind {

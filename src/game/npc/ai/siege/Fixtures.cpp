@@ -9,6 +9,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/views/Events.h"
 #include "game/particles/Dust.h"
 #include "game/projectile/Projectile.h"
 #include "game/sky/SceneRequests.h"
@@ -27,22 +28,13 @@ constexpr float kGateOpened = 180;
 
 enum class Scene { Guarding, Lost, Won };
 
-struct Crystal {
-    NPC& npc;
-
+struct Crystal : SiegeCrystalView<NPC> {
     Scene scene() const { return static_cast<Scene>(ToInt(npc.ai[1])); }
-    /// Counts down to the next refresh while it is guarded, and up during the last scenes.
-    float& timer() const { return npc.ai[0]; }
     float& hasGates() const { return npc.localAI[0]; }
 };
 
-struct Gate {
-    NPC& npc;
-
+struct Gate : SiegeGateView<NPC> {
     bool isClosing() const { return npc.ai[1] != 0; }
-    /// Runs through three enemies' time while it is open, and up while it closes.
-    float& clock() const { return npc.ai[0]; }
-    float& sinceOpened() const { return npc.localAI[0]; }
     float& humSlot() const { return npc.localAI[3]; }
 
     void Close() const {

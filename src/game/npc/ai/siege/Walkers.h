@@ -3,6 +3,7 @@
 
 #include "content/ids/SoundID.h"
 #include "game/npc/NPC.h"
+#include "game/npc/views/Events.h"
 #include "game/records/NPCAimedTarget.h"
 
 namespace sod {
@@ -62,16 +63,9 @@ struct WalkerStyle {
     bool swims = false;
 };
 
-struct Walker {
-    NPC& npc;
-
-    /// Counts a strike down, and its rest up to 0. During a throw it is the pose instead.
-    float& strike() const { return npc.ai[0]; }
-    /// Counts a throw down. Some types that do not throw keep their mood here.
-    float& throwing() const { return npc.ai[1]; }
+struct Walker : BesiegerView<NPC> {
     float& stillTicks() const { return npc.ai[2]; }
     float& stuckTicks() const { return npc.ai[3]; }
-    float& arrival() const { return npc.localAI[3]; }
 };
 
 /// Does what only this type does, and tells how it moves on; nothing when it does not move at all this tick.

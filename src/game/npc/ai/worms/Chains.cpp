@@ -168,7 +168,7 @@ NPC& Grow(const NPC& maker, int type) {
 }
 
 void GrowWhole(NPC& head, const List<int>& parts) {
-    Segment(head).head() = static_cast<float>(head.whoAmI);
+    Segment{head}.head() = static_cast<float>(head.whoAmI);
     head.realLife = head.whoAmI;
 
     NPC* previous = &head;
@@ -178,7 +178,7 @@ void GrowWhole(NPC& head, const List<int>& parts) {
         segment.head() = static_cast<float>(head.whoAmI);
         grown.realLife = head.whoAmI;
         segment.previous() = static_cast<float>(previous->whoAmI);
-        Segment(*previous).next() = static_cast<float>(grown.whoAmI);
+        Segment{*previous}.next() = static_cast<float>(grown.whoAmI);
         SendToClients(grown);
         previous = &grown;
     }

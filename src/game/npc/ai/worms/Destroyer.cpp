@@ -49,7 +49,7 @@ int RankBelowQueen(const NPC& npc) {
         if (rank == kHangingSegments) {
             return 0;
         }
-        slot = ToInt(Segment(ahead).previous());
+        slot = ToInt(Segment{ahead}.previous());
     }
     return rank;
 }

@@ -30,7 +30,7 @@ bool IsSerpent(const NPC& npc) {
 }
 
 bool WaitsForLeader(NPC& npc) {
-    return npc.type != SpeciesOf(npc.type).head && Segment(npc).Leader().alpha > kClearAhead;
+    return npc.type != SpeciesOf(npc.type).head && Segment{npc}.Leader().alpha > kClearAhead;
 }
 
 void ShowDragon(NPC& npc) {

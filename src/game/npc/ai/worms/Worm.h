@@ -3,6 +3,7 @@
 
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/views/Wildlife.h"
 
 namespace sod::Worms {
 
@@ -10,11 +11,7 @@ namespace sod::Worms {
 inline constexpr float kQuarterTurn = 1.57f;
 
 /// Names for the ai slots of a segment. The numbers of other segments are slots of the pool; 0 is none.
-struct Segment {
-    NPC& npc;
-
-    float& next() const { return npc.ai[0]; }
-    float& previous() const { return npc.ai[1]; }
+struct Segment : WormSegmentView<NPC> {
     /// How many more bodies are to grow behind this segment.
     float& stillToGrow() const { return npc.ai[2]; }
     float& head() const { return npc.ai[3]; }

@@ -125,10 +125,10 @@ bool IsAnyoneInCorruption() {
 /// Removes the whole chain without any death.
 void Vanish(NPC& head) {
     head.active = false;
-    int next = ToInt(Segment(head).next());
+    int next = ToInt(Segment{head}.next());
     while (next > 0 && next < Main::maxNPCs && Main::npc[next].active && Main::npc[next].aiStyle == head.aiStyle) {
         NPC& segment = Main::npc[next];
-        next = ToInt(Segment(segment).next());
+        next = ToInt(Segment{segment}.next());
         segment.active = false;
         head.life = 0;
         SendToClients(segment);
@@ -157,7 +157,7 @@ void Dig(NPC& head, const Species& species, Vector2 offset, Pace pace) {
 
 /// The splitting worm shows itself as it comes out of the ground, from the head backwards.
 void Emerge(NPC& npc) {
-    const bool isNext = npc.type == NPCID::EaterofWorldsHead || Segment(npc).Leader().alpha <= 84;
+    const bool isNext = npc.type == NPCID::EaterofWorldsHead || Segment{npc}.Leader().alpha <= 84;
     if (!Splits(npc) || !isNext) {
         return;
     }

@@ -1,4 +1,4 @@
-#include "render/sky/CinematicManager.h"
+#include "game/cinematics/CinematicManager.h"
 
 #include "game/state/FrameState.h"
 

@@ -1,9 +1,0 @@
-#include "game/items/chests/Chest.h"
-
-namespace sod {
-
-void Chest::Initialize() {
-    Pending();
-}
-
-} // namespace sod
