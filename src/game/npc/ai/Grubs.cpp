@@ -116,7 +116,7 @@ void TakeSize(Snail snail) {
     npc.scale = snail.size();
     const int side = ToInt(snail.size() * 12);
     if (npc.width != side) {
-        npc.position.X += npc.width / 2 - side - 2;
+        npc.position.X += (npc.width - side) / 2;
         npc.width = side;
     }
     if (npc.height != side) {
