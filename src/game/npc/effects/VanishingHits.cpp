@@ -8,6 +8,7 @@
 #include "game/particles/PoofOfSmoke.h"
 #include "game/state/Hsl.h"
 #include "game/time/WorldEvents.h"
+#include "game/world/collision/LineOfSight.h"
 
 namespace sod::HitEffects {
 namespace {
@@ -93,6 +94,10 @@ void FreePassenger(const Hit& hit) {
     if (NPC* passenger = hit.npc.AI_113_WindyBalloon_GetSlaveNPC()) {
         SlimeView{*passenger}.jumpTimer() = 0;
         passenger->netUpdate = true;
+        // A balloon that has just risen from the ground still has it hanging in there.
+        if (!Collision::CanHit(hit.npc, *passenger)) {
+            passenger->SetBottom(hit.npc.Bottom());
+        }
         passenger->position.Y -= 10;
     }
 }

@@ -68,6 +68,17 @@ TEST_F(WildlifeTest, ABalloonCarriesASlimeThatHangsBelowIt) {
     EXPECT_TRUE(RunUntil(600, [&] { return balloon.position.Y < Feet(0, 60).Y; }));
 }
 
+TEST_F(WildlifeTest, ASlimeWhoseBalloonPopsJustAboveTheGroundLandsOnIt) {
+    NPC& balloon = Spawn(NPCID::WindyBalloon, 10);
+    Run(2);
+    const NPC* slime = balloon.AI_113_WindyBalloon_GetSlaveNPC();
+    ASSERT_NE(slime, nullptr);
+    ASSERT_GT(slime->Top().Y, Feet(0, 0).Y);
+    balloon.StrikeNPC(1000, 0, 1);
+    Run(30);
+    EXPECT_EQ(slime->Bottom().Y, Feet(0, 0).Y);
+}
+
 using HunterTest = HuntingGround;
 
 /// Each of these is set down 14 tiles away, in the open.

@@ -286,6 +286,18 @@ TEST_F(NaturalSpawnTest, NothingStartsInsideAWall) {
     EXPECT_GT(wide, 50);
 }
 
+TEST_F(NaturalSpawnTest, AVariantKeepsItsFeetOnTheGround) {
+    StandOn(TileID::Stone, kMeadow);
+    SpawnAttempt attempt(0, Census::Take());
+    attempt.spawnTileX = kHome;
+    attempt.spawnTileY = kMeadow;
+    attempt.Spawn(NPCID::BlueSlime);
+    for (const int variant : {NPCID::GreenSlime, NPCID::PurpleSlime, NPCID::Pinky}) {
+        attempt.Become(variant);
+        EXPECT_EQ(attempt.Spawned().Bottom().Y, kMeadow * 16);
+    }
+}
+
 TEST_F(NaturalSpawnTest, RainingSlimesStayInsideTheWorld) {
     player.SetBottom({(Main::maxTilesX - 20) * 16, kMeadow * 16 + 1000});
     player.nearbyActiveNPCs = 5;

@@ -88,8 +88,11 @@ bool SpawnAttempt::SpawnRooted(int type) {
 
 bool SpawnAttempt::Become(int netId) const {
     if (netId != kNothing && slot < Main::maxNPCs) {
-        Spawned().SetDefaults(netId);
-        StepOutOfWalls(Spawned());
+        NPC& npc = Spawned();
+        const Vector2 feet = npc.Bottom();
+        npc.SetDefaults(netId);
+        npc.SetBottom(feet);
+        StepOutOfWalls(npc);
     }
     return true;
 }
