@@ -69,6 +69,7 @@ void Popup::Open() {
             SettingOptions.Add(option.setting);
         }
     }
+    FocusedEntry = 0;
     Enabled = true;
 }
 
@@ -121,7 +122,7 @@ void Popup::Draw(Group& group) {
         const Entry entry = Describe(group, index);
         const bool blocked = !entry.held && full;
         if (hoverItem == index && PointerPressed()) {
-            PressedEntry = index;
+            FocusedEntry = index;
             if (!blocked) {
                 SoundEngine::PlaySound(SoundID::MenuTick);
                 Toggle(group, index);

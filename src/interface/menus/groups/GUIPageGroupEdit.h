@@ -22,8 +22,8 @@ public:
     Rectangle EntryRegion(int entry) const;
 
     bool Enabled = false;
-    /// The entry that the pointer pressed last, for the gamepad to go on from.
-    int PressedEntry = 0;
+    /// The gamepad's. It goes on from the entry that the pointer pressed last.
+    int FocusedEntry = 0;
 
 private:
     struct Entry {

@@ -43,11 +43,6 @@ Vector2 FirstCell(const ItemGrid_Layout& grid) {
     return LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
 }
 
-/// Whether a click there was a tap or the mouse's, and not the gamepad's.
-bool ByPointer(InputState state) {
-    return state == InputState::Clicked && !PadActive();
-}
-
 } // namespace
 
 Editor::PageGroupsEditor() {
@@ -268,8 +263,7 @@ void Editor::DrawGroupButtons() {
         const InputState configures =
             draw(layout.ConfigureGroup, "Mobile.ConfigurePageGroup", false, _configureScale, inPopup);
         if (configures == InputState::Clicked) {
-            _focus = ByPointer(configures) ? Focus::Configure : _focus;
-            _focusedEntry = 0;
+            _focus = Focus::Configure;
             inPopup ? _contents.Close() : _contents.Open();
         }
     }
@@ -346,11 +340,12 @@ GUIControllerItem* Editor::Navigate(Vector2 navigationVector) {
     const int down = SignOf(navigationVector.Y);
     if (_contents.Enabled) {
         constexpr int kColumns = GUIPageGroupEdit::kColumns;
-        const int column = Clamp(_focusedEntry % kColumns + across, 0, kColumns - 1);
-        const int row = Clamp(_focusedEntry / kColumns + down, 0, (_contents.EntryCount() - 1) / kColumns);
-        _focusedEntry = Min(row * kColumns + column, _contents.EntryCount() - 1);
+        int& entry = _contents.FocusedEntry;
+        const int column = Clamp(entry % kColumns + across, 0, kColumns - 1);
+        const int row = Clamp(entry / kColumns + down, 0, (_contents.EntryCount() - 1) / kColumns);
+        entry = Min(row * kColumns + column, _contents.EntryCount() - 1);
     } else if (_templates.IsOpen()) {
-        _focusedEntry = Clamp(_focusedEntry + down, 0, _templates.EntryCount() - 1);
+        _focusedTemplate = Clamp(_focusedTemplate + down, 0, _templates.EntryCount() - 1);
     } else {
         StepThroughWindow(across, down);
     }
@@ -409,10 +404,10 @@ void Editor::StepThroughWindow(int across, int down) {
 
 Rectangle Editor::GetSelectedItemRegion() {
     if (_contents.Enabled) {
-        return _contents.EntryRegion(_focusedEntry);
+        return _contents.EntryRegion(_contents.FocusedEntry);
     }
     if (_templates.IsOpen()) {
-        return _templates.EntryRegion(_focusedEntry);
+        return _templates.EntryRegion(_focusedTemplate);
     }
     if (_focus == Focus::Scale) {
         return GUISlider::GetRegion(Layout().UIScale);

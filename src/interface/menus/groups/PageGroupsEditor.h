@@ -77,8 +77,7 @@ private:
     Vector2 DragOffset;
 
     Focus _focus = Focus::Template;
-    /// The entry of the open list or popup.
-    int _focusedEntry = 0;
+    int _focusedTemplate = 0;
 
     float TitleScale = 0;
     float _finishScale = 0;
