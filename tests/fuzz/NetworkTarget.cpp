@@ -120,10 +120,21 @@ List<Bytes> MakeSeeds() {
     return seeds;
 }
 
+/// Making room for a world of another size takes seconds under the sanitizers.
+bool IsOfAnotherWorld(Input input) {
+    constexpr int kSizePosition = 7;
+    if (input[0] != MessageID::WorldData || input.size() < kSizePosition + 4) {
+        return false;
+    }
+    BinaryReader size(input.subspan(kSizePosition));
+    const int width = size.ReadInt16();
+    return width != Main::maxTilesX || size.ReadInt16() != Main::maxTilesY;
+}
+
 template <Reader reader>
 bool ReadMessage(BootedGame&, Input input) {
     const MessageKind* kind = !input.empty() && input[0] < MessageID::Count ? FindMessageKind(input[0]) : nullptr;
-    if (!Takes(reader, kind)) {
+    if (!Takes(reader, kind) || IsOfAnotherWorld(input)) {
         return false;
     }
     TakeSeat(reader);
