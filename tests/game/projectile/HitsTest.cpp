@@ -68,7 +68,8 @@ TEST_F(ProjectileHits, SidesDecideWhoIsHitAndOnlyTheOwnersMachineStrikes) {
     EXPECT_EQ(DamageOf(foreign, zombie), 0);
 }
 
-TEST_F(ProjectileHits, ACreatureIsHitWhereItIsShownAndStaysWhereItIs) {
+TEST_F(ProjectileHits, InANetworkedGameACreatureIsHitWhereItIsShownAndStaysWhereItIs) {
+    Main::netMode = Main::kClientHost;
     NPC& npc = Dummy(At(0, 0));
     npc.netOffset = {100, 0};
     EXPECT_EQ(DamageOf(Fire(Bullet, At(0, 0)), npc), 0);

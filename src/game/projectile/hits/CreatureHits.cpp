@@ -57,10 +57,12 @@ Rectangle TargetBox(const NPC& npc) {
 }
 
 /// Tells most creatures that the box misses from those that it may touch, for less than their exact box costs.
-bool IsFarFrom(Rectangle box, const NPC& npc) {
+/// Only in a networked game may they be shown elsewhere than they are; to ask each would cost another cache line.
+bool IsFarFrom(Rectangle box, const NPC& npc, bool isNetworked) {
     constexpr float kMargin = kTailMargin + 2;
-    const float right = npc.position.X + npc.netOffset.X - ToFloat(box.X);
-    const float below = npc.position.Y + npc.netOffset.Y - ToFloat(box.Y);
+    const Vector2 corner = isNetworked ? npc.position + npc.netOffset : npc.position;
+    const float right = corner.X - ToFloat(box.X);
+    const float below = corner.Y - ToFloat(box.Y);
     return right > ToFloat(box.Width) + kMargin || right < -ToFloat(npc.width) - kMargin ||
            below > ToFloat(box.Height) + kMargin || below < -ToFloat(npc.height) - kMargin;
 }
@@ -277,10 +279,11 @@ Scan Touch(Projectile& projectile, int slot, float multiplier) {
 
 Scan HitCreatures(Projectile& projectile, Rectangle box, float multiplier) {
     const bool hasShape = HasShapeOfItsOwn(projectile);
+    const bool isNetworked = Main::netMode != Main::kSinglePlayer;
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
         // Nearly every creature is simply elsewhere, so that is asked first.
-        if (!npc.active || (!hasShape && IsFarFrom(box, npc))) {
+        if (!npc.active || (!hasShape && IsFarFrom(box, npc, isNetworked))) {
             continue;
         }
         const Rectangle target = TargetBox(npc);
