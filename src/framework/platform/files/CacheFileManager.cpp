@@ -121,6 +121,11 @@ void CacheFileManager::FileSyncInternal() {
         _uploadPending = std::ranges::any_of(_files, &CachedFile::isModified);
         _changed.notify_all();
     });
+    {
+        // What is no longer stored must not stay.
+        const std::scoped_lock lock(_lock);
+        std::erase_if(_files, [](const CachedFile& file) { return !file.isModified; });
+    }
     TryStorage("The files could not be loaded", [this] {
         _storage.Mount(true);
         const ScopeGuard unmount([this] { _storage.Unmount(true); });

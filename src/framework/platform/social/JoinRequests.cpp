@@ -33,9 +33,11 @@ void ServerJoinRequestsManager::RemoveRequest(const Request& request) {
 }
 
 void ServerJoinRequestsManager::Update() {
-    for (const Request& request : List(_requests)) {
-        if (!request->IsValid()) {
-            RemoveRequest(request);
+    const List<Request> waiting = _requests;
+    // The newest first.
+    for (int i = waiting.Count() - 1; i >= 0; i--) {
+        if (!waiting[i]->IsValid()) {
+            RemoveRequest(waiting[i]);
         }
     }
 }
