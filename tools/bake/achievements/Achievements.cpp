@@ -1,5 +1,6 @@
 // The achievements' pictures, bright for those that are done and dim for the others, and what frames them.
 #include "bake/creatures/Portraits.h"
+#include "bake/icons/ItemIcon.h"
 
 namespace sod::bake {
 namespace {
@@ -116,13 +117,7 @@ void BakeAchievements(Tray& tray) {
     tray.AddTexels("UI/Achievement_InnerPanelBottom_Large", Plate({19, 62}, 2, cloth));
 }
 
-const FamilyRegistration kAchievementFamily{
-    {.name = "achievements",
-     .bake = BakeAchievements,
-     .inputs = {"tools/bake/creatures", "assets/art/terrain", "assets/art/creatures", "assets/art/characters",
-                "tools/bake/icons", "assets/art/icons", "tools/bake/terrain", "src/game/npc/defaults",
-                "src/game/items/defaults", "src/render/npc/DrawOffsets.cpp", "src/game/state/tables/Creatures.cpp",
-                "src/content/ids"}}};
+const FamilyRegistration kAchievementFamily{{.name = "achievements", .bake = BakeAchievements, .inputs = kIconInputs}};
 
 } // namespace
 } // namespace sod::bake

@@ -1,5 +1,6 @@
 // The pictures in the speech bubbles of players and residents, and the bubble itself.
 #include "bake/creatures/Portraits.h"
+#include "bake/icons/ItemIcon.h"
 
 namespace sod::bake {
 namespace {
@@ -112,12 +113,7 @@ void BakeEmotes(Tray& tray) {
     tray.Add("UI/EmoteBubbleBorder", Border(art.Paint("bubble.open")));
 }
 
-const FamilyRegistration kEmoteFamily{
-    {.name = "emotes",
-     .bake = BakeEmotes,
-     .inputs = {"tools/bake/creatures", "assets/art/creatures", "assets/art/characters", "tools/bake/icons",
-                "assets/art/icons", "tools/bake/terrain", "src/game/npc/defaults", "src/game/items/defaults",
-                "src/render/npc/DrawOffsets.cpp", "src/game/state/tables/Creatures.cpp", "src/content/ids"}}};
+const FamilyRegistration kEmoteFamily{{.name = "emotes", .bake = BakeEmotes, .inputs = kIconInputs}};
 
 } // namespace
 } // namespace sod::bake

@@ -2,8 +2,10 @@
 #include "bake/icons/Easel.h"
 #include "bake/icons/ItemFacts.h"
 #include "bake/icons/ItemIcon.h"
+#include "bake/icons/Likeness.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
+#include "bake/mounts/MountFacts.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 
@@ -11,6 +13,7 @@ namespace sod::bake {
 namespace {
 
 constexpr int kBuffSide = 16;
+constexpr int kBuffInner = kBuffSide - 2;
 
 /// A food's frames are the icon, the morsel in the hand and the dish on a plate. Other sheets pulse.
 Canvas SheetOf(const Canvas& icon, const ItemFacts& facts) {
@@ -54,44 +57,69 @@ void BakeItems(Tray& tray) {
 
 /// A picture on a plate, whose colour tells a blessing from a curse and a companion.
 Canvas OnPlate(const Canvas& picture, const Ramp& ramp) {
-    constexpr int kInner = kBuffSide - 2;
-    Canvas plate = Painted(kInner, kInner, [&](int x, int y) {
-        if (x % (kInner - 1) == 0 && y % (kInner - 1) == 0) {
+    Canvas plate = Painted(kBuffInner, kBuffInner, [&](int x, int y) {
+        if (x % (kBuffInner - 1) == 0 && y % (kBuffInner - 1) == 0) {
             return kClear;
         }
-        return x == 0 || y == 0 ? ramp[kLight] : Mix(ramp[kBase], ramp[kShadow], y * 100 / kInner);
+        return x == 0 || y == 0 ? ramp[kLight] : Mix(ramp[kBase], ramp[kShadow], y * 100 / kBuffInner);
     });
     plate = Outlined(plate);
-    DrawCentred(plate, ShrunkToFit(picture, kInner), {kBuffSide / 2, kBuffSide / 2});
+    DrawCentred(plate, ShrunkToFit(picture, kBuffInner), {kBuffSide / 2, kBuffSide / 2});
     return plate;
 }
 
-void BakeBuffs(Tray& tray) {
-    const ArtBook& art = tray.art();
-    const Easel easel(art);
-    std::map<int, int> itemOfCompanion;
+/// The item that calls each pet or minion, by its buff.
+std::map<int, int> ItemsOfCompanions() {
+    std::map<int, int> items;
     for (int type = 1; type < ItemID::Count; ++type) {
-        itemOfCompanion.emplace(FactsOf(type).companionBuff, type);
+        items.emplace(FactsOf(type).companionBuff, type);
     }
+    return items;
+}
 
+/// A sprite of its own, "buff.NAME", else what is ridden or keeps the player company, else what [icons.buffs] says.
+std::optional<Canvas> PaintBuff(const ArtBook& art, const Easel& easel, int buff, int item) {
+    const std::string_view name = BuffName(buff);
+    const std::string sprite = "buff." + std::string(name);
+    if (art.HasSprite(sprite)) {
+        const Ramp plate = art.RampOf(art.SpriteOf(sprite).header.Text("plate", "blessing"));
+        return OnPlate(easel.PaintDrawn(sprite, 0), plate);
+    }
+    if (const std::string_view mount = mounts::MountKeptBy(buff); !mount.empty()) {
+        return OnPlate(PaintMount(art, mount, kBuffInner), art.RampOf("companion"));
+    }
+    if (item > 0 && FactsOf(item).shot > 0) {
+        return OnPlate(PaintCompanion(art, FactsOf(item).shot, kBuffInner), art.RampOf("companion"));
+    }
+    const Entry* line = art.Find("icons.buffs", name);
+    if (line == nullptr) {
+        return std::nullopt;
+    }
+    const Canvas picture = line->Word(0) == "companion"
+                               ? PaintCompanion(art, ProjectileNamed(line->Word(1)), kBuffInner)
+                               : easel.Paint(*line, {name});
+    return OnPlate(picture, art.RampOf(line->Text("plate", "blessing"), *line));
+}
+
+void BakeBuffs(Tray& tray) {
+    const Easel easel(tray.art());
+    const std::map<int, int> items = ItemsOfCompanions();
+    std::string missing;
     for (int buff = 1; buff < BuffID::Count; ++buff) {
-        const Entry* line = art.Find("icons.buffs", BuffName(buff));
-        if (line == nullptr && !itemOfCompanion.contains(buff)) {
-            throw BakeError("assets/art/icons: nothing describes the buff '" + std::string(BuffName(buff)) + "'");
+        const auto item = items.find(buff);
+        if (const auto icon = PaintBuff(tray.art(), easel, buff, item == items.end() ? 0 : item->second)) {
+            tray.Add(Numbered("Buff_", buff), *icon);
+        } else {
+            missing += " " + std::string(BuffName(buff));
         }
-        const int item = line == nullptr ? itemOfCompanion.at(buff) : 0;
-        const Canvas picture =
-            line != nullptr ? easel.Paint(*line, {BuffName(buff)}) : PaintItem(art, easel, item, FactsOf(item));
-        const Ramp plate =
-            line != nullptr ? art.RampOf(line->Text("plate", "blessing"), *line) : art.RampOf("companion");
-        tray.Add(Numbered("Buff_", buff), OnPlate(picture, plate));
+    }
+    if (!missing.empty()) {
+        throw BakeError("nothing in assets/art/icons describes the buffs" + missing);
     }
 }
 
-const std::vector<std::string> kInputs = {"tools/bake/terrain", "assets/art/terrain", "src/game/items/defaults",
-                                          "src/content/ids"};
-const FamilyRegistration kItems{{.name = "items", .bake = BakeItems, .inputs = kInputs}};
-const FamilyRegistration kBuffs{{.name = "buffs", .bake = BakeBuffs, .inputs = kInputs}};
+const FamilyRegistration kItems{{.name = "items", .bake = BakeItems, .inputs = kIconInputs}};
+const FamilyRegistration kBuffs{{.name = "buffs", .bake = BakeBuffs, .inputs = kIconInputs}};
 
 } // namespace
 } // namespace sod::bake

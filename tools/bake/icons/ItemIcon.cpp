@@ -1,10 +1,41 @@
 #include "bake/icons/ItemIcon.h"
 
+#include "bake/icons/Likeness.h"
 #include "bake/icons/Swatches.h"
 #include "bake/kit/IdNames.h"
+#include "bake/mounts/MountFacts.h"
 
 namespace sod::bake {
 namespace {
+
+constexpr int kCritterSide = 18;
+constexpr int kMountSide = 24;
+constexpr int kCompanionSide = 16;
+
+/// A charm that holds a likeness: it hangs from a clasp.
+Canvas PendantOf(const ArtBook& art, const Canvas& likeness) {
+    const Canvas clasp = Outlined(art.Paint("icon.clasp"));
+    constexpr int kOverlap = 2;
+    Canvas pendant(std::max(clasp.width(), likeness.width()), clasp.height() + likeness.height() - kOverlap);
+    pendant.Draw(likeness, (pendant.width() - likeness.width()) / 2, clasp.height() - kOverlap);
+    pendant.Draw(clasp, (pendant.width() - clasp.width()) / 2, 0);
+    return pendant;
+}
+
+/// What a line says that names no shape but what the item lets loose, calls or rides.
+std::optional<Canvas> PaintLikeness(const ArtBook& art, const Entry* line, const ItemFacts& facts) {
+    const std::string subject = line == nullptr ? "" : line->Word(0);
+    if (subject == "creature") {
+        return PaintCreature(art, facts.creature, kCritterSide);
+    }
+    if (subject == "mount") {
+        return PaintMount(art, mounts::MountName(facts.mount), kMountSide);
+    }
+    if (subject == "companion") {
+        return PendantOf(art, PaintCompanion(art, facts.shot, kCompanionSide));
+    }
+    return std::nullopt;
+}
 
 std::string DrawnName(int type) {
     return "item." + std::string(ItemName(type));
@@ -34,7 +65,11 @@ Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFac
     if (IsDrawn(art, type)) {
         return easel.PaintDrawn(DrawnName(type), facts.shaft);
     }
-    if (const Entry* line = LineOf(art, type, facts)) {
+    const Entry* line = LineOf(art, type, facts);
+    if (std::optional<Canvas> likeness = PaintLikeness(art, line, facts)) {
+        return *std::move(likeness);
+    }
+    if (line != nullptr) {
         return easel.Paint(*line, {ItemName(type), facts.growth});
     }
     return facts.wall > 0 ? WallSwatch(art, facts.wall) : BlockSwatch(art, facts.tile).value();

@@ -7,6 +7,27 @@
 
 namespace sod::bake {
 
+/// What the icons of items are made from: the inputs of every family that paints some.
+inline const std::vector<std::string> kIconInputs = {"tools/bake/icons",
+                                                     "assets/art/icons",
+                                                     "tools/bake/terrain",
+                                                     "assets/art/terrain",
+                                                     "tools/bake/creatures",
+                                                     "assets/art/creatures",
+                                                     "assets/art/characters",
+                                                     "tools/bake/projectiles",
+                                                     "assets/art/projectiles",
+                                                     "tools/bake/mounts",
+                                                     "assets/art/mounts",
+                                                     "src/game/items/defaults",
+                                                     "src/game/npc/defaults",
+                                                     "src/game/mounts",
+                                                     "src/game/projectile/defaults",
+                                                     "src/game/state/tables",
+                                                     "src/render/npc/DrawOffsets.cpp",
+                                                     "src/render/projectile/DrawOffsets.cpp",
+                                                     "src/content/ids"};
+
 /// The line for "Name@Tile" in the catalogue of the item's kind, else among the odds and ends. A block may have none.
 const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts);
 

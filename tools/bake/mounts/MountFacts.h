@@ -15,4 +15,9 @@ struct MountFacts {
 /// Fails at `user` when no mount has that name.
 MountFacts FactsOfMount(std::string_view name, const Entry& user);
 
+/// Its name as MountID spells it; empty for none.
+std::string_view MountName(int type);
+/// The mount that a buff keeps under its rider; empty for none.
+std::string_view MountKeptBy(int buff);
+
 } // namespace sod::bake::mounts

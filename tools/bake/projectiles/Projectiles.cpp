@@ -1,4 +1,5 @@
 // The sheets of projectiles, and the chains, glows and outlines that are drawn with them.
+#include "bake/icons/ItemIcon.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "bake/projectiles/ImageNames.h"
@@ -83,13 +84,7 @@ void BakeProjectiles(Tray& tray) {
     }
 }
 
-const FamilyRegistration kProjectiles{
-    {.name = "projectiles",
-     .bake = BakeProjectiles,
-     .inputs = {"tools/bake/creatures", "assets/art/creatures", "assets/art/characters", "tools/bake/icons",
-                "assets/art/icons", "assets/art/terrain/blocks.art", "src/game/items/defaults",
-                "src/game/projectile/defaults", "src/render/projectile/DrawOffsets.cpp",
-                "src/game/state/tables/Projectiles.cpp", "src/content/ids"}}};
+const FamilyRegistration kProjectiles{{.name = "projectiles", .bake = BakeProjectiles, .inputs = kIconInputs}};
 
 } // namespace
 } // namespace sod::bake::projectiles
