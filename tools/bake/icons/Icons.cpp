@@ -68,53 +68,43 @@ Canvas OnPlate(const Canvas& picture, const Ramp& ramp) {
     return plate;
 }
 
-/// The item that calls each pet or minion, by its buff.
-std::map<int, int> ItemsOfCompanions() {
-    std::map<int, int> items;
-    for (int type = 1; type < ItemID::Count; ++type) {
-        items.emplace(FactsOf(type).companionBuff, type);
+/// The projectile that is each buff's pet or minion: what its item calls, unless [icons.companions] names another.
+std::map<int, int> CompanionsByBuff(const ArtBook& art) {
+    std::map<int, int> companions;
+    for (int buff = 1; buff < BuffID::Count; ++buff) {
+        if (const Entry* line = art.Find("icons.companions", BuffName(buff))) {
+            companions.emplace(buff, ProjectileNamed(line->Word(0)));
+        }
     }
-    return items;
+    for (int type = 1; type < ItemID::Count; ++type) {
+        const ItemFacts facts = FactsOf(type);
+        if (facts.shot > 0) {
+            companions.emplace(facts.companionBuff, facts.shot);
+        }
+    }
+    return companions;
 }
 
-/// A sprite of its own, "buff.NAME", else what is ridden or keeps the player company, else what [icons.buffs] says.
-std::optional<Canvas> PaintBuff(const ArtBook& art, const Easel& easel, int buff, int item) {
-    const std::string_view name = BuffName(buff);
-    const std::string sprite = "buff." + std::string(name);
+/// A sprite of its own, "buff.NAME", else what is ridden or keeps the player company.
+Canvas PaintBuff(const ArtBook& art, const Easel& easel, int buff, int companion) {
+    const std::string sprite = "buff." + std::string(BuffName(buff));
     if (art.HasSprite(sprite)) {
-        const Ramp plate = art.RampOf(art.SpriteOf(sprite).header.Text("plate", "blessing"));
-        return OnPlate(easel.PaintDrawn(sprite, 0), plate);
+        const std::string plate = art.SpriteOf(sprite).header.Text("plate", "blessing");
+        return OnPlate(easel.PaintDrawn(sprite, 0), art.RampOf(plate));
     }
-    if (const std::string_view mount = mounts::MountKeptBy(buff); !mount.empty()) {
-        return OnPlate(PaintMount(art, mount, kBuffInner), art.RampOf("companion"));
+    const std::string_view mount = mounts::MountKeptBy(buff);
+    if (mount.empty() && companion == 0) {
+        throw BakeError("assets/art/icons: there is no sprite '" + sprite + "'");
     }
-    if (item > 0 && FactsOf(item).shot > 0) {
-        return OnPlate(PaintCompanion(art, FactsOf(item).shot, kBuffInner), art.RampOf("companion"));
-    }
-    const Entry* line = art.Find("icons.buffs", name);
-    if (line == nullptr) {
-        return std::nullopt;
-    }
-    const Canvas picture = line->Word(0) == "companion"
-                               ? PaintCompanion(art, ProjectileNamed(line->Word(1)), kBuffInner)
-                               : easel.Paint(*line, {name});
-    return OnPlate(picture, art.RampOf(line->Text("plate", "blessing"), *line));
+    return OnPlate(mount.empty() ? PaintCompanion(art, companion, kBuffInner) : PaintMount(art, mount, kBuffInner),
+                   art.RampOf("companion"));
 }
 
 void BakeBuffs(Tray& tray) {
     const Easel easel(tray.art());
-    const std::map<int, int> items = ItemsOfCompanions();
-    std::string missing;
+    std::map<int, int> companions = CompanionsByBuff(tray.art());
     for (int buff = 1; buff < BuffID::Count; ++buff) {
-        const auto item = items.find(buff);
-        if (const auto icon = PaintBuff(tray.art(), easel, buff, item == items.end() ? 0 : item->second)) {
-            tray.Add(Numbered("Buff_", buff), *icon);
-        } else {
-            missing += " " + std::string(BuffName(buff));
-        }
-    }
-    if (!missing.empty()) {
-        throw BakeError("nothing in assets/art/icons describes the buffs" + missing);
+        tray.Add(Numbered("Buff_", buff), PaintBuff(tray.art(), easel, buff, companions[buff]));
     }
 }
 
