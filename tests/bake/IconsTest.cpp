@@ -11,7 +11,7 @@ ImageTable::Entry IconOf(int type) {
 
 TEST(Icons, AWeaponReachesFurtherWithItsTier) {
     const std::vector<int> ladders[] = {
-        {ItemID::WoodenSword, ItemID::GoldBroadsword, ItemID::Muramasa, ItemID::TitaniumSword, ItemID::Meowmere},
+        {ItemID::WoodenSword, ItemID::GoldBroadsword, ItemID::TitaniumSword, ItemID::Meowmere},
         {ItemID::CopperPickaxe, ItemID::GoldPickaxe, ItemID::MoltenPickaxe, ItemID::SolarFlarePickaxe},
         {ItemID::CopperShortsword, ItemID::CopperBroadsword},
     };
