@@ -34,6 +34,12 @@ foreach(pair together:host:guest together-by-menu:menu-host:menu-guest)
   set_tests_properties(Scenario.${name} PROPERTIES TIMEOUT 600 PROCESSORS 2)
 endforeach()
 
+add_test(NAME Scenario.together-on-server COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-together
+  $<TARGET_FILE:sodhaven-playtest> ${CMAKE_BINARY_DIR}/scenarios/together-on-server
+  ${CMAKE_SOURCE_DIR}/tests/scenarios/together/builder.play ${CMAKE_SOURCE_DIR}/tests/scenarios/together/witness.play
+  $<TARGET_FILE:sodhaven-server>)
+set_tests_properties(Scenario.together-on-server PROPERTIES TIMEOUT 600 PROCESSORS 2)
+
 sod_program(sodhaven-bench bench)
 target_include_directories(sodhaven-bench PRIVATE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/tests)
 target_link_libraries(sodhaven-bench PRIVATE ${BENCHMARK})

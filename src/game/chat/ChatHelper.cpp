@@ -111,6 +111,10 @@ void SendChatMessageFromClient(const ChatMessage& message) {
 }
 
 void DisplayMessage(const NetworkText& text, Color color, std::uint8_t author) {
+    if (Main::NetHostOnly()) {
+        // Nobody reads along, and there is no font to measure the line with.
+        return;
+    }
     if (author == kServerAuthor) {
         AddToHistory(text.ToString(), color);
     } else if (QelPlatform::User::HasChatPermissions()) {
