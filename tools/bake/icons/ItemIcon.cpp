@@ -4,6 +4,7 @@
 #include "bake/icons/Swatches.h"
 #include "bake/kit/IdNames.h"
 #include "bake/mounts/MountFacts.h"
+#include "bake/objects/PlacedIcon.h"
 
 namespace sod::bake {
 namespace {
@@ -64,6 +65,11 @@ const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts) {
 Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFacts& facts) {
     if (IsDrawn(art, type)) {
         return easel.PaintDrawn(DrawnName(type), facts.shaft);
+    }
+    if (facts.kind == "placed" && art.Find("icons.flames", ItemName(type)) == nullptr) {
+        if (std::optional<Canvas> placed = objects::PlacedIcon(art, type, facts.tile)) {
+            return *std::move(placed);
+        }
     }
     const Entry* line = LineOf(art, type, facts);
     if (std::optional<Canvas> likeness = PaintLikeness(art, line, facts)) {

@@ -1,12 +1,19 @@
 #include "bake/objects/Drawing.h"
 
+#include "bake/icons/Easel.h"
 #include "bake/kit/Chance.h"
+#include "bake/objects/Carpentry.h"
 #include "bake/objects/Motifs.h"
+#include "bake/objects/Scenery.h"
+#include "bake/objects/Subjects.h"
 
 #include <optional>
 
 namespace sod::bake::objects {
 namespace {
+
+/// Where a subject is only looked at for its colour.
+constexpr Spot kRoomToLook{16, 16};
 
 /// `tool:paint:numbers`, taken apart.
 struct Stroke {
@@ -28,9 +35,9 @@ public:
     Painter(const ArtBook& art, const Look& look, Pose pose, int width, int height)
         : art_(art), look_(look), pose_(pose), picture_{Canvas(width, height), Canvas(width, height)} {}
 
-    void Follow(std::string_view drawing) {
+    void Follow(std::string_view drawing, std::string_view catalogue = "drawings") {
         bool found = false;
-        for (const Entry& line : art_.Catalogue("drawings")) {
+        for (const Entry& line : art_.Catalogue(catalogue)) {
             if (line.name == drawing) {
                 found = true;
                 for (const std::string& word : line.words) {
@@ -61,15 +68,16 @@ private:
         std::vector<std::string> parts = Split(clauses.front(), ':');
         parts.resize(3);
         const Stroke stroke{line, parts[0], parts[1], Numbers(line, parts[2])};
-        if (!Arrange(stroke) && !PaintShape(stroke) && !PaintLight(stroke) && !PaintMotif(stroke)) {
+        if (!Arrange(stroke) && !PaintShape(stroke) && !PaintPart(stroke) && !PaintLight(stroke) &&
+            !PaintMotif(stroke)) {
             line.Fail("there is no tool '" + stroke.tool + "'");
         }
     }
 
     Ramp RampOf(const Stroke& stroke) const {
         const std::string name = stroke.paint.substr(0, stroke.paint.find('.'));
-        if (name == "e") {
-            return EmblemRamp(art_, look_.name);
+        if (name == "b") {
+            return BackingFor(SubjectOf(art_, stroke.line, look_.name, kRoomToLook));
         }
         const std::size_t slot = name.size() == 1 ? std::string_view("mtcf").find(name) : std::string::npos;
         return slot != std::string::npos ? look_.ramps[slot] : art_.RampOf(name, stroke.line);
@@ -92,7 +100,8 @@ private:
         if (stroke.tool == "use") {
             const Spot before = origin_;
             origin_ = stroke.numbers.empty() ? before : Spot{before.x + stroke[0], before.y + stroke[1]};
-            Follow(stroke.paint);
+            const std::string own = stroke.paint + "." + look_.build;
+            Follow(art_.Find("drawings", own) != nullptr ? own : stroke.paint);
             origin_ = before;
         } else if (stroke.tool == "sway") {
             const int half = stroke[2] / 2;
@@ -186,20 +195,14 @@ private:
         return true;
     }
 
-    Canvas Emblem() const {
-        const Canvas shape = EmblemShape(art_, look_.name);
-        return headingRight_ ? shape.FlippedAcross() : shape;
-    }
-
     std::optional<Canvas> Motif(const Stroke& stroke) const {
         const std::string& tool = stroke.tool;
         if (tool == "sprite") {
             return art_.Paint(stroke.paint, {look_.ramps.begin(), look_.ramps.end()});
         }
         if (tool == "glyph") {
-            const std::vector<Canvas> glyphs = art_.PaintStrip("glyphs", 3);
-            return Figure(glyphs[static_cast<std::size_t>(look_.style) % glyphs.size()].Scaled(3), RampOf(stroke),
-                          false);
+            const std::vector<Canvas> glyphs = art_.PaintStrip("letters", 3);
+            return Figure(glyphs[static_cast<std::size_t>(look_.style) % glyphs.size()].Scaled(3), RampOf(stroke));
         }
         if (tool == "grain") {
             return Grain(stroke.paint.empty() ? look_.grain : stroke.paint, stroke[2], stroke[3], look_);
@@ -211,25 +214,77 @@ private:
             return Books(art_, stroke[2], stroke[3], Scatter(look_.style, stroke[1], SeedOf(look_.name)));
         }
         if (tool == "scene") {
-            return Scene(art_, stroke[2], stroke[3], look_.name);
-        }
-        if (tool == "figure" || tool == "charm") {
-            return Figure(Emblem(), RampOf(stroke), tool == "figure");
-        }
-        if (tool == "print") {
-            const Canvas shape = Emblem();
-            return Painted(shape.width(), shape.height(),
-                           [&](int x, int y) { return shape.At(x, y) == kWhite ? ColorOf(stroke) : kClear; });
+            Painter scene(art_, look_, pose_, stroke[2], stroke[3]);
+            scene.Follow(look_.name, "paintings");
+            return scene.picture_.body;
         }
         return std::nullopt;
     }
 
+    /// The parts whose outline the style's way of building decides.
+    bool PaintPart(const Stroke& stroke) {
+        const std::string& tool = stroke.tool;
+        if (tool == "motif") {
+            if (!look_.motif.empty()) {
+                const Canvas motif =
+                    Outlined(art_.Paint("motif." + look_.motif, {look_.ramps.begin() + 1, look_.ramps.end()}));
+                Put(motif, stroke[0] - motif.width() / 2, stroke[1] - motif.height() / 2);
+            }
+            return true;
+        }
+        if (!Matches("post|beam|panel", tool)) {
+            return false;
+        }
+        const Canvas shape = tool == "post"   ? PostShape(look_.build, stroke[2], stroke[3])
+                             : tool == "beam" ? BeamShape(look_.build, stroke[2], stroke[3])
+                                              : PanelShape(look_.build, stroke[2], stroke[3]);
+        Put(Solid(shape, RampOf(stroke)), stroke[0] - 1, stroke[1] - 1);
+        return true;
+    }
+
+    /// Pictures of creatures and items stand in the middle of the room that they are given; a charge hangs in it.
+    bool PaintSubject(const Stroke& stroke) {
+        const std::string& tool = stroke.tool;
+        const bool isOwn = Matches("subject|charge|carved|icon", tool);
+        if (!isOwn && !Matches("creature|head|item", tool)) {
+            return false;
+        }
+        // "NAME", "NAME/ramp" for one that is all of a ramp; a tilde mirrors it.
+        const std::vector<std::string> words = Split(stroke.paint, '/');
+        const bool isMirrored = !isOwn && stroke.paint.starts_with('~');
+        const Spot room{stroke[2], stroke[3]};
+        const std::string name = isOwn ? look_.name : words[0].substr(isMirrored ? 1 : 0);
+        Canvas picture = Matches("item|icon", tool) ? ItemIn(art_, stroke.line, name, room)
+                         : isOwn                    ? SubjectOf(art_, stroke.line, name, room)
+                                                    : CreatureIn(art_, stroke.line, name, room, tool == "head");
+        if (tool == "carved") {
+            picture = Carved(picture, RampOf(stroke));
+        } else if (!isOwn && words.size() > 1) {
+            picture = Carved(picture, art_.RampOf(words[1], stroke.line));
+        }
+        Put(isMirrored || headingRight_ ? picture.FlippedAcross() : picture, stroke[0] + (room.x - picture.width()) / 2,
+            stroke[1] + (room.y - picture.height()) / (tool == "charge" ? 2 : 1));
+        return true;
+    }
+
     bool PaintMotif(const Stroke& stroke) {
+        if (PaintSubject(stroke) || PaintScenery(stroke)) {
+            return true;
+        }
         const std::optional<Canvas> motif = Motif(stroke);
         if (motif) {
             Put(*motif, stroke[0], stroke[1]);
         }
         return motif.has_value();
+    }
+
+    bool PaintScenery(const Stroke& stroke) {
+        if (!Matches(kSceneryTools, stroke.tool)) {
+            return false;
+        }
+        Put(Scenery(stroke.tool, stroke.numbers, RampOf(stroke), {picture_.body.width(), picture_.body.height()}), 0,
+            0);
+        return true;
     }
 
     const ArtBook& art_;
@@ -245,7 +300,8 @@ private:
 
 Picture Draw(const ArtBook& art, const Look& look, Pose pose, int width, int height) {
     Painter painter(art, look, pose, width, height);
-    painter.Follow(look.drawing);
+    const std::string own = look.drawing + "." + look.build;
+    painter.Follow(art.Find("drawings", own) != nullptr ? own : look.drawing);
     return painter.picture();
 }
 

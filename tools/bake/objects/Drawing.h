@@ -6,13 +6,16 @@ namespace sod::bake::objects {
 
 /// One style of an object: which drawing shows it, and what it is made of.
 struct Look {
-    /// The name of the style's item, or of its tile. It chooses the emblem and seeds any variety.
+    /// The name of the style's item, or of its tile. It decides what is shown and seeds any variety.
     std::string name;
     std::string drawing;
     /// Main, trim, cloth and fire: the paints `m`, `t`, `c` and `f`.
     std::array<Ramp, 4> ramps;
     /// The pattern on its broad faces.
     std::string grain;
+    /// How its furniture is put together, and the sprite that all pieces of its set wear.
+    std::string build = "plank";
+    std::string motif;
     int style = 0;
 };
 

@@ -1,4 +1,4 @@
-// The parts of objects that are computed rather than listed: flames, gears, books, grain, emblems and paintings.
+// The parts of objects that are computed rather than listed: flames, gears, books and grain.
 #include "bake/objects/Motifs.h"
 
 #include "bake/kit/Chance.h"
@@ -9,51 +9,11 @@
 namespace sod::bake::objects {
 namespace {
 
-constexpr int kEmblemSize = 6;
 constexpr std::array<std::string_view, 10> kDyes{"red",  "blue",   "green", "purple", "orange",
                                                  "teal", "yellow", "brown", "pink",   "cyan"};
 
 Ramp Dye(const ArtBook& art, std::uint32_t choice) {
     return art.RampOf(kDyes[choice % kDyes.size()]);
-}
-
-/// Twice the size, with the steps of its slopes filled in and its corners rounded.
-Canvas Doubled(const Canvas& shape) {
-    return Painted(2 * shape.width(), 2 * shape.height(), [&](int x, int y) {
-        const int column = x / 2;
-        const int row = y / 2;
-        const int across = x % 2 == 0 ? -1 : 1;
-        const int down = y % 2 == 0 ? -1 : 1;
-        const Rgba beside = shape.At(column + across, row);
-        const bool isSlope = beside == shape.At(column, row + down) && beside != shape.At(column - across, row) &&
-                             beside != shape.At(column, row - down);
-        return isSlope && beside != kInk && shape.At(column, row) != kInk ? beside : shape.At(column, row);
-    });
-}
-
-Canvas Landscape(const ArtBook& art, int width, int height, Dice& dice) {
-    constexpr std::array<std::array<std::string_view, 3>, 6> kMoods{{{"cyan", "grass", "yellow"},
-                                                                     {"orange", "clay", "yellow"},
-                                                                     {"granite", "pine", "white"},
-                                                                     {"pink", "fairy", "white"},
-                                                                     {"ice", "snow", "yellow"},
-                                                                     {"blight", "blightstone", "red"}}};
-    const auto& mood = kMoods[static_cast<std::size_t>(dice.Roll(0, 5))];
-    const Ramp sky = art.RampOf(mood[0]);
-    const Ramp land = art.RampOf(mood[1]);
-    Canvas scene = Painted(width, height, [&](int, int y) { return sky[kShadow + 3 * y / height]; });
-    const int sun = std::max(3, height / 4);
-    scene.Oval(dice.Roll(1, std::max(1, width - sun - 1)), 1, sun, sun, art.RampOf(mood[2])[kLight]);
-
-    for (int ridge = 0; ridge < 2; ++ridge) {
-        const std::uint32_t seed = dice.NewSeed();
-        for (int x = 0; x < width; ++x) {
-            const int top = height * (2 + ridge) / 5 + Billow(x, 0, 8, 64, seed) * height / 700;
-            scene.Rect(x, top, 1, height, land[kShadow + ridge]);
-            scene.Set(x, top, land[kBase + ridge]);
-        }
-    }
-    return scene;
 }
 
 } // namespace
@@ -151,50 +111,16 @@ Canvas Grain(std::string_view grain, int width, int height, const Look& look) {
     });
 }
 
-Canvas EmblemShape(const ArtBook& art, std::string_view name) {
-    const Entry* emblem = art.Find("emblems", name);
-    const std::vector<Entry>& order = art.Catalogue("emblem-order");
-    if (emblem == nullptr) {
-        const std::vector<Canvas> row = art.PaintStrip(order.back().name, kEmblemSize);
-        return row[SeedOf(name) % row.size()];
-    }
-    for (const Entry& row : order) {
-        if (const auto found = std::ranges::find(row.words, emblem->Word(0)); found != row.words.end()) {
-            return art.PaintStrip(row.name, kEmblemSize).at(static_cast<std::size_t>(found - row.words.begin()));
-        }
-    }
-    emblem->Fail("there is no emblem '" + emblem->Word(0) + "'");
-}
-
-Ramp EmblemRamp(const ArtBook& art, std::string_view name) {
-    const Entry* hue = art.Find("hues", name);
-    return hue != nullptr ? art.RampOf(hue->Word(0), *hue) : Dye(art, SeedOf(name) / 16);
-}
-
-Canvas Figure(const Canvas& emblem, const Ramp& ramp, bool large) {
-    const Canvas shape = large ? Doubled(emblem) : emblem;
+Canvas Figure(const Canvas& shape, const Ramp& ramp) {
     Canvas figure = Painted(shape.width() + 2, shape.height() + 2, [&](int column, int row) {
         const int x = column - 1;
         const int y = row - 1;
-        if (!shape.Filled(x, y) || shape.At(x, y) == kInk) {
-            return shape.Filled(x, y) ? ramp[kOutline] : kClear;
-        }
-        const bool isShaded = !shape.Filled(x, y + 1) || (large && !shape.Filled(x + 1, y));
-        return ramp[!shape.Filled(x, y - 1) ? kLight : isShaded ? kShadow : kBase];
+        return !shape.Filled(x, y)       ? kClear
+               : !shape.Filled(x, y - 1) ? ramp[kLight]
+                                         : ramp[shape.Filled(x, y + 1) ? kBase : kShadow];
     });
     figure.Outline(ramp[kOutline]);
     return figure;
-}
-
-Canvas Scene(const ArtBook& art, int width, int height, std::string_view name) {
-    Dice dice(SeedOf(name));
-    Canvas scene = Landscape(art, width, height, dice);
-    if (art.Find("emblems", name) != nullptr || !dice.OneIn(3)) {
-        const Canvas figure = Figure(EmblemShape(art, name), EmblemRamp(art, name), width >= 16 && height >= 16);
-        const int room = width - figure.width();
-        scene.Draw(figure, dice.Roll(room / 4, room - room / 4), height - figure.height() - height / 10);
-    }
-    return scene;
 }
 
 } // namespace sod::bake::objects

@@ -17,12 +17,7 @@ Canvas Books(const ArtBook& art, int width, int height, std::uint32_t seed);
 /// The marks of a material, to be laid over a flat face.
 Canvas Grain(std::string_view grain, int width, int height, const Look& look);
 
-/// The 6x6 figure that stands for a name, and its natural colour.
-Canvas EmblemShape(const ArtBook& art, std::string_view name);
-Ramp EmblemRamp(const ArtBook& art, std::string_view name);
-/// An emblem with shading and an outline round it: 8x8, or 14x14 when `large`.
-Canvas Figure(const Canvas& emblem, const Ramp& ramp, bool large);
-/// The canvas of a painting: a landscape or a portrait of the name's emblem.
-Canvas Scene(const ArtBook& art, int width, int height, std::string_view name);
+/// A flat shape with shading and an outline round it.
+Canvas Figure(const Canvas& shape, const Ramp& ramp);
 
 } // namespace sod::bake::objects

@@ -34,21 +34,44 @@ Spot StyleCorner(int type, int style) {
 }
 
 std::vector<std::string> StyleNames(int type) {
+    static const std::map<int, std::vector<int>> itemsThatPlace = [] {
+        std::map<int, std::vector<int>> found;
+        for (int item = 1; item < ItemID::Count; ++item) {
+            found[ItemDefaults::Catalogue::Get()[item].createTile].push_back(item);
+        }
+        return found;
+    }();
+
     std::vector<std::string> names;
     for (const int item : WorldGen::ObjectDropsByStyle(type)) {
         names.emplace_back(item != ItemID::None ? ItemName(item) : "");
     }
-    for (int itemType = 1; itemType < ItemID::Count; ++itemType) {
-        const Item& item = ItemDefaults::Catalogue::Get()[itemType];
-        if (item.createTile == type) {
-            const auto style = static_cast<std::size_t>(item.placeStyle);
-            names.resize(std::max(names.size(), style + 1));
-            if (names[style].empty()) {
-                names[style] = ItemName(itemType);
-            }
+    const auto placing = itemsThatPlace.find(type);
+    for (const int item : placing == itemsThatPlace.end() ? std::vector<int>() : placing->second) {
+        const auto style = static_cast<std::size_t>(StylePlacedBy(item));
+        names.resize(std::max(names.size(), style + 1));
+        if (names[style].empty()) {
+            names[style] = ItemName(item);
         }
     }
     return names;
+}
+
+int StylePlacedBy(int item) {
+    return ItemDefaults::Catalogue::Get()[item].placeStyle;
+}
+
+int CreatureOnBanner(std::string_view item) {
+    constexpr int kBannerCount = 289;
+    static const std::map<std::string, int, std::less<>> creatures = [] {
+        std::map<std::string, int, std::less<>> found;
+        for (int banner = 1; banner <= kBannerCount; ++banner) {
+            found.emplace(ItemName(Item::BannerToItem(banner)), Item::BannerToNPC(banner));
+        }
+        return found;
+    }();
+    const auto found = creatures.find(item);
+    return found == creatures.end() ? 0 : found->second;
 }
 
 bool HasOutline(int type) {

@@ -21,6 +21,9 @@ std::optional<Cells> CellsOf(int type);
 Spot StyleCorner(int type, int style);
 /// By style, the name of the item that places it or that it breaks into; empty where there is none.
 std::vector<std::string> StyleNames(int type);
+int StylePlacedBy(int item);
+/// The creature whose defeats a banner counts, by its item's name; 0 for none.
+int CreatureOnBanner(std::string_view item);
 bool HasOutline(int type);
 
 /// Where a piece of track lies on its sheet, in texels, and how far down its rail runs in each column of art pixels;

@@ -1,9 +1,12 @@
 // The sheets of the placed objects. assets/art/objects/objects.art says what each shows and how its states lie.
+#include "bake/icons/ItemIcon.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "bake/objects/Lines.h"
 #include "bake/objects/Motifs.h"
 #include "bake/objects/ObjectFacts.h"
+#include "bake/objects/PlacedIcon.h"
+#include "bake/objects/Subjects.h"
 #include "content/ids/TextureIDs.h"
 #include "content/ids/TileID.h"
 
@@ -154,10 +157,15 @@ std::vector<Look> LooksOf(const ArtBook& art, const Entry& line, int type) {
         } else if (style > 0) {
             look.name += std::to_string(style);
         }
+        if (const Entry* painting = art.Find("paintings", look.name)) {
+            look.ramps[0] = art.RampOf(painting->Text("frame", "wood"), *painting);
+        }
         for (const std::string& catalogue : Split(line.Text("by"), ',')) {
             if (const Entry* match = art.Find(catalogue, look.name)) {
                 Recolor(look, art, *match, match->words);
                 look.grain = match->Text("grain", look.grain);
+                look.build = match->Text("build", look.build);
+                look.motif = match->Text("motif", look.motif);
                 look.drawing = match->Text(line.Word(0), look.drawing);
             }
         }
@@ -269,11 +277,23 @@ void BakeObjects(Tray& tray) {
     BakeWires(tray);
 }
 
-const FamilyRegistration kObjects{
-    {.name = "objects",
-     .bake = BakeObjects,
-     .inputs = {"src/game/world/objects/data", "src/game/world/objects/TileObjectData.cpp", "src/game/items/defaults",
-                "src/game/mounts/TrackPieces.cpp"}}};
+const FamilyRegistration kObjects{{.name = "objects", .bake = BakeObjects, .inputs = kIconInputs}};
 
 } // namespace
+
+std::optional<Canvas> PlacedIcon(const ArtBook& art, int item, int tile) {
+    constexpr Spot kLargest{32, 32};
+    const Entry* line = art.Find("objects", TileName(tile));
+    if (line == nullptr) {
+        return std::nullopt;
+    }
+    std::vector<Look> looks = LooksOf(art, *line, tile);
+    Look& look = looks[std::min(static_cast<std::size_t>(StylePlacedBy(item)), looks.size() - 1)];
+    look.drawing = line->Text("icon", look.drawing);
+    look.name = ItemName(item);
+    const Picture picture =
+        DrawView(art, look, {.offset = {}, .pose = {line->Number("still", 0), true}}, CellsFor(*line, tile));
+    return ReducedToFit(picture.body.Trimmed(), kLargest);
+}
+
 } // namespace sod::bake::objects

@@ -1,0 +1,180 @@
+#include "bake/objects/Subjects.h"
+
+#include "bake/creatures/CreatureFacts.h"
+#include "bake/icons/ItemIcon.h"
+#include "bake/icons/Likeness.h"
+#include "bake/kit/Family.h"
+#include "bake/kit/IdNames.h"
+#include "bake/objects/Motifs.h"
+#include "bake/objects/ObjectFacts.h"
+#include "content/ids/ItemID.h"
+
+namespace sod::bake::objects {
+namespace {
+
+constexpr std::string_view kImages = "Images/";
+
+int CreatureNamed(std::string_view name) {
+    for (int type = 0; type < creatures::CreatureCount(); ++type) {
+        if (NpcName(type) == name) {
+            return type;
+        }
+    }
+    return -1;
+}
+
+int ItemNamed(std::string_view name) {
+    for (int type = 1; type < ItemID::Count; ++type) {
+        if (ItemName(type) == name) {
+            return type;
+        }
+    }
+    return 0;
+}
+
+/// How bright a pixel looks, from 0 to 255.
+int LightOf(Rgba pixel) {
+    return (3 * pixel.r + 5 * pixel.g + 2 * pixel.b) / 10;
+}
+
+/// Whether it uses the darkest shade of its ramp, which is for outlines.
+bool HasOwnOutline(const Sprite& sprite) {
+    return std::ranges::any_of(sprite.rows, [](const std::string& row) { return row.find('0') != std::string::npos; });
+}
+
+/// What a line of [subjects] names.
+Canvas Listed(const ArtBook& art, const Entry& subject, Spot room) {
+    if (subject.Has("item")) {
+        return ItemIn(art, subject, subject.Text("item"), room);
+    }
+    if (subject.Has("sprite")) {
+        const Canvas sprite = art.Paint(subject.Text("sprite")).Trimmed();
+        return ReducedToFit(HasOwnOutline(art.SpriteOf(subject.Text("sprite"))) ? sprite : Outlined(sprite), room);
+    }
+    return CreatureIn(art, subject, subject.Text("creature"), room, subject.Has("head"));
+}
+
+} // namespace
+
+// The outline is left out, each pixel takes the commonest colour beneath it, and the result is outlined again. What has
+// no outline, like a painting, is simply averaged.
+Canvas ReducedToFit(const Canvas& picture, Spot room) {
+    const double scale = std::max(static_cast<double>(picture.width() - 2) / (room.x - 2),
+                                  static_cast<double>(picture.height() - 2) / (room.y - 2));
+    if (scale <= 1) {
+        return picture;
+    }
+    if (std::ranges::all_of(picture.pixels(), [](Rgba pixel) { return pixel.visible(); })) {
+        const int step = (std::max(picture.width(), picture.height()) + room.x - 1) / room.x;
+        return Painted(picture.width() / step, picture.height() / step,
+                       [&](int x, int y) { return picture.Cropped(x * step, y * step, step, step).MeanColor(); });
+    }
+    const auto width = std::max(1, static_cast<int>((picture.width() - 2) / scale));
+    const auto height = std::max(1, static_cast<int>((picture.height() - 2) / scale));
+    Canvas small = Painted(width, height, [&](int x, int y) {
+        std::vector<std::pair<Rgba, int>> votes;
+        int clear = 0;
+        int count = 0;
+        for (auto row = static_cast<int>(y * scale); row < (y + 1) * scale; ++row) {
+            for (auto column = static_cast<int>(x * scale); column < (x + 1) * scale; ++column, ++count) {
+                const Rgba pixel = picture.At(column + 1, row + 1);
+                const bool isRim = IsRim(picture, column + 1, row + 1);
+                clear += pixel.visible() ? 0 : 1;
+                if (pixel.visible()) {
+                    const auto found = std::ranges::find(votes, pixel, &std::pair<Rgba, int>::first);
+                    (found != votes.end() ? *found : votes.emplace_back(pixel, 0)).second += isRim ? 1 : 4;
+                }
+            }
+        }
+        return 2 * clear > count || votes.empty()
+                   ? kClear
+                   : std::ranges::max_element(votes, {}, &std::pair<Rgba, int>::second)->first;
+    });
+    return Outlined(small);
+}
+
+Canvas CreatureIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room, bool head) {
+    const int type = CreatureNamed(name);
+    if (type < 0) {
+        line.Fail("no creature \"" + std::string(name) + "\"");
+    }
+    const std::string drawnHead =
+        std::string(kImages) + Numbered("NPC_Head_Boss_", creatures::FactsOfCreature(type).bossHead);
+    if (head && art.HasSprite(drawnHead)) {
+        return ReducedToFit(art.Paint(drawnHead).Trimmed(), room);
+    }
+    int side = std::max(room.x, room.y);
+    Canvas picture = PaintCreature(art, type, side);
+    while (side > 4 && (picture.width() > room.x || picture.height() > room.y)) {
+        picture = PaintCreature(art, type, --side);
+    }
+    return picture;
+}
+
+Canvas ItemIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room) {
+    const int type = ItemNamed(name);
+    if (type == 0) {
+        line.Fail("no item \"" + std::string(name) + "\"");
+    }
+    return ReducedToFit(PaintItem(art, Easel(art), type, FactsOf(type)).Trimmed(), room);
+}
+
+Canvas SubjectOf(const ArtBook& art, const Entry& line, std::string_view object, Spot room) {
+    if (const Entry* subject = art.Find("subjects", object)) {
+        const Canvas picture = Listed(art, *subject, room);
+        return subject->Has("in") ? Carved(picture, art.RampOf(subject->Text("in"), *subject)) : picture;
+    }
+    if (const int type = CreatureOnBanner(object); type > 0) {
+        return CreatureIn(art, line, NpcName(type), room, false);
+    }
+
+    std::string name(object);
+    for (const std::string_view ending : {"MasterTrophy", "BossTrophy", "Trophy", "Statue", "Cage", "Jar", "Bowl"}) {
+        if (const std::size_t at = name.find(ending); at != std::string::npos) {
+            name.erase(at, ending.size());
+        }
+    }
+    if (CreatureNamed(name) >= 0) {
+        return CreatureIn(art, line, name, room, object.ends_with("Trophy"));
+    }
+    if (name != object && ItemNamed(name) > 0) {
+        return ItemIn(art, line, name, room);
+    }
+    throw BakeError("assets/art/objects: no line in [subjects] for " + std::string(object));
+}
+
+Canvas Carved(const Canvas& picture, const Ramp& ramp) {
+    std::vector<int> lights;
+    for (int y = 0; y < picture.height(); ++y) {
+        for (int x = 0; x < picture.width(); ++x) {
+            if (picture.Filled(x, y) && !IsRim(picture, x, y)) {
+                lights.push_back(LightOf(picture.At(x, y)));
+            }
+        }
+    }
+    std::ranges::sort(lights);
+    const int usual = lights.empty() ? 1 : std::max(24, lights[lights.size() / 2]);
+    return Painted(picture.width(), picture.height(), [&](int x, int y) {
+        if (!picture.Filled(x, y) || IsRim(picture, x, y)) {
+            return picture.Filled(x, y) ? ramp[kOutline] : kClear;
+        }
+        const Rgba pixel = picture.At(x, y);
+        const int light = LightOf(pixel) * 100 / usual;
+        int shade = light < 42 ? kOutline : light < 82 ? kShadow : light < 112 ? kBase : light < 145 ? kLight : kGlint;
+        // What differs only in hue is cut a little deeper.
+        const Rgba above = picture.At(x, y - 1);
+        const bool isEdge = !IsRim(picture, x, y - 1) && std::abs(pixel.r - above.r) + std::abs(pixel.b - above.b) > 90;
+        shade -= isEdge && shade > kShadow ? 1 : 0;
+        return ramp[shade];
+    });
+}
+
+Ramp BackingFor(const Canvas& picture) {
+    constexpr int kMiddling = 110;
+    const Rgba mean = picture.MeanColor();
+    const Rgba opposite{static_cast<std::uint8_t>(255 - mean.r), static_cast<std::uint8_t>(255 - mean.g),
+                        static_cast<std::uint8_t>(255 - mean.b), 255};
+    return Ramp::Around(LightOf(mean) < kMiddling ? Mix(opposite, kWhite, 25) : Mix(opposite, kInk, 25));
+}
+
+} // namespace sod::bake::objects

@@ -1,0 +1,24 @@
+// What statues, trophies, banners, cages and paintings show.
+#pragma once
+
+#include "bake/kit/ArtBook.h"
+
+namespace sod::bake::objects {
+
+// Each is trimmed and fits the room. A name that does not exist is a fault of `line`.
+
+/// A creature, or the head of one whose head is drawn by hand, if `head` is set.
+Canvas CreatureIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room, bool head);
+Canvas ItemIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room);
+/// What an object is named for: the line of that name in [subjects], else the creature or item that remains when
+/// "Statue" or the like is taken away.
+Canvas SubjectOf(const ArtBook& art, const Entry& line, std::string_view object, Spot room);
+
+/// The picture, made smaller where it is larger than the room.
+Canvas ReducedToFit(const Canvas& picture, Spot room);
+/// The picture in one material, its outline in that material's darkest shade.
+Canvas Carved(const Canvas& picture, const Ramp& ramp);
+/// A cloth on which the picture stands out: pale behind a dark one, and deep behind a light one.
+Ramp BackingFor(const Canvas& picture);
+
+} // namespace sod::bake::objects
