@@ -11,7 +11,7 @@ using Profile = std::array<std::string_view, 3>;
 constexpr Profile kStraight = {"00000000", "00000000", "00000000"};
 constexpr Profile kRough = {"00011000", "00000110", "00000000"};
 constexpr Profile kSoft = {"00000000", "00011100", "00000000"};
-constexpr Profile kPuffy = {"10001001", "10000001", "10010001"};
+constexpr Profile kPuffy = {"31000013", "30011003", "31100013"};
 constexpr Profile kSpikes = {"31023102", "31023102", "31023102"};
 constexpr Profile kBlendReach = {"11221011", "10112211", "12110121"};
 constexpr Profile kTurfOnTop = {"55645545", "56545655", "54566545"};
@@ -37,7 +37,14 @@ class CellShape {
 public:
     CellShape(const Look& look, const SheetCell& cell) : look_(look), cell_(cell) {}
 
-    /// Valid one pixel beyond the cell too.
+    /// Whether nothing is drawn here. Many blocks meet without joining, and what lies behind must not show between
+    /// them, so only what is puffy, spiked or turf has a ragged outline. Of the others, only corners are cut.
+    bool IsOpen(int x, int y) const {
+        const bool isRagged = look_.IsTurf() || look_.edge == Edge::Puffy || look_.edge == Edge::Spiked;
+        return IsAir(x, y) && (isRagged || (look_.edge != Edge::Vein && CornerDistance(x, y) == 0));
+    }
+
+    /// Where the outline leaves off. Valid one pixel beyond the cell too.
     bool IsAir(int x, int y) const {
         const bool beyondAcross = x < 0 || x > kLast;
         const bool beyondDown = y < 0 || y > kLast;
@@ -46,7 +53,7 @@ public:
                 return true;
             }
         }
-        const int cut = look_.edge == Edge::Square ? 0 : 2;
+        const int cut = look_.edge == Edge::Square || look_.edge == Edge::Vein ? 0 : 2;
         if (beyondAcross || beyondDown) {
             return false;
         }
@@ -126,6 +133,19 @@ Rgba TurfPixel(const CellShape& shape, const Ramp& turf, int x, int y, int varia
     return turf[shape.TurfLeft(x, y) == 1 ? kShadow : kBase];
 }
 
+/// Rock has a soft outline, because where it meets other rock both draw theirs, and a vein fades into what holds it.
+Rgba RimPixel(const Look& look, bool isAir) {
+    switch (look.edge) {
+    case Edge::Vein:
+        return look.ramp[kShadow];
+    case Edge::Rough:
+    case Edge::Soft:
+        return Mix(look.ramp[kOutline], look.ramp[kShadow], isAir ? 40 : 65);
+    default:
+        return look.ramp[kOutline];
+    }
+}
+
 /// The body's own pixel, lit under its top rim and shaded above its bottom rim and against its partner.
 Rgba BodyPixel(const CellShape& shape, const Look& look, Rgba filling, int x, int y) {
     const bool plain = filling == look.ramp[kBase] || filling == look.ramp[kShadow] || filling == look.ramp[kLight];
@@ -162,16 +182,18 @@ Canvas DrawBlockCell(const Look& look, const Look& partner, const SheetCell& cel
         if (look.edge == Edge::Bare) {
             return filling.At(x, y);
         }
-        if (shape.IsAir(x, y)) {
+        if (shape.IsOpen(x, y)) {
             return kClear;
         }
         if (look.IsTurf() && (shape.TurfLeft(x, y) > 0 || shape.IsRim(x, y))) {
             return TurfPixel(shape, look.accent, x, y, cell.variant);
         }
+        const bool isAir = shape.IsAir(x, y);
+        const bool isOutline = isAir || shape.IsRim(x, y);
         if (shape.IsPartner(x, y)) {
-            return shape.IsRim(x, y) ? partner.ramp[kOutline] : partnerFilling.At(x, y);
+            return isOutline ? RimPixel(partner, isAir) : partnerFilling.At(x, y);
         }
-        return shape.IsRim(x, y) ? look.ramp[kOutline] : BodyPixel(shape, look, filling.At(x, y), x, y);
+        return isOutline ? RimPixel(look, isAir) : BodyPixel(shape, look, filling.At(x, y), x, y);
     });
 }
 

@@ -119,7 +119,7 @@ void BakeBlocks(Tray& tray) {
         const Canvas sheet = DrawSheet(tray.art(), look);
         const std::string name = Numbered("Tiles_", type);
         tray.Add(name, type == TileID::MarbleColumn ? WithTallRows(sheet) : sheet);
-        const bool accentStandsOut = look.IsTurf() || Matches("nuggets|jewels|embers", entry->Text("over"));
+        const bool accentStandsOut = look.IsTurf() || look.edge == Edge::Vein;
         tray.SetMainColor(name, accentStandsOut ? look.accent[kBase] : look.ramp[kBase]);
         if (entry->Has("glow")) {
             tray.Add(Numbered("Glow_", entry->Number("glow", 0)), GlowMask(sheet, look.accent));

@@ -4,8 +4,9 @@ namespace sod::bake {
 namespace {
 
 constexpr std::pair<std::string_view, Edge> kEdges[] = {
-    {"rough", Edge::Rough},   {"soft", Edge::Soft}, {"puffy", Edge::Puffy},   {"square", Edge::Square},
-    {"spiked", Edge::Spiked}, {"bare", Edge::Bare}, {"strand", Edge::Strand}, {"fence", Edge::Fence},
+    {"rough", Edge::Rough}, {"soft", Edge::Soft},     {"vein", Edge::Vein},
+    {"puffy", Edge::Puffy}, {"square", Edge::Square}, {"spiked", Edge::Spiked},
+    {"bare", Edge::Bare},   {"strand", Edge::Strand}, {"fence", Edge::Fence},
 };
 
 /// Which quarter of a great stone each variant of the first large-frame scheme falls on.
@@ -26,6 +27,22 @@ Ramp RampAt(const ArtBook& art, const Entry& entry, int word, std::string_view n
     const std::string& text = entry.Word(given ? word : 1);
     const Entry* material = text == "-" ? art.Find("materials", name) : nullptr;
     return material != nullptr ? art.RampOf(material->Word(0), *material) : art.RampOf(text, entry);
+}
+
+int Luminance(Rgba color) {
+    return (color.r * 30 + color.g * 59 + color.b * 11) / 100;
+}
+
+/// A wall keeps a hint of its colour, and is so dark that the palest still lies behind the darkest floor.
+Ramp Recessed(const Ramp& ramp, bool isMasonry) {
+    Ramp recessed = ramp.Flattened(20);
+    const int level = Luminance(recessed[kBase]);
+    const int wanted = std::min(level, 36 + level / (isMasonry ? 5 : 6));
+    for (Rgba& shade : recessed.shades) {
+        const auto grey = static_cast<std::uint8_t>(Luminance(shade));
+        shade = Mix(Mix(shade, {grey, grey, grey, shade.a}, 22), kBlack.WithAlpha(shade.a), 100 - 100 * wanted / level);
+    }
+    return recessed.Tinted(kInk, 12);
 }
 
 } // namespace
@@ -63,10 +80,13 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
         color = Mix(color, look.accent[shade - 1], entry.Number("stain", 0));
     }
     if (recessed && !entry.HasWord("bright")) {
-        look.ramp = look.ramp.Flattened(15).Tinted(kInk, 46);
+        look.ramp = Recessed(look.ramp, look.edge == Edge::Square);
         look.accent = look.accent.Flattened(15).Tinted(kInk, 40);
     }
     look.fillings = art.PaintStrip(entry.Word(0), kCell, {look.ramp, look.accent});
+    if (entry.Has("motif")) {
+        look.motif = art.PaintStrip(entry.Text("motif"), 3 * kCell, {look.ramp, look.accent}).front();
+    }
     if (entry.Has("over")) {
         const std::vector<Canvas> overlays = art.PaintStrip(entry.Text("over"), kCell, {look.accent});
         for (std::size_t i = 0; i < look.fillings.size(); ++i) {
@@ -90,12 +110,16 @@ std::vector<SheetCell> SheetCells(const ArtBook& art, std::string_view catalogue
         if (entry.name.size() != 9 || entry.name.find_first_not_of("JB./") != std::string::npos) {
             entry.Fail("expected four sides, a slash and four corners");
         }
+        const int motifCellNumber = entry.Number("motifCell", -1);
+        const std::optional<Spot> motifCell =
+            motifCellNumber < 0 ? std::nullopt : std::optional<Spot>({motifCellNumber % 3, motifCellNumber / 3});
         for (int variant = 0; variant < entry.WordCount(); ++variant) {
             const std::string& place = entry.Word(variant);
             const std::size_t comma = place.find(',');
             cells.push_back({{entry.name.substr(0, 4), entry.name.substr(5)},
                              variant,
-                             {entry.ToNumber(place.substr(0, comma)), entry.ToNumber(place.substr(comma + 1))}});
+                             {entry.ToNumber(place.substr(0, comma)), entry.ToNumber(place.substr(comma + 1))},
+                             motifCell});
         }
     }
     return cells;

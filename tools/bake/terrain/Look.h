@@ -10,7 +10,7 @@ namespace sod::bake {
 inline constexpr int kCell = 8;
 
 /// How a material ends where nothing adjoins it.
-enum class Edge { Rough, Soft, Puffy, Square, Spiked, Bare, Strand, Fence };
+enum class Edge { Rough, Soft, Vein, Puffy, Square, Spiked, Bare, Strand, Fence };
 
 /// A block's or a wall's catalogue line, worked out.
 struct Look {
@@ -19,6 +19,8 @@ struct Look {
     Ramp accent;
     Edge edge = Edge::Rough;
     std::vector<Canvas> fillings;
+    /// Three cells square and clear between its shapes, which a wall repeats over its fillings; perhaps empty.
+    Canvas motif;
     int alphaPercent = 100;
 
     bool IsTurf() const { return entry->HasWord("turf"); }
@@ -48,6 +50,8 @@ struct SheetCell {
     Neighbourhood around;
     int variant = 0;
     Spot place; ///< column and row
+    /// For a wall that is joined on all sides: which cell of the motif the game shows it on, if always the same.
+    std::optional<Spot> motifCell = std::nullopt;
 };
 
 /// The cells that one catalogue of frames.art lists.

@@ -55,6 +55,18 @@ bool IsNeighbours(const SheetCell& cell, int x, int y) {
            (x >= kCell && around.At(kRight) == 'J') || (y >= kCell && around.At(kDown) == 'J');
 }
 
+/// The motif where the cell shows it: on itself, and over the neighbours that the game draws earlier.
+Rgba MotifPixel(const Look& look, const SheetCell& cell, int x, int y) {
+    if (!cell.motifCell || look.motif.width() == 0 || x >= kCell || y >= kCell) {
+        return kClear;
+    }
+    // The shapes that do not go on into the next cell are left out now and then.
+    const bool standsAlone = cell.motifCell->y != 1;
+    return standsAlone && cell.variant == 2
+               ? kClear
+               : look.motif.Wrapped(cell.motifCell->x * kCell + x, cell.motifCell->y * kCell + y);
+}
+
 Canvas DrawWallFrame(const Look& look, const SheetCell& cell, int frame) {
     const Canvas filling = look.Filling(cell.variant, frame);
     if (look.edge == Edge::Fence) {
@@ -63,6 +75,9 @@ Canvas DrawWallFrame(const Look& look, const SheetCell& cell, int frame) {
     return Painted(kFrame, kFrame, [&](int frameX, int frameY) {
         const int x = frameX - kMargin;
         const int y = frameY - kMargin;
+        if (const Rgba motif = MotifPixel(look, cell, x, y); motif.visible()) {
+            return motif;
+        }
         if (IsNeighbours(cell, x, y) || !IsWall(look, cell, x, y)) {
             return kClear;
         }
@@ -90,7 +105,7 @@ void BakeWalls(Tray& tray) {
     const ArtBook& art = tray.art();
     const std::vector<SheetCell> cells = SheetCells(art, "wallFrames");
     tray.Add("Wall_0", Canvas(1, 1));
-    tray.Add("Wall_Outline", Canvas(kCell, kCell, kInk.WithAlpha(170)));
+    tray.Add("Wall_Outline", Canvas(kCell, kCell, kInk.WithAlpha(70)));
     for (int type = 1; type < WallID::Count; ++type) {
         const Look look = WallLook(art, type);
         tray.Add(Numbered("Wall_", type), DrawSheet(look, cells));
