@@ -115,8 +115,10 @@ void BakeCharacters(Tray& tray) {
     BakeAuras(tray);
 }
 
-const FamilyRegistration kCharacters{
-    {.name = "characters", .bake = BakeCharacters, .inputs = {"src/content/ids/ArmorIDs.h", "src/content/ids/lists"}}};
+const FamilyRegistration kCharacters{{.name = "characters",
+                                      .bake = BakeCharacters,
+                                      .inputs = {"src/content/ids/ArmorIDs.h", "src/content/ids/lists",
+                                                 "assets/art/icons/wings.art", "assets/art/icons/materials.art"}}};
 
 } // namespace
 

@@ -65,7 +65,14 @@ Nearest NearestOnLimb(const Limb& limb, int x, int y) {
 
 /// A limb two pixels thick inside its outline, which fades at the root so that the limb joins the body.
 Canvas PaintLimb(const Limb& limb, const Covering& covering, bool far) {
-    const auto inside = [&](int x, int y) { return NearestOnLimb(limb, x, y).distance < 1.1f; };
+    const auto inside = [&](int x, int y) {
+        const Nearest nearest = NearestOnLimb(limb, x, y);
+        int bulge = 0;
+        for (const Band& band : covering) {
+            bulge = nearest.along >= band.from && nearest.along <= band.to ? band.bulge : bulge;
+        }
+        return nearest.distance < 1.1f + 0.5f * bulge;
+    };
     return Painted(kWidth, kHeight, [&](int x, int y) {
         const Nearest nearest = NearestOnLimb(limb, x, y);
         const bool core = inside(x, y);
@@ -128,6 +135,11 @@ Canvas Placed(const ArtBook& art, const std::string& sprite, const std::vector<R
         pose.OutlineInOwnShades();
     }
     return pose;
+}
+
+Canvas Dimmed(const Canvas& picture, const Entry& header) {
+    constexpr Rgba kMidnight{6, 16, 30, 255};
+    return picture.Tinted(kMidnight, header.Number("dim", 0));
 }
 
 Canvas PoseSheet(const std::function<Canvas(int pose)>& paint, int firstPose) {

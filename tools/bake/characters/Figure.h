@@ -19,6 +19,8 @@ struct Band {
     Ramp ramp;
     int from = 0;
     int to = 100;
+    /// How much wider than the bare limb it is, in half pixels.
+    int bulge = 0;
 };
 using Covering = std::vector<Band>;
 
@@ -26,6 +28,9 @@ using Covering = std::vector<Band>;
 int Lift(int pose);
 /// A sprite in an empty pose, at its `left` and `top`. With `rim=yes` it is outlined.
 Canvas Placed(const ArtBook& art, const std::string& sprite, const std::vector<Ramp>& ramps = {});
+/// As dark as the header's `dim` says. The game adds the light of ghostly pieces to what is behind them, so that paler
+/// ones would be white by day.
+Canvas Dimmed(const Canvas& picture, const Entry& header);
 /// The poses from `firstPose` on, one below the other.
 Canvas PoseSheet(const std::function<Canvas(int pose)>& paint, int firstPose = 0);
 /// A picture that rides on the body. What hangs below `looseFrom` trails behind in the stride.
@@ -48,7 +53,9 @@ Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open);
 void BakeBodies(Tray& tray);
 void BakeWardrobe(Tray& tray);
 void BakeAuras(Tray& tray);
-/// `colors` are the wing's main, trim and accent ramps.
+/// A piece by itself, as it is on a standing player: `slot` is "head", "body" or "legs", and `id` one of `ArmorIDs`.
+Canvas LaidOut(const ArtBook& art, std::string_view slot, int id);
+/// `colors` are for the gear that is no wing.
 Canvas WingSheet(const ArtBook& art, const Entry& style, const std::vector<Ramp>& colors);
 
 } // namespace sod::bake::figure

@@ -1,122 +1,179 @@
-// Armour, vanity and accessories. A piece's name picks its colours from [materials] and its shape from its slot's list.
+// Armour, vanity and accessories. Each piece has a sprite of its own, "slot.NAME", whose options say the rest.
 #include "bake/characters/Figure.h"
-#include "bake/kit/Chance.h"
 
 #include <regex>
+#include <sstream>
 
 namespace sod::bake::figure {
 namespace {
 
-/// Main, trim and accent.
-using Colors = std::vector<Ramp>;
-
-const Entry& Lookup(const ArtBook& art, std::string_view catalogue, std::string_view name) {
-    const Entry* entry = art.Find(catalogue, name);
-    if (!entry) {
-        throw BakeError("nothing in [" + std::string(catalogue) + "] fits " + std::string(name));
+std::vector<std::string> Split(const std::string& text, char separator) {
+    std::vector<std::string> parts;
+    std::istringstream in(text);
+    for (std::string part; std::getline(in, part, separator);) {
+        parts.push_back(part);
     }
-    return *entry;
+    return parts;
 }
 
-Colors ColorsOf(const ArtBook& art, std::string_view name) {
-    // The pieces of a set that is not listed still match, since their names begin alike.
-    const std::vector<Entry>& spare = art.Catalogue("spare-materials");
-    const Entry* listed = art.Find("materials", name);
-    const Entry& entry = listed ? *listed : spare[SeedOf(name.substr(0, 4)) % spare.size()];
-    return {art.RampOf(entry.Word(0), entry), art.RampOf(entry.Word(1), entry),
-            art.RampOf(entry.WordCount() > 2 ? entry.Word(2) : entry.Word(1), entry)};
-}
-
-/// What shines in the dark: the accent, and the brightest of the trim.
-Canvas GlowOf(const Canvas& sheet, const Colors& colors) {
-    return Painted(sheet.width(), sheet.height(), [&](int x, int y) {
-        const Rgba pixel = sheet.At(x, y);
-        return pixel == colors[2][kBase] || pixel == colors[2][kLight] || pixel == colors[1][kLight] ? pixel : kClear;
-    });
-}
-
-/// The style's sprites, one over the other.
-Canvas Assembled(const ArtBook& art, const Entry& style, const Colors& colors) {
-    Canvas still(kWidth, kHeight);
-    for (const std::string& sprite : style.words) {
-        still.Draw(Placed(art, sprite, colors), 0, 0);
+std::vector<Ramp> RampsFrom(const ArtBook& art, const Entry& user, const std::vector<std::string>& names,
+                            std::size_t first) {
+    std::vector<Ramp> ramps;
+    for (std::size_t i = first; i < names.size(); ++i) {
+        ramps.push_back(art.RampOf(names[i], user));
     }
-    return still;
+    return ramps;
 }
 
-Canvas Worn(const ArtBook& art, const Entry& style, const Colors& colors) {
-    const Canvas still = Assembled(art, style, colors);
-    if (style.Has("frames")) {
-        return Stacked(std::vector<Canvas>(static_cast<std::size_t>(style.Number("frames", 1)), still));
+/// The sleeves or trouser legs `RAMP:UNTIL:BULGE,...` of a sprite's option. The ramp "-" leaves a stretch bare.
+Covering CoveringOf(const ArtBook& art, const Entry& header, std::string_view option) {
+    Covering covering;
+    int from = 0;
+    for (const std::string& stretch : Split(header.Text(option), ',')) {
+        const std::vector<std::string> parts = Split(stretch, ':');
+        const int until = parts.size() > 1 ? header.ToNumber(parts[1]) : 100;
+        if (parts[0] != "-") {
+            const int bulge = parts.size() > 2 ? header.ToNumber(parts[2]) : 0;
+            covering.push_back({art.RampOf(parts[0], header), from, until, bulge});
+        }
+        from = until + 1;
     }
-    Canvas wide(style.Number("width", kWidth), kHeight);
-    wide.Draw(still, style.Number("shift", 0), 0);
-    return Bobbing(wide, 0, style.Number("loose", kHeight));
+    return covering;
 }
 
-Canvas BodyArmor(const ArtBook& art, const Entry& style, const Colors& colors) {
-    const Covering arm =
-        style.Has("gloves") ? Covering{{colors[0]}, {colors[1], 70}} : Covering{{colors[1], 0, 82}, {colors[0], 0, 62}};
-    const Canvas shoulder = style.Has("pad") ? Placed(art, "pad." + style.Text("pad"), colors) : Canvas();
-    return CompositeSheet({Assembled(art, style, colors), shoulder, arm, arm});
-}
-
-Canvas LegArmor(const ArtBook& art, const Entry& style, const Colors& colors) {
-    const std::string& kind = style.Word(0);
-    if (kind == "tails") {
-        return SkirtSheet(colors[0], colors[1], 25, true);
-    }
-    if (kind == "skirt") {
-        return SkirtSheet(colors[0], colors[1], style.Number("hem", 26), false);
-    }
-    const Colors boots = kind == "plate" ? colors : Colors{colors[1], colors[1]};
-    return LegSheet({{colors[0]}}, art.Paint("shoe." + kind, boots));
-}
-
-Canvas Shoes(const ArtBook& art, const Entry& style, const Colors& colors) {
-    return LegSheet({}, art.Paint("shoe." + style.Word(0), colors));
-}
-
-Covering HandCovering(const Entry& style, const Colors& colors) {
-    return style.HasWord("glove") ? Covering{{colors[1], 50}, {colors[0], 75}} : Covering{{colors[0], 55, 85}};
-}
-
-Canvas Gloves(const ArtBook&, const Entry& style, const Colors& colors) {
-    return CompositeSheet({{}, {}, HandCovering(style, colors), HandCovering(style, colors)});
-}
-
-/// The string's end stays in the hand while the balloon nods.
-Canvas Balloon(const ArtBook& art, const Entry& style, const Colors& colors) {
-    if (style.Has("held")) {
-        return Worn(art, style, colors);
+/// A still picture rides on the body, or stands in every frame that has no sprite "NAME.3" of its own.
+Canvas PaintRiding(const ArtBook& art, const Entry& sprite) {
+    Canvas still = Placed(art, sprite.name);
+    if (!sprite.Has("frames")) {
+        Canvas wide(sprite.Number("width", kWidth), kHeight);
+        wide.Draw(still, sprite.Number("shift", 0), 0);
+        return Bobbing(wide, 0, sprite.Number("loose", kHeight));
     }
     std::vector<Canvas> frames;
-    for (const int sway : {0, 1, 0, -1}) {
-        Canvas frame(26, kHeight);
-        for (int i = 0; i < style.Number("count", 1); ++i) {
-            const Spot corner{17 + sway - i * 5, 1 + i % 2 * 2};
-            Canvas ball(26, kHeight);
-            ball.Draw(art.Paint(style.Word(0), {colors[static_cast<std::size_t>(i)]}), corner.x, corner.y);
-            ball.OutlineInOwnShades();
-            frame.Line({corner.x + 2, corner.y + 6}, {16, 19}, art.RampOf("white")[kShadow]);
-            frame.Draw(ball, 0, 0);
-        }
-        frames.push_back(frame);
+    for (int i = 0; i < sprite.Number("frames", 1); ++i) {
+        const std::string next = sprite.name + "." + std::to_string(i);
+        still = art.HasSprite(next) ? Placed(art, next) : still;
+        frames.push_back(still);
     }
     return Stacked(frames);
 }
 
-using Tailor = Canvas (*)(const ArtBook&, const Entry&, const Colors&);
+Canvas PaintUpperBody(const ArtBook& art, const Entry& sprite) {
+    const Covering arm = CoveringOf(art, sprite, "arm");
+    const std::string pad = sprite.Text("pad");
+    return CompositeSheet({Placed(art, sprite.name), pad.empty() ? Canvas() : Placed(art, "pad." + pad), arm, arm});
+}
 
-void AddPiece(Tray& tray, const std::string& image, std::string_view catalogue, std::string_view name, Tailor tailor) {
+Canvas PaintLegs(const ArtBook& art, const Entry& sprite) {
+    const std::vector<std::string> shoe = Split(sprite.Text("shoe"), ':');
+    Canvas sheet = LegSheet(CoveringOf(art, sprite, "leg"),
+                            shoe.empty() ? Canvas() : art.Paint("shoe." + shoe[0], RampsFrom(art, sprite, shoe, 1)));
+    if (const std::vector<std::string> skirt = Split(sprite.Text("skirt"), ':'); !skirt.empty()) {
+        sheet.Draw(SkirtSheet(art.RampOf(skirt.at(0), sprite), art.RampOf(skirt.at(1), sprite),
+                              sprite.ToNumber(skirt.at(2)), skirt.size() > 3),
+                   0, 0);
+    }
+    sheet.Draw(PaintRiding(art, sprite), 0, 0);
+    return sheet;
+}
+
+/// What is held on a string nods, while the hand at row 19 keeps still.
+Canvas PaintBalloon(const ArtBook& art, const Entry& sprite) {
+    constexpr int kHandRow = 19;
+    Canvas still(26, kHeight);
+    still.Draw(art.Paint(sprite.name), sprite.Number("left", 0), sprite.Number("top", 0));
+    still.OutlineInOwnShades();
+    std::vector<Canvas> frames;
+    for (const int sway : {0, 1, 0, -1}) {
+        frames.push_back(Painted(still.width(), kHeight, [&](int x, int y) {
+            return still.At(x - sway * std::clamp(kHandRow - y, 0, 10) / 10, y);
+        }));
+    }
+    return Stacked(frames);
+}
+
+Canvas PaintPiece(const ArtBook& art, std::string_view slot, const Entry& sprite) {
+    return slot == "body" || slot == "hands"   ? PaintUpperBody(art, sprite)
+           : slot == "legs" || slot == "shoes" ? PaintLegs(art, sprite)
+           : slot == "balloon"                 ? PaintBalloon(art, sprite)
+                                               : PaintRiding(art, sprite);
+}
+
+/// The pixels in the ramps that the sprite's `lights` lists.
+Canvas LightsOf(const ArtBook& art, const Canvas& sheet, const Entry& sprite) {
+    std::vector<Rgba> lights;
+    for (const Ramp& ramp : RampsFrom(art, sprite, Split(sprite.Text("lights"), ','), 0)) {
+        lights.insert(lights.end(), {ramp[kBase], ramp[kLight], ramp[kGlint]});
+    }
+    return Painted(sheet.width(), sheet.height(), [&](int x, int y) {
+        const Rgba pixel = sheet.At(x, y);
+        return std::ranges::find(lights, pixel) == lights.end() ? kClear : pixel;
+    });
+}
+
+const Entry& SpriteFor(const ArtBook& art, std::string_view slot, std::string_view name) {
+    return art.SpriteOf(std::string(slot) + "." + std::string(name)).header;
+}
+
+/// Trousers by themselves look squat, so their thighs are drawn longer than on a player.
+Canvas Lengthened(const Canvas& legs) {
+    constexpr int kThighRow = 22;
+    constexpr int kMore = 2;
+    return Painted(legs.width(), legs.height() + kMore,
+                   [&](int x, int y) { return legs.At(x, y <= kThighRow ? y : std::max(y - kMore, kThighRow)); });
+}
+
+Canvas LaidOut(const ArtBook& art, std::string_view slot, std::string_view name) {
+    const Entry& sprite = SpriteFor(art, slot, name);
+    const Canvas sheet = PaintPiece(art, slot, sprite);
+    if (slot != "body") {
+        const Canvas still = sheet.Cropped(0, 0, sheet.width(), kHeight);
+        return (slot == "legs" && sprite.Has("leg") ? Lengthened(still) : still).Trimmed();
+    }
+    Canvas laid(kWidth, kHeight);
+    const auto add = [&](int column, int row) {
+        laid.Draw(sheet.Cropped(column * kWidth, row * kHeight, kWidth, kHeight), 0, 0);
+    };
+    add(2, 2);
+    add(1, 1);
+    if (sprite.Has("with")) {
+        laid.Draw(PaintLegs(art, SpriteFor(art, "legs", sprite.Text("with"))).Cropped(0, 0, kWidth, kHeight), 0, 0);
+    }
+    add(0, 0);
+    add(2, 0);
+    add(0, 1);
+    return laid.Trimmed();
+}
+
+/// The front arm of a composite sheet in the twenty poses of the others.
+Canvas ArmInPoses(const Canvas& composite) {
+    return PoseSheet([&](int pose) {
+        const Spot cell = pose < kJumpPose ? Spot{2 + pose, 0} : pose == kJumpPose ? Spot{2, 1} : Spot{3 + pose % 4, 1};
+        return composite.Cropped(cell.x * kWidth, cell.y * kHeight, kWidth, kHeight);
+    });
+}
+
+void AddPiece(Tray& tray, const std::string& image, std::string_view slot, std::string_view name) {
     const ArtBook& art = tray.art();
-    const Colors colors = ColorsOf(art, name);
-    const Canvas sheet = tailor(art, Lookup(art, catalogue, name), colors);
-    const Entry* glow = art.Find("glows", std::string(catalogue) + "." + std::string(name));
-    // Body armour keeps its glow below its own cells; everything else has a mask.
-    tray.Add(image, glow && glow->words.empty() ? Stacked({sheet, GlowOf(sheet, colors)}) : sheet);
-    if (glow && !glow->words.empty()) {
-        tray.Add(glow->Word(0), GlowOf(sheet, colors));
+    const Entry& sprite = SpriteFor(art, slot, name);
+    const Canvas sheet = Dimmed(PaintPiece(art, slot, sprite), sprite);
+    const Canvas lights = sprite.Has("lights") ? LightsOf(art, sheet, sprite) : Canvas();
+    // Body armour keeps its lights below its own cells, too.
+    tray.Add(image, slot == "body" && lights.height() > 0 ? Stacked({sheet, lights}) : sheet);
+    const Entry* masks = art.Find("glows", sprite.name);
+    if (masks == nullptr) {
+        return;
+    }
+    for (int i = 0; i < masks->WordCount(); ++i) {
+        if (masks->Word(i) == "-") {
+            continue;
+        }
+        tray.Add(masks->Word(i), slot != "body" ? lights
+                                 : i < 2        ? Bobbing(lights.Cropped(0, 0, kWidth, kHeight))
+                                                : ArmInPoses(lights));
+    }
+    if (masks->Has("icon")) {
+        tray.Add(masks->Text("icon"), LightsOf(art, LaidOut(art, slot, name), sprite));
     }
 }
 
@@ -129,44 +186,99 @@ std::string IdsOf(const Tray& tray, const std::string& idClass) {
     return std::regex_search(body, list, std::regex("#include \"(.*)\"")) ? tray.Read("src/" + list.str(1)) : body;
 }
 
-void AddSlot(Tray& tray, std::string_view prefix, std::string_view catalogue, const std::string& idClass,
-             Tailor tailor) {
+/// Calls `add` with the image and the name of each id that has no image yet.
+void ForSlot(Tray& tray, std::string_view prefix, const std::string& idClass,
+             const std::function<void(const std::string& image, const std::string& name)>& add) {
     const std::string ids = IdsOf(tray, idClass);
     const std::regex definition(R"((\w+)(?: =|,) (\d+)[;)])");
     for (std::sregex_iterator match(ids.begin(), ids.end(), definition), end; match != end; ++match) {
         const std::string name = match->str(1);
         const int id = name == "Count" ? 0 : std::stoi(match->str(2));
         if (const std::string image = Numbered(prefix, id); id >= 1 && !tray.Has(image)) {
-            AddPiece(tray, image, catalogue, name, tailor);
+            add(image, name);
         }
     }
 }
 
+void AddWings(Tray& tray) {
+    const ArtBook& art = tray.art();
+    ForSlot(tray, "Wings_", "Wing", [&](const std::string& image, const std::string& name) {
+        const Entry* line = art.Find("wings", name);
+        if (line == nullptr) {
+            throw BakeError("nothing in [wings] fits " + name);
+        }
+        const Canvas sheet = WingSheet(art, *line, RampsFrom(art, *line, line->words, 1));
+        tray.Add(image, sheet);
+        if (const Entry* mask = art.Find("glows", "wings." + name)) {
+            tray.Add(mask->Word(0), sheet);
+        }
+    });
+}
+
+constexpr std::pair<std::string_view, int> kHeads[] = {
+#define SOD_ID(name, value) {#name, value},
+#include "content/ids/lists/ArmorHeads.inc"
+#undef SOD_ID
+};
+constexpr std::pair<std::string_view, int> kBodies[] = {
+#define SOD_ID(name, value) {#name, value},
+#include "content/ids/lists/ArmorBodies.inc"
+#undef SOD_ID
+};
+constexpr std::pair<std::string_view, int> kLegs[] = {
+#define SOD_ID(name, value) {#name, value},
+#include "content/ids/lists/ArmorLegs.inc"
+#undef SOD_ID
+};
+
+std::string_view NameOf(std::string_view slot, int id) {
+    using Names = std::span<const std::pair<std::string_view, int>>;
+    const Names names = slot == "head" ? Names(kHeads) : slot == "body" ? Names(kBodies) : Names(kLegs);
+    const auto found = std::ranges::find(names, id, &std::pair<std::string_view, int>::second);
+    return found == names.end() ? "" : found->first;
+}
+
 } // namespace
 
-void BakeWardrobe(Tray& tray) {
-    AddSlot(tray, "Armor_Head_", "head", "Head", Worn);
-    AddSlot(tray, "Armor/Armor_", "body", "Body", BodyArmor);
-    AddSlot(tray, "Armor_Legs_", "legs", "Legs", LegArmor);
-    AddSlot(tray, "Accessories/Acc_HandsOn_", "hands", "HandOn", Gloves);
-    AddSlot(tray, "Accessories/Acc_HandsOff_", "hands", "HandOff", Gloves);
-    AddSlot(tray, "Acc_Back_", "back", "Back", Worn);
-    AddSlot(tray, "Acc_Front_", "front", "Front", Worn);
-    AddSlot(tray, "Acc_Shoes_", "shoes", "Shoe", Shoes);
-    AddSlot(tray, "Acc_Waist_", "waist", "Waist", Worn);
-    AddSlot(tray, "Acc_Shield_", "shield", "Shield", Worn);
-    AddSlot(tray, "Acc_Neck_", "neck", "Neck", Worn);
-    AddSlot(tray, "Acc_Face_", "head", "Face", Worn);
-    AddSlot(tray, "Acc_Beard_", "head", "Beard", Worn);
-    AddSlot(tray, "Acc_Balloon_", "balloon", "Balloon", Balloon);
-    AddSlot(tray, "Wings_", "wings", "Wing", WingSheet);
+Canvas LaidOut(const ArtBook& art, std::string_view slot, int id) {
+    return LaidOut(art, slot, NameOf(slot, id));
+}
 
-    for (const Entry& line : tray.art().Catalogue("unnamed-legs")) {
-        AddPiece(tray, line.name, "legs", line.Word(0), LegArmor);
+void BakeWardrobe(Tray& tray) {
+    struct Slot {
+        std::string_view images;
+        std::string_view name;
+        std::string idClass;
+    };
+    const Slot slots[] = {
+        {"Armor_Head_", "head", "Head"},
+        {"Armor/Armor_", "body", "Body"},
+        {"Armor_Legs_", "legs", "Legs"},
+        {"Accessories/Acc_HandsOn_", "hands", "HandOn"},
+        {"Accessories/Acc_HandsOff_", "hands", "HandOff"},
+        {"Acc_Back_", "back", "Back"},
+        {"Acc_Front_", "front", "Front"},
+        {"Acc_Shoes_", "shoes", "Shoe"},
+        {"Acc_Waist_", "waist", "Waist"},
+        {"Acc_Shield_", "shield", "Shield"},
+        {"Acc_Neck_", "neck", "Neck"},
+        {"Acc_Face_", "head", "Face"},
+        {"Acc_Beard_", "head", "Beard"},
+        {"Acc_Balloon_", "balloon", "Balloon"},
+    };
+    for (const Slot& slot : slots) {
+        ForSlot(tray, slot.images, slot.idClass,
+                [&](const std::string& image, const std::string& name) { AddPiece(tray, image, slot.name, name); });
     }
-    for (const Entry& line : tray.art().Catalogue("oddments")) {
+    AddWings(tray);
+
+    const ArtBook& art = tray.art();
+    for (const Entry& line : art.Catalogue("unnamed-legs")) {
+        AddPiece(tray, line.name, "legs", line.Word(0));
+    }
+    for (const Entry& line : art.Catalogue("oddments")) {
         for (const std::string& image : ExpandBraces(line, line.name)) {
-            tray.Add(image, Worn(tray.art(), line, ColorsOf(tray.art(), line.Text("like", "Steel"))));
+            tray.Add(image, PaintRiding(art, art.SpriteOf(line.Word(0)).header));
         }
     }
 }

@@ -65,9 +65,14 @@ int FramesOf(int type) {
 
 ItemFacts FactsOf(int type) {
     const Item& item = ItemDefaults::Catalogue::Get()[type];
-    return {.kind = KindOf(item),
+    const std::string_view kind = KindOf(item);
+    return {.kind = kind,
             .tile = item.createTile,
             .wall = item.createWall,
+            .worn = kind == "head"   ? item.headSlot
+                    : kind == "body" ? item.bodySlot
+                    : kind == "legs" ? item.legSlot
+                                     : -1,
             .companionBuff = item.consumable ? 0 : item.buffType,
             .shot = item.shoot,
             .mount = item.mountType,

@@ -1,5 +1,6 @@
 #include "bake/icons/ItemIcon.h"
 
+#include "bake/characters/Figure.h"
 #include "bake/icons/Likeness.h"
 #include "bake/icons/Swatches.h"
 #include "bake/kit/IdNames.h"
@@ -50,6 +51,9 @@ bool IsDrawn(const ArtBook& art, int type) {
 
 const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts) {
     const std::string key = std::string(ItemName(type)) + "@" + std::string(facts.tile < 0 ? "" : TileName(facts.tile));
+    if (facts.worn >= 0) {
+        return nullptr;
+    }
     const bool isBlock = facts.kind == "placed" && art.Find("blocks", TileName(facts.tile)) != nullptr;
     if (isBlock || facts.kind == "wall") {
         return art.Find("icons.block", key);
@@ -70,6 +74,9 @@ Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFac
         if (std::optional<Canvas> placed = objects::PlacedIcon(art, type, facts.tile)) {
             return *std::move(placed);
         }
+    }
+    if (facts.worn >= 0) {
+        return figure::LaidOut(art, facts.kind, facts.worn);
     }
     const Entry* line = LineOf(art, type, facts);
     if (std::optional<Canvas> likeness = PaintLikeness(art, line, facts)) {

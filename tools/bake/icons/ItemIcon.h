@@ -9,6 +9,7 @@ namespace sod::bake {
 
 /// What the icons of items are made from: the inputs of every family that paints some.
 inline const std::vector<std::string> kIconInputs = {"tools/bake/icons",
+                                                     "tools/bake/characters",
                                                      "assets/art/icons",
                                                      "tools/bake/terrain",
                                                      "assets/art/terrain",
@@ -33,7 +34,8 @@ inline const std::vector<std::string> kIconInputs = {"tools/bake/icons",
                                                      "src/render/projectile/DrawOffsets.cpp",
                                                      "src/content/ids"};
 
-/// The line for "Name@Tile" in the catalogue of the item's kind, else among the odds and ends. A block may have none.
+/// The line for "Name@Tile" in the catalogue of the item's kind, else among the odds and ends. A block may have none,
+/// and armour and clothes have none.
 const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts);
 
 /// Whether the item has a sprite of its own, "item.NAME".

@@ -30,7 +30,7 @@ void ReportSharedOutlines(const Tray& items, std::string_view only) {
     std::set<std::pair<Outline, const Entry*>> series;
     for (int type = 1; type < ItemID::Count; ++type) {
         const ItemFacts facts = FactsOf(type);
-        const bool isSwatch = !IsDrawn(art, type) && LineOf(art, type, facts) == nullptr;
+        const bool isSwatch = facts.worn < 0 && !IsDrawn(art, type) && LineOf(art, type, facts) == nullptr;
         const Outline outline = OutlineOf(*items.images().at(Numbered("Item_", type)).pixels);
         const Entry* ownSeries = art.Find("icons.series", ItemName(type));
         if (!isSwatch && (ownSeries == nullptr || series.emplace(outline, ownSeries).second)) {
