@@ -6,6 +6,7 @@
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
@@ -78,7 +79,18 @@ void PrepareContent() {
     }
 }
 
+/// So that a log tells where in the game its other lines belong.
+void LogScreen() {
+    constexpr int kInWorld = -2;
+    static int lastScreen = MenuModes::Blank;
+    const int screen = gameMenu() ? menuMode() : kInWorld;
+    if (IsPrimaryUser() && std::exchange(lastScreen, screen) != screen) {
+        Log::Message(screen == kInWorld ? "In the world" : fmt::format("Menu {}", screen));
+    }
+}
+
 void OpenFrame(const GameTime& gameTime) {
+    LogScreen();
     AdvanceDrawCycle();
     MenuUI.IsVisible = gameMenu() && menuMode() == MenuModes::InterfaceState;
     InGameUI.IsVisible = !gameMenu() && InGameUI.CurrentState() != nullptr;

@@ -21,6 +21,7 @@
 #include "game/state/View.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/UserInterface.h"
+#include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/overlays/TextInput.h"
 
@@ -97,8 +98,8 @@ void DoUpdate_F10_ToggleFPS() {
 }
 
 void DoUpdate_AltEnter_ToggleFullscreen() {
-    const bool alt = keyState.IsKeyDown(Keys::LeftAlt) || keyState.IsKeyDown(Keys::RightAlt);
-    const bool held = alt && keyState.IsKeyDown(Keys::Enter) && hasFocus;
+    // Unlike `keyState`, which the phone game leaves empty, this knows the keyboard's keys.
+    const bool held = KeyboardInput::IsAltEnterHeld() && hasFocus;
     if (held && toggleFullscreen) {
         ToggleFullScreen();
         chatRelease = false;

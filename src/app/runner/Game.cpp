@@ -3,6 +3,7 @@
 #include "app/startup/Program.h"
 #include "content/assets/AsyncLoading.h"
 #include "engine/Application.h"
+#include "engine/WindowMode.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/DrawRecovery.h"
 #include "framework/graphics/GeometryBuffer.h"
@@ -130,6 +131,14 @@ GraphicsDevice& Game::GraphicsDevice() {
         graphicsDevice = std::make_unique<sod::GraphicsDevice>();
     }
     return *graphicsDevice;
+}
+
+bool GraphicsDeviceManager::IsFullScreen() const {
+    return engine::WindowMode::isFullScreen;
+}
+
+void GraphicsDeviceManager::ToggleFullScreen() {
+    engine::WindowMode::wantedFullScreen = !IsFullScreen();
 }
 
 } // namespace sod

@@ -22,6 +22,7 @@
 #include "game/net/ServerAutoFinder.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/saves/world/LeaveWorld.h"
+#include "game/state/DisplayMode.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -156,6 +157,9 @@ void XNAEmberRunner::ChooseInterfaceProfile() {
         profile.InvalidateMinResolution();
         InterfaceStyles_Layout::LoadUIResolution();
         SplitscreenOrientationChanged = true;
+    } else if (UICameraSettings->ResolutionChosenFor !=
+               Point(UICameraSettings->NativeWidth(), UICameraSettings->NativeHeight())) {
+        InterfaceStyles_Layout::LoadUIResolution();
     }
 }
 
@@ -218,6 +222,7 @@ bool XNAEmberRunner::PrepareToQuit() {
             return false;
         }
     }
+    Main::SaveWindowMode();
     return true;
 }
 

@@ -5,6 +5,7 @@
 #include "content/localization/Localisation.h"
 #include "engine/Application.h"
 #include "engine/Screen.h"
+#include "engine/WindowMode.h"
 #include "framework/graphics/TextureAtlasDB.h"
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/QelPlatform.h"
@@ -281,9 +282,21 @@ void PutDeviceSettings(Preferences& store) {
     }
     if (graphics) {
         store.Put("Fullscreen", graphics->IsFullScreen());
-        store.Put("DisplayWidth", graphics->PreferredBackBufferWidth);
-        store.Put("DisplayHeight", graphics->PreferredBackBufferHeight);
+        // In full screen these are the size to go back to.
+        store.Put("DisplayWidth", engine::WindowMode::windowedSize.X);
+        store.Put("DisplayHeight", engine::WindowMode::windowedSize.Y);
     }
+}
+
+/// Guests join a window that is open already.
+void RestoreWindow(const Preferences& store) {
+    using namespace engine;
+    const Point size(store.Get("DisplayWidth", WindowMode::windowedSize.X),
+                     store.Get("DisplayHeight", WindowMode::windowedSize.Y));
+    if (WindowMode::hasDesktop && size != WindowMode::windowedSize) {
+        WindowMode::wantedSize = size;
+    }
+    SetDisplayMode(screenWidth(), screenHeight(), store.Get("Fullscreen", false));
 }
 
 void PutDerivedSettings(Preferences& store, GUIInstance& gui) {
@@ -342,9 +355,8 @@ void LoadSettings(bool allowLoad) {
         gui.GUIKeyboardMappings->LoadConfiguration(store);
     }
     // The first user is set up before the game object exists.
-    if (graphics) {
-        SetDisplayMode(store.Get("DisplayWidth", graphics->PreferredBackBufferWidth),
-                       store.Get("DisplayHeight", graphics->PreferredBackBufferHeight), store.Get("Fullscreen", false));
+    if (graphics && IsPrimaryUser()) {
+        RestoreWindow(store);
     }
     if (firstLoad) {
         AchievementInitializer::Load();
@@ -374,6 +386,17 @@ bool SaveSettings() {
     saved &= store.Save();
     SettingsSavePending() = !saved;
     return saved;
+}
+
+void SaveWindowMode() {
+    using namespace engine;
+    const Preferences& store = Configuration();
+    const bool saved = store.Get("Fullscreen", false) == WindowMode::isFullScreen &&
+                       store.Get("DisplayWidth", 0) == WindowMode::windowedSize.X &&
+                       store.Get("DisplayHeight", 0) == WindowMode::windowedSize.Y;
+    if (WindowMode::hasDesktop && LocalUserGameState::Current().StateInitialised && !saved) {
+        SaveSettings();
+    }
 }
 
 void ResetSettings() {

@@ -96,6 +96,7 @@ void DesktopHost::Run(ApplicationListener& listener) {
     FrameCap cap;
     TimeSpan lastFrame = Clock::Now();
     while (!Application::IsQuitRequested() || !listener.PrepareToQuit()) {
+        _window.FollowWishes();
         PumpEvents(listener);
         const TimeSpan now = Clock::Now();
         Application::RunFrame(listener, static_cast<float>((now - lastFrame).TotalSeconds()));

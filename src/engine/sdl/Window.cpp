@@ -2,8 +2,11 @@
 
 #include <SDL.h>
 
+#include "engine/Folders.h"
 #include "engine/Screen.h"
+#include "engine/WindowMode.h"
 #include "engine/graphics/Graphics.h"
+#include "engine/graphics/Image.h"
 
 namespace sod::engine {
 namespace {
@@ -39,6 +42,35 @@ void SetHints(Window::Kind kind) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
 }
 
+void SetIcon(SDL_Window* window) {
+    std::optional<Image> picture = ReadPng(Folders::Content() + "/Images/Misc/WindowIcon.png");
+    if (!picture) {
+        return;
+    }
+    constexpr int kBitsPerPixel = 32;
+    constexpr int kBytesPerPixel = 4;
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> icon(
+        SDL_CreateRGBSurfaceWithFormatFrom(picture->pixels.data(), picture->width, picture->height, kBitsPerPixel,
+                                           picture->width * kBytesPerPixel, SDL_PIXELFORMAT_RGBA32),
+        SDL_FreeSurface);
+    SDL_SetWindowIcon(window, icon.get());
+}
+
+/// What panels and the like leave free, as a size.
+Point RoomOnDesktop(int display) {
+    SDL_Rect room{};
+    return SDL_GetDisplayUsableBounds(display, &room) == 0 ? Point(room.w, room.h)
+                                                           : Point(kMinimumWidth, kMinimumHeight);
+}
+
+/// Twice the usual window fills a large desktop as the usual one does a small one.
+Point FirstSize() {
+    constexpr Point kSmallDesktop{1900, 1000};
+    const Point room = RoomOnDesktop(0);
+    const int scale = Max(Min(room.X / kSmallDesktop.X, room.Y / kSmallDesktop.Y), 1);
+    return {Screen::width * scale, Screen::height * scale};
+}
+
 } // namespace
 
 Window::Window(Kind kind) {
@@ -71,9 +103,10 @@ void Window::Open(Kind kind) {
     }
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
-    const Uint32 look = kind == Kind::Desktop ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
-    _window = SDL_CreateWindow("Sodhaven", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::width,
-                               Screen::height, SDL_WINDOW_OPENGL | look);
+    const Uint32 look = kind == Kind::Desktop ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0;
+    const Point size = kind == Kind::Desktop ? FirstSize() : Point(Screen::width, Screen::height);
+    _window = SDL_CreateWindow("Sodhaven", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.X, size.Y,
+                               SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | look);
     if (_window == nullptr) {
         Fail("could not open a window");
     }
@@ -83,8 +116,11 @@ void Window::Open(Kind kind) {
     }
     if (kind == Kind::Desktop) {
         SDL_SetWindowMinimumSize(_window, kMinimumWidth, kMinimumHeight);
+        SetIcon(_window);
         SDL_GL_SetSwapInterval(1);
         MeasureScreen();
+        WindowMode::hasDesktop = true;
+        RecordMode();
     }
     Graphics::StartGl();
 }
@@ -109,6 +145,38 @@ void Window::MeasureScreen() const {
         Screen::width = pixelWidth;
         Screen::height = pixelHeight;
         Screen::dpi = Screen::kDesktopDpi * static_cast<float>(pixelHeight) / static_cast<float>(pointHeight);
+    }
+}
+
+void Window::Resize(Point size) {
+    const Point room = RoomOnDesktop(Max(SDL_GetWindowDisplayIndex(_window), 0));
+    SDL_SetWindowSize(_window, Clamp(size.X, kMinimumWidth, Max(room.X, kMinimumWidth)),
+                      Clamp(size.Y, kMinimumHeight, Max(room.Y, kMinimumHeight)));
+    SDL_SetWindowPosition(_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+void Window::FollowWishes() {
+    if (const auto size = std::exchange(WindowMode::wantedSize, std::nullopt)) {
+        Resize(*size);
+    }
+    SDL_ShowWindow(_window);
+    if (const auto fullScreen = std::exchange(WindowMode::wantedFullScreen, std::nullopt)) {
+        SDL_SetWindowFullscreen(_window, *fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    }
+    RecordMode();
+}
+
+void Window::RecordMode() const {
+    const Uint32 state = SDL_GetWindowFlags(_window);
+    WindowMode::isFullScreen = (state & SDL_WINDOW_FULLSCREEN) != 0;
+    Point size;
+    SDL_GetWindowSize(_window, &size.X, &size.Y);
+    SDL_Rect desktop{};
+    SDL_GetDisplayBounds(Max(SDL_GetWindowDisplayIndex(_window), 0), &desktop);
+    // On the way out of full screen, a window has its new state before its new size.
+    const bool fillsDesktop = size == Point(desktop.w, desktop.h);
+    if ((state & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) == 0 && !fillsDesktop) {
+        WindowMode::windowedSize = size;
     }
 }
 

@@ -15,7 +15,8 @@ public:
         Offscreen,
     };
 
-    /// Takes its size from `Screen`. Throws, with one line that says why, if it cannot be opened.
+    /// Takes its size from `Screen`, and stays hidden until `FollowWishes`. Throws, with one line that says why, if it
+    /// cannot be opened.
     explicit Window(Kind kind);
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
@@ -23,6 +24,8 @@ public:
 
     /// Brings `Screen` up to date with the window.
     void MeasureScreen() const;
+    /// Does what `WindowMode` asks for, and brings it up to date with the window.
+    void FollowWishes();
     /// From the window's coordinates to screen pixels counted from the bottom-left corner.
     Vector2 ToScreen(int x, int y) const;
     /// Shows the last frame rendered.
@@ -31,6 +34,8 @@ public:
 private:
     void Open(Kind kind);
     void Close();
+    void Resize(Point size);
+    void RecordMode() const;
 
     SDL_Window* _window = nullptr;
     void* _context = nullptr;

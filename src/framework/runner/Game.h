@@ -73,15 +73,17 @@ private:
     bool _serverRunning = false;
 };
 
-/// The device's screen is what it is, so the preferences are kept but have no effect.
+/// The size of the picture follows the screen, so the preferred one is kept but has no effect. Only a desktop's window
+/// can leave full screen.
 class GraphicsDeviceManager {
 public:
     explicit GraphicsDeviceManager(Game& game) : game(game) {}
 
     sod::GraphicsDevice& GraphicsDevice() { return game.GraphicsDevice(); }
-    bool IsFullScreen() const { return true; }
+    bool IsFullScreen() const;
     void ApplyChanges() {}
-    void ToggleFullScreen() {}
+    /// Takes effect with the next frame.
+    void ToggleFullScreen();
 
     bool SynchronizeWithVerticalRetrace = false;
     int PreferredBackBufferWidth = 0;

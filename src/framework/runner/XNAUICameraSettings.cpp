@@ -1,6 +1,7 @@
 #include "framework/runner/XNAUICameraSettings.h"
 
 #include "framework/graphics/SceneCameras.h"
+#include "framework/platform/DeviceKind.h"
 
 namespace sod {
 namespace {
@@ -9,6 +10,22 @@ namespace {
 constexpr float kLeastWidth = 776;
 constexpr float kLeastHeight = 436;
 
+/// Enlarges the interface with the window. The art's pixels are two texels wide, so half steps are as sharp as whole
+/// ones.
+engine::Curve DesktopResolutionCurve() {
+    constexpr float kComfortableHeight = 640;
+    constexpr float kStep = 0.5f;
+    constexpr float kLargestScale = 8;
+    engine::Curve curve{{{kLeastHeight / engine::Screen::kDesktopDpi, kLeastHeight}}};
+    for (float scale = 1; scale < kLargestScale; scale += kStep) {
+        const float height = kComfortableHeight * (scale + kStep);
+        const float inches = height / engine::Screen::kDesktopDpi;
+        curve.keys.push_back({inches, height / scale});
+        curve.keys.push_back({inches, kComfortableHeight});
+    }
+    return curve;
+}
+
 /// The width that goes with a height, rounded up. Multiplying first keeps an exact ratio exact.
 int WidthFor(float height, float ofWidth, float ofHeight) {
     return ToInt(std::ceil(ofWidth * height / ofHeight));
@@ -16,7 +33,11 @@ int WidthFor(float height, float ofWidth, float ofHeight) {
 
 } // namespace
 
-XNAUICameraSettings::XNAUICameraSettings() : CameraSettings(&SceneCameras::Interface(0)) {}
+XNAUICameraSettings::XNAUICameraSettings() : CameraSettings(&SceneCameras::Interface(0)) {
+    if (DeviceKind::IsDesktop()) {
+        PhysicalToResolution = DesktopResolutionCurve();
+    }
+}
 
 bool XNAUICameraSettings::RectRoughlyEqual(Rect a, Rect b) {
     constexpr float kTolerance = 0.001f;

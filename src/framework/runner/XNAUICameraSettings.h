@@ -25,6 +25,8 @@ public:
     float GetMinResolution();
     float GetMaxResolution() const;
 
+    /// The part of the screen for which the profile's virtual height was worked out.
+    Point ResolutionChosenFor;
     /// The virtual size of the whole viewport, and where its top left lies (0 or negative).
     int realVirtualScreenWidth = -1;
     int realVirtualScreenHeight = -1;

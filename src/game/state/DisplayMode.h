@@ -8,6 +8,8 @@ void SetDisplayMode(int width, int height, bool fullscreen);
 void SetFullScreen(bool fullscreen);
 void SetResolution(int width, int height);
 void FullscreenStartup();
+/// Saves the settings if the window's size or mode has changed since.
+void SaveWindowMode();
 /// Sixty frames a second, or thirty to save the battery.
 void SetSetting_Target60FPS(bool target60FPS);
 /// Only the first call of a run does anything.

@@ -181,6 +181,7 @@ void InterfaceStyles_Layout::LoadUIResolution() {
         resolution = alwaysLowest ? lowest : Clamp(ToInt(camera.GetDefaultVerticalResolution(true)), lowest, highest);
     }
     camera.OverrideVerticalResolution(resolution);
+    camera.ResolutionChosenFor = {camera.NativeWidth(), camera.NativeHeight()};
     camera.ApplyCamera();
 }
 

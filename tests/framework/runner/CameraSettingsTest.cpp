@@ -21,17 +21,27 @@ protected:
     UserStateScope scope{user};
 };
 
-TEST_F(CameraSettingsTest, DesktopWindowsShowOneVirtualPixelToARealOne) {
+TEST_F(CameraSettingsTest, DesktopWindowsShowTheWorldPixelForPixel) {
     XNAWorldCameraSettings world;
-    XNAUICameraSettings ui;
     for (int height = 720; height <= 1080; height += 9) {
         const int width = height * 16 / 9 + 1;
         UseScreen(width, height);
         world.ApplyCamera();
-        ui.ApplyCamera();
         EXPECT_EQ(Point(world._cameraWidth, world._cameraHeight), Point(width, height));
-        EXPECT_EQ(Point(ui._cameraWidth, ui._cameraHeight), Point(width, height));
         EXPECT_EQ(world.Camera->x + world.Camera->projection.right, width);
+    }
+}
+
+TEST_F(CameraSettingsTest, TheInterfaceGrowsWithADesktopWindowInHalfSteps) {
+    const std::tuple<int, int, float> sizes[] = {
+        {800, 480, 1}, {1280, 720, 1}, {1600, 900, 1}, {1920, 1080, 1.5f}, {2560, 1440, 2}, {3840, 2160, 3},
+    };
+    XNAUICameraSettings ui;
+    for (const auto& [width, height, scale] : sizes) {
+        UseScreen(width, height);
+        ui.ApplyCamera();
+        EXPECT_FLOAT_EQ(ui.PixelScale, scale) << height;
+        EXPECT_EQ(ui._cameraHeight, ToInt(ToFloat(height) / scale));
     }
 }
 

@@ -1,4 +1,4 @@
-// The logo, the splash pictures and the loading flower.
+// The logo, the window's icon, the splash pictures and the loading flower.
 #include "bake/kit/Family.h"
 #include "bake/kit/Puff.h"
 #include "bake/kit/Typeface.h"
@@ -12,6 +12,7 @@ namespace sod::bake {
 namespace {
 
 constexpr Spot kLogoSize{292, 76};
+constexpr Spot kIconSize{32, 32};
 constexpr Spot kSplashSize{480, 270};
 constexpr int kSplashSets = 10;
 
@@ -37,9 +38,9 @@ Canvas DrawLettering(const Ramp& ramp, int baseline) {
 }
 
 /// A floating strip of sod whose turf begins at `top`.
-Canvas DrawSodIsland(const Ramp& turf, const Ramp& soil, int top) {
-    Canvas island = Painted(kLogoSize.x, kLogoSize.y, [&](int x, int y) {
-        const int fromEnd = std::min(x, kLogoSize.x - 1 - x) - 4;
+Canvas DrawSodIsland(Spot size, const Ramp& turf, const Ramp& soil, int top) {
+    Canvas island = Painted(size.x, size.y, [&](int x, int y) {
+        const int fromEnd = std::min(x, size.x - 1 - x) - size.x / 73;
         const int depth = y - top;
         const int turfDepth = 4 + Pick(x / 2, 0, 5, 3);
         const int thickness = std::min(fromEnd, 5 + fromEnd / 14 + Billow(x, 0, 8, 512, 3) / 32);
@@ -59,11 +60,21 @@ Canvas DrawSodIsland(const Ramp& turf, const Ramp& soil, int top) {
 Canvas DrawLogo(const ArtBook& art, const Entry& style) {
     constexpr int kGround = 48;
     const auto ramp = [&](int word) { return art.RampOf(style.Word(word), style); };
-    Canvas logo = DrawSodIsland(ramp(0), ramp(1), kGround);
+    Canvas logo = DrawSodIsland(kLogoSize, ramp(0), ramp(1), kGround);
     const Canvas cottage = art.Paint("cottage", {art.RampOf("bone"), ramp(3), art.RampOf("wood"), ramp(0)});
     logo.Draw(cottage, 14, kGround + 2 - cottage.height());
     logo.Draw(DrawLettering(ramp(2), kGround - 2), 0, 0);
     return logo;
+}
+
+/// The logo's cottage on a sod of its own, without the smoke.
+Canvas DrawWindowIcon(const ArtBook& art) {
+    constexpr int kGround = 22;
+    Canvas icon = DrawSodIsland(kIconSize, art.RampOf("grass"), art.RampOf("dirt"), kGround);
+    const Canvas cottage =
+        art.Paint("cottage", {art.RampOf("bone"), art.RampOf("brick"), art.RampOf("wood"), art.RampOf("grass")});
+    icon.Draw(cottage.Cropped(0, 5, cottage.width(), cottage.height() - 5), 2, kGround + 7 - cottage.height());
+    return icon;
 }
 
 Canvas DrawSplashBack(const ArtBook& art, const Entry& scene) {
@@ -123,6 +134,7 @@ void BakeTitle(Tray& tray) {
     for (const Entry& style : art.Catalogue("logos")) {
         tray.Add(style.name, DrawLogo(art, style));
     }
+    tray.Add("Misc/WindowIcon", DrawWindowIcon(art));
     const Canvas front = DrawLogo(art, art.Catalogue("logos").front()).Cropped(0, 0, kLogoSize.x, 170);
     const std::vector<Entry>& scenes = art.Catalogue("splashes");
     for (int set = 1; set <= kSplashSets; ++set) {

@@ -11,6 +11,7 @@ using enum KeyCode;
 
 KeyFlags KeyStates{};
 KeyFlags KeyStatesOld{};
+bool altEnterHeld = false;
 
 /// The keys that the game reads, as first and last of each run. The keypad's three are the map's zoom keys.
 constexpr std::pair<KeyCode, KeyCode> kReadKeys[] = {
@@ -52,6 +53,14 @@ void Update() {
     for (int button = 0; button < kMouseButtonCount; button++) {
         KeyStates[static_cast<int>(MouseButtonKey(button))] = engine::Input::GetMouseButton(button);
     }
+    bool& enter = KeyStates[static_cast<int>(Return)];
+    const bool alt = KeyStates[static_cast<int>(LeftAlt)] || KeyStates[static_cast<int>(RightAlt)];
+    altEnterHeld = enter && (altEnterHeld || (alt && !KeyStatesOld[static_cast<int>(Return)]));
+    enter = enter && !altEnterHeld;
+}
+
+bool IsAltEnterHeld() {
+    return altEnterHeld;
 }
 
 bool GetKey(KeyCode key) {

@@ -1,0 +1,15 @@
+// How the game's window lies on the desktop. The window keeps this up to date, and fulfils the wishes before a frame.
+#pragma once
+
+namespace sod::engine::WindowMode {
+
+/// Where there is no desktop, the game always has the whole screen.
+inline bool hasDesktop = false;
+inline bool isFullScreen = true;
+/// The size that the window has outside full screen, in the desktop's units.
+inline Point windowedSize{1280, 720};
+
+inline std::optional<bool> wantedFullScreen;
+inline std::optional<Point> wantedSize;
+
+} // namespace sod::engine::WindowMode
