@@ -49,13 +49,18 @@ bool IsDrawn(const ArtBook& art, int type) {
     return art.HasSprite(DrawnName(type));
 }
 
+bool ShowsObject(const ArtBook& art, int type, const ItemFacts& facts) {
+    return facts.kind == "placed" && art.Find("icons.flames", ItemName(type)) == nullptr &&
+           art.Find("objects", TileName(facts.tile)) != nullptr;
+}
+
 const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts) {
     const std::string key = std::string(ItemName(type)) + "@" + std::string(facts.tile < 0 ? "" : TileName(facts.tile));
     if (facts.worn >= 0) {
         return nullptr;
     }
     const bool isBlock = facts.kind == "placed" && art.Find("blocks", TileName(facts.tile)) != nullptr;
-    if (isBlock || facts.kind == "wall") {
+    if (isBlock || facts.kind == "wall" || ShowsObject(art, type, facts)) {
         return art.Find("icons.block", key);
     }
     const Entry* line = art.Find("icons." + std::string(facts.kind), key);
@@ -70,10 +75,10 @@ Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFac
     if (IsDrawn(art, type)) {
         return easel.PaintDrawn(DrawnName(type), facts.shaft);
     }
-    if (facts.kind == "placed" && art.Find("icons.flames", ItemName(type)) == nullptr) {
-        if (std::optional<Canvas> placed = objects::PlacedIcon(art, type, facts.tile)) {
-            return *std::move(placed);
-        }
+    if (ShowsObject(art, type, facts)) {
+        const Canvas placed = objects::PlacedIcon(art, type, facts.tile);
+        const Entry& object = *art.Find("objects", TileName(facts.tile));
+        return object.Has("badge") ? easel.WithBadge(placed, "dot", art.RampOf(object.Text("badge"), object)) : placed;
     }
     if (facts.worn >= 0) {
         return figure::LaidOut(art, facts.kind, facts.worn);

@@ -22,18 +22,27 @@ Outline OutlineOf(const Canvas& picture) {
     return {picture.width(), std::move(filled)};
 }
 
+/// The true series that an item belongs to, by [icons.series] or by the `series=` of the object that it shows.
+std::string SeriesOf(const ArtBook& art, int type, const ItemFacts& facts) {
+    if (const Entry* series = art.Find("icons.series", ItemName(type))) {
+        return series->name;
+    }
+    return ShowsObject(art, type, facts) ? art.Find("objects", TileName(facts.tile))->Text("series") : "";
+}
+
 } // namespace
 
 void ReportSharedOutlines(const Tray& items, std::string_view only) {
     const ArtBook& art = items.art();
     std::map<Outline, std::vector<int>> groups;
-    std::set<std::pair<Outline, const Entry*>> series;
+    std::set<std::pair<Outline, std::string>> series;
     for (int type = 1; type < ItemID::Count; ++type) {
         const ItemFacts facts = FactsOf(type);
-        const bool isSwatch = facts.worn < 0 && !IsDrawn(art, type) && LineOf(art, type, facts) == nullptr;
+        const bool isSwatch = facts.worn < 0 && !IsDrawn(art, type) && !ShowsObject(art, type, facts) &&
+                              LineOf(art, type, facts) == nullptr;
         const Outline outline = OutlineOf(*items.images().at(Numbered("Item_", type)).pixels);
-        const Entry* ownSeries = art.Find("icons.series", ItemName(type));
-        if (!isSwatch && (ownSeries == nullptr || series.emplace(outline, ownSeries).second)) {
+        const std::string ownSeries = SeriesOf(art, type, facts);
+        if (!isSwatch && (ownSeries.empty() || series.emplace(outline, ownSeries).second)) {
             groups[outline].push_back(type);
         }
     }

@@ -17,6 +17,22 @@ constexpr std::array<std::string_view, kPlatformFrames> kPlatformEnds{
     "--", "-|", "|-", "b-", "-b", "||", "b|", "|b", "/",  "/", "\\", "\\", "--", "--",
     "--", "-|", "|-", "--", "--", "/",  "\\", "/",  "\\", "/", "\\", "/",  "\\"};
 
+/// What hangs below the boards, by the way of building: two rows of outline pixels.
+std::array<std::string_view, 2> UndersideOf(std::string_view build) {
+    constexpr std::array<std::array<std::string_view, 3>, 10> kUndersides{{{"log", "00...000", "........"},
+                                                                           {"masonry", "00000000", "000..000"},
+                                                                           {"grown", ".00..0..", "..0....."},
+                                                                           {"spiny", "0..0..0.", "........"},
+                                                                           {"bone", "000..000", "0......0"},
+                                                                           {"crystal", ".000.00.", "..0....."},
+                                                                           {"machine", "0..00..0", "...00..."},
+                                                                           {"ornate", "00....00", "0......0"},
+                                                                           {"soft", "0000..00", ".00....."},
+                                                                           {"rough", ".00.000.", "..0..0.."}}};
+    const auto found = std::ranges::find(kUndersides, build, [](const auto& row) { return row[0]; });
+    return found == kUndersides.end() ? std::array<std::string_view, 2>{"", ""} : std::array{(*found)[1], (*found)[2]};
+}
+
 Canvas RisingStairs(const Ramp& ramp) {
     Canvas cell(kCell, kCell);
     cell.Line({0, 7}, {7, 0}, ramp[kShadow]);
@@ -90,6 +106,12 @@ Canvas PlatformCell(const Look& look, int frame) {
     cell.Rect(0, 2, kCell, 1, ramp[kBase]);
     cell.Rect(5, 1, 1, 2, ramp[kShadow]);
     cell.Set(2, 2, look.ramps[1][kBase]);
+    for (int row = 4; const std::string_view pixels : UndersideOf(look.build)) {
+        for (int x = 0; const char pixel : pixels) {
+            cell.Set(x++, row, pixel == '0' ? ramp[kOutline] : kClear);
+        }
+        ++row;
+    }
     for (const char end : ends) {
         if (end == '|') {
             cell.Rect(0, 1, 1, 2, ramp[kOutline]);

@@ -281,18 +281,15 @@ const FamilyRegistration kObjects{{.name = "objects", .bake = BakeObjects, .inpu
 
 } // namespace
 
-std::optional<Canvas> PlacedIcon(const ArtBook& art, int item, int tile) {
-    constexpr Spot kLargest{32, 32};
-    const Entry* line = art.Find("objects", TileName(tile));
-    if (line == nullptr) {
-        return std::nullopt;
-    }
-    std::vector<Look> looks = LooksOf(art, *line, tile);
+Canvas PlacedIcon(const ArtBook& art, int item, int tile) {
+    constexpr Spot kLargest{32, 40};
+    const Entry& line = *art.Find("objects", TileName(tile));
+    std::vector<Look> looks = LooksOf(art, line, tile);
     Look& look = looks[std::min(static_cast<std::size_t>(StylePlacedBy(item)), looks.size() - 1)];
-    look.drawing = line->Text("icon", look.drawing);
+    look.drawing = line.Text("icon", look.drawing);
     look.name = ItemName(item);
     const Picture picture =
-        DrawView(art, look, {.offset = {}, .pose = {line->Number("still", 0), true}}, CellsFor(*line, tile));
+        DrawView(art, look, {.offset = {}, .pose = {line.Number("still", 0), true}}, CellsFor(line, tile));
     return ReducedToFit(picture.body.Trimmed(), kLargest);
 }
 
