@@ -401,6 +401,7 @@ constexpr VanityAccessory kVanityAccessories[] = {
     {.type = ItemID::WilsonBeardMagnificent, .size = {18, 14}, .beardSlot = ArmorIDs::Beard::WilsonBeardMagnificent},
     {.type = ItemID::UnicornHornHat, .hasVanityEffects = true},
     {.type = ItemID::RainbowCursor, .hasVanityEffects = true},
+    {.type = ItemID::CritterShampoo, .rare = 1, .value = Gold(1), .hasVanityEffects = true},
     {.type = ItemID::RoyalScepter, .balloonSlot = ArmorIDs::Balloon::RoyalScepter},
     {.type = ItemID::GlassSlipper, .shoeSlot = ArmorIDs::Shoe::GlassSlipperMale},
     {.type = ItemID::PrinceCape, .backSlot = ArmorIDs::Back::PrinceCape, .frontSlot = ArmorIDs::Front::PrinceCape},

@@ -191,7 +191,6 @@ constexpr HandTool kHandTools[] = {
      .scale = 1.15f},
     {.type = ItemID::BubbleWand, .use = 25, .rare = 1, .value = Gold(5)},
     {.type = ItemID::DrumStick, .use = 12, .rare = 1, .value = Silver(5)},
-    {.type = ItemID::CritterShampoo, .rare = 1, .maxStack = Item::CommonMaxStack, .consumable = true},
     {.type = ItemID::ChestLock, .rare = 1, .maxStack = Item::CommonMaxStack, .consumable = true},
 };
 // clang-format on
