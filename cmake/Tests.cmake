@@ -19,6 +19,11 @@ foreach(script IN LISTS scenarios)
   set_tests_properties(Scenario.${name} PROPERTIES TIMEOUT 900)
 endforeach()
 
+# The campaign's opening; scripts/soak plays the whole of it.
+add_test(NAME Campaign.opening COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-campaign $<TARGET_FILE:sodhaven-playtest>
+  ${CMAKE_BINARY_DIR}/scenarios/campaign corrupt 2)
+set_tests_properties(Campaign.opening PROPERTIES TIMEOUT 900)
+
 add_test(NAME Repeatable.random-play COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-twice $<TARGET_FILE:sodhaven-playtest>
   ${CMAKE_SOURCE_DIR}/tests/scenarios/random-play.play ${CMAKE_BINARY_DIR}/scenarios/random-play-twice)
 set_tests_properties(Repeatable.random-play PROPERTIES TIMEOUT 900 PROCESSORS 2)

@@ -7,9 +7,12 @@
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIHotbar.h"
 #include "interface/input/touch/TouchSlots.h"
+#include "interface/layouts/Chest_Layout.h"
 #include "interface/layouts/Crafting_Layout.h"
 #include "interface/layouts/Hotbar_Layout.h"
+#include "interface/layouts/Inventory_Layout.h"
 #include "interface/pages/GUIPageIconGrouping.h"
+#include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIItemGrid.h"
 #include "interface/widgets/GUITransactionButton.h"
 #include "playtest/Gestures.h"
@@ -43,6 +46,23 @@ Vector2 RecipeOnScreen(int cell) {
     AnchorAt(PageCategory::Crafting);
     const Crafting_Layout& layout = Crafting_Layout::Instance();
     return GridCellOnScreen(layout.CraftGrid(), layout.CraftItemScale, cell);
+}
+
+Vector2 SlotOnScreen(int slot) {
+    AnchorAt(PageCategory::Inventory);
+    const Inventory_Layout& layout = Inventory_Layout::Instance();
+    const bool lying = GUIInstance::Active->GUIPageIcons->UseHorizontalInventory;
+    if (slot < GUIHotbar::kSlots) {
+        return GridCellOnScreen(lying ? layout.HorizontalHotbarGrid : layout.HotbarGrid, layout.ItemScale, slot);
+    }
+    return GridCellOnScreen(lying ? layout.HorizontalItemGrid : layout.ItemGrid, layout.ItemScale,
+                            slot - GUIHotbar::kSlots);
+}
+
+Vector2 ButtonOnScreen(PageCategory page, const TransactionButton_Layout& button) {
+    AnchorAt(page);
+    const Point centre = GUITransactionButton::GetPickRegion(button).Center();
+    return InterfaceOnScreen(Vector2(centre.X, centre.Y));
 }
 
 Vector2 TouchControlOnScreen(TouchAction action) {
@@ -79,7 +99,24 @@ public:
 
     void Interact(Vector2 target) override { ClickAt(_session, WorldOnScreen(target), KeyCode::Mouse1); }
     void ToggleInventory() override { PressKey(_session, KeyCode::Escape); }
+    void Heal() override { PressKey(_session, KeyCode::H); }
     void Craft(int cell) override { ClickAt(_session, RecipeOnScreen(cell)); }
+
+    void MoveItem(int slot, int toSlot) override { ThrowItem(slot, SlotOnScreen(toSlot)); }
+
+    void ThrowItem(int slot, Vector2 onScreen) override {
+        MoveMouse(_session, SlotOnScreen(slot));
+        Feed::Key(KeyCode::Mouse0, true);
+        _session.Step(kReactionFrames);
+        MoveMouse(_session, onScreen);
+        _session.Step(kReactionFrames);
+        Feed::Key(KeyCode::Mouse0, false);
+        _session.Step(kReactionFrames + 1);
+    }
+
+    void LootAll() override {
+        ClickAt(_session, ButtonOnScreen(PageCategory::Chest, Chest_Layout::Instance().ChestLootAll));
+    }
 
 private:
     Session& _session;
@@ -112,12 +149,26 @@ public:
 
     void Interact(Vector2 target) override { TapAt(_session, WorldOnScreen(target)); }
     void ToggleInventory() override { TapAt(_session, TouchControlOnScreen(TouchAction::InventoryToggle)); }
+    void Heal() override { TapAt(_session, TouchControlOnScreen(TouchAction::Heal)); }
 
     void Craft(int cell) override {
         TapAt(_session, RecipeOnScreen(cell));
-        AnchorAt(PageCategory::Crafting);
-        const Point button = GUITransactionButton::GetPickRegion(Crafting_Layout::Instance().CraftButton).Center();
-        TapAt(_session, InterfaceOnScreen(Vector2(button.X, button.Y)));
+        TapAt(_session, ButtonOnScreen(PageCategory::Crafting, Crafting_Layout::Instance().CraftButton));
+    }
+
+    void MoveItem(int slot, int toSlot) override { ThrowItem(slot, SlotOnScreen(toSlot)); }
+
+    void ThrowItem(int slot, Vector2 onScreen) override {
+        FeedFinger(Forefinger, SlotOnScreen(slot), TouchPhase::Began);
+        _session.Step(kReactionFrames);
+        FeedFinger(Forefinger, onScreen, TouchPhase::Moved);
+        _session.Step(kReactionFrames);
+        FeedFinger(Forefinger, onScreen, TouchPhase::Ended);
+        _session.Step(kReactionFrames + 1);
+    }
+
+    void LootAll() override {
+        TapAt(_session, ButtonOnScreen(PageCategory::Chest, Chest_Layout::Instance().ChestLootAll_Horizontal));
     }
 
 private:

@@ -25,8 +25,15 @@ public:
     /// Opens or works what is at a place in the world.
     virtual void Interact(Vector2 target) = 0;
     virtual void ToggleInventory() = 0;
+    /// Drinks the best healing potion in the pack.
+    virtual void Heal() = 0;
     /// Makes one batch of the recipe in that cell of the open crafting page.
     virtual void Craft(int cell) = 0;
+    /// Moves what is in an inventory slot to another, or to a place on the screen. The inventory must be open.
+    virtual void MoveItem(int slot, int toSlot) = 0;
+    virtual void ThrowItem(int slot, Vector2 onScreen) = 0;
+    /// Takes all that the open chest holds.
+    virtual void LootAll() = 0;
 
 protected:
     /// The target of the last `Use`.

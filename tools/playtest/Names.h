@@ -15,6 +15,19 @@ inline int IdNamed(std::span<const NamedId> ids, std::string_view wanted) {
     throw ScriptFailure(fmt::format("nothing is called \"{}\"", wanted));
 }
 
+/// "IronOre|LeadOre" is either.
+inline List<int> IdsNamed(std::span<const NamedId> names, std::string_view wanted) {
+    List<int> ids;
+    for (std::size_t bar = 0; bar != std::string_view::npos; wanted.remove_prefix(bar + 1)) {
+        bar = wanted.find('|');
+        ids.Add(IdNamed(names, wanted.substr(0, bar)));
+        if (bar == std::string_view::npos) {
+            break;
+        }
+    }
+    return ids;
+}
+
 inline std::string NameOfId(std::span<const NamedId> ids, int wanted) {
     for (const auto& [name, id] : ids) {
         if (id == wanted) {

@@ -1,5 +1,8 @@
 #include "playtest/Pilot.h"
 
+#include <ranges>
+
+#include "content/localization/Names.h"
 #include "game/items/ItemPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/ActiveNPCs.h"
@@ -11,6 +14,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIHotbar.h"
 #include "interface/pages/GUICrafting.h"
+#include "playtest/Fighter.h"
 #include "playtest/Gestures.h"
 #include "playtest/Names.h"
 #include "playtest/Places.h"
@@ -22,12 +26,13 @@ namespace {
 constexpr float kOnTheSpot = 3;
 constexpr float kArmsLength = 56;
 constexpr float kSwordsLength = 36;
+constexpr float kHandsDepth = 32;
 constexpr float kThreatRange = 64;
 constexpr float kHuntingRange = 320;
+constexpr float kShootingRange = 700;
 constexpr float kGatheringRange = 400;
 
 constexpr int kLongestFightFrames = 600;
-constexpr int kLongestHuntFrames = 20000;
 constexpr int kPageSlideFrames = 40;
 
 const Player& Me() {
@@ -50,6 +55,10 @@ const NPC* EnemyWithin(float range) {
         }
     }
     return nullptr;
+}
+
+bool IsShooter(const Item& weapon) {
+    return weapon.shoot > 0 && weapon.noMelee;
 }
 
 } // namespace
@@ -123,7 +132,32 @@ void Pilot::HoldFirst(const std::function<bool(const Item&)>& fits, std::string_
             return ChooseSlot(slot);
         }
     }
-    throw ScriptFailure(fmt::format("there is no {} on the hotbar", wanted));
+    constexpr int kMainSlots = 50;
+    for (int slot = GUIHotbar::kSlots; slot < kMainSlots; slot++) {
+        if (!Me().inventory[slot].IsAir() && fits(Me().inventory[slot])) {
+            return ChooseSlot(BringToHand(slot));
+        }
+    }
+    throw ScriptFailure(fmt::format("there is no {} in the pack", wanted));
+}
+
+void Pilot::HoldStrongest(int Item::* power, std::string_view wanted) {
+    const int best = std::ranges::max(Me().inventory, {}, power).*power;
+    HoldFirst([=](const Item& item) { return best > 0 && item.*power == best; }, wanted);
+}
+
+int Pilot::BringToHand(int slot) {
+    Rest();
+    _session.StepUntil([] { return Me().itemAnimation == 0; }, Session::kDefaultPatience, "the swing to end");
+    int free = GUIHotbar::kSlots - 1;
+    while (free > 0 && !Me().inventory[free].IsAir()) {
+        free--;
+    }
+    free = free == 0 ? GUIHotbar::kSlots - 1 : free;
+    ShowInventory(true);
+    _hands->MoveItem(slot, free);
+    ShowInventory(false);
+    return free;
 }
 
 void Pilot::Hold(int itemType) {
@@ -133,7 +167,9 @@ void Pilot::Hold(int itemType) {
 void Pilot::WorkOn(Point cell, const std::function<bool()>& isDone, std::string_view awaited) {
     const Vector2 target = MiddleOf(cell);
     const auto act = [&] {
-        if (Steer(target.X, kArmsLength)) {
+        // What lies deep in a hole is only in reach from above it.
+        const bool isDeep = target.Y > Me().Bottom().Y + kHandsDepth;
+        if (Steer(target.X, isDeep ? kOnTheSpot : kArmsLength)) {
             Swing(target);
         } else {
             _hands->Use(target, false);
@@ -147,18 +183,26 @@ void Pilot::Dig(Point cell) {
     if (isGone()) {
         return;
     }
-    const bool wooden = Main::tileAxe[Main::tile(cell.X, cell.Y).type()];
-    HoldFirst([wooden](const Item& item) { return (wooden ? item.axe : item.pick) > 0; }, wooden ? "axe" : "pickaxe");
+    const int type = Main::tile(cell.X, cell.Y).type();
+    if (Main::tileAxe[type]) {
+        HoldStrongest(&Item::axe, "axe");
+    } else if (Main::tileHammer[type]) {
+        HoldStrongest(&Item::hammer, "hammer");
+    } else {
+        HoldStrongest(&Item::pick, "pickaxe");
+    }
     WorkOn(cell, isGone, "the tile to break");
 }
 
 void Pilot::Build(int itemType, Point cell) {
     Item sample;
     sample.SetDefaults(itemType);
+    const auto isBlock = [](int tile) { return Main::tileSolid[tile] && !Main::tileFrameImportant[tile]; };
     const auto isBuilt = [&] {
         const Tile tile = Main::tile(cell.X, cell.Y);
         return sample.createWall > 0 ? tile.wall() == sample.createWall
-                                     : tile.active() && tile.type() == sample.createTile;
+                                     : tile.active() && (tile.type() == sample.createTile ||
+                                                         (isBlock(tile.type()) && isBlock(sample.createTile)));
     };
     if (!isBuilt()) {
         Hold(itemType);
@@ -208,9 +252,24 @@ void Pilot::Gather(int itemType) {
     }
 }
 
+void Pilot::HoldWeapon() {
+    const auto isWeapon = [](const Item& item) {
+        return item.damage > 0 && item.pick + item.axe + item.hammer == 0 && item.ammo == AmmoID::None;
+    };
+    HoldFirst(isWeapon, "weapon");
+}
+
 void Pilot::Fight(const NPC& enemy) {
-    HoldFirst([](const Item& item) { return item.damage > 0 && item.pick == 0 && item.axe == 0; }, "weapon");
-    for (int frame = 0; frame < kLongestFightFrames && !Me().dead && IsEnemyWithin(enemy, kHuntingRange); frame++) {
+    HoldWeapon();
+    const bool shoots = IsShooter(Me().HeldItem());
+    Fighter fighter(*_hands);
+    const float range = shoots ? kShootingRange : kHuntingRange;
+    for (int frame = 0; frame < kLongestFightFrames && !Me().dead && IsEnemyWithin(enemy, range); frame++) {
+        if (shoots) {
+            fighter.Fight(enemy);
+            _session.Step();
+            continue;
+        }
         Steer(enemy.Center().X, kSwordsLength);
         // Only the direction counts, and a finger far from the player might land on a control.
         Swing(Me().Center() + (enemy.Center() - Me().Center()).SafeNormalize(Vector2::UnitX) * kSwordsLength);
@@ -219,11 +278,17 @@ void Pilot::Fight(const NPC& enemy) {
     Rest();
 }
 
-void Pilot::Hunt() {
+bool Pilot::Hunt(int frames) {
+    HoldWeapon();
     const NPC* quarry = nullptr;
-    _session.StepUntil([&] { return (quarry = EnemyWithin(kHuntingRange)) != nullptr; }, kLongestHuntFrames,
-                       "an enemy to come");
-    Fight(*quarry);
+    for (int frame = 0; frame < frames && quarry == nullptr; frame++) {
+        quarry = EnemyWithin(IsShooter(Me().HeldItem()) ? kShootingRange : kHuntingRange);
+        _session.Step();
+    }
+    if (quarry != nullptr) {
+        Fight(*quarry);
+    }
+    return quarry != nullptr;
 }
 
 void Pilot::ShowInventory(bool open) {
@@ -237,6 +302,16 @@ void Pilot::ShowInventory(bool open) {
     }
 }
 
+void Pilot::Throw(int itemType, Vector2 target) {
+    const auto found = std::ranges::find(Me().inventory, itemType, &Item::type);
+    if (found == Me().inventory.end()) {
+        throw ScriptFailure(fmt::format("there is no {} in the pack", ItemName(itemType)));
+    }
+    ShowInventory(true);
+    _hands->ThrowItem(ToInt(found - Me().inventory.begin()), WorldOnScreen(target));
+    ShowInventory(false);
+}
+
 void Pilot::Craft(int itemType) {
     const List<int>& listed = GUIInstance::Active->GUICrafting->FilteredItems;
     for (int cell = 0; cell < listed.Count(); cell++) {
@@ -245,6 +320,21 @@ void Pilot::Craft(int itemType) {
         }
     }
     throw ScriptFailure(fmt::format("{} is not on the crafting page", ItemName(itemType)));
+}
+
+void Pilot::CraftAny(const List<int>& itemTypes) {
+    GUICrafting& page = *GUIInstance::Active->GUICrafting;
+    for (const int position : std::views::iota(0, Main::numAvailableRecipes())) {
+        const int type = Main::recipe[Main::availableRecipe()[position]].createItem.type;
+        if (itemTypes.Contains(type)) {
+            page.Filter.SetSearchTerm(Lang::GetItemNameValue(type));
+            _session.Step(kReactionFrames);
+            Craft(type);
+            page.Filter.SetSearchTerm("");
+            return;
+        }
+    }
+    throw ScriptFailure(fmt::format("{} cannot be made here", ItemName(itemTypes.First())));
 }
 
 } // namespace sod::playtest

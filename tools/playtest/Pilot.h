@@ -20,9 +20,9 @@ public:
     void WalkTo(float goal);
     /// The item must be on the hotbar.
     void Hold(int itemType);
-    /// With the axe or the pickaxe, whichever the tile needs.
+    /// With the axe, the hammer or the pickaxe, whichever the tile needs.
     void Dig(Point cell);
-    /// Does nothing if the item's tile or wall is there already.
+    /// Does nothing if the item's tile or wall is there already, or any block where a block is wanted.
     void Build(int itemType, Point cell);
     /// Tries again for as long as something stands in the doorway. The door must be in reach.
     void SwingDoor(Point cell, bool open);
@@ -30,12 +30,16 @@ public:
     void TalkTo(int npcType);
     /// Walks over every such item that lies nearby.
     void Gather(int itemType);
-    /// Waits for an enemy to come near, goes for it and kills it.
-    void Hunt();
+    /// Waits for an enemy to come near, goes for it and kills it. False if none came.
+    bool Hunt(int frames);
 
     void ShowInventory(bool open);
+    /// Out of the pack, toward a place in the world.
+    void Throw(int itemType, Vector2 target);
     /// One batch, on the open crafting page.
     void Craft(int itemType);
+    /// The first of them that can be made. Searches the page for it.
+    void CraftAny(const List<int>& itemTypes);
 
 private:
     /// Calls `act` before every frame until `isDone`, and fights in between.
@@ -46,7 +50,11 @@ private:
     void Swing(Vector2 target);
     void WorkOn(Point cell, const std::function<bool()>& isDone, std::string_view awaited);
     void HoldFirst(const std::function<bool(const Item&)>& fits, std::string_view wanted);
+    void HoldStrongest(int Item::* power, std::string_view wanted);
     void ChooseSlot(int slot);
+    /// Moves it to the hotbar, and returns where to.
+    int BringToHand(int slot);
+    void HoldWeapon();
     void Fight(const NPC& enemy);
     void Rest();
 

@@ -15,6 +15,7 @@
 #include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/npc/NPCWorldState.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/world/hardmode/HardmodeSlices.h"
@@ -95,6 +96,7 @@ void Session::Step(int frames) {
         Clock::Advance(Game::FrameTickTime);
         _texts.Clear();
         NPCWorldState::noSpawnCycle |= peaceful;
+        Sustain();
         engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
         KeepPace();
         ThrowIfGameFailed();
@@ -106,6 +108,25 @@ void Session::KeepPace() {
         GUISaveSynchronisation::Enabled) {
         _nextNetworkFrame = std::max(_nextNetworkFrame + kNetworkFrame, std::chrono::steady_clock::now());
         std::this_thread::sleep_until(_nextNetworkFrame);
+    }
+}
+
+void Session::Sustain() {
+    constexpr int kFewShots = 20;
+    if (!sustained || Main::gameMenu()) {
+        return;
+    }
+    Player& player = Main::LocalPlayer();
+    if (!player.dead && player.statLife < player.statLifeMax2 / 2) {
+        aid.life += player.statLifeMax2 - player.statLife;
+        player.statLife = player.statLifeMax2;
+    }
+    const int ammunition = player.HeldItem().useAmmo;
+    for (Item& item : player.inventory) {
+        if (ammunition != AmmoID::None && item.ammo == ammunition && item.stack > 0 && item.stack < kFewShots) {
+            aid.items[item.type] += item.maxStack - item.stack;
+            item.stack = item.maxStack;
+        }
     }
 }
 

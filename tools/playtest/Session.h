@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <map>
 #include <memory>
 
 #include "playtest/ScreenText.h"
@@ -61,6 +62,15 @@ public:
     double awaitedProgress = 1;
     /// No creature spawns of its own accord.
     bool peaceful = false;
+    /// The player's life is filled up whenever half of it is gone, and the held weapon's last shots are multiplied.
+    bool sustained = false;
+    /// What the driver has done for the player, by type of item.
+    struct Aid {
+        int teleports = 0;
+        int life = 0;
+        std::map<int, int> items;
+    };
+    Aid aid;
     /// The run fails when the log holds more errors than this.
     int forgivenErrors = 0;
     /// The gamepads that are plugged in, and the one that the verbs work.
@@ -68,6 +78,7 @@ public:
     std::size_t padInHand = 0;
 
 private:
+    void Sustain();
     void ThrowIfGameFailed() const;
 
     std::string _outputFolder;

@@ -4,8 +4,8 @@ namespace sod::playtest {
 namespace {
 
 constexpr std::span<const Verb> (*kGroups[])() = {
-    DeviceVerbs, TimeVerbs, InputVerbs,   ChoreVerbs,   CombatVerbs,    ScreenVerbs,     StateVerbs,   SceneVerbs,
-    EventVerbs,  PageVerbs, ExhibitVerbs, MeasureVerbs, InterfaceVerbs, RandomPlayVerbs, NetworkVerbs,
+    CampaignVerbs, DeviceVerbs, TimeVerbs, InputVerbs,   ChoreVerbs,   CombatVerbs,    ScreenVerbs,     StateVerbs,
+    SceneVerbs,    EventVerbs,  PageVerbs, ExhibitVerbs, MeasureVerbs, InterfaceVerbs, RandomPlayVerbs, NetworkVerbs,
 };
 
 const Verb* FindIn(std::span<const Verb> group, std::string_view name) {

@@ -17,6 +17,7 @@ std::span<const Verb> TimeVerbs();
 std::span<const Verb> InputVerbs();
 std::span<const Verb> ChoreVerbs();
 std::span<const Verb> CombatVerbs();
+std::span<const Verb> CampaignVerbs();
 std::span<const Verb> ScreenVerbs();
 std::span<const Verb> StateVerbs();
 std::span<const Verb> SceneVerbs();

@@ -98,6 +98,15 @@ void PrintPendingFunctions() {
     }
 }
 
+/// What the player saw last. A game that logged an error no longer draws.
+void ShowFailure(Session& session) {
+    try {
+        session.Screenshot("failure");
+    } catch (const std::exception&) {
+        fmt::print("there is no picture of the failure\n");
+    }
+}
+
 [[noreturn]] void Run(const Options& options) {
     std::optional<Session> session;
     std::optional<std::string> complaint;
@@ -105,6 +114,9 @@ void PrintPendingFunctions() {
         Play(session.emplace(options.outputFolder, options.keepSaves), options.script);
     } catch (const std::exception& failure) {
         complaint = failure.what();
+        if (session && session->IsStarted()) {
+            ShowFailure(*session);
+        }
     }
     PrintPendingFunctions();
     fmt::print("{} {}{}\n", complaint ? "FAILED" : "PASSED", options.script, complaint ? ": " + *complaint : "");

@@ -14,6 +14,21 @@ int ItemAt(const Command& command, int index) {
     return IdNamed(ItemID::Names(), command.Word(index));
 }
 
+List<int> ItemsAt(const Command& command, int index) {
+    return IdsNamed(ItemID::Names(), command.Word(index));
+}
+
+/// The first of them that the player has, or else the first.
+int FirstOwned(const List<int>& itemTypes) {
+    for (const int type : itemTypes) {
+        if (std::ranges::find(Main::LocalPlayer().inventory, type, &Item::type) !=
+            Main::LocalPlayer().inventory.end()) {
+            return type;
+        }
+    }
+    return itemTypes.First();
+}
+
 int Owned(int itemType) {
     int count = Main::mouseItem().type == itemType ? Main::mouseItem().stack : 0;
     // The last slot mirrors what is on the pointer.
@@ -26,7 +41,7 @@ int Owned(int itemType) {
 
 /// Does the job until the player owns that many, and fails if it goes on bringing in nothing.
 void RepeatUntilOwned(int itemType, int wanted, const std::function<void()>& job) {
-    constexpr int kMostFruitlessTries = 8;
+    constexpr int kMostFruitlessTries = 30;
     for (int fruitless = 0; Owned(itemType) < wanted;) {
         const int before = Owned(itemType);
         job();
@@ -88,7 +103,7 @@ void WalkTo(Session& session, const Command& command) {
 }
 
 void Hold(Session& session, const Command& command) {
-    Pilot(session).Hold(ItemAt(command, 0));
+    Pilot(session).Hold(FirstOwned(ItemsAt(command, 0)));
 }
 
 void Dig(Session& session, const Command& command) {
@@ -112,8 +127,9 @@ void DigDown(Session& session, const Command& command) {
 
 void Build(Session& session, const Command& command) {
     Pilot pilot(session);
+    const int item = FirstOwned(ItemsAt(command, 0));
     for (const Point cell : CellsAt(command, 1)) {
-        pilot.Build(ItemAt(command, 0), cell);
+        pilot.Build(item, cell);
     }
 }
 
@@ -135,9 +151,12 @@ void FellTrees(Session& session, const Command& command) {
 }
 
 void Hunt(Session& session, const Command& command) {
+    constexpr int kLongestHuntFrames = 20000;
     Pilot pilot(session);
     RepeatUntilOwned(ItemAt(command, 0), command.IntOr(1, 1), [&] {
-        pilot.Hunt();
+        if (!pilot.Hunt(kLongestHuntFrames)) {
+            throw ScriptFailure("no enemy came");
+        }
         pilot.Gather(ItemAt(command, 0));
     });
 }

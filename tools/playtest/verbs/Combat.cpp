@@ -2,66 +2,58 @@
 #include "game/items/ItemPool.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
-#include "playtest/Gestures.h"
-#include "playtest/Hands.h"
+#include "playtest/Fighter.h"
 #include "playtest/Names.h"
+#include "playtest/Travel.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
 namespace {
 
-/// Walks toward each item until it is picked up, or for as long as that should have taken.
+/// Walks toward each item, the nearest first, until it is picked up or for as long as that should have taken.
 void Gather(Session& session, const Command&) {
     const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
     constexpr float kReach = 250 * 16;
     constexpr int kFramesForEach = 1500;
     const Player& player = Main::LocalPlayer();
-    for (int slot = 0; slot < Main::maxItems; slot++) {
-        const Item& item = Main::item[slot];
-        for (int frame = 0; frame < kFramesForEach && item.active && item.Distance(player.Center()) < kReach; frame++) {
+    List<const Item*> left;
+    for (const Item& item : Main::item) {
+        if (item.active && item.Distance(player.Center()) < kReach) {
+            left.Add(&item);
+        }
+    }
+    while (!left.empty()) {
+        const auto nearest =
+            std::ranges::min_element(left, {}, [&](const Item* item) { return item->Distance(player.Center()); });
+        const Item& item = **nearest;
+        for (int frame = 0; frame < kFramesForEach && item.active; frame++) {
             hands->Run(item.Center().X < player.Left().X ? -1 : item.Center().X > player.Right().X ? 1 : 0);
             session.Step();
         }
+        left.RemoveAt(ToInt(nearest - left.begin()));
     }
     hands->LetGo();
 }
 
-/// Of any type if that is `NPCID::None`.
-const NPC* NearestFoe(int type) {
-    const Vector2 from = Main::LocalPlayer().Center();
-    const NPC* nearest = nullptr;
-    for (const NPC& npc : ActiveNPCs()) {
-        const bool wanted = type == NPCID::None ? npc.CanBeChasedBy() : npc.type == type;
-        if (wanted && (nearest == nullptr || npc.Distance(from) < nearest->Distance(from))) {
-            nearest = &npc;
-        }
-    }
-    return nearest;
-}
-
-/// One frame's input: points at the foe and clicks away, closes in on it, and jumps when it is just overhead.
-void Attack(Hands& hands, const NPC& foe, int frame) {
-    constexpr float kSwordReach = 40;
-    constexpr float kJumpReach = 120;
-    constexpr float kPointerCells = 5;
-    const Player& player = Main::LocalPlayer();
-    const Vector2 way = foe.Center() - player.Center();
-    const Vector2 gap = Vector2(Abs(way.X), -way.Y) - foe.Size() / 2;
-    const bool overhead = gap.X < kJumpReach && gap.Y > kSwordReach && gap.Y < kJumpReach;
-    const Vector2 pointer = player.Center() / 16 + way.SafeNormalize({}) * kPointerCells;
-
-    const int side = SignOf(way.X);
-    hands.Use(pointer * 16, frame / kReactionFrames % 2 == 1);
-    hands.Run(gap.X > kSwordReach || player.direction != side ? side : 0);
-    hands.Jump(overhead && player.velocity.Y <= 0);
+/// Whoever is at the player's throat comes first, and a boss that nothing can hurt yet is reached through its limbs.
+const NPC& TargetFor(const NPC& quarry) {
+    constexpr float kArmsLength = 130;
+    const NPC* nearest = NearestFoe(NPCID::None);
+    const bool pressing = nearest != nullptr && nearest->Distance(Main::LocalPlayer().Center()) < kArmsLength;
+    return nearest != nullptr && (quarry.dontTakeDamage || pressing) ? *nearest : quarry;
 }
 
 void Fight(Session& session, const Command& command) {
     const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
-    const int type = IdNamed(NPCID::Names(), command.Word(0));
+    Fighter fighter(*hands);
+    const List<int> types = IdsNamed(NPCID::Names(), command.Word(0));
     const int percentLeft = command.IntOr(1, 0);
     const NPC* quarry = nullptr;
-    int frame = 0;
+    int frames = 0;
+    int wounds = 0;
+    int quarryLife = 0;
+    int lull = 0;
+    int life = Main::LocalPlayer().statLife;
     const auto isWon = [&] {
         if (Main::LocalPlayer().dead) {
             throw ScriptFailure("the player lost the fight");
@@ -69,18 +61,37 @@ void Fight(Session& session, const Command& command) {
         if (quarry != nullptr && quarry->life * 100.0 <= ToDouble(quarry->lifeMax) * percentLeft) {
             return true;
         }
+        wounds += Max(life - Main::LocalPlayer().statLife, 0);
 
         // Others are cut down meanwhile, or they would leave no room for the quarry to spawn.
-        quarry = NearestFoe(type);
-        if (const NPC* foe = quarry != nullptr ? quarry : NearestFoe(NPCID::None)) {
-            Attack(*hands, *foe, frame++);
+        quarry = nullptr;
+        for (const int type : types) {
+            quarry = quarry == nullptr ? NearestFoe(type) : quarry;
+        }
+        if (const NPC* foe = quarry != nullptr ? &TargetFor(*quarry) : NearestFoe(NPCID::None)) {
+            fighter.Fight(*foe);
+            fighter.HealIfHurt();
         } else {
             hands->LetGo();
         }
+        // A player who has lost touch with the foe is carried back to it.
+        constexpr int kLongestLull = 600;
+        const bool harmed = quarry != nullptr && quarry->life != quarryLife;
+        quarryLife = quarry != nullptr ? quarry->life : 0;
+        lull = quarry == nullptr || harmed ? 0 : lull + 1;
+        if (session.sustained && lull > kLongestLull) {
+            hands->LetGo();
+            ApproachNearest(session, quarry->type);
+            lull = 0;
+        }
+        life = Main::LocalPlayer().statLife;
+        frames += quarry != nullptr ? 1 : 0;
         return false;
     };
     const ScopeGuard release([&] { hands->LetGo(); });
-    session.StepUntil(isWon, 6 * Session::kDefaultPatience, "the fight to be won");
+    session.StepUntil(isWon, 12 * Session::kDefaultPatience, "the fight to be won");
+    fmt::print("fought {} for {} s, lost {} life, drank {} potions\n", command.Word(0), frames / 60, wounds,
+               fighter.potions);
 }
 
 constexpr Verb kVerbs[] = {

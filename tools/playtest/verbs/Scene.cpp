@@ -31,6 +31,7 @@
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/GenerateWorld.h"
 #include "playtest/Names.h"
+#include "playtest/Places.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -287,7 +288,8 @@ void PlaceWalls(Session&, const Command& command) {
 }
 
 void Teleport(Session&, const Command& command) {
-    StandOn(Main::LocalPlayer(), command.Int(0), command.Int(1));
+    const Point cell = CellAt(command, 0);
+    StandOn(Main::LocalPlayer(), cell.X, cell.Y);
 }
 
 void SetTime(Session&, const Command& command) {

@@ -5,11 +5,13 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/events/CreditsRollEvent.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/ItemPool.h"
 #include "game/map/Pings.h"
 #include "game/map/WorldMap.h"
 #include "game/net/Netplay.h"
-#include "game/npc/NPC.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
@@ -76,10 +78,10 @@ Reading TileName(Detail place) {
 }
 
 Reading CountItems(std::span<const Item> items, Detail name) {
-    const int type = IdNamed(ItemID::Names(), name);
+    const List<int> types = IdsNamed(ItemID::Names(), name);
     int count = 0;
     for (const Item& item : items) {
-        count += item.type == type ? item.stack : 0;
+        count += types.Contains(item.type) ? item.stack : 0;
     }
     return count;
 }
@@ -131,6 +133,15 @@ Reading CountNPCs(Detail name) {
         count += npc.active && (name.empty() || npc.type == type || npc.netID == type) ? 1 : 0;
     }
     return count;
+}
+
+Reading AnyBoss(Detail) {
+    for (const NPC& npc : ActiveNPCs()) {
+        if (npc.boss || npc.type == NPCID::EaterofWorldsHead) {
+            return NameOfId(NPCID::Names(), npc.type);
+        }
+    }
+    return "none";
 }
 
 Reading FrameOfNPC(Detail name) {
@@ -197,6 +208,7 @@ constexpr StateValue kValues[] = {
     {"event-goal", [](Detail) -> Reading { return Main::invasionProgressMax; }},
     {"event", EventUnderWay},
     {"pillar-shields", PillarShields},
+    {"credits", [](Detail) -> Reading { return CreditsRollEvent::IsEventOngoing(); }},
     {"raining", [](Detail) -> Reading { return Main::raining; }},
     {"input-mode", InputMode},
     {"system-pointer", [](Detail) -> Reading { return engine::Input::IsSystemPointerVisible(); }},
@@ -221,6 +233,8 @@ constexpr StateValue kValues[] = {
     {"player.mana", [](Detail) -> Reading { return Main::LocalPlayer().statMana; }},
     {"player.dead", [](Detail) -> Reading { return Main::LocalPlayer().dead; }},
     {"player.held", [](Detail) -> Reading { return NameOfId(ItemID::Names(), Main::LocalPlayer().HeldItem().type); }},
+    {"player.target",
+     [](Detail) -> Reading { return fmt::format("{},{}", Player::tileTargetX(), Player::tileTargetY()); }},
     {"player.defence", [](Detail) -> Reading { return Main::LocalPlayer().statDefense; }},
     {"items", [](Detail name) { return CountItems(Main::LocalPlayer().inventory, name); }},
     {"stored", CountStored},
@@ -228,6 +242,7 @@ constexpr StateValue kValues[] = {
     {"carried", [](Detail) { return Describe(Main::mouseItem()); }},
     {"trash", [](Detail) { return Describe(Main::LocalPlayer().trashItem); }},
     {"npcs", CountNPCs},
+    {"boss", AnyBoss},
     {"npc-frame", FrameOfNPC},
     {"projectiles", CountProjectiles},
     {"bite", IsFishBiting},
@@ -287,6 +302,15 @@ void PrintSurroundings(Session&, const Command& command) {
     }
 }
 
+void PrintItems(Session&, const Command&) {
+    for (const Item& item : Main::item) {
+        if (item.active) {
+            const Point cell = item.Center().ToTileCoordinates();
+            fmt::print("{} at {},{}\n", Describe(item).text, cell.X, cell.Y);
+        }
+    }
+}
+
 void Expect(Session&, const Command& command) {
     if (!Holds(command)) {
         throw ScriptFailure(fmt::format("{} is {}, not {} {}", command.Word(0), Read(command.Word(0)), command.Word(1),
@@ -302,6 +326,7 @@ void WaitUntil(Session& session, const Command& command) {
 constexpr Verb kVerbs[] = {
     {"print", "VALUE", Print},
     {"print-surroundings", "[REACH]", PrintSurroundings},
+    {"print-items", "", PrintItems},
     {"expect", "VALUE COMPARISON WANTED", Expect},
     {"wait-until", "VALUE COMPARISON WANTED [FRAMES]", WaitUntil},
 };

@@ -1,0 +1,110 @@
+#include "playtest/Fighter.h"
+
+#include "game/npc/ActiveNPCs.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/TileProperties.h"
+#include "game/state/WorldSize.h"
+#include "game/world/tiles/Tile.h"
+#include "playtest/Gestures.h"
+
+namespace sod::playtest {
+namespace {
+
+/// Whether the ground ends a few steps ahead.
+bool IsBrink(int course) {
+    constexpr int kSteps = 3;
+    constexpr int kDeepestDrop = 14;
+    const Point feet = Main::LocalPlayer().Bottom().ToTileCoordinates();
+    for (int y = feet.Y - kSteps; y < feet.Y + kDeepestDrop; y++) {
+        const Tile tile = Main::tile(feet.X + course * kSteps, y);
+        if (tile.active() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
+            return false;
+        }
+    }
+    return true;
+}
+
+} // namespace
+
+const NPC* NearestFoe(int type) {
+    const Vector2 from = Main::LocalPlayer().Center();
+    const NPC* nearest = nullptr;
+    for (const NPC& npc : ActiveNPCs()) {
+        const bool wanted = type == NPCID::None ? npc.CanBeChasedBy() : npc.type == type;
+        if (wanted && (nearest == nullptr || npc.Distance(from) < nearest->Distance(from))) {
+            nearest = &npc;
+        }
+    }
+    return nearest;
+}
+
+void Fighter::Fight(const NPC& foe) {
+    const Item& weapon = Main::LocalPlayer().HeldItem();
+    if (weapon.shoot > 0 && weapon.noMelee) {
+        ShootAt(foe);
+    } else {
+        Strike(foe);
+    }
+    _frame++;
+}
+
+void Fighter::HealIfHurt() {
+    Player& player = Main::LocalPlayer();
+    if (player.statLife < player.statLifeMax2 * 6 / 10 && player.potionDelay == 0 &&
+        player.QuickHeal_GetItemToUse() != nullptr) {
+        _hands.Heal();
+        potions++;
+    }
+}
+
+/// Points at the foe and clicks away, closes in on it, and jumps when it is just overhead.
+void Fighter::Strike(const NPC& foe) {
+    constexpr float kSwordReach = 40;
+    constexpr float kJumpReach = 120;
+    const Player& player = Main::LocalPlayer();
+    const Vector2 way = foe.Center() - player.Center();
+    const Vector2 gap = Vector2(Abs(way.X), -way.Y) - foe.Size() / 2;
+    const bool overhead = gap.X < kJumpReach && gap.Y > kSwordReach && gap.Y < kJumpReach;
+    const int side = SignOf(way.X);
+    Aim(way);
+    _hands.Run(gap.X > kSwordReach || player.direction != side ? side : 0);
+    _hands.Jump(overhead && player.velocity.Y <= 0);
+}
+
+void Fighter::ShootAt(const NPC& foe) {
+    constexpr float kTooNear = 260;
+    constexpr float kTooFar = 520;
+    const Player& player = Main::LocalPlayer();
+    const Vector2 way = foe.Center() - player.Center();
+    const float gap = way.Length() - foe.width / 2.0f;
+    Aim(way + foe.velocity * (gap / Max(player.HeldItem().shootSpeed * 2, 8.0f)));
+
+    if (_turnFrames > 0) {
+        _turnFrames--;
+    } else if (gap > kTooFar) {
+        _course = SignOf(way.X);
+    } else if (gap < kTooNear) {
+        _course = way.X > 0 ? -1 : 1;
+    }
+    // It turns round at a wall that it cannot jump, and where the ground ends.
+    _blockedFrames = player.velocity.X == 0 ? _blockedFrames + 1 : 0;
+    if (_turnFrames == 0 && (_blockedFrames > 40 || IsBrink(_course))) {
+        constexpr int kFramesOnNewCourse = 60;
+        _course = -_course;
+        _turnFrames = kFramesOnNewCourse;
+        _blockedFrames = 0;
+    }
+    _hands.Run(_course);
+    const bool closeBy = gap < kTooNear / 2;
+    const bool canRise = player.wingTime > 0 || player.velocity.Y <= 0;
+    _hands.Jump((_blockedFrames > 4 || closeBy) && canRise && _frame % 50 != 0);
+}
+
+/// Many weapons need a fresh press for each use.
+void Fighter::Aim(Vector2 way) {
+    constexpr float kPointerCells = 5;
+    const Vector2 pointer = Main::LocalPlayer().Center() / 16 + way.SafeNormalize({}) * kPointerCells;
+    _hands.Use(pointer * 16, _frame / kReactionFrames % 2 == 1);
+}
+
+} // namespace sod::playtest

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "playtest/Hands.h"
+
+namespace sod {
+class NPC;
+} // namespace sod
+
+namespace sod::playtest {
+
+/// Of any type if that is `NPCID::None`. Null if there is none.
+const NPC* NearestFoe(int type);
+
+/// Fights with the held weapon: a blade closes in, and whoever shoots keeps the foe at a distance.
+class Fighter {
+public:
+    explicit Fighter(Hands& hands) : _hands(hands) {}
+
+    /// One frame's input.
+    void Fight(const NPC& foe);
+    /// Drinks a potion once two fifths of the life are gone.
+    void HealIfHurt();
+
+    int potions = 0;
+
+private:
+    void Strike(const NPC& foe);
+    void ShootAt(const NPC& foe);
+    void Aim(Vector2 way);
+
+    Hands& _hands;
+    int _frame = 0;
+    /// -1 is left, 1 right.
+    int _course = 1;
+    int _turnFrames = 0;
+    int _blockedFrames = 0;
+};
+
+} // namespace sod::playtest

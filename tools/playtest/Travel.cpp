@@ -1,0 +1,64 @@
+#include "playtest/Travel.h"
+
+#include "game/npc/ActiveNPCs.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
+#include "game/world/collision/SolidQueries.h"
+#include "game/world/tiles/Tile.h"
+
+namespace sod::playtest {
+namespace {
+
+constexpr int kTileSize = 16;
+
+} // namespace
+
+std::optional<Point> StandBeside(Point cell) {
+    for (const int dx : {0, -1, 1, -2, 2, -3, 3}) {
+        for (const int dy : {1, 2, 3, 0, 4}) {
+            const Point feet(cell.X + dx, cell.Y + dy);
+            const Tile floor = Main::tile(feet.X, feet.Y);
+            const bool isFloor = floor.active() && (Main::tileSolid[floor.type()] || Main::tileSolidTop[floor.type()]);
+            const bool isDry =
+                Main::tile(feet.X, feet.Y - 1).liquid() < 64 && Main::tile(feet.X, feet.Y - 3).liquid() == 0;
+            if (isFloor && isDry &&
+                !Collision::SolidCollision(Vector2(feet.X - 1, feet.Y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize)) {
+                return feet;
+            }
+        }
+    }
+    return std::nullopt;
+}
+
+void TravelTo(Session& session, Point feet) {
+    Player& player = Main::LocalPlayer();
+    player.position = {feet.X * kTileSize + (kTileSize - player.width) / 2, feet.Y * kTileSize - player.height};
+    player.oldPosition = player.position;
+    player.velocity = {};
+    player.fallStart = ToInt(player.position.Y) / kTileSize;
+    Main::renderNow() = true;
+    session.aid.teleports++;
+    session.Step(2);
+    player.ForceUpdateBiomes();
+}
+
+void ApproachNearest(Session& session, int type) {
+    const Vector2 from = Main::LocalPlayer().Center();
+    std::map<float, Point> places;
+    for (const NPC& npc : ActiveNPCs()) {
+        if (type == NPCID::None ? npc.CanBeChasedBy() && npc.damage > 0 : npc.type == type) {
+            places.emplace(npc.Distance(from), npc.Center().ToTileCoordinates());
+        }
+    }
+    for (const auto& [distance, cell] : places) {
+        for (int drop = 0; drop < 60; drop++) {
+            if (const std::optional<Point> feet = StandBeside({cell.X, cell.Y + drop})) {
+                return TravelTo(session, *feet);
+            }
+        }
+    }
+}
+
+} // namespace sod::playtest

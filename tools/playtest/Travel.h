@@ -1,0 +1,14 @@
+// Where the driver carries the player, in place of a long walk. Each time is counted.
+#pragma once
+
+#include "playtest/Session.h"
+
+namespace sod::playtest {
+
+/// Where the feet may go so that the cell is in reach.
+std::optional<Point> StandBeside(Point cell);
+void TravelTo(Session& session, Point feet);
+/// Beside the nearest creature of that type, or the nearest enemy for `NPCID::None`, that there is room to stand by.
+void ApproachNearest(Session& session, int type);
+
+} // namespace sod::playtest

@@ -1,0 +1,435 @@
+// One character's way through a whole game. What the driver does for the player here is counted, and printed at the
+// end.
+#include "engine/input/Input.h"
+#include "game/items/ItemPool.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
+#include "game/state/WorldSize.h"
+#include "game/world/collision/SolidQueries.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Tile.h"
+#include "playtest/Fighter.h"
+#include "playtest/Gestures.h"
+#include "playtest/Names.h"
+#include "playtest/Pilot.h"
+#include "playtest/Places.h"
+#include "playtest/Travel.h"
+#include "playtest/Verbs.h"
+
+namespace sod::playtest {
+namespace {
+
+constexpr int kTileSize = 16;
+
+int Owned(const List<int>& itemTypes) {
+    const auto& inventory = Main::LocalPlayer().inventory;
+    int count = 0;
+    for (const Item& item : std::span(inventory).first(inventory.Length() - 1)) {
+        count += itemTypes.Contains(item.type) ? item.stack : 0;
+    }
+    return count;
+}
+
+/// The nearest first.
+List<Point> CellsOf(const List<int>& tileTypes, int fromRow) {
+    constexpr int kMargin = 42;
+    List<Point> cells;
+    for (int x = kMargin; x < Main::maxTilesX - kMargin; x++) {
+        for (int y = Max(fromRow, kMargin); y < Main::maxTilesY - kMargin; y++) {
+            if (const Tile tile = Main::tile(x, y); tile.active() && tileTypes.Contains(tile.type())) {
+                cells.Add({x, y});
+            }
+        }
+    }
+    const Vector2 from = Main::LocalPlayer().Center();
+    std::ranges::stable_sort(cells, {}, [&](Point cell) { return Vector2::DistanceSquared(from, MiddleOf(cell)); });
+    return cells;
+}
+
+Point SeekTile(Session& session, const List<int>& tileTypes, const List<Point>& spurned = {}, int fromRow = 0) {
+    for (const Point cell : CellsOf(tileTypes, fromRow)) {
+        if (!spurned.Contains(cell)) {
+            if (const std::optional<Point> feet = StandBeside(cell)) {
+                TravelTo(session, *feet);
+                return cell;
+            }
+        }
+    }
+    throw ScriptFailure("there is none that can be reached");
+}
+
+void Seek(Session& session, const Command& command) {
+    const Point cell = SeekTile(session, IdsNamed(TileID::Names(), command.Word(0)), {},
+                                command.Has(1) ? ToInt(ParseRow(command.Word(1))) : 0);
+    fmt::print("found at {},{}\n", cell.X, cell.Y);
+}
+
+void Mine(Session& session, const Command& command) {
+    constexpr int kMostFruitlessCells = 40;
+    const List<int> tiles = IdsNamed(TileID::Names(), command.Word(0));
+    const List<int> items = IdsNamed(ItemID::Names(), command.Word(1));
+    const int wanted = command.IntOr(2, 1);
+    Pilot pilot(session);
+    List<Point> spurned;
+    while (Owned(items) < wanted) {
+        if (spurned.Count() > kMostFruitlessCells) {
+            throw ScriptFailure(fmt::format("got only {} of {}", Owned(items), wanted));
+        }
+        const Point cell = SeekTile(session, tiles, spurned);
+        const int before = Owned(items);
+        pilot.Dig(cell);
+        for (const int item : items) {
+            pilot.Gather(item);
+        }
+        if (Owned(items) == before) {
+            spurned.Add(cell);
+        }
+    }
+}
+
+void Smash(Session& session, const Command& command) {
+    Pilot pilot(session);
+    for (int left = command.IntOr(1, 1); left > 0; left--) {
+        pilot.Dig(SeekTile(session, IdsNamed(TileID::Names(), command.Word(0))));
+    }
+}
+
+/// Stands beside a townsperson and starts a chat.
+void Meet(Session& session, const Command& command) {
+    const int slot = NPC::FindFirstNPC(IdNamed(NPCID::Names(), command.Word(0)));
+    if (slot < 0) {
+        throw ScriptFailure("there is none in the world");
+    }
+    const NPC& person = Main::npc[slot];
+    TravelTo(session, person.Bottom().ToTileCoordinates());
+    session.Step(30);
+    ClickAt(session, WorldOnScreen(person.Center()), KeyCode::Mouse1);
+    session.Step(20);
+}
+
+/// Picks up what lies within 250 tiles, wherever it fell.
+void Collect(Session& session, const Command&) {
+    constexpr float kReach = 250 * kTileSize;
+    constexpr int kFramesForEach = 30;
+    // Some bosses take their time to die, and what was just dropped cannot be picked up yet.
+    session.Step(240);
+    const Vector2 from = Main::LocalPlayer().Center();
+    for (const Item& item : Main::item) {
+        if (item.active && item.Distance(from) < kReach) {
+            TravelTo(session, item.Bottom().ToTileCoordinates());
+            for (int frame = 0; frame < kFramesForEach && item.active; frame++) {
+                session.Step();
+            }
+        }
+    }
+}
+
+void Approach(Session& session, const Command& command) {
+    ApproachNearest(session, IdNamed(NPCID::Names(), command.Word(0)));
+}
+
+/// Goes after whatever lives around here until it has dropped that many.
+void Stalk(Session& session, const Command& command) {
+    constexpr int kPatience = 400;
+    constexpr int kMostHunts = 100;
+    const List<int> items = IdsNamed(ItemID::Names(), command.Word(0));
+    const Vector2 lair = Main::LocalPlayer().Bottom();
+    Pilot pilot(session);
+    for (int hunts = 0; Owned(items) < command.IntOr(1, 1); hunts++) {
+        if (hunts == kMostHunts) {
+            throw ScriptFailure(fmt::format("got only {} of {}", Owned(items), command.IntOr(1, 1)));
+        }
+        if (!pilot.Hunt(kPatience)) {
+            ApproachNearest(session, NPCID::None);
+        }
+        for (const int item : items) {
+            pilot.Gather(item);
+        }
+        if (Vector2::Distance(lair, Main::LocalPlayer().Bottom()) > 100 * kTileSize) {
+            TravelTo(session, lair.ToTileCoordinates());
+        }
+    }
+}
+
+/// Stands beside the thing and clicks it with the right button.
+void Open(Session& session, Point cell) {
+    const std::optional<Point> feet = StandBeside(cell);
+    if (!feet) {
+        throw ScriptFailure(fmt::format("there is no room beside {},{}", cell.X, cell.Y));
+    }
+    TravelTo(session, *feet);
+    session.Step(20);
+    ClickAt(session, WorldOnScreen(MiddleOf(cell)), KeyCode::Mouse1);
+    session.Step(20);
+}
+
+/// Opens or works the nearest of those tiles.
+void Work(Session& session, const Command& command) {
+    Open(session, SeekTile(session, IdsNamed(TileID::Names(), command.Word(0))));
+}
+
+/// Opens the nearest door that takes a key.
+void Unlock(Session& session, const Command&) {
+    for (const Point cell : CellsOf({TileID::ClosedDoor}, 0)) {
+        if (WorldGen::IsLockedDoor(cell.X, cell.Y) && StandBeside(cell)) {
+            Open(session, cell);
+            if (WorldGen::IsLockedDoor(cell.X, cell.Y)) {
+                throw ScriptFailure("the door stays locked");
+            }
+            return;
+        }
+    }
+    throw ScriptFailure("there is no locked door");
+}
+
+/// Empties the nearest chest that holds one.
+void Loot(Session& session, const Command& command) {
+    const List<int> wanted = IdsNamed(ItemID::Names(), command.Word(0));
+    const Vector2 from = Main::LocalPlayer().Center();
+    std::map<float, const Chest*> chests;
+    for (const auto& chest : Main::chest) {
+        if (chest && std::ranges::any_of(chest->item, [&](const Item& item) { return wanted.Contains(item.type); })) {
+            chests.emplace(Vector2::Distance(from, MiddleOf({chest->x, chest->y})), chest.get());
+        }
+    }
+    for (const auto& [distance, chest] : chests) {
+        const Point cell(chest->x, chest->y + 1);
+        if (StandBeside(cell)) {
+            Open(session, cell);
+            if (Main::LocalPlayer().chest < 0) {
+                throw ScriptFailure("the chest stays shut");
+            }
+            Hands::ForDeviceInUse(session)->LootAll();
+            session.Step(kReactionFrames);
+            Pilot(session).ShowInventory(false);
+            return;
+        }
+    }
+    throw ScriptFailure("no chest in reach holds one");
+}
+
+/// Holds this place against whatever comes until the value is as wanted.
+void HoldOut(Session& session, const Command& command) {
+    const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
+    const ScopeGuard release([&] { hands->LetGo(); });
+    constexpr float kLongestChase = 50 * kTileSize;
+    const Vector2 post = Main::LocalPlayer().Bottom();
+    Fighter fighter(*hands);
+    const auto fightOn = [&] {
+        if (Main::LocalPlayer().dead) {
+            throw ScriptFailure("the player lost the fight");
+        }
+        if (Vector2::Distance(post, Main::LocalPlayer().Bottom()) > kLongestChase) {
+            hands->LetGo();
+            TravelTo(session, post.ToTileCoordinates());
+        }
+        if (const NPC* foe = NearestFoe(NPCID::None)) {
+            fighter.Fight(*foe);
+            fighter.HealIfHurt();
+        } else {
+            hands->LetGo();
+        }
+        return Holds(command);
+    };
+    session.StepUntil(fightOn, command.IntOr(3, 6 * Session::kDefaultPatience), command.Word(0));
+}
+
+void Multiply(Session& session, const Command& command) {
+    const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
+    const int wanted = command.Int(1);
+    for (Item& item : Main::LocalPlayer().inventory) {
+        if (!item.IsAir() && types.Contains(item.type)) {
+            const int added = Max(Min(wanted, item.maxStack) - Owned(types), 0);
+            item.stack += added;
+            session.aid.items[item.type] += added;
+            return;
+        }
+    }
+    throw ScriptFailure("none has been obtained yet");
+}
+
+/// Puts it within reach of the keys, or on if it is worn.
+void Ready(Session&, const Command& command) {
+    constexpr int kHotbarSlots = 10;
+    const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
+    Player& player = Main::LocalPlayer();
+    const auto found = std::ranges::find_if(
+        player.inventory, [&](const Item& item) { return !item.IsAir() && types.Contains(item.type); });
+    if (found == player.inventory.end()) {
+        throw ScriptFailure("there is none in the pack");
+    }
+    const bool fits[] = {found->headSlot >= 0, found->bodySlot >= 0, found->legSlot >= 0};
+    if (const auto slot = std::ranges::find(fits, true); slot != std::end(fits)) {
+        std::swap(player.armor[ToInt(slot - fits)], *found);
+        return;
+    }
+    if (found->accessory) {
+        for (int slot = 3; slot < 8; slot++) {
+            if (player.armor[slot].IsAir()) {
+                std::swap(player.armor[slot], *found);
+                return;
+            }
+        }
+        std::swap(player.armor[3], *found);
+        return;
+    }
+    int slot = command.IntOr(1, 0) - 1;
+    if (slot < 0) {
+        if (found - player.inventory.begin() < kHotbarSlots) {
+            return;
+        }
+        slot = kHotbarSlots - 1;
+        for (int i = 0; i < kHotbarSlots; i++) {
+            if (player.inventory[i].IsAir()) {
+                slot = i;
+                break;
+            }
+        }
+    }
+    std::swap(player.inventory[slot], *found);
+}
+
+/// Leaves the rest of the pack behind, but not the hotbar.
+void Keep(Session&, const Command& command) {
+    constexpr int kFirstSlot = 10;
+    constexpr int kSlots = 40;
+    const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
+    for (Item& item : std::span(Main::LocalPlayer().inventory).subspan(kFirstSlot, kSlots)) {
+        if (!types.Contains(item.type)) {
+            item = {};
+        }
+    }
+}
+
+void Make(Session& session, const Command& command) {
+    constexpr int kMostFruitlessTries = 4;
+    const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
+    const int wanted = command.IntOr(1, 1);
+    Pilot pilot(session);
+    pilot.ShowInventory(true);
+    const auto owned = [&] {
+        return Owned(types) + (types.Contains(Main::mouseItem().type) ? Main::mouseItem().stack : 0);
+    };
+    for (int fruitless = 0; owned() < wanted;) {
+        const int before = owned();
+        pilot.CraftAny(types);
+        session.Step(kReactionFrames);
+        fruitless = owned() > before ? 0 : fruitless + 1;
+        if (fruitless == kMostFruitlessTries) {
+            throw ScriptFailure(fmt::format("made only {} of {}", before, wanted));
+        }
+    }
+    pilot.ShowInventory(false);
+}
+
+void UseItem(Session& session, const Command& command) {
+    Pilot pilot(session);
+    const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
+    for (int left = command.IntOr(1, 1); left > 0; left--) {
+        const auto& inventory = Main::LocalPlayer().inventory;
+        const auto found = std::ranges::find_if(inventory, [&](const Item& item) { return types.Contains(item.type); });
+        if (found == inventory.end()) {
+            throw ScriptFailure("there is none in the pack");
+        }
+        pilot.Hold(found->type);
+        const Player& player = Main::LocalPlayer();
+        ClickAt(session, WorldOnScreen(player.Center() + Vector2(player.direction * 40, -20)));
+        session.StepUntil([&] { return player.itemAnimation == 0; }, Session::kDefaultPatience, "the use to end");
+    }
+}
+
+/// Stands on the shore of the nearest lake of lava, faces it and throws the item.
+void ThrowIntoLava(Session& session, const Command& command) {
+    const Point from = Main::LocalPlayer().Bottom().ToTileCoordinates();
+    const auto isLake = [](int x, int y) {
+        const Tile tile = Main::tile(x, y);
+        return !tile.active() && tile.liquid() > 200 && tile.lava();
+    };
+    for (int distance = 0; distance < 400; distance++) {
+        for (const int x : {from.X - distance, from.X + distance}) {
+            for (int y = Max(from.Y - 60, 50); y < Min(from.Y + 60, Main::maxTilesY - 50); y++) {
+                for (const int side : {-1, 1}) {
+                    const bool isShore =
+                        Main::tile(x, y).active() && isLake(x + 3 * side, y) && isLake(x + 6 * side, y) &&
+                        !Collision::SolidCollision(Vector2(x - 1, y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize);
+                    if (isShore) {
+                        TravelTo(session, {x, y});
+                        Pilot(session).Throw(IdNamed(ItemID::Names(), command.Word(0)),
+                                             MiddleOf({x + 6 * side, y - 3}));
+                        return;
+                    }
+                }
+            }
+        }
+    }
+    throw ScriptFailure("there is no lava near");
+}
+
+void Sustain(Session& session, const Command& command) {
+    session.sustained = command.Switch(0);
+}
+
+/// From the title, through the menus, into the character's and the world's last game.
+void Resume(Session& session, const Command&) {
+    RunCommand(session, {0, "wait-splash", {}});
+    // The title takes no clicks until it has come into view.
+    session.Step(130);
+    RunCommand(session, {0, "click-text", {"@LegacyMenu.12"}});
+    RunCommand(session, {0, "click-text", {"@UI.Play"}});
+    RunCommand(session, {0, "wait-text", {"@UI.SelectWorld"}});
+    RunCommand(session, {0, "click-text", {"@UI.Play"}});
+    session.StepUntil([] { return !Main::gameMenu(); }, Session::kDefaultPatience, "the world to open");
+    session.Step(60);
+}
+
+void PrintAid(const Session& session) {
+    fmt::print("helped with {} journeys and {} life", session.aid.teleports, session.aid.life);
+    for (const auto& [item, count] : session.aid.items) {
+        fmt::print(", {} {}", count, NameOfId(ItemID::Names(), item));
+    }
+    fmt::print("\n");
+}
+
+void SaveAndLeave(Session& session, const Command&) {
+    PressKey(session, KeyCode::P);
+    session.Step(20);
+    RunCommand(session, {0, "click-text", {"@Mobile.Home"}});
+    RunCommand(session, {0, "wait-text", {"@LegacyMenu.12"}});
+    PrintAid(session);
+}
+
+constexpr Verb kVerbs[] = {
+    {"resume", "", Resume},
+    {"save-and-leave", "", SaveAndLeave},
+    {"seek", "TILE [FROM_ROW]", Seek},
+    {"mine", "TILE ITEM [COUNT]", Mine},
+    {"smash", "TILE [COUNT]", Smash},
+    {"meet", "NPC", Meet},
+    {"collect", "", Collect},
+    {"approach", "NPC", Approach},
+    {"hold-out", "VALUE COMPARISON WANTED [FRAMES]", HoldOut},
+    {"stalk", "ITEM [COUNT]", Stalk},
+    {"work", "TILE", Work},
+    {"unlock", "", Unlock},
+    {"loot", "ITEM", Loot},
+    {"multiply", "ITEM COUNT", Multiply},
+    {"ready", "ITEM [SLOT]", Ready},
+    {"keep", "ITEM", Keep},
+    {"make", "ITEM [COUNT]", Make},
+    {"use", "ITEM [TIMES]", UseItem},
+    {"throw-into-lava", "ITEM", ThrowIntoLava},
+    {"sustain", "on|off", Sustain},
+};
+
+} // namespace
+
+std::span<const Verb> CampaignVerbs() {
+    return kVerbs;
+}
+
+} // namespace sod::playtest
