@@ -3,6 +3,7 @@
 #include "bake/kit/Family.h"
 
 #include <cmath>
+#include <optional>
 
 namespace sod::bake {
 namespace {
@@ -13,27 +14,44 @@ constexpr int kFrames = 16;
 constexpr Spot kPoolFrame{3 * kCell, 5 * kCell};
 constexpr Spot kFallFrame{2 * kCell, 21};
 
-/// `depth` is counted down from the surface. A gleam travels along it as the frames pass.
-Rgba SurfacePixel(const Ramp& ramp, int x, int depth, int frame) {
-    if (depth == 0) {
+struct Liquid {
+    Ramp ramp;
+    /// What thick liquids show: two rows for the surface and a repeating cell for the depths.
+    std::optional<Canvas> crust;
+    std::optional<Canvas> body;
+
+    /// Both drift by one cell in a whole round of the frames.
+    Rgba Depth(int x, int y, int frame) const { return body ? body->Wrapped(x - frame / 2, y) : ramp[kBase]; }
+
+    /// `depth` is counted down from the surface. A gleam travels along it as the frames pass.
+    Rgba Surface(int x, int depth, int frame) const {
+        if (depth > 1) {
+            return Depth(x, depth, frame);
+        }
+        if (crust) {
+            return crust->Wrapped(x - frame / 2, depth);
+        }
+        if (depth == 1) {
+            return Mix(ramp[kLight], ramp[kBase], 50);
+        }
         return ramp[Canvas::Wrap(x - frame / 2, kCell) < 3 ? kGlint : kLight];
     }
-    return depth == 1 ? Mix(ramp[kLight], ramp[kBase], 50) : ramp[kBase];
-}
+};
 
 /// The top three rows of cells are a pool's rim, with a narrow stream in the middle; the rest is open liquid.
-Canvas DrawPoolFrame(const Ramp& ramp, int frame) {
+Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
     return Painted(kPoolFrame.x, kPoolFrame.y, [&](int x, int y) {
         if (y >= 3 * kCell) {
-            return ramp[kBase];
+            return liquid.Depth(x, y, frame);
         }
         const bool inStream = x / kCell == 1 && y >= kCell;
         const int depth = inStream ? y - kCell : y;
         const int fromSide = inStream ? std::min(x - kCell, 2 * kCell - 1 - x) : std::min(x, kPoolFrame.x - 1 - x);
         if (fromSide == 0) {
-            return depth == 0 ? kClear : Mix(ramp[kLight], ramp[kBase], Canvas::Wrap(y - frame, kCell) < 3 ? 0 : 50);
+            const int gleam = Canvas::Wrap(y - frame, kCell) < 3 ? 0 : 50;
+            return depth == 0 ? kClear : Mix(liquid.ramp[kLight], liquid.ramp[kBase], gleam);
         }
-        return SurfacePixel(ramp, x, depth, frame);
+        return liquid.Surface(x, depth, frame);
     });
 }
 
@@ -45,11 +63,11 @@ Canvas DrawSparkles(Spot size, int frame) {
     });
 }
 
-Canvas DrawPool(const Ramp& ramp, bool sparkles) {
+Canvas DrawPool(const Liquid& liquid, bool sparkles) {
     std::vector<Canvas> frames;
     // The frame after the last is the still surface that the game shows underground.
     for (int frame = 0; frame <= kFrames; ++frame) {
-        Canvas picture = DrawPoolFrame(ramp, frame).Cropped(0, 0, kPoolFrame.x * (sparkles ? 2 : 1), kPoolFrame.y);
+        Canvas picture = DrawPoolFrame(liquid, frame).Cropped(0, 0, kPoolFrame.x * (sparkles ? 2 : 1), kPoolFrame.y);
         if (sparkles) {
             picture.Paste(DrawSparkles(kPoolFrame, frame), kPoolFrame.x, 0);
         }
@@ -59,18 +77,18 @@ Canvas DrawPool(const Ramp& ramp, bool sparkles) {
 }
 
 /// The game reads this up to two pixels lower than a cell, to leave out the surface.
-Canvas DrawBehindBlocks(const Ramp& ramp) {
+Canvas DrawBehindBlocks(const Liquid& liquid) {
     return Painted((kFrames + 1) * (kCell + 1), kCell + 2,
-                   [&](int x, int y) { return SurfacePixel(ramp, x % (kCell + 1), y, x / (kCell + 1)); });
+                   [&](int x, int y) { return liquid.Surface(x % (kCell + 1), y, x / (kCell + 1)); });
 }
 
 /// The part of a cell that each of the four slopes leaves open, with a little to spare under the block.
-Canvas DrawBesideSlopes(const Ramp& ramp) {
+Canvas DrawBesideSlopes(const Liquid& liquid) {
     return Painted(4 * (kCell + 1), kCell + 2, [&](int x, int y) {
         const int slope = x / (kCell + 1);
         const int across = slope % 2 == 0 ? x % (kCell + 1) : kCell - 1 - x % (kCell + 1);
         const int down = slope < 2 ? y : kCell - 1 - y;
-        return down <= across + 2 ? SurfacePixel(ramp, x, y, 0) : kClear;
+        return down <= across + 2 ? liquid.Surface(x, y, 0) : kClear;
     });
 }
 
@@ -122,13 +140,19 @@ Canvas DrawShower(const Ramp& ramp, int dropLength, std::uint32_t seed) {
 
 void BakeLiquids(Tray& tray) {
     const ArtBook& art = tray.art();
-    for (const Entry& liquid : art.Catalogue("liquids")) {
-        const Ramp ramp = art.RampOf(liquid.Word(0), liquid);
-        tray.Add("Misc/water_" + liquid.name, DrawPool(ramp, liquid.HasWord("sparkles")));
-        tray.Add("Liquid_" + liquid.name, DrawBehindBlocks(ramp));
-        tray.SetMainColor("Liquid_" + liquid.name, ramp[kBase]);
-        tray.Add("LiquidSlope_" + liquid.name, DrawBesideSlopes(ramp));
-        tray.Add("Waterfall_" + liquid.Text("fall"), DrawFall(ramp, liquid.HasWord("sparkles")));
+    for (const Entry& entry : art.Catalogue("liquids")) {
+        Liquid liquid{.ramp = art.RampOf(entry.Word(0), entry), .crust = std::nullopt, .body = std::nullopt};
+        if (entry.Has("skin")) {
+            liquid.crust = art.Paint(entry.Text("skin") + ".crust", {liquid.ramp});
+            liquid.body = art.Paint(entry.Text("skin") + ".body", {liquid.ramp});
+        }
+        const bool sparkles = entry.HasWord("sparkles");
+        tray.Add("Misc/water_" + entry.name, DrawPool(liquid, sparkles));
+        tray.Add("Liquid_" + entry.name, DrawBehindBlocks(liquid));
+        tray.SetMainColor("Liquid_" + entry.name, liquid.ramp[kBase]);
+        tray.Add("LiquidSlope_" + entry.name, DrawBesideSlopes(liquid));
+        const Ramp stream = art.RampOf(entry.Text("stream", entry.Word(0)), entry);
+        tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(stream, sparkles));
     }
     for (const Entry& fall : art.Catalogue("falls")) {
         tray.Add("Waterfall_" + fall.name, DrawFall(art.RampOf(fall.Word(0), fall), false));

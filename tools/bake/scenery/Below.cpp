@@ -1,6 +1,7 @@
 // The backdrops of the caves and of the underworld.
 #include "bake/kit/Chance.h"
 #include "bake/kit/Family.h"
+#include "bake/scenery/CaveShapes.h"
 
 #include <climits>
 
@@ -41,12 +42,10 @@ private:
     std::vector<Spot> centres_;
 };
 
-Canvas DrawCaveFace(const ArtBook& art, const Entry& cave, int frame) {
-    const Ramp rock = art.RampOf(cave.Word(0), cave).Flattened(35).Tinted(kInk, 56);
-    const std::uint32_t seed = SeedOf(cave.name);
+Canvas DrawStones(const ArtBook& art, const Entry& cave, const Ramp& rock, std::uint32_t seed, int frame) {
     const Stones stones(cave.ToNumber(cave.Word(1)), seed);
     const bool molten = cave.Has("frames");
-    Canvas face = Painted(kPeriod.x, kPeriod.y, [&](int x, int y) {
+    return Painted(kPeriod.x, kPeriod.y, [&](int x, int y) {
         const int stone = stones.At(x, y);
         if (stones.At(x + 1, y) != stone || stones.At(x, y + 1) != stone) {
             const int strength = Billow(x, y * 4 / 3, 16, 64, seed);
@@ -62,6 +61,19 @@ Canvas DrawCaveFace(const ArtBook& art, const Entry& cave, int frame) {
         const bool underside = stones.At(x + 1, y + 3) != stone || stones.At(x + 2, y) != stone;
         return underside ? rock[kShadow] : Mix(rock[kBase], rock[kShadow], Pick(stone, 0, seed, 3) * 25);
     });
+}
+
+Canvas DrawCaveFace(const ArtBook& art, const Entry& cave, int frame) {
+    const Ramp bare = art.RampOf(cave.Word(0), cave).Flattened(20);
+    // Pale rock is darkened more, so that all of it lies behind the walls.
+    const Ramp rock = bare.Tinted(kInk, 58 + (bare[kBase].r + bare[kBase].g + bare[kBase].b) / 30);
+    const std::uint32_t seed = SeedOf(cave.name);
+    Canvas face(kPeriod.x, kPeriod.y);
+    if (!cave.Has("shape")) {
+        face = DrawStones(art, cave, rock, seed, frame);
+    } else if (!DrawCaveShapes(face, cave.Text("shape"), rock, seed)) {
+        cave.Fail("there is no shape '" + cave.Text("shape") + "'");
+    }
     Dice dice(seed);
     for (int fleck = 0; cave.Has("fleck") && fleck < 5; ++fleck) {
         const Ramp ramp = art.RampOf(cave.Text("fleck"), cave).Tinted(kInk, 48);
@@ -169,7 +181,7 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
             return Mix(rock, kInk, y < 8 + height(roof, x + 2) ? 25 : 0).WithAlpha(y * 32);
         }
         if (layer.HasWord("quarters") && std::abs(x - fall) <= 2) {
-            return Mix(lava[(y - 3 * frame + 5 * x + 12) % 12 < 4 ? kLight : kBase], rock, 25);
+            return Mix(lava[(y - 3 * frame + 5 * x + 12) % 12 < 4 ? kBase : kShadow], rock, 15);
         }
         return kClear;
     });
@@ -180,7 +192,7 @@ void AddUnderworld(Tray& tray) {
         Canvas texels;
         if (const int height = layer.Number("sky", 0); height > 0) {
             texels = Painted(256, height, [height](int, int y) {
-                return Mix(Hex(0x180810), Hex(0xd8501c), std::max(0, 100 - std::abs(y * 100 / height - 50) * 2));
+                return Mix(Hex(0x180810), Hex(0x84363a), std::max(0, 100 - std::abs(y * 100 / height - 50) * 2));
             });
         } else if (layer.HasWord("quarters")) {
             const auto pair = [&](int first) {

@@ -106,11 +106,31 @@ void DrawGemCluster(Canvas& foliage, Box clump, const Ramp& gem, Dice& dice) {
     }
 }
 
+/// A hand of thorns that claw at the sky.
+void DrawTalons(Canvas& foliage, Box clump, const Ramp& leaves, Dice& dice) {
+    const Spot foot{clump.left + clump.width / 2, clump.top + clump.height};
+    for (const int lean : {-2, 2, -1, 1, 0}) {
+        const int length = clump.height + 2 - std::abs(lean) * dice.Roll(1, 3);
+        const Spot tip{foot.x + lean * clump.width / 4, foot.y - length};
+        const Spot bend{foot.x + lean * clump.width / 3, foot.y - length / 2};
+        Canvas talon(foliage.width(), foliage.height());
+        talon.Polygon({{foot.x - 2, foot.y}, {bend.x - 2, bend.y}, tip, {bend.x + 2, bend.y}, {foot.x + 2, foot.y}},
+                      kWhite);
+        talon.ShadeAsBody(leaves);
+        talon.Outline(leaves[kOutline]);
+        foliage.Draw(talon, 0, 0);
+    }
+}
+
 Canvas DrawFoliage(Spot size, const std::vector<Box>& clumps, const Species& species, Dice& dice) {
     Canvas foliage(size.x, size.y);
     for (const Box& clump : clumps) {
         if (species.shape == "gems") {
             DrawGemCluster(foliage, clump, species.leaves, dice);
+            continue;
+        }
+        if (species.shape == "clawed") {
+            DrawTalons(foliage, clump, species.leaves, dice);
             continue;
         }
         if (species.shape == "weeping" || species.shape == "ragged") {
@@ -119,7 +139,7 @@ Canvas DrawFoliage(Spot size, const std::vector<Box>& clumps, const Species& spe
         }
         DrawPuff(foliage, clump, kLeafLobe, species.leaves, dice);
     }
-    if (species.shape != "gems") {
+    if (species.shape != "gems" && species.shape != "clawed") {
         DabLeaves(foliage, species.leaves, dice);
     }
     return foliage;
