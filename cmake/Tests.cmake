@@ -45,6 +45,10 @@ add_test(NAME Scenario.together-on-server COMMAND ${CMAKE_SOURCE_DIR}/scripts/pl
   $<TARGET_FILE:sodhaven-server>)
 set_tests_properties(Scenario.together-on-server PROPERTIES TIMEOUT 600 PROCESSORS 2)
 
+add_test(NAME Window.first-evening COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-in-window $<TARGET_FILE:sodhaven>
+  ${CMAKE_BINARY_DIR}/scenarios/window)
+set_tests_properties(Window.first-evening PROPERTIES TIMEOUT 600 SKIP_RETURN_CODE 77 PROCESSORS 2)
+
 sod_program(sodhaven-bench bench)
 target_include_directories(sodhaven-bench PRIVATE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/tests)
 target_link_libraries(sodhaven-bench PRIVATE ${BENCHMARK})

@@ -3,6 +3,7 @@
 #include "app/startup/Splash.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/TextureAssets.h"
+#include "engine/input/ScreenKeyboard.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/graphics/Texture2D.h"
@@ -82,10 +83,11 @@ void PrepareContent() {
 /// So that a log tells where in the game its other lines belong.
 void LogScreen() {
     constexpr int kInWorld = -2;
-    static int lastScreen = MenuModes::Blank;
-    const int screen = gameMenu() ? menuMode() : kInWorld;
-    if (IsPrimaryUser() && std::exchange(lastScreen, screen) != screen) {
-        Log::Message(screen == kInWorld ? "In the world" : fmt::format("Menu {}", screen));
+    static std::pair<int, bool> last{MenuModes::Blank, false};
+    const std::pair now(gameMenu() ? menuMode() : kInWorld, engine::ScreenKeyboard::Visible() != nullptr);
+    if (IsPrimaryUser() && std::exchange(last, now) != now) {
+        const std::string place = now.first == kInWorld ? "In the world" : fmt::format("Menu {}", now.first);
+        Log::Message(place + (now.second ? ", typing" : ""));
     }
 }
 
