@@ -103,8 +103,7 @@ Limb LegInPose(int pose, bool far) {
     return {hip, {(hip.x + ankle.x + 1 + foot.y) / 2, (hip.y + ankle.y + 1) / 2}, ankle};
 }
 
-Canvas PaintLeg(int pose, bool far, const Covering& covering, const Canvas& shoe) {
-    const Limb limb = LegInPose(pose, far);
+Canvas PaintLeg(const Limb& limb, bool far, const Covering& covering, const Canvas& shoe) {
     Canvas leg = PaintLimb(limb, covering, far);
     leg.Draw(far ? shoe.Tinted(kInk, 15) : shoe, limb.end.x - 2, limb.end.y + 3 - shoe.height());
     return leg;
@@ -188,13 +187,23 @@ Canvas CompositeSheet(const UpperBody& body) {
 Canvas LegSheet(const Covering& legs, const Canvas& shoe) {
     return PoseSheet([&](int pose) {
         // Skin, trousers and shoes are separate sheets, so each must leave out what the near leg hides.
-        const Canvas hidden = PaintLeg(pose, false, {{Ramp::Around(kWhite)}}, Canvas(4, 3, kWhite));
-        const Canvas far = PaintLeg(pose, true, legs, shoe);
+        const Canvas hidden = PaintLeg(LegInPose(pose, false), false, {{Ramp::Around(kWhite)}}, Canvas(4, 3, kWhite));
+        const Canvas far = PaintLeg(LegInPose(pose, true), true, legs, shoe);
         Canvas both =
             Painted(kWidth, kHeight, [&](int x, int y) { return hidden.Filled(x, y) ? kClear : far.At(x, y); });
-        both.Draw(PaintLeg(pose, false, legs, shoe), 0, 0);
+        both.Draw(PaintLeg(LegInPose(pose, false), false, legs, shoe), 0, 0);
         return both;
     });
+}
+
+Canvas LongLegs(const Covering& legs, const Canvas& shoe, int lift) {
+    const auto leg = [&](int x) {
+        const int hip = 21 - lift;
+        return PaintLeg({{x, hip}, {x, (hip + kAnkleRow) / 2}, {x, kAnkleRow}}, false, legs, shoe);
+    };
+    Canvas both = leg(12);
+    both.Draw(leg(8), 0, 0);
+    return both;
 }
 
 Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {

@@ -47,6 +47,8 @@ Canvas CompositeSheet(const UpperBody& body);
 
 /// `shoe` is a small picture with its ankle at (2, 0), or empty.
 Canvas LegSheet(const Covering& legs, const Canvas& shoe);
+/// A pair of legs by itself, whose hips are `lift` pixels higher than on a player.
+Canvas LongLegs(const Covering& legs, const Canvas& shoe, int lift);
 /// A skirt from the waist down to row `hem`, which widens with the stride. An open one is the tails of a coat.
 Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open);
 

@@ -3,6 +3,7 @@
 
 #include <regex>
 #include <sstream>
+#include <utility>
 
 namespace sod::bake::figure {
 namespace {
@@ -64,13 +65,18 @@ Canvas PaintUpperBody(const ArtBook& art, const Entry& sprite) {
     return CompositeSheet({Placed(art, sprite.name), pad.empty() ? Canvas() : Placed(art, "pad." + pad), arm, arm});
 }
 
-Canvas PaintLegs(const ArtBook& art, const Entry& sprite) {
+/// `shoe=NAME:RAMP:RAMP`
+Canvas ShoeOf(const ArtBook& art, const Entry& sprite) {
     const std::vector<std::string> shoe = Split(sprite.Text("shoe"), ':');
-    Canvas sheet = LegSheet(CoveringOf(art, sprite, "leg"),
-                            shoe.empty() ? Canvas() : art.Paint("shoe." + shoe[0], RampsFrom(art, sprite, shoe, 1)));
+    return shoe.empty() ? Canvas() : art.Paint("shoe." + shoe[0], RampsFrom(art, sprite, shoe, 1));
+}
+
+/// The tails of a coat are open in front, unless it is buttoned.
+Canvas PaintLegs(const ArtBook& art, const Entry& sprite, bool buttoned = false) {
+    Canvas sheet = LegSheet(CoveringOf(art, sprite, "leg"), ShoeOf(art, sprite));
     if (const std::vector<std::string> skirt = Split(sprite.Text("skirt"), ':'); !skirt.empty()) {
         sheet.Draw(SkirtSheet(art.RampOf(skirt.at(0), sprite), art.RampOf(skirt.at(1), sprite),
-                              sprite.ToNumber(skirt.at(2)), skirt.size() > 3),
+                              sprite.ToNumber(skirt.at(2)), skirt.size() > 3 && !buttoned),
                    0, 0);
     }
     sheet.Draw(PaintRiding(art, sprite), 0, 0);
@@ -115,20 +121,26 @@ const Entry& SpriteFor(const ArtBook& art, std::string_view slot, std::string_vi
     return art.SpriteOf(std::string(slot) + "." + std::string(name)).header;
 }
 
-/// Trousers by themselves look squat, so their thighs are drawn longer than on a player.
-Canvas Lengthened(const Canvas& legs) {
-    constexpr int kThighRow = 22;
-    constexpr int kMore = 2;
-    return Painted(legs.width(), legs.height() + kMore,
-                   [&](int x, int y) { return legs.At(x, y <= kThighRow ? y : std::max(y - kMore, kThighRow)); });
+/// Trousers by themselves look squat as they are worn, so these are longer, and whole where skin would show.
+Canvas TrousersLaidOut(const ArtBook& art, const Entry& sprite) {
+    constexpr int kLift = 4;
+    Covering whole = CoveringOf(art, sprite, "leg");
+    for (int from = 0; Band& stretch : whole) {
+        stretch.from = std::exchange(from, stretch.to + 1);
+    }
+    Canvas laid = LongLegs(whole, ShoeOf(art, sprite), kLift);
+    laid.Draw(Placed(art, sprite.name), 0, -kLift);
+    return laid.Trimmed();
 }
 
 Canvas LaidOut(const ArtBook& art, std::string_view slot, std::string_view name) {
     const Entry& sprite = SpriteFor(art, slot, name);
+    if (slot == "legs" && sprite.Has("leg") && !sprite.Has("skirt")) {
+        return TrousersLaidOut(art, sprite);
+    }
     const Canvas sheet = PaintPiece(art, slot, sprite);
     if (slot != "body") {
-        const Canvas still = sheet.Cropped(0, 0, sheet.width(), kHeight);
-        return (slot == "legs" && sprite.Has("leg") ? Lengthened(still) : still).Trimmed();
+        return sheet.Cropped(0, 0, sheet.width(), kHeight).Trimmed();
     }
     Canvas laid(kWidth, kHeight);
     const auto add = [&](int column, int row) {
@@ -137,7 +149,8 @@ Canvas LaidOut(const ArtBook& art, std::string_view slot, std::string_view name)
     add(2, 2);
     add(1, 1);
     if (sprite.Has("with")) {
-        laid.Draw(PaintLegs(art, SpriteFor(art, "legs", sprite.Text("with"))).Cropped(0, 0, kWidth, kHeight), 0, 0);
+        laid.Draw(PaintLegs(art, SpriteFor(art, "legs", sprite.Text("with")), true).Cropped(0, 0, kWidth, kHeight), 0,
+                  0);
     }
     add(0, 0);
     add(2, 0);

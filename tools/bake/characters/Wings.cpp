@@ -16,6 +16,8 @@ struct Beat {
 
 /// Folded, then up, level and down.
 constexpr Beat kBeats[] = {{58, -7}, {82, 7}, {100, 1}, {82, -6}};
+/// The far wing, folded, just shows behind the player.
+constexpr Beat kFarFold{44, -9};
 
 /// The left half of an item's picture, which shows a pair of wings spread, hung on the shoulder.
 Canvas PaintWing(const Canvas& pair, Beat beat) {
@@ -57,10 +59,11 @@ Canvas WingSheet(const ArtBook& art, const Entry& style, const std::vector<Ramp>
             frame.Draw(gear, (kFrameWidth - gear.width()) / 2 + place.x, (kFrameHeight - gear.height()) / 2 + place.y);
             frame.OutlineInOwnShades();
         } else {
-            const Canvas wing = PaintWing(Dimmed(art.Paint(kind), style), kBeats[i == 0 ? 0 : 1 + (i - 1) % 3]);
-            if (i > 0) {
-                frame.Draw(wing.Tinted(kInk, 30).FlippedAcross(), 7, drop);
-            }
+            const Canvas pair = Dimmed(art.Paint(kind), style);
+            const bool folded = i == 0;
+            const Canvas wing = PaintWing(pair, kBeats[folded ? 0 : 1 + (i - 1) % 3]);
+            const Canvas farWing = folded ? PaintWing(pair, kFarFold) : wing;
+            frame.Draw(farWing.Tinted(kInk, 30).FlippedAcross(), 7, drop);
             frame.Draw(wing, 0, drop);
         }
         frames.push_back(frame);
