@@ -1,7 +1,5 @@
 #include "bake/icons/Easel.h"
 
-#include "bake/kit/Chance.h"
-
 #include <ranges>
 
 namespace sod::bake {
@@ -27,13 +25,6 @@ Canvas Lengthened(const Canvas& shape, int cut, int growth) {
         }
     }
     return longer;
-}
-
-Canvas StoodOn(const Canvas& figure, const Canvas& base) {
-    Canvas whole(std::max(figure.width(), base.width()), figure.height() + base.height());
-    whole.Draw(figure, (whole.width() - figure.width()) / 2, 0);
-    whole.Draw(base, (whole.width() - base.width()) / 2, figure.height());
-    return whole;
 }
 
 } // namespace
@@ -62,9 +53,6 @@ Easel::Easel(const ArtBook& art) : art_(art) {
             materialByKeyword_.emplace(std::string(keyword.begin(), keyword.end()), &material);
         }
     }
-    for (const Entry& entry : art.Catalogue("icons.vivid")) {
-        vivid_.push_back(art.RampOf(entry.name, entry));
-    }
 }
 
 std::vector<const Entry*> Easel::MaterialsIn(std::string_view name) const {
@@ -82,29 +70,16 @@ std::vector<const Entry*> Easel::MaterialsIn(std::string_view name) const {
     return materials;
 }
 
-std::string Easel::SpriteFor(const Entry& line, std::string_view name) const {
+std::string Easel::SpriteFor(const Entry& line) const {
     const std::string shape = "icon." + line.Word(0);
-    if (art_.HasSprite(shape)) {
-        return shape;
-    }
-    int count = 0;
-    while (art_.HasSprite(shape + "." + std::to_string(count))) {
-        ++count;
-    }
-    if (count == 0) {
+    if (!art_.HasSprite(shape)) {
         line.Fail("there is no shape '" + line.Word(0) + "'");
     }
-
-    // The pieces of one material share their style.
-    const std::vector<const Entry*> materials = MaterialsIn(name);
-    const int style = materials.empty() ? Pick(0, 0, SeedOf(name), count)
-                                        : materials[0]->Number("style", Pick(0, 0, SeedOf(materials[0]->name), count));
-    return shape + "." + std::to_string(style % count);
+    return shape;
 }
 
 std::vector<Ramp> Easel::RampsFor(const Entry& line, const Entry& header, const Subject& subject) const {
     const std::vector<const Entry*> materials = MaterialsIn(subject.name);
-    const std::uint32_t seed = SeedOf(subject.name);
     const auto named = [&](int slot) -> const std::string* {
         if (materials.empty() || slot > 1) {
             return nullptr;
@@ -118,11 +93,9 @@ std::vector<Ramp> Easel::RampsFor(const Entry& line, const Entry& header, const 
     std::vector<Ramp> ramps;
     for (int slot = 0; slot < header.WordCount(); ++slot) {
         const std::string word = slot + 1 < line.WordCount() ? line.Word(slot + 1) : "-";
-        const std::string* material = word == "!" ? named(0) : word == "-" || word == "?" ? named(slot) : nullptr;
+        const std::string* material = word == "!" ? named(0) : word == "-" ? named(slot) : nullptr;
         if (material != nullptr) {
             ramps.push_back(art_.RampOf(*material, line));
-        } else if (word == "?") {
-            ramps.push_back(Vivid(Scatter(slot, 0, seed)));
         } else {
             ramps.push_back(art_.RampOf(Matches("-|.|!", word) ? header.Word(slot) : word, line));
         }
@@ -130,38 +103,16 @@ std::vector<Ramp> Easel::RampsFor(const Entry& line, const Entry& header, const 
     return ramps;
 }
 
-std::string Easel::EmblemFor(const Entry& line, const Subject& subject) const {
-    if (line.Has("emblem")) {
-        return line.Text("emblem");
-    }
-    if (const Entry* fitting = art_.Find("icons.emblems", subject.name)) {
-        return fitting->Word(0);
-    }
-    const std::vector<Entry>& all = art_.Catalogue("icons.emblems");
-    return all[Scatter(0, 3, SeedOf(subject.name)) % all.size()].Word(0);
-}
-
 Canvas Easel::Paint(const Entry& line, const Subject& subject) const {
-    const std::string sprite = SpriteFor(line, subject.name);
+    const std::string sprite = SpriteFor(line);
     const Entry& header = art_.SpriteOf(sprite).header;
     const std::vector<Ramp> ramps = RampsFor(line, header, subject);
     Canvas picture = art_.Paint(sprite, ramps);
 
-    if (header.Has("emblemY")) {
-        const Ramp ink = header.Has("ink") ? art_.RampOf(header.Text("ink"), header) : ramps.at(1);
-        DrawCentred(picture, art_.Paint("emblem." + EmblemFor(line, subject), {ink}),
-                    {header.Number("emblemX", picture.width() / 2), header.Number("emblemY", 0)});
-    }
     if (header.Has("cut")) {
         picture = Lengthened(picture, header.Number("cut", 0), subject.growth);
     }
-    if (line.Has("on")) {
-        const Canvas carved = art_.Paint(sprite, std::vector(4, ramps[0]));
-        picture = StoodOn(ShrunkToFit(carved, 12), art_.Paint("icon." + line.Text("on")));
-    }
-    picture = Outlined(picture);
-    return line.Has("badge") ? WithBadge(picture, line.Text("badge"), art_.RampOf(line.Text("ink", "yellow"), line))
-                             : picture;
+    return Outlined(picture);
 }
 
 Canvas Easel::PaintDrawn(std::string_view sprite, int longer) const {
@@ -171,7 +122,7 @@ Canvas Easel::PaintDrawn(std::string_view sprite, int longer) const {
 }
 
 Canvas Easel::PaintAccent(const Entry& line, const Subject& subject) const {
-    const std::string sprite = SpriteFor(line, subject.name);
+    const std::string sprite = SpriteFor(line);
     std::vector<Ramp> ramps(4);
     ramps[1] = RampsFor(line, art_.SpriteOf(sprite).header, subject).at(1);
     const Canvas accent = art_.Paint(sprite, ramps);

@@ -6,13 +6,13 @@ namespace sod::bake {
 
 /// What an icon is to show.
 struct Subject {
-    /// The id's name. Its words choose the materials and the emblem.
+    /// The id's name. Its words choose the materials.
     std::string_view name;
     /// How many pixels longer than drawn a shape with a `cut` comes out.
     int growth = 0;
 };
 
-/// Paints the lines of the icon catalogues: `pattern shape ramp... [emblem=NAME] [badge=NAME] [on=SHAPE]`.
+/// Paints the lines of the icon catalogues: `pattern shape ramp...`.
 /// docs/art.md describes them.
 class Easel {
 public:
@@ -26,20 +26,16 @@ public:
     Canvas PaintAccent(const Entry& line, const Subject& subject) const;
     /// A small sign in the lower right corner of a finished picture.
     Canvas WithBadge(const Canvas& picture, std::string_view emblem, const Ramp& ramp) const;
-    /// One of the bright ramps.
-    const Ramp& Vivid(std::uint32_t seed) const { return vivid_[seed % vivid_.size()]; }
 
     /// The lines of [icons.materials] whose keywords the name holds, in the name's order.
     std::vector<const Entry*> MaterialsIn(std::string_view name) const;
 
 private:
-    std::string SpriteFor(const Entry& line, std::string_view name) const;
+    std::string SpriteFor(const Entry& line) const;
     std::vector<Ramp> RampsFor(const Entry& line, const Entry& header, const Subject& subject) const;
-    std::string EmblemFor(const Entry& line, const Subject& subject) const;
 
     const ArtBook& art_;
     std::map<std::string, const Entry*, std::less<>> materialByKeyword_;
-    std::vector<Ramp> vivid_;
 };
 
 /// The picture with a rim of one pixel in its own dark shades.
