@@ -10,6 +10,7 @@
 #include "engine/input/Gamepads.h"
 #include "engine/sdl/Window.h"
 #include "framework/graphics/DrawnText.h"
+#include "framework/platform/users/LocalUser.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
@@ -101,6 +102,17 @@ void Session::Step(int frames) {
         KeepPace();
         ThrowIfGameFailed();
     }
+}
+
+void Session::Update() {
+    Clock::Advance(Game::FrameTickTime);
+    XNAEmberRunner::_frame++;
+    NPCWorldState::noSpawnCycle |= peaceful;
+    LocalUser& user = Deref(LocalUser::Active);
+    LocalUser::UnloadState();
+    Runner()._game->EmberUpdate(ToFloat(Game::FrameTickTime.TotalSeconds()));
+    user.LoadState();
+    KeepPace();
 }
 
 void Session::KeepPace() {

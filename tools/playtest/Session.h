@@ -38,6 +38,8 @@ public:
 
     /// Runs whole frames. Throws as soon as the game has logged an error or lost a worker to a failure.
     void Step(int frames = 1);
+    /// Runs one bare update, for which nothing is drawn and no input is read.
+    void Update();
     /// Waits for the next frame's time where other machines take part, which live in real time.
     void KeepPace();
     /// Steps until the condition holds; throws after `frames`. Frames in which a world is being generated, loaded or

@@ -4,8 +4,9 @@ namespace sod::playtest {
 namespace {
 
 constexpr std::span<const Verb> (*kGroups[])() = {
-    CampaignVerbs, DeviceVerbs, TimeVerbs, InputVerbs,   ChoreVerbs,   CombatVerbs,    ScreenVerbs,     StateVerbs,
-    SceneVerbs,    EventVerbs,  PageVerbs, ExhibitVerbs, MeasureVerbs, InterfaceVerbs, RandomPlayVerbs, NetworkVerbs,
+    CampaignVerbs, DeviceVerbs,    TimeVerbs,       InputVerbs,   ChoreVerbs,  CombatVerbs,
+    ScreenVerbs,   StateVerbs,     SceneVerbs,      EventVerbs,   PageVerbs,   ExhibitVerbs,
+    MeasureVerbs,  InterfaceVerbs, RandomPlayVerbs, NetworkVerbs, WeaponVerbs,
 };
 
 const Verb* FindIn(std::span<const Verb> group, std::string_view name) {

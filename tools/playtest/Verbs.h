@@ -25,6 +25,7 @@ std::span<const Verb> EventVerbs();
 std::span<const Verb> PageVerbs();
 std::span<const Verb> ExhibitVerbs();
 std::span<const Verb> MeasureVerbs();
+std::span<const Verb> WeaponVerbs();
 std::span<const Verb> InterfaceVerbs();
 std::span<const Verb> RandomPlayVerbs();
 std::span<const Verb> NetworkVerbs();

@@ -2,10 +2,6 @@
 #include <ctime>
 #include <sys/resource.h>
 
-#include "base/core/Clock.h"
-#include "framework/platform/users/LocalUser.h"
-#include "framework/runner/Game.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
@@ -41,22 +37,10 @@ std::vector<double> Time(int count, const std::function<void()>& work) {
     return times;
 }
 
-void UpdateWithoutDrawing(XNAEmberRunner& runner) {
-    Clock::Advance(Game::FrameTickTime);
-    XNAEmberRunner::_frame++;
-    LocalUser& user = Deref(LocalUser::Active);
-    LocalUser::UnloadState();
-    runner._game->EmberUpdate(ToFloat(Game::FrameTickTime.TotalSeconds()));
-    user.LoadState();
-}
-
 void Measure(Session& session, const Command& command) {
     const int count = Max(1, command.IntOr(1, 600));
     const std::vector frames = Time(count, [&] { session.Step(); });
-    const std::vector updates = Time(count, [&] {
-        UpdateWithoutDrawing(session.Runner());
-        session.KeepPace();
-    });
+    const std::vector updates = Time(count, [&] { session.Update(); });
     fmt::print("{:<12} median / 99th percentile / longest in ms: update {}, frame {}; peak {} MB\n", command.Word(0),
                Spread(updates), Spread(frames), PeakMegabytes());
 }

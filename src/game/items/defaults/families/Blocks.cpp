@@ -88,7 +88,7 @@ constexpr TradedBlock kTradedBlocks[] = {
     {.type = ItemID::Cactus, .createTile = TileID::CactusBlock, .value = 10},
     {.type = ItemID::Cog, .createTile = TileID::Cog, .value = Silver(7)},
     {.type = ItemID::Pumpkin, .createTile = TileID::PumpkinBlock, .value = 125},
-    {.type = ItemID::DynastyWood, .createTile = TileID::DynastyWood, .value = 50},
+    {.type = ItemID::DynastyWood, .createTile = TileID::DynastyWood, .value = Silver(3)},
     {.type = ItemID::RedDynastyShingles, .createTile = TileID::RedDynastyShingles, .value = 50},
     {.type = ItemID::BlueDynastyShingles, .createTile = TileID::BlueDynastyShingles, .value = 50},
     {.type = ItemID::Bubble, .createTile = TileID::Bubble, .value = Silver(2)},

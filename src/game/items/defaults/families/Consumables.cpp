@@ -147,7 +147,7 @@ constexpr Flask kFlasks[] = {
     {.type = ItemID::FlaskofGold, .buffType = BuffID::WeaponImbueGold},
     {.type = ItemID::FlaskofIchor, .buffType = BuffID::WeaponImbueIchor},
     {.type = ItemID::FlaskofNanites, .buffType = BuffID::WeaponImbueNanites},
-    {.type = ItemID::FlaskofParty, .buffType = BuffID::WeaponImbueConfetti, .value = Silver(15)},
+    {.type = ItemID::FlaskofParty, .buffType = BuffID::WeaponImbueConfetti, .value = Silver(12)},
     {.type = ItemID::FlaskofPoison, .buffType = BuffID::WeaponImbuePoison},
 };
 
@@ -248,7 +248,7 @@ constexpr Upgrade kUpgrades[] = {
     {.type = ItemID::LifeFruit, .use = 30, .rare = 7, .value = Gold(10), .UseSound = &SoundID::Item4},
     {.type = ItemID::DemonHeart, .use = 30, .rare = 4, .value = Gold(10), .UseSound = &SoundID::Item4, .expert = true},
     {.type = ItemID::MinecartPowerup, .value = Gold(10), .expert = true},
-    {.type = ItemID::CombatBookVolumeTwo},
+    {.type = ItemID::CombatBookVolumeTwo, .value = Silver(160)},
     {.type = ItemID::AegisCrystal},
     {.type = ItemID::AegisFruit},
     {.type = ItemID::ArcaneCrystal},

@@ -127,7 +127,9 @@ constexpr int kCandelabrasByStyle[] = {
 void DefineCandelabra(Item& item, int style) {
     DefaultToPlaceableTile(item, TileID::Candelabras, style);
     SetSize(item, {20, 20});
-    item.value = Silver(15);
+    // Glass and wood cost so little that the usual price would be easy money.
+    const bool isPlain = item.type == ItemID::GlassCandelabra || item.type == ItemID::LivingWoodCandelabra;
+    item.value = isPlain ? 950 : Silver(15);
 }
 
 struct Chandelier {
@@ -154,8 +156,8 @@ constexpr Chandelier kChandeliers[] = {
     {.type = ItemID::LihzahrdChandelier, .placeStyle = 14},
     {.type = ItemID::SkywareChandelier, .placeStyle = 15},
     {.type = ItemID::SpookyChandelier, .placeStyle = 16},
-    {.type = ItemID::GlassChandelier, .placeStyle = 17},
-    {.type = ItemID::LivingWoodChandelier, .placeStyle = 18},
+    {.type = ItemID::GlassChandelier, .placeStyle = 17, .value = Silver(11)},
+    {.type = ItemID::LivingWoodChandelier, .placeStyle = 18, .value = Silver(11)},
     {.type = ItemID::ShadewoodChandelier, .placeStyle = 19},
     {.type = ItemID::GoldenChandelier, .placeStyle = 20},
     {.type = ItemID::BoneChandelier, .placeStyle = 21},

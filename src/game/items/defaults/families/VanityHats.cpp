@@ -180,7 +180,7 @@ constexpr Hat kHats[] = {
     {.type = ItemID::FloretProtectorHelmet, .headSlot = ArmorIDs::Head::FloretProtectorHelmet, .rare = 1,
      .value = Silver(250)},
     {.type = ItemID::CapricornMask, .headSlot = ArmorIDs::Head::CapricornMask, .rare = 1, .value = Silver(250)},
-    {.type = ItemID::TVHeadMask, .headSlot = ArmorIDs::Head::TVHeadMask, .rare = 1, .value = Silver(250)},
+    {.type = ItemID::TVHeadMask, .headSlot = ArmorIDs::Head::TVHeadMask, .rare = 1, .value = Silver(130)},
     {.type = ItemID::RoyalTiara, .headSlot = ArmorIDs::Head::RoyalTiara, .rare = 1, .value = Silver(250)},
     {.type = ItemID::GarlandHat, .headSlot = ArmorIDs::Head::GarlandHat, .rare = 1, .value = Silver(250)},
     {.type = ItemID::Eyebrella, .headSlot = ArmorIDs::Head::Eyebrella, .rare = 1, .value = Silver(250)},

@@ -20,7 +20,7 @@ constexpr Station kStations[] = {
     {.type = ItemID::AdamantiteForge, .createTile = TileID::AdamantiteForge, .rare = 3, .value = Gold(5)},
     {.type = ItemID::TitaniumForge, .createTile = TileID::AdamantiteForge, .placeStyle = 1, .rare = 3,
      .value = Gold(5)},
-    {.type = ItemID::IronAnvil, .createTile = TileID::Anvils, .value = Silver(50)},
+    {.type = ItemID::IronAnvil, .createTile = TileID::Anvils, .value = Silver(70)},
     {.type = ItemID::LeadAnvil, .createTile = TileID::Anvils, .placeStyle = 1, .value = Silver(75)},
     {.type = ItemID::MythrilAnvil, .createTile = TileID::MythrilAnvil, .rare = 3, .value = Silver(250)},
     {.type = ItemID::OrichalcumAnvil, .createTile = TileID::MythrilAnvil, .placeStyle = 1, .rare = 3,
