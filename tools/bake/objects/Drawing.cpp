@@ -254,12 +254,11 @@ private:
         const bool isMirrored = !isOwn && stroke.paint.starts_with('~');
         const Spot room{stroke[2], stroke[3]};
         const std::string name = isOwn ? look_.name : words[0].substr(isMirrored ? 1 : 0);
+        const Ramp material = tool == "carved" ? RampOf(stroke) : Ramp{};
         Canvas picture = Matches("item|icon", tool) ? ItemIn(art_, stroke.line, name, room)
-                         : isOwn                    ? SubjectOf(art_, stroke.line, name, room)
-                                                    : CreatureIn(art_, stroke.line, name, room, tool == "head");
-        if (tool == "carved") {
-            picture = Carved(picture, RampOf(stroke));
-        } else if (!isOwn && words.size() > 1) {
+                         : isOwn ? SubjectOf(art_, stroke.line, name, room, tool == "carved" ? &material : nullptr)
+                                 : CreatureIn(art_, stroke.line, name, room, tool == "head");
+        if (!isOwn && words.size() > 1) {
             picture = Carved(picture, art_.RampOf(words[1], stroke.line));
         }
         Put(isMirrored || headingRight_ ? picture.FlippedAcross() : picture, stroke[0] + (room.x - picture.width()) / 2,

@@ -42,16 +42,50 @@ bool HasOwnOutline(const Sprite& sprite) {
     return std::ranges::any_of(sprite.rows, [](const std::string& row) { return row.find('0') != std::string::npos; });
 }
 
+/// The sprite with an outline. One that was drawn in a single material takes another as it is.
+Canvas SpriteIn(const ArtBook& art, const std::string& name, Spot room, const Ramp* material) {
+    const Sprite& sprite = art.SpriteOf(name);
+    const bool isPlain = material != nullptr && sprite.header.WordCount() == 1;
+    Canvas picture = (isPlain ? art.Paint(name, {*material}) : art.Paint(name)).Trimmed();
+    if (!HasOwnOutline(sprite)) {
+        picture = isPlain ? picture.Cropped(-1, -1, picture.width() + 2, picture.height() + 2) : Outlined(picture);
+        if (isPlain) {
+            picture.Outline((*material)[kOutline]);
+        }
+    }
+    picture = ReducedToFit(picture, room);
+    return material != nullptr && !isPlain ? Carved(picture, *material) : picture;
+}
+
 /// What a line of [subjects] names.
-Canvas Listed(const ArtBook& art, const Entry& subject, Spot room) {
-    if (subject.Has("item")) {
-        return ItemIn(art, subject, subject.Text("item"), room);
-    }
+Canvas Listed(const ArtBook& art, const Entry& subject, Spot room, const Ramp* material) {
     if (subject.Has("sprite")) {
-        const Canvas sprite = art.Paint(subject.Text("sprite")).Trimmed();
-        return ReducedToFit(HasOwnOutline(art.SpriteOf(subject.Text("sprite"))) ? sprite : Outlined(sprite), room);
+        return SpriteIn(art, subject.Text("sprite"), room, material);
     }
-    return CreatureIn(art, subject, subject.Text("creature"), room, subject.Has("head"));
+    const Canvas picture = subject.Has("item")
+                               ? ItemIn(art, subject, subject.Text("item"), room)
+                               : CreatureIn(art, subject, subject.Text("creature"), room, subject.Has("head"));
+    return material != nullptr ? Carved(picture, *material) : picture;
+}
+
+/// The creature or item that is left of an object's name when "Statue" or the like is taken away.
+Canvas Namesake(const ArtBook& art, const Entry& line, std::string_view object, Spot room) {
+    if (const int type = CreatureOnBanner(object); type > 0) {
+        return CreatureIn(art, line, NpcName(type), room, false);
+    }
+    std::string name(object);
+    for (const std::string_view ending : {"MasterTrophy", "BossTrophy", "Trophy", "Statue", "Cage", "Jar", "Bowl"}) {
+        if (const std::size_t at = name.find(ending); at != std::string::npos) {
+            name.erase(at, ending.size());
+        }
+    }
+    if (CreatureNamed(name) >= 0) {
+        return CreatureIn(art, line, name, room, object.ends_with("Trophy"));
+    }
+    if (name != object && ItemNamed(name) > 0) {
+        return ItemIn(art, line, name, room);
+    }
+    throw BakeError("assets/art/objects: no line in [subjects] for " + std::string(object));
 }
 
 } // namespace
@@ -119,28 +153,13 @@ Canvas ItemIn(const ArtBook& art, const Entry& line, std::string_view name, Spot
     return ReducedToFit(PaintItem(art, Easel(art), type, FactsOf(type)).Trimmed(), room);
 }
 
-Canvas SubjectOf(const ArtBook& art, const Entry& line, std::string_view object, Spot room) {
+Canvas SubjectOf(const ArtBook& art, const Entry& line, std::string_view object, Spot room, const Ramp* material) {
     if (const Entry* subject = art.Find("subjects", object)) {
-        const Canvas picture = Listed(art, *subject, room);
-        return subject->Has("in") ? Carved(picture, art.RampOf(subject->Text("in"), *subject)) : picture;
+        const Ramp own = art.RampOf(subject->Text("in", "stone"), *subject);
+        return Listed(art, *subject, room, material == nullptr && subject->Has("in") ? &own : material);
     }
-    if (const int type = CreatureOnBanner(object); type > 0) {
-        return CreatureIn(art, line, NpcName(type), room, false);
-    }
-
-    std::string name(object);
-    for (const std::string_view ending : {"MasterTrophy", "BossTrophy", "Trophy", "Statue", "Cage", "Jar", "Bowl"}) {
-        if (const std::size_t at = name.find(ending); at != std::string::npos) {
-            name.erase(at, ending.size());
-        }
-    }
-    if (CreatureNamed(name) >= 0) {
-        return CreatureIn(art, line, name, room, object.ends_with("Trophy"));
-    }
-    if (name != object && ItemNamed(name) > 0) {
-        return ItemIn(art, line, name, room);
-    }
-    throw BakeError("assets/art/objects: no line in [subjects] for " + std::string(object));
+    const Canvas picture = Namesake(art, line, object, room);
+    return material != nullptr ? Carved(picture, *material) : picture;
 }
 
 Canvas Carved(const Canvas& picture, const Ramp& ramp) {

@@ -10,9 +10,10 @@ namespace sod::bake::objects {
 /// A creature, or the head of one whose head is drawn by hand, if `head` is set.
 Canvas CreatureIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room, bool head);
 Canvas ItemIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room);
-/// What an object is named for: the line of that name in [subjects], else the creature or item that remains when
-/// "Statue" or the like is taken away.
-Canvas SubjectOf(const ArtBook& art, const Entry& line, std::string_view object, Spot room);
+/// What an object is named for: what its line in [subjects] says, else the creature or item of that name. It is all in
+/// one material if that is given.
+Canvas SubjectOf(const ArtBook& art, const Entry& line, std::string_view object, Spot room,
+                 const Ramp* material = nullptr);
 
 /// The picture, made smaller where it is larger than the room.
 Canvas ReducedToFit(const Canvas& picture, Spot room);
