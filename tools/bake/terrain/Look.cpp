@@ -33,11 +33,12 @@ int Luminance(Rgba color) {
     return (color.r * 30 + color.g * 59 + color.b * 11) / 100;
 }
 
-/// A wall keeps a hint of its colour, and is so dark that the palest still lies behind the darkest floor.
-Ramp Recessed(const Ramp& ramp, bool isMasonry) {
+/// A wall keeps a hint of its colour, and is so dark that the palest still lies behind the darkest floor. Those that
+/// people put up at home may be brighter.
+Ramp Recessed(const Ramp& ramp, bool isHomely) {
     Ramp recessed = ramp.Flattened(20);
     const int level = Luminance(recessed[kBase]);
-    const int wanted = std::min(level, 36 + level / (isMasonry ? 5 : 6));
+    const int wanted = std::min(level, isHomely ? 50 + level / 5 : 30 + level / 6);
     for (Rgba& shade : recessed.shades) {
         const auto grey = static_cast<std::uint8_t>(Luminance(shade));
         shade = Mix(Mix(shade, {grey, grey, grey, shade.a}, 22), kBlack.WithAlpha(shade.a), 100 - 100 * wanted / level);
@@ -80,7 +81,7 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
         color = Mix(color, look.accent[shade - 1], entry.Number("stain", 0));
     }
     if (recessed && !entry.HasWord("bright")) {
-        look.ramp = Recessed(look.ramp, look.edge == Edge::Square);
+        look.ramp = Recessed(look.ramp, look.edge == Edge::Square && !entry.Has("motif"));
         look.accent = look.accent.Flattened(15).Tinted(kInk, 40);
     }
     look.fillings = art.PaintStrip(entry.Word(0), kCell, {look.ramp, look.accent});
