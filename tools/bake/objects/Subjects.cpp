@@ -14,22 +14,28 @@ namespace {
 
 constexpr std::string_view kImages = "Images/";
 
-int CreatureNamed(std::string_view name) {
-    for (int type = 0; type < creatures::CreatureCount(); ++type) {
-        if (NpcName(type) == name) {
-            return type;
-        }
+using TypesByName = std::map<std::string_view, int>;
+
+TypesByName NumberedByName(std::string_view (*nameOf)(int type), int count) {
+    TypesByName types;
+    for (int type = 0; type < count; ++type) {
+        types.emplace(nameOf(type), type);
     }
-    return -1;
+    return types;
 }
 
+/// Negative for none.
+int CreatureNamed(std::string_view name) {
+    static const TypesByName types = NumberedByName(NpcName, creatures::CreatureCount());
+    const auto found = types.find(name);
+    return found == types.end() ? -1 : found->second;
+}
+
+/// 0 for none.
 int ItemNamed(std::string_view name) {
-    for (int type = 1; type < ItemID::Count; ++type) {
-        if (ItemName(type) == name) {
-            return type;
-        }
-    }
-    return 0;
+    static const TypesByName types = NumberedByName(ItemName, ItemID::Count);
+    const auto found = types.find(name);
+    return found == types.end() ? 0 : found->second;
 }
 
 /// How bright a pixel looks, from 0 to 255.
