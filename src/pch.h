@@ -52,7 +52,6 @@
 #include "base/core/Log.h"
 #include "base/core/Numbers.h"
 #include "base/core/OrderedMap.h"
-#include "base/core/Pending.h"
 #include "base/core/Point16.h"
 #include "base/core/ScopeGuard.h"
 #include "base/math/Color.h"

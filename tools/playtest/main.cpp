@@ -90,14 +90,6 @@ void Play(Session& session, const std::string& script) {
     RequireEveryText();
 }
 
-void PrintPendingFunctions() {
-    const List<std::string> reached = PendingCallers();
-    fmt::print("{} pending functions reached{}\n", reached.Count(), reached.empty() ? "" : ":");
-    for (const std::string& function : reached) {
-        fmt::print("  {}\n", function);
-    }
-}
-
 /// What the player saw last. A game that logged an error no longer draws.
 void ShowFailure(Session& session) {
     try {
@@ -118,7 +110,6 @@ void ShowFailure(Session& session) {
             ShowFailure(*session);
         }
     }
-    PrintPendingFunctions();
     fmt::print("{} {}{}\n", complaint ? "FAILED" : "PASSED", options.script, complaint ? ": " + *complaint : "");
     // After a failure workers may still be running, so nothing they use is destroyed.
     std::fflush(nullptr);

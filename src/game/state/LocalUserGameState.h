@@ -101,7 +101,6 @@ public:
 
     // Journey mode.
     OnDemand<sod::CreativePowerManager> CreativePowerManager;
-    bool CreativePowerManager_initialized = false;
 
     // Input.
     OnDemand<TriggersPack> Triggers;

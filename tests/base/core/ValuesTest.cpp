@@ -2,7 +2,6 @@
 #include "base/core/DateTime.h"
 #include "base/core/Guid.h"
 #include "base/core/Log.h"
-#include "base/core/Pending.h"
 #include "base/core/Utf16.h"
 
 #include <gtest/gtest.h>
@@ -83,15 +82,6 @@ TEST(Log, CanBeWatchedByTests) {
     Log::Warning("slot {}", 3);
     EXPECT_EQ(capture.Errors(), List<std::string>{"{} left as it is"});
     EXPECT_EQ(capture.Warnings(), List<std::string>{"slot 3"});
-}
-
-TEST(Pending, ListsEachCallerOnce) {
-    for (int run = 0; run < 2; run++) {
-        ClearPendingCallers();
-        Pending();
-        Pending();
-        EXPECT_THAT(PendingCallers(), testing::ElementsAre(testing::HasSubstr("ListsEachCallerOnce")));
-    }
 }
 
 } // namespace

@@ -90,8 +90,6 @@ public:
     void SetupShop(int type);
     int AddItemToShop(const Item& newItem);
     static void SetupTravelShop();
-
-    static void Initialize();
 };
 
 } // namespace sod

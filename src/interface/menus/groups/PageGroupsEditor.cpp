@@ -132,7 +132,7 @@ void Editor::DrawAdjustment() {
     const Point row = GUIPanel::Region(Layout().PageEntrySelectedBacking).Size().ToPoint();
     ControlAnchor::SetSelectedItemRegion(
         {window.X + (window.Width - row.X) / 2, window.Bottom() - row.Y, row.X, row.Y});
-    NewItemtemRegion = {};
+    NewItemRegion = {};
     fullClipRegion = dragClipRegion = window;
     DrawGroupButtons();
 }
@@ -156,7 +156,7 @@ void Editor::DrawList() {
     const int groups = GroupCount();
     const int entries = groups + (_space && !_contents.Enabled ? 1 : 0);
     pageOver = -1;
-    NewItemtemRegion = {};
+    NewItemRegion = {};
     ControlAnchor::SetSelectedItemRegion({});
 
     const auto size = [&](int index) {
@@ -173,8 +173,8 @@ void Editor::DrawList() {
     const auto draw = [&](const ItemGrid_Layout&, int index, Vector2 position, float) {
         ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, size(index)));
         if (index >= groups) {
-            NewItemtemRegion = ControlAnchor::_gridItemRegion();
-            ControlAnchor::SetMainMenuPageRegion(NewItemtemRegion);
+            NewItemRegion = ControlAnchor::_gridItemRegion();
+            ControlAnchor::SetMainMenuPageRegion(NewItemRegion);
         } else {
             DrawEntry(index, position);
         }
@@ -245,7 +245,7 @@ void Editor::DrawGroupButtons() {
                                               PadActive());
         };
 
-        if (_space && !inPopup && !NewItemtemRegion.IsEmpty()) {
+        if (_space && !inPopup && !NewItemRegion.IsEmpty()) {
             const InputState adds = draw(layout.AddGroup, "Mobile.AddPageGroupTitle", false, _addScale);
             GUITransactionButton::Draw(layout.AddGroupCaption, nullptr, GetTextValue("Mobile.AddPageGroupCaption"),
                                        false, _captionScale, adds == InputState::Down, false,

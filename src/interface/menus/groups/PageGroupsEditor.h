@@ -67,7 +67,7 @@ private:
     int SelectedItem = 0;
     int pageOver = -1;
     /// Where the list has room for the button that adds a group; empty when that is out of sight.
-    Rectangle NewItemtemRegion;
+    Rectangle NewItemRegion;
     /// Of the list, for the buttons that are drawn after it.
     Rectangle fullClipRegion;
     Rectangle dragClipRegion;
