@@ -10,6 +10,7 @@
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/Logo_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
+#include "interface/menus/GUISettings.h"
 #include "interface/menus/MenuControls.h"
 
 namespace sod {
@@ -60,6 +61,13 @@ void DrawPicture(const Asset<Texture2D>& picture, int opacity) {
                             Deref(TextureAssets::Logo.Value()).Bounds().Size() / 2, Main::logoScale * layout.Scale);
 }
 
+/// On a low screen the windows reach up to where the title hangs, all but the main menu's.
+bool HasRoom() {
+    constexpr int kAboveAnyWindow = 700;
+    return LayoutCalculator::ScreenSize().Y >= kAboveAnyWindow ||
+           (Main::menuMode() == MenuModes::Title && !Menus::Gui().GUISettings->Visible());
+}
+
 } // namespace
 
 void GUILogo::Draw() {
@@ -73,8 +81,10 @@ void GUILogo::Draw() {
     } else {
         Sway();
     }
-    DrawPicture(Main::playOldTile ? TextureAssets::Logo3 : TextureAssets::Logo, LogoA);
-    DrawPicture(Main::playOldTile ? TextureAssets::Logo4 : TextureAssets::Logo2, LogoB);
+    if (HasRoom()) {
+        DrawPicture(Main::playOldTile ? TextureAssets::Logo3 : TextureAssets::Logo, LogoA);
+        DrawPicture(Main::playOldTile ? TextureAssets::Logo4 : TextureAssets::Logo2, LogoB);
+    }
 
     const bool day = Main::dayTime && !WorldGen::remixWorldGen;
     LogoA = Clamp(LogoA + (day ? 2 : -1), 0, 255);
