@@ -51,6 +51,9 @@ using Hud::Gui;
 using Layout = MultiplayerChat_Layout;
 
 constexpr int kNoticeLines = 3;
+/// On a narrower screen the notice lies above the bars of bosses and events, and not beside them.
+constexpr int kBesideBarsWidth = 1200;
+constexpr int kBarsHeight = 95;
 constexpr int kBlinkFrames = 20;
 /// More characters than any field can show.
 constexpr std::size_t kLongestShown = 160;
@@ -318,12 +321,21 @@ float GUIMultiplayerChat::MeasureNotification(const Layout& layout) {
 }
 
 void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height) {
-    const ItemGrid_Layout& grid = layout.NotificationGrid;
+    ItemGrid_Layout grid = layout.NotificationGrid;
+    if (grid.FirstItemAnchor == AnchorType::BottomLeft && LayoutCalculator::ScreenSize().X < kBesideBarsWidth) {
+        grid.FirstItemLocation.Y += kBarsHeight;
+    }
     const Vector2 first =
         LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
-    GUIPanel::DrawAtPosition(layout.BackingNotification, first + layout.BackingNotificationTLOffset,
-                             Vector2(layout.ItemBacking.Size.X, height) - layout.BackingNotificationTLOffset +
-                                 layout.BackingNotificationBROffset);
+    const Vector2 corner = first + layout.BackingNotificationTLOffset;
+    const Vector2 size = Vector2(layout.ItemBacking.Size.X, height) - layout.BackingNotificationTLOffset +
+                         layout.BackingNotificationBROffset;
+    // It waits until the pages and windows that are open there have closed.
+    if (GUIInputRegionManager::Instance->IsAnythingIn(
+            {ToInt(corner.X), ToInt(corner.Y), ToInt(size.X), ToInt(size.Y)})) {
+        return;
+    }
+    GUIPanel::DrawAtPosition(layout.BackingNotification, corner, size);
 
     // A passing notice must not take clicks away from the world.
     const ScopedValue unpicked(GUIItemGrid::disablePickingCallbacks, true);
@@ -361,7 +373,7 @@ void GUIMultiplayerChat::DrawNotification() {
 
     if (mode == ChatMode::Shown) {
         DrawOpenControls(layout);
-    } else {
+    } else if (!Main::hairWindow() && !Main::clothesWindow()) {
         DrawClosedControls(layout);
     }
 }

@@ -6,7 +6,9 @@
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
+#include "interface/input/cursors/CursorManager.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/keyboard/KeyboardInput.h"
 #include "support/RunningGame.h"
 
 namespace sod {
@@ -120,6 +122,34 @@ TEST_F(RunnerInput, SwitchingAwayCancelsTextEntry) {
     EXPECT_FALSE(keyboard->active());
     EXPECT_TRUE(keyboard->wasCanceled());
     EXPECT_EQ(engine::ScreenKeyboard::Visible(), nullptr);
+}
+
+TEST_F(RunnerInput, FingersOnTheOtherHalfOfASplitScreenAreForNobodyHere) {
+    ReturnToTouch();
+    game.Step();
+    game.Runner().UICameraSettings->UpdateViewport({0, 0.5f, 1, 0.5f});
+    for (const auto& [y, isOurs] : {std::pair(100.0f, false), std::pair(600.0f, true)}) {
+        Feed::Finger({.fingerId = 1, .position = {640, y}, .phase = TouchPhase::Began});
+        game.Step();
+        EXPECT_EQ(CursorManager::Instance->_cursors.Count(), isOurs ? 1 : 0);
+        Feed::Finger({.fingerId = 1, .position = {640, y}, .phase = TouchPhase::Ended});
+        game.Step();
+    }
+}
+
+TEST_F(RunnerInput, EnterPressedWithAltIsNoEnterUntilItIsLetGo) {
+    const auto press = [this](KeyCode key, bool down) {
+        Feed::Key(key, down);
+        game.Step();
+    };
+    press(KeyCode::LeftAlt, true);
+    press(KeyCode::Return, true);
+    EXPECT_TRUE(KeyboardInput::IsAltEnterHeld());
+    press(KeyCode::LeftAlt, false);
+    EXPECT_FALSE(KeyboardInput::GetKey(KeyCode::Return));
+    press(KeyCode::Return, false);
+    press(KeyCode::Return, true);
+    EXPECT_TRUE(KeyboardInput::GetKeyDown(KeyCode::Return));
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "base/core/Clock.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
 #include "interface/core/LayoutCalculator.h"
 
 namespace sod {
@@ -32,6 +33,13 @@ bool ShouldIgnoreForWorld(Vector2 position) {
     return position.X < Abs(edge.X) || position.Y < Abs(edge.Y) ||
            position.X >= ToFloat(Runner::ScreenWidth()) - Abs(edge.X) ||
            position.Y >= ToFloat(Runner::ScreenHeight()) - Abs(edge.Y);
+}
+
+/// On a split screen, fingers on another user's part are not for this one.
+bool IsInOwnView(Vector2 position) {
+    const Rect view = Runner::_instance->UICameraSettings->Viewport();
+    const Vector2 place = position / Vector2(engine::Screen::width, engine::Screen::height);
+    return place.X >= view.x && place.X <= view.xMax() && place.Y >= view.y && place.Y <= view.yMax();
 }
 
 } // namespace
@@ -147,7 +155,7 @@ void CursorManager::UpdateCursorList() {
     for (const TouchInput& touch : _touches) {
         const bool known = std::ranges::any_of(
             _cursors, [&](const auto& cursor) { return cursor->Id == touch.TouchId && !cursor->Dead; });
-        if (!known && !touch.ignored) {
+        if (!known && !touch.ignored && (ActivateMouseMode || IsInOwnView(touch.TouchPosition))) {
             Adopt(touch);
         }
     }
