@@ -2,6 +2,7 @@
 #include "bake/icons/ItemIcon.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
+#include "bake/objects/Carpentry.h"
 #include "bake/objects/Lines.h"
 #include "bake/objects/Motifs.h"
 #include "bake/objects/ObjectFacts.h"
@@ -166,6 +167,9 @@ std::vector<Look> LooksOf(const ArtBook& art, const Entry& line, int type) {
                 look.grain = match->Text("grain", look.grain);
                 look.build = match->Text("build", look.build);
                 look.motif = match->Text("motif", look.motif);
+                if (!IsBuild(look.build)) {
+                    match->Fail("there is no way of building '" + look.build + "'");
+                }
                 look.drawing = match->Text(line.Word(0), look.drawing);
             }
         }
