@@ -129,7 +129,7 @@ void Session::Sustain() {
         return;
     }
     Player& player = Main::LocalPlayer();
-    if (!player.dead && player.statLife < player.statLifeMax2 / 2) {
+    if (!player.dead && player.statLife < player.statLifeMax2 * 2 / 3) {
         aid.life += player.statLifeMax2 - player.statLife;
         player.statLife = player.statLifeMax2;
     }

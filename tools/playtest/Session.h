@@ -64,7 +64,7 @@ public:
     double awaitedProgress = 1;
     /// No creature spawns of its own accord.
     bool peaceful = false;
-    /// The player's life is filled up whenever half of it is gone, and the held weapon's last shots are multiplied.
+    /// The player's life is filled up whenever a third of it is gone, and the held weapon's last shots are multiplied.
     bool sustained = false;
     /// What the driver has done for the player, by type of item.
     struct Aid {

@@ -23,7 +23,9 @@ std::optional<Point> StandBeside(Point cell) {
             const bool isFloor = floor.active() && (Main::tileSolid[floor.type()] || Main::tileSolidTop[floor.type()]);
             const bool isDry =
                 Main::tile(feet.X, feet.Y - 1).liquid() < 64 && Main::tile(feet.X, feet.Y - 3).liquid() == 0;
-            if (isFloor && isDry &&
+            // Its guardians kill at a touch until it is opened.
+            const bool isForbidden = Main::wallDungeon[Main::tile(feet.X, feet.Y - 1).wall()] && !NPC::downedBoss3;
+            if (isFloor && isDry && !isForbidden &&
                 !Collision::SolidCollision(Vector2(feet.X - 1, feet.Y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize)) {
                 return feet;
             }

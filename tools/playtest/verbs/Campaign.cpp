@@ -51,8 +51,9 @@ List<Point> CellsOf(const List<int>& tileTypes, int fromRow) {
     return cells;
 }
 
-Point SeekTile(Session& session, const List<int>& tileTypes, const List<Point>& spurned = {}, int fromRow = 0) {
-    for (const Point cell : CellsOf(tileTypes, fromRow)) {
+/// Stands beside the nearest that is in reach from a cave.
+std::optional<Point> FindTile(Session& session, const List<int>& tileTypes, const List<Point>& spurned = {}) {
+    for (const Point cell : CellsOf(tileTypes, 0)) {
         if (!spurned.Contains(cell)) {
             if (const std::optional<Point> feet = StandBeside(cell)) {
                 TravelTo(session, *feet);
@@ -60,13 +61,70 @@ Point SeekTile(Session& session, const List<int>& tileTypes, const List<Point>& 
             }
         }
     }
+    return std::nullopt;
+}
+
+Point SeekTile(Session& session, const List<int>& tileTypes) {
+    if (const std::optional<Point> cell = FindTile(session, tileTypes)) {
+        return *cell;
+    }
+    throw ScriptFailure("there is none in reach");
+}
+
+/// Where those tiles are thick, as a few of them do not make a land.
+void Seek(Session& session, const Command& command) {
+    constexpr int kDistrict = 50;
+    const List<Point> cells =
+        CellsOf(IdsNamed(TileID::Names(), command.Word(0)), command.Has(1) ? ToInt(ParseRow(command.Word(1))) : 0);
+    const auto districtOf = [](Point cell) { return std::pair(cell.X / kDistrict, cell.Y / kDistrict); };
+    std::map<std::pair<int, int>, int> counts;
+    int most = 0;
+    for (const Point cell : cells) {
+        most = Max(most, ++counts[districtOf(cell)]);
+    }
+    for (const Point cell : cells) {
+        if (const auto feet = StandBeside(cell); feet && counts[districtOf(cell)] >= most / 2) {
+            TravelTo(session, *feet);
+            fmt::print("found at {},{}\n", cell.X, cell.Y);
+            return;
+        }
+    }
     throw ScriptFailure("there is none that can be reached");
 }
 
-void Seek(Session& session, const Command& command) {
-    const Point cell = SeekTile(session, IdsNamed(TileID::Names(), command.Word(0)), {},
-                                command.Has(1) ? ToInt(ParseRow(command.Word(1))) : 0);
-    fmt::print("found at {},{}\n", cell.X, cell.Y);
+/// To a vein that no cave touches: from the nearest place level with it, as high as the player and straight ahead.
+bool TunnelTo(Session& session, Pilot& pilot, Point cell) {
+    constexpr int kLongestTunnel = 25;
+    constexpr int kArmsLength = 3;
+    for (int distance = kArmsLength; distance < kLongestTunnel; distance++) {
+        for (const int side : {-1, 1}) {
+            const Point near(cell.X + side * distance, cell.Y);
+            const std::optional<Point> feet = StandBeside(near);
+            if (!feet) {
+                continue;
+            }
+            TravelTo(session, *feet);
+            for (int x = feet->X - side; x != cell.X + side; x -= side) {
+                for (int y = feet->Y - 3; y < feet->Y; y++) {
+                    pilot.Dig({x, y});
+                }
+            }
+            return true;
+        }
+    }
+    return false;
+}
+
+Point ReachVein(Session& session, Pilot& pilot, const List<int>& tiles, const List<Point>& spurned) {
+    if (const std::optional<Point> cell = FindTile(session, tiles, spurned)) {
+        return *cell;
+    }
+    for (const Point cell : CellsOf(tiles, 0)) {
+        if (!spurned.Contains(cell) && TunnelTo(session, pilot, cell)) {
+            return cell;
+        }
+    }
+    throw ScriptFailure("there is none in reach");
 }
 
 void Mine(Session& session, const Command& command) {
@@ -80,7 +138,7 @@ void Mine(Session& session, const Command& command) {
         if (spurned.Count() > kMostFruitlessCells) {
             throw ScriptFailure(fmt::format("got only {} of {}", Owned(items), wanted));
         }
-        const Point cell = SeekTile(session, tiles, spurned);
+        const Point cell = ReachVein(session, pilot, tiles, spurned);
         const int before = Owned(items);
         pilot.Dig(cell);
         for (const int item : items) {
@@ -112,9 +170,9 @@ void Meet(Session& session, const Command& command) {
     session.Step(20);
 }
 
-/// Picks up what lies within 250 tiles, wherever it fell.
+/// Picks up what lies within 600 tiles, wherever it fell.
 void Collect(Session& session, const Command&) {
-    constexpr float kReach = 250 * kTileSize;
+    constexpr float kReach = 600 * kTileSize;
     constexpr int kFramesForEach = 30;
     // Some bosses take their time to die, and what was just dropped cannot be picked up yet.
     session.Step(240);
@@ -217,14 +275,16 @@ void Loot(Session& session, const Command& command) {
 void HoldOut(Session& session, const Command& command) {
     const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
     const ScopeGuard release([&] { hands->LetGo(); });
-    constexpr float kLongestChase = 50 * kTileSize;
+    constexpr float kLongestChase = 30 * kTileSize;
     const Vector2 post = Main::LocalPlayer().Bottom();
     Fighter fighter(*hands);
     const auto fightOn = [&] {
         if (Main::LocalPlayer().dead) {
             throw ScriptFailure("the player lost the fight");
         }
-        if (Vector2::Distance(post, Main::LocalPlayer().Bottom()) > kLongestChase) {
+        const Player& player = Main::LocalPlayer();
+        const bool drowning = player.breath < player.breathMax / 2;
+        if (drowning || Vector2::Distance(post, player.Bottom()) > kLongestChase) {
             hands->LetGo();
             TravelTo(session, post.ToTileCoordinates());
         }
@@ -296,11 +356,10 @@ void Ready(Session&, const Command& command) {
 
 /// Leaves the rest of the pack behind, but not the hotbar.
 void Keep(Session&, const Command& command) {
-    constexpr int kFirstSlot = 10;
-    constexpr int kSlots = 40;
+    constexpr int kHotbarSlots = 10;
     const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
-    for (Item& item : std::span(Main::LocalPlayer().inventory).subspan(kFirstSlot, kSlots)) {
-        if (!types.Contains(item.type)) {
+    for (Item& item : std::span(Main::LocalPlayer().inventory).subspan(kHotbarSlots)) {
+        if (!item.IsACoin() && !types.Contains(item.type)) {
             item = {};
         }
     }
@@ -354,9 +413,10 @@ void ThrowIntoLava(Session& session, const Command& command) {
         for (const int x : {from.X - distance, from.X + distance}) {
             for (int y = Max(from.Y - 60, 50); y < Min(from.Y + 60, Main::maxTilesY - 50); y++) {
                 for (const int side : {-1, 1}) {
-                    const bool isShore =
-                        Main::tile(x, y).active() && isLake(x + 3 * side, y) && isLake(x + 6 * side, y) &&
-                        !Collision::SolidCollision(Vector2(x - 1, y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize);
+                    const bool isShore = Main::tile(x, y).active() && isLake(x + 3 * side, y) &&
+                                         isLake(x + 6 * side, y) &&
+                                         !Collision::SolidCollision(Vector2(x + Min(6 * side, -1), y - 3) * kTileSize,
+                                                                    8 * kTileSize, 3 * kTileSize);
                     if (isShore) {
                         TravelTo(session, {x, y});
                         Pilot(session).Throw(IdNamed(ItemID::Names(), command.Word(0)),

@@ -52,6 +52,8 @@ void Fight(Session& session, const Command& command) {
     int frames = 0;
     int wounds = 0;
     int quarryLife = 0;
+    bool wasBoss = false;
+    const Point post = Main::LocalPlayer().Bottom().ToTileCoordinates();
     int lull = 0;
     int life = Main::LocalPlayer().statLife;
     const auto isWon = [&] {
@@ -68,20 +70,25 @@ void Fight(Session& session, const Command& command) {
         for (const int type : types) {
             quarry = quarry == nullptr ? NearestFoe(type) : quarry;
         }
+        if (quarry == nullptr && wasBoss) {
+            throw ScriptFailure("the boss got away");
+        }
+        wasBoss = quarry != nullptr && quarry->boss;
         if (const NPC* foe = quarry != nullptr ? &TargetFor(*quarry) : NearestFoe(NPCID::None)) {
             fighter.Fight(*foe);
             fighter.HealIfHurt();
         } else {
             hands->LetGo();
         }
-        // A player who has lost touch with the foe is carried back to it.
+        // A player who has lost touch with the foe is carried back to where the fight began, as many keep to their
+        // land.
         constexpr int kLongestLull = 600;
         const bool harmed = quarry != nullptr && quarry->life != quarryLife;
         quarryLife = quarry != nullptr ? quarry->life : 0;
         lull = quarry == nullptr || harmed ? 0 : lull + 1;
         if (session.sustained && lull > kLongestLull) {
             hands->LetGo();
-            ApproachNearest(session, quarry->type);
+            TravelTo(session, post);
             lull = 0;
         }
         life = Main::LocalPlayer().statLife;
