@@ -1,5 +1,6 @@
 #include "game/world/hardmode/HardmodeSlices.h"
 
+#include "base/core/Clock.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/worldgen/WorldGenFlags.h"
 
@@ -9,12 +10,19 @@
 namespace sod::WorldGen {
 namespace {
 
-/// A slice is a share of the processor, so it is measured in real time even when the game's clock stands still.
+/// A slice is a share of the processor, so it is measured in real time.
 using SliceClock = std::chrono::steady_clock;
 constexpr std::chrono::milliseconds kSliceLength{10};
+/// On the fixed-step clock it is about as much work instead, so that a run repeats.
+constexpr int kSliceSteps = 2000;
 
 std::condition_variable handedOver;
 SliceClock::time_point ThreadStarted;
+int stepsTaken = 0;
+
+bool HasTimeLeft() {
+    return Clock::IsFixedStep() ? ++stepsTaken < kSliceSteps : SliceClock::now() - ThreadStarted <= kSliceLength;
+}
 
 } // namespace
 
@@ -26,6 +34,7 @@ void ExecuteThreadTime() {
     ThreadWaiting = false;
     ThreadRunning = true;
     ThreadStarted = SliceClock::now();
+    stepsTaken = 0;
     handedOver.notify_all();
     while (!handedOver.wait_for(lock, std::chrono::milliseconds(1), [] { return !ThreadRunning; })) {
         lock.unlock();
@@ -35,7 +44,7 @@ void ExecuteThreadTime() {
 }
 
 void WaitForThreadTime() {
-    if (threadInProgress && SliceClock::now() - ThreadStarted <= kSliceLength) {
+    if (threadInProgress && HasTimeLeft()) {
         return;
     }
     std::unique_lock lock(WaitingLock);

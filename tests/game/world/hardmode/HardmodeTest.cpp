@@ -42,6 +42,11 @@ TEST(Hardmode, ConvertsAGeneratedWorldWhileFramesKeepComing) {
     StartHardmode();
     std::set<int> progressShown;
     while (IsGeneratingHardMode) {
+        // A frame that came before the worker is ready would be one more than in the next run.
+        if (!ThreadWaiting) {
+            MainThreadExecution::ExecuteSnippetsOnly();
+            continue;
+        }
         XNAEmberRunner::_frame++;
         UpdateWorld();
         progressShown.insert(HardModeProgress);
@@ -52,7 +57,6 @@ TEST(Hardmode, ConvertsAGeneratedWorldWhileFramesKeepComing) {
     EXPECT_EQ(HardModeProgress, 100);
     EXPECT_GT(progressShown.size(), 5u);
     EXPECT_GT(Count(TileID::Pearlstone), 20000);
-    // The world lives on between slices of real time, so the second stripe winds differently on each run.
     EXPECT_GT(Count(evilStone), evilBefore + 10000);
 }
 
