@@ -33,6 +33,18 @@ constexpr auto kWorkerTimePerFrame = 250ms;
 constexpr auto kLongestWorkerWait = 10min;
 constexpr auto kNetworkFrame = 16'666us;
 
+/// The darkest cave stays below this, thanks to the hearts and the bag.
+constexpr double kBlankShare = 0.98;
+
+/// Colours count as the same when they agree in the upper half of each channel.
+double ShareOfCommonestColor(const engine::Image& picture) {
+    std::vector<int> counts(1 << 12);
+    for (std::size_t at = 0; at + 3 < picture.pixels.size(); at += 4) {
+        counts[picture.pixels[at] >> 4 << 8 | picture.pixels[at + 1] >> 4 << 4 | picture.pixels[at + 2] >> 4]++;
+    }
+    return std::ranges::max(counts) * 4.0 / Max<std::size_t>(picture.pixels.size(), 1);
+}
+
 bool GenerationIsPast(double part) {
     const std::shared_ptr<GenerationProgress> progress = WorldGenerator::CurrentGenerationProgress;
     return part < 1 && progress != nullptr && progress->TotalProgress() > part;
@@ -175,10 +187,14 @@ void Session::Screenshot(const std::string& name) {
     SetRasterizing(true);
     Step();
     const std::string file = fmt::format("{}/{}{}", _outputFolder, name, name.ends_with(".png") ? "" : ".png");
-    if (!engine::WritePng(engine::Graphics::ReadFrame(), file)) {
+    const engine::Image picture = engine::Graphics::ReadFrame();
+    if (!engine::WritePng(picture, file)) {
         throw ScriptFailure("could not write " + file);
     }
     fmt::print("screenshot: {}\n", file);
+    if (ShareOfCommonestColor(picture) > kBlankShare) {
+        throw ScriptFailure(file + " is nearly all one colour");
+    }
 }
 
 void Session::ThrowIfGameFailed() const {
