@@ -51,7 +51,7 @@ std::shared_ptr<PlayerFileData> LoadCharacter(Input file) {
     return entry->Player()->loadStatus == PlayerLoadStatus::Ok ? entry : nullptr;
 }
 
-bool ReadCharacter(BootedGame&, Input input) {
+bool GoTheWholeWay(Input input) {
     const std::shared_ptr<PlayerFileData> entry = LoadCharacter(Aes::Encrypt(input, PlayerFormat::ENCRYPTION_KEY()));
     if (!entry) {
         // This also tries lengths that the cipher never gives.
@@ -61,6 +61,21 @@ bool ReadCharacter(BootedGame&, Input input) {
     entry->PreparePetProjectiles();
     Require(LoadCharacter(PlayerFormat::Encode(*entry)) != nullptr, "The character loaded, but its next save does not");
     return true;
+}
+
+bool ReadCharacter(BootedGame&, Input input) {
+    if (GoesTheWholeWay(input)) {
+        return GoTheWholeWay(input);
+    }
+    const Aes::Key key = PlayerFormat::ENCRYPTION_KEY();
+    PlayerFileData entry;
+    const std::shared_ptr<Player> character = NewCharacter();
+    try {
+        PlayerFormat::Decode(Aes::Encrypt(input, key), key, entry, *character);
+    } catch (const std::exception&) {
+        return false;
+    }
+    return character->loadStatus == PlayerLoadStatus::Ok;
 }
 
 List<Bytes> MakeWrappers() {

@@ -3,6 +3,8 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 
+#include "game/player/Player.h"
+
 #include <fstream>
 
 #include <nlohmann/json.hpp>
@@ -97,6 +99,16 @@ Bytes Damage(Input input, UnifiedRandom& random) {
         return DamageNumber(input, random);
     }
     return AsBytes(static_cast<char>(input[0]) + DamageJson(std::move(document), random));
+}
+
+bool GoesTheWholeWay(Input input) {
+    return std::hash<std::string_view>()(AsText(input)) % 64 == 0;
+}
+
+std::shared_ptr<Player> NewCharacter() {
+    static Player character;
+    std::destroy_at(&character);
+    return {std::shared_ptr<Player>(), std::construct_at(&character)};
 }
 
 void PutFile(const std::string& path, Input content) {

@@ -3,6 +3,10 @@
 
 #include "support/BootedGame.h"
 
+namespace sod {
+class Player;
+}
+
 namespace sod::fuzz {
 
 using Bytes = std::vector<std::uint8_t>;
@@ -18,7 +22,7 @@ struct Target {
 };
 
 extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kToHost, kToClient, kToLan,
-    kTransfer, kOldConsoleCharacter, kOldMobileCharacter, kOldWorld, kOldConsoleWorld, kOldMobileWorld;
+    kTransfer, kOldConsoleCharacter, kOldMobileCharacter, kOldWorld, kOldConsoleWorld, kOldSwitchWorld, kOldMobileWorld;
 inline constexpr std::array kTargets{&kWorld,
                                      &kMap,
                                      &kCharacter,
@@ -34,6 +38,7 @@ inline constexpr std::array kTargets{&kWorld,
                                      &kOldMobileCharacter,
                                      &kOldWorld,
                                      &kOldConsoleWorld,
+                                     &kOldSwitchWorld,
                                      &kOldMobileWorld};
 
 /// The game at its title screen, working inside its own empty save folder. One to a process.
@@ -53,6 +58,13 @@ private:
 /// One small change of the kind that byte flipping is slow to find: an extreme number, or in JSON (after the first
 /// byte) a value that is removed, repeated, moved, of the wrong kind or nested without end.
 Bytes Damage(Input input, UnifiedRandom& random);
+
+/// Whether an input goes the player's whole way: the file is listed, loaded, made ready for play, saved and loaded
+/// again. That takes many times longer than reading it, so the rest are only read.
+bool GoesTheWholeWay(Input input);
+
+/// A new character in the room of the last one, since to find so much room takes longer than to read a file.
+std::shared_ptr<Player> NewCharacter();
 
 /// Without the flushing of a real save, which would take most of the time.
 void PutFile(const std::string& path, Input content);

@@ -69,6 +69,18 @@ TEST(BadFileTest, ACounterOutOfRangeDoesNotBlockTheNextSave) {
     EXPECT_TRUE(stage.Read(kProfile, AsBytes('\3' + AsUtf16(R"({"TotalWires": -1, "TotalPicked": 3000000000})"))));
 }
 
+TEST(BadFileTest, ASurfaceFarBelowTheWorldIsRefused) {
+    Stage stage;
+    for (const auto& [target, surface] : {std::pair(&kWorld, 30.0), std::pair(&kOldWorld, 10.0),
+                                          std::pair(&kOldConsoleWorld, 10.0), std::pair(&kOldSwitchWorld, 10.0)}) {
+        Bytes world = target->makeSeeds()[0];
+        const auto found = std::ranges::search(world, std::bit_cast<std::array<std::uint8_t, 8>>(surface));
+        ASSERT_FALSE(found.empty()) << target->name;
+        std::ranges::copy(std::bit_cast<std::array<std::uint8_t, 8>>(1e300), found.begin());
+        EXPECT_FALSE(stage.Read(*target, world)) << target->name;
+    }
+}
+
 TEST(BadFileTest, WhatAFailedLoadLeftBehindDoesNotSpoilAnOldWorld) {
     Stage stage;
     for (const Bytes& world : kWorld.makeSeeds()) {

@@ -76,7 +76,10 @@ bool Load(Input file) {
 }
 
 bool Read(BootedGame&, Input input) {
-    StartWorld();
+    if (static bool started = false; !std::exchange(started, true)) {
+        StartWorld();
+    }
+    Main::Map().Clear();
     if (!Load(input)) {
         return false;
     }

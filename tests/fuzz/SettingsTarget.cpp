@@ -16,8 +16,9 @@ struct UserFile {
     std::string (*path)();
     /// Leaves a sound file at the path.
     void (*write)();
-    /// Loads the file, then saves what was loaded.
-    void (*use)();
+    void (*load)();
+    /// Saves what was loaded.
+    void (*save)() = [] {};
 };
 
 template <const char* Name>
@@ -37,9 +38,8 @@ void SaveSettings() {
     Require(Main::SaveSettings(), "The settings cannot be saved");
 }
 
-void UseSettings() {
+void LoadSettings() {
     Main::LoadSettings(true);
-    SaveSettings();
 }
 
 void WriteOldConfig() {
@@ -103,19 +103,19 @@ void UseStatistics() {
 }
 
 constexpr UserFile kSettingsFiles[] = {
-    {InSaveFolder<kConfig>, SaveSettings, UseSettings},
+    {InSaveFolder<kConfig>, SaveSettings, LoadSettings, SaveSettings},
     {InSaveFolder<kOldConfig>, WriteOldConfig, Main::OpenLegacySettings},
     {InSaveFolder<kBinaryConfig>, WriteBinaryConfig, UseBinaryConfig},
-    {InSaveFolder<kServers>, Main::SaveRecent, [] { Main::OpenRecent(), Main::SaveRecent(); }},
+    {InSaveFolder<kServers>, Main::SaveRecent, Main::OpenRecent, Main::SaveRecent},
     {[] { return engine::Folders::PersistentData() + "/settings.json"; }, WriteStored, UseStored},
     {[] { return Main::LocalFavoriteData().Path; },
      [] { Main::LocalFavoriteData().SaveFavorite("World", "Meadow.wld", true); },
-     [] { Main::LocalFavoriteData().Load(), Main::LocalFavoriteData().Save(); }},
+     [] { Main::LocalFavoriteData().Load(); }, [] { Main::LocalFavoriteData().Save(); }},
 };
 
 constexpr UserFile kProfileFiles[] = {
-    {InSaveFolder<kInterface>, SaveSettings, UseSettings},
-    {InSaveFolder<kTouchControls>, SaveSettings, UseSettings},
+    {InSaveFolder<kInterface>, SaveSettings, LoadSettings, SaveSettings},
+    {InSaveFolder<kTouchControls>, SaveSettings, LoadSettings, SaveSettings},
     {InSaveFolder<kStatistics>, WriteStatistics, UseStatistics<PersistentUserDataFile::FromBson>},
     {InSaveFolder<kStatistics>, WriteOldStatistics, UseStatistics<PersistentUserDataFile::FromLegacyText>},
 };
@@ -142,11 +142,16 @@ bool Read(BootedGame& game, Input input) {
     const UserFile& file = Files[input[0] % std::size(Files)];
     PutFile(file.path(), input.subspan(1));
     const Log::Capture log;
-    file.use();
+    file.load();
+    // Writing and drawing take many times longer than reading.
+    const bool goesTheWholeWay = GoesTheWholeWay(input);
+    if (goesTheWholeWay) {
+        file.save();
+    }
     const bool accepted = log.Warnings().empty();
 
-    // A setting that breaks the title screen would lock the player out. Drawing is slow, so only some inputs get it.
-    if (accepted && file.use == UseSettings && input.size() % 8 == 0) {
+    // A setting that breaks the title screen would lock the player out.
+    if (accepted && goesTheWholeWay && file.load == LoadSettings) {
         game.Step();
         if (const List<std::string> errors = log.Errors(); !errors.empty()) {
             throw std::logic_error("The title screen fails: " + errors[0]);

@@ -202,11 +202,31 @@ bool Validates(Input file) {
     return WorldFile::ValidateWorld(reader);
 }
 
+bool OnlyLoad(Input file) {
+    std::make_shared<WorldFileData>(WorldPath(), false)->SetAsActive();
+    const ScopeGuard release([] { Main::npc.ReleaseParked(); });
+    try {
+        BinaryReader reader(file);
+        const int version = reader.ReadInt32();
+        reader.SetPosition(0);
+        return version >= WorldFile::kSectionsVersion && version <= Main::curRelease &&
+               WorldFile::LoadWorld_Version2(reader) == WorldFile::kLoaded;
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
 bool Read(BootedGame&, Input input) {
+    Validates(input);
+    if (AsksForAHugeWorld(input)) {
+        return false;
+    }
+    if (!GoesTheWholeWay(input)) {
+        return OnlyLoad(input);
+    }
     PutFile(WorldPath(), input);
     WorldFile::GetAllMetadata(WorldPath(), false);
-    Validates(input);
-    if (AsksForAHugeWorld(input) || !Load(input)) {
+    if (!Load(input)) {
         return false;
     }
     const Bytes saved = Encode();

@@ -22,6 +22,12 @@ std::string Option(std::span<char*> words, std::string_view prefix) {
 
 } // namespace
 
+/// Every input makes and drops whole worlds, so memory that is never cold and short call stacks count for a lot.
+extern "C" const char* __asan_default_options() {
+    return "quarantine_size_mb=8:max_malloc_fill_size=0:malloc_context_size=4:detect_stack_use_after_return=0:"
+           "allocator_release_to_os_interval_ms=-1";
+}
+
 extern "C" int LLVMFuzzerInitialize(int* argc, char*** argv) {
     const std::span words(*argv, *argc);
     const auto named = std::ranges::find(fuzz::kTargets, Option(words, "--target="), &fuzz::Target::name);

@@ -7,7 +7,8 @@ namespace {
 
 std::vector<std::uint8_t> Inflate(std::span<const std::uint8_t> source, std::size_t most, bool mayBeCut) {
     constexpr int kRawStream = -15;
-    constexpr std::size_t kStep = 1 << 18;
+    // Small streams are common, and a large buffer would take longer than they do.
+    const std::size_t step = Clamp<std::size_t>(4 * source.size(), 1 << 10, 1 << 18);
     z_stream stream{};
     if (inflateInit2(&stream, kRawStream) != Z_OK) {
         throw InvalidOperationException("zlib could not be set up");
@@ -23,9 +24,9 @@ std::vector<std::uint8_t> Inflate(std::span<const std::uint8_t> source, std::siz
         if (start > most) {
             throw InvalidDataException("A compressed stream holds more than it may");
         }
-        bytes.resize(start + kStep);
+        bytes.resize(start + step);
         stream.next_out = bytes.data() + start;
-        stream.avail_out = kStep;
+        stream.avail_out = static_cast<uInt>(step);
         status = inflate(&stream, Z_NO_FLUSH);
         bytes.resize(bytes.size() - stream.avail_out);
     }

@@ -41,6 +41,8 @@ uint32_t TileLists[kBucketCount];
 uint32_t TileListNext[TileData::TileBufferSize];
 uint32_t TileListPrevious[TileData::TileBufferSize];
 uint32_t FreeTiles = kNoEntry;
+/// Every id from here on has been free since the tables were last reset, and 0 means that they never were.
+uint32_t firstUntouched = 0;
 
 // The chains of common blocks grow long, so the last answers are remembered under a hash of all seven values.
 // An entry is only a guess, checked before it is used.
@@ -121,6 +123,7 @@ uint32_t GetFreeListEntry() {
     }
     const uint32_t id = FreeTiles;
     Unlink(FreeTiles, id);
+    firstUntouched = std::max(firstUntouched, id + 1);
     return id;
 }
 
@@ -189,15 +192,22 @@ bool IsSeat(int type) {
     return type == TileID::Chairs || type == TileID::Toilets;
 }
 
+/// Most worlds need a small part of the tables, and only that is reset.
 void ResetDefinitions(int cells) {
-    for (uint32_t id = 0; id < TileData::TileBufferSize; ++id) {
+    if (firstUntouched == 0) {
+        std::ranges::fill(TileLists, kNoEntry);
+        firstUntouched = TileData::TileBufferSize;
+    }
+    // The entry after the last one was relinked too.
+    const uint32_t end = std::min<uint32_t>(firstUntouched + 1, TileData::TileBufferSize);
+    for (uint32_t id = 0; id < end; ++id) {
+        Definition::Read(id).BucketHead() = kNoEntry;
         Definition{}.Write(id);
         TileData::TileReferenceCount[id] = 0;
         TileListPrevious[id] = id - 1;
         TileListNext[id] = id + 1;
     }
-    std::ranges::fill(TileLists, kNoEntry);
-    std::ranges::fill(recentDefinitions, 0);
+    firstUntouched = 1;
 
     // The extra reference keeps definition 0 alive after the last cell has left it.
     TileData::TileReferenceCount[0] = cells + 1;

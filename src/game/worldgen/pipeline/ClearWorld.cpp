@@ -187,8 +187,10 @@ void ClearPools() {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         Main::npc.Replace(slot).whoAmI = slot;
     }
+    // A copy keeps the room of the lists that each has.
+    const Projectile unused;
     for (int slot = 0; slot < Main::maxProjectiles; slot++) {
-        Main::projectile[slot] = {};
+        Main::projectile[slot] = unused;
         Main::projectile[slot].whoAmI = slot;
     }
     Main::chest.Clear();
