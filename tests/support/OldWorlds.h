@@ -10,11 +10,14 @@ namespace sod::oldfiles {
 
 using Bytes = std::vector<std::uint8_t>;
 
-inline constexpr int kWidth = 60;
-inline constexpr int kHeight = 50;
-inline constexpr int kGround = 30;
+// Small enough to try every truncation.
+inline constexpr int kWidth = 24;
+inline constexpr int kHeight = 14;
+inline constexpr int kGround = 10;
 inline constexpr int kChestX = 10;
 inline constexpr int kSignX = 20;
+/// The spawn point, and the guide's home.
+inline constexpr Point kHome{12, 9};
 
 /// The objects stand on the ground, two cells wide and high.
 inline int TypeAt(int x, int y) {
@@ -66,9 +69,9 @@ inline void WriteVersion1Header(Writer& w, int v) {
     }
     w.Bools(v >= 60 ? 8 * 4 : 0);
     w.Bools(v >= 61 ? 8 : 0);
-    w.Ints({30, 25});
+    w.Ints({kHome.X, kHome.Y});
     w.WriteDouble(kGround);
-    w.WriteDouble(kGround + 5);
+    w.WriteDouble(kGround + 2);
     w.WriteDouble(20000);
     w.Bools(1 + 4 + 1);
     w.Bools(v >= 70 ? 1 : 0);
@@ -156,7 +159,7 @@ inline Bytes Version1World(int v) {
     w.WriteSingle(480);
     w.WriteSingle(400);
     w.Bools(1);
-    w.Ints({30, 25});
+    w.Ints({kHome.X, kHome.Y});
     w.WriteBoolean(false);
     const int names = v < 31 || v > 83 ? 0 : 9 + (v >= 35 ? 1 : 0) + (v >= 65 ? 8 : 0) + (v >= 79 ? 1 : 0);
     for (int name = 0; name < names; ++name) {
@@ -209,7 +212,7 @@ inline Bytes MobileWorld(int v) {
     w.Ints({2, 0, 0});
     const std::int64_t dataStart = w.Position();
     w.Ints({77, 0, kWidth * 16});
-    w.Shorts({kHeight * 16, kHeight, kWidth, 30, 25, kGround, kGround + 5});
+    w.Shorts({kHeight * 16, kHeight, kWidth, kHome.X, kHome.Y, kGround, kGround + 2});
     w.Bools(v >= 67 ? 2 : 0);
     w.WriteSingle(20000);
     w.Bools(7);
@@ -251,7 +254,7 @@ inline Bytes MobileWorld(int v) {
     w.WriteSingle(480);
     w.WriteSingle(400);
     w.Bools(1);
-    w.Shorts({30, 25});
+    w.Shorts({kHome.X, kHome.Y});
     w.WriteBoolean(false);
     w.WriteInt32(5678);
     for (int name = 0; name < (v >= 63 ? 19 : 18); ++name) {
@@ -275,6 +278,9 @@ inline Bytes MobileWorld(int v) {
 
 /// The layout of the console and the Switch edition.
 struct ConsoleWorld {
+    /// Only the Switch edition has such trees.
+    static constexpr int kTreeStyle = 9;
+
     int v;
     bool isSwitch = false;
 
@@ -289,10 +295,12 @@ struct ConsoleWorld {
         w.Ints({77, 0, kWidth * 16, 0, kHeight * 16, kHeight, kWidth});
         w.WriteBytes(std::vector<std::uint8_t>(v >= 112 ? 1 : 0, 1));
         w.Bools(v >= 141 ? 8 : 0);
-        w.Bools(1 + 17 * 4);
-        w.Ints({30, 25});
+        w.Bools(1 + 3 * 4);
+        w.Ints({kTreeStyle, 0, 0, 0});
+        w.Bools(10 * 4);
+        w.Ints({kHome.X, kHome.Y});
         w.WriteDouble(kGround);
-        w.WriteDouble(kGround + 5);
+        w.WriteDouble(kGround + 2);
         w.WriteDouble(20000);
         w.Bools(1 + 4 + 2);
         w.Ints({4, 5});
@@ -359,12 +367,14 @@ struct ConsoleWorld {
         w.WriteSingle(480);
         w.WriteSingle(400);
         w.Bools(1);
-        w.Ints({30, 25});
+        w.Ints({kHome.X, kHome.Y});
         w.WriteBoolean(false);
         w.Bools(v >= 140 ? 1 : 0);
     }
 
-    Bytes Write() const {
+    Bytes Write() const { return v >= 1001 ? Deflated(Plain()) : Plain(); }
+
+    Bytes Plain() const {
         Writer w;
         w.WriteInt32(v);
         if (v >= 135) {
@@ -408,7 +418,7 @@ struct ConsoleWorld {
         for (const int position : positions) {
             w.WriteInt32(position);
         }
-        return v >= 1001 ? Deflated(w.ToArray()) : w.ToArray();
+        return w.ToArray();
     }
 
     static Bytes Deflated(const Bytes& plain) {

@@ -140,6 +140,9 @@ void TileReader::ReadFrames(Tile tile, int type) {
         // A timer always comes back switched off.
         frame.Y = 0;
     }
+    if (type == TileID::WaterCandle && (frame.X == -1 || frame.Y == -1)) {
+        frame = {};
+    }
     if (_release < kFirstCountedFrames) {
         frame = Counted(type, frame);
     }
@@ -254,6 +257,24 @@ void LoadConsoleTiles(BinaryReader& reader, const List<bool>& importance, int re
     WorldGen::AddUpAlignmentCounts(true);
     if (release <= kLastBrokenHearts) {
         WorldGen::FixHearts();
+    }
+}
+
+void MoveChandeliers() {
+    constexpr Point kStyle{6 * 18, 3 * 18};
+    constexpr int kStylesInAColumn = 37;
+    for (int x = 0; x < Main::maxTilesX; ++x) {
+        for (int y = 0; y < Main::maxTilesY; ++y) {
+            const Tile tile = Main::tile(x, y);
+            if (tile.type() != TileID::Chandeliers) {
+                continue;
+            }
+            const auto [frameX, frameY] = Point(tile.frameX(), tile.frameY());
+            const int row = frameY / kStyle.Y;
+            const int style = row == 0 && frameX >= kStyle.X ? kStylesInAColumn : row;
+            tile.SetFrameXY(frameX % kStyle.X + style / kStylesInAColumn * kStyle.X,
+                            frameY % kStyle.Y + style % kStylesInAColumn * kStyle.Y);
+        }
     }
 }
 

@@ -13,9 +13,11 @@
 #include "game/saves/legacy/ItemRemapUtility.h"
 #include "game/saves/legacy/LegacyWorlds.h"
 #include "game/saves/legacy/WorldFile_OldConsole.h"
+#include "game/saves/world/TreeTopsInfo.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldRepairs.h"
+#include "game/state/Backgrounds.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -82,6 +84,7 @@ public:
 
 private:
     void LoadHeader();
+    void KeepTreeStyles();
     void LoadItem(Item& item);
     void LoadChests();
     void LoadTileEntities();
@@ -93,8 +96,28 @@ private:
 
 void ConsoleWorldReader::LoadHeader() {
     const Guid id = _release >= WorldVersion_AddGUID ? Guid::Parse(_reader.ReadString()) : Guid::NewGuid();
+    const std::int64_t start = _reader.Position();
     WorldFile::LoadHeader(_reader);
     Main::ActiveWorldFileData->UniqueId = id;
+    if (_edition == ConsoleEdition::Switch) {
+        const std::int64_t end = _reader.Position();
+        _reader.SetPosition(start);
+        KeepTreeStyles();
+        _reader.SetPosition(end);
+    }
+}
+
+/// Takes over the styles that other editions replace, as far as there are crowns for them.
+void ConsoleWorldReader::KeepTreeStyles() {
+    constexpr int kCrowns = 26;
+    WorldFile::ReadIdentity(_reader, WorldFile::_versionNumber);
+    _reader.Skip(1 + 8 + 1 + 3 * 4); // the difficulty, the creation time, the moon and where the styles change
+    for (int& style : Main::treeStyle) {
+        if (const int stored = _reader.ReadInt32(); stored >= 0 && stored <= kCrowns) {
+            style = stored;
+        }
+    }
+    WorldGen::TreeTops.CopyExistingWorldInfo();
 }
 
 void ConsoleWorldReader::LoadItem(Item& item) {
@@ -187,7 +210,7 @@ int ConsoleWorldReader::LoadWorld_Version2() {
         ++index;
     }
     if (_edition == ConsoleEdition::Switch) {
-        WorldFile::RepairChandelierFrames();
+        MoveChandeliers();
     }
     return WorldFile::LoadFooter(_reader, Main::worldName, Main::worldID);
 }
@@ -236,7 +259,11 @@ void ReadEntry(std::span<const std::uint8_t> file, ConsoleEdition edition, World
     }
     entry.Metadata = header->metadata;
     // The importance table ends where the world header starts.
-    const Guid id = release >= WorldVersion_AddGUID ? Guid::TryParse(reader.ReadString()).value_or(Guid()) : Guid();
+    Guid id;
+    if (release >= WorldVersion_AddGUID) {
+        const std::string text = reader.ReadString();
+        id = edition == ConsoleEdition::Console ? Guid::Parse(text) : Guid::TryParse(text).value_or(Guid());
+    }
     WorldFile::ReadListedHeader(reader, EquivalentVersion(release, edition), entry);
     entry.UniqueId = id;
 }

@@ -71,8 +71,7 @@ void ReadLandscape(HeaderFields& fields) {
         fields(Main::jungleBackStyle, Main::hellBackStyle);
     }
     fields(Main::spawnTileX(), Main::spawnTileY(), Main::worldSurface, Main::rockLayer);
-    CheckCount(Main::spawnTileX(), Main::maxTilesX - 1, "spawn column");
-    CheckCount(Main::spawnTileY(), Main::maxTilesY - 1, "spawn row");
+    CheckLandmarks();
 
     fields(_tempTime, _tempDayTime, _tempMoonPhase, _tempBloodMoon);
     fields.Since(70, _tempEclipse);

@@ -115,8 +115,7 @@ void Landscape(HeaderFields& fields) {
     fields(Main::iceBackStyle, Main::jungleBackStyle, Main::hellBackStyle);
     fields(Main::spawnTileX(), Main::spawnTileY(), Main::worldSurface, Main::rockLayer);
     if (fields.Loading()) {
-        CheckCount(Main::spawnTileX(), Main::maxTilesX - 1, "spawn column");
-        CheckCount(Main::spawnTileY(), Main::maxTilesY - 1, "spawn row");
+        CheckLandmarks();
     }
 
     fields(_tempTime, _tempDayTime, _tempMoonPhase, _tempBloodMoon, _tempEclipse);
@@ -343,6 +342,17 @@ bool IsPlausibleSize(int width, int height) {
     constexpr int64_t kMostCells = int64_t{16800} * 4800;
     const auto fits = [](int side) { return side > 0 && side <= kLongestSide; };
     return fits(width) && fits(height) && int64_t{width} * height <= kMostCells;
+}
+
+void CheckLandmarks() {
+    CheckCount(Main::spawnTileX(), Main::maxTilesX - 1, "spawn column");
+    CheckCount(Main::spawnTileY(), Main::maxTilesY - 1, "spawn row");
+    for (const double layer : {Main::worldSurface, Main::rockLayer}) {
+        // Written so that it also refuses what is no number.
+        if (!(layer >= 0 && layer <= Main::maxTilesY)) {
+            throw FileFormatException(fmt::format("The world file gives an impossible layer: {}.", layer));
+        }
+    }
 }
 
 void SaveWorldHeader(BinaryWriter& writer) {

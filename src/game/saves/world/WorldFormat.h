@@ -91,6 +91,8 @@ struct WorldIdentity {
 
 /// Gives `count` back; throws `FileFormatException` if it is negative or above `limit`.
 int CheckCount(int count, int64_t limit, const char* what);
+/// Throws unless the spawn point and the layers that a header gave lie in the world.
+void CheckLandmarks();
 /// Reads a 32-bit count of records of at least `recordSize` bytes, which must fit in what is left.
 int ReadCount(BinaryReader& reader, int recordSize, const char* what);
 

@@ -122,7 +122,7 @@ TEST_F(LegacyPlayersTest, EveryTruncationIsRefusedAndLeftAlone) {
         ASSERT_EQ(Load(part, "Cut.plr")->Player()->loadStatus, PlayerLoadStatus::Damaged) << length;
         ASSERT_EQ(FileUtilities::ReadAllBytes(path, false), part);
     }
-    for (std::size_t length = 0; length < mobile.size(); length += 7) {
+    for (std::size_t length = 0; length < mobile.size(); ++length) {
         const Bytes part(mobile.begin(), mobile.begin() + length);
         ASSERT_EQ(Load(part, "Cut.player")->Player()->loadStatus, PlayerLoadStatus::Damaged) << length;
         ASSERT_EQ(FileUtilities::ReadAllBytes(path, false), part);

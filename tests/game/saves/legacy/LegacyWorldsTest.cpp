@@ -12,6 +12,8 @@
 #include "game/saves/legacy/WorldFile_OldMobile.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
+#include "game/saves/world/WorldFormat.h"
+#include "game/state/Backgrounds.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
@@ -52,9 +54,10 @@ protected:
         EXPECT_EQ(Main::worldName, "Meadow");
         EXPECT_EQ(Main::worldID, 77);
         EXPECT_EQ(Point(Main::maxTilesX, Main::maxTilesY), Point(kWidth, kHeight));
-        EXPECT_TRUE(Main::tile(59, kGround).active() && Main::tile(59, kHeight - 1).type() == TileID::Stone);
-        EXPECT_FALSE(Main::tile(59, kGround - 1).active());
-        EXPECT_EQ(Main::tile(30, 5).wall(), WallID::Wood);
+        EXPECT_TRUE(Main::tile(kWidth - 1, kGround).active() &&
+                    Main::tile(kWidth - 1, kHeight - 1).type() == TileID::Stone);
+        EXPECT_FALSE(Main::tile(kWidth - 1, kGround - 1).active());
+        EXPECT_EQ(Main::tile(12, 5).wall(), WallID::Wood);
         ASSERT_TRUE(Main::chest[0]);
         EXPECT_EQ(Point(Main::chest[0]->x, Main::chest[0]->y), Point(kChestX, kGround - 2));
         EXPECT_EQ(Main::chest[0]->item[3].type, ItemID::Torch);
@@ -62,7 +65,7 @@ protected:
         ASSERT_TRUE(Main::sign[0]);
         EXPECT_EQ(Main::sign[0]->text, "Mind the gap");
         EXPECT_EQ(Main::npc[0].type, NPCID::Guide);
-        EXPECT_EQ(Main::npc[0].homeTileX, 30);
+        EXPECT_EQ(Main::npc[0].homeTileX, kHome.X);
     }
 
     RunningGame game;
@@ -95,7 +98,7 @@ TEST_F(LegacyWorldsTest, AMobileWorldOfEveryReleaseIsSavedAmongTheCurrentOnes) {
         ASSERT_TRUE(Load(Main::OldWorldPath() + "/a.world.world", file)) << WorldFile::LastThrownLoadException;
         ExpectMeadow();
         EXPECT_EQ(Main::npc[0].GivenName, "Tobin");
-        EXPECT_EQ(Main::spawnTileY(), release <= 70 ? 24 : 25);
+        EXPECT_EQ(Main::spawnTileY(), kHome.Y - (release <= 70 ? 1 : 0));
 
         const auto entry = WorldFile_OldMobile::GetAllMetadata(path, false);
         ASSERT_TRUE(entry);
@@ -120,6 +123,7 @@ TEST_F(LegacyWorldsTest, AConsoleWorldOfEveryLayoutIsSavedAmongTheCurrentOnes) {
         ASSERT_TRUE(Load(Main::OldWorldPath() + "/Meadow.wld", file)) << WorldFile::LastThrownLoadException;
         ExpectMeadow();
         EXPECT_EQ(Main::chest[0]->item[4].type, ItemID::PlatinumCoin);
+        EXPECT_LT(Main::treeStyle[0], 6);
         EXPECT_EQ(Main::tile(kChestX + 1, kGround - 1).frameY(), 18);
 
         const auto entry = WorldFile_OldConsole::GetAllMetadata(path, false);
@@ -145,7 +149,39 @@ TEST_F(LegacyWorldsTest, ASwitchWorldArrivesWholeAndItsFileIsKept) {
         ExpectMeadow();
         EXPECT_EQ(FileUtilities::ReadAllBytes(path + ".original", false), file);
         EXPECT_EQ(Deref(WorldFile_OldSwitch::GetAllMetadata(path, false)).Name, "Meadow");
+        EXPECT_EQ(Main::treeStyle[0], ConsoleWorld::kTreeStyle);
     }
+}
+
+TEST_F(LegacyWorldsTest, ChandeliersOfASwitchWorldMoveToTodaysColumns) {
+    const Tile tile = Main::tile(10, 10);
+    for (const auto& [stored, today] : std::initializer_list<std::pair<Point, Point>>{
+             {{120, 20}, {120, 20}}, {{30, 2170}, {138, 172}}, {{120, 64}, {12, 64}}}) {
+        tile.ResetToType(TileID::Chandeliers);
+        tile.SetFrameXY(stored.X, stored.Y);
+        MoveChandeliers();
+        EXPECT_EQ(Point(tile.frameX(), tile.frameY()), today);
+    }
+}
+
+TEST_F(LegacyWorldsTest, AWaterCandleWithoutAFrameGetsItsFirst) {
+    BinaryWriter column;
+    column.WriteByte(0x82);
+    column.WriteByte(TileID::WaterCandle);
+    for (const int value : {-1, 18, Main::maxTilesY - 1}) {
+        column.WriteInt16(static_cast<std::int16_t>(value));
+    }
+    Bytes tiles;
+    for (int x = 0; x < Main::maxTilesX; ++x) {
+        tiles.insert(tiles.end(), column.Bytes().begin(), column.Bytes().end());
+    }
+    BinaryReader reader(tiles);
+    List<bool> importance;
+    importance.Resize(TileID::Count);
+    importance[TileID::WaterCandle] = true;
+    LoadConsoleTiles(reader, importance, 1006, ConsoleEdition::Console);
+    const Tile candle = Main::tile(10, 10);
+    EXPECT_EQ(Point(candle.frameX(), candle.frameY()), Point(0, 0));
 }
 
 TEST_F(LegacyWorldsTest, OldMobileSavesAreCopiedOnceAndNeverOverAnother) {
@@ -199,19 +235,39 @@ TEST_F(LegacyWorldsTest, WhatRacksAndMannequinsHeldInTheirFramesIsBroughtUpToDat
 }
 
 TEST_F(LegacyWorldsTest, EveryTruncationIsRefused) {
-    const Bytes version1 = Version1World(87);
-    const Bytes mobile = MobileWorld(65);
-    for (std::size_t length = 0; length < version1.size(); length += 997) {
-        ASSERT_FALSE(Load(Main::WorldPath() + "/Cut.wld", Bytes(version1.begin(), version1.begin() + length)));
-        ASSERT_FALSE(FileUtilities::Exists(path + ".original", false));
+    std::make_shared<WorldFileData>(Main::WorldPath() + "/Cut.wld", false)->SetAsActive();
+    const auto version1 = [](std::span<const std::uint8_t> file) {
+        BinaryReader reader(file);
+        WorldFile::_versionNumber = reader.ReadInt32();
+        return WorldFile::LoadWorld_Version1_Old_BeforeRelease88(reader) == 0;
+    };
+    using Reader = std::function<bool(std::span<const std::uint8_t>)>;
+    for (const auto& [file, read] : std::initializer_list<std::pair<Bytes, Reader>>{
+             {Version1World(87), version1},
+             {ConsoleWorld{1000}.Write(), WorldFile_OldConsole::LoadSaveData},
+             {ConsoleWorld{1006}.Write(), WorldFile_OldConsole::LoadSaveData},
+             {ConsoleWorld{1000, true}.Write(), WorldFile_OldSwitch::LoadSaveData},
+             {MobileWorld(65), WorldFile_OldMobile::LoadSaveData},
+         }) {
+        ASSERT_TRUE(read(file));
+        for (std::size_t length = 0; length < file.size(); ++length) {
+            bool wasRead = false;
+            try {
+                wasRead = read(std::span(file).first(length));
+            } catch (const std::exception&) {
+                // As good a refusal.
+            }
+            Main::npc.ReleaseParked();
+            ASSERT_FALSE(wasRead) << length << " of " << file.size();
+        }
     }
-    const Bytes console = ConsoleWorld{1000}.Write();
-    for (std::size_t length = 0; length < console.size(); length += 97) {
-        ASSERT_FALSE(Load(Main::OldWorldPath() + "/Cut.wld", Bytes(console.begin(), console.begin() + length)));
-    }
-    for (std::size_t length = 0; length < mobile.size(); length += 997) {
-        ASSERT_FALSE(Load(Main::OldWorldPath() + "/Cut.world", Bytes(mobile.begin(), mobile.begin() + length)));
-    }
+}
+
+TEST_F(LegacyWorldsTest, AFileThatIsCutShortIsLeftAlone) {
+    const Bytes file = Version1World(87);
+    EXPECT_FALSE(Load(Main::WorldPath() + "/Cut.wld", Bytes(file.begin(), file.end() - 1)));
+    EXPECT_FALSE(FileUtilities::Exists(path + ".original", false));
+    EXPECT_EQ(FileUtilities::ReadAllBytes(path, false).size(), file.size() - 1);
 }
 
 } // namespace
