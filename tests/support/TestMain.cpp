@@ -5,14 +5,26 @@
 
 #include <gmock/gmock.h>
 
+namespace {
+
+/// Per-user values work in any test; one that changes them makes a user of its own, as SmallWorld does. A test that
+/// ends the game leaves no current user, so each starts with this one.
+class DefaultUser : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override { sod::LocalUserGameState::Instance = &_state; }
+
+    sod::LocalUserGameState _state;
+    const sod::UserStateScope _scope{_state};
+};
+
+} // namespace
+
 int main(int argc, char** argv) {
     // Tests need no display, GPU or sound card, and must not open a window where there is one.
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("ALSOFT_DRIVERS", "null", 1);
-    // Per-user values work in any test; one that changes them makes a user of its own, as SmallWorld does.
-    sod::LocalUserGameState defaultUser;
-    const sod::UserStateScope scope(defaultUser);
+    auto defaultUser = std::make_unique<DefaultUser>();
     testing::InitGoogleMock(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(defaultUser.release());
     testing::UnitTest::GetInstance()->listeners().Append(std::make_unique<sod::MissingTextListener>().release());
     return RUN_ALL_TESTS();
 }
