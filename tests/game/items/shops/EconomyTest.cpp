@@ -1,16 +1,11 @@
-#include "base/random/UnifiedRandom.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "game/items/ContentSamples.h"
-#include "game/items/chests/Chest.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/recipes/RecipeGroup.h"
 #include "game/items/shops/ItemTrader.h"
 #include "game/items/shops/ShopHelper.h"
-#include "game/state/WorldInfo.h"
-#include "game/state/WorldModes.h"
-#include "game/state/WorldTime.h"
-#include "support/HuntingGround.h"
+#include "support/Market.h"
 
 namespace sod {
 namespace {
@@ -19,21 +14,12 @@ constexpr double kUnknown = std::numeric_limits<double>::infinity();
 
 /// Whatever coins can buy, and whatever can be made of that, at the least it can cost: the price of a happy merchant
 /// to a customer with a discount. Sales go to a happy merchant too.
-class EconomyTest : public HuntingGround {
+class EconomyTest : public Market {
 protected:
     EconomyTest() {
         hero.discountAvailable = true;
         hero.currentShoppingSettings.PriceAdjustment = ToDouble(ShopHelper::LowestPossiblePriceMultiplier);
-        for (int world = 0; world < 400; world++) {
-            SettleInAnotherWorld(world);
-            for (int type = 1; type <= 25; type++) {
-                Chest shop;
-                shop.SetupShop(type);
-                for (const Item& ware : shop.item) {
-                    Price(ware);
-                }
-            }
-        }
+        VisitShops([this](const Item& ware) { Price(ware); });
     }
 
     double SaleOf(int type) const { return ToDouble(hero.SellItemAmount(ContentSamples::ItemsByType[type], 1)); }
@@ -107,39 +93,8 @@ protected:
     Array<std::string, ItemID::Count> _way;
 
 private:
-    void SettleInAnotherWorld(int seed) {
-        UnifiedRandom dice(seed);
-        for (bool* flag : {&Main::hardMode,       &Main::dayTime,
-                           &Main::bloodMoon,      &Main::halloween,
-                           &Main::xMas,           &Main::eclipse,
-                           &NPC::downedBoss1,     &NPC::downedBoss2,
-                           &NPC::downedBoss3,     &NPC::downedQueenBee,
-                           &NPC::downedSlimeKing, &NPC::downedMechBossAny,
-                           &NPC::downedMechBoss1, &NPC::downedMechBoss2,
-                           &NPC::downedMechBoss3, &NPC::downedPlantBoss,
-                           &NPC::downedGolemBoss, &NPC::downedMartians,
-                           &NPC::downedPirates,   &NPC::downedClown,
-                           &NPC::downedFrost,     &NPC::downedAncientCultist,
-                           &NPC::downedMoonlord}) {
-            *flag = dice.Next(2) == 0;
-        }
-        Main::moonPhase = dice.Next(8);
-        hero.golferScoreAccumulated = dice.Next(4000);
-        hero.zone1 = ToByte(dice.Next(256));
-        hero.zone2 = ToByte(dice.Next(256));
-        hero.zone3 = ToByte(dice.Next(256));
-        hero.zone4 = ToByte(dice.Next(256));
-        constexpr int kCarried[] = {
-            ItemID::FlareGun, ItemID::NailGun, ItemID::Stynger,  ItemID::StakeLauncher, ItemID::CandyCornRifle,
-            ItemID::DryBomb,  ItemID::WetBomb, ItemID::LavaBomb, ItemID::HoneyBomb,     ItemID::JackOLanternLauncher};
-        for (int slot = 0; slot < ToInt(std::size(kCarried)); slot++) {
-            hero.inventory[slot] = ContentSamples::ItemsByType[kCarried[slot]];
-        }
-        Chest::SetupTravelShop();
-    }
-
     void Price(const Item& ware) {
-        if (ware.type == ItemID::None || ware.shopSpecialCurrency != -1) {
+        if (ware.shopSpecialCurrency != -1) {
             return;
         }
         int64_t sale = 0;

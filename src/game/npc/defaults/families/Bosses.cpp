@@ -18,15 +18,16 @@ void AddBosses(Catalogue& catalogue) {
     });
 
     // The bosses of the two evils. Each of the worm's segments has a life of its own.
+    constexpr Stats kWormSegment = Foe(kWilds, kBurrower).Scaled(100, 100, 70).Worth(600);
     catalogue.Add(Style::Worm, Burrows, {
-        {NPCID::EaterofWorldsHead, {38, 38}, Foe(kWilds, kBurrower).Worth(600), kFlesh, {.slots = 5, .alpha = 255}},
-        {NPCID::EaterofWorldsBody, {38, 38}, Foe(kWilds, kBurrower).Body().Worth(600), kFlesh,
+        {NPCID::EaterofWorldsHead, {38, 38}, kWormSegment, kFlesh, {.slots = 5, .alpha = 255}},
+        {NPCID::EaterofWorldsBody, {38, 38}, kWormSegment.Body(), kFlesh,
          {.traits = Uncounted, .alpha = 255}},
-        {NPCID::EaterofWorldsTail, {38, 38}, Foe(kWilds, kBurrower).Tail().Worth(600), kFlesh,
+        {NPCID::EaterofWorldsTail, {38, 38}, kWormSegment.Tail(), kFlesh,
          {.traits = Uncounted, .alpha = 255}},
     });
     catalogue.Add(Style::BrainBoss, Boss | Drifts | Invulnerable, {
-        {NPCID::ZezavorEzavovi, {152, 108}, BossOf(kWilds, 26).Knockback(0.45f), kFlesh, {.slots = 6, .patience = 30}},
+        {NPCID::ZezavorEzavovi, {152, 108}, BossOf(kWilds, 42).Knockback(0.45f), kFlesh, {.slots = 6, .patience = 30}},
     });
     catalogue.Add(Style::Creeper, Drifts, {
         {NPCID::Creeper, {24, 24}, Foe(kWilds, kPlain).Hardy().Worth(0).Knockback(0.8f), kFlesh},
@@ -63,7 +64,7 @@ void AddBosses(Catalogue& catalogue) {
 
     // The slime queen.
     catalogue.Add(Style::QueenSlime, Boss | LavaImmune, {
-        {NPCID::QueenSlimeBoss, {112, 96}, BossOf(kAwakened, 115), kFlesh, {.slots = 5}},
+        {NPCID::QueenSlimeBoss, {112, 96}, BossOf(kAwakened, 150), kFlesh, {.slots = 5}},
     });
 
     // The mechanical bosses.
@@ -74,7 +75,7 @@ void AddBosses(Catalogue& catalogue) {
         {NPCID::Doderevudi, {100, 110}, BossOf(kAwakened, 130).Fierce(), kMachine, {.slots = 5, .patience = 30}},
     });
     catalogue.Add(Style::MechSkullHead, Boss | Drifts, {
-        {NPCID::ZirarozodUdore, {80, 100}, BossOf(kAwakened, 185), kMachine, {.slots = 6}},
+        {NPCID::ZirarozodUdore, {80, 100}, BossOf(kAwakened, 170), kMachine, {.slots = 6}},
     });
     catalogue.Add(Style::MechSkullCannon, Drifts | NetAlways, {
         {NPCID::PrimeCannon, {52, 52}, Limb(kAwakened, 45).Weak(), kMachine},
@@ -89,11 +90,11 @@ void AddBosses(Catalogue& catalogue) {
         {NPCID::PrimeLaser, {52, 52}, Limb(kAwakened, 40).Weak(), kMachine},
     });
     catalogue.Add(Style::Destroyer, Burrows, {
-        {NPCID::TheDestroyer, {38, 38}, BossOf(kAwakened, 520), kMachine,
+        {NPCID::TheDestroyer, {38, 38}, BossOf(kAwakened, 380), kMachine,
          {.traits = Boss, .scale = 1.25f, .slots = 5, .alpha = 255}},
-        {NPCID::TheDestroyerBody, {38, 38}, BossOf(kAwakened, 520).Body(), kMachine,
+        {NPCID::TheDestroyerBody, {38, 38}, BossOf(kAwakened, 380).Body(), kMachine,
          {.traits = Uncounted, .scale = 1.25f, .slots = 5, .alpha = 255}},
-        {NPCID::TheDestroyerTail, {38, 38}, BossOf(kAwakened, 520).Tail(), kMachine,
+        {NPCID::TheDestroyerTail, {38, 38}, BossOf(kAwakened, 380).Tail(), kMachine,
          {.traits = Uncounted, .scale = 1.25f, .slots = 5, .alpha = 255}},
     });
     catalogue.Add(Style::FlyingEater, Drifts, {
@@ -102,7 +103,7 @@ void AddBosses(Catalogue& catalogue) {
 
     // The jungle's plant and the temple's golem.
     catalogue.Add(Style::PlantBoss, Boss | Drifts, {
-        {NPCID::Dezazudi, {88, 88}, BossOf(kDeeps, 150).Weak().Worth(150000), kPlant, {.slots = 16}},
+        {NPCID::Dezazudi, {88, 88}, BossOf(kDeeps, 228).Fierce().Worth(150000), kPlant, {.slots = 16}},
     });
     catalogue.Add(Style::PlantBossHook, Drifts | Invulnerable, {
         {NPCID::DezazudisHook, {40, 40}, Limb(kDeeps, 18), kPlant},
@@ -111,10 +112,10 @@ void AddBosses(Catalogue& catalogue) {
         {NPCID::DezazudisTentacle, {24, 24}, Limb(kDeeps, 5).Weak(), kPlant},
     });
     catalogue.Add(Style::Golem, Boss, {
-        {NPCID::Golem, {136, 136}, BossOf(kTemple, 52).Worth(150000), kStone, {.slots = 5, .alpha = 255}},
+        {NPCID::Golem, {136, 136}, BossOf(kTemple, 80).Worth(150000), kStone, {.slots = 5, .alpha = 255}},
     });
     catalogue.Add(Style::GolemHead, Flies, {
-        {NPCID::GolemHead, {68, 68}, Limb(kTemple, 75).Weak(), kStone.DyingQuietly(), {.alpha = 255}},
+        {NPCID::GolemHead, {68, 68}, Limb(kTemple, 115).Weak(), kStone.DyingQuietly(), {.alpha = 255}},
     });
     catalogue.Add(Style::GolemFist, Flies, {
         {NPCID::GolemFistLeft, {40, 40}, Limb(kTemple, 32).Weak(), kStone, {.alpha = 255}},
@@ -126,7 +127,7 @@ void AddBosses(Catalogue& catalogue) {
 
     // The sea's duke and the empress.
     catalogue.Add(Style::DukeFishron, Boss | Drifts | NetAlways, {
-        {NPCID::DukeFishron, {148, 100}, BossOf(kMoons, 175), kReptile, {.slots = 10, .patience = 30}},
+        {NPCID::DukeFishron, {148, 100}, BossOf(kMoons, 150), kReptile, {.slots = 10, .patience = 30}},
     });
     catalogue.Add(Style::DetonatingBubble, Drifts, {
         {NPCID::DetonatingBubble, {36, 36}, Shot(kMoons), kBubble, {.alpha = 255}},
@@ -146,7 +147,7 @@ void AddBosses(Catalogue& catalogue) {
         {NPCID::CultistDevote, kPerson, {0, 0, 420, 0, 0}, kFlesh, {.traits = LavaImmune, .slots = 0}},
     });
     catalogue.Add(Style::Cultist, Drifts | NetAlways, {
-        {NPCID::CultistBoss, {24, 48}, BossOf(kMoons, 98).Weak().Weak(), kSpirit,
+        {NPCID::CultistBoss, {24, 48}, BossOf(kMoons, 165).Weak().Weak(), kSpirit,
          {.traits = Boss, .slots = 10, .patience = 30}},
         {NPCID::CultistBossClone, {24, 48}, {0, 32, 9500, 0, 0}, kSpirit,
          {.traits = Unchaseable, .slots = 0, .patience = 30}},
@@ -164,13 +165,13 @@ void AddBosses(Catalogue& catalogue) {
 
     // The last boss.
     catalogue.Add(Style::MoonBossHead, Boss | Drifts | NetAlways | Hidden, {
-        {NPCID::MoonLordHead, {40, 56}, {0, 48, 42000, 0, 0}, kGiant, {.slots = 6}},
+        {NPCID::MoonLordHead, {40, 56}, {0, 44, 32000, 0, 0}, kGiant, {.slots = 6}},
     });
     catalogue.Add(Style::MoonBossHand, Boss | Drifts | NetAlways | Hidden, {
-        {NPCID::MoonLordHand, {46, 66}, {0, 40, 24000, 0, 0}, kGiant, {.slots = 6}},
+        {NPCID::MoonLordHand, {46, 66}, {0, 40, 18000, 0, 0}, kGiant, {.slots = 6}},
     });
     catalogue.Add(Style::MoonBossCore, Boss | Burrows | Invulnerable | Hidden, {
-        {NPCID::MoonLordCore, {46, 66}, {0, 64, 48000, 1000000, 0}, kGiant.DyingQuietly(), {.slots = 6}},
+        {NPCID::MoonLordCore, {46, 66}, {0, 44, 36000, 1000000, 0}, kGiant.DyingQuietly(), {.slots = 6}},
     });
     catalogue.Add(Style::MoonBossFreeEye, Drifts | NetAlways | Invulnerable, {
         {NPCID::MoonLordFreeEye, {60, 60}, {72, 0, 100, 0, 0}, kGiant, {.slots = 0}},
