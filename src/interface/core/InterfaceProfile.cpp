@@ -68,8 +68,12 @@ void CleanGroupList(const Groupings& groups, bool touchProfile, bool separate) {
     }
 }
 
-bool IsGroupSame(const GUIPageIconGrouping& group, const GUIPageIconGrouping& other, int row, bool allowFixups) {
-    const bool movedDown = allowFixups && group.Location == other.Location + Vector2(0, row * TouchInventoryGrowth());
+bool IsGroupSame(GUIPageIconGrouping& group, const GUIPageIconGrouping& other, int row, int previousBottom,
+                 bool allowFixups) {
+    const bool pushedDown = allowFixups && group.Location.X == other.Location.X &&
+                            group.Location.Y > other.Location.Y && group.GetRegion().Y == previousBottom;
+    const bool movedDown =
+        allowFixups && (pushedDown || group.Location == other.Location + Vector2(0, row * TouchInventoryGrowth()));
     List<SettingCategory> otherSettings = other.SettingEntries;
     if (allowFixups) {
         otherSettings.Remove(SettingCategory::Chat);
@@ -81,8 +85,10 @@ bool IsGroupSame(const GUIPageIconGrouping& group, const GUIPageIconGrouping& ot
 
 bool IsGroupListSame(const Groupings& groups, const Groupings& others, int firstRow, bool allowFixups) {
     bool same = groups.Count() == others.Count();
+    int previousBottom = 0;
     for (int i = 0; same && i < groups.Count(); i++) {
-        same = IsGroupSame(*groups[i], *others[i], firstRow + i, allowFixups);
+        same = IsGroupSame(*groups[i], *others[i], firstRow + i, previousBottom, allowFixups);
+        previousBottom = allowFixups ? groups[i]->GetRegion().Bottom() : 0;
     }
     return same;
 }

@@ -19,9 +19,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "interface/core/ControlAnchor.h"
-#include "interface/core/InterfaceProfile_Layout.h"
-#include "interface/core/InterfaceStyles_Layout.h"
-#include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIMagnify.h"
 #include "interface/hud/GUIQuickActionButton.h"
 #include "interface/hud/GUIZoom.h"
@@ -72,20 +69,6 @@ Icon AimIcon() {
     const int head = slot >= 0 ? TownNPCProfiles::GetHeadIndexSafe(Main::npc[slot])
                                : NPC::TypeToDefaultHeadIndex(Main::mouseNPCType());
     return Whole(TextureAssets::NpcHead[Max(head, 0)].Value());
-}
-
-/// A finger there would work the page.
-bool IsUnderOpenPage(const TouchSlot& slot) {
-    const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
-    if (profile == nullptr || !profile->AnyOpen()) {
-        return false;
-    }
-    const Vector2 centre = LayoutCalculator::GetAnchoredPosition(*slot.mapping);
-    bool covered = false;
-    profile->ForEachGrouping([&](GUIPageIconGrouping& group) {
-        covered = covered || GUIVirtualInputController::IsOverGroupRegion(group, centre);
-    });
-    return covered;
 }
 
 void DrawGrappleStick(GUIVirtualInputController& controls, const Axis_Layout& stick) {
@@ -171,7 +154,7 @@ void GUIVirtualInputController::Draw() {
 void GUIVirtualInputController::DrawControls() {
     for (int i = 0; i < TouchSlot::Count(); i++) {
         const TouchSlot slot = TouchSlot::Place(i);
-        if (IsUnderOpenPage(slot)) {
+        if (slot.IsHidden()) {
             continue;
         }
         if (slot.button != nullptr) {

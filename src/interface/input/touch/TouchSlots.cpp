@@ -1,5 +1,9 @@
 #include "interface/input/touch/TouchSlots.h"
 
+#include "interface/core/InterfaceProfile_Layout.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/core/LayoutCalculator.h"
+
 namespace sod {
 namespace {
 
@@ -44,6 +48,16 @@ const VirtualControlsProfile_Layout* ActiveProfile() {
     return styles != nullptr ? styles->ActiveProfile() : nullptr;
 }
 
+/// A finger there would work the page.
+bool IsUnderPage(const InterfaceProfile_Layout& pages, const VirtualControlsHardwareConfigurationMapping_Layout& slot) {
+    const Vector2 centre = LayoutCalculator::GetAnchoredPosition(slot);
+    bool covered = false;
+    pages.ForEachGrouping([&](GUIPageIconGrouping& group) {
+        covered = covered || GUIVirtualInputController::IsOverGroupRegion(group, centre);
+    });
+    return covered;
+}
+
 } // namespace
 
 int TouchSlot::Count() {
@@ -78,6 +92,27 @@ TouchSlot TouchSlot::Place(int index) {
         slot.flag = row->flag;
     }
     return slot;
+}
+
+bool TouchSlot::IsHidden() const {
+    const InterfaceProfile_Layout* pages = InterfaceStyles_Layout::Active();
+    if (mapping == nullptr || pages == nullptr || !pages->AnyOpen()) {
+        return false;
+    }
+    if (IsUnderPage(*pages, *mapping)) {
+        return true;
+    }
+    bool sticksHidden = false;
+    for (int i = 0; i < Count(); i++) {
+        const TouchAction action = ActiveProfile()->Controls[i].Action;
+        if (action == TouchAction::Move || action == TouchAction::Aim) {
+            sticksHidden = IsUnderPage(*pages, ActiveProfile()->HardwareConfig()->Slots[i]);
+            if (!sticksHidden) {
+                return false;
+            }
+        }
+    }
+    return sticksHidden;
 }
 
 } // namespace sod

@@ -12,6 +12,8 @@ struct TouchSlot {
     /// Styles are shared between slots, so the look that this gives is in place only until the next call. A slot that
     /// is missing, unbound or without a style has neither a button nor a stick.
     static TouchSlot Place(int index);
+    /// An open page takes its place. Once the pages leave neither stick, the buttons between them go too.
+    bool IsHidden() const;
 
     TouchAction action = TouchAction::Count;
     const VirtualControlsHardwareConfigurationMapping_Layout* mapping = nullptr;

@@ -164,12 +164,9 @@ SettingChoice InterfaceChoiceOf(Id id) {
     GUIInstance& gui = Gui();
     GUIPageIcons& pages = *gui.GUIPageIcons;
     switch (id) {
-    case Id::EventProgressBar: {
-        SettingChoice choice = Indexed("LegacyMenu.123", {"LegacyMenu.124", "LegacyMenu.125", "LegacyMenu.126"},
-                                       Main::invasionProgressMode());
-        choice.title += ":";
-        return choice;
-    }
+    case Id::EventProgressBar:
+        return Indexed("LegacyMenu.123", {"LegacyMenu.124", "LegacyMenu.125", "LegacyMenu.126"},
+                       Main::invasionProgressMode());
     case Id::ChatOrder:
         return Choice("Mobile.ChatOrderTitle", {"Mobile.ChatOrderValueTopDown", "Mobile.ChatOrderValueBottomUp"},
                       gui.GUIMultiplayerChat->ChatOrder(),
