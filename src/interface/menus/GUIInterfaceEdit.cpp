@@ -134,7 +134,10 @@ void GUIInterfaceEdit::DrawSafeRegionEditor() {
     InterfaceEdit_Layout& layout = *InterfaceEdit_Layout::Instance;
     editor.UpdateEdit();
     editor.DrawBacking();
-    Gui().GUIVirtualInputControllerEdit->Draw();
+    ClaimWholeScreen();
+    if (InterfaceProfile_Layout* pages = InterfaceStyles_Layout::Active()) {
+        pages->DrawEdit();
+    }
     editor.Draw();
     if (!PadActive()) {
         GUIPanel::Draw(layout.SafeRegionMenuBacking);
