@@ -44,7 +44,8 @@ std::string ItemName(int type) {
 }
 
 bool IsEnemyWithin(const NPC& npc, float range) {
-    return npc.active && !npc.friendly && npc.damage > 0 && Vector2::Distance(npc.Center(), Me().Center()) < range &&
+    return npc.active && !npc.friendly && !npc.dontTakeDamage && npc.damage > 0 &&
+           Vector2::Distance(npc.Center(), Me().Center()) < range &&
            Collision::CanHit(Me().position, Me().width, Me().height, npc.position, npc.width, npc.height);
 }
 

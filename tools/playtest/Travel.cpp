@@ -54,12 +54,21 @@ void ApproachNearest(Session& session, int type) {
             places.emplace(npc.Distance(from), npc.Center().ToTileCoordinates());
         }
     }
+    // Some hover over a lake, whose shore must do.
+    constexpr int kFarthestAside = 60;
     for (const auto& [distance, cell] : places) {
-        for (int drop = 0; drop < 60; drop++) {
-            if (const std::optional<Point> feet = StandBeside({cell.X, cell.Y + drop})) {
-                return TravelTo(session, *feet);
+        for (int aside = 0; aside <= kFarthestAside; aside += 5) {
+            for (const int x : {cell.X - aside, cell.X + aside}) {
+                for (int drop = 0; drop < 60; drop++) {
+                    if (const std::optional<Point> feet = StandBeside({x, cell.Y + drop})) {
+                        return TravelTo(session, *feet);
+                    }
+                }
             }
         }
+    }
+    if (type != NPCID::None) {
+        throw ScriptFailure("there is none that can be reached");
     }
 }
 
