@@ -33,8 +33,8 @@ constexpr auto kWorkerTimePerFrame = 250ms;
 constexpr auto kLongestWorkerWait = 10min;
 constexpr auto kNetworkFrame = 16'666us;
 
-/// The darkest cave stays below this, thanks to the hearts and the bag.
-constexpr double kBlankShare = 0.98;
+/// The darkest cave and an unexplored map stay below this, thanks to the hearts and the buttons.
+constexpr double kBlankShare = 0.995;
 
 /// Colours count as the same when they agree in the upper half of each channel.
 double ShareOfCommonestColor(const engine::Image& picture) {

@@ -83,7 +83,7 @@ Canvas PaintLegs(const ArtBook& art, const Entry& sprite, bool buttoned = false)
     return sheet;
 }
 
-/// What is held on a string nods, while the hand at row 19 keeps still.
+/// What is held on a string nods, while the hand at row 19 keeps still. `held=yes` marks what is carried without one.
 Canvas PaintBalloon(const ArtBook& art, const Entry& sprite) {
     constexpr int kHandRow = 19;
     Canvas still(26, kHeight);
@@ -99,10 +99,10 @@ Canvas PaintBalloon(const ArtBook& art, const Entry& sprite) {
 }
 
 Canvas PaintPiece(const ArtBook& art, std::string_view slot, const Entry& sprite) {
-    return slot == "body" || slot == "hands"   ? PaintUpperBody(art, sprite)
-           : slot == "legs" || slot == "shoes" ? PaintLegs(art, sprite)
-           : slot == "balloon"                 ? PaintBalloon(art, sprite)
-                                               : PaintRiding(art, sprite);
+    return slot == "body" || slot == "hands"          ? PaintUpperBody(art, sprite)
+           : slot == "legs" || slot == "shoes"        ? PaintLegs(art, sprite)
+           : slot == "balloon" && !sprite.Has("held") ? PaintBalloon(art, sprite)
+                                                      : PaintRiding(art, sprite);
 }
 
 /// The pixels in the ramps that the sprite's `lights` lists.
