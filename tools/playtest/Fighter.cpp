@@ -4,7 +4,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
-#include "game/world/collision/Collision.h"
 #include "game/world/tiles/Tile.h"
 #include "playtest/Gestures.h"
 
@@ -28,20 +27,12 @@ bool IsBrink(int course) {
 } // namespace
 
 const NPC* NearestFoe(int type) {
-    const Player& player = Main::LocalPlayer();
-    const auto isInSight = [&](const NPC& npc) {
-        return Collision::CanHit(player.position, player.width, player.height, npc.position, npc.width, npc.height);
-    };
+    const Vector2 from = Main::LocalPlayer().Center();
     const NPC* nearest = nullptr;
-    std::pair<bool, float> least;
     for (const NPC& npc : ActiveNPCs()) {
-        if (type == NPCID::None ? npc.CanBeChasedBy() : npc.type == type) {
-            // Those behind walls come last.
-            const std::pair order(!isInSight(npc), npc.Distance(player.Center()));
-            if (nearest == nullptr || order < least) {
-                nearest = &npc;
-                least = order;
-            }
+        const bool wanted = type == NPCID::None ? npc.CanBeChasedBy() : npc.type == type;
+        if (wanted && (nearest == nullptr || npc.Distance(from) < nearest->Distance(from))) {
+            nearest = &npc;
         }
     }
     return nearest;
