@@ -4,11 +4,24 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/world/collision/LineOfSight.h"
 #include "game/world/tiles/Tile.h"
 #include "playtest/Gestures.h"
 
 namespace sod::playtest {
 namespace {
+
+template <typename Condition>
+const NPC* NearestWhere(const Condition& isWanted) {
+    const Vector2 from = Main::LocalPlayer().Center();
+    const NPC* nearest = nullptr;
+    for (const NPC& npc : ActiveNPCs()) {
+        if (isWanted(npc) && (nearest == nullptr || npc.Distance(from) < nearest->Distance(from))) {
+            nearest = &npc;
+        }
+    }
+    return nearest;
+}
 
 /// Whether the ground ends a few steps ahead.
 bool IsBrink(int course) {
@@ -27,15 +40,16 @@ bool IsBrink(int course) {
 } // namespace
 
 const NPC* NearestFoe(int type) {
-    const Vector2 from = Main::LocalPlayer().Center();
-    const NPC* nearest = nullptr;
-    for (const NPC& npc : ActiveNPCs()) {
-        const bool wanted = type == NPCID::None ? npc.CanBeChasedBy() : npc.type == type;
-        if (wanted && (nearest == nullptr || npc.Distance(from) < nearest->Distance(from))) {
-            nearest = &npc;
-        }
-    }
-    return nearest;
+    return NearestWhere(
+        [type](const NPC& npc) { return type == NPCID::None ? npc.CanBeChasedBy() : npc.type == type; });
+}
+
+const NPC* NearestFoeInSight() {
+    constexpr float kShootingRange = 800;
+    const Player& player = Main::LocalPlayer();
+    return NearestWhere([&player](const NPC& npc) {
+        return npc.CanBeChasedBy() && npc.Distance(player.Center()) < kShootingRange && Collision::CanHit(player, npc);
+    });
 }
 
 void Fighter::Fight(const NPC& foe) {

@@ -10,6 +10,8 @@ namespace sod::playtest {
 
 /// Of any type if that is `NPCID::None`. Null if there is none.
 const NPC* NearestFoe(int type);
+/// Of any type, within range and with no wall between. Null if there is none.
+const NPC* NearestFoeInSight();
 
 /// Fights with the held weapon: a blade closes in, and whoever shoots keeps the foe at a distance.
 class Fighter {

@@ -11,6 +11,8 @@
 #include "interface/layouts/Crafting_Layout.h"
 #include "interface/layouts/Hotbar_Layout.h"
 #include "interface/layouts/Inventory_Layout.h"
+#include "interface/layouts/ItemFilter_Layout.h"
+#include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIItemGrid.h"
@@ -76,7 +78,7 @@ Vector2 TouchControlOnScreen(TouchAction action) {
 
 class KeysAndMouse : public Hands {
 public:
-    explicit KeysAndMouse(Session& session) : _session(session) {}
+    explicit KeysAndMouse(Session& session) : Hands(session) {}
 
     void Run(int direction) override {
         Feed::Key(KeyCode::A, direction < 0);
@@ -114,17 +116,21 @@ public:
         _session.Step(kReactionFrames + 1);
     }
 
+    void Wear(int slot) override { ClickAt(_session, SlotOnScreen(slot), KeyCode::Mouse1); }
+
     void LootAll() override {
         ClickAt(_session, ButtonOnScreen(PageCategory::Chest, Chest_Layout::Instance().ChestLootAll));
     }
 
-private:
-    Session& _session;
+protected:
+    void OpenRecipeSearch() override {
+        ClickAt(_session, ButtonOnScreen(PageCategory::Crafting, ItemFilter_Layout::Instance().BeginSearch));
+    }
 };
 
 class Fingers : public Hands {
 public:
-    explicit Fingers(Session& session) : _session(session) {}
+    explicit Fingers(Session& session) : Hands(session) {}
 
     void Run(int direction) override {
         constexpr float kFullTilt = 60;
@@ -167,8 +173,18 @@ public:
         _session.Step(kReactionFrames + 1);
     }
 
+    void Wear(int slot) override {
+        TapAt(_session, SlotOnScreen(slot));
+        TapAt(_session, SlotOnScreen(slot));
+    }
+
     void LootAll() override {
         TapAt(_session, ButtonOnScreen(PageCategory::Chest, Chest_Layout::Instance().ChestLootAll_Horizontal));
+    }
+
+protected:
+    void OpenRecipeSearch() override {
+        TapAt(_session, ButtonOnScreen(PageCategory::Crafting, ItemFilter_Layout::Instance().BeginSearch_Horizontal));
     }
 
 private:
@@ -181,7 +197,6 @@ private:
         }
     }
 
-    Session& _session;
     Array<bool, FingerCount> _down{};
 };
 
@@ -192,6 +207,18 @@ std::unique_ptr<Hands> Hands::ForDeviceInUse(Session& session) {
         return std::make_unique<Fingers>(session);
     }
     return std::make_unique<KeysAndMouse>(session);
+}
+
+void Hands::SearchRecipes(const std::string& text) {
+    OpenRecipeSearch();
+    // A held key repeats.
+    for (std::size_t left = GUIInstance::Active->GUICrafting->Filter.editSearch.size(); left > 0; left--) {
+        Feed::Key(KeyCode::Backspace, true);
+    }
+    Feed::Key(KeyCode::Backspace, false);
+    Feed::Text(text);
+    _session.Step(kReactionFrames);
+    PressKey(_session, KeyCode::Return);
 }
 
 void Hands::LetGo() {

@@ -29,13 +29,21 @@ public:
     virtual void Heal() = 0;
     /// Makes one batch of the recipe in that cell of the open crafting page.
     virtual void Craft(int cell) = 0;
+    /// Types it into the search field of that page, in place of what is there.
+    void SearchRecipes(const std::string& text);
     /// Moves what is in an inventory slot to another, or to a place on the screen. The inventory must be open.
     virtual void MoveItem(int slot, int toSlot) = 0;
     virtual void ThrowItem(int slot, Vector2 onScreen) = 0;
+    /// Puts on what is in an inventory slot. The inventory must be open.
+    virtual void Wear(int slot) = 0;
     /// Takes all that the open chest holds.
     virtual void LootAll() = 0;
 
 protected:
+    explicit Hands(Session& session) : _session(session) {}
+    virtual void OpenRecipeSearch() = 0;
+
+    Session& _session;
     /// The target of the last `Use`.
     Vector2 _aim;
 };

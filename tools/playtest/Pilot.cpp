@@ -58,6 +58,14 @@ const NPC* EnemyWithin(float range) {
     return nullptr;
 }
 
+int SlotOf(int itemType) {
+    const auto found = std::ranges::find(Me().inventory, itemType, &Item::type);
+    if (found == Me().inventory.end()) {
+        throw ScriptFailure(fmt::format("there is no {} in the pack", ItemName(itemType)));
+    }
+    return ToInt(found - Me().inventory.begin());
+}
+
 bool IsShooter(const Item& weapon) {
     return weapon.shoot > 0 && weapon.noMelee;
 }
@@ -304,12 +312,9 @@ void Pilot::ShowInventory(bool open) {
 }
 
 void Pilot::Throw(int itemType, Vector2 target) {
-    const auto found = std::ranges::find(Me().inventory, itemType, &Item::type);
-    if (found == Me().inventory.end()) {
-        throw ScriptFailure(fmt::format("there is no {} in the pack", ItemName(itemType)));
-    }
+    const int slot = SlotOf(itemType);
     ShowInventory(true);
-    _hands->ThrowItem(ToInt(found - Me().inventory.begin()), WorldOnScreen(target));
+    _hands->ThrowItem(slot, WorldOnScreen(target));
     ShowInventory(false);
 }
 
@@ -324,18 +329,46 @@ void Pilot::Craft(int itemType) {
 }
 
 void Pilot::CraftAny(const List<int>& itemTypes) {
-    GUICrafting& page = *GUIInstance::Active->GUICrafting;
     for (const int position : std::views::iota(0, Main::numAvailableRecipes())) {
         const int type = Main::recipe[Main::availableRecipe()[position]].createItem.type;
         if (itemTypes.Contains(type)) {
-            page.Filter.SetSearchTerm(Lang::GetItemNameValue(type));
-            _session.Step(kReactionFrames);
-            Craft(type);
-            page.Filter.SetSearchTerm("");
-            return;
+            if (const std::string& name = Lang::GetItemNameValue(type);
+                GUIInstance::Active->GUICrafting->Filter.SearchTerm != name) {
+                _hands->SearchRecipes(name);
+            }
+            return Craft(type);
         }
     }
     throw ScriptFailure(fmt::format("{} cannot be made here", ItemName(itemTypes.First())));
+}
+
+void Pilot::ShowAllRecipes() {
+    if (!GUIInstance::Active->GUICrafting->Filter.SearchTerm.empty()) {
+        _hands->SearchRecipes("");
+    }
+}
+
+void Pilot::Wear(int itemType) {
+    const int slot = SlotOf(itemType);
+    ShowInventory(true);
+    _hands->Wear(slot);
+    ShowInventory(false);
+    if (std::ranges::find(Me().armor, itemType, &Item::type) == Me().armor.end()) {
+        throw ScriptFailure(fmt::format("{} did not go on", ItemName(itemType)));
+    }
+}
+
+void Pilot::PutOnHotbar(int itemType, int slot) {
+    const int from = SlotOf(itemType);
+    if (from == slot) {
+        return;
+    }
+    ShowInventory(true);
+    _hands->MoveItem(from, slot);
+    ShowInventory(false);
+    if (Me().inventory[slot].type != itemType) {
+        throw ScriptFailure(fmt::format("{} did not get into slot {}", ItemName(itemType), slot + 1));
+    }
 }
 
 } // namespace sod::playtest

@@ -34,12 +34,17 @@ public:
     bool Hunt(int frames);
 
     void ShowInventory(bool open);
+    /// By a click in the open inventory.
+    void Wear(int itemType);
+    void PutOnHotbar(int itemType, int slot);
     /// Out of the pack, toward a place in the world.
     void Throw(int itemType, Vector2 target);
     /// One batch, on the open crafting page.
     void Craft(int itemType);
-    /// The first of them that can be made. Searches the page for it.
+    /// The first of them that can be made. Types its name into the page's search first.
     void CraftAny(const List<int>& itemTypes);
+    /// Empties the search.
+    void ShowAllRecipes();
 
 private:
     /// Calls `act` before every frame until `isDone`, and fights in between.

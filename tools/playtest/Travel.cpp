@@ -5,6 +5,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
 
@@ -44,6 +45,29 @@ void TravelTo(Session& session, Point feet) {
     session.aid.teleports++;
     session.Step(2);
     player.ForceUpdateBiomes();
+}
+
+Point PlaceToFight(const NPC& foe) {
+    constexpr int kNearest = 8;
+    constexpr int kFarthest = 25;
+    constexpr int kRows = 12;
+    const Player& player = Main::LocalPlayer();
+    const Point cell = foe.Bottom().ToTileCoordinates();
+    for (int aside = kNearest; aside <= kFarthest; aside++) {
+        for (const int x : {cell.X - aside, cell.X + aside}) {
+            for (int y = cell.Y - kRows; y <= cell.Y + kRows; y++) {
+                const std::optional<Point> feet = StandBeside({x, y});
+                const auto seesFoe = [&] {
+                    const Vector2 corner(feet->X * kTileSize, feet->Y * kTileSize - player.height);
+                    return Collision::CanHit(corner, player.width, player.height, foe.position, foe.width, foe.height);
+                };
+                if (feet && seesFoe()) {
+                    return *feet;
+                }
+            }
+        }
+    }
+    return cell;
 }
 
 void ApproachNearest(Session& session, int type) {

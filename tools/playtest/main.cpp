@@ -19,6 +19,7 @@ constexpr std::string_view kTypedScript = "-";
 struct Options {
     std::string script;
     std::string outputFolder;
+    std::string seed;
     bool keepSaves = false;
 };
 
@@ -27,6 +28,8 @@ std::optional<Options> ParseOptions(std::span<const std::string> words) {
     for (std::size_t i = 0; i < words.size(); i++) {
         if (words[i] == "--out" && i + 1 < words.size()) {
             options.outputFolder = words[++i];
+        } else if (words[i] == "--seed" && i + 1 < words.size()) {
+            options.seed = words[++i];
         } else if (words[i] == "--keep-saves") {
             options.keepSaves = true;
         } else if ((words[i] == kTypedScript || !words[i].starts_with('-')) && options.script.empty()) {
@@ -103,7 +106,11 @@ void ShowFailure(Session& session) {
     std::optional<Session> session;
     std::optional<std::string> complaint;
     try {
-        Play(session.emplace(options.outputFolder, options.keepSaves), options.script);
+        session.emplace(options.outputFolder, options.keepSaves);
+        if (!options.seed.empty()) {
+            RunCommand(*session, {0, "seed", {options.seed}});
+        }
+        Play(*session, options.script);
     } catch (const std::exception& failure) {
         complaint = failure.what();
         if (session && session->IsStarted()) {
@@ -131,7 +138,7 @@ int main(int argc, char** argv) {
     if (const std::optional<Options> options = ParseOptions(words)) {
         Run(*options);
     }
-    fmt::print(stderr,
-               "usage: sodhaven-playtest SCRIPT [--out DIR] [--keep-saves]\n       sodhaven-playtest --verbs\n");
+    fmt::print(stderr, "usage: sodhaven-playtest SCRIPT [--out DIR] [--keep-saves] [--seed NUMBER]\n       "
+                       "sodhaven-playtest --verbs\n");
     return kExitBadUsage;
 }

@@ -170,21 +170,28 @@ void Meet(Session& session, const Command& command) {
     session.Step(20);
 }
 
-/// Picks up what lies within 600 tiles, wherever it fell.
-void Collect(Session& session, const Command&) {
-    constexpr float kReach = 600 * kTileSize;
+/// Picks up those that lie near enough, wherever they fell. False if there was none.
+bool PickUp(Session& session, float reach, const std::function<bool(const Item&)>& isWanted) {
     constexpr int kFramesForEach = 30;
-    // Some bosses take their time to die, and what was just dropped cannot be picked up yet.
-    session.Step(240);
     const Vector2 from = Main::LocalPlayer().Center();
+    bool found = false;
     for (const Item& item : Main::item) {
-        if (item.active && item.Distance(from) < kReach) {
+        if (item.active && item.Distance(from) < reach && isWanted(item)) {
+            found = true;
             TravelTo(session, item.Bottom().ToTileCoordinates());
             for (int frame = 0; frame < kFramesForEach && item.active; frame++) {
                 session.Step();
             }
         }
     }
+    return found;
+}
+
+void Collect(Session& session, const Command&) {
+    constexpr float kReach = 600 * kTileSize;
+    // Some bosses take their time to die, and what was just dropped cannot be picked up yet.
+    session.Step(240);
+    PickUp(session, kReach, [](const Item&) { return true; });
 }
 
 void Approach(Session& session, const Command& command) {
@@ -195,6 +202,7 @@ void Approach(Session& session, const Command& command) {
 void Stalk(Session& session, const Command& command) {
     constexpr int kPatience = 400;
     constexpr int kMostHunts = 100;
+    constexpr float kReach = 100 * kTileSize;
     const List<int> items = IdsNamed(ItemID::Names(), command.Word(0));
     const Vector2 lair = Main::LocalPlayer().Bottom();
     Pilot pilot(session);
@@ -208,7 +216,11 @@ void Stalk(Session& session, const Command& command) {
         for (const int item : items) {
             pilot.Gather(item);
         }
-        if (Vector2::Distance(lair, Main::LocalPlayer().Bottom()) > 100 * kTileSize) {
+        // Some hang in the air, or have fallen down a shaft.
+        const bool wentFar =
+            PickUp(session, kReach, [&items](const Item& item) { return items.Contains(item.type); }) ||
+            Vector2::Distance(lair, Main::LocalPlayer().Bottom()) > kReach;
+        if (wentFar) {
             TravelTo(session, lair.ToTileCoordinates());
         }
     }
@@ -271,24 +283,39 @@ void Loot(Session& session, const Command& command) {
     throw ScriptFailure("no chest in reach holds one");
 }
 
-/// Holds this place against whatever comes until the value is as wanted.
+/// Holds this place against whatever comes until the value is as wanted. Goes after those that stay behind walls, as
+/// they would leave no room for others to come.
 void HoldOut(Session& session, const Command& command) {
     const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
     const ScopeGuard release([&] { hands->LetGo(); });
     constexpr float kLongestChase = 30 * kTileSize;
+    constexpr int kLongestWait = 180;
     const Vector2 post = Main::LocalPlayer().Bottom();
+    Vector2 place = post;
     Fighter fighter(*hands);
+    int waited = 0;
+    const auto moveTo = [&](Point feet) {
+        hands->LetGo();
+        TravelTo(session, feet);
+        place = Main::LocalPlayer().Bottom();
+        waited = 0;
+    };
     const auto fightOn = [&] {
-        if (Main::LocalPlayer().dead) {
+        const Player& player = Main::LocalPlayer();
+        if (player.dead) {
             throw ScriptFailure("the player lost the fight");
         }
-        const Player& player = Main::LocalPlayer();
         const bool drowning = player.breath < player.breathMax / 2;
-        if (drowning || Vector2::Distance(post, player.Bottom()) > kLongestChase) {
-            hands->LetGo();
-            TravelTo(session, post.ToTileCoordinates());
+        if (drowning || Vector2::Distance(place, player.Bottom()) > kLongestChase) {
+            moveTo(post.ToTileCoordinates());
         }
-        if (const NPC* foe = NearestFoe(NPCID::None)) {
+        const NPC* foe = NearestFoeInSight();
+        waited = foe != nullptr ? 0 : waited + 1;
+        if (foe == nullptr && waited > kLongestWait) {
+            foe = NearestFoe(NPCID::None);
+            moveTo(foe != nullptr ? PlaceToFight(*foe) : post.ToTileCoordinates());
+        }
+        if (foe != nullptr) {
             fighter.Fight(*foe);
             fighter.HealIfHurt();
         } else {
@@ -313,45 +340,26 @@ void Multiply(Session& session, const Command& command) {
     throw ScriptFailure("none has been obtained yet");
 }
 
-/// Puts it within reach of the keys, or on if it is worn.
-void Ready(Session&, const Command& command) {
+/// On the hotbar, or on the player if it is worn.
+void Ready(Session& session, const Command& command) {
     constexpr int kHotbarSlots = 10;
     const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
-    Player& player = Main::LocalPlayer();
-    const auto found = std::ranges::find_if(
-        player.inventory, [&](const Item& item) { return !item.IsAir() && types.Contains(item.type); });
-    if (found == player.inventory.end()) {
+    const auto& inventory = Main::LocalPlayer().inventory;
+    const auto found =
+        std::ranges::find_if(inventory, [&](const Item& item) { return !item.IsAir() && types.Contains(item.type); });
+    if (found == inventory.end()) {
         throw ScriptFailure("there is none in the pack");
     }
-    const bool fits[] = {found->headSlot >= 0, found->bodySlot >= 0, found->legSlot >= 0};
-    if (const auto slot = std::ranges::find(fits, true); slot != std::end(fits)) {
-        std::swap(player.armor[ToInt(slot - fits)], *found);
-        return;
+    Pilot pilot(session);
+    if (found->accessory || found->headSlot >= 0 || found->bodySlot >= 0 || found->legSlot >= 0) {
+        return pilot.Wear(found->type);
     }
-    if (found->accessory) {
-        for (int slot = 3; slot < 8; slot++) {
-            if (player.armor[slot].IsAir()) {
-                std::swap(player.armor[slot], *found);
-                return;
-            }
-        }
-        std::swap(player.armor[3], *found);
-        return;
+    const auto hotbar = std::span(inventory).first(kHotbarSlots);
+    const auto free = std::ranges::find_if(hotbar, &Item::IsAir);
+    const int slot = command.IntOr(1, Min(ToInt(free - hotbar.begin()) + 1, kHotbarSlots)) - 1;
+    if (command.Has(1) || found - inventory.begin() >= kHotbarSlots) {
+        pilot.PutOnHotbar(found->type, slot);
     }
-    int slot = command.IntOr(1, 0) - 1;
-    if (slot < 0) {
-        if (found - player.inventory.begin() < kHotbarSlots) {
-            return;
-        }
-        slot = kHotbarSlots - 1;
-        for (int i = 0; i < kHotbarSlots; i++) {
-            if (player.inventory[i].IsAir()) {
-                slot = i;
-                break;
-            }
-        }
-    }
-    std::swap(player.inventory[slot], *found);
 }
 
 /// Leaves the rest of the pack behind, but not the hotbar.
@@ -383,6 +391,7 @@ void Make(Session& session, const Command& command) {
             throw ScriptFailure(fmt::format("made only {} of {}", before, wanted));
         }
     }
+    pilot.ShowAllRecipes();
     pilot.ShowInventory(false);
 }
 
