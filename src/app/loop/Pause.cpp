@@ -2,7 +2,6 @@
 
 #include "app/startup/Startup.h"
 #include "framework/input/Keyboard.h"
-#include "framework/input/Keys.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
@@ -89,7 +88,8 @@ void UpdatePausedTextEntry(const Player& local) {
 } // namespace
 
 void DoUpdate_F10_ToggleFPS() {
-    const bool held = keyState.IsKeyDown(Keys::F10) && !IsTyping();
+    // Unlike `keyState`, which the phone game leaves empty, this knows the keyboard's keys.
+    const bool held = KeyboardInput::GetKey(KeyCode::F10) && !IsTyping();
     if (held && frameRelease) {
         SoundEngine::PlaySound(SoundID::MenuTick);
         showFrameRate() = !showFrameRate();
@@ -98,7 +98,6 @@ void DoUpdate_F10_ToggleFPS() {
 }
 
 void DoUpdate_AltEnter_ToggleFullscreen() {
-    // Unlike `keyState`, which the phone game leaves empty, this knows the keyboard's keys.
     const bool held = KeyboardInput::IsAltEnterHeld() && hasFocus;
     if (held && toggleFullscreen) {
         ToggleFullScreen();

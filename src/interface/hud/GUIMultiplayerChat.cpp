@@ -354,9 +354,12 @@ void GUIMultiplayerChat::DrawNotification() {
         mode = Main::chatMonitor.chatLine[0].showTime >= 1 ? ChatMode::DisplayNotification : ChatMode::Hidden;
     }
 
-    // Over the settings the chat shows only as a part of the touch editor's preview, which takes no input.
+    // Over the settings the chat shows only as a part of the interface editor's preview, which takes no input. The
+    // editor of the touch controls would cover half of its button.
     const bool preview = Hud::SettingsVisible();
-    if (preview && !(XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && Gui().GUIInterfaceEdit->Enabled)) {
+    const GUIInterfaceEdit& editor = *Gui().GUIInterfaceEdit;
+    if (preview && !(XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && editor.Enabled &&
+                     editor.Mode != GUIInterfaceEdit::EditMode::EditControls)) {
         return;
     }
     bool& pickingOff = GUIInputRegionManager::Instance->_disableAllRegions;

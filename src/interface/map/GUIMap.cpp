@@ -25,6 +25,8 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/layouts/ClothesWindow_Layout.h"
+#include "interface/layouts/HairWindow_Layout.h"
 #include "interface/layouts/Map_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/GUISettings.h"
@@ -53,6 +55,17 @@ GUIControllerMappings& Pad() {
 
 bool RightHudAllowed() {
     return Gui().GUIPageIcons->DrawRightPageHUD();
+}
+
+/// On a small screen a conversation or a change of looks needs the minimap's place.
+bool WindowNeedsPlaceOfMinimap() {
+    const Rectangle frame = GUIPanel::Region(Map_Layout::Instance->DisplayMinimapFrame());
+    const auto overlaps = [&frame](bool open, const Panel_Layout& window) {
+        return open && GUIPanel::Region(window).Intersects(frame);
+    };
+    return (GUINPCDialogue::IsOpen() && Gui().GUINPCDialogue->GetRegion().Intersects(frame)) ||
+           overlaps(Main::clothesWindow(), ClothesWindow_Layout::Instance->Backing) ||
+           overlaps(Main::hairWindow(), HairWindow_Layout::Instance->Backing);
 }
 
 /// With keyboard and mouse the pages have buttons of their own for the map.
@@ -145,7 +158,7 @@ void GUIMap::DrawMap() {
         UpdateZoomControls();
         if (Main::mapFullscreen()) {
             DrawFullScreenMap();
-        } else {
+        } else if (!WindowNeedsPlaceOfMinimap()) {
             DrawMinimap();
         }
     }

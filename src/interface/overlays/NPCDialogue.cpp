@@ -15,7 +15,6 @@
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
-#include "game/state/TutorialLevel.h"
 #include "game/state/View.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
@@ -27,10 +26,7 @@ namespace {
 
 void DrawDialogueOrDropFocus() {
     GUIInstance& gui = *GUIInstance::Active;
-    const TutorialLevel& tutorial = TutorialLevel::Instance();
-    const bool wanted = !Main::npcChatText().empty() || Main::LocalPlayer().sign != -1 ||
-                        (tutorial.Enabled && !tutorial.TutorialPopupText.empty());
-    if (wanted && !Main::editChest()) {
+    if (GUINPCDialogue::IsOpen()) {
         gui.GUINPCDialogue->Draw();
         return;
     }

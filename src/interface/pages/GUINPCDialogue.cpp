@@ -165,6 +165,10 @@ void GUINPCDialogue::UpdateText(const std::string& text) {
         Max(ToInt(layout.GetFont().MeasureString(CachedTextMultilineValue).Y * layout.Scale), Layout().MinTextHeight);
 }
 
+bool GUINPCDialogue::IsOpen() {
+    return (!Main::npcChatText().empty() || Main::LocalPlayer().sign != -1 || TutorialSpeaks()) && !Main::editChest();
+}
+
 Rectangle GUINPCDialogue::GetRegion() {
     Layout().Backing.Size.Y = ToFloat(_textHeight + Layout().BackingTextPadding);
     return GUIPanel::Region(Layout().Backing);

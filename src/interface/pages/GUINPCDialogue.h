@@ -16,7 +16,12 @@ class GUINPCDialogue {
 public:
     static bool CanDryadPlayFarrowAnimation(const Player& player, const NPC& npc);
 
+    /// Whether there is something to say or to read.
+    static bool IsOpen();
+
     void Draw();
+    /// The panel, as high as its text.
+    Rectangle GetRegion();
     /// Whether a point belongs to the panel or to one of its buttons.
     bool IsOver(Vector2 position);
     /// Ends the conversation, or the reading of a sign, without a sound.
@@ -43,7 +48,6 @@ private:
 
     std::string DisplayString();
     void UpdateText(const std::string& text);
-    Rectangle GetRegion();
     void DrawText();
     void DrawCornerItem() const;
     void DrawPrice(int price) const;

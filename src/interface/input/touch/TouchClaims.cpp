@@ -3,7 +3,6 @@
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/InterfaceProfile_Layout.h"
@@ -144,11 +143,7 @@ bool OverSideButtons(PageCategory page, Vector2 point) {
 
 bool OverWindows(Vector2 point) {
     const GUIInstance& gui = Gui();
-    const TutorialLevel& tutorial = TutorialLevel::Instance();
-    const bool talking = !Main::npcChatText().empty() || Main::LocalPlayer().sign != -1 ||
-                         (tutorial.Enabled && !tutorial.TutorialPopupText.empty());
-    return (talking && !Main::editChest() && gui.GUINPCDialogue->IsOver(point)) ||
-           gui.GUIProfileSwitch->IsOver(point) ||
+    return (GUINPCDialogue::IsOpen() && gui.GUINPCDialogue->IsOver(point)) || gui.GUIProfileSwitch->IsOver(point) ||
            (Main::clothesWindow() && GUIPanel::IsCursorOver(point, ClothesWindow_Layout::Instance->Backing)) ||
            (Main::hairWindow() && GUIPanel::IsCursorOver(point, HairWindow_Layout::Instance->Backing)) ||
            gui.GUIEmotesWindow->IsOver(point) || gui.GUIResearch->IsOver(point) || gui.GUIPVPIcons->IsOver(point) ||
