@@ -37,6 +37,14 @@ void SayUnrecorded(std::string_view key, const Arguments&... arguments) {
     std::fflush(stdout);
 }
 
+/// Only a person needs to see that a command can be typed; a script's output stays clean.
+void ShowPrompt() {
+    if (isatty(STDIN_FILENO) == 1) {
+        fmt::print(": ");
+        std::fflush(stdout);
+    }
+}
+
 void SetClock(bool isDay, double time) {
     Main::dayTime = isDay;
     Main::time = time;
@@ -236,6 +244,7 @@ struct ServerConsole::Input {
 };
 
 ServerConsole::ServerConsole() : _input(std::make_shared<Input>()) {
+    ShowPrompt();
     // Not through the standard streams: waiting in those would keep the program from ending.
     std::thread([input = _input] {
         std::string text;
@@ -267,6 +276,7 @@ ServerConsole::Request ServerConsole::Update() {
         if (const Request request = Run(line); request != Request::None) {
             return request;
         }
+        ShowPrompt();
     }
     return Request::None;
 }
