@@ -72,9 +72,10 @@ Session::Session(std::string outputFolder, bool keepSaves) : _outputFolder(std::
     std::filesystem::create_directories(saves);
     engine::Folders::OverrideUserData(saves);
 
-    // The calendar is the same in every time zone.
+    // The calendar and the language are the same on every machine.
     setenv("TZ", "UTC", 1);
     tzset();
+    setenv("LC_ALL", "C", 1);
     Clock::UseFixedStep();
     DrawnText::Observer = [this](const DrawnText& drawn) { _texts.Add(drawn); };
     engine::AudioDevice::onSilentPlay = [this](const engine::AudioClip& clip, const auto&) {

@@ -4,6 +4,8 @@
 #include "engine/input/Input.h"
 #include "playtest/Verbs.h"
 
+#include <cstdlib>
+
 namespace sod::playtest {
 namespace {
 
@@ -39,11 +41,15 @@ void SetSeed(Session& session, const Command& command) {
     Clock::UseFixedStep(Clock::UtcNow(), seed);
 }
 
+void SetLanguage(Session& session, const Command& command) {
+    RequireNotStarted(session);
+    setenv("LC_ALL", command.Text(0).c_str(), 1);
+}
+
 constexpr Verb kVerbs[] = {
-    {"screen", "WIDTH HEIGHT [DPI]", SetScreen},
-    {"mouse", "on|off", SetMouse},
-    {"date", "YEAR MONTH DAY", SetDate},
-    {"seed", "NUMBER", SetSeed},
+    {"screen", "WIDTH HEIGHT [DPI]", SetScreen}, {"mouse", "on|off", SetMouse},
+    {"date", "YEAR MONTH DAY", SetDate},         {"seed", "NUMBER", SetSeed},
+    {"language", "CODE", SetLanguage},
 };
 
 } // namespace
