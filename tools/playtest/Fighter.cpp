@@ -23,20 +23,6 @@ const NPC* NearestWhere(const Condition& isWanted) {
     return nearest;
 }
 
-/// Whether the ground ends a few steps ahead.
-bool IsBrink(int course) {
-    constexpr int kSteps = 3;
-    constexpr int kDeepestDrop = 14;
-    const Point feet = Main::LocalPlayer().Bottom().ToTileCoordinates();
-    for (int y = feet.Y - kSteps; y < feet.Y + kDeepestDrop; y++) {
-        const Tile tile = Main::tile(feet.X + course * kSteps, y);
-        if (tile.active() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
-            return false;
-        }
-    }
-    return true;
-}
-
 } // namespace
 
 const NPC* NearestFoe(int type) {
@@ -50,6 +36,19 @@ const NPC* NearestFoeInSight() {
     return NearestWhere([&player](const NPC& npc) {
         return npc.CanBeChasedBy() && npc.Distance(player.Center()) < kShootingRange && Collision::CanHit(player, npc);
     });
+}
+
+bool IsBrink(int course) {
+    constexpr int kSteps = 3;
+    constexpr int kDeepestDrop = 14;
+    const Point feet = Main::LocalPlayer().Bottom().ToTileCoordinates();
+    for (int y = feet.Y - kSteps; y < feet.Y + kDeepestDrop; y++) {
+        const Tile tile = Main::tile(feet.X + course * kSteps, y);
+        if (tile.active() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
+            return false;
+        }
+    }
+    return true;
 }
 
 void Fighter::Fight(const NPC& foe) {

@@ -13,6 +13,9 @@ const NPC* NearestFoe(int type);
 /// Of any type, within range and with no wall between. Null if there is none.
 const NPC* NearestFoeInSight();
 
+/// Whether the ground ends a few steps from the player in that direction, -1 for left and 1 for right.
+bool IsBrink(int course);
+
 /// Fights with the held weapon: a blade closes in, and whoever shoots keeps the foe at a distance.
 class Fighter {
 public:

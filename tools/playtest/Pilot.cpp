@@ -254,9 +254,12 @@ void Pilot::Gather(int itemType) {
         };
         // What has landed out of reach is left there.
         int frames = 0;
+        const auto isOutOfReach = [&] {
+            return frames++ > kLongestErrandFrames || IsBrink(SignOf(item.Center().X - Me().Center().X));
+        };
         if (liesNear()) {
-            Work([&] { return !liesNear() || frames++ > kLongestErrandFrames; },
-                 [&] { Steer(item.Center().X, kOnTheSpot); }, "the item to be picked up");
+            Work([&] { return !liesNear() || isOutOfReach(); }, [&] { Steer(item.Center().X, kOnTheSpot); },
+                 "the item to be picked up");
         }
     }
 }

@@ -146,12 +146,27 @@ void Session::Sustain() {
         aid.life += player.statLifeMax2 - player.statLife;
         player.statLife = player.statLifeMax2;
     }
+    CatchFall(player);
     const int ammunition = player.HeldItem().useAmmo;
     for (Item& item : player.inventory) {
         if (ammunition != AmmoID::None && item.ammo == ammunition && item.stack > 0 && item.stack < kFewShots) {
             aid.items[item.type] += item.maxStack - item.stack;
             item.stack = item.maxStack;
         }
+    }
+}
+
+void Session::CatchFall(Player& player) {
+    constexpr int kDangerousDepth = 22;
+    const auto row = [&player] { return ToInt(player.position.Y) / 16; };
+    const bool canFall = player.wings == 0 && !player.noFallDmg && !player.dead;
+    if (player.velocity.Y == 0) {
+        _foothold = player.position;
+    } else if (canFall && player.velocity.Y > 0 && row() - player.fallStart > kDangerousDepth) {
+        player.position = player.oldPosition = _foothold;
+        player.velocity = {};
+        player.fallStart = row();
+        aid.teleports++;
     }
 }
 

@@ -9,6 +9,7 @@
 #include "playtest/Script.h"
 
 namespace sod {
+class Player;
 class XNAEmberRunner;
 
 namespace engine {
@@ -64,7 +65,8 @@ public:
     double awaitedProgress = 1;
     /// No creature spawns of its own accord.
     bool peaceful = false;
-    /// The player's life is filled up whenever a third of it is gone, and the held weapon's last shots are multiplied.
+    /// The player's life is filled up whenever a third of it is gone, the held weapon's last shots are multiplied, and
+    /// whoever falls off a height is put back on it.
     bool sustained = false;
     /// What the driver has done for the player, by type of item.
     struct Aid {
@@ -81,6 +83,7 @@ public:
 
 private:
     void Sustain();
+    void CatchFall(Player& player);
     void ThrowIfGameFailed() const;
 
     std::string _outputFolder;
@@ -88,6 +91,8 @@ private:
     std::unique_ptr<XNAEmberRunner> _runner;
     ScreenText _texts;
     bool _rasterizing = false;
+    /// Where the player last stood.
+    Vector2 _foothold;
     std::chrono::steady_clock::time_point _nextNetworkFrame;
 };
 

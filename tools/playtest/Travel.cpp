@@ -47,27 +47,26 @@ void TravelTo(Session& session, Point feet) {
     player.ForceUpdateBiomes();
 }
 
-Point PlaceToFight(const NPC& foe) {
+std::optional<Point> PlaceToFight(const NPC& foe) {
     constexpr int kNearest = 8;
     constexpr int kFarthest = 25;
     constexpr int kRows = 12;
     const Player& player = Main::LocalPlayer();
     const Point cell = foe.Bottom().ToTileCoordinates();
+    const auto seesFoe = [&](Point feet) {
+        const Vector2 corner(feet.X * kTileSize, feet.Y * kTileSize - player.height);
+        return Collision::CanHit(corner, player.width, player.height, foe.position, foe.width, foe.height);
+    };
     for (int aside = kNearest; aside <= kFarthest; aside++) {
         for (const int x : {cell.X - aside, cell.X + aside}) {
             for (int y = cell.Y - kRows; y <= cell.Y + kRows; y++) {
-                const std::optional<Point> feet = StandBeside({x, y});
-                const auto seesFoe = [&] {
-                    const Vector2 corner(feet->X * kTileSize, feet->Y * kTileSize - player.height);
-                    return Collision::CanHit(corner, player.width, player.height, foe.position, foe.width, foe.height);
-                };
-                if (feet && seesFoe()) {
-                    return *feet;
+                if (const std::optional<Point> feet = StandBeside({x, y}); feet && seesFoe(*feet)) {
+                    return feet;
                 }
             }
         }
     }
-    return cell;
+    return std::nullopt;
 }
 
 void ApproachNearest(Session& session, int type) {

@@ -12,8 +12,8 @@ namespace sod::playtest {
 /// Where the feet may go so that the cell is in reach.
 std::optional<Point> StandBeside(Point cell);
 void TravelTo(Session& session, Point feet);
-/// In sight of the foe but not at its throat, or else where it stands itself.
-Point PlaceToFight(const NPC& foe);
+/// On firm ground, in sight of the foe but not at its throat.
+std::optional<Point> PlaceToFight(const NPC& foe);
 /// Beside the nearest creature of that type, or the nearest enemy for `NPCID::None`, that there is room to stand by.
 void ApproachNearest(Session& session, int type);
 

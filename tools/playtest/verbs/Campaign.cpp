@@ -283,6 +283,23 @@ void Loot(Session& session, const Command& command) {
     throw ScriptFailure("no chest in reach holds one");
 }
 
+/// Near the nearest foe that there is room to fight.
+std::optional<Point> PlaceToFightAny() {
+    const Vector2 from = Main::LocalPlayer().Center();
+    std::map<float, const NPC*> foes;
+    for (const NPC& npc : ActiveNPCs()) {
+        if (npc.CanBeChasedBy()) {
+            foes.emplace(npc.Distance(from), &npc);
+        }
+    }
+    for (const auto& [distance, foe] : foes) {
+        if (const std::optional<Point> place = PlaceToFight(*foe)) {
+            return place;
+        }
+    }
+    return std::nullopt;
+}
+
 /// Holds this place against whatever comes until the value is as wanted. Goes after those that stay behind walls, as
 /// they would leave no room for others to come.
 void HoldOut(Session& session, const Command& command) {
@@ -312,8 +329,7 @@ void HoldOut(Session& session, const Command& command) {
         const NPC* foe = NearestFoeInSight();
         waited = foe != nullptr ? 0 : waited + 1;
         if (foe == nullptr && waited > kLongestWait) {
-            foe = NearestFoe(NPCID::None);
-            moveTo(foe != nullptr ? PlaceToFight(*foe) : post.ToTileCoordinates());
+            moveTo(PlaceToFightAny().value_or(post.ToTileCoordinates()));
         }
         if (foe != nullptr) {
             fighter.Fight(*foe);
