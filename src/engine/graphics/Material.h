@@ -44,7 +44,6 @@ public:
 
     void EnableKeyword(Keyword keyword) { _keywords |= static_cast<std::uint32_t>(keyword); }
     void DisableKeyword(Keyword keyword) { _keywords &= ~static_cast<std::uint32_t>(keyword); }
-    bool IsKeywordEnabled(Keyword keyword) const { return (_keywords & static_cast<std::uint32_t>(keyword)) != 0; }
     /// The names of the enabled keywords.
     std::vector<std::string> KeywordNames() const;
     std::uint32_t keywordBits() const { return _keywords; }

@@ -157,9 +157,6 @@ bool CurrentlyRebinding();
 std::string GenerateGlyphList(const List<std::string>& bindings);
 std::string GenerateRawInputList(const List<std::string>& bindings);
 std::string BuildCommand(std::string_view commandText, bool last, std::span<const List<std::string>> bindings);
-/// Puts each list of the profile file on one line, and each opening brace on a line of its own.
-void PrettyPrintProfiles(std::string& text);
-void PrettyPrintProfilesOld(std::string& text);
 
 // Using an item straight from the inventory or the cursor.
 void TryEnteringFastUseModeForInventorySlot(int inventorySlot);

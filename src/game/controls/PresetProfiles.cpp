@@ -1,5 +1,4 @@
 // The input profiles that the game comes with, and bindings as text.
-#include "base/utils/Strings.h"
 #include "game/chat/TagHandlers.h"
 #include "game/controls/PlayerInput.h"
 
@@ -158,12 +157,6 @@ void BuildProfiles() {
     SetSelectedProfile("Custom");
 }
 
-void Replace(std::string& text, std::initializer_list<std::pair<std::string_view, std::string_view>> replacements) {
-    for (const auto& [from, to] : replacements) {
-        text = Utils::ReplaceAll(text, from, to);
-    }
-}
-
 } // namespace
 
 void Initialize() {
@@ -233,34 +226,6 @@ std::string BuildCommand(std::string_view commandText, bool last, std::span<cons
         text += (i > 0 && !glyphs.empty() ? "/" : "") + glyphs;
     }
     return text.empty() ? text : fmt::format("{}: {}{}", text, commandText, last ? "" : "   ");
-}
-
-void PrettyPrintProfiles(std::string& text) {
-    const std::string original = text;
-    for (std::size_t start = 0; start < original.size();) {
-        const std::size_t end = std::min(original.find("\r\n", start), original.size());
-        const std::string line = original.substr(start, end - start);
-        if (line.find(": {") != std::string::npos) {
-            const std::string indentation = line.substr(0, line.find('"'));
-            const std::string piece = line + "\r\n  ";
-            Replace(text, {{piece, Utils::ReplaceAll(piece, ": {\r\n  ", ": \r\n" + indentation + "{\r\n  ")}});
-        }
-        start = end + 2;
-    }
-    Replace(text, {{"[\r\n        ", "["},
-                   {"[\r\n      ", "["},
-                   {"\"\r\n      ", "\""},
-                   {"\",\r\n        ", "\", "},
-                   {"\",\r\n      ", "\", "},
-                   {"\r\n    ]", "]"}});
-}
-
-void PrettyPrintProfilesOld(std::string& text) {
-    Replace(text, {{": {\r\n  ", ": \r\n  {\r\n  "},
-                   {"[\r\n      ", "["},
-                   {"\"\r\n      ", "\""},
-                   {"\",\r\n      ", "\", "},
-                   {"\r\n    ]", "]"}});
 }
 
 } // namespace sod::PlayerInput

@@ -24,13 +24,6 @@ void CopyAside(const std::string& path) {
     }
 }
 
-Preferences& UserStore(std::shared_ptr<Preferences>& store, const char* fileName) {
-    if (!store) {
-        store = std::make_shared<Preferences>(Main::SavePath() + "/" + fileName);
-    }
-    return *store;
-}
-
 } // namespace
 
 struct Preferences::Data {
@@ -150,11 +143,10 @@ void Preferences::Clear(const std::string& name) {
 }
 
 Preferences& Main::Configuration() {
-    return UserStore(_configuration(), "config.json");
-}
-
-Preferences& Main::InputProfiles() {
-    return UserStore(_inputProfiles(), "input profiles.json");
+    if (!_configuration()) {
+        _configuration() = std::make_shared<Preferences>(SavePath() + "/config.json");
+    }
+    return *_configuration();
 }
 
 } // namespace sod

@@ -77,9 +77,8 @@ private:
 
 namespace Main {
 
-// The current user's files.
+/// The current user's settings.
 Preferences& Configuration();
-Preferences& InputProfiles();
 
 /// Applies every setting, after reading the file if that is allowed.
 void LoadSettings(bool allowLoad);

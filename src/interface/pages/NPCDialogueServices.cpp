@@ -37,7 +37,7 @@ using namespace Page;
 using Language::GetTextValue;
 using Icons_Layout = NPCDialogue_Layout::Icons_Layout;
 
-/// The dryad is dancing for her drink.
+/// The shop that he opens besides his own.
 constexpr int kPaintersDecorations = 25;
 
 /// By the number of their shop, from 1.

@@ -27,8 +27,6 @@ public:
     /// Into the main sprite batch, with the texture in the device's first slot.
     void DrawTrail(bool includeBacksides) const;
 
-    int PairCount() const { return _pairCount; }
-
 private:
     struct CustomVertexInfo {
         Vector2 Position;

@@ -113,18 +113,19 @@ void Fly(Orb orb) {
 }
 
 /// Pulled back towards the orb on each axis, so that it swings around it.
-void SwarmAround(Projectile& spark, const Projectile& orb) {
+Step SwarmAround(Projectile& spark, const Projectile& orb) {
     if (orb.oldPos[1] != Vector2::Zero) {
         spark.position += orb.position - orb.oldPos[1];
     }
     if (spark.Center().HasNaNs()) {
-        spark.Kill();
+        return KillAndEnd(spark);
     }
     const Vector2 way = orb.Center() - spark.Center();
     spark.velocity += Vector2(SignOf(way.X), SignOf(way.Y)) * 0.15f;
     if (spark.velocity.Length() > 6) {
         spark.velocity = WithLength(spark.velocity, 6);
     }
+    return Step::Continues;
 }
 
 } // namespace
@@ -160,7 +161,9 @@ void AI_119_NebulaSubshot(Projectile& projectile) {
         orb = nullptr;
     }
     if (orb != nullptr) {
-        SwarmAround(projectile, *orb);
+        if (SwarmAround(projectile, *orb) == Step::Ends) {
+            return;
+        }
     } else {
         age = kLife;
         projectile.Kill();
