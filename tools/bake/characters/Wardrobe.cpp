@@ -158,11 +158,14 @@ Canvas LaidOut(const ArtBook& art, std::string_view slot, std::string_view name)
     return laid.Trimmed();
 }
 
-/// The front arm of a composite sheet in the twenty poses of the others.
+/// The front arm of a composite sheet in the twenty poses of the others, where the game has it in each.
 Canvas ArmInPoses(const Canvas& composite) {
+    constexpr Spot kCells[] = {{2, 0}, {3, 0}, {4, 0}, {5, 0}, {6, 0}, {2, 1}, {3, 1}, {4, 1}, {4, 1}, {4, 1},
+                               {4, 1}, {3, 1}, {3, 1}, {3, 1}, {5, 1}, {6, 1}, {6, 1}, {5, 1}, {3, 1}, {3, 1}};
     return PoseSheet([&](int pose) {
-        const Spot cell = pose < kJumpPose ? Spot{2 + pose, 0} : pose == kJumpPose ? Spot{2, 1} : Spot{3 + pose % 4, 1};
-        return composite.Cropped(cell.x * kWidth, cell.y * kHeight, kWidth, kHeight);
+        const Spot cell = kCells[pose];
+        const Canvas arm = composite.Cropped(cell.x * kWidth, cell.y * kHeight, kWidth, kHeight);
+        return arm.Cropped(0, Lift(pose), kWidth, kHeight);
     });
 }
 
@@ -223,7 +226,8 @@ void AddWings(Tray& tray) {
         const Canvas sheet = WingSheet(art, *line, RampsFrom(art, *line, line->words, 1));
         tray.Add(image, sheet);
         if (const Entry* mask = art.Find("glows", "wings." + name)) {
-            tray.Add(mask->Word(0), sheet);
+            const bool inPart = art.HasSprite(line->Word(0)) && art.SpriteOf(line->Word(0)).header.Has("lights");
+            tray.Add(mask->Word(0), inPart ? LightsOf(art, sheet, art.SpriteOf(line->Word(0)).header) : sheet);
         }
     });
 }
@@ -283,6 +287,13 @@ void BakeWardrobe(Tray& tray) {
         ForSlot(tray, slot.images, slot.idClass,
                 [&](const std::string& image, const std::string& name) { AddPiece(tray, image, slot.name, name); });
     }
+    // The game swings these with the arm of a walking player from a sheet of whole poses.
+    ForSlot(tray, "Acc_HandsOn_", "HandOn", [&](const std::string& image, const std::string& name) {
+        const std::string sprite = "hands." + name;
+        if (tray.art().HasSprite(sprite) && tray.art().SpriteOf(sprite).header.Has("walks")) {
+            tray.Add(image, ArmInPoses(PaintPiece(tray.art(), "hands", tray.art().SpriteOf(sprite).header)));
+        }
+    });
     AddWings(tray);
 
     const ArtBook& art = tray.art();

@@ -130,10 +130,13 @@ std::vector<FamilyBatch> BakeFamilies(const Folders& folders) {
     for (unsigned i = 0; i < std::clamp(std::thread::hardware_concurrency(), 1u, kMostThreads); ++i) {
         workers.push_back(std::async(std::launch::async, work));
     }
-    for (std::future<void>& worker : workers) {
+    // None may be left waiting for this thread when another's failure ends the bake.
+    for (const std::future<void>& worker : workers) {
         while (worker.wait_for(1ms) != std::future_status::ready) {
             MainThreadExecution::ExecuteSnippetsOnly();
         }
+    }
+    for (std::future<void>& worker : workers) {
         worker.get();
     }
     return batches;

@@ -98,6 +98,16 @@ void CheckIdsDiffer(const std::map<std::string, ChosenImage>& images) {
     }
 }
 
+void CheckNoneIsMissing(const std::map<std::string, ChosenImage>& images, const Folders& folders) {
+    std::string missing;
+    for (const std::string& name : WantedImages(folders)) {
+        missing += images.contains(name) ? "" : " " + name;
+    }
+    if (!missing.empty()) {
+        throw BakeError("the game asks for images that no family draws:" + missing);
+    }
+}
+
 /// Installs the pages that hold a chosen image, and a version 2 index of them.
 void InstallAtlas(std::string_view atlas, const std::map<std::string, ChosenImage>& images, ContentFolder& content) {
     constexpr int kIndexVersion = 2;
@@ -154,22 +164,32 @@ std::map<std::string, ChosenImage> ChooseImages(const std::vector<FamilyBatch>& 
     std::map<std::string, ChosenImage> images;
     for (const FamilyBatch& source : batches) {
         for (const ImageRecord& record : source.batch.images) {
-            ChosenImage& chosen = images[record.name];
-            if (chosen.source == nullptr || chosen.source->family->standIn) {
-                chosen = {&source, &record};
-            } else if (!source.family->standIn) {
-                throw BakeError(fmt::format("the families '{}' and '{}' both draw '{}'", chosen.source->family->name,
-                                            source.family->name, record.name));
+            const auto [known, added] = images.emplace(record.name, ChosenImage{&source, &record});
+            if (!added) {
+                throw BakeError(fmt::format("the families '{}' and '{}' both draw '{}'",
+                                            known->second.source->family->name, source.family->name, record.name));
             }
         }
     }
     return images;
 }
 
+std::vector<std::string> WantedImages(const Folders& folders) {
+    constexpr const char* kList = "assets/art/images.art";
+    ArtBook list;
+    list.Parse(ReadFile(fmt::format("{}/{}", folders.root, kList)), kList);
+    std::vector<std::string> names;
+    for (const Entry& line : list.Catalogue("images")) {
+        std::ranges::copy(ExpandBraces(line, line.name), std::back_inserter(names));
+    }
+    return names;
+}
+
 void Install(const std::vector<FamilyBatch>& batches, const Folders& folders) {
     ContentFolder content(folders.content);
     const std::map<std::string, ChosenImage> images = ChooseImages(batches);
     CheckIdsDiffer(images);
+    CheckNoneIsMissing(images, folders);
     for (const std::string_view atlas : kAtlasNames) {
         InstallAtlas(atlas, images, content);
     }

@@ -13,7 +13,7 @@ namespace sod::bake {
 namespace {
 
 constexpr std::string_view kUsage = R"(Usage: sodhaven-bake [--out FOLDER] [--cache FOLDER]     bake the content
-       sodhaven-bake --verify [--only PATTERN]            list the images that are absent or stand-ins
+       sodhaven-bake --verify [--only PATTERN]            list the images that are missing
        sodhaven-bake --sheet FAMILY --out FILE.png [--only PATTERN] [--crop WxH] [--zoom N] [--width N]
        sodhaven-bake --export FAMILY --out FOLDER         write each of the family's images as a PNG file
 )";

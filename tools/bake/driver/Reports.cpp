@@ -74,28 +74,24 @@ Canvas ContactSheet(const Tray& tray, const SheetOptions& options) {
 
 int Verify(const std::vector<FamilyBatch>& batches, const Folders& folders, std::string_view only) {
     const std::map<std::string, ChosenImage> images = ChooseImages(batches);
-    const Tray loadList(Families().at("standins"), folders.root);
     int wanted = 0;
-    int wanting = 0;
-    for (const Entry& entry : loadList.art().Catalogue("images")) {
-        for (const std::string& name : ExpandBraces(entry, entry.name)) {
-            if (!IsSelected(only, name)) {
-                continue;
-            }
-            ++wanted;
-            const auto found = images.find(name);
-            if (found == images.end() || found->second.source->family->standIn) {
-                ++wanting;
-                fmt::print("{} {} {}\n", found == images.end() ? "absent  " : "stand-in", name, NameBehindImage(name));
-            }
+    int missing = 0;
+    for (const std::string& name : WantedImages(folders)) {
+        if (!IsSelected(only, name)) {
+            continue;
+        }
+        ++wanted;
+        if (!images.contains(name)) {
+            ++missing;
+            fmt::print("missing {} {}\n", name, NameBehindImage(name));
         }
     }
     const Family& icons = Families().at("items");
     Tray items(icons, folders.root);
     icons.bake(items);
     ReportSharedOutlines(items, only);
-    fmt::print("{} of {} images are drawn\n", wanted - wanting, wanted);
-    return wanting;
+    fmt::print("{} of {} images are drawn\n", wanted - missing, wanted);
+    return missing;
 }
 
 } // namespace sod::bake

@@ -16,7 +16,8 @@ struct SheetOptions {
 /// The tray's images side by side, each under its name, in numerical order.
 Canvas ContactSheet(const Tray& tray, const SheetOptions& options);
 
-/// Prints the images matching `only` that the game asks for and that are absent or stand-ins; returns their number.
+/// Prints the images matching `only` that the game asks for and that no family draws, and the items whose icons share
+/// an outline; returns the number of those images.
 int Verify(const std::vector<FamilyBatch>& batches, const Folders& folders, std::string_view only);
 
 } // namespace sod::bake

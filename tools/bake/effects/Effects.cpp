@@ -1,4 +1,5 @@
 // Dust, the cracks in a struck block, and the plain textures that the game stretches or that shaders sample.
+#include "bake/effects/Halos.h"
 #include "bake/kit/Chance.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
@@ -83,6 +84,8 @@ void BakeEffects(Tray& tray) {
     tray.AddTexels("Misc/noise", DrawNoise(256, 16, false));
     tray.AddTexels("HWDNoise", DrawNoise(512, 32, false));
     tray.AddTexels("Misc/Ripples", DrawRipples());
+    tray.AddNamedSprites();
+    BakeHalos(tray);
 }
 
 const FamilyRegistration kEffects{{.name = "effects", .bake = BakeEffects}};

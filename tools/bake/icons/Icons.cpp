@@ -6,6 +6,7 @@
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "bake/mounts/MountFacts.h"
+#include "bake/projectiles/ImageNames.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 
@@ -36,6 +37,35 @@ void AddSpinningCoins(Tray& tray) {
     }
 }
 
+int ItemNamed(std::string_view name, const Entry& user) {
+    for (int type = 1; type < ItemID::Count; ++type) {
+        if (ItemName(type) == name) {
+            return type;
+        }
+    }
+    user.Fail("there is no item '" + std::string(name) + "'");
+}
+
+/// A line names images, then an item for each in turn: they show its icon, or with `glow=yes` what shines of it.
+void AddFurtherPictures(Tray& tray, const Easel& easel) {
+    for (const Entry& line : tray.art().Catalogue("icons.pictures")) {
+        int index = 0;
+        for (const std::string& name : ExpandBraces(line, line.name)) {
+            const int type = ItemNamed(line.Word(index++ % line.WordCount()), line);
+            Canvas picture = PaintItem(tray.art(), easel, type, FactsOf(type));
+            if (line.Has("glow")) {
+                picture = PaintGlow(tray.art(), type).value_or(BrightPartsOf(picture));
+            }
+            std::vector<Canvas> frames(static_cast<std::size_t>(line.Number("frames", 1)), picture);
+            for (std::size_t frame = 0; line.Has("held") && frame < frames.size(); ++frame) {
+                frames[frame] = picture.FlippedAcross().Cropped(0, frame % 2 == 0 ? 0 : -1, picture.width(),
+                                                                picture.height() + line.Number("held", 0));
+            }
+            tray.Add(projectiles::ImageNamed(name, line), Stacked(frames, frames.size() > 1 ? 1 : 0));
+        }
+    }
+}
+
 void BakeItems(Tray& tray) {
     const ArtBook& art = tray.art();
     const Easel easel(art);
@@ -53,6 +83,7 @@ void BakeItems(Tray& tray) {
         }
     }
     AddSpinningCoins(tray);
+    AddFurtherPictures(tray, easel);
 }
 
 /// A picture on a plate, whose colour tells a blessing from a curse and a companion.

@@ -109,4 +109,12 @@ std::optional<Canvas> PaintGlow(const ArtBook& art, int type) {
     });
 }
 
+Canvas BrightPartsOf(const Canvas& picture) {
+    constexpr int kDimmest = 224;
+    return Painted(picture.width(), picture.height(), [&](int x, int y) {
+        const Rgba pixel = picture.At(x, y);
+        return std::max({pixel.r, pixel.g, pixel.b}) >= kDimmest ? pixel : kClear;
+    });
+}
+
 } // namespace sod::bake

@@ -46,5 +46,7 @@ bool IsDrawn(const ArtBook& art, int type);
 Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFacts& facts);
 /// What glows of an item drawn by name: the colours that its sprite's `glow=` lists. Nothing for any other.
 std::optional<Canvas> PaintGlow(const ArtBook& art, int type);
+/// The pixels that are bright enough to shine in the dark.
+Canvas BrightPartsOf(const Canvas& picture);
 
 } // namespace sod::bake

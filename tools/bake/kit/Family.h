@@ -18,8 +18,6 @@ struct Family {
     /// ("tools/bake/terrain"), assets ("assets/sounds") or game code that the family calls ("src/game/items/defaults").
     /// `*.art` files among them join the family's art book.
     std::vector<std::string> inputs;
-    /// Its images give way to those of any other family.
-    bool standIn = false;
 };
 
 /// Defining one at namespace scope adds a family to the baker.

@@ -75,7 +75,9 @@ void BakePreviews(Tray& tray) {
     }
     for (const auto& [name, fur] :
          {std::pair{"Normal", "white"}, {"Expert", "gold"}, {"Master", "red"}, {"Creative", "pink"}}) {
-        add(std::string("Difficulty") + name + "2", art.Paint("menu.bunny", {art.RampOf(fur)}), 7, 25);
+        const Canvas bunny = art.Paint("menu.bunny", {art.RampOf(fur)});
+        add(std::string("Difficulty") + name + "2", bunny, 7, 25);
+        tray.Add(std::string("UI/WorldCreation/IconDifficulty") + name, bunny);
     }
     for (const auto& [name, evil] : {std::pair{"Random", "gray"}, {"Corruption", "purple"}, {"Crimson", "red"}}) {
         add(std::string("Evil") + name, art.Paint("menu.tree", {art.RampOf(evil), art.RampOf("wood")}), 29, 18);

@@ -72,6 +72,14 @@ void BakePageIcons(Tray& tray) {
         tray.Add("UI/Services/" + service.name, Framed(PictureOf(art, service), kIconSize));
     }
 
+    // Each image in turn is plain, then lit.
+    for (const Entry& button : art.Catalogue("buttons")) {
+        for (int index = 0; const std::string& name : ExpandBraces(button, button.name)) {
+            tray.Add(name, Framed(PictureOf(art, button).Turned(button.Number("quarters", 0)),
+                                  button.Number("size", kIconSize), index++ % 2 == 0 ? kInk : kGold));
+        }
+    }
+
     std::vector<Canvas> aids;
     for (const Entry& aid : art.Catalogue("aids")) {
         aids.push_back(PictureOf(art, aid));

@@ -15,18 +15,9 @@ Canvas SideBySide(const std::vector<Canvas>& frames) {
                    [&](int x, int y) { return frames[static_cast<std::size_t>(x / width)].At(x % width, y); });
 }
 
-/// The pixels that are bright enough to shine in the dark.
-Canvas GlowOf(const Canvas& sheet) {
-    constexpr int kDimmest = 224;
-    return Painted(sheet.width(), sheet.height(), [&](int x, int y) {
-        const Rgba pixel = sheet.At(x, y);
-        return std::max({pixel.r, pixel.g, pixel.b}) >= kDimmest ? pixel : kClear;
-    });
-}
-
 Canvas SheetOf(const std::vector<Canvas>& frames, const Entry& line) {
     const Canvas strip = line.Has("across") ? SideBySide(frames) : Stacked(frames);
-    const Canvas further = line.Has("flower") ? GlowOf(strip) : strip;
+    const Canvas further = line.Has("flower") ? BrightPartsOf(strip) : strip;
     return Painted(strip.width() * line.Number("columns", 1), strip.height() * line.Number("rows", 1),
                    [&](int x, int y) { return (x < strip.width() ? strip : further).Wrapped(x, y); })
         .Faded(line.Number("opacity", 100));
@@ -45,7 +36,7 @@ void AddWithLayers(Tray& tray, const std::string& image, const Canvas& sheet, co
     tray.Add(image, sheet);
     if (line.Has("glow")) {
         tray.Add(ImageNamed(line.Text("glow"), line),
-                 Stacked(std::vector(static_cast<std::size_t>(line.Number("glows", 1)), GlowOf(sheet))));
+                 Stacked(std::vector(static_cast<std::size_t>(line.Number("glows", 1)), BrightPartsOf(sheet))));
     }
     if (line.Has("rim")) {
         tray.Add(ImageNamed(line.Text("rim"), line), RimOf(sheet));
@@ -66,7 +57,7 @@ void AddProjectiles(Tray& tray, const Studio& studio) {
         const Canvas sheet = SheetOf(studio.Frames(*line, name, facts), *line);
         AddWithLayers(tray, Numbered("Projectile_", type), sheet, *line);
         if (facts.glowMask >= 0) {
-            tray.Add(Numbered("Glow_", facts.glowMask), GlowOf(sheet));
+            tray.Add(Numbered("Glow_", facts.glowMask), BrightPartsOf(sheet));
         }
     }
     if (!missing.empty()) {

@@ -33,6 +33,10 @@ void BakeTeams(Tray& tray) {
     }
     tray.Add("UI/PVP_0", stances);
     tray.Add("UI/PVP_3", flags);
+    // The game's table of textures holds three more, which nothing shows.
+    for (const char* spare : {"UI/PVP_1", "UI/PVP_2", "Team"}) {
+        tray.Alias(spare, "UI/PVP_3");
+    }
 }
 
 const FamilyRegistration kTeams{{.name = "teams", .bake = BakeTeams}};

@@ -66,6 +66,13 @@ void AddPanels(Tray& tray) {
     tray.Add(
         "UI/Theme/Popup",
         Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow].WithAlpha(242)}}));
+    // The game measures the first of these; the others are spare.
+    tray.Add(
+        "HairStyleBack",
+        Ringed({250, 60}, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow].WithAlpha(242)}}));
+    for (const char* spare : {"ClothesStyleBack", "Text_Back", "Chat_Back"}) {
+        tray.Alias(spare, "HairStyleBack");
+    }
     tray.Add("UI/Theme/Inset", Square(kPlateSize, 3, {{cloth[kOutline], cloth[kLight]}, {cloth[kShadow]}}));
     tray.Add("UI/Theme/Row",
              Square(kPlateSize, 3, {{cloth[kOutline]}, {cloth[kGlint], cloth[kBase]}, {cloth[kLight]}}));
@@ -109,6 +116,7 @@ void AddSlots(Tray& tray) {
         tray.Add(entry.name + "H", slot(brass, Mix(ramp[kBase], ramp[kLight], 60)));
     }
     tray.Add("UI/InventoryHighlight", Square(kSlotSize, 4, {{brass[kLight]}, {brass[kGlint]}, {kClear}}));
+    tray.Alias("UI/Greyscale/ContextHighlight", "UI/InventoryHighlight");
 }
 
 void AddSliders(Tray& tray) {
