@@ -317,11 +317,15 @@ void HoldOut(Session& session, const Command& command) {
         place = Main::LocalPlayer().Bottom();
         waited = 0;
     };
+    int wounds = 0;
+    int life = Main::LocalPlayer().statLife;
     const auto fightOn = [&] {
         const Player& player = Main::LocalPlayer();
         if (player.dead) {
             throw ScriptFailure("the player lost the fight");
         }
+        wounds += Max(life - player.statLife, 0);
+        life = player.statLife;
         const bool drowning = player.breath < player.breathMax / 2;
         if (drowning || Vector2::Distance(place, player.Bottom()) > kLongestChase) {
             moveTo(post.ToTileCoordinates());
@@ -340,6 +344,7 @@ void HoldOut(Session& session, const Command& command) {
         return Holds(command);
     };
     session.StepUntil(fightOn, command.IntOr(3, 6 * Session::kDefaultPatience), command.Word(0));
+    fmt::print("held out, and lost {} life\n", wounds);
 }
 
 void Multiply(Session& session, const Command& command) {

@@ -28,10 +28,12 @@ constexpr int kAmmunitionSlot = 54;
 constexpr float kArmsLength = 40;
 constexpr float kShootingDistance = 200;
 
+/// A cannonball needs a cannon.
 bool IsWeapon(const Item& item) {
     return item.type != ItemID::None && item.damage > 0 && item.useStyle != ItemUseStyleID::None &&
            item.pick + item.axe + item.hammer == 0 && item.createTile < 0 &&
-           (item.ammo == AmmoID::None || item.notAmmo) && !ItemID::Sets::Deprecated[item.type];
+           (item.ammo == AmmoID::None || item.notAmmo) && !ItemID::Sets::Deprecated[item.type] &&
+           item.type != ItemID::Cannonball;
 }
 
 /// What docs/items.md says of an item's rarity: a plain sword's damage a second, and the defence of what it meets.
@@ -74,7 +76,7 @@ Kind KindOf(const Item& item) {
     if (item.summon) {
         return ProjectileID::Sets::IsAWhip[item.shoot] ? Kind{"whip", 0.5}
                : item.sentry                           ? Kind{"sentry", 0.45}
-                                                       : Kind{"minion", 0.3};
+                                                       : Kind{"minion", item.rare < 8 ? 0.3 : 0.2};
     }
     if (item.magic) {
         return {"magic", 0.9};
@@ -106,6 +108,21 @@ Item AmmunitionFor(const Item& weapon) {
     return ammunition;
 }
 
+/// A lance hits the harder the faster its bearer rides. They gallop up to the victim and past it, and start afresh once
+/// they have had the time to turn.
+constexpr float kGallop = 10;
+constexpr int kTicksOfCharge = 60;
+constexpr int kTicksToTurn = 40;
+
+bool IsLance(const Item& item) {
+    return item.shoot >= ProjectileID::JoustingLance && item.shoot <= ProjectileID::HallowJoustingLance;
+}
+
+float PlaceInCharge(int tick) {
+    const int moment = tick % (kTicksOfCharge + kTicksToTurn);
+    return kGallop * ToFloat(Min(moment, kTicksOfCharge) - kTicksOfCharge / 2);
+}
+
 /// Bare updates read no device, only what the controls were found to do.
 void HoldUse(bool held) {
     GUIInstance::Active->GUIVirtualInputController->Pressed[GUIVirtualInputController::ControlType::UseButton] = held;
@@ -130,7 +147,9 @@ public:
         victim.defense = victim.defDefense = Max(0, TierOf(weapon).defence - Max(0, pierced));
         victim.knockBackResist = 0;
         const Vector2 place = victim.position;
-        FeedMouse(WorldOnScreen(victim.Center() - Vector2(0, lift)));
+        // A tower stands before whatever it shoots at.
+        const float advance = ProjectileID::Sets::IsASiegeTurret[weapon.shoot] ? distance / 2 : 0;
+        FeedMouse(WorldOnScreen(victim.Center() - Vector2(advance, lift)));
         _session.Step(2);
 
         const bool calls = weapon.summon && !ProjectileID::Sets::IsAWhip[weapon.shoot];
@@ -142,6 +161,10 @@ public:
             victim.velocity = {};
             victim.timeLeft = 1000;
             Nurse();
+            if (IsLance(weapon)) {
+                _player.position.X = _stand.X + distance + PlaceInCharge(tick);
+                _player.velocity.X = kGallop;
+            }
             HoldUse(calls ? tick < 3 : held || tick % 4 < 2);
             _session.Update();
         }
@@ -198,6 +221,8 @@ private:
         _player.statLife = _player.statLifeMax2;
         _player.statManaMax = 200;
         _player.statMana = _player.statManaMax2;
+        // Or the towers of the siege could only be raised during one.
+        _player.downedSiegeEventAnyDifficulty = true;
         _player.position.X = _stand.X;
         Main::dayTime = true;
         Main::time = Main::dayLength / 4;
@@ -215,6 +240,9 @@ double Weigh(Trial& trial, const Item& weapon, int seconds) {
         const double held = trial.Run(weapon, distance, weapon.autoReuse || weapon.channel, seconds);
         return weapon.channel ? Max(held, trial.Run(weapon, distance, false, seconds)) : held;
     };
+    if (IsLance(weapon)) {
+        return tryAt(kShootingDistance);
+    }
     const double near = tryAt(kArmsLength);
     const double far = weapon.shoot > ProjectileID::None ? tryAt(kShootingDistance) : 0;
     if (near + far == 0) {

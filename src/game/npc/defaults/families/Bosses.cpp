@@ -18,7 +18,7 @@ void AddBosses(Catalogue& catalogue) {
     });
 
     // The bosses of the two evils. Each of the worm's segments has a life of its own.
-    constexpr Stats kWormSegment = Foe(kWilds, kBurrower).Scaled(100, 100, 70).Worth(600);
+    constexpr Stats kWormSegment = Foe(kWilds, kBurrower).Scaled(100, 250, 45).Worth(600);
     catalogue.Add(Style::Worm, Burrows, {
         {NPCID::EaterofWorldsHead, {38, 38}, kWormSegment, kFlesh, {.slots = 5, .alpha = 255}},
         {NPCID::EaterofWorldsBody, {38, 38}, kWormSegment.Body(), kFlesh,
@@ -27,25 +27,25 @@ void AddBosses(Catalogue& catalogue) {
          {.traits = Uncounted, .alpha = 255}},
     });
     catalogue.Add(Style::BrainBoss, Boss | Drifts | Invulnerable, {
-        {NPCID::ZezavorEzavovi, {152, 108}, BossOf(kWilds, 42).Knockback(0.45f), kFlesh, {.slots = 6, .patience = 30}},
+        {NPCID::ZezavorEzavovi, {152, 108}, BossOf(kWilds, 60).Vicious().Knockback(0.15f), kFlesh, {.slots = 6, .patience = 30}},
     });
     catalogue.Add(Style::Creeper, Drifts, {
-        {NPCID::Creeper, {24, 24}, Foe(kWilds, kPlain).Hardy().Worth(0).Knockback(0.8f), kFlesh},
+        {NPCID::Creeper, {24, 24}, Foe(kWilds, kPlain).Vicious().Worth(0).Knockback(0.4f), kFlesh},
     });
 
     // The bee queen, the winter beast and the dungeon's keepers.
     catalogue.Add(Style::QueenBee, Boss | Drifts, {
-        {NPCID::QueenBee, {68, 64}, BossOf(kDungeon, 42), kFlesh, {.slots = 7, .patience = 30}},
+        {NPCID::QueenBee, {68, 64}, BossOf(kDungeon, 46).Vicious(), kFlesh, {.slots = 7, .patience = 30}},
     });
     catalogue.Add(Style::Ruruzediv, Boss | Drifts | Cold, {
         {NPCID::Ruruzediv, {60, 150}, BossOf(kDungeon, 78).Weak().Worth(50000), kRuruzediv, {.slots = 10}},
     });
     catalogue.Add(Style::SkullBossHead, Drifts, {
-        {NPCID::SkeletronHead, {80, 100}, BossOf(kDungeon, 54), kBone, {.traits = Boss, .slots = 6}},
+        {NPCID::SkeletronHead, {80, 100}, BossOf(kDungeon, 62).Vicious().Vicious(), kBone, {.traits = Boss, .slots = 6}},
         {NPCID::DungeonGuardian, {80, 100}, {950, 9000, 9000, 0, 0}, kBone},
     });
     catalogue.Add(Style::SkullBossHand, Drifts, {
-        {NPCID::SkeletronHand, {52, 52}, Limb(kDungeon, 7).Weak(), kBone},
+        {NPCID::SkeletronHand, {52, 52}, Limb(kDungeon, 7).Weak().Vicious().Vicious(), kBone},
     });
 
     // The wall.
@@ -69,32 +69,32 @@ void AddBosses(Catalogue& catalogue) {
 
     // The mechanical bosses.
     catalogue.Add(Style::LaserTwin, Boss | Drifts, {
-        {NPCID::Zazirurad, {100, 110}, BossOf(kAwakened, 130), kMachine, {.slots = 5, .patience = 30}},
+        {NPCID::Zazirurad, {100, 110}, BossOf(kAwakened, 95).Scaled(80, 100, 100), kMachine, {.slots = 5, .patience = 30}},
     });
     catalogue.Add(Style::FlameTwin, Boss | Drifts, {
-        {NPCID::Doderevudi, {100, 110}, BossOf(kAwakened, 130).Fierce(), kMachine, {.slots = 5, .patience = 30}},
+        {NPCID::Doderevudi, {100, 110}, BossOf(kAwakened, 85).Scaled(80, 100, 100), kMachine, {.slots = 5, .patience = 30}},
     });
     catalogue.Add(Style::MechSkullHead, Boss | Drifts, {
-        {NPCID::ZirarozodUdore, {80, 100}, BossOf(kAwakened, 170), kMachine, {.slots = 6}},
+        {NPCID::ZirarozodUdore, {80, 100}, BossOf(kAwakened, 210).Vicious().Vicious(), kMachine, {.slots = 6}},
     });
     catalogue.Add(Style::MechSkullCannon, Drifts | NetAlways, {
         {NPCID::PrimeCannon, {52, 52}, Limb(kAwakened, 45).Weak(), kMachine},
     });
     catalogue.Add(Style::MechSkullSaw, Drifts | NetAlways, {
-        {NPCID::PrimeSaw, {52, 52}, Limb(kAwakened, 55).Fierce(), kMachine},
+        {NPCID::PrimeSaw, {52, 52}, Limb(kAwakened, 55).Fierce().Vicious(), kMachine},
     });
     catalogue.Add(Style::MechSkullVice, Drifts | NetAlways, {
-        {NPCID::PrimeVice, {52, 52}, Limb(kAwakened, 55).Tough(), kMachine},
+        {NPCID::PrimeVice, {52, 52}, Limb(kAwakened, 55).Tough().Vicious(), kMachine},
     });
     catalogue.Add(Style::MechSkullLaser, Drifts | NetAlways, {
         {NPCID::PrimeLaser, {52, 52}, Limb(kAwakened, 40).Weak(), kMachine},
     });
     catalogue.Add(Style::Destroyer, Burrows, {
-        {NPCID::TheDestroyer, {38, 38}, BossOf(kAwakened, 380), kMachine,
+        {NPCID::TheDestroyer, {38, 38}, BossOf(kAwakened, 350).Scaled(80, 100, 100), kMachine,
          {.traits = Boss, .scale = 1.25f, .slots = 5, .alpha = 255}},
-        {NPCID::TheDestroyerBody, {38, 38}, BossOf(kAwakened, 380).Body(), kMachine,
+        {NPCID::TheDestroyerBody, {38, 38}, BossOf(kAwakened, 350).Scaled(80, 100, 100).Body(), kMachine,
          {.traits = Uncounted, .scale = 1.25f, .slots = 5, .alpha = 255}},
-        {NPCID::TheDestroyerTail, {38, 38}, BossOf(kAwakened, 380).Tail(), kMachine,
+        {NPCID::TheDestroyerTail, {38, 38}, BossOf(kAwakened, 350).Scaled(80, 100, 100).Tail(), kMachine,
          {.traits = Uncounted, .scale = 1.25f, .slots = 5, .alpha = 255}},
     });
     catalogue.Add(Style::FlyingEater, Drifts, {
@@ -109,17 +109,17 @@ void AddBosses(Catalogue& catalogue) {
         {NPCID::DezazudisHook, {40, 40}, Limb(kDeeps, 18), kPlant},
     });
     catalogue.Add(Style::PlantBossTentacle, Drifts, {
-        {NPCID::DezazudisTentacle, {24, 24}, Limb(kDeeps, 5).Weak(), kPlant},
+        {NPCID::DezazudisTentacle, {24, 24}, Limb(kDeeps, 5).Vicious().Vicious(), kPlant},
     });
     catalogue.Add(Style::Golem, Boss, {
-        {NPCID::Golem, {136, 136}, BossOf(kTemple, 80).Worth(150000), kStone, {.slots = 5, .alpha = 255}},
+        {NPCID::Golem, {136, 136}, BossOf(kTemple, 95).Scaled(110, 100, 100).Worth(150000), kStone, {.slots = 5, .alpha = 255}},
     });
     catalogue.Add(Style::GolemHead, Flies, {
         {NPCID::GolemHead, {68, 68}, Limb(kTemple, 115).Weak(), kStone.DyingQuietly(), {.alpha = 255}},
     });
     catalogue.Add(Style::GolemFist, Flies, {
-        {NPCID::GolemFistLeft, {40, 40}, Limb(kTemple, 32).Weak(), kStone, {.alpha = 255}},
-        {NPCID::GolemFistRight, {40, 40}, Limb(kTemple, 32).Weak(), kStone, {.alpha = 255}},
+        {NPCID::GolemFistLeft, {40, 40}, Limb(kTemple, 32), kStone, {.alpha = 255}},
+        {NPCID::GolemFistRight, {40, 40}, Limb(kTemple, 32), kStone, {.alpha = 255}},
     });
     catalogue.Add(Style::GolemFreeHead, Flies | Invulnerable, {
         {NPCID::GolemHeadFree, {68, 68}, Limb(kTemple, 55), kStone},
@@ -127,18 +127,18 @@ void AddBosses(Catalogue& catalogue) {
 
     // The sea's duke and the empress.
     catalogue.Add(Style::DukeFishron, Boss | Drifts | NetAlways, {
-        {NPCID::DukeFishron, {148, 100}, BossOf(kMoons, 150), kReptile, {.slots = 10, .patience = 30}},
+        {NPCID::DukeFishron, {148, 100}, BossOf(kMoons, 160).Scaled(55, 100, 100), kReptile, {.slots = 10, .patience = 30}},
     });
     catalogue.Add(Style::DetonatingBubble, Drifts, {
-        {NPCID::DetonatingBubble, {36, 36}, Shot(kMoons), kBubble, {.alpha = 255}},
+        {NPCID::DetonatingBubble, {36, 36}, Shot(kAwakened), kBubble, {.alpha = 255}},
     });
     catalogue.Add(Style::Sharkron, Flies, {
-        {NPCID::Sharkron, {112, 24}, Foe(kMoons, kSwarm).Vicious().Worth(0).Knockback(0), kFlesh, {.alpha = 255}},
-        {NPCID::Sharkron2, {96, 24}, Foe(kMoons, kSwarm).Vicious().Vicious().Worth(0).Knockback(0), kFlesh,
+        {NPCID::Sharkron, {112, 24}, Foe(kMoons, kSwarm).Worth(0).Knockback(0), kFlesh, {.alpha = 255}},
+        {NPCID::Sharkron2, {96, 24}, Foe(kMoons, kSwarm).Worth(0).Knockback(0), kFlesh,
          {.alpha = 255}},
     });
     catalogue.Add(Style::HallowBoss, Boss | Drifts | Invulnerable, {
-        {NPCID::HallowBoss, {96, 100}, BossOf(kMoons, 205), kFairy, {.slots = 16, .alpha = 255}},
+        {NPCID::HallowBoss, {96, 100}, BossOf(kMoons, 170).Scaled(60, 100, 100), kFairy, {.slots = 16, .alpha = 255}},
     });
 
     // The cultist and what he calls up.
@@ -147,7 +147,7 @@ void AddBosses(Catalogue& catalogue) {
         {NPCID::CultistDevote, kPerson, {0, 0, 420, 0, 0}, kFlesh, {.traits = LavaImmune, .slots = 0}},
     });
     catalogue.Add(Style::Cultist, Drifts | NetAlways, {
-        {NPCID::CultistBoss, {24, 48}, BossOf(kMoons, 165).Weak().Weak(), kSpirit,
+        {NPCID::CultistBoss, {24, 48}, BossOf(kMoons, 178).Scaled(140, 70, 100), kSpirit,
          {.traits = Boss, .slots = 10, .patience = 30}},
         {NPCID::CultistBossClone, {24, 48}, {0, 32, 9500, 0, 0}, kSpirit,
          {.traits = Unchaseable, .slots = 0, .patience = 30}},
@@ -156,22 +156,22 @@ void AddBosses(Catalogue& catalogue) {
         {NPCID::AncientCultistSquidhead, {56, 56}, Foe(kCelestial, kElite).Weak().Worth(0).Knockback(0.2f), kSpirit},
     });
     catalogue.Add(Style::AncientLight, Drifts, {
-        {NPCID::AncientLight, {16, 16}, Foe(kCelestial, kLight).Weak().Worth(0).Knockback(0), kSilent},
+        {NPCID::AncientLight, {16, 16}, Foe(kCelestial, kLight).Vicious().Vicious().Worth(0).Knockback(0), kSilent},
     });
     catalogue.Add(Style::AncientDoom, Drifts | Unchaseable | NoGhostHeal, {
-        {NPCID::AncientDoom, {40, 40}, Foe(kMoons, kLight).Weak().Weak().Worth(0).Knockback(0), kSpirit,
+        {NPCID::AncientDoom, {40, 40}, Foe(kMoons, kPlain).Vicious().Worth(0).Knockback(0), kSpirit,
          {.alpha = 255}},
     });
 
     // The last boss.
     catalogue.Add(Style::MoonBossHead, Boss | Drifts | NetAlways | Hidden, {
-        {NPCID::MoonLordHead, {40, 56}, {0, 44, 32000, 0, 0}, kGiant, {.slots = 6}},
+        {NPCID::MoonLordHead, {40, 56}, {0, 50, 45000, 0, 0}, kGiant, {.slots = 6}},
     });
     catalogue.Add(Style::MoonBossHand, Boss | Drifts | NetAlways | Hidden, {
-        {NPCID::MoonLordHand, {46, 66}, {0, 40, 18000, 0, 0}, kGiant, {.slots = 6}},
+        {NPCID::MoonLordHand, {46, 66}, {0, 40, 25000, 0, 0}, kGiant, {.slots = 6}},
     });
     catalogue.Add(Style::MoonBossCore, Boss | Burrows | Invulnerable | Hidden, {
-        {NPCID::MoonLordCore, {46, 66}, {0, 44, 36000, 1000000, 0}, kGiant.DyingQuietly(), {.slots = 6}},
+        {NPCID::MoonLordCore, {46, 66}, {0, 70, 50000, 1000000, 0}, kGiant.DyingQuietly(), {.slots = 6}},
     });
     catalogue.Add(Style::MoonBossFreeEye, Drifts | NetAlways | Invulnerable, {
         {NPCID::MoonLordFreeEye, {60, 60}, {72, 0, 100, 0, 0}, kGiant, {.slots = 0}},
