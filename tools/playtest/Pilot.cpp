@@ -213,6 +213,12 @@ void Pilot::Build(int itemType, Point cell) {
                                      : tile.active() && (tile.type() == sample.createTile ||
                                                          (isBlock(tile.type()) && isBlock(sample.createTile)));
     };
+    // Nothing stands on a slope.
+    const Tile tile = Main::tile(cell.X, cell.Y);
+    if (sample.createTile >= 0 && isBlock(sample.createTile) && tile.active() &&
+        (tile.halfBrick() || tile.slope() != 0)) {
+        Dig(cell);
+    }
     if (!isBuilt()) {
         Hold(itemType);
         WorkOn(cell, isBuilt, ItemName(itemType));

@@ -22,7 +22,7 @@ public:
     void Hold(int itemType);
     /// With the axe, the hammer or the pickaxe, whichever the tile needs.
     void Dig(Point cell);
-    /// Does nothing if the item's tile or wall is there already, or any block where a block is wanted.
+    /// Does nothing if the item's tile or wall is there already, or any whole block where a block is wanted.
     void Build(int itemType, Point cell);
     /// Tries again for as long as something stands in the doorway. The door must be in reach.
     void SwingDoor(Point cell, bool open);

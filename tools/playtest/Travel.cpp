@@ -50,7 +50,7 @@ void TravelTo(Session& session, Point feet) {
 std::optional<Point> PlaceToFight(const NPC& foe) {
     constexpr int kNearest = 8;
     constexpr int kFarthest = 25;
-    constexpr int kRows = 12;
+    constexpr int kRows = 25;
     const Player& player = Main::LocalPlayer();
     const Point cell = foe.Bottom().ToTileCoordinates();
     const auto seesFoe = [&](Point feet) {

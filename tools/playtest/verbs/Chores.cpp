@@ -128,8 +128,11 @@ void DigDown(Session& session, const Command& command) {
 void Build(Session& session, const Command& command) {
     Pilot pilot(session);
     const int item = FirstOwned(ItemsAt(command, 0));
-    for (const Point cell : CellsAt(command, 1)) {
-        pilot.Build(item, cell);
+    // Whoever digs away a slope may take the cells before it along.
+    for (int round = 0; round < 2; round++) {
+        for (const Point cell : CellsAt(command, 1)) {
+            pilot.Build(item, cell);
+        }
     }
 }
 

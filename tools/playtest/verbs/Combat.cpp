@@ -81,14 +81,15 @@ void Fight(Session& session, const Command& command) {
             hands->LetGo();
         }
         // A player who has lost touch with the foe is carried back to where the fight began, as many keep to their
-        // land.
+        // land, or into sight of one that stays where it is.
         constexpr int kLongestLull = 600;
         const bool harmed = quarry != nullptr && quarry->life != quarryLife;
         quarryLife = quarry != nullptr ? quarry->life : 0;
         lull = quarry == nullptr || harmed ? 0 : lull + 1;
         if (session.sustained && lull > kLongestLull) {
             hands->LetGo();
-            TravelTo(session, post);
+            const bool isFixed = quarry->velocity.Length() < 1;
+            TravelTo(session, isFixed ? PlaceToFight(*quarry).value_or(post) : post);
             lull = 0;
         }
         life = Main::LocalPlayer().statLife;
