@@ -9,10 +9,8 @@
 #include "playtest/Gestures.h"
 
 namespace sod::playtest {
-namespace {
 
-template <typename Condition>
-const NPC* NearestWhere(const Condition& isWanted) {
+const NPC* NearestWhere(const std::function<bool(const NPC&)>& isWanted) {
     const Vector2 from = Main::LocalPlayer().Center();
     const NPC* nearest = nullptr;
     for (const NPC& npc : ActiveNPCs()) {
@@ -22,8 +20,6 @@ const NPC* NearestWhere(const Condition& isWanted) {
     }
     return nearest;
 }
-
-} // namespace
 
 const NPC* NearestFoe(int type) {
     return NearestWhere(

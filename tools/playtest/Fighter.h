@@ -8,6 +8,8 @@ class NPC;
 
 namespace sod::playtest {
 
+/// Null if there is none.
+const NPC* NearestWhere(const std::function<bool(const NPC&)>& isWanted);
 /// Of any type if that is `NPCID::None`. Null if there is none.
 const NPC* NearestFoe(int type);
 /// Of any type, within range and with no wall between. Null if there is none.

@@ -277,12 +277,19 @@ void Pilot::HoldWeapon() {
     HoldFirst(isWeapon, "weapon");
 }
 
-void Pilot::Fight(const NPC& enemy) {
+bool Pilot::Watch(int frames, const std::function<bool()>& isThere) {
+    bool found = false;
+    Work([&] { return (found = isThere()) || frames-- == 0; }, [this] { _hands->LetGo(); }, "something to turn up");
+    return found;
+}
+
+bool Pilot::Fight(const NPC& enemy) {
     HoldWeapon();
     const bool shoots = IsShooter(Me().HeldItem());
     Fighter fighter(*_hands);
     const float range = shoots ? kShootingRange : kHuntingRange;
-    for (int frame = 0; frame < kLongestFightFrames && !Me().dead && IsEnemyWithin(enemy, range); frame++) {
+    int frame = 0;
+    for (; frame < kLongestFightFrames && !Me().dead && IsEnemyWithin(enemy, range); frame++) {
         if (shoots) {
             fighter.Fight(enemy);
             _session.Step();
@@ -294,6 +301,7 @@ void Pilot::Fight(const NPC& enemy) {
         _session.Step();
     }
     Rest();
+    return frame > 0;
 }
 
 bool Pilot::Hunt(int frames) {

@@ -32,6 +32,10 @@ public:
     void Gather(int itemType);
     /// Waits for an enemy to come near, goes for it and kills it. False if none came.
     bool Hunt(int frames);
+    /// Stands guard until something turns up. False if nothing did.
+    bool Watch(int frames, const std::function<bool()>& isThere);
+    /// For as long as the enemy is in sight and in range. False if it was not.
+    bool Fight(const NPC& enemy);
 
     void ShowInventory(bool open);
     /// By a click in the open inventory.
@@ -60,7 +64,6 @@ private:
     /// Moves it to the hotbar, and returns where to.
     int BringToHand(int slot);
     void HoldWeapon();
-    void Fight(const NPC& enemy);
     void Rest();
 
     Session& _session;

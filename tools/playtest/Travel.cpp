@@ -69,11 +69,11 @@ std::optional<Point> PlaceToFight(const NPC& foe) {
     return std::nullopt;
 }
 
-void ApproachNearest(Session& session, int type) {
+bool ApproachNearest(Session& session, const std::function<bool(const NPC&)>& isWanted) {
     const Vector2 from = Main::LocalPlayer().Center();
     std::map<float, Point> places;
     for (const NPC& npc : ActiveNPCs()) {
-        if (type == NPCID::None ? npc.CanBeChasedBy() && npc.damage > 0 : npc.type == type) {
+        if (isWanted(npc)) {
             places.emplace(npc.Distance(from), npc.Center().ToTileCoordinates());
         }
     }
@@ -84,15 +84,14 @@ void ApproachNearest(Session& session, int type) {
             for (const int x : {cell.X - aside, cell.X + aside}) {
                 for (int drop = 0; drop < 60; drop++) {
                     if (const std::optional<Point> feet = StandBeside({x, cell.Y + drop})) {
-                        return TravelTo(session, *feet);
+                        TravelTo(session, *feet);
+                        return true;
                     }
                 }
             }
         }
     }
-    if (type != NPCID::None) {
-        throw ScriptFailure("there is none that can be reached");
-    }
+    return false;
 }
 
 } // namespace sod::playtest

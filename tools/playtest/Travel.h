@@ -14,7 +14,7 @@ std::optional<Point> StandBeside(Point cell);
 void TravelTo(Session& session, Point feet);
 /// On firm ground, in sight of the foe but not at its throat.
 std::optional<Point> PlaceToFight(const NPC& foe);
-/// Beside the nearest creature of that type, or the nearest enemy for `NPCID::None`, that there is room to stand by.
-void ApproachNearest(Session& session, int type);
+/// Beside the nearest of those creatures that there is room to stand by. False if there is none.
+bool ApproachNearest(Session& session, const std::function<bool(const NPC&)>& isWanted);
 
 } // namespace sod::playtest

@@ -1,15 +1,18 @@
 // One character's way through a whole game. What the driver does for the player here is counted, and printed at the
 // end.
 #include "engine/input/Input.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/items/ItemPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/loot/ItemDropDatabase.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -71,11 +74,17 @@ Point SeekTile(Session& session, const List<int>& tileTypes) {
     throw ScriptFailure("there is none in reach");
 }
 
+int ParseDepth(std::string_view word) {
+    return word == "underground" ? ToInt(Main::worldSurface)
+           : word == "caverns"   ? ToInt(Main::rockLayer)
+                                 : ToInt(ParseRow(word));
+}
+
 /// Where those tiles are thick, as a few of them do not make a land.
 void Seek(Session& session, const Command& command) {
     constexpr int kDistrict = 50;
     const List<Point> cells =
-        CellsOf(IdsNamed(TileID::Names(), command.Word(0)), command.Has(1) ? ToInt(ParseRow(command.Word(1))) : 0);
+        CellsOf(IdsNamed(TileID::Names(), command.Word(0)), command.Has(1) ? ParseDepth(command.Word(1)) : 0);
     const auto districtOf = [](Point cell) { return std::pair(cell.X / kDistrict, cell.Y / kDistrict); };
     std::map<std::pair<int, int>, int> counts;
     int most = 0;
@@ -127,8 +136,26 @@ Point ReachVein(Session& session, Pilot& pilot, const List<int>& tiles, const Li
     throw ScriptFailure("there is none in reach");
 }
 
+/// Picks up those that lie near enough, wherever they fell. False if there was none.
+bool PickUp(Session& session, float reach, const std::function<bool(const Item&)>& isWanted) {
+    constexpr int kFramesForEach = 30;
+    const Vector2 from = Main::LocalPlayer().Center();
+    bool found = false;
+    for (const Item& item : Main::item) {
+        if (item.active && item.Distance(from) < reach && isWanted(item)) {
+            found = true;
+            TravelTo(session, item.Bottom().ToTileCoordinates());
+            for (int frame = 0; frame < kFramesForEach && item.active; frame++) {
+                session.Step();
+            }
+        }
+    }
+    return found;
+}
+
 void Mine(Session& session, const Command& command) {
     constexpr int kMostFruitlessCells = 40;
+    constexpr float kReach = 60 * kTileSize;
     const List<int> tiles = IdsNamed(TileID::Names(), command.Word(0));
     const List<int> items = IdsNamed(ItemID::Names(), command.Word(1));
     const int wanted = command.IntOr(2, 1);
@@ -141,9 +168,7 @@ void Mine(Session& session, const Command& command) {
         const Point cell = ReachVein(session, pilot, tiles, spurned);
         const int before = Owned(items);
         pilot.Dig(cell);
-        for (const int item : items) {
-            pilot.Gather(item);
-        }
+        PickUp(session, kReach, [&items](const Item& item) { return items.Contains(item.type); });
         if (Owned(items) == before) {
             spurned.Add(cell);
         }
@@ -170,23 +195,6 @@ void Meet(Session& session, const Command& command) {
     session.Step(20);
 }
 
-/// Picks up those that lie near enough, wherever they fell. False if there was none.
-bool PickUp(Session& session, float reach, const std::function<bool(const Item&)>& isWanted) {
-    constexpr int kFramesForEach = 30;
-    const Vector2 from = Main::LocalPlayer().Center();
-    bool found = false;
-    for (const Item& item : Main::item) {
-        if (item.active && item.Distance(from) < reach && isWanted(item)) {
-            found = true;
-            TravelTo(session, item.Bottom().ToTileCoordinates());
-            for (int frame = 0; frame < kFramesForEach && item.active; frame++) {
-                session.Step();
-            }
-        }
-    }
-    return found;
-}
-
 void Collect(Session& session, const Command&) {
     constexpr float kReach = 600 * kTileSize;
     // Some bosses take their time to die, and what was just dropped cannot be picked up yet.
@@ -195,33 +203,103 @@ void Collect(Session& session, const Command&) {
 }
 
 void Approach(Session& session, const Command& command) {
-    ApproachNearest(session, IdNamed(NPCID::Names(), command.Word(0)));
+    const int type = IdNamed(NPCID::Names(), command.Word(0));
+    if (!ApproachNearest(session, [type](const NPC& npc) { return npc.type == type; })) {
+        throw ScriptFailure("there is none that can be reached");
+    }
 }
 
-/// Goes after whatever lives around here until it has dropped that many.
+bool CanDrop(const NPC& npc, const List<int>& items) {
+    List<DropRateInfo> drops;
+    for (const DropRule& rule : Main::ItemDropsDB->GetRulesForNPCID(npc.netID)) {
+        rule->ReportDroprates(drops, {});
+    }
+    return std::ranges::any_of(drops, [&](const DropRateInfo& drop) { return items.Contains(drop.itemId); });
+}
+
+/// How much ground there is just out of sight for creatures to turn up on.
+int RoomForOthers(Point feet) {
+    constexpr int kSight = 62;
+    constexpr int kFarthest = 82;
+    constexpr int kRows = 25;
+    int room = 0;
+    for (int aside = kSight; aside < kFarthest; aside++) {
+        for (const int x : {feet.X - aside, feet.X + aside}) {
+            for (int y = feet.Y - kRows; y < feet.Y + kRows; y++) {
+                const bool isFree = !WorldGen::SolidTile(x, y - 1) && !WorldGen::SolidTile(x, y - 3);
+                room += WorldGen::SolidTile(x, y) && isFree && Main::tile(x, y - 1).liquid() == 0 ? 1 : 0;
+            }
+        }
+    }
+    return room;
+}
+
+/// The two liveliest places on such ground and about as deep, so far apart that nothing follows from one to the other.
+std::array<Point, 2> HauntsLike(Point lair) {
+    constexpr int kMargin = 100;
+    constexpr int kStep = 20;
+    constexpr int kRows = 60;
+    constexpr int kApart = NPC::activeRangeX / kTileSize + 10;
+    const int ground = Main::tile(lair.X, lair.Y).type();
+    std::multimap<int, Point, std::greater<>> places;
+    for (int x = kMargin; x < Main::maxTilesX - kMargin; x += kStep) {
+        for (int y = lair.Y - kRows; y < Min(lair.Y + kRows, Main::maxTilesY - kMargin / 2); y++) {
+            if (Main::tile(x, y).active() && Main::tile(x, y).type() == ground) {
+                if (const std::optional<Point> feet = StandBeside({x, y - 1})) {
+                    places.emplace(RoomForOthers(*feet), *feet);
+                }
+            }
+        }
+    }
+    std::array<Point, 2> haunts{lair, lair};
+    if (!places.empty()) {
+        haunts[0] = places.begin()->second;
+        const auto other =
+            std::ranges::find_if(places, [&](const auto& place) { return Abs(place.second.X - haunts[0].X) > kApart; });
+        haunts[1] = other == places.end() ? lair : other->second;
+    }
+    return haunts;
+}
+
+/// Goes after whatever drops the thing until there are that many. While nothing does, it moves to and fro between two
+/// lively places, as others turn up where nobody was. Also ends when the wall comes, as it does for a doll that
+/// falls into lava.
 void Stalk(Session& session, const Command& command) {
-    constexpr int kPatience = 400;
-    constexpr int kMostHunts = 100;
+    constexpr int kStay = 600;
+    constexpr int kPatience = 40 * Session::kDefaultPatience;
     constexpr float kReach = 100 * kTileSize;
     const List<int> items = IdsNamed(ItemID::Names(), command.Word(0));
-    const Vector2 lair = Main::LocalPlayer().Bottom();
+    const int wanted = command.IntOr(1, 1);
+    const int start = XNAEmberRunner::_frame;
+    const NPC* prey = nullptr;
+    const auto findPrey = [&] {
+        prey = NearestWhere([&](const NPC& npc) {
+            return npc.CanBeChasedBy() && CanDrop(npc, items) &&
+                   (Collision::CanHit(Main::LocalPlayer(), npc) || PlaceToFight(npc));
+        });
+        return prey != nullptr;
+    };
+    Point lair = Main::LocalPlayer().Bottom().ToTileCoordinates();
+    std::optional<std::array<Point, 2>> haunts;
     Pilot pilot(session);
-    for (int hunts = 0; Owned(items) < command.IntOr(1, 1); hunts++) {
-        if (hunts == kMostHunts) {
-            throw ScriptFailure(fmt::format("got only {} of {}", Owned(items), command.IntOr(1, 1)));
+    while (Owned(items) < wanted && !NPC::AnyNPCs(NPCID::WallofFlesh)) {
+        if (XNAEmberRunner::_frame - start > kPatience) {
+            throw ScriptFailure(fmt::format("got only {} of {}", Owned(items), wanted));
         }
-        if (!pilot.Hunt(kPatience)) {
-            ApproachNearest(session, NPCID::None);
-        }
-        for (const int item : items) {
-            pilot.Gather(item);
-        }
-        // Some hang in the air, or have fallen down a shaft.
-        const bool wentFar =
-            PickUp(session, kReach, [&items](const Item& item) { return items.Contains(item.type); }) ||
-            Vector2::Distance(lair, Main::LocalPlayer().Bottom()) > kReach;
-        if (wentFar) {
-            TravelTo(session, lair.ToTileCoordinates());
+        if (pilot.Watch(kStay, findPrey)) {
+            const std::optional<Point> place = PlaceToFight(*prey);
+            if (!pilot.Fight(*prey) && place) {
+                TravelTo(session, *place);
+            }
+            // Some hang in the air, or have fallen down a shaft.
+            if (PickUp(session, kReach, [&items](const Item& item) { return items.Contains(item.type); })) {
+                TravelTo(session, lair);
+            }
+        } else {
+            haunts = haunts ? haunts : HauntsLike(lair);
+            std::swap(haunts->front(), haunts->back());
+            lair = haunts->front();
+            TravelTo(session, lair);
         }
     }
 }
@@ -432,8 +510,11 @@ void UseItem(Session& session, const Command& command) {
     }
 }
 
-/// Stands on the shore of the nearest lake of lava, faces it and throws the item.
+/// Stands on the shore of the nearest lake of lava, faces it and throws the item, unless it fell in before.
 void ThrowIntoLava(Session& session, const Command& command) {
+    if (NPC::AnyNPCs(NPCID::WallofFlesh)) {
+        return;
+    }
     const Point from = Main::LocalPlayer().Bottom().ToTileCoordinates();
     const auto isLake = [](int x, int y) {
         const Tile tile = Main::tile(x, y);

@@ -4,6 +4,7 @@
 #include "game/player/PlayerPool.h"
 #include "playtest/Fighter.h"
 #include "playtest/Names.h"
+#include "playtest/Places.h"
 #include "playtest/Travel.h"
 #include "playtest/Verbs.h"
 
@@ -43,6 +44,14 @@ const NPC& TargetFor(const NPC& quarry) {
     return nearest != nullptr && (quarry.dontTakeDamage || pressing) ? *nearest : quarry;
 }
 
+constexpr float kLongestLeash = 100 * 16;
+
+/// Few bosses follow far, and one that flees at the same pace is never hit.
+bool HasLostTouch(const NPC& quarry, int framesWithoutHarm) {
+    constexpr int kLongestLull = 600;
+    return framesWithoutHarm > kLongestLull || quarry.Distance(Main::LocalPlayer().Center()) > kLongestLeash;
+}
+
 void Fight(Session& session, const Command& command) {
     const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
     Fighter fighter(*hands);
@@ -71,7 +80,7 @@ void Fight(Session& session, const Command& command) {
             quarry = quarry == nullptr ? NearestFoe(type) : quarry;
         }
         if (quarry == nullptr && wasBoss) {
-            throw ScriptFailure("the boss got away");
+            throw ScriptFailure(fmt::format("the boss got away after {} s with {} life", frames / 60, quarryLife));
         }
         wasBoss = quarry != nullptr && quarry->boss;
         if (const NPC* foe = quarry != nullptr ? &TargetFor(*quarry) : NearestFoe(NPCID::None)) {
@@ -80,16 +89,14 @@ void Fight(Session& session, const Command& command) {
         } else {
             hands->LetGo();
         }
-        // A player who has lost touch with the foe is carried back to where the fight began, as many keep to their
-        // land, or into sight of one that stays where it is.
-        constexpr int kLongestLull = 600;
         const bool harmed = quarry != nullptr && quarry->life != quarryLife;
         quarryLife = quarry != nullptr ? quarry->life : 0;
         lull = quarry == nullptr || harmed ? 0 : lull + 1;
-        if (session.sustained && lull > kLongestLull) {
+        if (session.sustained && quarry != nullptr && HasLostTouch(*quarry, lull)) {
             hands->LetGo();
-            const bool isFixed = quarry->velocity.Length() < 1;
-            TravelTo(session, isFixed ? PlaceToFight(*quarry).value_or(post) : post);
+            // Many keep to their land. Others stay where they are, or have left the place where the fight began.
+            const bool isElsewhere = quarry->velocity.Length() < 1 || quarry->Distance(MiddleOf(post)) > kLongestLeash;
+            TravelTo(session, isElsewhere ? PlaceToFight(*quarry).value_or(post) : post);
             lull = 0;
         }
         life = Main::LocalPlayer().statLife;

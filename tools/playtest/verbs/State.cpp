@@ -135,6 +135,10 @@ Reading CountNPCs(Detail name) {
     return count;
 }
 
+Reading CountKills(Detail name) {
+    return NPC::killCount[Item::NPCtoBanner(IdNamed(NPCID::Names(), name))];
+}
+
 Reading AnyBoss(Detail) {
     for (const NPC& npc : ActiveNPCs()) {
         if (npc.boss || npc.type == NPCID::EaterofWorldsHead) {
@@ -242,6 +246,7 @@ constexpr StateValue kValues[] = {
     {"carried", [](Detail) { return Describe(Main::mouseItem()); }},
     {"trash", [](Detail) { return Describe(Main::LocalPlayer().trashItem); }},
     {"npcs", CountNPCs},
+    {"kills", CountKills},
     {"boss", AnyBoss},
     {"npc-frame", FrameOfNPC},
     {"projectiles", CountProjectiles},
