@@ -3,6 +3,7 @@
 #include "bake/icons/ItemFacts.h"
 #include "bake/icons/ItemIcon.h"
 #include "bake/icons/Likeness.h"
+#include "bake/icons/Meals.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "bake/mounts/MountFacts.h"
@@ -16,14 +17,17 @@ namespace {
 constexpr int kBuffSide = 16;
 constexpr int kBuffInner = kBuffSide - 2;
 
-/// A food's frames are the icon, the morsel in the hand and the dish on a plate. Other sheets pulse.
-Canvas SheetOf(const Canvas& icon, const ItemFacts& facts) {
+/// A food's frames are the icon, what is left of it in the eater's hand, and the dish on a platter. Other sheets pulse.
+Canvas SheetOf(const ArtBook& art, int type, const Canvas& icon, const ItemFacts& facts) {
     if (facts.frames == 1) {
         return icon;
     }
+    if (facts.food) {
+        return Stacked({icon, HalfEaten(art, "item." + std::string(ItemName(type))), icon}, 1);
+    }
     std::vector<Canvas> frames;
     for (int frame = 0; frame < facts.frames; ++frame) {
-        frames.push_back(facts.food ? icon : icon.Tinted(kWhite, 10 * std::min(frame, facts.frames - frame)));
+        frames.push_back(icon.Tinted(kWhite, 10 * std::min(frame, facts.frames - frame)));
     }
     return Stacked(frames, 1);
 }
@@ -72,7 +76,7 @@ void BakeItems(Tray& tray) {
     tray.Add("Item_0", Canvas(1, 1));
     for (int type = 1; type < ItemID::Count; ++type) {
         const ItemFacts facts = FactsOf(type);
-        tray.Add(Numbered("Item_", type), SheetOf(PaintItem(art, easel, type, facts), facts));
+        tray.Add(Numbered("Item_", type), SheetOf(art, type, PaintItem(art, easel, type, facts), facts));
         const std::optional<Canvas> glow = PaintGlow(art, type);
         if (glow && facts.glowMask >= 0) {
             tray.Add(Numbered("Glow_", facts.glowMask), *glow);
