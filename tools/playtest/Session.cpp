@@ -107,14 +107,18 @@ void Session::Finish() {
 void Session::Step(int frames) {
     for (int i = 0; i < frames; i++) {
         GiveWorkersTime(lockstep ? kLongestWorkerWait : kWorkerTimePerFrame, awaitedProgress);
-        Clock::Advance(Game::FrameTickTime);
-        _texts.Clear();
-        NPCWorldState::noSpawnCycle |= peaceful;
-        Sustain();
-        engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
-        KeepPace();
-        ThrowIfGameFailed();
+        StepBesideWorkers();
     }
+}
+
+void Session::StepBesideWorkers() {
+    Clock::Advance(Game::FrameTickTime);
+    _texts.Clear();
+    NPCWorldState::noSpawnCycle |= peaceful;
+    Sustain();
+    engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
+    KeepPace();
+    ThrowIfGameFailed();
 }
 
 void Session::Update() {

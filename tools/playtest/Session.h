@@ -39,6 +39,8 @@ public:
 
     /// Runs whole frames. Throws as soon as the game has logged an error or lost a worker to a failure.
     void Step(int frames = 1);
+    /// Runs one frame without giving the workers time first.
+    void StepBesideWorkers();
     /// Runs one bare update, for which nothing is drawn and no input is read.
     void Update();
     /// Waits for the next frame's time where other machines take part, which live in real time.

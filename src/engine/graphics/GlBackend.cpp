@@ -22,12 +22,6 @@ void DescribeAttribute(GLuint index, GLint size, GLenum type, std::size_t offset
     glVertexAttribPointer(index, size, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex), BufferOffset(offset));
 }
 
-void UploadMesh(std::span<const Vertex> vertices, std::span<const std::uint16_t> indices) {
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(),
-                 GL_STREAM_DRAW);
-}
-
 /// The scale and offset that take a mesh's vertices to clip space.
 Float4 ClipTransform(const Camera& camera, const Placement& placement) {
     const Projection& view = camera.projection;
@@ -82,6 +76,13 @@ void GlBackend::Clear(Texture& target, PixelRect area, const Float4& color) {
     glDisable(GL_SCISSOR_TEST);
 }
 
+void GlBackend::UploadMesh(std::span<const Vertex> vertices, std::span<const std::uint16_t> indices) {
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(),
+                 GL_STREAM_DRAW);
+    _meshBytes += std::ssize(std::as_bytes(vertices)) + std::ssize(std::as_bytes(indices));
+}
+
 void GlBackend::DrawRange(unsigned framebuffer, const Material& material, const Float4& transform, SubMesh range) {
     const GlProgram& program = ProgramFor(material);
     if (!program.error().empty()) {
@@ -91,6 +92,7 @@ void GlBackend::DrawRange(unsigned framebuffer, const Material& material, const 
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glDrawElements(GL_TRIANGLES, range.indexCount, GL_UNSIGNED_SHORT,
                    BufferOffset(range.firstIndex * sizeof(std::uint16_t)));
+    _drawCalls++;
 }
 
 void GlBackend::Draw(Texture& target, PixelRect area, const Camera& camera, std::span<const DrawCall> calls) {

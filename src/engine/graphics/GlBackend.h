@@ -24,9 +24,11 @@ public:
     Image Read(Texture& renderTarget);
     std::string CheckProgram(const Material& material) { return ProgramFor(material).error(); }
     void CollectGarbage() { _textures.CollectGarbage(); }
+    DriverWork Work() const { return {_drawCalls, _meshBytes + _textures.uploadedBytes()}; }
 
 private:
     const GlProgram& ProgramFor(const Material& material);
+    void UploadMesh(std::span<const Vertex> vertices, std::span<const std::uint16_t> indices);
     void DrawRange(unsigned framebuffer, const Material& material, const Float4& transform, SubMesh range);
 
     GlTextures _textures;
@@ -36,6 +38,8 @@ private:
     unsigned _vertexArray = 0;
     unsigned _vertexBuffer = 0;
     unsigned _indexBuffer = 0;
+    std::int64_t _drawCalls = 0;
+    std::int64_t _meshBytes = 0;
 };
 
 } // namespace sod::engine

@@ -62,22 +62,6 @@ std::vector<std::uint8_t> DecodeFile(const Texture& texture) {
     return texels;
 }
 
-void Refresh(Texture& texture) {
-    switch (texture.kind()) {
-    case Texture::Kind::Memory:
-        Upload(texture, texture.RawData().data());
-        break;
-    case Texture::Kind::File:
-        Upload(texture, DecodeFile(texture).data());
-        break;
-    case Texture::Kind::RenderTarget:
-        glBindFramebuffer(GL_FRAMEBUFFER, texture.device.framebuffer);
-        glClearBufferfv(GL_COLOR, 0, texture.device.fill.data());
-        break;
-    }
-    texture.device.stale = false;
-}
-
 void SetSampling(const Texture& texture) {
     const GLint filter = texture.filter == TextureFilter::Point ? GL_NEAREST : GL_LINEAR;
     const GLint wrap = texture.wrap == TextureWrap::Clamp ? GL_CLAMP_TO_EDGE : GL_REPEAT;
@@ -113,6 +97,26 @@ void GlTextures::Create(Texture& texture) {
         glBindFramebuffer(GL_FRAMEBUFFER, device.framebuffer);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, device.name, 0);
     }
+}
+
+void GlTextures::Refresh(Texture& texture) {
+    switch (texture.kind()) {
+    case Texture::Kind::Memory:
+        Upload(texture, texture.RawData().data());
+        _uploadedBytes += std::ssize(texture.RawData());
+        break;
+    case Texture::Kind::File: {
+        const std::vector<std::uint8_t> texels = DecodeFile(texture);
+        Upload(texture, texels.data());
+        _uploadedBytes += std::ssize(texels);
+        break;
+    }
+    case Texture::Kind::RenderTarget:
+        glBindFramebuffer(GL_FRAMEBUFFER, texture.device.framebuffer);
+        glClearBufferfv(GL_COLOR, 0, texture.device.fill.data());
+        break;
+    }
+    texture.device.stale = false;
 }
 
 void GlTextures::Prepare(Texture& texture) {

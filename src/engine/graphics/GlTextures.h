@@ -21,13 +21,18 @@ public:
     /// Deletes the objects of the textures destroyed since the last call.
     void CollectGarbage();
 
+    /// How many bytes of texels the driver has been given.
+    std::int64_t uploadedBytes() const { return _uploadedBytes; }
+
     /// Hands over the objects of a dying texture; safe on any thread.
     static void ReleaseLater(const Texture::DeviceState& device);
 
 private:
     void Create(Texture& texture);
+    void Refresh(Texture& texture);
 
     unsigned _context;
+    std::int64_t _uploadedBytes = 0;
     std::unordered_set<unsigned> _textures;
     std::unordered_set<unsigned> _framebuffers;
 };

@@ -191,6 +191,10 @@ const FrameRecord& LastFrame() {
     return TheState().record;
 }
 
+DriverWork TotalWork() {
+    return IsGlStarted() ? TheState().gl->Work() : DriverWork{};
+}
+
 void Blit(const TexturePtr& source, const TexturePtr& destination, Material& material) {
     static const PropertyId mainTexture = PropertyToId("_MainTex");
     material.SetTexture(mainTexture, source);

@@ -27,6 +27,13 @@ struct FrameRecord {
     int blits = 0;
 };
 
+/// What OpenGL has been asked to do since it was started.
+struct DriverWork {
+    std::int64_t drawCalls = 0;
+    /// Of meshes and textures.
+    std::int64_t uploadedBytes = 0;
+};
+
 /// Turns cameras and meshes into frames. Every frame is recorded; it is also rasterised while OpenGL is started and
 /// rasterising is on. Main thread only.
 namespace Graphics {
@@ -55,6 +62,7 @@ Image ReadFrame();
 Image ReadTexture(Texture& renderTarget);
 /// What the last `RenderFrame` drew.
 const FrameRecord& LastFrame();
+DriverWork TotalWork();
 
 /// Replaces `destination` by one quad drawn with the material, whose "_MainTex" becomes `source`.
 void Blit(const TexturePtr& source, const TexturePtr& destination, Material& material);

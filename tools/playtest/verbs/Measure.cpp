@@ -2,8 +2,18 @@
 #include <ctime>
 #include <sys/resource.h>
 
+#include "engine/graphics/Graphics.h"
+#include "framework/threading/ThreadManager.h"
+#include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
+#include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -25,9 +35,10 @@ long PeakMegabytes() {
 }
 
 /// The milliseconds that each of `count` calls takes.
-std::vector<double> Time(int count, const std::function<void()>& work) {
+std::vector<double> Time(int count, const std::function<void()>& prepare, const std::function<void()>& work) {
     std::vector<double> times;
     for (int call = 0; call < count; call++) {
+        prepare();
         // Whatever spawns may fight, but a death would move the view.
         Main::LocalPlayer().statLife = Main::LocalPlayer().statLifeMax;
         const std::clock_t start = std::clock();
@@ -37,12 +48,92 @@ std::vector<double> Time(int count, const std::function<void()>& work) {
     return times;
 }
 
-void Measure(Session& session, const Command& command) {
+void MeasureScene(Session& session, const Command& command, const std::function<void()>& prepare) {
     const int count = Max(1, command.IntOr(1, 600));
-    const std::vector frames = Time(count, [&] { session.Step(); });
-    const std::vector updates = Time(count, [&] { session.Update(); });
+    const std::vector frames = Time(count, prepare, [&] { session.Step(); });
+    const std::vector updates = Time(count, prepare, [&] { session.Update(); });
     fmt::print("{:<12} median / 99th percentile / longest in ms: update {}, frame {}; peak {} MB\n", command.Word(0),
                Spread(updates), Spread(frames), PeakMegabytes());
+}
+
+void Measure(Session& session, const Command& command) {
+    MeasureScene(session, command, [] {});
+}
+
+/// Keeps every slot for creatures and projectiles filled: one boss, and all sorts of the others.
+void FillTheField() {
+    constexpr int kBoss = NPCID::SkeletronHead;
+    constexpr int kCreatures[] = {NPCID::Zombie, NPCID::DemonEye,  NPCID::Skeleton,     NPCID::Harpy,   NPCID::CaveBat,
+                                  NPCID::Hornet, NPCID::BlueSlime, NPCID::GoblinArcher, NPCID::FireImp, NPCID::Wraith};
+    constexpr int kProjectiles[] = {
+        ProjectileID::WoodenArrowFriendly, ProjectileID::Bullet,           ProjectileID::FireArrow,
+        ProjectileID::WaterBolt,           ProjectileID::CrystalStorm,     ProjectileID::Starfury,
+        ProjectileID::ChlorophyteBullet,   ProjectileID::MagnetSphereBall, ProjectileID::Bee,
+        ProjectileID::DiamondBolt};
+    const Vector2 centre = Main::LocalPlayer().Center();
+    const Vector2 reach(Main::screenWidth() / 2, Main::screenHeight() / 2);
+    const auto somewhere = [&] { return centre + Main::rand().NextVector2Square(-1, 1) * reach; };
+    if (!NPC::AnyNPCs(kBoss)) {
+        NPC::NewNPC({}, ToInt(centre.X), ToInt(centre.Y - reach.Y / 2), kBoss);
+    }
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        if (!Main::npc[slot].active) {
+            const Vector2 place = somewhere();
+            NPC::NewNPC({}, ToInt(place.X), ToInt(place.Y), kCreatures[slot % std::size(kCreatures)]);
+        }
+        Main::npc[slot].life = Main::npc[slot].lifeMax;
+    }
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        if (!Main::projectile[slot].active) {
+            Projectile::NewProjectile({}, somewhere(), Main::rand().NextVector2CircularEdge(8, 8),
+                                      kProjectiles[slot % std::size(kProjectiles)], 1, 0);
+        }
+    }
+}
+
+void MeasureBattle(Session& session, const Command& command) {
+    MeasureScene(session, command, FillTheField);
+}
+
+/// What OpenGL is asked to do for a frame, once it has the pictures.
+void MeasureDrawing(Session& session, const Command& command) {
+    constexpr int kFrames = 20;
+    session.SetRasterizing(true);
+    const ScopeGuard done([&] { session.SetRasterizing(false); });
+    session.Step(kFrames);
+    const engine::DriverWork before = engine::Graphics::TotalWork();
+    session.Step(kFrames);
+    const engine::DriverWork after = engine::Graphics::TotalWork();
+    fmt::print("{:<12} a frame takes {} draw calls and uploads {} KB\n", command.Word(0),
+               (after.drawCalls - before.drawCalls) / kFrames,
+               (after.uploadedBytes - before.uploadedBytes) / kFrames / 1024);
+}
+
+/// Plays on at sixty frames a second while the world is saved, as an autosave does it.
+void MeasureAutosave(Session& session, const Command&) {
+    using Clock = std::chrono::steady_clock;
+    constexpr int kFramesBefore = 120;
+    constexpr auto kFrame = std::chrono::microseconds(16667);
+    const auto longest = [&](const std::function<bool(int)>& goesOn) {
+        double milliseconds = 0;
+        auto next = Clock::now();
+        for (int frame = 0; goesOn(frame); frame++) {
+            const auto start = Clock::now();
+            session.StepBesideWorkers();
+            milliseconds = Max(milliseconds, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+            next = std::max(next + kFrame, Clock::now());
+            std::this_thread::sleep_until(next);
+        }
+        return milliseconds;
+    };
+    if (Main::worldPathName().empty()) {
+        Main::ActiveWorldFileData->Path = WorldFile::CreateMetadata("Measured", false, Main::GameMode())->Path;
+    }
+    const double before = longest([](int frame) { return frame < kFramesBefore; });
+    WorldGen::saveAndPlay();
+    const double during = longest([](int) { return ThreadManager::IsAnyUserThreadRunning(); });
+    fmt::print("autosave     the longest frame by the clock in ms: {:.1f}, and {:.1f} in the two seconds before\n",
+               during, before);
 }
 
 /// Turns every fifth block in view into a glowing one, since what lies in the dark is not drawn.
@@ -59,7 +150,11 @@ void Floodlight(Session&, const Command&) {
     }
 }
 
-constexpr Verb kVerbs[] = {{"measure", "NAME [FRAMES]", Measure}, {"floodlight", "", Floodlight}};
+constexpr Verb kVerbs[] = {{"measure", "NAME [FRAMES]", Measure},
+                           {"measure-battle", "NAME [FRAMES]", MeasureBattle},
+                           {"measure-drawing", "NAME", MeasureDrawing},
+                           {"measure-autosave", "", MeasureAutosave},
+                           {"floodlight", "", Floodlight}};
 
 } // namespace
 

@@ -25,7 +25,7 @@ struct Capture {
     FileMetadata metadata;
     Array<BinaryWriter, Section::Count> sections;
     BinaryWriter footer;
-    std::optional<TileSnapshot> tiles;
+    TileSnapshot tiles;
 };
 
 void SaveTownManager(BinaryWriter& writer) {
@@ -48,7 +48,7 @@ void CaptureWorld(Capture& capture) {
     capture.metadata = *Main::WorldFileMetadata;
 
     SaveWorldHeader(capture.sections[Section::WorldHeader]);
-    capture.tiles.emplace();
+    capture.tiles.Take();
     SaveChests(capture.sections[Section::Chests]);
     SaveSigns(capture.sections[Section::Signs]);
     SaveNPCs(capture.sections[Section::NPCs]);
@@ -153,7 +153,7 @@ void SaveWorld_Version2(BinaryWriter& writer) {
         if (section == Section::FormatHeader) {
             SaveFileFormatHeader(writer, capture.metadata, pointers);
         } else if (section == Section::Tiles) {
-            SaveWorldTilesFast(writer, *capture.tiles);
+            SaveWorldTilesFast(writer, capture.tiles);
         } else {
             writer.WriteBytes(capture.sections[section].Bytes());
         }

@@ -16,12 +16,13 @@ namespace {
 
 using Cell = TileSnapshot::Cell;
 using Definition = TileSnapshot::Definition;
-constexpr int kStripWidth = TileSnapshot::kStripWidth;
 
 constexpr int kSavingText = 49;
 constexpr int kLoadingText = 51;
 constexpr int kValidatingText = 73;
 constexpr int kLastBrokenHeartsVersion = 104;
+/// The progress is shown every so many columns.
+constexpr int kProgressStep = 64;
 
 // A record's up to four header bytes, taken as one little-endian word. Bit 0 of each byte announces the next.
 constexpr uint32_t kHasTile = 0x02;
@@ -49,6 +50,12 @@ constexpr WiringBit kWiringBits[] = {
     {0x02 << 8, Tile::kWireBit},      {0x04 << 8, Tile::kWire2Bit},     {0x08 << 8, Tile::kWire3Bit},
     {0x02 << 16, Tile::kActuatorBit}, {0x04 << 16, Tile::kActuatedBit}, {0x20 << 16, Tile::kWire4Bit},
 };
+
+void ShowSomeProgress(int text, int x) {
+    if (x % kProgressStep == 0) {
+        ShowColumnProgress(text, x);
+    }
+}
 
 bool IsActive(const Definition& tile) {
     return (tile.sTileHeader & Tile::kActiveBit) != 0;
@@ -251,25 +258,21 @@ bool ReadColumn(BinaryReader& reader, const List<bool>& importance, Cell* column
     return true;
 }
 
-/// Hands the strip's references over to the store. Cells that were never read are left as they are.
-void StoreStrip(const List<Cell>& strip, int firstX, int columns) {
-    const int height = Main::maxTilesY;
+/// Hands the column's references over to the store. Cells that were never read are left as they are.
+void StoreColumn(int x, const List<Cell>& column) {
     int blanksFilled = 0;
-    for (int y = 0; y < height; ++y) {
-        const int rowStart = firstX + y * TileData::Width();
-        const Cell* cell = strip.data() + y;
-        for (int index = rowStart; index < rowStart + columns; ++index, cell += height) {
-            if (cell->definition == TileData::TileBufferNoEntry) {
-                continue;
-            }
-            if (const uint32_t old = std::exchange(TileData::TileLookup[index], cell->definition); old != 0) {
+    int index = TileData::IndexOf(x, 0);
+    for (const Cell& cell : column) {
+        if (cell.definition != TileData::TileBufferNoEntry) {
+            if (const uint32_t old = std::exchange(TileData::TileLookup[index], cell.definition); old != 0) {
                 TileData::ReleaseTileDefinition(old);
             } else {
                 ++blanksFilled;
             }
-            TileData::TileWall[index] = cell->wall;
-            TileData::TileLiquid[index] = static_cast<uint8_t>(cell->liquid);
+            TileData::TileWall[index] = cell.wall;
+            TileData::TileLiquid[index] = static_cast<uint8_t>(cell.liquid);
         }
+        ++index;
     }
     TileData::TileReferenceCount[0] -= blanksFilled;
 }
@@ -286,18 +289,18 @@ int CensusWeight(int y, int cells) {
 }
 
 void SaveWorldTilesFast(BinaryWriter& writer, const TileSnapshot& tiles) {
-    List<Cell> strip;
-    for (int firstX = 0; firstX < tiles.Width; firstX += kStripWidth) {
-        ShowColumnProgress(kSavingText, firstX);
-        tiles.ReadStrip(firstX, strip);
-        for (int column = 0; column < Min(kStripWidth, tiles.Width - firstX); ++column) {
-            WriteColumn(writer, tiles, &strip[column * tiles.Height]);
-        }
+    List<Cell> column(tiles.Height);
+    for (int x = 0; x < tiles.Width; ++x) {
+        ShowSomeProgress(kSavingText, x);
+        tiles.ReadColumn(x, column);
+        WriteColumn(writer, tiles, column.data());
     }
 }
 
 void SaveWorldTiles(BinaryWriter& writer) {
-    SaveWorldTilesFast(writer, TileSnapshot());
+    TileSnapshot tiles;
+    tiles.Take();
+    SaveWorldTilesFast(writer, tiles);
 }
 
 void LoadWorldTiles(BinaryReader& reader, const List<bool>& importance) {
@@ -305,17 +308,14 @@ void LoadWorldTiles(BinaryReader& reader, const List<bool>& importance) {
         throw InvalidOperationException("The tile store is smaller than the world being loaded.");
     }
     ++TileData::NPCState;
-    List<Cell> strip(kStripWidth * Main::maxTilesY);
-    for (int firstX = 0; firstX < Main::maxTilesX; firstX += kStripWidth) {
-        ShowColumnProgress(kLoadingText, firstX);
-        const int columns = Min(kStripWidth, Main::maxTilesX - firstX);
-        strip.Fill({.definition = TileData::TileBufferNoEntry});
-        const ScopeGuard store([&] { StoreStrip(strip, firstX, columns); });
-        for (int column = 0; column < columns; ++column) {
-            if (!ReadColumn(reader, importance, &strip[column * Main::maxTilesY])) {
-                // The section check could miss this in the last column.
-                throw FileFormatException("The world file holds a run of tiles that leaves its column.");
-            }
+    List<Cell> column(Main::maxTilesY);
+    for (int x = 0; x < Main::maxTilesX; ++x) {
+        ShowSomeProgress(kLoadingText, x);
+        column.Fill({.definition = TileData::TileBufferNoEntry});
+        const ScopeGuard store([&] { StoreColumn(x, column); });
+        if (!ReadColumn(reader, importance, column.data())) {
+            // The section check could miss this in the last column.
+            throw FileFormatException("The world file holds a run of tiles that leaves its column.");
         }
     }
 
@@ -329,9 +329,7 @@ void LoadWorldTiles(BinaryReader& reader, const List<bool>& importance) {
 
 bool SkipWorldTiles(BinaryReader& reader, const List<bool>& importance, int width, int height) {
     for (int x = 0; x < width; ++x) {
-        if (x % kStripWidth == 0) {
-            ShowColumnProgress(kValidatingText, x);
-        }
+        ShowSomeProgress(kValidatingText, x);
         int y = 0;
         while (y < height) {
             y += ReadRecord(reader, importance).repeats + 1;

@@ -1,5 +1,6 @@
 #include "game/saves/world/TileSnapshot.h"
 
+#include "engine/Memory.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/TileData.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -7,49 +8,55 @@
 namespace sod {
 
 template <typename T>
-TileSnapshot::Layer<T>::Layer(const T* source) : cells(source) {
-    if (!WorldGen::generatingWorld) {
-        copy.assign(source, source + TileData::Width() * TileData::Height());
-        cells = copy.data();
+void TileSnapshot::Layer<T>::MakeRoom(std::size_t count) {
+    copy = std::make_unique_for_overwrite<T[]>(count);
+    engine::ProvidePages(copy.get(), count * sizeof(T));
+}
+
+template <typename T>
+void TileSnapshot::Layer<T>::Take(const T* source, std::size_t count) {
+    cells = copy ? copy.get() : source;
+    if (copy) {
+        std::copy_n(source, count, copy.get());
     }
 }
 
 TileSnapshot::TileSnapshot()
     : Width(Main::maxTilesX), Height(Main::maxTilesY), _storeWidth(TileData::Width()), _storeHeight(TileData::Height()),
-      _definitions(TileData::TileBufferSize), _lookup(TileData::TileLookup), _walls(TileData::TileWall),
-      _liquids(TileData::TileLiquid) {
+      _definitions(TileData::TileBufferSize) {
     if (!TileData::ConfirmWidthHeight(Width, Height)) {
         Log::Warning("width height problem in SaveWorldTiles()");
+    }
+    if (!WorldGen::generatingWorld) {
+        const std::size_t count = static_cast<std::size_t>(_storeWidth) * _storeHeight;
+        _lookup.MakeRoom(count);
+        _walls.MakeRoom(count);
+        _liquids.MakeRoom(count);
+    }
+}
+
+void TileSnapshot::Take() {
+    if (!TileData::ConfirmWidthHeight(_storeWidth, _storeHeight)) {
+        throw InvalidOperationException("The world has changed its size while it was about to be saved.");
     }
     for (int id = 0; id < TileData::TileBufferSize; ++id) {
         _definitions[id] = {TileData::TileType[id],    static_cast<std::uint16_t>(TileData::TileSHeader[id]),
                             TileData::TileFrameX[id],  TileData::TileFrameY[id],
                             TileData::TileBHeader[id], TileData::TileBHeader3[id]};
     }
+    const std::size_t count = static_cast<std::size_t>(_storeWidth) * _storeHeight;
+    _lookup.Take(TileData::TileLookup, count);
+    _walls.Take(TileData::TileWall, count);
+    _liquids.Take(TileData::TileLiquid, count);
 }
 
-void TileSnapshot::ReadStrip(int firstX, List<Cell>& strip) const {
-    strip.Resize(kStripWidth * Height);
-    const int columns = Min(kStripWidth, _storeWidth - firstX);
-    const int rows = Min(Height, _storeHeight);
-    if (columns < kStripWidth || rows < Height) {
-        strip.Fill({});
+void TileSnapshot::ReadColumn(int x, List<Cell>& column) const {
+    const int rows = x < _storeWidth ? Min(Height, _storeHeight) : 0;
+    const std::size_t first = static_cast<std::size_t>(x) * _storeHeight;
+    for (int y = 0; y < rows; ++y) {
+        column[y] = {_lookup.cells[first + y], _walls.cells[first + y], _liquids.cells[first + y]};
     }
-    // A few rows at a time, so that each column is written in whole cache lines.
-    constexpr int kRowsAtOnce = 16;
-    const std::uint32_t* const lookup = _lookup.cells;
-    const std::uint16_t* const walls = _walls.cells;
-    const std::uint8_t* const liquids = _liquids.cells;
-    const int stride = _storeWidth;
-    for (int firstY = 0; firstY < rows; firstY += kRowsAtOnce) {
-        const int count = Min(kRowsAtOnce, rows - firstY);
-        for (int column = 0; column < columns; ++column) {
-            Cell* const target = strip.data() + column * Height + firstY;
-            for (int row = 0, index = firstX + column + firstY * stride; row < count; ++row, index += stride) {
-                target[row] = {lookup[index], walls[index], liquids[index]};
-            }
-        }
-    }
+    std::fill(column.begin() + rows, column.end(), Cell{});
 }
 
 } // namespace sod

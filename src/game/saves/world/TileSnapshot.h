@@ -24,13 +24,12 @@ public:
         bool operator==(const Cell&) const = default;
     };
 
-    /// The store goes row by row and the file column by column. Turning this many columns at once keeps both in cache.
-    static constexpr int kStripWidth = 64;
-
+    /// Makes room for the copy, which takes longer than the copying.
     TileSnapshot();
+    void Take();
 
-    /// Fills `strip` with the columns from `firstX` on, one after another. Cells that the store lacks are empty.
-    void ReadStrip(int firstX, List<Cell>& strip) const;
+    /// Fills `column`, which has a cell for each row. Cells that the store lacks are empty.
+    void ReadColumn(int x, List<Cell>& column) const;
     const Definition& DefinitionOf(const Cell& cell) const { return _definitions[cell.definition]; }
 
     /// The size of the world, which is the store's unless something has gone wrong.
@@ -41,11 +40,11 @@ private:
     /// One of the store's arrays, or a copy of it.
     template <typename T>
     struct Layer {
-        explicit Layer(const T* source);
-        Layer(const Layer&) = delete;
+        std::unique_ptr<T[]> copy;
+        const T* cells = nullptr;
 
-        std::vector<T> copy;
-        const T* cells;
+        void MakeRoom(std::size_t count);
+        void Take(const T* source, std::size_t count);
     };
 
     int _storeWidth;

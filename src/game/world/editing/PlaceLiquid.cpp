@@ -19,7 +19,8 @@ using LiquidCells::kFull;
 
 /// A cell that holds more than this is simply filled up.
 constexpr int kNearlyFull = 250;
-constexpr int kStripWidth = 16;
+/// Most of the world is dry, and so many cells are skipped at once.
+constexpr int kStretch = 64;
 
 bool CanHoldLiquid(int x, int y) {
     return InWorld(x, y) && Main::tile(x, y).IsLoaded() && !Blocks(Main::tile(x, y));
@@ -62,55 +63,29 @@ void WakeIfUnsettled(int x, int y, Tile tile) {
     }
 }
 
-/// Returns whether the liquid has destroyed a tile.
-bool CheckCell(int x, int y) {
+void CheckCell(int x, int y) {
     const Tile tile = Main::tile(x, y);
     tile.checkingLiquid(false);
     if (tile.liquid() == 0) {
-        return false;
+        return;
     }
     if (Blocks(tile)) {
         tile.liquid(0);
-        return false;
+        return;
     }
-    const bool dies =
-        tile.active() && (tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile));
-    if (dies) {
+    if (tile.active() && (tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile))) {
         KillTile(x, y);
     }
     WakeIfUnsettled(x, y, tile);
-    return dies;
 }
 
-/// The rows of a strip, bottom first, in which some cell holds liquid or is marked as moving.
-List<int> WetRows(int left, int right) {
-    List<int> rows;
-    right = Min(right, TileData::Width());
-    for (int y = Min(Main::maxTilesY - 2, TileData::Height() - 1); y >= 1; --y) {
-        int wet = 0;
-        for (int index = left + y * TileData::Width(), end = index + right - left; index < end; ++index) {
-            wet |= TileData::TileLiquid[index] | (TileData::TileSeachUID[index] & TileData::kCheckingLiquidBit);
-        }
-        if (wet != 0) {
-            rows.Add(y);
-        }
+/// Whether the cells from an index on hold no liquid, nor are marked as moving.
+bool IsDryStretch(int first, int count) {
+    int wet = 0;
+    for (int index = first; index < first + count; ++index) {
+        wet |= TileData::TileLiquid[index] | (TileData::TileSeachUID[index] & TileData::kCheckingLiquidBit);
     }
-    return rows;
-}
-
-/// The order of the cells decides how liquid settles, so this goes up each column, although rows are quicker to read.
-void CheckStrip(int left, int right) {
-    List<int> rows = WetRows(left, right);
-    for (int x = left; x < right; ++x) {
-        for (int next = 0; next < rows.Count();) {
-            const int y = rows[next++];
-            if (CheckCell(x, y)) {
-                // What breaks may spill liquid into a row that was dry.
-                rows = WetRows(x, right);
-                next = ToInt(std::ranges::upper_bound(rows, y, std::greater()) - rows.begin());
-            }
-        }
-    }
+    return wet == 0;
 }
 
 } // namespace
@@ -198,8 +173,17 @@ void WaterCheck() {
     const ScopeGuard restore([] { Liquid::tilesIgnoreWater(false); });
     Liquid::numLiquid = 0;
     LiquidBuffer::numLiquidBuffer = 0;
-    for (int left = 1; left < Main::maxTilesX - 1; left += kStripWidth) {
-        CheckStrip(left, Min(left + kStripWidth, Main::maxTilesX - 1));
+    const int right = Min(Main::maxTilesX - 1, TileData::Width());
+    const int bottom = Min(Main::maxTilesY - 1, TileData::Height());
+    for (int x = 1; x < right; ++x) {
+        for (int end = bottom; end > 1; end -= kStretch) {
+            const int start = Max(end - kStretch, 1);
+            if (!IsDryStretch(TileData::IndexOf(x, start), end - start)) {
+                for (int y = end - 1; y >= start; --y) {
+                    CheckCell(x, y);
+                }
+            }
+        }
     }
 }
 

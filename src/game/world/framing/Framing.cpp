@@ -201,12 +201,16 @@ void WallFrame(int i, int j, bool resetFrame) {
         tile.ClearWallPaintAndCoating();
         return;
     }
+    const int variant = ChooseWallVariant(i, j, tile, resetFrame);
+    if (WorldGen::generatingWorld) {
+        // Whatever comes into view in the new world is framed then. Only the draws from the stream matter now.
+        return;
+    }
     int entry = (JoinsWall(Main::tile(i, j - 1)) ? kUp : 0) | (JoinsWall(Main::tile(i - 1, j)) ? kLeft : 0) |
                 (JoinsWall(Main::tile(i + 1, j)) ? kRight : 0) | (JoinsWall(Main::tile(i, j + 1)) ? kDown : 0);
     if (entry == kAllSides) {
         entry += centerWallFrameLookup[i % 3][j % 3];
     }
-    const int variant = ChooseWallVariant(i, j, tile, resetFrame);
     const Point cell = wallFrameLookup[entry][variant];
     // The column and the variant share a header byte, and each write of one costs a look-up in the tile store.
     tile.bTileHeader2((tile.bTileHeader2() & Tile::kFrameNumberMask) | variant << 6 | cell.X);

@@ -247,11 +247,11 @@ inline constexpr Tile Tile::s_Null{};
 inline Tile TileData::operator()(int x, int y) const {
     const bool inside = static_cast<unsigned>(x) < static_cast<unsigned>(_width) &&
                         static_cast<unsigned>(y) < static_cast<unsigned>(_height);
-    return Tile(inside ? x + y * _width : -1);
+    return Tile(inside ? IndexOf(x, y) : -1);
 }
 
 inline Tile TileData::Safe(int x, int y) {
-    return Tile(x + y * _width);
+    return Tile(IndexOf(x, y));
 }
 
 namespace Main {

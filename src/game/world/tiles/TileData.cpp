@@ -2,8 +2,10 @@
 
 #include "base/core/Log.h"
 #include "content/ids/TileID.h"
+#include "engine/Memory.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <limits>
 #include <memory>
 
@@ -20,11 +22,19 @@ template <typename T>
 class CellArray {
 public:
     CellArray() = default;
-    explicit CellArray(int cells) : entries_(std::make_unique<T[]>(static_cast<size_t>(cells) + 1)) {}
+    explicit CellArray(int cells) : entries_(static_cast<T*>(std::calloc(static_cast<size_t>(cells) + 1, sizeof(T)))) {
+        if (!entries_) {
+            throw std::bad_alloc();
+        }
+        engine::ProvidePages(entries_.get(), (static_cast<size_t>(cells) + 1) * sizeof(T));
+    }
     T* FirstCell() const { return entries_.get() + 1; }
 
 private:
-    std::unique_ptr<T[]> entries_;
+    struct Free {
+        void operator()(T* entries) const { std::free(entries); }
+    };
+    std::unique_ptr<T[], Free> entries_;
 };
 
 struct CellArrays {

@@ -9,8 +9,9 @@ class Tile;
 /// The world's cells, at nine bytes each: a definition id, the wall, the liquid amount and a search word. All else
 /// that describes a cell is in a table of interned, reference-counted definitions which equal cells share.
 ///
-/// There is one store in the process, and it takes no locks: one thread writes at a time. Cells are numbered
-/// x + y * width. Index -1 is the null cell, which reads as empty and ignores writes; no other index is checked.
+/// There is one store in the process, and it takes no locks: one thread writes at a time. Cells are numbered down the
+/// columns, the way in which a world is generated and saved, so going over many cells column by column is much quicker
+/// than row by row. Index -1 is the null cell, which reads as empty and ignores writes; no other index is checked.
 /// Most code wants the `Tile` handle from `Main::tile(x, y)` rather than these operations.
 class TileData {
     // What the null cell reads until a world is allocated.
@@ -56,6 +57,8 @@ public:
     static void Allocate(int x, int y);
     static int Width() { return _width; }
     static int Height() { return _height; }
+    /// The index of the cell at (x, y), which must be in the world.
+    static int IndexOf(int x, int y) { return x * _height + y; }
     static bool ConfirmWidthHeight(int width, int height) { return width == _width && height == _height; }
     /// The bytes that a world of x by y cells takes.
     static int64_t CalculateWorldTileSize(int x, int y);

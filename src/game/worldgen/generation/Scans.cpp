@@ -85,12 +85,12 @@ void tileCounterNext(int x, int y) {
 } // namespace
 
 bool IsTileNearby(int x, int y, int type, int distance) {
-    // A minecart track asks this for every step it tries, so the search goes by rows, as the cells are stored.
-    const int left = Max(x - distance, 0);
+    // A minecart track asks this for every step it tries.
     const int right = Min(x + distance, TileData::Width() - 1);
+    const int top = Max(y - distance, 0);
     const int bottom = Min(y + distance, TileData::Height() - 1);
-    for (int j = Max(y - distance, 0); j <= bottom; j++) {
-        for (int i = left; i <= right; i++) {
+    for (int i = Max(x - distance, 0); i <= right; i++) {
+        for (int j = top; j <= bottom; j++) {
             if (const Tile tile = TileData::Safe(i, j); tile.type() == type && tile.active()) {
                 return true;
             }

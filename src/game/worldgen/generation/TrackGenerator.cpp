@@ -97,6 +97,7 @@ void ReframeUpwards(int x, int y, int count) {
 } // namespace
 
 bool TrackGenerator::Place(Point origin, int minLength, int maxLength) {
+    _knownStates.clear();
     if (!FindSuitableOrigin(origin)) {
         return false;
     }
@@ -106,6 +107,14 @@ bool TrackGenerator::Place(Point origin, int minLength, int maxLength) {
     }
     PlacePath();
     return true;
+}
+
+TrackGenerator::TrackPlacementState TrackGenerator::StateForLocation(int x, int y) {
+    const auto [entry, isNew] = _knownStates.try_emplace(x + y * Main::maxTilesX);
+    if (isNew) {
+        entry->second = CalculateStateForLocation(x, y);
+    }
+    return entry->second;
 }
 
 TrackGenerator::TrackPlacementState TrackGenerator::CalculateStateForLocation(int x, int y) {
@@ -121,12 +130,12 @@ TrackGenerator::TrackPlacementState TrackGenerator::CalculateStateForLocation(in
 
 bool TrackGenerator::FindSuitableOrigin(Point& origin) {
     TrackPlacementState state{};
-    while ((state = CalculateStateForLocation(origin.X, origin.Y)) == TrackPlacementState::Available) {
+    while ((state = StateForLocation(origin.X, origin.Y)) == TrackPlacementState::Available) {
         origin.Y++;
     }
     origin.Y--;
     return state == TrackPlacementState::Obstructed &&
-           CalculateStateForLocation(origin.X, origin.Y) == TrackPlacementState::Available;
+           StateForLocation(origin.X, origin.Y) == TrackPlacementState::Available;
 }
 
 void TrackGenerator::CreateTrackStart(Point origin) {
@@ -150,10 +159,10 @@ void TrackGenerator::RewriteSlopeDirection(int index, TrackSlope slope) {
     }
 }
 
-TrackGenerator::TrackPlacementState TrackGenerator::GetHistorySegmentPlacementState(int startIndex, int length) const {
+TrackGenerator::TrackPlacementState TrackGenerator::GetHistorySegmentPlacementState(int startIndex, int length) {
     auto result = TrackPlacementState::Available;
     for (int i = startIndex; i < startIndex + length; i++) {
-        const TrackPlacementState state = CalculateStateForLocation(_history[i].X, _history[i].Y);
+        const TrackPlacementState state = StateForLocation(_history[i].X, _history[i].Y);
         if (state == TrackPlacementState::Invalid) {
             return state;
         }
@@ -231,7 +240,7 @@ TrackGenerator::TrackPlacementState TrackGenerator::CreateTunnel() {
         auto state = TrackPlacementState::Obstructed;
         int length = 0;
         while (state == TrackPlacementState::Obstructed && ++length < bestLength) {
-            state = CalculateStateForLocation(last.X + _xDirection * length, last.Y + slope * length);
+            state = StateForLocation(last.X + _xDirection * length, last.Y + slope * length);
         }
         const bool settled = result == TrackPlacementState::Available ||
                              (result == TrackPlacementState::Obstructed && bestSlope == Straight);

@@ -23,13 +23,15 @@ private:
     /// The search stops here, well short of the end of the history.
     static constexpr int kSearchLimit = kCapacity - 100;
 
+    /// The search comes back to the same places again and again, and changes nothing there.
+    TrackPlacementState StateForLocation(int x, int y);
     static TrackPlacementState CalculateStateForLocation(int x, int y);
-    static bool FindSuitableOrigin(Point& origin);
+    bool FindSuitableOrigin(Point& origin);
     void CreateTrackStart(Point origin);
     bool FindPath(int minLength, int maxLength);
     void AppendToHistory(TrackSlope slope, TrackMode mode = TrackMode::Normal);
     void RewriteSlopeDirection(int index, TrackSlope slope);
-    TrackPlacementState GetHistorySegmentPlacementState(int startIndex, int length) const;
+    TrackPlacementState GetHistorySegmentPlacementState(int startIndex, int length);
     TrackPlacementState TryRewriteHistoryToAvoidTiles();
     TrackPlacementState CreateTunnel();
     void SmoothTrack();
@@ -39,6 +41,7 @@ private:
     void VaryHeadroom();
 
     List<TrackHistory> _history = List<TrackHistory>(kCapacity);
+    std::unordered_map<int, TrackPlacementState> _knownStates;
     int _xDirection = 1;
     int _length = 0;
     int playerHeight = 6;

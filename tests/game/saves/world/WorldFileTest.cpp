@@ -116,7 +116,8 @@ TEST(WorldTilesTest, ASnapshotOfAPlayedWorldIgnoresLaterChanges) {
         WorldFile::SaveWorldTiles(expected);
     }
 
-    const TileSnapshot snapshot;
+    TileSnapshot snapshot;
+    snapshot.Take();
     Main::tile(3, 30).active(false);
     Main::tile(4, 5).wall(WallID::Wood);
     Main::tile(69, 5).liquid(255);
