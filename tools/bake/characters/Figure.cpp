@@ -109,14 +109,18 @@ Canvas PaintLeg(const Limb& limb, bool far, const Covering& covering, const Canv
     return leg;
 }
 
-/// A woman's torso is drawn in at the waist.
+/// A woman's torso is drawn in at the waist, unless it is wider than the body there.
 Canvas Waisted(Canvas torso) {
     for (const int y : {18, 19}) {
-        torso.Set(7, y, torso.At(6, y));
-        torso.Set(6, y, kClear);
+        if (!torso.Filled(5, y)) {
+            torso.Set(7, y, torso.At(6, y));
+            torso.Set(6, y, kClear);
+        }
     }
-    torso.Set(12, 19, torso.At(13, 19));
-    torso.Set(13, 19, kClear);
+    if (!torso.Filled(14, 19)) {
+        torso.Set(12, 19, torso.At(13, 19));
+        torso.Set(13, 19, kClear);
+    }
     return torso;
 }
 
