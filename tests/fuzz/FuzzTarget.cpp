@@ -101,8 +101,27 @@ Bytes Damage(Input input, UnifiedRandom& random) {
     return AsBytes(static_cast<char>(input[0]) + DamageJson(std::move(document), random));
 }
 
-bool GoesTheWholeWay(Input input) {
-    return std::hash<std::string_view>()(AsText(input)) % 64 == 0;
+List<std::string> InPieces(const std::string& text) {
+    constexpr std::size_t kLongest = 1500;
+    Json document = Json::parse(text, nullptr, false);
+    if (!document.is_object() || text.size() <= kLongest) {
+        return {text};
+    }
+    List<std::string> pieces;
+    Json piece = Json::object();
+    for (const auto& [name, value] : document.items()) {
+        piece[name] = value.is_array() && !value.empty() ? Json::array({value[0]}) : value;
+        // Lists refer to one another.
+        if (!value.is_array() && piece.dump().size() > kLongest) {
+            pieces.Add(std::exchange(piece, Json::object()).dump(1));
+        }
+    }
+    pieces.Add(piece.dump(1));
+    return pieces;
+}
+
+bool GoesTheWholeWay(Input input, int chances) {
+    return std::hash<std::string_view>()(AsText(input)) % static_cast<std::size_t>(chances) == 0;
 }
 
 std::shared_ptr<Player> NewCharacter() {

@@ -59,9 +59,13 @@ private:
 /// byte) a value that is removed, repeated, moved, of the wrong kind or nested without end.
 Bytes Damage(Input input, UnifiedRandom& random);
 
+/// A long JSON object as several short ones, which together hold its entries, or of a list the first element. Short
+/// inputs are quick to read, and no less likely to have a change where it counts.
+List<std::string> InPieces(const std::string& text);
+
 /// Whether an input goes the player's whole way: the file is listed, loaded, made ready for play, saved and loaded
 /// again. That takes many times longer than reading it, so the rest are only read.
-bool GoesTheWholeWay(Input input);
+bool GoesTheWholeWay(Input input, int chances = 64);
 
 /// A new character in the room of the last one, since to find so much room takes longer than to read a file.
 std::shared_ptr<Player> NewCharacter();

@@ -8,6 +8,12 @@
 #include "game/saves/FavoritesFile.h"
 #include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/input/controller/GUIControllerMappings.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/touch/VirtualControllerInputState.h"
+#include "interface/input/touch/VirtualControlsStyles.h"
 
 namespace sod::fuzz {
 namespace {
@@ -16,9 +22,12 @@ struct UserFile {
     std::string (*path)();
     /// Leaves a sound file at the path.
     void (*write)();
+    /// Reads the file and what it holds.
     void (*load)();
     /// Saves what was loaded.
     void (*save)() = [] {};
+    /// Loads it as the game does, together with every other file; at its worst, with the texts of another language.
+    void (*loadAll)() = nullptr;
 };
 
 template <const char* Name>
@@ -40,6 +49,23 @@ void SaveSettings() {
 
 void LoadSettings() {
     Main::LoadSettings(true);
+}
+
+void LoadConfig() {
+    const GUIInstance& gui = *GUIInstance::Active;
+    Preferences& store = Main::Configuration();
+    const bool loaded = store.Load();
+    gui.VirtualControllerInputState->LoadConfiguration(store);
+    gui.GUIControllerMappings->LoadConfiguration(store, loaded);
+    gui.GUIKeyboardMappings->LoadConfiguration(store);
+}
+
+void LoadInterface() {
+    Deref(InterfaceStyles_Layout::Instance).LoadConfiguration(true);
+}
+
+void LoadTouchControls() {
+    VirtualControlsStyles_Layout::Instance->LoadConfiguration();
 }
 
 void WriteOldConfig() {
@@ -103,7 +129,7 @@ void UseStatistics() {
 }
 
 constexpr UserFile kSettingsFiles[] = {
-    {InSaveFolder<kConfig>, SaveSettings, LoadSettings, SaveSettings},
+    {InSaveFolder<kConfig>, SaveSettings, LoadConfig, SaveSettings, LoadSettings},
     {InSaveFolder<kOldConfig>, WriteOldConfig, Main::OpenLegacySettings},
     {InSaveFolder<kBinaryConfig>, WriteBinaryConfig, UseBinaryConfig},
     {InSaveFolder<kServers>, Main::SaveRecent, Main::OpenRecent, Main::SaveRecent},
@@ -114,8 +140,8 @@ constexpr UserFile kSettingsFiles[] = {
 };
 
 constexpr UserFile kProfileFiles[] = {
-    {InSaveFolder<kInterface>, SaveSettings, LoadSettings, SaveSettings},
-    {InSaveFolder<kTouchControls>, SaveSettings, LoadSettings, SaveSettings},
+    {InSaveFolder<kInterface>, SaveSettings, LoadInterface, SaveSettings, LoadSettings},
+    {InSaveFolder<kTouchControls>, SaveSettings, LoadTouchControls, SaveSettings, LoadSettings},
     {InSaveFolder<kStatistics>, WriteStatistics, UseStatistics<PersistentUserDataFile::FromBson>},
     {InSaveFolder<kStatistics>, WriteOldStatistics, UseStatistics<PersistentUserDataFile::FromLegacyText>},
 };
@@ -123,9 +149,11 @@ constexpr UserFile kProfileFiles[] = {
 template <const auto& Files>
 List<Bytes> MakeSeeds() {
     List<Bytes> seeds;
-    for (const UserFile& file : Files) {
-        file.write();
-        seeds.Add(AsBytes(static_cast<char>(seeds.Count()) + engine::Files::ReadText(file.path())));
+    for (int kind = 0; kind < std::ssize(Files); kind++) {
+        Files[kind].write();
+        for (const std::string& piece : InPieces(engine::Files::ReadText(Files[kind].path()))) {
+            seeds.Add(AsBytes(static_cast<char>(kind) + piece));
+        }
     }
     return seeds;
 }
@@ -142,16 +170,17 @@ bool Read(BootedGame& game, Input input) {
     const UserFile& file = Files[input[0] % std::size(Files)];
     PutFile(file.path(), input.subspan(1));
     const Log::Capture log;
-    file.load();
     // Writing and drawing take many times longer than reading.
-    const bool goesTheWholeWay = GoesTheWholeWay(input);
+    constexpr int kChances = 1024;
+    const bool goesTheWholeWay = GoesTheWholeWay(input, kChances);
+    (goesTheWholeWay && file.loadAll != nullptr ? file.loadAll : file.load)();
     if (goesTheWholeWay) {
         file.save();
     }
     const bool accepted = log.Warnings().empty();
 
     // A setting that breaks the title screen would lock the player out.
-    if (accepted && goesTheWholeWay && file.load == LoadSettings) {
+    if (accepted && goesTheWholeWay && file.loadAll != nullptr) {
         game.Step();
         if (const List<std::string> errors = log.Errors(); !errors.empty()) {
             throw std::logic_error("The title screen fails: " + errors[0]);

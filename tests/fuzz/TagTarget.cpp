@@ -45,7 +45,10 @@ bool Read(BootedGame& game, Input input) {
     Utils::WordwrapString(text, font, kLineWidth, kMostLines, lastLine);
     Utils::WordwrapStringSmart(text, Color::White, font, kLineWidth, -1);
     Draw(font, text, snippets);
-    Utils::TrimTextIfNeeded(text, font, 1, kLineWidth);
+    // This measures the text anew for every character that it takes off.
+    if (GoesTheWholeWay(input, 16)) {
+        Utils::TrimTextIfNeeded(text, font, 1, kLineWidth);
+    }
 
     // Only a frame empties the batches.
     if (static int inputs = 0; ++inputs % 200 == 0) {

@@ -10,6 +10,7 @@
 #include "game/state/LocalUserGameState.h"
 #include <charconv>
 #include <nlohmann/json.hpp>
+#include <unordered_map>
 
 namespace sod {
 namespace {
@@ -26,8 +27,27 @@ void CopyAside(const std::string& path) {
 
 } // namespace
 
+/// The values keep the order in which they came, and that makes their own look-up slow.
 struct Preferences::Data {
     Json values = Json::object();
+    std::unordered_map<std::string, std::size_t> places;
+
+    /// Null when there is none.
+    const Json* Find(const std::string& name) {
+        const auto& entries = values.get_ref<const Json::object_t&>();
+        if (places.size() != entries.size()) {
+            places.clear();
+            for (std::size_t place = 0; place < entries.size(); place++) {
+                places.emplace(entries.data()[place].first, place);
+            }
+        }
+        const auto found = places.find(name);
+        return found != places.end() ? &entries.data()[found->second].second : nullptr;
+    }
+    void Clear() {
+        values = Json::object();
+        places.clear();
+    }
 };
 
 Preferences::Preferences(std::string path, bool useBson)
@@ -47,6 +67,7 @@ bool Preferences::Load() {
         Json parsed = UseBson ? Json::from_bson(bytes) : Json::parse(bytes);
         if (parsed.is_object()) {
             _data->values = std::move(parsed);
+            _data->places.clear();
         } else if (!parsed.is_null()) {
             throw FormatException("it holds no named settings");
         }
@@ -83,14 +104,17 @@ bool Preferences::Save(bool canCreateFile) {
 
 std::optional<double> Preferences::GetNumber(const std::string& name) const {
     const std::lock_guard lock(_lock);
-    const Json value = _data->values.value(name, Json());
-    if (value.is_boolean()) {
-        return value.get<bool>();
+    const Json* value = _data->Find(name);
+    if (value == nullptr) {
+        return std::nullopt;
     }
-    if (value.is_number()) {
-        return value.get<double>();
+    if (value->is_boolean()) {
+        return value->get<bool>();
     }
-    const std::string text = value.is_string() ? Utils::ToLowerAscii(value.get<std::string>()) : "";
+    if (value->is_number()) {
+        return value->get<double>();
+    }
+    const std::string text = value->is_string() ? Utils::ToLowerAscii(value->get<std::string>()) : "";
     if (text == "true" || text == "false") {
         return text == "true";
     }
@@ -102,11 +126,11 @@ std::optional<double> Preferences::GetNumber(const std::string& name) const {
 
 std::optional<std::string> Preferences::GetText(const std::string& name) const {
     const std::lock_guard lock(_lock);
-    const Json value = _data->values.value(name, Json());
-    if (value.is_null() || value.is_structured()) {
+    const Json* value = _data->Find(name);
+    if (value == nullptr || value->is_null() || value->is_structured()) {
         return std::nullopt;
     }
-    return value.is_string() ? value.get<std::string>() : value.dump();
+    return value->is_string() ? value->get<std::string>() : value->dump();
 }
 
 void Preferences::PutValue(const std::string& name,
@@ -120,7 +144,7 @@ void Preferences::PutValue(const std::string& name,
 
 bool Preferences::Contains(const std::string& name) const {
     const std::lock_guard lock(_lock);
-    return _data->values.contains(name);
+    return _data->Find(name) != nullptr;
 }
 
 List<std::string> Preferences::GetAllKeys() const {
@@ -134,12 +158,13 @@ List<std::string> Preferences::GetAllKeys() const {
 
 void Preferences::Clear() {
     const std::lock_guard lock(_lock);
-    _data->values.clear();
+    _data->Clear();
 }
 
 void Preferences::Clear(const std::string& name) {
     const std::lock_guard lock(_lock);
     _data->values.erase(name);
+    _data->places.clear();
 }
 
 Preferences& Main::Configuration() {

@@ -4,12 +4,16 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "game/achievements/AchievementManager.h"
+#include "game/map/MapFile.h"
+#include "game/map/MapHelper.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "support/RunningGame.h"
@@ -91,6 +95,95 @@ private:
     std::shared_ptr<PlayerFileData> _entry;
 };
 
+/// These two log a failed save, so that the game goes on without it.
+void SaveOrThrow(void (*save)()) {
+    const Log::Capture log;
+    save();
+    if (const List<std::string> errors = log.Errors(); !errors.empty()) {
+        throw IOException(fmt::format("{}", fmt::join(errors, "; ")));
+    }
+}
+
+/// The number is in the pictures of two cells.
+class NumberedMap final : public NumberedSave {
+public:
+    NumberedMap() {
+        MapHelper::Initialize();
+        WorldFile::CreateMetadata("Meadow", false, GameModeID::Normal)->SetAsActive();
+        const auto player = std::make_shared<Player>();
+        player->name = "Ann";
+        PlayerFileData::CreateAndSave(player)->SetAsActive();
+        Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
+        UnifiedRandom random(1);
+        for (int cell = 0; cell < 5000; ++cell) {
+            const int x = random.Next(Main::maxTilesX);
+            Put(x, random.Next(Main::maxTilesY), random.Next(kBase));
+        }
+        Save(0);
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(Main::PlayerPath())) {
+            path = entry.path().extension() == ".map" ? entry.path().string() : path;
+        }
+    }
+
+    void Save(int number) override {
+        Put(50, 50, number % kBase);
+        Put(50, 51, number / kBase);
+        SaveOrThrow([] { MapHelper::SaveMap(true); });
+    }
+
+    int Load(const std::string& file) override {
+        try {
+            return MapHelper::LoadMapFile(engine::Files::Read(file)) ? Get(50, 50) + kBase * Get(50, 51) : kUnreadable;
+        } catch (const std::exception&) {
+            return kUnreadable;
+        }
+    }
+
+private:
+    static constexpr int kBase = 1000;
+
+    static void Put(int x, int y, int value) {
+        Main::Map().SetTile(x, y, MapTile::Create(ToUShort(value + 1), 255, 0));
+    }
+    static int Get(int x, int y) {
+        ChunkHold chunk;
+        return Main::Map().GetChunkTile(x, y, chunk).Type - 1;
+    }
+};
+
+class NumberedAchievements final : public NumberedSave {
+public:
+    NumberedAchievements() {
+        path = Main::SavePath() + "/achievements.dat";
+        for (int index = 0; index < 300; ++index) {
+            _achievements.Register(Counting(fmt::format("DEED_{}", index)), 0);
+        }
+    }
+
+    void Save(int number) override {
+        Counter().Load(false, ToFloat(number));
+        static AchievementManager* saved = nullptr;
+        saved = &_achievements;
+        SaveOrThrow([] { saved->Save(); });
+    }
+
+    int Load(const std::string&) override {
+        Counter().Load(false, kUnreadable);
+        _achievements.Load();
+        return ToInt(Counter().GetAchievementTracker()->Value);
+    }
+
+private:
+    static std::unique_ptr<Achievement> Counting(const std::string& name) {
+        auto achievement = std::make_unique<Achievement>(name);
+        achievement->AddCondition(std::make_shared<CountingCondition>("Count", TrackerType::Int, 1e9f));
+        return achievement;
+    }
+    AchievementCondition& Counter() { return Deref(_achievements.GetCondition("DEED_0", "Count")); }
+
+    AchievementManager _achievements;
+};
+
 /// Leaves room for so many bytes while it lives. On the small disk of the long form it really takes the rest;
 /// elsewhere it limits the size of a file, which fails a write part-way in the same manner.
 class NearlyFullDisk {
@@ -153,12 +246,19 @@ class InterruptedSaveTest : public testing::TestWithParam<std::string> {
 protected:
     InterruptedSaveTest() {
         UserManagement::PrimaryPlayer->LoadState();
-        if (GetParam() == "World") {
-            save = std::make_unique<NumberedWorld>();
-        } else {
-            save = std::make_unique<NumberedCharacter>();
-        }
+        static const std::map<std::string, std::unique_ptr<NumberedSave> (*)()> kinds = {
+            {"World", Make<NumberedWorld>},
+            {"Character", Make<NumberedCharacter>},
+            {"Map", Make<NumberedMap>},
+            {"Achievements", Make<NumberedAchievements>},
+        };
+        save = kinds.at(GetParam())();
         save->Save(0);
+    }
+
+    template <class Kind>
+    static std::unique_ptr<NumberedSave> Make() {
+        return std::make_unique<Kind>();
     }
 
     void ExpectSoundBackups() const {
@@ -239,7 +339,7 @@ TEST_P(InterruptedSaveTest, AFullDiskIsReportedAndKeepsTheOldSave) {
     EXPECT_EQ(stored, kRounds);
 }
 
-INSTANTIATE_TEST_SUITE_P(Files, InterruptedSaveTest, testing::Values("World", "Character"),
+INSTANTIATE_TEST_SUITE_P(Files, InterruptedSaveTest, testing::Values("World", "Character", "Map", "Achievements"),
                          [](const auto& test) { return test.param; });
 
 } // namespace

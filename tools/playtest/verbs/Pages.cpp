@@ -4,15 +4,14 @@
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "playtest/Profiles.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
-namespace {
-
-void UseProfile(Session& session, const Command& command) {
-    const InterfaceProfile_Layout* preset = InterfaceStyles_Layout::Instance->GetDefaultProfile(command.Word(0));
+void TakeProfile(Session& session, std::string_view name) {
+    const InterfaceProfile_Layout* preset = InterfaceStyles_Layout::Instance->GetDefaultProfile(name);
     if (preset == nullptr) {
-        throw ScriptFailure(fmt::format("there is no profile \"{}\"", command.Word(0)));
+        throw ScriptFailure(fmt::format("there is no profile \"{}\"", name));
     }
 
     GUIInstance::Active->GUIPageIcons->Close(true);
@@ -22,6 +21,12 @@ void UseProfile(Session& session, const Command& command) {
     profile.InvalidateMinResolution();
     InterfaceStyles_Layout::LoadUIResolution();
     session.Step(2);
+}
+
+namespace {
+
+void UseProfile(Session& session, const Command& command) {
+    TakeProfile(session, command.Word(0));
 }
 
 void AskGuide(Session& session, const Command&) {
