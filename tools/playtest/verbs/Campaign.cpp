@@ -102,10 +102,9 @@ void Seek(Session& session, const Command& command) {
 }
 
 /// To a vein that no cave touches: from the nearest place level with it, as high as the player and straight ahead.
-bool TunnelTo(Session& session, Pilot& pilot, Point cell) {
-    constexpr int kLongestTunnel = 25;
+bool TunnelTo(Session& session, Pilot& pilot, Point cell, int longestTunnel) {
     constexpr int kArmsLength = 3;
-    for (int distance = kArmsLength; distance < kLongestTunnel; distance++) {
+    for (int distance = kArmsLength; distance < longestTunnel; distance++) {
         for (const int side : {-1, 1}) {
             const Point near(cell.X + side * distance, cell.Y);
             const std::optional<Point> feet = StandBeside(near);
@@ -128,12 +127,15 @@ Point ReachVein(Session& session, Pilot& pilot, const List<int>& tiles, const Li
     if (const std::optional<Point> cell = FindTile(session, tiles, spurned)) {
         return *cell;
     }
-    for (const Point cell : CellsOf(tiles, 0)) {
-        if (!spurned.Contains(cell) && TunnelTo(session, pilot, cell)) {
-            return cell;
+    const List<Point> cells = CellsOf(tiles, 0);
+    for (const int longestTunnel : {25, 100}) {
+        for (const Point cell : cells) {
+            if (!spurned.Contains(cell) && TunnelTo(session, pilot, cell, longestTunnel)) {
+                return cell;
+            }
         }
     }
-    throw ScriptFailure("there is none in reach");
+    throw ScriptFailure(fmt::format("none of {} cells is in reach", cells.Count()));
 }
 
 /// Picks up those that lie near enough, wherever they fell. False if there was none.
@@ -178,7 +180,7 @@ void Mine(Session& session, const Command& command) {
 void Smash(Session& session, const Command& command) {
     Pilot pilot(session);
     for (int left = command.IntOr(1, 1); left > 0; left--) {
-        pilot.Dig(SeekTile(session, IdsNamed(TileID::Names(), command.Word(0))));
+        pilot.Dig(ReachVein(session, pilot, IdsNamed(TileID::Names(), command.Word(0)), {}));
     }
 }
 
@@ -481,8 +483,22 @@ void Make(Session& session, const Command& command) {
     const auto owned = [&] {
         return Owned(types) + (types.Contains(Main::mouseItem().type) ? Main::mouseItem().stack : 0);
     };
+    // Attackers may drive the player out of the workshop, also after the last thing was made.
+    constexpr float kFarthestDriven = 6 * kTileSize;
+    const auto distance = [&] { return Abs(Main::LocalPlayer().Center().X - session.workshop); };
+    if (distance() > kFarthestDriven) {
+        session.workshop = Main::LocalPlayer().Center().X;
+    }
+    const auto returnToPost = [&] {
+        if (distance() > kTileSize) {
+            pilot.ShowInventory(false);
+            pilot.WalkTo(session.workshop);
+            pilot.ShowInventory(true);
+        }
+    };
     for (int fruitless = 0; owned() < wanted;) {
         const int before = owned();
+        returnToPost();
         pilot.CraftAny(types);
         session.Step(kReactionFrames);
         fruitless = owned() > before ? 0 : fruitless + 1;
