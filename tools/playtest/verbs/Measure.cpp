@@ -109,31 +109,49 @@ void MeasureDrawing(Session& session, const Command& command) {
                (after.uploadedBytes - before.uploadedBytes) / kFrames / 1024);
 }
 
-/// Plays on at sixty frames a second while the world is saved, as an autosave does it.
-void MeasureAutosave(Session& session, const Command&) {
+/// The main thread's longest frame, in milliseconds.
+struct LongestFrame {
+    double byTheClock = 0;
+    double ofProcessorTime = 0;
+};
+
+double ThreadMilliseconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return 1000.0 * static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
+/// Plays at sixty frames a second, beside whatever the workers do.
+LongestFrame PlayInRealTime(Session& session, const std::function<bool(int)>& goesOn) {
     using Clock = std::chrono::steady_clock;
-    constexpr int kFramesBefore = 120;
     constexpr auto kFrame = std::chrono::microseconds(16667);
-    const auto longest = [&](const std::function<bool(int)>& goesOn) {
-        double milliseconds = 0;
-        auto next = Clock::now();
-        for (int frame = 0; goesOn(frame); frame++) {
-            const auto start = Clock::now();
-            session.StepBesideWorkers();
-            milliseconds = Max(milliseconds, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
-            next = std::max(next + kFrame, Clock::now());
-            std::this_thread::sleep_until(next);
-        }
-        return milliseconds;
-    };
+    LongestFrame longest;
+    auto next = Clock::now();
+    for (int frame = 0; goesOn(frame); frame++) {
+        const auto start = Clock::now();
+        const double threadStart = ThreadMilliseconds();
+        session.StepBesideWorkers();
+        longest.ofProcessorTime = Max(longest.ofProcessorTime, ThreadMilliseconds() - threadStart);
+        longest.byTheClock =
+            Max(longest.byTheClock, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+        next = std::max(next + kFrame, Clock::now());
+        std::this_thread::sleep_until(next);
+    }
+    return longest;
+}
+
+/// Saves the world as an autosave does it.
+void MeasureAutosave(Session& session, const Command&) {
+    constexpr int kFramesBefore = 120;
     if (Main::worldPathName().empty()) {
         Main::ActiveWorldFileData->Path = WorldFile::CreateMetadata("Measured", false, Main::GameMode())->Path;
     }
-    const double before = longest([](int frame) { return frame < kFramesBefore; });
+    const LongestFrame before = PlayInRealTime(session, [](int frame) { return frame < kFramesBefore; });
     WorldGen::saveAndPlay();
-    const double during = longest([](int) { return ThreadManager::IsAnyUserThreadRunning(); });
-    fmt::print("autosave     the longest frame by the clock in ms: {:.1f}, and {:.1f} in the two seconds before\n",
-               during, before);
+    const LongestFrame during = PlayInRealTime(session, [](int) { return ThreadManager::IsAnyUserThreadRunning(); });
+    fmt::print("autosave     the longest frame in ms: {:.1f} by the clock, {:.1f} of processor time; before it {:.1f}, "
+               "{:.1f}\n",
+               during.byTheClock, during.ofProcessorTime, before.byTheClock, before.ofProcessorTime);
 }
 
 /// Turns every fifth block in view into a glowing one, since what lies in the dark is not drawn.

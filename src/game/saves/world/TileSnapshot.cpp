@@ -5,6 +5,9 @@
 #include "game/world/tiles/TileData.h"
 #include "game/worldgen/WorldGenFlags.h"
 
+#include <system_error>
+#include <thread>
+
 namespace sod {
 
 template <typename T>
@@ -14,11 +17,8 @@ void TileSnapshot::Layer<T>::MakeRoom(std::size_t count) {
 }
 
 template <typename T>
-void TileSnapshot::Layer<T>::Take(const T* source, std::size_t count) {
-    cells = copy ? copy.get() : source;
-    if (copy) {
-        std::copy_n(source, count, copy.get());
-    }
+void TileSnapshot::Layer<T>::Copy(const T* source, std::size_t first, std::size_t end) {
+    std::copy(source + first, source + end, copy.get() + first);
 }
 
 TileSnapshot::TileSnapshot()
@@ -44,10 +44,34 @@ void TileSnapshot::Take() {
                             TileData::TileFrameX[id],  TileData::TileFrameY[id],
                             TileData::TileBHeader[id], TileData::TileBHeader3[id]};
     }
+    if (_lookup.copy) {
+        CopyCells();
+    }
+    _lookup.cells = _lookup.copy ? _lookup.copy.get() : TileData::TileLookup;
+    _walls.cells = _walls.copy ? _walls.copy.get() : TileData::TileWall;
+    _liquids.cells = _liquids.copy ? _liquids.copy.get() : TileData::TileLiquid;
+}
+
+void TileSnapshot::CopyCells() {
+    // One core would take longer than a frame may last.
+    constexpr std::size_t kParts = 4;
     const std::size_t count = static_cast<std::size_t>(_storeWidth) * _storeHeight;
-    _lookup.Take(TileData::TileLookup, count);
-    _walls.Take(TileData::TileWall, count);
-    _liquids.Take(TileData::TileLiquid, count);
+    const auto copyPart = [this, count](std::size_t part) {
+        const std::size_t first = count * part / kParts;
+        const std::size_t end = count * (part + 1) / kParts;
+        _lookup.Copy(TileData::TileLookup, first, end);
+        _walls.Copy(TileData::TileWall, first, end);
+        _liquids.Copy(TileData::TileLiquid, first, end);
+    };
+    std::vector<std::jthread> helpers;
+    for (std::size_t part = 1; part < kParts; ++part) {
+        try {
+            helpers.emplace_back(copyPart, part);
+        } catch (const std::system_error&) {
+            copyPart(part);
+        }
+    }
+    copyPart(0);
 }
 
 void TileSnapshot::ReadColumn(int x, List<Cell>& column) const {

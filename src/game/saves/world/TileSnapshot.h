@@ -44,8 +44,10 @@ private:
         const T* cells = nullptr;
 
         void MakeRoom(std::size_t count);
-        void Take(const T* source, std::size_t count);
+        void Copy(const T* source, std::size_t first, std::size_t end);
     };
+
+    void CopyCells();
 
     int _storeWidth;
     int _storeHeight;
