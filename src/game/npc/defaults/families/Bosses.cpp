@@ -18,7 +18,7 @@ void AddBosses(Catalogue& catalogue) {
     });
 
     // The bosses of the two evils. Each of the worm's segments has a life of its own.
-    constexpr Stats kWormSegment = Foe(kWilds, kBurrower).Scaled(100, 250, 45).Worth(600);
+    constexpr Stats kWormSegment = Foe(kWilds, kBurrower).Scaled(100, 250, 75).Worth(600);
     catalogue.Add(Style::Worm, Burrows, {
         {NPCID::EaterofWorldsHead, {38, 38}, kWormSegment, kFlesh, {.slots = 5, .alpha = 255}},
         {NPCID::EaterofWorldsBody, {38, 38}, kWormSegment.Body(), kFlesh,
@@ -27,25 +27,27 @@ void AddBosses(Catalogue& catalogue) {
          {.traits = Uncounted, .alpha = 255}},
     });
     catalogue.Add(Style::BrainBoss, Boss | Drifts | Invulnerable, {
-        {NPCID::ZezavorEzavovi, {152, 108}, BossOf(kWilds, 60).Vicious().Knockback(0.15f), kFlesh, {.slots = 6, .patience = 30}},
+        {NPCID::ZezavorEzavovi, {152, 108}, BossOf(kWilds, 72).Scaled(155, 100, 100).Knockback(0.15f), kFlesh,
+         {.slots = 6, .patience = 30}},
     });
     catalogue.Add(Style::Creeper, Drifts, {
-        {NPCID::Creeper, {24, 24}, Foe(kWilds, kPlain).Vicious().Worth(0).Knockback(0.4f), kFlesh},
+        {NPCID::Creeper, {24, 24}, Foe(kWilds, kPlain).Scaled(155, 100, 100).Worth(0).Knockback(0.4f), kFlesh},
     });
 
     // The bee queen, the winter beast and the dungeon's keepers.
     catalogue.Add(Style::QueenBee, Boss | Drifts, {
-        {NPCID::QueenBee, {68, 64}, BossOf(kDungeon, 46).Vicious(), kFlesh, {.slots = 7, .patience = 30}},
+        {NPCID::QueenBee, {68, 64}, BossOf(kDungeon, 46).Scaled(150, 100, 100), kFlesh, {.slots = 7, .patience = 30}},
     });
     catalogue.Add(Style::Ruruzediv, Boss | Drifts | Cold, {
         {NPCID::Ruruzediv, {60, 150}, BossOf(kDungeon, 78).Weak().Worth(50000), kRuruzediv, {.slots = 10}},
     });
     catalogue.Add(Style::SkullBossHead, Drifts, {
-        {NPCID::SkeletronHead, {80, 100}, BossOf(kDungeon, 62).Vicious().Vicious(), kBone, {.traits = Boss, .slots = 6}},
+        {NPCID::SkeletronHead, {80, 100}, BossOf(kDungeon, 62).Scaled(175, 100, 100), kBone,
+         {.traits = Boss, .slots = 6}},
         {NPCID::DungeonGuardian, {80, 100}, {950, 9000, 9000, 0, 0}, kBone},
     });
     catalogue.Add(Style::SkullBossHand, Drifts, {
-        {NPCID::SkeletronHand, {52, 52}, Limb(kDungeon, 7).Weak().Vicious().Vicious(), kBone},
+        {NPCID::SkeletronHand, {52, 52}, Limb(kDungeon, 7).Scaled(155, 80, 85), kBone},
     });
 
     // The wall.
@@ -69,32 +71,34 @@ void AddBosses(Catalogue& catalogue) {
 
     // The mechanical bosses.
     catalogue.Add(Style::LaserTwin, Boss | Drifts, {
-        {NPCID::Zazirurad, {100, 110}, BossOf(kAwakened, 95).Scaled(80, 100, 100), kMachine, {.slots = 5, .patience = 30}},
+        {NPCID::Zazirurad, {100, 110}, BossOf(kAwakened, 85).Scaled(80, 100, 100), kMachine,
+         {.slots = 5, .patience = 30}},
     });
     catalogue.Add(Style::FlameTwin, Boss | Drifts, {
-        {NPCID::Doderevudi, {100, 110}, BossOf(kAwakened, 85).Scaled(80, 100, 100), kMachine, {.slots = 5, .patience = 30}},
+        {NPCID::Doderevudi, {100, 110}, BossOf(kAwakened, 75).Scaled(80, 100, 100), kMachine,
+         {.slots = 5, .patience = 30}},
     });
     catalogue.Add(Style::MechSkullHead, Boss | Drifts, {
-        {NPCID::ZirarozodUdore, {80, 100}, BossOf(kAwakened, 210).Vicious().Vicious(), kMachine, {.slots = 6}},
+        {NPCID::ZirarozodUdore, {80, 100}, BossOf(kAwakened, 200).Vicious(), kMachine, {.slots = 6}},
     });
     catalogue.Add(Style::MechSkullCannon, Drifts | NetAlways, {
         {NPCID::PrimeCannon, {52, 52}, Limb(kAwakened, 45).Weak(), kMachine},
     });
     catalogue.Add(Style::MechSkullSaw, Drifts | NetAlways, {
-        {NPCID::PrimeSaw, {52, 52}, Limb(kAwakened, 55).Fierce().Vicious(), kMachine},
+        {NPCID::PrimeSaw, {52, 52}, Limb(kAwakened, 55).Fierce(), kMachine},
     });
     catalogue.Add(Style::MechSkullVice, Drifts | NetAlways, {
-        {NPCID::PrimeVice, {52, 52}, Limb(kAwakened, 55).Tough().Vicious(), kMachine},
+        {NPCID::PrimeVice, {52, 52}, Limb(kAwakened, 55).Tough(), kMachine},
     });
     catalogue.Add(Style::MechSkullLaser, Drifts | NetAlways, {
         {NPCID::PrimeLaser, {52, 52}, Limb(kAwakened, 40).Weak(), kMachine},
     });
     catalogue.Add(Style::Destroyer, Burrows, {
-        {NPCID::TheDestroyer, {38, 38}, BossOf(kAwakened, 350).Scaled(80, 100, 100), kMachine,
+        {NPCID::TheDestroyer, {38, 38}, BossOf(kAwakened, 310).Scaled(80, 100, 100), kMachine,
          {.traits = Boss, .scale = 1.25f, .slots = 5, .alpha = 255}},
-        {NPCID::TheDestroyerBody, {38, 38}, BossOf(kAwakened, 350).Scaled(80, 100, 100).Body(), kMachine,
+        {NPCID::TheDestroyerBody, {38, 38}, BossOf(kAwakened, 310).Scaled(80, 100, 100).Body(), kMachine,
          {.traits = Uncounted, .scale = 1.25f, .slots = 5, .alpha = 255}},
-        {NPCID::TheDestroyerTail, {38, 38}, BossOf(kAwakened, 350).Scaled(80, 100, 100).Tail(), kMachine,
+        {NPCID::TheDestroyerTail, {38, 38}, BossOf(kAwakened, 310).Scaled(80, 100, 100).Tail(), kMachine,
          {.traits = Uncounted, .scale = 1.25f, .slots = 5, .alpha = 255}},
     });
     catalogue.Add(Style::FlyingEater, Drifts, {
@@ -103,16 +107,16 @@ void AddBosses(Catalogue& catalogue) {
 
     // The jungle's plant and the temple's golem.
     catalogue.Add(Style::PlantBoss, Boss | Drifts, {
-        {NPCID::Dezazudi, {88, 88}, BossOf(kDeeps, 228).Fierce().Worth(150000), kPlant, {.slots = 16}},
+        {NPCID::Dezazudi, {88, 88}, BossOf(kDeeps, 200).Worth(150000), kPlant, {.slots = 16}},
     });
     catalogue.Add(Style::PlantBossHook, Drifts | Invulnerable, {
         {NPCID::DezazudisHook, {40, 40}, Limb(kDeeps, 18), kPlant},
     });
     catalogue.Add(Style::PlantBossTentacle, Drifts, {
-        {NPCID::DezazudisTentacle, {24, 24}, Limb(kDeeps, 5).Vicious().Vicious(), kPlant},
+        {NPCID::DezazudisTentacle, {24, 24}, Limb(kDeeps, 7).Scaled(195, 100, 100), kPlant},
     });
     catalogue.Add(Style::Golem, Boss, {
-        {NPCID::Golem, {136, 136}, BossOf(kTemple, 95).Scaled(110, 100, 100).Worth(150000), kStone, {.slots = 5, .alpha = 255}},
+        {NPCID::Golem, {136, 136}, BossOf(kTemple, 100).Scaled(115, 100, 100).Worth(150000), kStone, {.slots = 5, .alpha = 255}},
     });
     catalogue.Add(Style::GolemHead, Flies, {
         {NPCID::GolemHead, {68, 68}, Limb(kTemple, 115).Weak(), kStone.DyingQuietly(), {.alpha = 255}},
@@ -127,7 +131,8 @@ void AddBosses(Catalogue& catalogue) {
 
     // The sea's duke and the empress.
     catalogue.Add(Style::DukeFishron, Boss | Drifts | NetAlways, {
-        {NPCID::DukeFishron, {148, 100}, BossOf(kMoons, 160).Scaled(55, 100, 100), kReptile, {.slots = 10, .patience = 30}},
+        {NPCID::DukeFishron, {148, 100}, BossOf(kMoons, 145).Scaled(48, 100, 100), kReptile,
+         {.slots = 10, .patience = 30}},
     });
     catalogue.Add(Style::DetonatingBubble, Drifts, {
         {NPCID::DetonatingBubble, {36, 36}, Shot(kAwakened), kBubble, {.alpha = 255}},
