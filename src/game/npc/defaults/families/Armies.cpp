@@ -114,10 +114,10 @@ void AddArmies(Catalogue& catalogue) {
         {NPCID::MartianDrone, {40, 26}, Foe(kTemple, kLight).Worth(0), kMachine, {.slots = 1.5f}},
     });
     catalogue.Add(Style::MartianProbe, Flies | NetAlways | Unchaseable, {
-        {NPCID::MartianProbe, {40, 26}, {0, 6, 520, 0, 0}, kMachine, {.slots = 0, .rarity = 1, .patience = 30}},
+        {NPCID::MartianProbe, {40, 26}, {0, 6, 500, 0, 0}, kMachine, {.slots = 0, .rarity = 1, .patience = 30}},
     });
     catalogue.Add(Style::SaucerCore, Boss | Drifts | NetAlways | Invulnerable, {
-        {NPCID::MartianSaucerCore, {46, 36}, BossOf(kTemple, 38).Worth(40000), kMachine, {.slots = 6}},
+        {NPCID::MartianSaucerCore, {46, 36}, {80, 28, 10000, 40000, 0}, kMachine, {.slots = 6}},
     });
 
     // The siege: its crystal and its gates.
