@@ -1,4 +1,5 @@
 #include "game/items/ItemPool.h"
+#include "game/projectile/ProjectilePool.h"
 #include "support/PlayerAtWork.h"
 
 #include <gtest/gtest.h>
@@ -81,6 +82,20 @@ TEST_F(PlacingTest, AWandSpendsItsMaterialAndStopsWithoutIt) {
     EXPECT_TRUE(Holds(2, 0, TileID::LivingWood));
     EXPECT_FALSE(At(3, 0).active());
     EXPECT_TRUE(player.inventory[20].IsAir());
+}
+
+TEST_F(PlacingTest, ACannonballCostsOneAndFliesWithItsFullForce) {
+    Hold(ItemID::Cannon);
+    Click(3, 0);
+    const Item& balls = Hold(ItemID::Cannonball, 5);
+    Click(3, 0);
+    EXPECT_EQ(balls.stack, 4);
+    const auto shot = std::ranges::find_if(Main::projectile, [](const Projectile& projectile) {
+        return projectile.active && projectile.type == ProjectileID::CannonballFriendly;
+    });
+    ASSERT_NE(shot, std::end(Main::projectile));
+    EXPECT_TRUE(shot->friendly);
+    EXPECT_EQ(shot->damage, balls.damage);
 }
 
 TEST_F(PlacingTest, PaintComesFromTheAmmunitionSlotsFirstAndIsScrapedOff) {
