@@ -45,13 +45,13 @@ void WakeIfUnsettled(int x, int y, Tile tile) {
     const Tile right = Main::tile(x + 1, y);
     const Tile below = Main::tile(x, y + 1);
     bool unsettled = false;
-    if (!Blocks(below) && below.liquid() > kNearlyFull) {
-        below.liquid(kFull);
-    } else if (!Blocks(below)) {
-        unsettled = true;
+    // Inside a lake the amounts alone tell that there is nothing to do.
+    if (below.liquid() != kFull && !Blocks(below)) {
+        unsettled = below.liquid() <= kNearlyFull;
+        below.liquid(unsettled ? below.liquid() : kFull);
     }
     for (const Tile side : {left, right}) {
-        unsettled = unsettled || (!Blocks(side) && side.liquid() != tile.liquid());
+        unsettled = unsettled || (side.liquid() != tile.liquid() && !Blocks(side));
     }
     if (tile.lava()) {
         for (const Tile other : {left, right, Main::tile(x, y - 1), below}) {

@@ -71,7 +71,16 @@ private:
 
     /// Whether a distance is within a share of the full strength, with a ragged edge.
     bool Within(double distance, double share, double raggedness) {
-        return distance < _runner.strength * share * (1 + _random.Next(-10, 11) * raggedness);
+        const auto edge = [&](int jitter) { return _runner.strength * share * (1 + jitter * raggedness); };
+        // The draw is part of the stream, but only cells near the edge need to wait for it.
+        const int jitter = _random.Next(-10, 11);
+        if (distance < edge(-10)) [[likely]] {
+            return true;
+        }
+        if (distance >= edge(10)) [[likely]] {
+            return false;
+        }
+        return distance < edge(jitter);
     }
 
     void Sweep(double half) {
