@@ -29,13 +29,15 @@ void UnifiedRandom::SetSeed(int seed) {
 }
 
 int UnifiedRandom::InternalSample() {
+    // Both indices stay within 1 to 55, and a large world takes a great many samples, so these reads go unchecked.
+    int* const entries = SeedArray.data();
     inext = inext == kLastEntry ? 1 : inext + 1;
     inextp = inextp == kLastEntry ? 1 : inextp + 1;
-    int sample = SeedArray[inext] - SeedArray[inextp];
+    int sample = entries[inext] - entries[inextp];
     // Half of all differences are negative, so this is kept free of branches.
     sample -= ToInt(sample == MBIG);
     sample += (sample >> 31) & MBIG;
-    SeedArray[inext] = sample;
+    entries[inext] = sample;
     return sample;
 }
 
