@@ -21,6 +21,10 @@ const NPC* NearestWhere(const std::function<bool(const NPC&)>& isWanted) {
     return nearest;
 }
 
+bool CanBeFought(const NPC& npc) {
+    return npc.active && !npc.friendly && !npc.dontTakeDamage && !npc.immortal && npc.lifeMax > 5;
+}
+
 const NPC* NearestFoe(int type) {
     return NearestWhere(
         [type](const NPC& npc) { return type == NPCID::None ? npc.CanBeChasedBy() : npc.type == type; });
@@ -30,7 +34,7 @@ const NPC* NearestFoeInSight() {
     constexpr float kShootingRange = 800;
     const Player& player = Main::LocalPlayer();
     return NearestWhere([&player](const NPC& npc) {
-        return npc.CanBeChasedBy() && npc.Distance(player.Center()) < kShootingRange && Collision::CanHit(player, npc);
+        return CanBeFought(npc) && npc.Distance(player.Center()) < kShootingRange && Collision::CanHit(player, npc);
     });
 }
 

@@ -8,6 +8,8 @@ class NPC;
 
 namespace sod::playtest {
 
+/// Also those that no missile seeks by itself.
+bool CanBeFought(const NPC& npc);
 /// Null if there is none.
 const NPC* NearestWhere(const std::function<bool(const NPC&)>& isWanted);
 /// Of any type if that is `NPCID::None`. Null if there is none.

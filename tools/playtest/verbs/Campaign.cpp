@@ -365,10 +365,11 @@ void Loot(Session& session, const Command& command) {
 
 /// Near the nearest foe that there is room to fight.
 std::optional<Point> PlaceToFightAny() {
+    constexpr float kLongestJourney = 200 * kTileSize;
     const Vector2 from = Main::LocalPlayer().Center();
     std::map<float, const NPC*> foes;
     for (const NPC& npc : ActiveNPCs()) {
-        if (npc.CanBeChasedBy()) {
+        if (CanBeFought(npc) && npc.Distance(from) < kLongestJourney) {
             foes.emplace(npc.Distance(from), &npc);
         }
     }

@@ -39,7 +39,8 @@ void Gather(Session& session, const Command&) {
 /// Whoever is at the player's throat comes first, and a boss that nothing can hurt yet is reached through its limbs.
 const NPC& TargetFor(const NPC& quarry) {
     constexpr float kArmsLength = 130;
-    const NPC* nearest = NearestFoe(NPCID::None);
+    const NPC* inSight = NearestFoeInSight();
+    const NPC* nearest = inSight != nullptr ? inSight : NearestFoe(NPCID::None);
     const bool pressing = nearest != nullptr && nearest->Distance(Main::LocalPlayer().Center()) < kArmsLength;
     return nearest != nullptr && (quarry.dontTakeDamage || pressing) ? *nearest : quarry;
 }
@@ -96,7 +97,11 @@ void Fight(Session& session, const Command& command) {
             hands->LetGo();
             // Many keep to their land. Others stay where they are, or have left the place where the fight began.
             const bool isElsewhere = quarry->velocity.Length() < 1 || quarry->Distance(MiddleOf(post)) > kLongestLeash;
-            TravelTo(session, isElsewhere ? PlaceToFight(*quarry).value_or(post) : post);
+            if (const std::optional<Point> place = isElsewhere ? PlaceToFight(*quarry) : post) {
+                TravelTo(session, *place);
+            } else if (!ApproachNearest(session, [&](const NPC& npc) { return &npc == quarry; })) {
+                TravelTo(session, post);
+            }
             lull = 0;
         }
         life = Main::LocalPlayer().statLife;
