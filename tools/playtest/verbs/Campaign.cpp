@@ -4,6 +4,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/ItemPool.h"
 #include "game/items/chests/ChestPool.h"
+#include "game/items/recipes/Recipe.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/loot/ItemDropDatabase.h"
@@ -475,6 +476,12 @@ void Keep(Session&, const Command& command) {
     }
 }
 
+bool CanMake(const List<int>& itemTypes) {
+    const auto available = std::span(Main::availableRecipe()).first(Main::numAvailableRecipes());
+    return std::ranges::any_of(available,
+                               [&](int recipe) { return itemTypes.Contains(Main::recipe[recipe].createItem.type); });
+}
+
 void Make(Session& session, const Command& command) {
     constexpr int kMostFruitlessTries = 4;
     const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
@@ -491,7 +498,7 @@ void Make(Session& session, const Command& command) {
         session.workshop = Main::LocalPlayer().Center().X;
     }
     const auto returnToPost = [&] {
-        if (distance() > kTileSize) {
+        if (distance() > kTileSize && !CanMake(types)) {
             pilot.ShowInventory(false);
             pilot.WalkTo(session.workshop);
             pilot.ShowInventory(true);
@@ -527,7 +534,7 @@ void UseItem(Session& session, const Command& command) {
     }
 }
 
-/// Stands on the shore of the nearest lake of lava, faces it and throws the item, unless it fell in before.
+/// Stands on the shore of the underworld's nearest lake, faces it and throws the item, unless it fell in before.
 void ThrowIntoLava(Session& session, const Command& command) {
     if (NPC::AnyNPCs(NPCID::WallofFlesh)) {
         return;
@@ -539,7 +546,7 @@ void ThrowIntoLava(Session& session, const Command& command) {
     };
     for (int distance = 0; distance < 400; distance++) {
         for (const int x : {from.X - distance, from.X + distance}) {
-            for (int y = Max(from.Y - 60, 50); y < Min(from.Y + 60, Main::maxTilesY - 50); y++) {
+            for (int y = Main::UnderworldLayer() + 10; y < Main::maxTilesY - 50; y++) {
                 for (const int side : {-1, 1}) {
                     const bool isShore = Main::tile(x, y).active() && isLake(x + 3 * side, y) &&
                                          isLake(x + 6 * side, y) &&
@@ -555,7 +562,7 @@ void ThrowIntoLava(Session& session, const Command& command) {
             }
         }
     }
-    throw ScriptFailure("there is no lava near");
+    throw ScriptFailure("there is no lake near");
 }
 
 void Sustain(Session& session, const Command& command) {
