@@ -154,8 +154,14 @@ void WriteTile(BinaryWriter& writer, Tile cell, int repeats) {
     }
 }
 
-std::int16_t ReadFrame(BinaryReader& reader) {
-    return std::max(reader.ReadInt16(), kNoFrame);
+Point ReadFrame(BinaryReader& reader, int type) {
+    if (!Main::tileFrameImportant[type]) {
+        return {kNoFrame, kNoFrame};
+    }
+    const std::int16_t x = std::max(reader.ReadInt16(), kNoFrame);
+    const std::int16_t y = reader.ReadInt16();
+    // A palm keeps there how far it leans, to either side.
+    return {x, type == TileID::PalmTree ? y : std::max(y, kNoFrame)};
 }
 
 TileRecord ReadTile(BinaryReader& reader, int& repeats) {
@@ -166,9 +172,9 @@ TileRecord ReadTile(BinaryReader& reader, int& repeats) {
     if (flags.first[kHasTile]) {
         record.type = flags.first[kWideType] ? reader.ReadUInt16() : reader.ReadByte();
         record.Check();
-        const bool framed = Main::tileFrameImportant[record.type];
-        record.frameX = framed ? ReadFrame(reader) : kNoFrame;
-        record.frameY = framed ? ReadFrame(reader) : kNoFrame;
+        const Point frame = ReadFrame(reader, record.type);
+        record.frameX = ToShort(frame.X);
+        record.frameY = ToShort(frame.Y);
         paint = flags.third[kTilePaint] ? reader.ReadByte() : 0;
     }
     if (flags.first[kHasWall]) {

@@ -20,11 +20,11 @@ struct TileRecord {
     void Store(Tile cell) const { cell.SetEverything(type, header, frameX, frameY, header1, 0, header3, wall, liquid); }
 };
 
-/// The frame of a tile that has none. No sound tile has one below it, and objects would look for their cells in the
+/// The frame of a tile that has none. Only a palm's has one below it, and objects would look for their cells in the
 /// wrong place.
 inline constexpr std::int16_t kNoFrame = -1;
-/// Reads one coordinate of a tile's frame.
-std::int16_t ReadFrame(BinaryReader& reader);
+/// Reads the frame of a tile of that type.
+Point ReadFrame(BinaryReader& reader, int type);
 
 /// Writes one cell, and how many like it follow.
 void WriteTile(BinaryWriter& writer, Tile cell, int repeats);

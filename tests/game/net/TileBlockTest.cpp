@@ -37,6 +37,9 @@ TEST_F(TileBlockTest, ABlockArrivesAsItWas) {
     odd.wire4(true);
     odd.actuator(true);
     odd.fullbrightWall(true);
+    const Tile palm = Main::tile(26, 22);
+    palm.type(TileID::PalmTree);
+    palm.SetFrameXY(22, -14);
     Main::tile(30, 22).slope(3);
     Main::tile(31, 22).halfBrick(true);
     Main::tile(60, 25).liquid(255);
@@ -55,8 +58,8 @@ TEST_F(TileBlockTest, ABlockArrivesAsItWas) {
                 const Tile cell = Main::tile(x, y);
                 cells.push_back({cell.active() ? cell.type() : -1, cell.sTileHeader(), cell.bTileHeader(),
                                  cell.bTileHeader3(), cell.wall(), cell.liquid(),
-                                 cell.type() == TileID::DisplayDoll ? cell.frameX() : 0,
-                                 cell.type() == TileID::DisplayDoll ? cell.frameY() : 0, 0});
+                                 Main::tileFrameImportant[cell.type()] ? cell.frameX() : 0,
+                                 Main::tileFrameImportant[cell.type()] ? cell.frameY() : 0, 0});
             }
         }
         return cells;

@@ -343,7 +343,7 @@ void RandomPlayer::Converse() {
         Step();
         ClickOn(Main::npc[slot].Center(), KeyCode::Mouse1);
         // Half of them have been in somebody's way, or walked out of reach.
-        if (Player& speaker = Main::LocalPlayer(); speaker.talkNPC < 0 && Main::npc[slot].active) {
+        if (Player& speaker = Main::LocalPlayer(); speaker.talkNPC < 0 && Main::npc[slot].isLikeATownNPC()) {
             speaker.SetTalkNPC(slot);
             Main::npcChatText() = Main::npc[slot].GetChat();
             _session.Step(kReactionFrames);

@@ -17,6 +17,8 @@ public:
 
     /// Also ends in the middle of something.
     void Play(int frames);
+    /// Every page, popup and conversation.
+    void CloseEverything();
 
 private:
     enum Device { Keys, Fingers, Pad, Any };
@@ -70,7 +72,6 @@ private:
     void SpawnAnything();
     void SlayOne();
     void SkipHours();
-    void CloseEverything();
     void GoOut();
 
     // Outings. A client leaves those to the host that change the world behind the game's back.

@@ -44,6 +44,8 @@
 namespace sod::playtest {
 namespace {
 
+constexpr int kShops = 25;
+
 /// Something that is or is not the case in a frame.
 struct Sight {
     std::string_view name;
@@ -128,8 +130,12 @@ struct EnumNames {
 Whole Pages() {
     EnumNames names;
     VisitNames(PageCategory::None, names);
-    names.whole.erase(static_cast<int>(PageCategory::None));
-    names.whole.erase(static_cast<int>(PageCategory::Count));
+    using enum PageCategory;
+    // These have windows of their own, and no page.
+    for (const PageCategory page :
+         {Map, HairStylist, Dresser, GrandDesignSettings, JourneyModeSettings, None, PageCategory::Count}) {
+        names.whole.erase(static_cast<int>(page));
+    }
     return names.whole;
 }
 
@@ -169,7 +175,7 @@ Whole WholeOf(std::string_view kind) {
         {"pages", Pages},
         {"containers", [] { return Numbers(0, -ContainerID::VoidVault + 1); }},
         {"settings pages", [] { return Numbers(0, static_cast<int>(GUISettingsOverlay::Category::TouchCursor) + 1); }},
-        {"shops", [] { return Numbers(1, Main::MaxShopIDs); }},
+        {"shops", [] { return Numbers(1, kShops + 1); }},
         {"recipes made", [] { return Numbers(0, Recipe::numRecipes); }},
         {"items used",
          [] { return ItemsThat([](const Item& item) { return item.useStyle != ItemUseStyleID::None; }); }},
@@ -179,7 +185,7 @@ Whole WholeOf(std::string_view kind) {
         {"projectiles", [] { return Numbers(1, ProjectileID::Count); }},
         {"buffs", [] { return Numbers(1, BuffID::Count); }},
         {"mounts", [] { return Numbers(0, MountID::Count); }},
-        {"fishing in", [] { return Whole{{0, "water"}, {1, "lava"}, {2, "honey"}, {3, "shimmer"}}; }},
+        {"fishing in", [] { return Whole{{0, "water"}, {1, "lava"}, {2, "honey"}}; }},
     };
     return kinds.at(kind)();
 }

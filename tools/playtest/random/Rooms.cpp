@@ -31,6 +31,8 @@ bool Place(const Item& item, int x, int y) {
 
 void ShareCells(Rectangle area) {
     if (Main::NetHost()) {
+        // With whatever leant on it, or has fallen with it, such as a tree.
+        area.Inflate(8, 30);
         NetMessage::SendTileSquare(-1, area.X, area.Y, area.Width, area.Height);
     }
 }

@@ -1,15 +1,25 @@
 // Playing together with other processes on this machine.
+#include <filesystem>
+#include <fstream>
+#include <unistd.h>
+
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/NetMode.h"
+#include "game/items/ItemPool.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
 #include "game/net/Netplay.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
+#include "game/world/tiles/WorldSections.h"
 #include "playtest/Crowd.h"
+#include "playtest/Fingerprint.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -57,7 +67,52 @@ void Crowd(Session&, const Command& command) {
     SendCrowd(command.Int(0), command.Int(1), command.Int(2), static_cast<CrowdManners>(manners));
 }
 
+/// A chest's content is sent only to who opens it, so it counts for its place and name.
+void PrintShared(Session&, const Command&) {
+    for (int x = 0; x < Main::maxTilesX; x += Main::sectionWidth) {
+        for (int y = 0; y < Main::maxTilesY; y += Main::sectionHeight) {
+            if (Main::LogicHost() ||
+                Main::sectionManager()->SectionLoaded(x / Main::sectionWidth, y / Main::sectionHeight)) {
+                fmt::print("shared section {},{}: {}\n", x, y, FingerprintOfSection({x, y}));
+            }
+        }
+    }
+    for (int slot = 0; slot < Main::maxChests; slot++) {
+        if (const Chest* chest = Main::chest[slot].get()) {
+            fmt::print("shared chest {},{}: {}\n", chest->x, chest->y, chest->name);
+        }
+    }
+    for (int slot = 0; slot < Sign::maxSigns; slot++) {
+        if (const Sign* sign = Main::sign[slot].get()) {
+            fmt::print("shared sign {},{}: {}\n", sign->x, sign->y, std::hash<std::string>()(sign->text));
+        }
+    }
+    for (const NPC& npc : ActiveNPCs()) {
+        fmt::print("shared npc {}: {} {}\n", npc.whoAmI, npc.netID, npc.life);
+    }
+    for (const Item& item : Main::item) {
+        // The last slot is for scratch.
+        if (item.active && item.whoAmI < Main::maxItems) {
+            fmt::print("shared item {}: {} {}\n", item.whoAmI, item.type, item.stack);
+        }
+    }
+}
+
+/// Leaves a sign of this process in the folder, and plays on until enough others have.
+void Rendezvous(Session& session, const Command& command) {
+    constexpr int kPatience = 60 * 60 * 10;
+    const std::filesystem::path folder = command.Word(0);
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / std::to_string(getpid()));
+    const auto haveCome = [&] {
+        return std::distance(std::filesystem::directory_iterator(folder), {}) >= command.Int(1);
+    };
+    session.StepUntil(haveCome, kPatience, "the others");
+}
+
 constexpr Verb kVerbs[] = {
+    {"rendezvous", "FOLDER COUNT", Rendezvous},
+    {"print-shared", "", PrintShared},
     {"host", "PORT", Host},
     {"host-port", "PORT", SetHostPort},
     {"join", "PORT NAME [PASSWORD]", Join},

@@ -2,6 +2,12 @@
 #include <limits>
 #include <malloc.h>
 
+#include "content/ids/MessageID.h"
+#include "framework/services/NetMode.h"
+#include "game/net/NetMessage.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/LocalUserGameState.h"
 #include "playtest/RaisedFailures.h"
 #include "playtest/Verbs.h"
 #include "playtest/random/RandomPlayer.h"
@@ -38,6 +44,26 @@ void ExpectFlatMemory(Session&, const Command& command) {
     }
 }
 
+/// What moves of its own accord goes, so that the machines of a network game can be compared.
+void Settle(Session& session, const Command&) {
+    RandomPlayer(session, 0).CloseEverything();
+    session.peaceful = true;
+    for (Projectile& projectile : Main::projectile) {
+        if (projectile.active && projectile.owner == Main::myPlayer()) {
+            projectile.Kill();
+        }
+    }
+    if (!Main::LogicHost()) {
+        return;
+    }
+    for (NPC& npc : ActiveNPCs()) {
+        npc.active = false;
+        if (Main::NetHost()) {
+            NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, npc.whoAmI);
+        }
+    }
+}
+
 void PrintReach(Session&, const Command&) {
     Reach::OfRun().Print();
 }
@@ -45,6 +71,7 @@ void PrintReach(Session&, const Command&) {
 constexpr Verb kVerbs[] = {
     {"random-play", "SEED FRAMES", PlayAtRandom},
     {"print-reach", "", PrintReach},
+    {"settle", "", Settle},
     {"expect-flat-memory", "MEGABYTES", ExpectFlatMemory},
 };
 

@@ -71,10 +71,7 @@ struct SquareCell {
         if (HasTile()) {
             type = message.ReadUInt16();
             Require(type < TileID::Count, "an unknown tile");
-            if (Main::tileFrameImportant[type]) {
-                frame.X = ReadFrame(message);
-                frame.Y = ReadFrame(message);
-            }
+            frame = ReadFrame(message, type);
         }
         if (HasWall()) {
             wall = message.ReadUInt16();
