@@ -110,7 +110,9 @@ void Fighter::ShootAt(const NPC& foe) {
     _hands.Run(_course);
     const bool closeBy = gap < kTooNear / 2;
     const bool canRise = player.wingTime > 0 || player.velocity.Y <= 0;
-    _hands.Jump((_blockedFrames > 4 || closeBy) && canRise && _frame % 50 != 0);
+    // Whoever has wings looks for a clear shot from above, and glides down.
+    const bool soars = player.wings > 0 && !Collision::CanHit(player, foe);
+    _hands.Jump((((_blockedFrames > 4 || closeBy) && canRise) || soars) && _frame % 50 != 0);
 }
 
 /// Many weapons need a fresh press for each use.

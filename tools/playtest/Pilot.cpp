@@ -336,27 +336,33 @@ void Pilot::Throw(int itemType, Vector2 target) {
 }
 
 void Pilot::Craft(int itemType) {
-    const List<int>& listed = GUIInstance::Active->GUICrafting->FilteredItems;
-    for (int cell = 0; cell < listed.Count(); cell++) {
-        if (Main::recipe[Main::availableRecipe()[listed[cell]]].createItem.type == itemType) {
-            return _hands->Craft(cell);
-        }
+    if (!CraftAny({itemType}, false)) {
+        throw ScriptFailure(fmt::format("{} is not on the crafting page", ItemName(itemType)));
     }
-    throw ScriptFailure(fmt::format("{} is not on the crafting page", ItemName(itemType)));
 }
 
-void Pilot::CraftAny(const List<int>& itemTypes) {
-    for (const int position : std::views::iota(0, Main::numAvailableRecipes())) {
-        const int type = Main::recipe[Main::availableRecipe()[position]].createItem.type;
-        if (itemTypes.Contains(type)) {
-            if (const std::string& name = Lang::GetItemNameValue(type);
-                GUIInstance::Active->GUICrafting->Filter.SearchTerm != name) {
-                _hands->SearchRecipes(name);
-            }
-            return Craft(type);
+bool Pilot::CraftAny(const List<int>& itemTypes, bool search) {
+    const auto typeOf = [](int position) { return Main::recipe[Main::availableRecipe()[position]].createItem.type; };
+    GUICrafting& page = *GUIInstance::Active->GUICrafting;
+    if (search) {
+        const auto positions = std::views::iota(0, Main::numAvailableRecipes());
+        const auto found = std::ranges::find_if(positions, [&](int at) { return itemTypes.Contains(typeOf(at)); });
+        if (found == positions.end()) {
+            return false;
+        }
+        if (const std::string& name = Lang::GetItemNameValue(typeOf(*found)); page.Filter.SearchTerm != name) {
+            _hands->SearchRecipes(name);
         }
     }
-    throw ScriptFailure(fmt::format("{} cannot be made here", ItemName(itemTypes.First())));
+    // During the search a blow may have driven the player out of the workshop.
+    for (int cell = 0; cell < page.FilteredItems.Count(); cell++) {
+        const int position = page.FilteredItems[cell];
+        if (position < Main::numAvailableRecipes() && itemTypes.Contains(typeOf(position))) {
+            _hands->Craft(cell);
+            return true;
+        }
+    }
+    return false;
 }
 
 void Pilot::ShowAllRecipes() {

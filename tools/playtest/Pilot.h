@@ -45,8 +45,8 @@ public:
     void Throw(int itemType, Vector2 target);
     /// One batch, on the open crafting page.
     void Craft(int itemType);
-    /// The first of them that can be made. Types its name into the page's search first.
-    void CraftAny(const List<int>& itemTypes);
+    /// The first of them that can be made. Types its name into the page's search first. False if there is none.
+    bool CraftAny(const List<int>& itemTypes, bool search = true);
     /// Empties the search.
     void ShowAllRecipes();
 

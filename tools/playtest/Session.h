@@ -70,8 +70,8 @@ public:
     /// The player's life is filled up whenever a third of it is gone, the held weapon's last shots are multiplied, and
     /// whoever falls off a height is put back on it.
     bool sustained = false;
-    /// The X at which the player last made something.
-    float workshop = 0;
+    /// The Xs at which the player has made something.
+    List<float> workshops;
     /// What the driver has done for the player, by type of item.
     struct Aid {
         int teleports = 0;

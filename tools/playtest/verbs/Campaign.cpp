@@ -476,14 +476,30 @@ void Keep(Session&, const Command& command) {
     }
 }
 
-bool CanMake(const List<int>& itemTypes) {
-    const auto available = std::span(Main::availableRecipe()).first(Main::numAvailableRecipes());
-    return std::ranges::any_of(available,
-                               [&](int recipe) { return itemTypes.Contains(Main::recipe[recipe].createItem.type); });
+void RememberWorkshop(Session& session) {
+    const float here = Main::LocalPlayer().Center().X;
+    if (std::ranges::none_of(session.workshops, [here](float place) { return Abs(place - here) < 2 * kTileSize; })) {
+        session.workshops.Add(here);
+    }
+}
+
+/// Fights off whoever has driven the player out of the workshop, and goes back to one of those nearby.
+void RegainWorkshop(Session& session, Pilot& pilot, int attempt) {
+    constexpr int kLookOutFrames = 60;
+    constexpr float kFarthest = 50 * kTileSize;
+    pilot.ShowInventory(false);
+    pilot.Hunt(kLookOutFrames);
+    List<float> near;
+    std::ranges::copy_if(session.workshops, std::back_inserter(near),
+                         [](float place) { return Abs(place - Main::LocalPlayer().Center().X) < kFarthest; });
+    if (!near.empty()) {
+        pilot.WalkTo(near[attempt % near.Count()]);
+    }
+    pilot.ShowInventory(true);
 }
 
 void Make(Session& session, const Command& command) {
-    constexpr int kMostFruitlessTries = 4;
+    constexpr int kMostFruitlessTries = 20;
     const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
     const int wanted = command.IntOr(1, 1);
     Pilot pilot(session);
@@ -491,23 +507,13 @@ void Make(Session& session, const Command& command) {
     const auto owned = [&] {
         return Owned(types) + (types.Contains(Main::mouseItem().type) ? Main::mouseItem().stack : 0);
     };
-    // Attackers may drive the player out of the workshop, also after the last thing was made.
-    constexpr float kFarthestDriven = 6 * kTileSize;
-    const auto distance = [&] { return Abs(Main::LocalPlayer().Center().X - session.workshop); };
-    if (distance() > kFarthestDriven) {
-        session.workshop = Main::LocalPlayer().Center().X;
-    }
-    const auto returnToPost = [&] {
-        if (distance() > kTileSize && !CanMake(types)) {
-            pilot.ShowInventory(false);
-            pilot.WalkTo(session.workshop);
-            pilot.ShowInventory(true);
-        }
-    };
     for (int fruitless = 0; owned() < wanted;) {
         const int before = owned();
-        returnToPost();
-        pilot.CraftAny(types);
+        if (pilot.CraftAny(types)) {
+            RememberWorkshop(session);
+        } else {
+            RegainWorkshop(session, pilot, fruitless);
+        }
         session.Step(kReactionFrames);
         fruitless = owned() > before ? 0 : fruitless + 1;
         if (fruitless == kMostFruitlessTries) {
