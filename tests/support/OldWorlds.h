@@ -59,13 +59,17 @@ public:
     }
 };
 
+/// Beyond the crowns of today's trees.
+constexpr int kOldTreeStyle = 9;
+constexpr int kForestStyle = 3;
+
 inline void WriteVersion1Header(Writer& w, int v) {
     w.WriteInt32(v);
     w.WriteString("Meadow");
     w.Ints({77, 0, kWidth * 16, 0, kHeight * 16, kHeight, kWidth});
     w.Bools(v >= 63 ? 1 : 0);
     if (v >= 44) {
-        w.Ints({1, 2, 3, 0, 1, 2, 3});
+        w.Ints({1, 2, 3, kOldTreeStyle, 1, 2, 3});
     }
     w.Bools(v >= 60 ? 8 * 4 : 0);
     w.Bools(v >= 61 ? 8 : 0);
@@ -87,7 +91,10 @@ inline void WriteVersion1Header(Writer& w, int v) {
     w.Bools(12 + 8);
     w.Bools(v >= 53 ? 9 : 0);
     w.Bools(v >= 54 ? 12 : 0);
-    w.Bools((v >= 55 ? 3 : 0) + (v >= 60 ? 5 + 4 : 0) + (v >= 62 ? 6 : 0));
+    if (v >= 55) {
+        w.WriteByte(kForestStyle);
+    }
+    w.Bools((v >= 55 ? 2 : 0) + (v >= 60 ? 5 + 4 : 0) + (v >= 62 ? 6 : 0));
 }
 
 inline void WriteVersion1Cell(Writer& w, int v, int x, int y) {

@@ -38,13 +38,15 @@ struct SaveSynchronisationLobby_Layout : SingleLayoutDefinition<SaveSynchronisat
                   ItemPlayers, ItemWorlds, ItemImage, PC_Icon, Phone_Icon, Console_Icon)
 };
 
-/// The saves of both devices. Their cards are those of the lists of characters and worlds.
+/// The saves of both devices. Their cards are those of the lists of characters and worlds, but have no buttons to make
+/// room for when they are selected.
 struct SaveDataCategory_Layout : SingleLayoutDefinition<SaveDataCategory_Layout> {
     Panel_Layout Backing;
     StringButton_Layout Title;
     Panel_Layout MenuDivider;
     Panel_Layout MenuDivider2;
     DraggableItemGrid_Layout FileGrid;
+    Panel_Layout ItemSelectedBacking;
     TransactionButton_Layout LocalPlayers;
     TransactionButton_Layout RemotePlayers;
     TransactionButton_Layout LocalWorlds;
@@ -53,8 +55,8 @@ struct SaveDataCategory_Layout : SingleLayoutDefinition<SaveDataCategory_Layout>
     TransactionButton_Layout Transfer;
     TransactionButton_Layout TransferSettings;
 
-    LAYOUT_FIELDS(Backing, Title, MenuDivider, MenuDivider2, FileGrid, LocalPlayers, RemotePlayers, LocalWorlds,
-                  RemoteWorlds, Back, Transfer, TransferSettings)
+    LAYOUT_FIELDS(Backing, Title, MenuDivider, MenuDivider2, FileGrid, ItemSelectedBacking, LocalPlayers, RemotePlayers,
+                  LocalWorlds, RemoteWorlds, Back, Transfer, TransferSettings)
 };
 
 struct SaveSyncStatus_Layout : SingleLayoutDefinition<SaveSyncStatus_Layout> {

@@ -22,6 +22,7 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/tileentities/TileEntity.h"
+#include "game/worldgen/GenRandom.h"
 
 namespace sod {
 namespace {
@@ -104,6 +105,14 @@ void ConsoleWorldReader::LoadHeader() {
         _reader.SetPosition(start);
         KeepTreeStyles();
         _reader.SetPosition(end);
+    }
+}
+
+/// The first releases had crowns of their own, beyond today's six.
+void ReplaceUnknownTreeStyles() {
+    constexpr int kTreeStyles = 6;
+    for (int& style : Main::treeStyle) {
+        style = style < kTreeStyles ? style : WorldGen::genRand().Next(kTreeStyles);
     }
 }
 
@@ -229,6 +238,7 @@ bool Load(std::span<const std::uint8_t> data, ConsoleEdition edition) {
         reader.Skip(4);
         status = WorldFile::LoadWorld_Version1(reader,
                                                [](int itemID) { return ItemRemapUtility::RemapItemID(itemID, true); });
+        ReplaceUnknownTreeStyles();
     } else {
         status = ConsoleWorldReader(reader, release, edition).LoadWorld_Version2();
     }

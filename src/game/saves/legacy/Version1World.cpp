@@ -132,6 +132,9 @@ void ReadSky(HeaderFields& fields) {
     } else {
         WorldGen::RandomizeWeather();
     }
+    // All forests looked alike then.
+    styles[BackdropArea::Forest2] = styles[BackdropArea::Forest3] = styles[BackdropArea::Forest4] =
+        styles[BackdropArea::Forest1];
     for (int area = 0; area < BackdropArea::Count; ++area) {
         WorldGen::setBG(area, styles[area]);
     }

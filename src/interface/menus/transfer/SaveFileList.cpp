@@ -34,8 +34,7 @@ const SaveSynchronisationState& StateOf(bool local) {
 } // namespace
 
 GUISaveList::Geometry GUISaveSynchronisation_FileList::Cards() const {
-    const PlayerSelectMenu_Layout& cards = *PlayerSelectMenu_Layout::Instance;
-    return {Layout().FileGrid, cards.ItemBacking, cards.ItemBacking};
+    return {Layout().FileGrid, PlayerSelectMenu_Layout::Instance->ItemBacking, Layout().ItemSelectedBacking};
 }
 
 int GUISaveSynchronisation_FileList::Count() const {

@@ -13,6 +13,7 @@
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/saves/world/WorldFormat.h"
+#include "game/saves/world/WorldStyles.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/WorldInfo.h"
@@ -82,6 +83,7 @@ TEST_F(LegacyWorldsTest, AVersion1WorldOfEveryLayoutArrivesWholeAndItsFileIsKept
             << WorldFile::LastThrownLoadException;
         ExpectMeadow();
         EXPECT_EQ(Main::hardMode, version >= 23);
+        EXPECT_EQ(WorldGen::GetBG(BackdropArea::Forest4), version >= 55 ? kForestStyle : 0);
         EXPECT_EQ(FileUtilities::ReadAllBytes(path + ".original", false), file);
         EXPECT_EQ(WorldFile::GetAllMetadata(path, false)->Name, "Meadow");
     }
@@ -138,6 +140,14 @@ TEST_F(LegacyWorldsTest, AConsoleWorldOfEveryLayoutIsSavedAmongTheCurrentOnes) {
     WorldFile::LoadWorld(false);
     ASSERT_TRUE(WorldGen::loadSuccess);
     ExpectMeadow();
+}
+
+TEST_F(LegacyWorldsTest, OnlyConsoleWorldsLoseTreesThatTheyAloneHad) {
+    const Bytes file = Version1World(87);
+    ASSERT_TRUE(Load(Main::WorldPath() + "/Meadow.wld", file)) << WorldFile::LastThrownLoadException;
+    EXPECT_EQ(Main::treeStyle[0], kOldTreeStyle);
+    ASSERT_TRUE(Load(Main::OldWorldPath() + "/Meadow.wld", file)) << WorldFile::LastThrownLoadException;
+    EXPECT_LT(Main::treeStyle[0], 6);
 }
 
 TEST_F(LegacyWorldsTest, ASwitchWorldArrivesWholeAndItsFileIsKept) {
