@@ -1,12 +1,11 @@
 #include "engine/Memory.h"
 
+#include "engine/Parts.h"
+
 #include <algorithm>
 #include <cstdint>
 #include <sys/mman.h>
-#include <system_error>
-#include <thread>
 #include <unistd.h>
-#include <vector>
 
 namespace sod::engine {
 namespace {
@@ -36,19 +35,10 @@ void ProvidePages(void* start, std::size_t bytes) {
         return;
     }
     const std::size_t parts = std::clamp<std::size_t>(bytes / kBytesPerThread, 1, kMostThreads);
-    const auto provide = [=](std::size_t part) {
+    OnSeveralCores(parts, [=](std::size_t part) {
         ProvidePart((first + (end - first) * part / parts) * pageSize,
                     (first + (end - first) * (part + 1) / parts) * pageSize, pageSize);
-    };
-    std::vector<std::jthread> helpers;
-    for (std::size_t part = 1; part < parts; part++) {
-        try {
-            helpers.emplace_back(provide, part);
-        } catch (const std::system_error&) {
-            provide(part);
-        }
-    }
-    provide(0);
+    });
 }
 
 } // namespace sod::engine

@@ -25,20 +25,31 @@ void UnifiedRandom::SetSeed(int seed) {
         }
     }
     inext = 0;
-    inextp = 21;
+    inextp = 0;
 }
 
 int UnifiedRandom::InternalSample() {
-    // Both indices stay within 1 to 55, and a large world takes a great many samples, so these reads go unchecked.
+    // A large world takes a great many samples. All entries are therefore renewed at once, in plain loops that the
+    // compiler vectorises, and then handed out: inext is the last one that was, and inextp the last that can be.
     int* const entries = SeedArray.data();
-    inext = inext == kLastEntry ? 1 : inext + 1;
-    inextp = inextp == kLastEntry ? 1 : inextp + 1;
-    int sample = entries[inext] - entries[inextp];
-    // Half of all differences are negative, so this is kept free of branches.
-    sample -= ToInt(sample == MBIG);
-    sample += (sample >> 31) & MBIG;
-    entries[inext] = sample;
-    return sample;
+    if (inext == inextp) [[unlikely]] {
+        const auto subtract = [](int entry, int other) {
+            int sample = entry - other;
+            sample -= ToInt(sample == MBIG);
+            return sample + ((sample >> 31) & MBIG);
+        };
+        constexpr int kLag = 21;
+        constexpr int kWrap = kLastEntry - kLag;
+        for (int i = 1; i <= kWrap; i++) {
+            entries[i] = subtract(entries[i], entries[i + kLag]);
+        }
+        for (int i = kWrap + 1; i <= kLastEntry; i++) {
+            entries[i] = subtract(entries[i], entries[i - kWrap]);
+        }
+        inext = 0;
+        inextp = kLastEntry;
+    }
+    return entries[++inext];
 }
 
 double UnifiedRandom::Sample() {
@@ -51,14 +62,15 @@ double UnifiedRandom::GetSampleForLargeRange() {
     return ((negative ? -magnitude : magnitude) + 2147483646.0) / 4294967293.0;
 }
 
+// A sample is below 1, so what it is scaled to always fits, and these two can do without the checks of ToInt.
 int UnifiedRandom::Next(int maxValue) {
-    return ToInt(Sample() * maxValue);
+    return static_cast<int>(Sample() * maxValue);
 }
 
 int UnifiedRandom::Next(int minValue, int maxValue) {
     const double range = ToDouble(int64_t{maxValue} - minValue);
     if (range <= MBIG) {
-        return minValue + ToInt(Sample() * range);
+        return minValue + static_cast<int>(Sample() * range);
     }
     return ToInt(minValue + ToLong(GetSampleForLargeRange() * range));
 }

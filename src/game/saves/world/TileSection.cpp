@@ -1,5 +1,6 @@
 // The tile section: the world column by column, each run of equal cells as one record.
 #include "content/ids/TileSets.h"
+#include "engine/Parts.h"
 #include "game/saves/world/Progress.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldFormat.h"
@@ -289,11 +290,24 @@ int CensusWeight(int y, int cells) {
 }
 
 void SaveWorldTilesFast(BinaryWriter& writer, const TileSnapshot& tiles) {
-    List<Cell> column(tiles.Height);
-    for (int x = 0; x < tiles.Width; ++x) {
-        ShowSomeProgress(kSavingText, x);
-        tiles.ReadColumn(x, column);
-        WriteColumn(writer, tiles, column.data());
+    // Each core encodes a few columns at a time, so that little waits in memory to be put in order.
+    constexpr int kCores = 4;
+    constexpr int kColumns = kProgressStep;
+    Array<BinaryWriter, kCores> parts;
+    for (int first = 0; first < tiles.Width; first += kCores * kColumns) {
+        ShowSomeProgress(kSavingText, first);
+        engine::OnSeveralCores(kCores, [&](std::size_t part) {
+            List<Cell> column(tiles.Height);
+            const int start = first + ToInt(part) * kColumns;
+            for (int x = start; x < Min(start + kColumns, tiles.Width); ++x) {
+                tiles.ReadColumn(x, column);
+                WriteColumn(parts[part], tiles, column.data());
+            }
+        });
+        for (BinaryWriter& part : parts) {
+            writer.WriteBytes(part.Bytes());
+            part.SetLength(0);
+        }
     }
 }
 

@@ -1,12 +1,10 @@
 #include "game/saves/world/TileSnapshot.h"
 
 #include "engine/Memory.h"
+#include "engine/Parts.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/TileData.h"
 #include "game/worldgen/WorldGenFlags.h"
-
-#include <system_error>
-#include <thread>
 
 namespace sod {
 
@@ -56,22 +54,13 @@ void TileSnapshot::CopyCells() {
     // One core would take longer than a frame may last.
     constexpr std::size_t kParts = 4;
     const std::size_t count = static_cast<std::size_t>(_storeWidth) * _storeHeight;
-    const auto copyPart = [this, count](std::size_t part) {
+    engine::OnSeveralCores(kParts, [this, count](std::size_t part) {
         const std::size_t first = count * part / kParts;
         const std::size_t end = count * (part + 1) / kParts;
         _lookup.Copy(TileData::TileLookup, first, end);
         _walls.Copy(TileData::TileWall, first, end);
         _liquids.Copy(TileData::TileLiquid, first, end);
-    };
-    std::vector<std::jthread> helpers;
-    for (std::size_t part = 1; part < kParts; ++part) {
-        try {
-            helpers.emplace_back(copyPart, part);
-        } catch (const std::system_error&) {
-            copyPart(part);
-        }
-    }
-    copyPart(0);
+    });
 }
 
 void TileSnapshot::ReadColumn(int x, List<Cell>& column) const {

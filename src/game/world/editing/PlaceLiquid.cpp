@@ -1,5 +1,6 @@
 #include "game/world/editing/PlaceLiquid.h"
 
+#include "engine/Parts.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
@@ -21,6 +22,7 @@ using LiquidCells::kFull;
 constexpr int kNearlyFull = 250;
 /// Most of the world is dry, and so many cells are skipped at once.
 constexpr int kStretch = 64;
+constexpr int kCores = 8;
 
 bool CanHoldLiquid(int x, int y) {
     return InWorld(x, y) && Main::tile(x, y).IsLoaded() && !Blocks(Main::tile(x, y));
@@ -40,16 +42,13 @@ void MergeIntoBlock(int x, int y, Tile tile, int poured) {
     }
 }
 
-void WakeIfUnsettled(int x, int y, Tile tile) {
+/// Whether the liquid of a cell has somewhere to go, or something to merge with.
+bool IsUnsettled(int x, int y, Tile tile) {
     const Tile left = Main::tile(x - 1, y);
     const Tile right = Main::tile(x + 1, y);
     const Tile below = Main::tile(x, y + 1);
-    bool unsettled = false;
     // Inside a lake the amounts alone tell that there is nothing to do.
-    if (below.liquid() != kFull && !Blocks(below)) {
-        unsettled = below.liquid() <= kNearlyFull;
-        below.liquid(unsettled ? below.liquid() : kFull);
-    }
+    bool unsettled = below.liquid() != kFull && !Blocks(below);
     for (const Tile side : {left, right}) {
         unsettled = unsettled || (side.liquid() != tile.liquid() && !Blocks(side));
     }
@@ -58,25 +57,32 @@ void WakeIfUnsettled(int x, int y, Tile tile) {
             unsettled = unsettled || (other.liquid() > 0 && !other.lava());
         }
     }
-    if (unsettled) {
-        Liquid::AddWater(x, y);
-    }
+    return unsettled;
 }
 
-void CheckCell(int x, int y) {
+/// Returns whether a tile was in the way of the liquid, which may have destroyed it.
+bool CheckCell(int x, int y) {
     const Tile tile = Main::tile(x, y);
     tile.checkingLiquid(false);
     if (tile.liquid() == 0) {
-        return;
+        return false;
     }
     if (Blocks(tile)) {
         tile.liquid(0);
-        return;
+        return false;
     }
-    if (tile.active() && (tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile))) {
+    const bool dies =
+        tile.active() && (tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile));
+    if (dies) {
         KillTile(x, y);
     }
-    WakeIfUnsettled(x, y, tile);
+    if (const Tile below = Main::tile(x, y + 1); below.liquid() > kNearlyFull && !Blocks(below)) {
+        below.liquid(kFull);
+    }
+    if (IsUnsettled(x, y, tile)) {
+        Liquid::AddWater(x, y);
+    }
+    return dies;
 }
 
 /// Whether the cells from an index on hold no liquid, nor are marked as moving.
@@ -86,6 +92,25 @@ bool IsDryStretch(int first, int count) {
         wet |= TileData::TileLiquid[index] | (TileData::TileSeachUID[index] & TileData::kCheckingLiquidBit);
     }
     return wet == 0;
+}
+
+/// Whether CheckCell would change nothing there, even after it has changed the amounts of other cells.
+bool IsCalm(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    const int amount = tile.liquid();
+    return !tile.checkingLiquid() &&
+           (amount == 0 || (!tile.active() && (amount <= kNearlyFull || amount == kFull) && !IsUnsettled(x, y, tile)));
+}
+
+bool IsCalmStretch(int x, int start, int end) {
+    if (!IsDryStretch(TileData::IndexOf(x, start), end - start)) {
+        for (int y = start; y < end; ++y) {
+            if (!IsCalm(x, y)) {
+                return false;
+            }
+        }
+    }
+    return true;
 }
 
 } // namespace
@@ -175,15 +200,33 @@ void WaterCheck() {
     LiquidBuffer::numLiquidBuffer = 0;
     const int right = Min(Main::maxTilesX - 1, TileData::Width());
     const int bottom = Min(Main::maxTilesY - 1, TileData::Height());
-    for (int x = 1; x < right; ++x) {
+    const int stretches = bottom / kStretch + 1;
+
+    // Several cores look for the calm stretches, which are nearly all. The others are then checked in order.
+    std::vector<std::uint8_t> calm(static_cast<std::size_t>(Max(right, 0)) * stretches);
+    const auto forStretches = [&](int x, auto visit) {
+        std::size_t index = static_cast<std::size_t>(x) * stretches;
         for (int end = bottom; end > 1; end -= kStretch) {
-            const int start = Max(end - kStretch, 1);
-            if (!IsDryStretch(TileData::IndexOf(x, start), end - start)) {
+            visit(calm[index++], Max(end - kStretch, 1), end);
+        }
+    };
+    engine::OnSeveralCores(kCores, [&](std::size_t part) {
+        const int share = right / kCores + 1;
+        const int first = ToInt(part) * share;
+        for (int x = Max(first, 1); x < Min(first + share, right); ++x) {
+            forStretches(x, [x](std::uint8_t& isCalm, int start, int end) { isCalm = IsCalmStretch(x, start, end); });
+        }
+    });
+    bool hasDestroyed = false;
+    for (int x = 1; x < right; ++x) {
+        forStretches(x, [&](std::uint8_t isCalm, int start, int end) {
+            // Where a tile has gone, liquid that was calm may have found a way.
+            if (!isCalm || (hasDestroyed && !IsDryStretch(TileData::IndexOf(x, start), end - start))) {
                 for (int y = end - 1; y >= start; --y) {
-                    CheckCell(x, y);
+                    hasDestroyed |= CheckCell(x, y);
                 }
             }
-        }
+        });
     }
 }
 

@@ -25,6 +25,35 @@ namespace {
 /// A runner wider than one of these makes one more stride a step.
 constexpr double kStrideSizes[] = {50, 100, 150, 200, 250, 300, 400, 500, 600, 700, 800, 900};
 
+/// The ragged edge of a blob, at about `reach` from its centre.
+class Edge {
+public:
+    Edge(double reach, double raggedness)
+        : _reach(reach), _raggedness(raggedness), _inner(At(-kMostJitter)), _outer(At(kMostJitter)) {}
+
+    bool Encloses(double distance, UnifiedRandom& random) const {
+        // The draw is part of the stream, but only cells near the edge need to wait for it.
+        const int jitter = random.Next(-kMostJitter, kMostJitter + 1);
+        if (distance < _inner) [[likely]] {
+            return true;
+        }
+        if (distance >= _outer) [[likely]] {
+            return false;
+        }
+        return distance < At(jitter);
+    }
+
+private:
+    static constexpr int kMostJitter = 10;
+
+    double At(int jitter) const { return _reach * (1 + jitter * _raggedness); }
+
+    double _reach;
+    double _raggedness;
+    double _inner;
+    double _outer;
+};
+
 /// One runner on its way.
 class Walk {
 public:
@@ -69,25 +98,13 @@ private:
         }
     }
 
-    /// Whether a distance is within a share of the full strength, with a ragged edge.
-    bool Within(double distance, double share, double raggedness) {
-        const auto edge = [&](int jitter) { return _runner.strength * share * (1 + jitter * raggedness); };
-        // The draw is part of the stream, but only cells near the edge need to wait for it.
-        const int jitter = _random.Next(-10, 11);
-        if (distance < edge(-10)) [[likely]] {
-            return true;
-        }
-        if (distance >= edge(10)) [[likely]] {
-            return false;
-        }
-        return distance < edge(jitter);
-    }
-
     void Sweep(double half) {
         const int right = Min(Main::maxTilesX - 1, ToInt(_position.X + half));
         const int bottom = Min(Main::maxTilesY - 1, ToInt(_position.Y + half));
         const int top =
             Max(drunkWorldGen && _runner.type == TileID::Ash ? Main::maxTilesY - 300 : 1, ToInt(_position.Y - half));
+        const Edge edge(_runner.strength * 0.5, 0.015);
+        const Vector2D centre = _position;
         for (int x = Max(1, ToInt(_position.X - half)); x < right; x++) {
             if (x < beachDistance + 50 || x >= Main::maxTilesX - 50 - beachDistance) {
                 _lava = false;
@@ -96,8 +113,8 @@ private:
                 if (_runner.ignoreTileType >= 0 && Cells::Holds(x, y, _runner.ignoreTileType)) {
                     continue;
                 }
-                const double distance = Cells::Taxicab(x, y, _position);
-                if (!Within(distance, 0.5, 0.015)) {
+                const double distance = Cells::Taxicab(x, y, centre);
+                if (!edge.Encloses(distance, _random)) {
                     continue;
                 }
                 if (GenVars::mudWall) {
@@ -114,7 +131,8 @@ private:
 
     void LayMudWall(int x, int y, double distance) {
         if (y <= Main::worldSurface || Main::tile(x, y - 1).wall() == WallID::DirtUnsafe ||
-            y >= Main::maxTilesY - 210 - _random.Next(3) || !Within(distance, 0.45, 0.01)) {
+            y >= Main::maxTilesY - 210 - _random.Next(3) ||
+            !Edge(_runner.strength * 0.45, 0.01).Encloses(distance, _random)) {
             return;
         }
         const bool deep = y > GenVars::lavaLine - 50 - _random.Next(0, 4);
@@ -158,7 +176,8 @@ private:
     void Lay(int x, int y, double distance) {
         const Tile tile = Main::tile(x, y);
         const int type = _runner.type;
-        if (IsAnyOf(type, {TileID::Marble, TileID::Granite}) && Within(distance, 0.3, 0.01)) {
+        if (IsAnyOf(type, {TileID::Marble, TileID::Granite}) &&
+            Edge(_runner.strength * 0.3, 0.01).Encloses(distance, _random)) {
             PlaceWall(x, y, type == TileID::Marble ? WallID::MarbleUnsafe : WallID::GraniteUnsafe, true);
         }
         if ((_runner.overRide || !tile.active()) && MayReplace(x, y, tile.type())) {
