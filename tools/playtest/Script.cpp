@@ -47,7 +47,20 @@ List<std::string> SplitWords(std::string_view rest, int line) {
 
 std::string Command::Text(int index) const {
     const std::string& word = Word(index);
-    return word.starts_with('@') ? Language::GetTextValue(word.substr(1)) : word;
+    if (!word.starts_with('@')) {
+        return word;
+    }
+    const size_t colon = std::min(word.find(':'), word.size());
+    std::string text = Language::GetTextValue(word.substr(1, colon - 1));
+    if (colon == word.size()) {
+        return text;
+    }
+    const std::optional<double> count = ParseNumber(std::string_view(word).substr(colon + 1));
+    size_t end = 0;
+    for (double taken = 0; taken < count.value_or(1) && end != std::string::npos; taken++) {
+        end = text.find(' ', end + 1);
+    }
+    return text.substr(0, end);
 }
 
 double Command::Number(int index) const {
