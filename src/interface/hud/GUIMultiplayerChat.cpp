@@ -327,9 +327,13 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     }
     const Vector2 first =
         LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
-    const Vector2 corner = first + layout.BackingNotificationTLOffset;
+    Vector2 corner = first + layout.BackingNotificationTLOffset;
     const Vector2 size = Vector2(layout.ItemBacking.Size.X, height) - layout.BackingNotificationTLOffset +
                          layout.BackingNotificationBROffset;
+    // Long lines must not run off the bottom of the screen.
+    const float overhang = Max(corner.Y + size.Y - LayoutCalculator::ScreenSize().Y, 0.0f);
+    corner.Y -= overhang;
+    grid.FirstItemLocation.Y += HasFlag(grid.FirstItemAnchor, AnchorFlags::Bottom) ? overhang : -overhang;
     // It waits until the pages and windows that are open there have closed.
     if (GUIInputRegionManager::Instance->IsAnythingIn(
             {ToInt(corner.X), ToInt(corner.Y), ToInt(size.X), ToInt(size.Y)})) {

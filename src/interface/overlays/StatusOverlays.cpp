@@ -22,6 +22,7 @@
 #include "interface/overlays/BigProgressBarSystem.h"
 #include "interface/overlays/FrameRate.h"
 #include "interface/overlays/LayerBodies.h"
+#include "render/effects/DrawText.h"
 
 namespace sod {
 namespace {
@@ -131,11 +132,14 @@ void Main::DrawInterface_35_YouDied() {
         return;
     }
 
+    // The text glows as it fades in, which alone would be lost against a bright sky.
+    const Color color = player.GetDeathAlpha(Color::Transparent);
+    const Color outline(0, 0, 0, player.immuneAlpha / 2);
     const auto centred = [&](const Asset<SpriteFont>& font, const std::string& text, int y, float scale) {
         const Vector2 position(Main::screenWidth() / 2 - font.Value()->MeasureString(text).X * scale * 0.5f,
                                Main::screenHeight() / 2 + y);
-        Main::spriteBatch->DrawString(font.Value(), text, position, player.GetDeathAlpha(Color::Transparent), 0, {},
-                                      scale);
+        Utils::DrawBorderStringFourWay(*Main::spriteBatch, font.Value(), text, position.X, position.Y, color, outline,
+                                       {}, scale);
     };
     centred(FontAssets::DeathText, Lang::inter[InterfaceText::Slain].Value(), -60, 1);
     if (player.lostCoins > 0) {
