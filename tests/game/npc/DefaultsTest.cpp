@@ -34,6 +34,12 @@ TEST_F(NPCDefaultsTest, EveryTypeHasASoundRow) {
                                      NPCID::StardustWormTail, NPCID::StardustJellyfishSmall, NPCID::TorchGod));
 }
 
+TEST_F(NPCDefaultsTest, WhatHasNoRowDoesNotActLikeItsPredecessor) {
+    NPC npc = Make(NPCID::GiantWormHead);
+    npc.SetDefaults(NPCID::TorchGod);
+    EXPECT_EQ(npc.aiStyle, 0);
+}
+
 TEST_F(NPCDefaultsTest, VariantsKeepTheirIdAndScaleTheirType) {
     for (int id = NPCID::BigHornetStingy; id < 0; id++) {
         const NPC npc = Make(id);

@@ -10,6 +10,7 @@
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/EntitySource.h"
+#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
@@ -100,7 +101,7 @@ void RandomPlayer::StayInPlay() {
         gui.GUIKeyboardMappings->LoadDefaults();
     }
     if (Main::gameMenu()) {
-        throw ScriptFailure("the player is not in a world");
+        throw ScriptFailure(fmt::format("the player is not in a world; \"{}\"", Main::statusText.Value()));
     }
 }
 
@@ -114,7 +115,8 @@ void RandomPlayer::LeavePauseMenu() {
             FeedFinger(finger, *(_fingers[finger] = kOutOfTheWay), TouchPhase::Moved);
         }
     }
-    MoveMouse(_session, kOutOfTheWay);
+    // In one frame, or a held stick would take the focus to the button that must not be pressed.
+    FeedMouse(kOutOfTheWay);
     LetGo();
     _session.Step(kReactionFrames);
     if (const auto button = _session.Texts().Find(Language::GetTextValue(_random.NextFromList(kWaysOn)))) {

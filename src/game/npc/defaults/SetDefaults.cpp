@@ -40,6 +40,7 @@ void ResetIdentity(NPC& npc, int type) {
 }
 
 void ResetBehaviour(NPC& npc) {
+    npc.aiStyle = 0;
     npc.ai.Fill(0);
     npc.localAI.Fill(0);
     npc.target = 255;
