@@ -1,6 +1,6 @@
 #include "game/bestiary/EntryFilters.h"
 
-#include "base/utils/Strings.h"
+#include "base/utils/CaseFolding.h"
 #include "content/localization/Names.h"
 #include "game/items/samples/BestiaryOrder.h"
 
@@ -59,15 +59,15 @@ BestiaryIconDisplay ByInfoElement::GetDisplay() const {
 }
 
 void BySearch::SetSearch(std::string_view searchText) {
-    _search = Utils::ToLowerAscii(searchText);
+    _search = Utils::FoldCase(searchText);
 }
 
 bool BySearch::FitsFilter(const BestiaryEntry& entry) const {
     const BestiaryUICollectionInfo info = entry.GetInfo();
     return std::ranges::any_of(entry.Info, [&](const InfoElement& element) {
         const auto* searched = dynamic_cast<const IProvideSearchFilterString*>(element.get());
-        const std::string text = searched ? Utils::ToLowerAscii(searched->GetSearchString(info)) : std::string();
-        return !text.empty() && text.find(_search) != std::string::npos;
+        const std::u16string text = searched ? Utils::FoldCase(searched->GetSearchString(info)) : std::u16string();
+        return !text.empty() && text.find(_search) != std::u16string::npos;
     });
 }
 
@@ -131,8 +131,8 @@ int CompareNumbers(int xNetId, int yNetId) {
 }
 
 int CompareNames(int xNetId, int yNetId) {
-    return CompareValues(Utils::ToLowerAscii(Lang::GetNPCNameValue(xNetId)),
-                         Utils::ToLowerAscii(Lang::GetNPCNameValue(yNetId)));
+    return CompareValues(Utils::FoldCase(Lang::GetNPCNameValue(xNetId)),
+                         Utils::FoldCase(Lang::GetNPCNameValue(yNetId)));
 }
 
 int CompareStars(int xNetId, int yNetId) {

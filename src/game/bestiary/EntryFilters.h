@@ -75,7 +75,7 @@ public:
     std::optional<bool> ForcedDisplay() const override { return true; }
 
 private:
-    std::string _search;
+    std::u16string _search;
 };
 
 } // namespace Filters

@@ -1,5 +1,6 @@
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
+#include "content/localization/Language.h"
 #include "game/bestiary/BestiaryDatabase.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/bestiary/CommonTags.h"
@@ -7,6 +8,7 @@
 #include "game/bestiary/UnlockProviders.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/samples/NPCSamples.h"
+#include "support/EnglishTexts.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -88,6 +90,12 @@ TEST_F(Bestiary, SearchFindsOnlyWhatIsKnown) {
     EXPECT_FALSE(search.FitsFilter(king));
     Kill(NPCID::KingSlime, 1);
     EXPECT_TRUE(search.FitsFilter(king));
+
+    LoadEnglish();
+    LanguageManager::Instance().SetLanguage("ru-RU");
+    search.SetSearch("бОСС");
+    EXPECT_TRUE(search.FitsFilter(king));
+    LoadEnglish();
 }
 
 TEST_F(Bestiary, SurvivesASave) {

@@ -1,6 +1,7 @@
 #include "game/items/shops/CustomCurrencyManager.h"
 
-#include "base/utils/Strings.h"
+#include "base/core/Utf16.h"
+#include "base/utils/CaseFolding.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/localization/Language.h"
 #include "game/player/PlayerPool.h"
@@ -101,7 +102,7 @@ void GetPriceText(int currencyIndex, List<std::string>& lines, int64_t price) {
     const CustomCurrency& currency = currencies[currencyIndex];
     const Color color = currency.textColor * (Main::mouseTextColor / 255.0f);
     lines.Add(fmt::format("[c/{:02X}{:02X}{:02X}:{} {} {}]", color.R, color.G, color.B, Lang::tip[kPriceLabel].Value(),
-                          price, Utils::ToLowerAscii(Language::GetTextValue(currency.textKey))));
+                          price, ToUtf8(Utils::FoldCase(Language::GetTextValue(currency.textKey)))));
 }
 
 } // namespace sod::CustomCurrencyManager
