@@ -139,7 +139,7 @@ void TransferGameplay(const Transfer& setting) {
     setting("UseSmartAxeAfterSmartPickaxe", state.SmartAxeAfterPickaxe, true);
     setting("DisabledLeftShiftTrashCan", state.DisableLeftShiftTrashCan, true);
     setting("HighlightNewItems", state.HighlightNewItems, true);
-    setting("HidePasswords", HidePassword(), false);
+    setting("HidePasswords", HidePassword(), true);
     setting("ReverseUpDownForArmorSetBonuses", ReversedUpDownArmorSetBonuses(), false);
 }
 
