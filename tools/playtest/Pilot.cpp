@@ -10,6 +10,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/Collision.h"
+#include "game/world/collision/LineGeometry.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIHotbar.h"
@@ -56,6 +57,16 @@ const NPC* EnemyWithin(float range) {
         }
     }
     return nullptr;
+}
+
+/// Nothing solid can be built where a small animal sits.
+bool IsOccupied(Point cell) {
+    constexpr int kTileSize = 16;
+    const auto sitsThere = [cell](const NPC& npc) {
+        return Collision::CheckAABBvAABBCollision(npc.position, npc.Size(), Vector2(cell.X, cell.Y) * kTileSize,
+                                                  Vector2(kTileSize, kTileSize));
+    };
+    return NearestWhere(sitsThere) != nullptr;
 }
 
 int SlotOf(int itemType) {
@@ -188,9 +199,15 @@ void Pilot::WorkOn(Point cell, const std::function<bool()>& isDone, std::string_
 }
 
 void Pilot::Dig(Point cell) {
+    if (!TryDig(cell, Session::kDefaultPatience)) {
+        throw ScriptFailure(fmt::format("the tile at {},{} does not break", cell.X, cell.Y));
+    }
+}
+
+bool Pilot::TryDig(Point cell, int frames) {
     const auto isGone = [cell] { return !Main::tile(cell.X, cell.Y).active(); };
     if (isGone()) {
-        return;
+        return true;
     }
     const int type = Main::tile(cell.X, cell.Y).type();
     if (Main::tileAxe[type]) {
@@ -200,7 +217,8 @@ void Pilot::Dig(Point cell) {
     } else {
         HoldStrongest(&Item::pick, "pickaxe");
     }
-    WorkOn(cell, isGone, "the tile to break");
+    WorkOn(cell, [&] { return isGone() || frames-- == 0; }, "the tile to break");
+    return isGone();
 }
 
 void Pilot::Build(int itemType, Point cell) {
@@ -219,10 +237,28 @@ void Pilot::Build(int itemType, Point cell) {
         (tile.halfBrick() || tile.slope() != 0)) {
         Dig(cell);
     }
-    if (!isBuilt()) {
+    while (!isBuilt()) {
+        constexpr int kPatience = 300;
+        int frames = 0;
+        const auto isThwarted = [&] { return frames++ > kPatience && IsOccupied(cell); };
         Hold(itemType);
-        WorkOn(cell, isBuilt, ItemName(itemType));
+        WorkOn(cell, [&] { return isBuilt() || isThwarted(); }, ItemName(itemType));
+        if (!isBuilt()) {
+            DriveAway(cell);
+        }
     }
+}
+
+void Pilot::DriveAway(Point cell) {
+    const float place = Me().Center().X;
+    const Vector2 target = MiddleOf(cell);
+    const auto strike = [&] {
+        Steer(target.X, kOnTheSpot);
+        Swing(target);
+    };
+    HoldWeapon();
+    Work([cell] { return !IsOccupied(cell); }, strike, "room to build");
+    WalkTo(place);
 }
 
 void Pilot::SwingDoor(Point cell, bool open) {

@@ -22,6 +22,8 @@ public:
     void Hold(int itemType);
     /// With the axe, the hammer or the pickaxe, whichever the tile needs.
     void Dig(Point cell);
+    /// False if that takes longer than so many frames, fights aside.
+    bool TryDig(Point cell, int frames);
     /// Does nothing if the item's tile or wall is there already, or any whole block where a block is wanted.
     void Build(int itemType, Point cell);
     /// Tries again for as long as something stands in the doorway. The door must be in reach.
@@ -57,6 +59,8 @@ private:
     bool Steer(float goal, float slack);
     /// One frame of using the held item. The button is let go between swings, as many items need a fresh press.
     void Swing(Vector2 target);
+    /// Goes to whatever small creature sits there, strikes it down and comes back.
+    void DriveAway(Point cell);
     void WorkOn(Point cell, const std::function<bool()>& isDone, std::string_view awaited);
     void HoldFirst(const std::function<bool(const Item&)>& fits, std::string_view wanted);
     void HoldStrongest(int Item::* power, std::string_view wanted);

@@ -14,6 +14,19 @@ namespace {
 
 constexpr int kTileSize = 16;
 
+/// Many a cave's plates let boulders loose.
+bool IsTrapped(Point feet) {
+    constexpr int kReach = 4;
+    for (int x = feet.X - kReach; x <= feet.X + kReach; x++) {
+        for (int y = feet.Y - 3; y <= feet.Y + 1; y++) {
+            if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == TileID::PressurePlates) {
+                return true;
+            }
+        }
+    }
+    return false;
+}
+
 } // namespace
 
 std::optional<Point> StandBeside(Point cell) {
@@ -27,7 +40,8 @@ std::optional<Point> StandBeside(Point cell) {
             // Its guardians kill at a touch until it is opened.
             const bool isForbidden = Main::wallDungeon[Main::tile(feet.X, feet.Y - 1).wall()] && !NPC::downedBoss3;
             if (isFloor && isDry && !isForbidden &&
-                !Collision::SolidCollision(Vector2(feet.X - 1, feet.Y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize)) {
+                !Collision::SolidCollision(Vector2(feet.X - 1, feet.Y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize) &&
+                !IsTrapped(feet)) {
                 return feet;
             }
         }
@@ -67,6 +81,14 @@ std::optional<Point> PlaceToFight(const NPC& foe) {
         }
     }
     return std::nullopt;
+}
+
+bool IsWormAbout() {
+    return NPC::AnyNPCs(NPCID::EaterofWorldsHead);
+}
+
+bool HasLeftWorm() {
+    return IsWormAbout() && !Main::LocalPlayer().ZoneCorrupt();
 }
 
 bool ApproachNearest(Session& session, const std::function<bool(const NPC&)>& isWanted) {

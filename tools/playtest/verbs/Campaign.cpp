@@ -81,11 +81,14 @@ int ParseDepth(std::string_view word) {
                                  : ToInt(ParseRow(word));
 }
 
-/// Where those tiles are thick, as a few of them do not make a land.
+/// Where those tiles are thick, as a few of them do not make a land; on one of them, if they carry a player.
 void Seek(Session& session, const Command& command) {
     constexpr int kDistrict = 50;
-    const List<Point> cells =
-        CellsOf(IdsNamed(TileID::Names(), command.Word(0)), command.Has(1) ? ParseDepth(command.Word(1)) : 0);
+    const List<int> types = IdsNamed(TileID::Names(), command.Word(0));
+    const List<Point> cells = CellsOf(types, command.Has(1) ? ParseDepth(command.Word(1)) : 0);
+    const auto isGround = [&types](Point feet) {
+        return !Main::tileSolid[types[0]] || types.Contains(Main::tile(feet.X, feet.Y).type());
+    };
     const auto districtOf = [](Point cell) { return std::pair(cell.X / kDistrict, cell.Y / kDistrict); };
     std::map<std::pair<int, int>, int> counts;
     int most = 0;
@@ -93,7 +96,7 @@ void Seek(Session& session, const Command& command) {
         most = Max(most, ++counts[districtOf(cell)]);
     }
     for (const Point cell : cells) {
-        if (const auto feet = StandBeside(cell); feet && counts[districtOf(cell)] >= most / 2) {
+        if (const auto feet = StandBeside(cell); feet && isGround(*feet) && counts[districtOf(cell)] >= most / 2) {
             TravelTo(session, *feet);
             fmt::print("found at {},{}\n", cell.X, cell.Y);
             return;
@@ -102,22 +105,97 @@ void Seek(Session& session, const Command& command) {
     throw ScriptFailure("there is none that can be reached");
 }
 
-/// To a vein that no cave touches: from the nearest place level with it, as high as the player and straight ahead.
+bool IsFloor(Point cell) {
+    const Tile tile = Main::tile(cell.X, cell.Y);
+    return tile.active() && Main::tileSolid[tile.type()];
+}
+
+/// A fight or a fall may have taken the player away from the post. False if the tile withstands the tool.
+bool DigFrom(Session& session, Pilot& pilot, Point post, Point cell) {
+    constexpr int kTries = 3;
+    constexpr int kFramesForEach = 500;
+    constexpr float kStride = 1.5f * kTileSize;
+    for (int i = 0; i < kTries; i++) {
+        if (Vector2::Distance(Main::LocalPlayer().Bottom(), Vector2(post.X + 0.5f, post.Y) * kTileSize) > kStride) {
+            TravelTo(session, post);
+        }
+        if (pilot.TryDig(cell, kFramesForEach)) {
+            return true;
+        }
+    }
+    return false;
+}
+
+/// How large the hole around a plant may be.
+constexpr int kHollow = 5;
+
+bool IsWet(Point from, Point to) {
+    for (int x = Min(from.X, to.X); x <= Max(from.X, to.X); x++) {
+        for (int y = Min(from.Y, to.Y); y <= Max(from.Y, to.Y); y++) {
+            if (Main::tile(x, y).liquid() > 0) {
+                return true;
+            }
+        }
+    }
+    return false;
+}
+
+/// Level with the cell, as high as the player and straight ahead.
+bool DigTunnel(Session& session, Pilot& pilot, Point feet, Point cell) {
+    const int step = SignOf(cell.X - feet.X);
+    const Point end(cell.X - step, feet.Y);
+    if (IsWet({feet.X, feet.Y - 4}, end)) {
+        return false;
+    }
+    for (int x = feet.X; Abs(x - end.X) > kHollow; x += step) {
+        if (!IsFloor({x, feet.Y})) {
+            return false;
+        }
+    }
+    TravelTo(session, feet);
+    for (Point post = feet; post.X != end.X; post.X += step) {
+        for (int y = feet.Y - 3; y < feet.Y; y++) {
+            if (!DigFrom(session, pilot, post, {post.X + step, y})) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
+/// Straight down from above the cell, as wide as the player needs.
+bool DigShaft(Session& session, Pilot& pilot, Point feet, Point cell) {
+    if (IsWet({feet.X - 2, feet.Y - 3}, {feet.X + 2, cell.Y + 1})) {
+        return false;
+    }
+    for (int y = feet.Y; y < cell.Y - kHollow; y++) {
+        if (!IsFloor({feet.X, y})) {
+            return false;
+        }
+    }
+    TravelTo(session, feet);
+    for (Point post = feet; post.Y < cell.Y; post.Y++) {
+        for (const int x : {post.X, post.X - 1, post.X + 1}) {
+            if (!DigFrom(session, pilot, post, {x, post.Y})) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
+/// To a vein that no cave touches, from the nearest place beside or above it.
 bool TunnelTo(Session& session, Pilot& pilot, Point cell, int longestTunnel) {
     constexpr int kArmsLength = 3;
     for (int distance = kArmsLength; distance < longestTunnel; distance++) {
         for (const int side : {-1, 1}) {
-            const Point near(cell.X + side * distance, cell.Y);
-            const std::optional<Point> feet = StandBeside(near);
-            if (!feet) {
-                continue;
+            const std::optional<Point> feet = StandBeside({cell.X + side * distance, cell.Y});
+            if (feet && DigTunnel(session, pilot, *feet, cell)) {
+                return true;
             }
-            TravelTo(session, *feet);
-            for (int x = feet->X - side; x != cell.X + side; x -= side) {
-                for (int y = feet->Y - 3; y < feet->Y; y++) {
-                    pilot.Dig({x, y});
-                }
-            }
+        }
+        const std::optional<Point> feet = StandBeside({cell.X, cell.Y - distance});
+        if (feet && feet->Y < cell.Y && DigShaft(session, pilot, *feet, cell)) {
             return true;
         }
     }
@@ -170,7 +248,7 @@ void Mine(Session& session, const Command& command) {
         }
         const Point cell = ReachVein(session, pilot, tiles, spurned);
         const int before = Owned(items);
-        pilot.Dig(cell);
+        DigFrom(session, pilot, Main::LocalPlayer().Bottom().ToTileCoordinates(), cell);
         PickUp(session, kReach, [&items](const Item& item) { return items.Contains(item.type); });
         if (Owned(items) == before) {
             spurned.Add(cell);
@@ -179,9 +257,16 @@ void Mine(Session& session, const Command& command) {
 }
 
 void Smash(Session& session, const Command& command) {
+    const List<int> tiles = IdsNamed(TileID::Names(), command.Word(0));
     Pilot pilot(session);
-    for (int left = command.IntOr(1, 1); left > 0; left--) {
-        pilot.Dig(ReachVein(session, pilot, IdsNamed(TileID::Names(), command.Word(0)), {}));
+    List<Point> spurned;
+    for (int left = command.IntOr(1, 1); left > 0;) {
+        const Point cell = ReachVein(session, pilot, tiles, spurned);
+        if (DigFrom(session, pilot, Main::LocalPlayer().Bottom().ToTileCoordinates(), cell)) {
+            left--;
+        } else {
+            spurned.Add(cell);
+        }
     }
 }
 
@@ -237,6 +322,19 @@ int RoomForOthers(Point feet) {
     return room;
 }
 
+/// How much of that ground is near enough to count for what lives here.
+int ExtentOf(int ground, Point feet) {
+    constexpr int kColumns = 40;
+    constexpr int kRows = 30;
+    int extent = 0;
+    for (int x = feet.X - kColumns; x < feet.X + kColumns; x++) {
+        for (int y = feet.Y - kRows; y < feet.Y + kRows; y++) {
+            extent += Main::tile(x, y).active() && Main::tile(x, y).type() == ground ? 1 : 0;
+        }
+    }
+    return extent;
+}
+
 /// The two liveliest places on such ground and about as deep, so far apart that nothing follows from one to the other.
 std::array<Point, 2> HauntsLike(Point lair) {
     constexpr int kMargin = 100;
@@ -244,11 +342,12 @@ std::array<Point, 2> HauntsLike(Point lair) {
     constexpr int kRows = 60;
     constexpr int kApart = NPC::activeRangeX / kTileSize + 10;
     const int ground = Main::tile(lair.X, lair.Y).type();
+    const int leastExtent = ExtentOf(ground, lair) / 2;
     std::multimap<int, Point, std::greater<>> places;
     for (int x = kMargin; x < Main::maxTilesX - kMargin; x += kStep) {
-        for (int y = lair.Y - kRows; y < Min(lair.Y + kRows, Main::maxTilesY - kMargin / 2); y++) {
+        for (int y = Max(lair.Y - kRows, kMargin / 2); y < Min(lair.Y + kRows, Main::maxTilesY - kMargin / 2); y++) {
             if (Main::tile(x, y).active() && Main::tile(x, y).type() == ground) {
-                if (const std::optional<Point> feet = StandBeside({x, y - 1})) {
+                if (const auto feet = StandBeside({x, y - 1}); feet && ExtentOf(ground, *feet) >= leastExtent) {
                     places.emplace(RoomForOthers(*feet), *feet);
                 }
             }
@@ -276,9 +375,11 @@ void Stalk(Session& session, const Command& command) {
     const int start = XNAEmberRunner::_frame;
     const NPC* prey = nullptr;
     const auto findPrey = [&] {
+        constexpr int kFramesBetweenSearches = 30;
+        const bool searches = XNAEmberRunner::_frame % kFramesBetweenSearches == 0;
         prey = NearestWhere([&](const NPC& npc) {
             return npc.CanBeChasedBy() && CanDrop(npc, items) &&
-                   (Collision::CanHit(Main::LocalPlayer(), npc) || PlaceToFight(npc));
+                   (Collision::CanHit(Main::LocalPlayer(), npc) || (searches && PlaceToFight(npc)));
         });
         return prey != nullptr;
     };
@@ -409,13 +510,14 @@ void HoldOut(Session& session, const Command& command) {
         wounds += Max(life - player.statLife, 0);
         life = player.statLife;
         const bool drowning = player.breath < player.breathMax / 2;
-        if (drowning || Vector2::Distance(place, player.Bottom()) > kLongestChase) {
+        if (drowning || HasLeftWorm() || Vector2::Distance(place, player.Bottom()) > kLongestChase) {
             moveTo(post.ToTileCoordinates());
         }
         const NPC* foe = NearestFoeInSight();
         waited = foe != nullptr ? 0 : waited + 1;
         if (foe == nullptr && waited > kLongestWait) {
-            moveTo(PlaceToFightAny().value_or(post.ToTileCoordinates()));
+            const std::optional<Point> next = IsWormAbout() ? std::nullopt : PlaceToFightAny();
+            moveTo(next.value_or(post.ToTileCoordinates()));
         }
         if (foe != nullptr) {
             fighter.Fight(*foe);
