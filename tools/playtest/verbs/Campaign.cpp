@@ -642,16 +642,19 @@ void UseItem(Session& session, const Command& command) {
     }
 }
 
-/// Stands on the shore of the underworld's nearest lake, faces it and throws the item, unless it fell in before.
-void ThrowIntoLava(Session& session, const Command& command) {
-    if (NPC::AnyNPCs(NPCID::WallofFlesh)) {
-        return;
-    }
+struct Shore {
+    Point feet;
+    int side;
+};
+
+/// Of the underworld's lakes, the nearest first.
+List<Shore> LavaShores() {
     const Point from = Main::LocalPlayer().Bottom().ToTileCoordinates();
     const auto isLake = [](int x, int y) {
         const Tile tile = Main::tile(x, y);
         return !tile.active() && tile.liquid() > 200 && tile.lava();
     };
+    List<Shore> shores;
     for (int distance = 0; distance < 400; distance++) {
         for (const int x : {from.X - distance, from.X + distance}) {
             for (int y = Main::UnderworldLayer() + 10; y < Main::maxTilesY - 50; y++) {
@@ -661,13 +664,35 @@ void ThrowIntoLava(Session& session, const Command& command) {
                                          !Collision::SolidCollision(Vector2(x + Min(6 * side, -1), y - 3) * kTileSize,
                                                                     8 * kTileSize, 3 * kTileSize);
                     if (isShore) {
-                        TravelTo(session, {x, y});
-                        Pilot(session).Throw(IdNamed(ItemID::Names(), command.Word(0)),
-                                             MiddleOf({x + 6 * side, y - 3}));
-                        return;
+                        shores.Add({{x, y}, side});
                     }
                 }
             }
+        }
+    }
+    return shores;
+}
+
+/// Faces the nearest lake of lava from its shore and throws the item, unless it fell in before. What misses the lava
+/// is picked up and thrown from another shore.
+void ThrowIntoLava(Session& session, const Command& command) {
+    constexpr int kFramesToBurn = 120;
+    constexpr float kReach = 60 * kTileSize;
+    const int type = IdNamed(ItemID::Names(), command.Word(0));
+    const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
+    for (const Shore& shore : LavaShores()) {
+        if (NPC::AnyNPCs(NPCID::WallofFlesh)) {
+            return;
+        }
+        TravelTo(session, shore.feet);
+        hands->Run(shore.side);
+        session.Step(2);
+        hands->Run(0);
+        session.Step(2);
+        Pilot(session).Throw(type, MiddleOf({shore.feet.X + 6 * shore.side, shore.feet.Y - 3}));
+        session.Step(kFramesToBurn);
+        if (!PickUp(session, kReach, [type](const Item& item) { return item.type == type; })) {
+            return;
         }
     }
     throw ScriptFailure("there is no lake near");
