@@ -147,8 +147,11 @@ void UpdateWorld() {
     if (std::exchange(lastFrame, XNAEmberRunner::_frame) == XNAEmberRunner::_frame) {
         return;
     }
-    UpdateSurfaceCells(rate, checkNPCSpawns);
-    UpdateCaveCells(rate, checkNPCSpawns);
+    // A guest's world grows as its host says.
+    if (Main::LogicHost()) {
+        UpdateSurfaceCells(rate, checkNPCSpawns);
+        UpdateCaveCells(rate, checkNPCSpawns);
+    }
     if (!Main::dayTime || Main::remixWorld) {
         for (int i = 0; i < Main::dayRate; i++) {
             TryDroppingStar();

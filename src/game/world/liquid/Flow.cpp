@@ -138,7 +138,8 @@ private:
 
     void WithOneSide(int side) const {
         const int level = Mean({side});
-        Set(side, level);
+        At(side).liquidType(_type);
+        LiquidCells::SetResting(_x + side, _y, level);
         if (level != _amount) {
             Wake(side);
         }

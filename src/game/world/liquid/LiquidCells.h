@@ -18,6 +18,8 @@ inline bool Blocks(Tile tile) {
 
 /// How many cells may be active at once; a host allows fewer for each player it serves.
 int Capacity(int players);
+/// Changes the amount of a cell without waking it, and tells the clients.
+void SetResting(int x, int y, int amount);
 /// Destroys a tile that liquid has ruined, and tells the clients.
 void WashAway(int x, int y);
 /// Sends the clients the cells that have changed since the last call.

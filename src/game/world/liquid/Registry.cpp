@@ -39,6 +39,17 @@ int LiquidCells::Capacity(int players) {
     return Main::Setting_UseReducedMaxLiquids ? kReducedMaxLiquid : Liquid::maxLiquid - 250 * players;
 }
 
+void LiquidCells::SetResting(int x, int y, int amount) {
+    const Tile tile = Main::tile(x, y);
+    if (tile.liquid() == amount) {
+        return;
+    }
+    tile.liquid(amount);
+    if (Main::NetHost()) {
+        Liquid::NetSendLiquid(x, y);
+    }
+}
+
 void LiquidCells::WashAway(int x, int y) {
     constexpr int kKillTile = 0;
     WorldGen::KillTile(x, y);
@@ -75,7 +86,8 @@ void Liquid::ReInit() {
 }
 
 void Liquid::AddWater(int x, int y) {
-    if (x < kEdge || y < kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
+    // A guest's liquids move as its host says. Two simulations would drift apart for good.
+    if (Main::NetClientOnly() || x < kEdge || y < kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
         return;
     }
     const Tile tile = Main::tile(x, y);

@@ -117,6 +117,21 @@ void PurgeIfStuck() {
     }
 }
 
+/// Guests otherwise hear of a cell only when it wakes and when it has come to rest, which can take a flood a minute.
+void ShareFlow() {
+    constexpr int kCallsBetween = 10;
+    static int calls = 0;
+    if (++calls < kCallsBetween) {
+        return;
+    }
+    calls = 0;
+    for (int slot = 0; slot < Liquid::numLiquid; ++slot) {
+        if (const Liquid& record = Main::liquid[slot]; record.kill == 0) {
+            Liquid::NetSendLiquid(record.x, record.y);
+        }
+    }
+}
+
 bool HasRoom(Tile tile, int level) {
     return tile.liquid() < level && !Blocks(tile);
 }
@@ -134,7 +149,7 @@ bool DryRemnants(int x, int y) {
         cell.liquid(0);
         for (const int side : {x - 1, x + 1}) {
             if (Main::tile(side, y).liquid() <= 1) {
-                Main::tile(side, y).liquid(0);
+                LiquidCells::SetResting(side, y, 0);
             } else {
                 Liquid::AddWater(side, y);
             }
@@ -259,6 +274,7 @@ void Liquid::UpdateLiquid() {
         PurgeIfStuck();
     }
     if (!WorldGen::gen && Main::NetHost()) {
+        ShareFlow();
         LiquidCells::FlushNetChanges();
     }
 }

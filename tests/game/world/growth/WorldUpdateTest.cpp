@@ -18,6 +18,7 @@
 #include "game/world/growth/Meteors.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/hardmode/Spreading.h"
+#include "game/world/liquid/Liquid.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -51,6 +52,17 @@ protected:
 
     SmallWorld world;
 };
+
+TEST_F(LivingWorld, AGuestLeavesPlantsAndWaterToItsHost) {
+    const ScopedValue role(Main::netMode, Main::kClientOnly);
+    world.Fill(100, kGround, 100, 5, TileID::Grass);
+    const Tile water = Main::tile(150, kGround - 20);
+    water.liquid(255);
+    Liquid::AddWater(150, kGround - 20);
+    PassDays(1);
+    EXPECT_EQ(Count(TileID::Plants, TileID::Plants2, TileID::Vines, TileID::VineFlowers), 0);
+    EXPECT_EQ(water.liquid(), 255);
+}
 
 TEST_F(LivingWorld, OverDaysGrassSpreadsSaplingsGrowAndHerbsBloom) {
     world.Fill(20, kGround, 100, 5, TileID::Dirt);
