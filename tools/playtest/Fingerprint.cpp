@@ -1,8 +1,9 @@
 #include "playtest/Fingerprint.h"
 
+#include "content/ids/TileSets.h"
 #include "game/items/ItemPool.h"
 #include "game/net/Netplay.h"
-#include "game/net/TileBlock.h"
+#include "game/net/TileRecord.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
@@ -85,6 +86,22 @@ std::string HashOf(const std::function<void(BinaryWriter&)>& write) {
                        std::hash<std::string_view>()({reinterpret_cast<const char*>(bytes.data()), bytes.size()}));
 }
 
+/// What a guest must know of a cell. Shapes travel only with solid blocks, and which of its three looks a piece of a
+/// tree has is up to each machine.
+void WriteAsReceived(BinaryWriter& writer, Tile cell) {
+    BinaryWriter sent;
+    NetMessage::WriteTile(sent, cell, 0);
+    BinaryReader reader(sent.Bytes());
+    int repeats = 0;
+    NetMessage::TileRecord record = NetMessage::ReadTile(reader, repeats);
+    if (TileID::Sets::IsATreeTrunk[record.type] && record.type != TileID::PalmTree) {
+        constexpr int kThreeRows = 3 * 22;
+        record.frameY = ToShort(record.frameY / kThreeRows * kThreeRows);
+    }
+    WriteNumbers(writer, {record.type, record.header, record.frameX, record.frameY, record.header1, record.header3,
+                          record.wall, record.liquid});
+}
+
 } // namespace
 
 std::string Fingerprint() {
@@ -96,8 +113,11 @@ std::string FingerprintOfSection(Point cell) {
     const int left = Netplay::GetSectionX(cell.X) * Main::sectionWidth;
     const int top = Netplay::GetSectionY(cell.Y) * Main::sectionHeight;
     return HashOf([left, top](BinaryWriter& writer) {
-        NetMessage::CompressTileBlock(left, top, Min(Main::sectionWidth, Main::maxTilesX - left),
-                                      Min(Main::sectionHeight, Main::maxTilesY - top), writer);
+        for (int y = top; y < Min(top + Main::sectionHeight, Main::maxTilesY); y++) {
+            for (int x = left; x < Min(left + Main::sectionWidth, Main::maxTilesX); x++) {
+                WriteAsReceived(writer, Main::tile(x, y));
+            }
+        }
     });
 }
 

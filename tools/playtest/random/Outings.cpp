@@ -91,20 +91,22 @@ constexpr void (*kEvents[])() = {
     [] { SiegeEvent::StopInvasion(); },
 };
 
+/// Not while others play: a host turns out whoever's character doesn't suit the world.
+void ChangeMode(int character, int world) {
+    if (Main::netMode == Main::kSinglePlayer) {
+        Main::LocalPlayer().difficulty = character;
+        Main::SetGameMode(world);
+    }
+}
+
 constexpr void (*kAges[])() = {
     [] {
         if (!Main::hardMode) {
             WorldGen::StartHardmode();
         }
     },
-    [] {
-        Main::LocalPlayer().difficulty = PlayerDifficultyID::Creative;
-        Main::SetGameMode(GameModeID::Creative);
-    },
-    [] {
-        Main::LocalPlayer().difficulty = PlayerDifficultyID::SoftCore;
-        Main::SetGameMode(GameModeID::Master);
-    },
+    [] { ChangeMode(PlayerDifficultyID::Creative, GameModeID::Creative); },
+    [] { ChangeMode(PlayerDifficultyID::SoftCore, GameModeID::Master); },
     [] { NPC::downedBoss1 = NPC::downedBoss2 = NPC::downedBoss3 = NPC::downedSlimeKing = true; },
     [] { NPC::downedMechBossAny = NPC::downedPlantBoss = NPC::downedGolemBoss = true; },
 };

@@ -16,7 +16,10 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
+#include "game/world/liquid/Liquid.h"
+#include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
 #include "playtest/Crowd.h"
 #include "playtest/Fingerprint.h"
@@ -67,7 +70,13 @@ void Crowd(Session&, const Command& command) {
     SendCrowd(command.Int(0), command.Int(1), command.Int(2), static_cast<CrowdManners>(manners));
 }
 
-/// A chest's content is sent only to who opens it, so it counts for its place and name.
+bool Stands(Point cell, const Main::PerTile<bool>& kind) {
+    const Tile tile = Main::tile(cell.X, cell.Y);
+    return tile.active() && kind[tile.type()];
+}
+
+/// A chest's content is sent only to who opens it, so it counts for its place and name. The record of a chest or a sign
+/// that no longer stands there lasts until the host saves, and nobody sees it.
 void PrintShared(Session&, const Command&) {
     for (int x = 0; x < Main::maxTilesX; x += Main::sectionWidth) {
         for (int y = 0; y < Main::maxTilesY; y += Main::sectionHeight) {
@@ -78,12 +87,12 @@ void PrintShared(Session&, const Command&) {
         }
     }
     for (int slot = 0; slot < Main::maxChests; slot++) {
-        if (const Chest* chest = Main::chest[slot].get()) {
+        if (const Chest* chest = Main::chest[slot].get(); chest && Stands({chest->x, chest->y}, Main::tileContainer)) {
             fmt::print("shared chest {},{}: {}\n", chest->x, chest->y, chest->name);
         }
     }
     for (int slot = 0; slot < Sign::maxSigns; slot++) {
-        if (const Sign* sign = Main::sign[slot].get()) {
+        if (const Sign* sign = Main::sign[slot].get(); sign && Stands({sign->x, sign->y}, Main::tileSign)) {
             fmt::print("shared sign {},{}: {}\n", sign->x, sign->y, std::hash<std::string>()(sign->text));
         }
     }
@@ -95,6 +104,22 @@ void PrintShared(Session&, const Command&) {
         if (item.active && item.whoAmI < Main::maxItems) {
             fmt::print("shared item {}: {} {}\n", item.whoAmI, item.type, item.stack);
         }
+    }
+}
+
+/// Stops what still flows on a host, and tells the guests how much is where, because no two of them look at one moment.
+void StillLiquids(Session&, const Command&) {
+    const auto still = [](int x, int y) {
+        Main::tile(x, y).checkingLiquid(false);
+        Liquid::NetSendLiquid(x, y);
+    };
+    for (; Liquid::numLiquid > 0; Liquid::numLiquid--) {
+        const Liquid& moving = Main::liquid[Liquid::numLiquid - 1];
+        still(moving.x, moving.y);
+    }
+    for (; LiquidBuffer::numLiquidBuffer > 0; LiquidBuffer::numLiquidBuffer--) {
+        const LiquidBuffer& waiting = Main::liquidBuffer[LiquidBuffer::numLiquidBuffer - 1];
+        still(waiting.x, waiting.y);
     }
 }
 
@@ -113,6 +138,7 @@ void Rendezvous(Session& session, const Command& command) {
 constexpr Verb kVerbs[] = {
     {"rendezvous", "FOLDER COUNT", Rendezvous},
     {"print-shared", "", PrintShared},
+    {"still-liquids", "", StillLiquids},
     {"host", "PORT", Host},
     {"host-port", "PORT", SetHostPort},
     {"join", "PORT NAME [PASSWORD]", Join},

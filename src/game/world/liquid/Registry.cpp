@@ -87,7 +87,8 @@ void Liquid::ReInit() {
 
 void Liquid::AddWater(int x, int y) {
     // A guest's liquids move as its host says. Two simulations would drift apart for good.
-    if (Main::NetClientOnly() || x < kEdge || y < kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
+    if (Main::NetClientOnly() || x < kEdge || y < kEdge || x >= Main::maxTilesX - kEdge ||
+        y >= Main::maxTilesY - kEdge) {
         return;
     }
     const Tile tile = Main::tile(x, y);
