@@ -83,12 +83,13 @@ std::optional<Point> PlaceToFight(const NPC& foe) {
     return std::nullopt;
 }
 
-bool IsWormAbout() {
-    return NPC::AnyNPCs(NPCID::EaterofWorldsHead);
+bool IsEvilAbout() {
+    return NPC::AnyNPCs(NPCID::EaterofWorldsHead) || NPC::AnyNPCs(NPCID::ZezavorEzavovi);
 }
 
-bool HasLeftWorm() {
-    return IsWormAbout() && !Main::LocalPlayer().ZoneCorrupt();
+bool HasLeftEvil() {
+    const Player& player = Main::LocalPlayer();
+    return IsEvilAbout() && !player.ZoneCorrupt() && !player.ZoneCrimson();
 }
 
 bool ApproachNearest(Session& session, const std::function<bool(const NPC&)>& isWanted) {

@@ -14,9 +14,9 @@ std::optional<Point> StandBeside(Point cell);
 void TravelTo(Session& session, Point feet);
 /// On firm ground, in sight of the foe but not at its throat.
 std::optional<Point> PlaceToFight(const NPC& foe);
-/// The worm of the corrupt land, which flees as soon as nobody is there.
-bool IsWormAbout();
-bool HasLeftWorm();
+/// The boss of the corrupt or the crimson land, which flees as soon as nobody is there.
+bool IsEvilAbout();
+bool HasLeftEvil();
 /// Beside the nearest of those creatures that there is room to stand by. False if there is none.
 bool ApproachNearest(Session& session, const std::function<bool(const NPC&)>& isWanted);
 

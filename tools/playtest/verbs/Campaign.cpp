@@ -510,13 +510,13 @@ void HoldOut(Session& session, const Command& command) {
         wounds += Max(life - player.statLife, 0);
         life = player.statLife;
         const bool drowning = player.breath < player.breathMax / 2;
-        if (drowning || HasLeftWorm() || Vector2::Distance(place, player.Bottom()) > kLongestChase) {
+        if (drowning || HasLeftEvil() || Vector2::Distance(place, player.Bottom()) > kLongestChase) {
             moveTo(post.ToTileCoordinates());
         }
         const NPC* foe = NearestFoeInSight();
         waited = foe != nullptr ? 0 : waited + 1;
         if (foe == nullptr && waited > kLongestWait) {
-            const std::optional<Point> next = IsWormAbout() ? std::nullopt : PlaceToFightAny();
+            const std::optional<Point> next = IsEvilAbout() ? std::nullopt : PlaceToFightAny();
             moveTo(next.value_or(post.ToTileCoordinates()));
         }
         if (foe != nullptr) {

@@ -5,6 +5,7 @@
 #include "playtest/Names.h"
 #include "playtest/Pilot.h"
 #include "playtest/Places.h"
+#include "playtest/Travel.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -145,10 +146,21 @@ void TalkTo(Session& session, const Command& command) {
     Pilot(session).TalkTo(IdNamed(NPCID::Names(), command.Word(0)));
 }
 
+/// A helped player who has fallen into a pond on the way is carried to the tree.
+void Fell(Session& session, Pilot& pilot, Point foot) {
+    constexpr int kLongestWayFrames = 1200;
+    if (session.sustained && !pilot.TryDig(foot, kLongestWayFrames)) {
+        if (const std::optional<Point> feet = StandBeside(foot)) {
+            TravelTo(session, *feet);
+        }
+    }
+    pilot.Dig(foot);
+}
+
 void FellTrees(Session& session, const Command& command) {
     Pilot pilot(session);
     RepeatUntilOwned(ItemID::Wood, command.Int(0), [&] {
-        pilot.Dig(NearestTreeFoot());
+        Fell(session, pilot, NearestTreeFoot());
         pilot.Gather(ItemID::Wood);
     });
 }

@@ -93,11 +93,13 @@ void Fight(Session& session, const Command& command) {
         const bool harmed = quarry != nullptr && quarry->life != quarryLife;
         quarryLife = quarry != nullptr ? quarry->life : 0;
         lull = quarry == nullptr || harmed ? 0 : lull + 1;
-        if (session.sustained && quarry != nullptr && (HasLostTouch(*quarry, lull) || HasLeftWorm())) {
+        if (session.sustained && quarry != nullptr && (HasLostTouch(*quarry, lull) || HasLeftEvil())) {
             hands->LetGo();
             // Many keep to their land. Others stay where they are, or have left the place where the fight began.
             const bool isElsewhere = quarry->velocity.Length() < 1 || quarry->Distance(MiddleOf(post)) > kLongestLeash;
-            if (const std::optional<Point> place = isElsewhere && !IsWormAbout() ? PlaceToFight(*quarry) : post) {
+            // Whoever goes after the last one draws it ever deeper into the ground.
+            const bool followsPlayer = IsEvilAbout() || quarry->type == NPCID::MoonLordCore;
+            if (const std::optional<Point> place = isElsewhere && !followsPlayer ? PlaceToFight(*quarry) : post) {
                 TravelTo(session, *place);
             } else if (!ApproachNearest(session, [&](const NPC& npc) { return &npc == quarry; })) {
                 TravelTo(session, post);
