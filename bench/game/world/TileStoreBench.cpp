@@ -47,7 +47,7 @@ const std::vector<PlainCell>& PlainWorld() {
         UnifiedRandom random(1);
         std::vector<PlainCell> cells(kCells);
         for (int index = 0; index < kCells; ++index) {
-            cells[index] = TerrainAt(index % kWidth, index / kWidth, random);
+            cells[index] = TerrainAt(index / kHeight, index % kHeight, random);
         }
         return cells;
     }();
@@ -63,12 +63,13 @@ void FillStore() {
     }
 }
 
+/// Down the columns, as the cells lie.
 template <typename Read>
 void Sweep(benchmark::State& state, Read read) {
     for (auto _ : state) {
         int64_t sum = 0;
-        for (int y = 0; y < kHeight; ++y) {
-            for (int x = 0; x < kWidth; ++x) {
+        for (int x = 0; x < kWidth; ++x) {
+            for (int y = 0; y < kHeight; ++y) {
                 sum += read(x, y);
             }
         }
@@ -79,7 +80,7 @@ void Sweep(benchmark::State& state, Read read) {
 void TileSweepPlainArray(benchmark::State& state) {
     const PlainCell* cells = PlainWorld().data();
     Sweep(state, [cells](int x, int y) {
-        const PlainCell& cell = cells[x + y * kWidth];
+        const PlainCell& cell = cells[x * kHeight + y];
         return ((cell.header & Tile::kActiveBit) != 0 ? cell.type + cell.frameX : 0) + cell.wall + cell.liquid;
     });
 }
