@@ -93,6 +93,13 @@ void Fight(Session& session, const Command& command) {
         const bool harmed = quarry != nullptr && quarry->life != quarryLife;
         quarryLife = quarry != nullptr ? quarry->life : 0;
         lull = quarry == nullptr || harmed ? 0 : lull + 1;
+        // Between the walls of a cave nobody can dodge, and few arrows reach what flies outside.
+        constexpr int kDeepestFall = 25;
+        if (session.sustained && wasBoss &&
+            Main::LocalPlayer().Bottom().ToTileCoordinates().Y > post.Y + kDeepestFall) {
+            hands->LetGo();
+            TravelTo(session, post);
+        }
         if (session.sustained && quarry != nullptr && (HasLostTouch(*quarry, lull) || HasLeftEvil())) {
             hands->LetGo();
             // Many keep to their land. Others stay where they are, or have left the place where the fight began.
