@@ -129,7 +129,7 @@ void GUIEquipment::DrawHideShowButton() {
     }
 
     Tick();
-    if (Main::NetClientOnly()) {
+    if (Main::NetClient()) {
         NetMessage::SendData(MessageID::SyncPlayer, -1, -1, {}, Main::myPlayer());
     }
 }

@@ -181,8 +181,10 @@ void GUIHousingMenu::NPCDraw(int cell, Vector2 position, float scale) const {
                0, Vector2::Zero, scale);
     if (cell == over && HasPointer() && !empty) {
         const Vector2 margin = (slotSize - Utils::Size(TextureAssets::InventoryHighlight)) / 2;
+        SpriteBatchItem::PushExpandedClippingRegion();
         batch.Draw(TextureAssets::InventoryHighlight.Value(), position + margin * scale, Color::White, 0, Vector2::Zero,
                    scale);
+        SpriteBatchItem::PopExpandedClippingRegion();
     }
 
     Texture2D* const head = resident != nullptr ? HeadOf(*resident)

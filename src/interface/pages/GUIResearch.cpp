@@ -102,9 +102,8 @@ bool GUIResearch::DrawInventoryButton(int slot, bool researchable) {
     const ScopedValue moved(layout.InventoryResearchController.Location,
                             layout.InventoryResearchController.Location + aside);
     const Item* item = slot != -1 ? &Main::LocalPlayer().inventory[slot] : nullptr;
-    return GUITransactionButton::DrawWithBanner(
-               ActionSource::InterfaceLeft, Mappings().ResearchItem, layout.InventoryResearch, item,
-               Language::GetTextValue("Mobile.Research"), !researchable, inventoryResearchScale) == InputState::Clicked;
+    return GUITransactionButton::Draw(layout.InventoryResearch, item, Language::GetTextValue("Mobile.Research"),
+                                      !researchable, inventoryResearchScale) == InputState::Clicked;
 }
 
 void GUIResearch::Open(int inventorySlot) {

@@ -310,7 +310,7 @@ void GUIRubbleMaker::DrawUseButton() {
     const Item& tool = Main::LocalPlayer().HeldItem();
     const InputState state = GUITransactionButton::DrawWithBanner(
         ActionSource::InterfaceLeft, Mappings().EquipmentEquip, InventoryTransactions_Layout::Instance().UseButton,
-        &tool, GetTextValue("Mobile.UseItem"), !IsNonEmpty(tool), _useScale);
+        &tool, GetTextValue("Mobile.UseItem"), !IsNonEmpty(tool), _useScale, false, true);
     if (state == InputState::Clicked || state == InputState::Down) {
         Gui().GUIVirtualInputController->UseButtonPressed = true;
     }

@@ -70,7 +70,7 @@ void PouchSlots::ItemOver(int index) {
         }
     }
 
-    if (HoldingItem() || (Main::mouseLeft() && itemDragStart == at.slot)) {
+    if ((HoldingItem() && (Main::mouseLeft() || JustReleased())) || (Main::mouseLeft() && itemDragStart == at.slot)) {
         itemOver = at.slot;
     }
     HoverAndQuickAct(at, gesture == Gesture::Tap);
