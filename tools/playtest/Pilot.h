@@ -20,6 +20,8 @@ public:
     void WalkTo(float goal);
     /// The item must be on the hotbar.
     void Hold(int itemType);
+    /// The first on the hotbar that is no tool.
+    void HoldWeapon();
     /// With the axe, the hammer or the pickaxe, whichever the tile needs.
     void Dig(Point cell);
     /// False if that takes longer than so many frames, fights aside.
@@ -67,7 +69,6 @@ private:
     void ChooseSlot(int slot);
     /// Moves it to the hotbar, and returns where to.
     int BringToHand(int slot);
-    void HoldWeapon();
     void Rest();
 
     Session& _session;

@@ -13,6 +13,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
@@ -214,7 +215,9 @@ Point ReachVein(Session& session, Pilot& pilot, const List<int>& tiles, const Li
             }
         }
     }
-    throw ScriptFailure(fmt::format("none of {} cells is in reach", cells.Count()));
+    throw ScriptFailure(cells.empty() ? "there is none"
+                                      : fmt::format("none of {} cells is in reach, and the nearest is {},{}",
+                                                    cells.Count(), cells[0].X, cells[0].Y));
 }
 
 /// Picks up those that lie near enough, wherever they fell. False if there was none.
@@ -483,9 +486,9 @@ std::optional<Point> PlaceToFightAny() {
     return std::nullopt;
 }
 
-/// Holds this place against whatever comes until the value is as wanted. Goes after those that stay behind walls, as
-/// they would leave no room for others to come.
-void HoldOut(Session& session, const Command& command) {
+/// Holds this place against whatever comes until that is over. Goes after those that stay behind walls, as they would
+/// leave no room for others to come. Returns the life lost.
+int Defend(Session& session, const std::function<bool()>& isOver, int frames, std::string_view awaited) {
     const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
     const ScopeGuard release([&] { hands->LetGo(); });
     constexpr float kLongestChase = 30 * kTileSize;
@@ -525,9 +528,16 @@ void HoldOut(Session& session, const Command& command) {
         } else {
             hands->LetGo();
         }
-        return Holds(command);
+        return isOver();
     };
-    session.StepUntil(fightOn, command.IntOr(3, 6 * Session::kDefaultPatience), command.Word(0));
+    session.StepUntil(fightOn, frames, awaited);
+    return wounds;
+}
+
+void HoldOut(Session& session, const Command& command) {
+    const int wounds = Defend(
+        session, [&command] { return Holds(command); }, command.IntOr(3, 6 * Session::kDefaultPatience),
+        command.Word(0));
     fmt::print("held out, and lost {} life\n", wounds);
 }
 
@@ -578,6 +588,21 @@ void Keep(Session&, const Command& command) {
     }
 }
 
+/// An army comes to where the player lives, and leaves nobody there in peace.
+void RepelInvasion(Session& session, Pilot& pilot) {
+    constexpr int kPatience = 30 * Session::kDefaultPatience;
+    if (Main::invasionType == InvasionID::None) {
+        return;
+    }
+    const Point post = Main::LocalPlayer().Bottom().ToTileCoordinates();
+    pilot.ShowInventory(false);
+    pilot.HoldWeapon();
+    const int wounds =
+        Defend(session, [] { return Main::invasionType == InvasionID::None; }, kPatience, "the invasion to end");
+    TravelTo(session, post);
+    fmt::print("fought an invasion off, and lost {} life\n", wounds);
+}
+
 void RememberWorkshop(Session& session) {
     const float here = Main::LocalPlayer().Center().X;
     if (std::ranges::none_of(session.workshops, [here](float place) { return Abs(place - here) < 2 * kTileSize; })) {
@@ -605,11 +630,12 @@ void Make(Session& session, const Command& command) {
     const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
     const int wanted = command.IntOr(1, 1);
     Pilot pilot(session);
-    pilot.ShowInventory(true);
     const auto owned = [&] {
         return Owned(types) + (types.Contains(Main::mouseItem().type) ? Main::mouseItem().stack : 0);
     };
     for (int fruitless = 0; owned() < wanted;) {
+        RepelInvasion(session, pilot);
+        pilot.ShowInventory(true);
         const int before = owned();
         if (pilot.CraftAny(types)) {
             RememberWorkshop(session);
