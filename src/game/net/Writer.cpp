@@ -151,15 +151,6 @@ void LogSent(int id, int remoteClient) {
     }
 }
 
-/// Clients may have missed earlier blows, and would keep the creature that the last one killed.
-void TellOfDeath(int slot) {
-    for (const int dead : {slot, Main::npc[slot].realLife}) {
-        if (dead >= 0 && Main::npc[dead].life <= 0) {
-            SendData(MessageID::SyncNPC, -1, -1, {}, dead);
-        }
-    }
-}
-
 /// Shimmered items need more said about them.
 int ChooseItemMessage(int id, int slot) {
     const bool shimmers = id == MessageID::SyncItem && (Main::item[slot].shimmerTime > 0 || Main::item[slot].shimmered);
@@ -199,9 +190,6 @@ void SendData(int msgType, int remoteClient, int ignoreClient, const NetworkText
     }
     if (Main::verboseNetplay) {
         LogSent(id, remoteClient);
-    }
-    if (id == MessageID::DamageNPC && Main::NetHost()) {
-        TellOfDeath(number);
     }
 }
 

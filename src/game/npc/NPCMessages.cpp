@@ -7,10 +7,26 @@
 #include "game/time/WorldEvents.h"
 
 namespace sod::NPCMessages {
+namespace {
+
+/// The slots in which some client has a creature.
+Array<bool, Main::maxNPCs + 1> knownAlive{};
+
+} // namespace
 
 void SyncNow(int slot) {
     if (Main::NetHost() && slot < Main::maxNPCs) {
         NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, slot);
+    }
+}
+
+void NoteTold(int slot, bool active) {
+    knownAlive[slot] = active;
+}
+
+void TellIfGone(int slot) {
+    if (knownAlive[slot] && !Main::npc[slot].active) {
+        SyncNow(slot);
     }
 }
 

@@ -11,6 +11,11 @@ namespace NPCMessages {
 
 /// A host sends the whole state of a slot at once. The spare slot of a failed spawn is not sent.
 void SyncNow(int slot);
+/// Notes what the clients have just been told of a slot.
+void NoteTold(int slot, bool active);
+/// A host tells of a creature that has gone without a word, as those do that another takes with it. Some clients may
+/// also have missed the blows before the last.
+void TellIfGone(int slot);
 /// A host sends the creature's buffs.
 void SyncBuffs(const NPC& npc);
 

@@ -60,6 +60,9 @@ int NPC::NewNPC(const IEntitySource& /*source*/, int X, int Y, int Type, int Sta
         return Main::maxNPCs;
     }
 
+    // Clients that are far from the new creature hear nothing of it yet, and would keep the old one.
+    Main::npc[slot].active = false;
+    NPCMessages::TellIfGone(slot);
     NPC& npc = Main::npc.Replace(slot);
     npc.SetDefaults(type);
     npc.whoAmI = slot;

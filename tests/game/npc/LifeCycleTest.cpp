@@ -1,4 +1,8 @@
+#include "engine/net/Transport.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/Netplay.h"
 #include "game/npc/ActiveNPCs.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/update/TickSteps.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/Weather.h"
@@ -188,6 +192,32 @@ TEST_F(NPCLifeCycleTest, AHostSendsABurstAndThenOneUpdateInThirtyTicks) {
     zombie.netOffset = {500, 0};
     DecayNetOffset(zombie);
     EXPECT_EQ(zombie.netOffset, Vector2(296, 0));
+}
+
+TEST_F(NPCLifeCycleTest, AHostTellsOnceOfACreatureThatAnotherTookAlong) {
+    constexpr int kClient = 3;
+    Main::netMode = Main::kHostOnly;
+    Netplay::Server = std::make_shared<Wickline::Server>();
+    Netplay::Initialize();
+    Netplay::Clients[kClient].Connected = true;
+    NetMessage::buffer[kClient].broadcast = true;
+    const auto messagesDuring = [](auto action) {
+        const int before = NetMessage::buffer[kClient].spamCount;
+        action();
+        return NetMessage::buffer[kClient].spamCount - before;
+    };
+
+    const int slot = Spawn(NPCID::Zombie).whoAmI;
+    NPCMessages::SyncNow(slot);
+    Main::npc[slot].active = false;
+    EXPECT_EQ(messagesDuring([=] { Main::npc[slot].UpdateNPC(slot); }), 1);
+    EXPECT_EQ(messagesDuring([=] { Main::npc[slot].UpdateNPC(slot); }), 0);
+
+    // Before the slot goes to a creature that may be too far away to be sent.
+    Main::npc[slot].active = true;
+    NPCMessages::SyncNow(slot);
+    Main::npc[slot].active = false;
+    EXPECT_EQ(messagesDuring([this] { Spawn(NPCID::Zombie); }), 1);
 }
 
 TEST_F(NPCLifeCycleTest, ATransformationKeepsFeetBuffsAndWounds) {

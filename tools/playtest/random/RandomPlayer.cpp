@@ -333,7 +333,7 @@ void RandomPlayer::SlayOne() {
     }
     if (alive.Count() > 0 && Main::LogicHost()) {
         NPC& npc = Main::npc[_random.NextFromList(alive)];
-        npc.StrikeNPC(npc.life + npc.defense, 0, 1);
+        Main::LocalPlayer().ApplyDamageToNPC(npc, npc.life + npc.defense, 0, 1, false);
     }
 }
 

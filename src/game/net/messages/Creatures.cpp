@@ -4,6 +4,7 @@
 #include "game/items/shops/CoinLossRevengeSystem.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPC.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownRoomManager.h"
@@ -55,6 +56,9 @@ void WriteNpc(BinaryWriter& writer, const SendArguments& send) {
     NPC& npc = Main::npc[send.number];
     if (!npc.active || npc.life <= 0) {
         npc.netSkip = 0;
+    }
+    if (npc.active || send.remoteClient < 0) {
+        NPCMessages::NoteTold(send.number, npc.active);
     }
     const int life = npc.active ? npc.life : 0;
     const bool isScaled = npc.statsAreScaledForThisManyPlayers > 1;
