@@ -70,9 +70,14 @@ void Crowd(Session&, const Command& command) {
     SendCrowd(command.Int(0), command.Int(1), command.Int(2), static_cast<CrowdManners>(manners));
 }
 
+/// A guest knows only the sections that it has come to.
+bool IsKnown(int sectionX, int sectionY) {
+    return Main::LogicHost() || Main::sectionManager()->SectionLoaded(sectionX, sectionY);
+}
+
 bool Stands(Point cell, const Main::PerTile<bool>& kind) {
     const Tile tile = Main::tile(cell.X, cell.Y);
-    return tile.active() && kind[tile.type()];
+    return IsKnown(cell.X / Main::sectionWidth, cell.Y / Main::sectionHeight) && tile.active() && kind[tile.type()];
 }
 
 /// A chest's content is sent only to who opens it, so it counts for its place and name. The record of a chest or a sign
@@ -80,8 +85,7 @@ bool Stands(Point cell, const Main::PerTile<bool>& kind) {
 void PrintShared(Session&, const Command&) {
     for (int x = 0; x < Main::maxTilesX; x += Main::sectionWidth) {
         for (int y = 0; y < Main::maxTilesY; y += Main::sectionHeight) {
-            if (Main::LogicHost() ||
-                Main::sectionManager()->SectionLoaded(x / Main::sectionWidth, y / Main::sectionHeight)) {
+            if (IsKnown(x / Main::sectionWidth, y / Main::sectionHeight)) {
                 fmt::print("shared section {},{}: {}\n", x, y, FingerprintOfSection({x, y}));
             }
         }
