@@ -199,10 +199,14 @@ void DrawContents(const SlotCanvas& canvas, std::span<const Item> inv, int conte
     }
 }
 
-void UseUpHighlightRequests(SlotCanvas& canvas) {
+void UseUpScaleRequests(SlotCanvas& canvas) {
     canvas.GrowTo(std::exchange(HighlightScale, -1));
     canvas.GrowTo(std::exchange(ForceRenderScale, -1));
     SelectHighlight = false;
+}
+
+/// The frame is no larger than the slot, so it has to lie over the back.
+void DrawCursorHighlight(const SlotCanvas& canvas) {
     if (std::exchange(CursorHighlight, false) && XNAUIInputLayer::Instance->GetUICursor() != nullptr) {
         SpriteBatchItem::PushExpandedClippingRegion();
         canvas.DrawCentred(TextureAssets::InventoryHighlight, Color::White, canvas.scale);
@@ -222,10 +226,11 @@ void Draw(SpriteBatch& spriteBatch, std::span<Item> inv, int context, int slot, 
     const SlotBack back = ChooseBack(item, context, slot, position, backColor.value_or(Main::inventoryBack));
     SlotCanvas canvas{spriteBatch, position, Utils::Size(Deref(back.texture)), Main::inventoryScale(),
                       lightColor == Color::Transparent ? Color::White : lightColor};
-    UseUpHighlightRequests(canvas);
+    UseUpScaleRequests(canvas);
     if (!IsAnyOf(context, {Context::ChatItem, Context::MouseItem, Context::CreativeSacrifice})) {
         spriteBatch.Draw(back.texture, canvas.position, back.color, 0, {}, canvas.scale);
     }
+    DrawCursorHighlight(canvas);
 
     if (item.IsAir()) {
         DrawEmptySlot(canvas, context, slot);
