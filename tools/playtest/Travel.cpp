@@ -29,16 +29,17 @@ bool IsTrapped(Point feet) {
 
 } // namespace
 
-std::optional<Point> StandBeside(Point cell) {
+std::optional<Point> StandBeside(Point cell, bool dives) {
     for (const int dx : {0, -1, 1, -2, 2, -3, 3}) {
         for (const int dy : {1, 2, 3, 0, 4}) {
             const Point feet(cell.X + dx, cell.Y + dy);
             const Tile floor = Main::tile(feet.X, feet.Y);
             const bool isFloor = floor.active() && (Main::tileSolid[floor.type()] || Main::tileSolidTop[floor.type()]);
+            const Tile atFeet = Main::tile(feet.X, feet.Y - 1);
             const bool isDry =
-                Main::tile(feet.X, feet.Y - 1).liquid() < 64 && Main::tile(feet.X, feet.Y - 3).liquid() == 0;
+                (atFeet.liquid() < 64 && Main::tile(feet.X, feet.Y - 3).liquid() == 0) || (dives && !atFeet.lava());
             // Its guardians kill at a touch until it is opened.
-            const bool isForbidden = Main::wallDungeon[Main::tile(feet.X, feet.Y - 1).wall()] && !NPC::downedBoss3;
+            const bool isForbidden = Main::wallDungeon[atFeet.wall()] && !NPC::downedBoss3;
             if (isFloor && isDry && !isForbidden &&
                 !Collision::SolidCollision(Vector2(feet.X - 1, feet.Y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize) &&
                 !IsTrapped(feet)) {

@@ -203,16 +203,48 @@ bool TunnelTo(Session& session, Pilot& pilot, Point cell, int longestTunnel) {
     return false;
 }
 
+/// To one at the bottom of a lake.
+std::optional<Point> DiveTo(Session& session, const List<Point>& cells) {
+    for (const Point cell : cells) {
+        if (const std::optional<Point> feet = StandBeside(cell, true)) {
+            TravelTo(session, *feet);
+            return cell;
+        }
+    }
+    return std::nullopt;
+}
+
+/// Up from the bottom, to the nearest place above that is dry.
+void GoAshore(Session& session) {
+    constexpr int kDeepest = 60;
+    constexpr int kFarthestAside = 40;
+    const Player& player = Main::LocalPlayer();
+    const Point bottom = player.Bottom().ToTileCoordinates();
+    for (int aside = 0; aside < kFarthestAside && player.wet; aside++) {
+        for (int rise = 0; rise < kDeepest && player.wet; rise++) {
+            for (const int x : {bottom.X - aside, bottom.X + aside}) {
+                if (const std::optional<Point> feet = StandBeside({x, bottom.Y - rise}); feet && player.wet) {
+                    TravelTo(session, *feet);
+                }
+            }
+        }
+    }
+}
+
 Point ReachVein(Session& session, Pilot& pilot, const List<int>& tiles, const List<Point>& spurned) {
     if (const std::optional<Point> cell = FindTile(session, tiles, spurned)) {
         return *cell;
     }
-    const List<Point> cells = CellsOf(tiles, 0);
+    List<Point> cells = CellsOf(tiles, 0);
+    cells.RemoveAll([&](Point cell) { return spurned.Contains(cell); });
     for (const int longestTunnel : {25, 100}) {
         for (const Point cell : cells) {
-            if (!spurned.Contains(cell) && TunnelTo(session, pilot, cell, longestTunnel)) {
+            if (TunnelTo(session, pilot, cell, longestTunnel)) {
                 return cell;
             }
+        }
+        if (const std::optional<Point> cell = DiveTo(session, cells)) {
+            return *cell;
         }
     }
     throw ScriptFailure(cells.empty() ? "there is none"
@@ -271,6 +303,8 @@ void Smash(Session& session, const Command& command) {
             spurned.Add(cell);
         }
     }
+    // What was roused must not be fought under water.
+    GoAshore(session);
 }
 
 /// Stands beside a townsperson and starts a chat.
