@@ -206,12 +206,14 @@ bool Age(Beam beam) {
 
 /// A head that cannot see its target burns through whatever is between them.
 std::optional<float> ReachThroughWalls(Beam beam) {
-    const NPC& head = Main::npc[beam.anchorSlot()];
-    if (beam.ray.type != ProjectileID::PhantasmalDeathray || head.type != NPCID::MoonLordHead) {
+    // The other rays are anchored to a projectile.
+    if (beam.ray.type != ProjectileID::PhantasmalDeathray) {
         return std::nullopt;
     }
+    const NPC& head = Main::npc[beam.anchorSlot()];
     const Player& target = head.TargetPlayer();
-    if (Collision::CanHitLine(head.position, head.width, head.height, target.position, target.width, target.height)) {
+    if (head.type != NPCID::MoonLordHead ||
+        Collision::CanHitLine(head.position, head.width, head.height, target.position, target.width, target.height)) {
         return std::nullopt;
     }
     return Min(kLongest, head.Distance(target.Center()) + 150);

@@ -92,14 +92,7 @@ void ShatterIce(const Projectile& arrow) {
 
 void SplashVenom(const Projectile& shot) {
     Play(shot, SoundID::Item10);
-    for (int index = 0; index < 10; index++) {
-        Emit(shot, {.type = DustID::Venom,
-                    .alpha = 100,
-                    .pace = 0.75f,
-                    .size = Main::rand().Next(1, 10) * 0.1f,
-                    .fadeIn = 1.5f,
-                    .noGravity = true});
-    }
+    EmitVenom(shot, 10);
 }
 
 void PopConfetti(const Projectile& bullet) {

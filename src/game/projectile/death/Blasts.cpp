@@ -40,6 +40,17 @@ void EmitSmoke(const Projectile& projectile, int count, float scale, float pace)
     Emit(count, projectile, {.type = DustID::Smoke, .alpha = 100, .scale = scale, .pace = pace});
 }
 
+void EmitVenom(const Projectile& projectile, int count) {
+    for (int i = 0; i < count; i++) {
+        Emit(projectile, {.type = DustID::Venom,
+                          .alpha = 100,
+                          .pace = 0.75f,
+                          .size = Main::rand().Next(1, 10) * 0.1f,
+                          .fadeIn = 1.5f,
+                          .noGravity = true});
+    }
+}
+
 void EmitFire(const Projectile& projectile, int pairs, const FirePair& pair) {
     for (int index = 0; index < pairs; index++) {
         Emit(

@@ -21,6 +21,8 @@ void BlastAround(Projectile& projectile, int side);
 
 void EmitSmoke(const Projectile& projectile, int count, float scale, float pace = 1);
 
+void EmitVenom(const Projectile& projectile, int count);
+
 /// A large flame that floats and a small one that falls.
 struct FirePair {
     float largeScale;

@@ -8,9 +8,7 @@
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Deaths.h"
-#include "game/projectile/fishing/Bobber.h"
 #include "game/state/WorldModes.h"
-#include "game/texts/PopupText.h"
 #include "game/world/hardmode/Conversion.h"
 
 namespace sod {
@@ -83,20 +81,7 @@ void SpillContents(const Projectile& projectile) {
     }
 }
 
-/// A bobber gives its angler what it has brought home.
-void HandOverCatch(Projectile& projectile) {
-    const Bobber bobber{projectile};
-    PopupText::ClearSonarText();
-    if (bobber.load() > 0 && bobber.load() < ItemID::Count) {
-        projectile.AI_061_FishingBobber_GiveItemToPlayer(OwnerOf(projectile), ToInt(bobber.load()));
-    }
-    bobber.load() = 0;
-}
-
 void ChangeWorld(Projectile& projectile) {
-    if (projectile.bobber) {
-        HandOverCatch(projectile);
-    }
     SplashBuff(projectile);
     BlastTerrain(projectile);
     if (Main::netMode != Main::kSinglePlayer) {

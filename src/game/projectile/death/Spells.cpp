@@ -71,15 +71,7 @@ const Row kRows[] = {
      nullptr,
      {5, {.type = DustID::Shadowflame, .alpha = 80, .scale = 1.5f, .noGravity = true}}},
     {{Bee, Wasp, GiantBee}, nullptr, {6, {.type = DustID::Bee, .alpha = 50, .noGravity = true}, 1}},
-    {{MagicDagger},
-     PlayDig,
-     {10,
-      {.type = DustID::GoldMagic, .alpha = 100, .pace = 2, .push = {0.0f, -0.75f}, .fadeIn = 1, .noGravity = true}}},
     {{Blizzard}, PlayIce, {10, {.type = DustID::SnowflakeIce, .noGravity = true}}},
-    {{FrostHydra}, PlayIce, {80, {.type = DustID::FrostHydra, .scale = 1.15f, .pace = 2, .noGravity = true}}},
-    {{SpiderHiver, BabySpider},
-     nullptr,
-     {5, {.type = DustID::Venom, .alpha = 100, .pace = 0.75f, .size = 0.5f, .fadeIn = 1.5f, .noGravity = true}}},
     {{NurseSyringeHurt},
      PlayDig,
      {10, {.type = DustID::TintableDust, .alpha = 100, .color = {20, 250, 20, 240}, .scale = 0.8f}}},
@@ -95,16 +87,49 @@ void EmitBurst(const Projectile& shot, const Burst& burst) {
 }
 
 /// Chips that either fly off large and weightless or drop small.
-void Shatter(const Projectile& shot, int count, int dustType) {
+void Shatter(const Projectile& shot, int count) {
     PlayIce(shot);
     for (int i = 0; i < count; i++) {
-        Dust& chip = Emit(shot, {.type = dustType});
+        Dust& chip = Emit(shot, {.type = DustID::FrostBolt});
         const bool flies = !OneIn(3);
         chip.scale *= flies ? 1.75f : 0.5f;
         if (flies) {
             chip.velocity *= 2;
             chip.noGravity = true;
         }
+    }
+}
+
+/// One chip in two flies off; the others are left as they are.
+void ShatterFrostBlast(const Projectile& blast) {
+    PlayIce(blast);
+    for (int i = 0; i < 10; i++) {
+        Dust& chip = Emit(blast, {.type = DustID::FrostHydra});
+        if (OneIn(2)) {
+            chip.velocity *= 2;
+            chip.noGravity = true;
+            chip.scale *= 1.75f;
+        }
+    }
+}
+
+/// It stands lower than its box.
+void ShatterHydra(const Projectile& hydra) {
+    constexpr int kHeadroom = 16;
+    PlayIce(hydra);
+    Emit(80, {hydra.position + Vector2(0, kHeadroom), hydra.width, hydra.height - kHeadroom},
+         {.type = DustID::FrostHydra, .scale = 1.15f, .pace = 2, .noGravity = true});
+}
+
+void ShatterDagger(const Projectile& dagger) {
+    PlayDig(dagger);
+    for (int i = 0; i < 10; i++) {
+        Emit(dagger, {.type = DustID::GoldMagic,
+                      .alpha = 100,
+                      .pace = 2,
+                      .push = {0.0f, Main::rand().NextFloat() * -1.5f},
+                      .fadeIn = 1,
+                      .noGravity = true});
     }
 }
 
@@ -163,26 +188,42 @@ void SilenceStorm(const Projectile& storm) {
     }
 }
 
-/// Sparks at the centre that fly up and back.
-void Scatter(const Projectile& shot, int count, const DustLook& look) {
+void Strike(const Projectile& shot) {
     Collision::HitTiles(shot.position, shot.velocity, shot.width, shot.height);
     PlayFizzle(shot);
+}
+
+/// A spark at the centre that flies up, and forward or back.
+Dust& EmitSpark(const Projectile& shot, const DustLook& look) {
+    Dust& spark = Emit(shot.Center(), look);
+    spark.velocity += shot.velocity * (Main::rand().NextFloatDirection() * -0.5f) - Vector2::UnitY;
+    return spark;
+}
+
+void ScatterFracture(const Projectile& shot) {
+    Strike(shot);
+    const int count = Main::rand().Next(4, 10);
     for (int i = 0; i < count; i++) {
-        Emit(shot.Center(), look).velocity +=
-            shot.velocity * (Main::rand().NextFloatDirection() * -0.5f) - Vector2::UnitY;
+        EmitSpark(
+            shot,
+            {.type = DustID::DungeonSpirit, .alpha = 100, .pace = 1.6f, .size = 2, .fadeIn = 0.5f, .noGravity = true});
     }
 }
 
 void ScatterPage(const Projectile& page) {
-    const Color pale = Color(255, 255, 255, 0) * 0.3f;
-    Scatter(page, Main::rand().Next(6, 12),
-            {.type = DustID::BlueMagic,
-             .alpha = 100,
-             .color = pale,
-             .pace = 1.1f,
-             .size = 1,
-             .fadeIn = 1.5f,
-             .noGravity = true});
+    Strike(page);
+    const int count = Main::rand().Next(6, 12);
+    for (int i = 0; i < count; i++) {
+        Dust& spark = EmitSpark(page, {.type = DustID::BlueMagic,
+                                       .alpha = 100,
+                                       .color = Color(255, 255, 255, 0) * 0.3f,
+                                       .pace = 1.6f,
+                                       .size = 1,
+                                       .fadeIn = 1.5f,
+                                       .noGravity = true});
+        spark.velocity *= 0.7f;
+        spark.position += spark.velocity * 5;
+    }
     for (int i = 0; i < 3; i++) {
         const float size = 1 + 0.2f * Main::rand().NextFloatDirection();
         Gore::NewGoreDirect(page.position, {}, GoreID::PageScrap, size).velocity *= 4;
@@ -217,14 +258,24 @@ bool DieInOwnWay(const Projectile& shot) {
     switch (shot.type) {
     case IceBolt:
     case FrostBlastHostile:
-        Shatter(shot, 10, DustID::FrostBolt);
+        Shatter(shot, 10);
         return true;
     case FrostBoltSword:
     case FrostBoltStaff:
-        Shatter(shot, 20, DustID::FrostBolt);
+        Shatter(shot, 20);
         return true;
     case FrostBlastFriendly:
-        Shatter(shot, 10, DustID::FrostHydra);
+        ShatterFrostBlast(shot);
+        return true;
+    case FrostHydra:
+        ShatterHydra(shot);
+        return true;
+    case MagicDagger:
+        ShatterDagger(shot);
+        return true;
+    case SpiderHiver:
+    case BabySpider:
+        EmitVenom(shot, 5);
         return true;
     case AmberBolt:
         ShatterGem(shot, DustID::AmberBolt);
@@ -243,9 +294,7 @@ bool DieInOwnWay(const Projectile& shot) {
         SilenceStorm(shot);
         return true;
     case SkyFracture:
-        Scatter(
-            shot, Main::rand().Next(4, 10),
-            {.type = DustID::DungeonSpirit, .alpha = 100, .pace = 1.6f, .size = 2, .fadeIn = 0.5f, .noGravity = true});
+        ScatterFracture(shot);
         return true;
     case BookStaffShot:
         ScatterPage(shot);

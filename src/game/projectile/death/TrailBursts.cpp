@@ -126,21 +126,23 @@ void EndMagicMissile(Projectile& bolt) {
 void EndFlamelash(Projectile& bolt) {
     BlastAround(bolt, 96);
     SoundEngine::PlaySound(SoundID::Item10, bolt.position);
-    BurstAlongTrail(bolt, {.mostDusts = 5, .emit = [&](const Stop& stop) {
-                               if (OneIn(3)) {
-                                   const Color color = Main::hslToRgb(Main::rand().NextFloat() / 9, 1, 0.5f);
-                                   EmitSparkle(bolt, stop, {.color = color, .scaleSpread = 1, .fadeIn = 2, .push = 8});
-                                   return;
-                               }
-                               Dust& flame = EmitGlitter(bolt, stop, DustID::Torch);
-                               if (OneIn(2)) {
-                                   flame.noGravity = true;
-                                   flame.scale *= 2.5f;
-                               }
-                               flame.velocity = flame.velocity * 2 + stop.ahead * 6;
-                               flame.scale *= stop.Amount();
-                               flame.noLightEmittence = true;
-                           }});
+    BurstAlongTrail(bolt,
+                    {.mostDusts = 5, .emit = [&](const Stop& stop) {
+                         if (OneIn(3)) {
+                             const Color color = Main::hslToRgb(Main::rand().NextFloat() / 9, 1, 0.5f);
+                             EmitSparkle(bolt, stop,
+                                         {.color = color, .scaleSpread = 1, .fadeIn = 2 / stop.Amount(), .push = 8});
+                             return;
+                         }
+                         Dust& flame = EmitGlitter(bolt, stop, DustID::Torch);
+                         if (OneIn(2)) {
+                             flame.noGravity = true;
+                             flame.scale *= 2.5f;
+                         }
+                         flame.velocity = flame.velocity * 2 + stop.ahead * 6;
+                         flame.scale *= stop.Amount();
+                         flame.noLightEmittence = true;
+                     }});
 
     const DustLook ember{.type = DustID::Torch,
                          .speed = bolt.velocity * -0.2f,

@@ -89,9 +89,14 @@ TEST_F(HeldWeaponsTest, ACannonChargesIntoOneBeamAndEndsWithIt) {
 }
 
 TEST_F(HeldWeaponsTest, APrismLightsSixBeamsAndTurnsSlowly) {
+    // In a busy fight, its slot is higher than any creature's.
+    std::for_each_n(Main::projectile.begin(), 300, [](Projectile& other) { other.active = true; });
     Projectile& prism = Hold(ItemID::LastPrism, ProjectileID::LastPrism);
     Fly(prism, 30);
     EXPECT_EQ(CountOf(ProjectileID::LastPrismLaser), 6);
+    Projectile& beam = *std::ranges::find(Main::projectile, ProjectileID::LastPrismLaser, &Projectile::type);
+    Fly(beam);
+    EXPECT_TRUE(beam.active);
     PointAt({0, -300});
     Fly(prism);
     EXPECT_NEAR(prism.velocity.ToRotation(), -0.087f, 0.01f);

@@ -54,7 +54,7 @@ void AddCreatureShots(Catalogue& table) {
 
     table.AddFamily(Style::Thrown, {.is = kHostile, .size = 16, .hits = kUnlimited}, {
         {{CannonballHostile, SkeletonBone}},
-        {{PaladinsHammerHostile}, {.is = kThroughTiles, .size = 36, .life = 300}},
+        {{PaladinsHammerHostile}, {.is = kThroughTiles, .size = 36}},
         {{OrnamentHostileShrapnel}, {.size = 6}},
         {{VaDuzAziFlask}, {.hits = 1}},
         {{RockGolemRock}, {.size = 22}},
@@ -70,7 +70,8 @@ void AddCreatureShots(Catalogue& table) {
 
     table.AddFamily(Style::CelestialEscort,
                     {.is = kHostile | kThroughTiles | kIgnoresWater, .size = 20, .hits = kUnlimited}, {
-        {{StardustJellyfishSmall, NebulaEye}},
+        {{StardustJellyfishSmall}, {.life = 600}},
+        {{NebulaEye}},
         {{NebulaBolt}, {.size = 8, .life = 300, .alpha = 255}},
     });
 
@@ -93,7 +94,7 @@ void AddBossAttacks(Catalogue& table) {
     table.Add(Style::FlamingScythe, {FlamingScythe},
               {.is = kHostile | kThroughTiles, .size = 80, .life = 420, .hits = kUnlimited, .light = 0.25f});
     table.Add(Style::HorsemanPumpkin, {HorsemanPumpkin},
-              {.is = kHostile | kThroughTiles, .size = 26, .life = 480, .hits = kUnlimited});
+              {.is = kHostile | kThroughTiles, .size = 26, .life = 360, .hits = kUnlimited});
     table.Add(Style::Present, {Present}, {.is = kHostile, .size = 24, .hits = kUnlimited, .alpha = 255});
 
     table.AddFamily(Style::Sharknado,
