@@ -79,12 +79,12 @@ bool Bump(NPC& npc, NPC* passenger) {
     return false;
 }
 
-/// Levels with a target whom it sees, and otherwise follows the ground ahead.
+/// Levels with a target whom it sees, and otherwise follows the ground ahead, the higher the higher its target is.
 void KeepHeight(NPC& npc) {
     const NPCAimedTarget target = npc.GetTargetData();
     const Vector2 offset = target.Center() - npc.Bottom();
     const bool isAbove = !target.Invalid() && offset.Y < 0 && SignOf(offset.X) == npc.direction;
-    const int lift = isAbove ? ToInt(offset.Y / 16) : 0;
+    const int lift = isAbove ? ToInt(-offset.Y / 16) : 0;
     if (!target.Invalid() && offset.Length() < 400 && SeesTarget(npc)) {
         const Player& player = npc.TargetPlayer();
         const float gap = player.position.Y + player.height / 4 - (npc.Center().Y + npc.height / 4);

@@ -296,7 +296,7 @@ void MoveY(DeerBoss deer, float way, const Rectangle& goal) {
     const float feet = npc.Bottom().Y;
     const Vector2 hooves{npc.Center().X - 20, feet - 20};
     const bool mindsPlatforms = feet >= goal.Top();
-    const bool isGrounded = Collision::SolidCollision(hooves, 40, 40, mindsPlatforms);
+    const bool isGrounded = Collision::SolidCollision(hooves, 40, 20, mindsPlatforms);
     const bool isBuried = Collision::SolidCollision(hooves, 40, 16, mindsPlatforms);
     const bool hasGroundAhead =
         Collision::SolidCollision(hooves + Vector2(40 * npc.direction, 0), 16, 80, mindsPlatforms);

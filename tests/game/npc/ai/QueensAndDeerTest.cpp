@@ -53,6 +53,13 @@ TEST_F(QueensAndDeerTest, TheDeerUsesItsOtherAttacks) {
     EXPECT_EQ(Shots(ProjectileID::InsanityShadowHostile), 6);
 }
 
+TEST_F(QueensAndDeerTest, TheDeerLandsWithItsHoovesOnTheGround) {
+    const NPC& boss = Spawn(NPCID::Ruruzediv, 20, 12);
+    Run(120);
+    EXPECT_EQ(boss.velocity.Y, 0);
+    EXPECT_NEAR(boss.Bottom().Y, Feet(0, 0).Y, 5);
+}
+
 TEST_F(QueensAndDeerTest, TheDeerCannotBeHurtFromAfar) {
     NPC& boss = Spawn(NPCID::Ruruzediv, 40);
     Run(30);

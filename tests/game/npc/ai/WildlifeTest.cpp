@@ -68,6 +68,12 @@ TEST_F(WildlifeTest, ABalloonCarriesASlimeThatHangsBelowIt) {
     EXPECT_TRUE(RunUntil(600, [&] { return balloon.position.Y < Feet(0, 60).Y; }));
 }
 
+TEST_F(WildlifeTest, ABalloonRisesTowardAPlayerHighAbove) {
+    hero.SetBottom(Feet(60, 30));
+    const NPC& balloon = Spawn(NPCID::BoundTownSlimePurple, 10, 5);
+    EXPECT_TRUE(RunUntil(300, [&] { return balloon.Bottom().Y < Feet(0, 20).Y; }));
+}
+
 TEST_F(WildlifeTest, ASlimeWhoseBalloonPopsJustAboveTheGroundLandsOnIt) {
     NPC& balloon = Spawn(NPCID::WindyBalloon, 10);
     Run(2);

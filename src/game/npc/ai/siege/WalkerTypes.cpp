@@ -181,8 +181,8 @@ void WitherPlayer(const NPC& npc) {
 }
 
 void Heal(NPC& npc, float& ticks) {
+    ticks = Max(ticks - 1, 0);
     if (ticks > 0) {
-        --ticks;
         return;
     }
     ticks = 60;
