@@ -85,7 +85,9 @@ std::optional<std::string> ReadBinding(const SpriteFont& font, std::string_view 
     const std::string name(BindingName(static_cast<MappingType>(*number)));
     const std::string key = "KeyboardBindings." + name;
     std::string binding = Language::Exists(key) ? Language::GetTextValue(key) : name;
-    size = font.MeasureString(binding + " ");
+    // Only names that follow one another directly need a gap of their own.
+    const auto next = static_cast<std::size_t>(endOffset) + 1;
+    size = font.MeasureString(next < text.size() && text[next] == '[' ? binding + " " : binding);
     return binding;
 }
 

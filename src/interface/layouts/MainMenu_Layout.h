@@ -19,7 +19,7 @@ struct MainMenu_Layout : SingleLayoutDefinition<MainMenu_Layout> {
     String_Layout VersionNumber;
     std::string VersionNumberText;
     String_Layout Copyright;
-    std::string CopyrightText;
+    std::string CopyrightText; ///< The text's key.
 
     LAYOUT_FIELDS(Backing, Singleplayer, Multiplayer, Achievements, Settings, Tutorial, Credits, PlayerProfile,
                   VersionNumber, VersionNumberText, Copyright, CopyrightText)

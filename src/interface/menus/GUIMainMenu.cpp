@@ -1,5 +1,6 @@
 #include "interface/menus/GUIMainMenu.h"
 
+#include "content/localization/Language.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
@@ -51,7 +52,7 @@ void ForgetLastGame() {
 
 void DrawFooter(const MainMenu_Layout& layout) {
     const XNAEmberRunner& runner = Deref(XNAEmberRunner::_instance);
-    GUIString::Draw(layout.Copyright, layout.CopyrightText);
+    GUIString::Draw(layout.Copyright, Language::GetTextValue(layout.CopyrightText));
     Main::UIStringBuilder = runner.ReleaseVersion + std::to_string(runner.BuildNumber);
     GUIString::DrawUnwrapped(layout.VersionNumber, Main::UIStringBuilder);
 }

@@ -13,9 +13,11 @@
 #include "game/world/tiles/Tile.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIMultiplayerChat.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/NPCDialogue_Layout.h"
 #include "interface/menus/GUISettings.h"
+#include "interface/menus/MenuControls.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/ItemPicture.h"
 #include "interface/pages/PageContext.h"
@@ -48,6 +50,15 @@ const NPC* Speaker() {
 bool TutorialSpeaks() {
     const TutorialLevel& tutorial = TutorialLevel::Instance();
     return tutorial.Enabled && !tutorial.TutorialPopupText.empty();
+}
+
+/// Unlike a resident's words, which end when the inventory opens, a lesson would stay in front of it.
+bool EscapeClosesLesson() {
+    const bool closes = TutorialSpeaks() && Menus::EscapePressed();
+    if (closes) {
+        Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
+    }
+    return closes;
 }
 
 /// Under the text there may be a price or a picture, which a long last line must not run into.
@@ -239,7 +250,7 @@ void GUINPCDialogue::Draw() {
         DrawPrice(options.price);
     }
 
-    if (close) {
+    if (close || EscapeClosesLesson()) {
         CloseClicked();
     } else if (option1) {
         Option1Clicked(options.price);
