@@ -331,7 +331,9 @@ private:
                             _highlighted ? Color(_look.label.ToVector4() * _layout.LabelHighlightTint.ToVector4())
                                          : _look.label);
         } else if (_highlighted && XNAUIInputLayer::UITextAlphaCustom(ToFloat(Main::tooltipTime()), 1) >= 1 / 255.0f) {
+            // Words that stand under one another on a button have room for a line beside the pointer.
             Main::hoverItemName = _request.label;
+            std::ranges::replace(Main::hoverItemName, '\n', ' ');
         }
     }
 
