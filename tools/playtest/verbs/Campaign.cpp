@@ -445,9 +445,19 @@ void Stalk(Session& session, const Command& command) {
     }
 }
 
+/// Hands reach a little farther than a tool.
+std::optional<Point> PlaceToOpen(Point cell) {
+    for (const int aside : {0, -1, 1}) {
+        if (const std::optional<Point> feet = StandBeside({cell.X + aside, cell.Y})) {
+            return feet;
+        }
+    }
+    return std::nullopt;
+}
+
 /// Stands beside the thing and clicks it with the right button.
 void Open(Session& session, Point cell) {
-    const std::optional<Point> feet = StandBeside(cell);
+    const std::optional<Point> feet = PlaceToOpen(cell);
     if (!feet) {
         throw ScriptFailure(fmt::format("there is no room beside {},{}", cell.X, cell.Y));
     }
@@ -465,7 +475,7 @@ void Work(Session& session, const Command& command) {
 /// Opens the nearest door that takes a key.
 void Unlock(Session& session, const Command&) {
     for (const Point cell : CellsOf({TileID::ClosedDoor}, 0)) {
-        if (WorldGen::IsLockedDoor(cell.X, cell.Y) && StandBeside(cell)) {
+        if (WorldGen::IsLockedDoor(cell.X, cell.Y) && PlaceToOpen(cell)) {
             Open(session, cell);
             if (WorldGen::IsLockedDoor(cell.X, cell.Y)) {
                 throw ScriptFailure("the door stays locked");
@@ -473,7 +483,7 @@ void Unlock(Session& session, const Command&) {
             return;
         }
     }
-    throw ScriptFailure("there is no locked door");
+    throw ScriptFailure("there is no locked door in reach");
 }
 
 /// Empties the nearest chest that holds one.
@@ -488,7 +498,7 @@ void Loot(Session& session, const Command& command) {
     }
     for (const auto& [distance, chest] : chests) {
         const Point cell(chest->x, chest->y + 1);
-        if (StandBeside(cell)) {
+        if (PlaceToOpen(cell)) {
             Open(session, cell);
             if (Main::LocalPlayer().chest < 0) {
                 throw ScriptFailure("the chest stays shut");
