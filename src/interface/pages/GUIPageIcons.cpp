@@ -23,6 +23,7 @@
 #include "interface/pages/GUIBuilderAccToggles.h"
 #include "interface/pages/GUIChest.h"
 #include "interface/pages/GUIChestSplitStack.h"
+#include "interface/pages/GUICraftGuide.h"
 #include "interface/pages/GUICraftGuidePopup.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIEquipmentLoadout.h"
@@ -32,8 +33,10 @@
 #include "interface/pages/GUIItemFilter.h"
 #include "interface/pages/GUIPVPIcons.h"
 #include "interface/pages/GUIPageIconGrouping.h"
+#include "interface/pages/GUIReforge.h"
 #include "interface/pages/GUIReforgePopup.h"
 #include "interface/pages/GUIResearch.h"
+#include "interface/pages/GUIResearchPage.h"
 #include "interface/pages/GUIRubbleMaker.h"
 #include "interface/pages/GUIWiresUI.h"
 #include "interface/pages/PageContext.h"
@@ -205,8 +208,10 @@ void GUIPageIcons::selectedRight(Category category) {
 
 void GUIPageIcons::OnCategoryOpened(Category category) {
     Player& player = Main::LocalPlayer();
+    // The pages that list what the player carries do so now, for a gamepad's cursor to find the first item.
     switch (category) {
     case Category::CraftingGuide:
+        Gui().GUICraftGuide->RefreshItems();
         Gui().GUICraftGuidePopup->ClosePopup();
         break;
     case Category::Inventory:
@@ -228,6 +233,7 @@ void GUIPageIcons::OnCategoryOpened(Category category) {
         Gui().GUIHousingMenu->NPCHousingHover = -1;
         break;
     case Category::Reforge:
+        Gui().GUIReforge->RefreshItems();
         Gui().GUIReforgePopup->ClosePopup();
         break;
     case Category::HairStylist:
@@ -243,6 +249,7 @@ void GUIPageIcons::OnCategoryOpened(Category category) {
         }
         break;
     case Category::Research:
+        Gui().GUIResearchPage->RefreshItems();
         Gui().GUIResearch->Close();
         break;
     default:

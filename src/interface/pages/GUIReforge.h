@@ -14,6 +14,7 @@ public:
     void Draw();
     void DrawReforge();
     void LoadPageRegion();
+    void RefreshItems();
     bool Collapsed() const;
     bool HasFocus() const;
 
@@ -28,7 +29,6 @@ public:
 
 private:
     static Item& ItemAt(int slot);
-    void RefreshItems();
     void ReforgeItemOver(int cell);
     void ReforgeItemDraw(int cell, Vector2 position, float scale) const;
 

@@ -12,6 +12,7 @@ public:
     void Draw();
     void DrawResearch();
     void LoadPageRegion();
+    void RefreshItems();
     bool Collapsed() const;
     bool HasFocus() const;
     /// Selects the slot, if the page lists it.
@@ -22,7 +23,6 @@ public:
     RecipeCells::Scroll Scroll;
 
 private:
-    void RefreshItems();
     void ResearchItemOver(int cell);
     void ResearchItemDraw(int cell, Vector2 position, float scale) const;
     /// The selected item, or an empty one.

@@ -89,12 +89,18 @@ void AddButtons(Tray& tray) {
         const auto raised = [&](const Ramp& shades, Rgba edge) {
             return Square(size, radius, {{edge}, {shades[kLight], shades[kShadow]}, {shades[kBase]}});
         };
+        const auto sunken = [&](Rgba edge) {
+            return Square(size, radius, {{edge}, {ramp[kOutline], ramp[kBase]}, {ramp[kShadow]}});
+        };
+        const Ramp faded = ramp.Tinted(Hex(0x4a4248), 72);
+        const Rgba lit = tray.art().RampOf("brass")[kGlint];
         const std::string name = "UI/Theme/" + entry.name;
         tray.Add(name, raised(ramp, ramp[kOutline]));
-        tray.Add(name + "Hover", raised(ramp.Tinted(ramp[kGlint], 22), tray.art().RampOf("brass")[kGlint]));
-        tray.Add(name + "Pressed",
-                 Square(size, radius, {{ramp[kOutline]}, {ramp[kOutline], ramp[kBase]}, {ramp[kShadow]}}));
-        tray.Add(name + "Disabled", raised(ramp.Tinted(Hex(0x4a4248), 72), ramp[kOutline]));
+        tray.Add(name + "Hover", raised(ramp.Tinted(ramp[kGlint], 22), lit));
+        tray.Add(name + "Pressed", sunken(ramp[kOutline]));
+        tray.Add(name + "PressedHover", sunken(lit));
+        tray.Add(name + "Disabled", raised(faded, ramp[kOutline]));
+        tray.Add(name + "DisabledHover", raised(faded, lit));
     }
     tray.Alias("UI/VirtualControls/QuickActionBacking", "UI/Theme/Round");
     tray.Alias("UI/VirtualControls/Action_Backing", "UI/Theme/RoundPressed");
