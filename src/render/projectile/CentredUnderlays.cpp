@@ -114,7 +114,7 @@ void DrawUnderRocket(DrawnProjectile& drawn, Sprite& sprite) {
         spark.At(ToScreen(from))
             .Tinted(color * (1 - ToFloat(age) / length))
             .TurnedTo(rocket.oldRot[age])
-            .AtScale(Vector2(1.0f, reach) * (mode == kThin     ? 0.5f
+            .AtScale(Vector2(reach, 1.0f) * (mode == kThin     ? 0.5f
                                              : mode == kWeaves ? 0.6f
                                                                : 1))
             .Draw();

@@ -123,7 +123,7 @@ Vector2 DrawPlayerItemPos(float gravdir, int itemtype) {
     GetItemDrawFrame(itemtype, texture, frame);
     const auto row = std::ranges::find(kGrips, itemtype, &Grip::type);
     const Grip grip = row != std::end(kGrips) ? *row : Grip{itemtype, 10, 0};
-    return {grip.forward, frame.Height / 2 + grip.down * gravdir};
+    return {grip.forward, frame.Height / 2.0f + grip.down * gravdir};
 }
 
 } // namespace sod::Main

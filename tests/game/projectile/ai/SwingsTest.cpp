@@ -74,4 +74,15 @@ TEST_F(SwingsTest, ASpinningStaffEndsHalfwayWhenItsOwnerLetsGo) {
     }
 }
 
+TEST_F(SwingsTest, OnlyItsOwnersCursorTurnsASpinningStaff) {
+    player.controlUseItem = true;
+    Main::mouseX() = -1000;
+    for (const auto& [viewer, side] : {std::pair(player.whoAmI, -1.0f), std::pair(player.whoAmI + 1, 1.0f)}) {
+        Projectile& staff = Launch(ProjectileID::MonkStaffT3, ProjectileStyle::SpinningStaff, {5, 0});
+        const ScopedValue<int> watching(Main::myPlayer(), viewer);
+        Fly(staff, 30);
+        EXPECT_EQ(side, staff.velocity.X);
+    }
+}
+
 } // namespace

@@ -143,7 +143,9 @@ bool Stare(Head head) {
         head.strikeTicks()--;
     }
     ShowFace(weapon, isStriking);
-    FaceCursor(head);
+    if (IsOwnedHere(weapon)) {
+        FaceCursor(head);
+    }
     if (isStriking && weapon.soundDelay == 0) {
         SoundEngine::PlaySound(SoundID::NPCKilled, weapon.position, 17);
     }

@@ -36,6 +36,8 @@ struct Whirl {
     float& age() const { return staff.ai[0]; }
     /// It has struck something late in the whirl, and slams even in mid-air.
     float& hasHitLate() const { return staff.localAI[1]; }
+    /// The side that it went to in the last step. The owner's machine alone turns it; the others see that by this.
+    float& lastSide() const { return staff.localAI[0]; }
 
     float Side() const { return ToFloat(SignOf(staff.velocity.X)); }
     Vector2 Along() const {
@@ -51,18 +53,27 @@ void EndWhirl(Whirl whirl) {
     whirl.owner.reuseDelay = whirl.staff.type == MonkStaffT1 ? 10 : 2;
 }
 
+/// Mirrors a staff that has been turned to the other side.
+void FollowTurn(Whirl whirl) {
+    whirl.staff.rotation -= whirl.lastSide() == -whirl.Side() ? MathHelper::Pi : 0;
+    whirl.lastSide() = whirl.Side();
+}
+
 /// Halfway through, the owner may let go, or turn to the cursor.
 void GoOnOrEnd(Whirl whirl) {
     if (!whirl.owner.controlUseItem) {
         EndWhirl(whirl);
         return;
     }
+    if (!IsOwnedHere(whirl.staff)) {
+        return;
+    }
     const int side = Main::MouseWorld().X > whirl.owner.Center().X ? 1 : -1;
     if (ToFloat(side) != whirl.Side()) {
         whirl.owner.ChangeDir(side);
         whirl.staff.velocity = {side, 0};
-        whirl.staff.rotation -= MathHelper::Pi;
         whirl.staff.netUpdate = true;
+        FollowTurn(whirl);
     }
 }
 
@@ -271,6 +282,7 @@ void AI_140_MonkStaffT1(Projectile& projectile) {
         projectile.rotation = Vector2(whirl.Side(), -owner.gravDir).ToRotation() - MathHelper::PiOver4 +
                               MathHelper::Pi - (whirl.Side() < 0 ? MathHelper::PiOver2 : 0);
     }
+    FollowTurn(whirl);
 
     FadeIn(projectile, 128);
     whirl.age()++;

@@ -258,7 +258,7 @@ void HoverAsMask(const Walker& walker) {
 // The wisp drifts where the player's keys send it, and rushes after one who is far.
 
 Vector2 WispPlace(const Player& owner) {
-    const float across = owner.controlLeft ? -120 : 120;
+    const float across = owner.controlLeft ? -120 : owner.controlRight ? 120 : 0;
     const float up = owner.controlDown ? 120 : owner.controlUp ? -180 : -60;
     return owner.Center() + Vector2(across, up + owner.gfxOffY);
 }
