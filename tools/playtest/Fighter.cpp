@@ -70,6 +70,17 @@ void Fighter::HealIfHurt() {
     }
 }
 
+void Fighter::KeepToField() {
+    constexpr int kWideEnough = 40;
+    const Field field = FieldAround(Main::LocalPlayer().Bottom().ToTileCoordinates());
+    _field = field.Width() < kWideEnough ? std::nullopt : std::optional(field);
+}
+
+bool Fighter::LeavesField() const {
+    const int column = Main::LocalPlayer().Center().ToTileCoordinates().X;
+    return _field && (_course < 0 ? column <= _field->left : column >= _field->right);
+}
+
 /// Points at the foe and clicks away, closes in on it, and jumps when it is just overhead.
 void Fighter::Strike(const NPC& foe) {
     constexpr float kSwordReach = 40;
@@ -99,9 +110,9 @@ void Fighter::ShootAt(const NPC& foe) {
     } else if (gap < kTooNear) {
         _course = way.X > 0 ? -1 : 1;
     }
-    // It turns round at a wall that it cannot jump, and where the ground ends.
+    // It turns round at a wall that it cannot jump, and where its ground ends.
     _blockedFrames = player.velocity.X == 0 ? _blockedFrames + 1 : 0;
-    if (_turnFrames == 0 && (_blockedFrames > 40 || IsBrink(_course))) {
+    if (_turnFrames == 0 && (_blockedFrames > 40 || IsBrink(_course) || LeavesField())) {
         constexpr int kFramesOnNewCourse = 60;
         _course = -_course;
         _turnFrames = kFramesOnNewCourse;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playtest/Field.h"
 #include "playtest/Hands.h"
 
 namespace sod {
@@ -29,6 +30,8 @@ public:
     void Fight(const NPC& foe);
     /// Drinks a potion once two fifths of the life are gone.
     void HealIfHurt();
+    /// From now on, whoever shoots keeps to the ground around them, if it is wide enough.
+    void KeepToField();
 
     int potions = 0;
 
@@ -36,6 +39,7 @@ private:
     void Strike(const NPC& foe);
     void ShootAt(const NPC& foe);
     void Aim(Vector2 way);
+    bool LeavesField() const;
 
     Hands& _hands;
     int _frame = 0;
@@ -43,6 +47,7 @@ private:
     int _course = 1;
     int _turnFrames = 0;
     int _blockedFrames = 0;
+    std::optional<Field> _field;
 };
 
 } // namespace sod::playtest

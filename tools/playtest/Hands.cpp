@@ -7,11 +7,13 @@
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIHotbar.h"
 #include "interface/input/touch/TouchSlots.h"
+#include "interface/layouts/Ammo_Layout.h"
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/layouts/Crafting_Layout.h"
 #include "interface/layouts/Hotbar_Layout.h"
 #include "interface/layouts/Inventory_Layout.h"
 #include "interface/layouts/ItemFilter_Layout.h"
+#include "interface/layouts/TrashCan_Layout.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
@@ -51,7 +53,12 @@ Vector2 RecipeOnScreen(int cell) {
 }
 
 Vector2 SlotOnScreen(int slot) {
+    constexpr int kFirstAmmoSlot = 54;
     AnchorAt(PageCategory::Inventory);
+    if (slot >= kFirstAmmoSlot) {
+        const Ammo_Layout& layout = Ammo_Layout::Instance();
+        return GridCellOnScreen(layout.AmmoGrid, layout.ItemScale, slot - kFirstAmmoSlot);
+    }
     const Inventory_Layout& layout = Inventory_Layout::Instance();
     const bool lying = GUIInstance::Active->GUIPageIcons->UseHorizontalInventory;
     if (slot < GUIHotbar::kSlots) {
@@ -219,6 +226,12 @@ void Hands::SearchRecipes(const std::string& text) {
     Feed::Text(text);
     _session.Step(kReactionFrames);
     PressKey(_session, KeyCode::Return);
+}
+
+void Hands::TrashItem(int slot) {
+    AnchorAt(PageCategory::Inventory);
+    const TrashCan_Layout& layout = TrashCan_Layout::Instance();
+    ThrowItem(slot, GridCellOnScreen(layout.TrashGrid, layout.ItemScale, 0));
 }
 
 void Hands::LetGo() {

@@ -34,6 +34,8 @@ public:
     /// Moves what is in an inventory slot to another, or to a place on the screen. The inventory must be open.
     virtual void MoveItem(int slot, int toSlot) = 0;
     virtual void ThrowItem(int slot, Vector2 onScreen) = 0;
+    /// Into the trash can, in place of what was thrown away before it. The inventory must be open.
+    void TrashItem(int slot);
     /// Puts on what is in an inventory slot. The inventory must be open.
     virtual void Wear(int slot) = 0;
     /// Takes all that the open chest holds.

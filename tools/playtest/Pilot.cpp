@@ -364,6 +364,21 @@ void Pilot::ShowInventory(bool open) {
     }
 }
 
+void Pilot::TidyPack(const std::function<bool(const Item&)>& isWanted) {
+    constexpr int kCursorSlot = 58;
+    ShowInventory(true);
+    for (int slot = GUIHotbar::kSlots; slot < kCursorSlot; slot++) {
+        const Item& item = Me().inventory[slot];
+        if (const int type = item.type; !item.IsAir() && !isWanted(item)) {
+            _hands->TrashItem(slot);
+            if (Me().trashItem.type != type) {
+                throw ScriptFailure(fmt::format("{} did not get into the trash can", ItemName(type)));
+            }
+        }
+    }
+    ShowInventory(false);
+}
+
 void Pilot::Throw(int itemType, Vector2 target) {
     const int slot = SlotOf(itemType);
     ShowInventory(true);

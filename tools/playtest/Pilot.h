@@ -45,6 +45,8 @@ public:
     /// By a click in the open inventory.
     void Wear(int itemType);
     void PutOnHotbar(int itemType, int slot);
+    /// Puts what is not wanted into the trash can, but nothing from the hotbar.
+    void TidyPack(const std::function<bool(const Item&)>& isWanted);
     /// Out of the pack, toward a place in the world.
     void Throw(int itemType, Vector2 target);
     /// One batch, on the open crafting page.

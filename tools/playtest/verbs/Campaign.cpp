@@ -1,5 +1,6 @@
 // One character's way through a whole game. What the driver does for the player here is counted, and printed at the
 // end.
+#include "content/ids/TileSets.h"
 #include "engine/input/Input.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/ItemPool.h"
@@ -18,6 +19,7 @@
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
+#include "playtest/Field.h"
 #include "playtest/Fighter.h"
 #include "playtest/Gestures.h"
 #include "playtest/Names.h"
@@ -104,6 +106,47 @@ void Seek(Session& session, const Command& command) {
         }
     }
     throw ScriptFailure("there is none that can be reached");
+}
+
+/// How many of such tiles are near enough to count for what lives there.
+int ExtentOf(const std::function<bool(int)>& isWanted, Point feet) {
+    constexpr int kColumns = 40;
+    constexpr int kRows = 30;
+    int extent = 0;
+    for (int x = feet.X - kColumns; x < feet.X + kColumns; x++) {
+        for (int y = feet.Y - kRows; y < feet.Y + kRows; y++) {
+            extent += Main::tile(x, y).active() && isWanted(Main::tile(x, y).type()) ? 1 : 0;
+        }
+    }
+    return extent;
+}
+
+/// Some bosses flee or rage outside their land.
+bool IsLandOfBoss(Point feet) {
+    constexpr int kLeastExtent = 300;
+    if (IsEvilAbout()) {
+        const auto isEvil = [](int type) { return TileID::Sets::Corrupt[type] || TileID::Sets::Crimson[type]; };
+        return ExtentOf(isEvil, feet) > kLeastExtent;
+    }
+    const bool isOfJungle = NPC::AnyNPCs(NPCID::QueenBee) || NPC::AnyNPCs(NPCID::Dezazudi);
+    const auto isJungle = [](int type) { return type == TileID::JungleGrass || type == TileID::Hive; };
+    return !isOfJungle || ExtentOf(isJungle, feet) > kLeastExtent;
+}
+
+/// Where there is room to dodge: near home, or near the player once a boss is about.
+void TakeField(Session& session, const Command&) {
+    const bool isFighting = IsEvilAbout() || NearestWhere([](const NPC& npc) { return npc.boss; }) != nullptr;
+    Point place(Main::spawnTileX(), Main::spawnTileY());
+    if (isFighting) {
+        place = Main::LocalPlayer().Bottom().ToTileCoordinates();
+        // The two of the evil lands follow to the surface.
+        place.Y = IsEvilAbout() ? 0 : place.Y;
+    }
+    const std::optional<Point> field = WidestFieldNear(place, IsLandOfBoss);
+    if (!field) {
+        throw ScriptFailure("there is no field near");
+    }
+    TravelTo(session, *field);
 }
 
 bool IsFloor(Point cell) {
@@ -359,19 +402,6 @@ int RoomForOthers(Point feet) {
     return room;
 }
 
-/// How much of that ground is near enough to count for what lives here.
-int ExtentOf(int ground, Point feet) {
-    constexpr int kColumns = 40;
-    constexpr int kRows = 30;
-    int extent = 0;
-    for (int x = feet.X - kColumns; x < feet.X + kColumns; x++) {
-        for (int y = feet.Y - kRows; y < feet.Y + kRows; y++) {
-            extent += Main::tile(x, y).active() && Main::tile(x, y).type() == ground ? 1 : 0;
-        }
-    }
-    return extent;
-}
-
 /// The two liveliest places on such ground and about as deep, so far apart that nothing follows from one to the other.
 std::array<Point, 2> HauntsLike(Point lair) {
     constexpr int kMargin = 100;
@@ -379,12 +409,13 @@ std::array<Point, 2> HauntsLike(Point lair) {
     constexpr int kRows = 60;
     constexpr int kApart = NPC::activeRangeX / kTileSize + 10;
     const int ground = Main::tile(lair.X, lair.Y).type();
-    const int leastExtent = ExtentOf(ground, lair) / 2;
+    const auto isGround = [ground](int type) { return type == ground; };
+    const int leastExtent = ExtentOf(isGround, lair) / 2;
     std::multimap<int, Point, std::greater<>> places;
     for (int x = kMargin; x < Main::maxTilesX - kMargin; x += kStep) {
         for (int y = Max(lair.Y - kRows, kMargin / 2); y < Min(lair.Y + kRows, Main::maxTilesY - kMargin / 2); y++) {
             if (Main::tile(x, y).active() && Main::tile(x, y).type() == ground) {
-                if (const auto feet = StandBeside({x, y - 1}); feet && ExtentOf(ground, *feet) >= leastExtent) {
+                if (const auto feet = StandBeside({x, y - 1}); feet && ExtentOf(isGround, *feet) >= leastExtent) {
                     places.emplace(RoomForOthers(*feet), *feet);
                 }
             }
@@ -621,15 +652,10 @@ void Ready(Session& session, const Command& command) {
     }
 }
 
-/// Leaves the rest of the pack behind, but not the hotbar.
-void Keep(Session&, const Command& command) {
-    constexpr int kHotbarSlots = 10;
+/// Throws the rest of the pack away, but not the hotbar.
+void Keep(Session& session, const Command& command) {
     const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
-    for (Item& item : std::span(Main::LocalPlayer().inventory).subspan(kHotbarSlots)) {
-        if (!item.IsACoin() && !types.Contains(item.type)) {
-            item = {};
-        }
-    }
+    Pilot(session).TidyPack([&types](const Item& item) { return item.IsACoin() || types.Contains(item.type); });
 }
 
 /// An army comes to where the player lives, and leaves nobody there in peace.
@@ -805,6 +831,7 @@ constexpr Verb kVerbs[] = {
     {"resume", "", Resume},
     {"save-and-leave", "", SaveAndLeave},
     {"seek", "TILE [FROM_ROW]", Seek},
+    {"take-field", "", TakeField},
     {"mine", "TILE ITEM [COUNT]", Mine},
     {"smash", "TILE [COUNT]", Smash},
     {"meet", "NPC", Meet},

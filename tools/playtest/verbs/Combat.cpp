@@ -50,7 +50,10 @@ constexpr float kLongestLeash = 100 * 16;
 /// Few bosses follow far, and one that flees at the same pace is never hit.
 bool HasLostTouch(const NPC& quarry, int framesWithoutHarm) {
     constexpr int kLongestLull = 600;
-    return framesWithoutHarm > kLongestLull || quarry.Distance(Main::LocalPlayer().Center()) > kLongestLeash;
+    // Some take a while to arrive.
+    constexpr int kLongestAbsence = 300;
+    const bool isFar = quarry.Distance(Main::LocalPlayer().Center()) > kLongestLeash;
+    return framesWithoutHarm > (isFar ? kLongestAbsence : kLongestLull);
 }
 
 void Fight(Session& session, const Command& command) {
@@ -64,6 +67,8 @@ void Fight(Session& session, const Command& command) {
     int quarryLife = 0;
     bool wasBoss = false;
     const Point post = Main::LocalPlayer().Bottom().ToTileCoordinates();
+    Point stand = post;
+    fighter.KeepToField();
     int lull = 0;
     int life = Main::LocalPlayer().statLife;
     const auto isWon = [&] {
@@ -96,9 +101,9 @@ void Fight(Session& session, const Command& command) {
         // Between the walls of a cave nobody can dodge, and few arrows reach what flies outside.
         constexpr int kDeepestFall = 25;
         if (session.sustained && wasBoss &&
-            Main::LocalPlayer().Bottom().ToTileCoordinates().Y > post.Y + kDeepestFall) {
+            Main::LocalPlayer().Bottom().ToTileCoordinates().Y > stand.Y + kDeepestFall) {
             hands->LetGo();
-            TravelTo(session, post);
+            TravelTo(session, stand);
         }
         if (session.sustained && quarry != nullptr && (HasLostTouch(*quarry, lull) || HasLeftEvil())) {
             hands->LetGo();
@@ -111,6 +116,8 @@ void Fight(Session& session, const Command& command) {
             } else if (!ApproachNearest(session, [&](const NPC& npc) { return &npc == quarry; })) {
                 TravelTo(session, post);
             }
+            stand = Main::LocalPlayer().Bottom().ToTileCoordinates();
+            fighter.KeepToField();
             lull = 0;
         }
         life = Main::LocalPlayer().statLife;
