@@ -100,9 +100,8 @@ void RideAsHorseman(Charger charger) {
     }
 }
 
-void WatchProgress(Charger charger) {
+void WatchProgress(Charger charger, bool isReversing) {
     NPC& npc = charger.npc;
-    const bool isReversing = IsOnGround(npc) && npc.velocity.X * npc.direction < 0;
     charger.frustration() += isReversing ? 1 : 0;
     const bool isStuck = charger.frustration() >= kGiveUpAt || npc.position.X == npc.oldPosition.X || isReversing;
     charger.frustration() = isStuck ? charger.frustration() + 1 : Max(charger.frustration() - 1, 0);
@@ -348,12 +347,14 @@ void AI_026_Unicorns(NPC& npc) {
     const Gait* found = FindRow(kGaits, npc.type);
     const Gait& gait = found != nullptr ? *found : kGaits[0];
     const bool isTumbleweed = charger.IsA(NPCID::Tumbleweed);
+    // Being pushed aside by its like is no turning back.
+    const bool isReversing = IsOnGround(npc) && npc.velocity.X * npc.direction < 0;
     if (isTumbleweed) {
         SpreadOut(npc);
     } else if (charger.IsA(NPCID::HeadlessHorseman)) {
         RideAsHorseman(charger);
     }
-    WatchProgress(charger);
+    WatchProgress(charger, isReversing);
 
     bool hasStopped = false;
     if (IsAnyOf(npc.type, {NPCID::Wolf, NPCID::Hellhound})) {

@@ -184,7 +184,8 @@ void FireImp(Animator sheet) {
         return;
     }
 
-    if (sheet.frame() < 4) {
+    // Only from rest does it raise its arms in full.
+    if (sheet.frame() == 0) {
         sheet.counter() = 0;
     }
     sheet.Count();
