@@ -162,8 +162,11 @@ void Session::Sustain() {
 
 void Session::CatchFall(Player& player) {
     constexpr int kDangerousDepth = 22;
+    // Whoever the wall's tongue has carried off must not be torn from it.
+    constexpr float kLongestWay = 1000;
     const auto row = [&player] { return ToInt(player.position.Y) / 16; };
-    const bool canFall = player.wings == 0 && !player.noFallDmg && !player.dead;
+    const bool canFall = player.wings == 0 && !player.noFallDmg && !player.dead && !player.tongued &&
+                         Vector2::Distance(_foothold, player.position) < kLongestWay;
     if (player.velocity.Y == 0) {
         _foothold = player.position;
     } else if (canFall && player.velocity.Y > 0 && row() - player.fallStart > kDangerousDepth) {

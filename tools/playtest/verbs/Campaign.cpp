@@ -133,20 +133,22 @@ bool IsLandOfBoss(Point feet) {
     return !isOfJungle || ExtentOf(isJungle, feet) > kLeastExtent;
 }
 
-/// Where there is room to dodge: near home, or near the player once a boss is about.
+/// Where there is room to dodge: near home, or near the player once a boss is about. If there is none, the fight takes
+/// place where they are.
 void TakeField(Session& session, const Command&) {
+    constexpr int kLongestLeash = 340;
+    const Point feet = Main::LocalPlayer().Bottom().ToTileCoordinates();
     const bool isFighting = IsEvilAbout() || NearestWhere([](const NPC& npc) { return npc.boss; }) != nullptr;
-    Point place(Main::spawnTileX(), Main::spawnTileY());
-    if (isFighting) {
-        place = Main::LocalPlayer().Bottom().ToTileCoordinates();
-        // The two of the evil lands follow to the surface.
-        place.Y = IsEvilAbout() ? 0 : place.Y;
+    Point place = isFighting ? feet : Point(Main::spawnTileX(), Main::spawnTileY());
+    // The two of the evil lands follow to the surface, unless that is too far.
+    place.Y = IsEvilAbout() ? 0 : place.Y;
+    const auto isWanted = [&](Point field) {
+        const int way = Abs(field.X - feet.X) + Abs(field.Y - feet.Y);
+        return !isFighting || (way < kLongestLeash && IsLandOfBoss(field));
+    };
+    if (const std::optional<Point> field = WidestFieldNear(place, isWanted)) {
+        TravelTo(session, *field);
     }
-    const std::optional<Point> field = WidestFieldNear(place, IsLandOfBoss);
-    if (!field) {
-        throw ScriptFailure("there is no field near");
-    }
-    TravelTo(session, *field);
 }
 
 bool IsFloor(Point cell) {

@@ -98,9 +98,10 @@ void Fight(Session& session, const Command& command) {
         const bool harmed = quarry != nullptr && quarry->life != quarryLife;
         quarryLife = quarry != nullptr ? quarry->life : 0;
         lull = quarry == nullptr || harmed ? 0 : lull + 1;
-        // Between the walls of a cave nobody can dodge, and few arrows reach what flies outside.
+        // Between the walls of a cave nobody can dodge, and few arrows reach what flies outside. Only the wall leaves
+        // no way back.
         constexpr int kDeepestFall = 25;
-        if (session.sustained && wasBoss &&
+        if (session.sustained && wasBoss && quarry->type != NPCID::WallofFlesh &&
             Main::LocalPlayer().Bottom().ToTileCoordinates().Y > stand.Y + kDeepestFall) {
             hands->LetGo();
             TravelTo(session, stand);
