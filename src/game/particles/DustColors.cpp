@@ -33,6 +33,12 @@ Color Grey(float level, float alpha) {
     return {channel, channel, channel, Clamp(ToInt(alpha), 0, 255)};
 }
 
+/// A spark's brightness goes round: one that is too large begins faint and flares up as it shrinks.
+Color Flaring(float level, bool isOpaque) {
+    const int channel = ToByte(ToInt(level));
+    return {channel, channel, channel, isOpaque ? channel : 0};
+}
+
 } // namespace
 
 void Dust::InitAlphaTable() {
@@ -133,10 +139,10 @@ Color Dust::GetAlpha(Color light) const {
     case OrangeSpark:
     case DiscordRod:
     case ShadowBeam:
-        return Grey(scale * 250, 0);
+        return Flaring(scale * 250, false);
     case DustID::YellowSpark:
     case SparksMech:
-        return Grey(scale / 2.5f * 255, scale / 2.5f * 255);
+        return Flaring(scale / 2.5f * 255, true);
     case Fireworks:
     case FireworksGreen:
     case FireworksBlue:

@@ -228,7 +228,7 @@ void DrawInside(const NPCDraw& draw, Texture2D* picture, Rectangle source, Vecto
 void DrawNPCAttachments(const NPCDraw& draw) {
     switch (draw.npc.aiStyle) {
     case NPCAIStyleID::VinePlant:
-        DrawStalk(draw);
+        draw.npc.type == NPCID::Clinger ? DrawVine(draw) : DrawStalk(draw);
         return;
     case NPCAIStyleID::SpikeBall:
         DrawBallChain(draw);
@@ -246,9 +246,6 @@ void DrawNPCAttachments(const NPCDraw& draw) {
         break;
     }
     switch (draw.npc.type) {
-    case NPCID::Clinger:
-        DrawVine(draw);
-        break;
     case NPCID::SkeletronHand:
         DrawArm(draw, {.picture = TextureAssets::BoneArm, .dust = DustID::Blood, .dustScale = 2});
         break;

@@ -94,7 +94,7 @@ bool HasAttachments(const NPC& npc) {
     case NPCAIStyleID::GolemFist:
         return true;
     default:
-        return IsAnyOf(npc.type, {NPCID::Clinger, NPCID::SkeletronHand, NPCID::Durezozu, NPCID::DurezozuBlade});
+        return IsAnyOf(npc.type, {NPCID::SkeletronHand, NPCID::Durezozu, NPCID::DurezozuBlade});
     }
 }
 

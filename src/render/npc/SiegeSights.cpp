@@ -119,7 +119,7 @@ void DrawSiegePortal(const NPCDraw& draw) {
     gate.position = npc.Center() - draw.screenPos;
     gate.origin = {70, 135};
     gate.scale = Vector2(npc.scale * (hasArrived ? 1 : ticks / 240 + 0.5f));
-    gate.color = hasArrived ? light : Faint(light, light.A * arrival) * arrival;
+    gate.color = hasArrived ? light : Faint(light, light.A * (1 - arrival)) * arrival;
     draw.Queue(gate);
 
     const float pulse =

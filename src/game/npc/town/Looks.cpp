@@ -211,6 +211,8 @@ int NPC::TypeToDefaultHeadIndex(int npcType) {
         return row != nullptr ? row->head : -1;
     };
     switch (npcType) {
+    case NPCID::None:
+        return NPCHeadID::HousingQuery;
     case NPCID::BestiaryGirl:
         return NPCHeadID::BestiaryGirl;
     case NPCID::TownCat:

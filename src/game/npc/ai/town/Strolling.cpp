@@ -145,7 +145,7 @@ WalkPrediction PredictWalk(const Resident& resident, Point ahead, bool isDrownin
 
 void StandAbout(Resident& resident) {
     NPC& npc = resident.npc;
-    resident.counter() = Max(resident.counter() - 1, 0);
+    resident.counter() -= resident.counter() > 0 ? 1 : 0;
     if (npc.wet && (resident.isAmphibian || resident.isSlime)) {
         if (Main::LogicHost()) {
             resident.Begin(Walking, 200 + RandomBetween(500, 699));

@@ -158,7 +158,7 @@ bool IsDoor(Point cell) {
 
 void OpenDoorAhead(const Resident& resident, Point door) {
     NPC& npc = resident.npc;
-    if (!Main::LogicHost() || (!resident.wantsHome && !OneIn(10))) {
+    if (!Main::LogicHost()) {
         return;
     }
     const bool opensAhead = WorldGen::OpenDoor(door.X, door.Y, npc.direction);
@@ -284,8 +284,8 @@ void WalkOnGround(Resident& resident) {
         way.avoidFalling = true;
         JumpOutOfWater(resident, ahead);
     } else if (way.avoidFalling && !IsOnFirmGround(resident, ahead.Y + 1)) {
+        way.keepWalking = false;
         StopAt(resident, 1);
-        return;
     }
 
     if (!jumpedOut && npc.position.X == resident.counter()) {
@@ -296,7 +296,8 @@ void WalkOnGround(Resident& resident) {
     resident.counter() = resident.isDrowning && !jumpedOut ? Clamp(resident.counter(), 1, 180) - 1 : -1;
 
     const Point door(ahead.X, ahead.Y - 2);
-    if (npc.townNPC && IsDoor(door)) {
+    // By day it mostly turns back from a closed door, as from any wall.
+    if (npc.townNPC && IsDoor(door) && (resident.wantsHome || OneIn(10))) {
         OpenDoorAhead(resident, door);
         return;
     }
