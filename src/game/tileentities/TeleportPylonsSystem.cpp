@@ -215,6 +215,10 @@ void TeleportPylonsSystem::HandleTeleportRequest(TeleportPylonInfo info, int pla
                                             playerIndex);
         return;
     }
+    // It may have been broken since the player chose it, and a client can name any place.
+    if (!_pylons.Contains(info)) {
+        return;
+    }
 
     const int pylonType = static_cast<int>(info.TypeOfPylon);
     const Vector2 arrival = info.PositionInTiles.ToWorldCoordinates() - Vector2(0, player.HeightOffsetBoost());

@@ -198,6 +198,8 @@ TEST_F(TileEntityTest, PylonsNeedATownAndTheirLandAndAPlayerNearOne) {
     SmallWorld::Fill(70, kY + 2, 30, 5, TileID::JungleGrass);
     Main::PylonSystem.RequestTeleportation(jungle, player);
     EXPECT_EQ(player.position, jungle.PositionInTiles.ToWorldCoordinates());
+    Main::PylonSystem.RequestTeleportation({Point16(5, 5), TeleportPylonType::Victory}, player);
+    EXPECT_EQ(player.position, jungle.PositionInTiles.ToWorldCoordinates());
 
     WorldGen::KillTile(kX + 40, kY);
     EXPECT_EQ(TakeDrops(), std::vector{ItemID::TeleportationPylonJungle});

@@ -75,7 +75,9 @@ Neighbourhood GetNearbyResidentNPCs(const NPC& npc) {
         }
         const float distance = Vector2::Distance(home, HomeOf(other));
         if (distance < kHouseRadius) {
-            nearby.house.Add(other.type);
+            if (!nearby.Has(other.type)) {
+                nearby.house.Add(other.type);
+            }
             nearby.countInHouse++;
         } else if (distance < kVillageRadius) {
             nearby.countInVillage++;
