@@ -60,7 +60,7 @@ void CreateParts(Core core) {
     NPC& npc = core.npc;
     const auto create = [&npc](int type, Vector2 offset, float side) {
         const Vector2 at = Vector2(ToInt(npc.Center().X), ToInt(npc.Center().Y)) + offset;
-        NPC* part = Summon(npc, at, type);
+        NPC* part = Summon(npc, at, type, npc.whoAmI);
         if (part == nullptr) {
             return -1;
         }

@@ -156,7 +156,9 @@ void Spiral(const FreeEye& eye, int ticks) {
     }
     eye.pupil.angle() += spin;
     eye.pupil.Widen(0.05f);
-    const Vector2 heading = Utils::ToRotationVector2(eye.pupil.angle());
+    // Its swinging may have left the pupil on the other side of the eye.
+    const float side = eye.pupil.reach() < 0 ? -1 : 1;
+    const Vector2 heading = Utils::ToRotationVector2(eye.pupil.angle()) * side;
     npc.velocity = heading * MathHelper::Lerp(8, 20, ticks / 140.0f);
     npc.rotation = Utils::AngleLerp(npc.rotation, npc.velocity.ToRotation() + MathHelper::PiOver2, 0.2f);
     if (ticks % 10 == 0 && Main::LogicHost()) {

@@ -8,6 +8,7 @@
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
+#include "game/state/RandomUtils.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
@@ -62,8 +63,9 @@ void LaunchFlare(NPC& flare) {
     }
     if (isLaunched == 0) {
         isLaunched = 1;
-        const float stray = Main::rand().NextFloatDirection() * MathHelper::PiOver2 - MathHelper::PiOver4;
-        Vector2 heading = ToTarget(flare).SafeNormalize(-Vector2::UnitY).RotatedBy(ToDouble(stray));
+        const Vector2 toTarget = ToTarget(flare).SafeNormalize(-Vector2::UnitY);
+        Vector2 heading =
+            Utils::RotatedByRandom(toTarget, ToDouble(MathHelper::PiOver2)).RotatedBy(ToDouble(-MathHelper::PiOver4));
         heading.Y = Min(heading.Y, 0.2f);
         flare.velocity = heading * (Main::rand().NextFloat() * 4 + 6);
     }

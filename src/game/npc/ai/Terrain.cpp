@@ -20,20 +20,23 @@ bool IsFree(int x, int y) {
     return !WorldGen::SolidOrSlopedTile(x, y);
 }
 
-bool IsPlatformStep(int x, int y) {
-    const int type = Main::tile(x, y).type();
-    return IsSolidCell(x, y) && Main::tileSolidTop[type] && !IsSolidCell(x, y - 1) &&
-           !IsAnyOf(type, {TileID::Anvils, TileID::WorkBenches, TileID::MythrilAnvil});
+/// A platform, a table or a shelf with nothing solid on it.
+bool IsPlatformStep(Tile step, Tile above) {
+    return step.nactive() && Main::tileSolidTop[step.type()] && !(above.active() && Main::tileSolid[above.type()]) &&
+           !IsAnyOf(step.type(), {TileID::Anvils, TileID::WorkBenches, TileID::MythrilAnvil});
 }
 
 bool IsStep(int x, int y, int side, bool ontoPlatforms) {
     const Tile step = Main::tile(x, y);
     const Tile above = Main::tile(x, y - 1);
     const bool isLevel = !step.topSlope() && !above.topSlope();
-    const bool isRaised = (isLevel && (WorldGen::SolidOrSlopedTile(step) || (ontoPlatforms && IsPlatformStep(x, y)))) ||
-                          (above.halfBrick() && above.nactive());
+    const bool isRaised =
+        (isLevel && (WorldGen::SolidOrSlopedTile(step) || (ontoPlatforms && IsPlatformStep(step, above)))) ||
+        (above.halfBrick() && above.nactive());
+    // Who does not climb platforms does not pass under one either.
+    const bool hasRoomBehind = ontoPlatforms ? IsFree(x - side, y - 3) : !IsSolidCell(x - side, y - 3);
     return isRaised && (IsFree(x, y - 1) || (above.halfBrick() && IsFree(x, y - 4))) && IsFree(x, y - 2) &&
-           IsFree(x, y - 3) && !IsSolidCell(x - side, y - 3);
+           IsFree(x, y - 3) && hasRoomBehind;
 }
 
 } // namespace
