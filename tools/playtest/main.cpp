@@ -4,10 +4,13 @@
 #include <filesystem>
 #include <fmt/ranges.h>
 #include <iostream>
+#include <poll.h>
+#include <unistd.h>
 
 #include "content/localization/Language.h"
 #include "engine/Files.h"
 #include "engine/Folders.h"
+#include "framework/services/NetMode.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -62,9 +65,19 @@ void RequireEveryText() {
     }
 }
 
+/// Others would wait in vain for a player who stands still between two verbs.
+void PlayOnUntilTyped(Session& session) {
+    pollfd input{STDIN_FILENO, POLLIN, 0};
+    while (Main::netMode != Main::kSinglePlayer && poll(&input, 1, 0) == 0) {
+        session.Step();
+    }
+}
+
 /// For finding one's way while writing a script: a verb that fails is reported, and the game goes on.
 void PlayTypedVerbs(Session& session) {
-    for (std::string line; std::getline(std::cin, line);) {
+    // Nothing that was typed may hide in a buffer.
+    std::setvbuf(stdin, nullptr, _IONBF, 0);
+    for (std::string line; PlayOnUntilTyped(session), std::getline(std::cin, line);) {
         try {
             for (const Command& command : ParseScript(line)) {
                 CheckCommand(command);

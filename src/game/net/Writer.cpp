@@ -3,6 +3,7 @@
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
+#include "game/net/CrossedEdits.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetMessage.h"
@@ -127,7 +128,17 @@ void Broadcast(int id, const SendArguments& send, int ignoreClient, Frame frame)
     }
 }
 
+void NoteEdit(int id, const SendArguments& send, int ignoreClient) {
+    const auto [x, y] = Point(ToInt(send.number2), ToInt(send.number3));
+    if (id == MessageID::Unknown20) {
+        CrossedEdits::NoteSent({send.number, x, y, ToInt(send.number4)}, ignoreClient, send.remoteClient);
+    } else if (id == MessageID::TileManipulation) {
+        CrossedEdits::NoteSent({x, y, 1, 1}, ignoreClient, send.remoteClient);
+    }
+}
+
 void SendAsServer(int id, const SendArguments& send, int ignoreClient, Frame frame) {
+    NoteEdit(id, send, ignoreClient);
     if (send.remoteClient < 0) {
         return Broadcast(id, send, ignoreClient, frame);
     }

@@ -5,6 +5,8 @@
 
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/NetMode.h"
+#include "game/creative/CreativePowerManager.h"
+#include "game/creative/CreativePowers.h"
 #include "game/items/ItemPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
@@ -19,6 +21,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/world/liquid/Liquid.h"
+#include "game/world/liquid/LiquidCells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
 #include "playtest/Crowd.h"
@@ -111,8 +114,11 @@ void PrintShared(Session&, const Command&) {
     }
 }
 
-/// Stops what still flows on a host, and tells the guests how much is where, because no two of them look at one moment.
-void StillLiquids(Session&, const Command&) {
+/// From now on nothing grows or flows on a host, because no two machines look at one moment. The guests are told how
+/// much of what still flowed is where.
+void StandStill(Session&, const Command&) {
+    CreativePowerManager::Instance().GetPower<CreativePowers::FreezeTime>().Enabled = true;
+    Liquid::skipCount = std::numeric_limits<int>::min();
     const auto still = [](int x, int y) {
         Main::tile(x, y).checkingLiquid(false);
         Liquid::NetSendLiquid(x, y);
@@ -125,6 +131,7 @@ void StillLiquids(Session&, const Command&) {
         const LiquidBuffer& waiting = Main::liquidBuffer[LiquidBuffer::numLiquidBuffer - 1];
         still(waiting.x, waiting.y);
     }
+    LiquidCells::FlushNetChanges();
 }
 
 /// Leaves a sign of this process in the folder, and plays on until enough others have.
@@ -142,7 +149,7 @@ void Rendezvous(Session& session, const Command& command) {
 constexpr Verb kVerbs[] = {
     {"rendezvous", "FOLDER COUNT", Rendezvous},
     {"print-shared", "", PrintShared},
-    {"still-liquids", "", StillLiquids},
+    {"stand-still", "", StandStill},
     {"host", "PORT", Host},
     {"host-port", "PORT", SetHostPort},
     {"join", "PORT NAME [PASSWORD]", Join},

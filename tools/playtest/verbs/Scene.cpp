@@ -1,9 +1,12 @@
 // Setting a scene up without playing for it. Places are in tiles.
+#include "content/ids/MessageID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/items/samples/NPCSamples.h"
 #include "game/map/WorldMap.h"
+#include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
@@ -296,6 +299,9 @@ void SetTime(Session&, const Command& command) {
     constexpr std::string_view kHalves[] = {"night", "day"};
     Main::dayTime = command.Choice(0, kHalves) == 1;
     Main::time = command.IntOr(1, 0);
+    if (Main::NetHost()) {
+        NetMessage::SendData(MessageID::WorldData);
+    }
 }
 
 void RunClock(Session&, const Command& command) {

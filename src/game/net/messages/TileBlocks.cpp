@@ -93,15 +93,12 @@ struct SquareCell {
         cell.inActive(flags1[7]);
         cell.wire2(flags2[0]);
         cell.wire3(flags2[1]);
-        if (flags2[2]) {
-            cell.color(tilePaint);
-        }
-        if (flags2[3]) {
-            cell.wallColor(wallPaint);
-        }
+        // Whatever stood here before leaves neither its paint nor its type behind.
+        cell.color(tilePaint);
+        cell.wallColor(wallPaint);
+        const bool isNew = !hadTile || cell.type() != type;
+        cell.type(type);
         if (HasTile()) {
-            const bool isNew = !hadTile || cell.type() != type;
-            cell.type(type);
             if (Main::tileFrameImportant[type] || isNew) {
                 cell.SetFrameXY(frame.X, frame.Y);
             }

@@ -5,6 +5,7 @@
 #include "content/ids/WallID.h"
 #include "game/items/chests/Chest.h"
 #include "game/mounts/MinecartTracks.h"
+#include "game/net/CrossedEdits.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/Netplay.h"
 #include "game/net/messages/Message.h"
@@ -186,6 +187,16 @@ void RelayEdit(const Received& message, const Edit& edit, bool mustSurvive) {
     message.Relay(MessageID::TileManipulation, static_cast<int>(edit.action), x, y, edit.value, edit.style);
 }
 
+/// The sender has already done here what it asks for, and would not notice that it came out otherwise.
+void CorrectSender(const Received& message, const Edit& edit, bool fail) {
+    const auto [x, y] = edit.cell;
+    const Tile tile = Main::tile(x, y);
+    const bool survived = edit.action == TileEdit::KillWall ? tile.wall() != WallID::None : tile.active();
+    if ((edit.Destroys() && !fail && survived) || CrossedEdits::MayHaveCrossed(message.sender, x, y)) {
+        SendTileSquare(message.sender, x, y, 3);
+    }
+}
+
 void ReadTileManipulation(Received& message) {
     Edit edit{};
     edit.action = static_cast<TileEdit>(message.ReadByte());
@@ -221,6 +232,7 @@ void ReadTileManipulation(Received& message) {
     Apply(edit, fail, mustSurvive);
     if (Main::NetHost()) {
         RelayEdit(message, edit, mustSurvive);
+        CorrectSender(message, edit, fail);
     }
 }
 

@@ -67,11 +67,9 @@ int Drain(int x, int y, int most) {
         tile.liquidType(Tile::Liquid_Water);
     }
     WorldGen::SquareTileFrame(x, y, false);
-    if (Main::NetClientOnly()) {
-        NetMessage::sendWater(x, y);
-    } else {
-        Liquid::AddWater(x, y);
-    }
+    // A cell that is empty now does not flow, and nothing else would tell of it.
+    NetMessage::sendWater(x, y);
+    Liquid::AddWater(x, y);
     return taken;
 }
 

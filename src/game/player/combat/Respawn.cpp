@@ -182,6 +182,10 @@ void Player::Spawn_ForceClearArea(int floorX, int floorY) {
             WorldGen::SquareTileFrame(x, y);
         }
     });
+    if (Main::NetHost()) {
+        constexpr int kSquareAround = 5;
+        NetMessage::SendTileSquare(-1, floorX, floorY - 1, kSquareAround);
+    }
 }
 
 bool Player::Spawn_GetPositionAtWorldSpawn(int& floorX, int& floorY) {

@@ -121,9 +121,7 @@ bool EmptyLiquid(int x, int y) {
     }
     Main::tile(x, y).Clear(TileDataType::Liquid);
     SquareTileFrame(x, y, false);
-    if (Main::NetClientOnly()) {
-        NetMessage::sendWater(x, y);
-    }
+    NetMessage::sendWater(x, y);
     return true;
 }
 

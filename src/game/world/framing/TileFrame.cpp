@@ -11,7 +11,9 @@
 #include "game/world/framing/Neighbourhood.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/liquid/Liquid.h"
+#include "game/world/objects/Footprint.h"
 #include "game/world/objects/OneCell.h"
+#include "game/world/objects/TileObjectData.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldGenScratch.h"
@@ -62,6 +64,36 @@ constexpr VineKind kVines[] = {
     {TileID::MushroomVines, {TileID::MushroomGrass, TileID::MushroomGrass}},
     {TileID::AshVines, {TileID::AshGrass, TileID::AshGrass}},
 };
+
+bool IsAllLoaded(Rectangle cells) {
+    const int right = Min(cells.Right(), Main::maxTilesX) - 1;
+    const int bottom = Min(cells.Bottom(), Main::maxTilesY) - 1;
+    const int left = Max(cells.X, 0);
+    const int top = Max(cells.Y, 0);
+    // What has not come is far larger than an object, so it covers a corner.
+    return Main::tile(left, top).IsLoaded() && Main::tile(right, top).IsLoaded() &&
+           Main::tile(left, bottom).IsLoaded() && Main::tile(right, bottom).IsLoaded();
+}
+
+/// The cells of the tile's whole object and the ring around them.
+Rectangle Surroundings(int i, int j, Tile tile) {
+    Rectangle cells(i, j, 1, 1);
+    if (const TileObjectData* object = TileObjectData::GetTileData(tile)) {
+        cells.X -= tile.frameX() % object->CoordinateFullWidth() / kFrameStep;
+        cells.Y -= Min(tile.frameY() % object->CoordinateFullHeight() / kFrameStep, object->Height - 1);
+        cells.Width = object->Width;
+        cells.Height = object->Height;
+    }
+    cells.Inflate(1, 1);
+    return cells;
+}
+
+/// A client gets the world in parts. Nothing may break there for want of a neighbour that has not come yet.
+bool HasUnknownNeighbour(int i, int j, Tile tile) {
+    constexpr int kReach = 10;
+    return Main::NetClientOnly() && !IsAllLoaded({i - kReach, j - kReach, 2 * kReach, 2 * kReach}) &&
+           !IsAllLoaded(Surroundings(i, j, tile));
+}
 
 /// The vine that hangs from a type of tile. Both kinds of forest vine are at home under grass and leaves.
 int VineCalledFor(int vine, int above) {
@@ -147,7 +179,7 @@ void FrameBlock(const FrameRequest& request, Tile tile, int type) {
     }
     tile.SetFrameXY(frame.X, frame.Y);
 
-    if (TileID::Sets::IsVine[type] && AdaptVine(i, j, tile, type)) {
+    if (TileID::Sets::IsVine[type] && !HasUnknownNeighbour(i, j, tile) && AdaptVine(i, j, tile, type)) {
         return;
     }
     if (!noTileActions && TileID::Sets::Falling[type] && tile.active()) {
@@ -173,13 +205,15 @@ void TileFrameDoWork(const FrameRequest& request, Tile tile) {
 
     const int type = Main::tileStone[tile.type()] ? TileID::Stone : tile.type();
     if (Main::tileFrameImportant[tile.type()]) {
-        if (!request.noBreak || type == TileID::Torches) {
+        if ((!request.noBreak || type == TileID::Torches) && !HasUnknownNeighbour(i, j, tile)) {
             Framing::CheckFrameImportantTile(i, j, tile, type);
         }
     } else if (kSelfFraming[type]) {
         Framing::SelfFrame8Way(i, j, tile, request.resetFrame);
     } else if (type == TileID::Cactus && !Main::tileSolid[type]) {
-        CactusFrame(i, j);
+        if (!HasUnknownNeighbour(i, j, tile)) {
+            CactusFrame(i, j);
+        }
     } else if (type == TileID::WaterCandle && !Main::tileSolid[type]) {
         CheckOnTable1x1(i, j, type);
     } else {

@@ -250,7 +250,7 @@ bool PlaceLilyPad(int x, int j) {
         return false;
     }
     Growth::Sprout(x, y, TileID::LilyPad, RollLilyPadStyle(x) * kFrameStep, colour);
-    SquareTileFrame(x, y);
+    Growth::Refresh(x, y);
     return true;
 }
 
@@ -318,7 +318,7 @@ Point PlaceCatTail(int x, int j) {
     }
     Growth::Sprout(x, floor - 1, TileID::Cattail, kShoot, colour);
     Main::tile(x, floor - 1).CopyPaintAndCoating(ground);
-    SquareTileFrame(x, floor - 1);
+    Growth::Refresh(x, floor - 1);
     return {x, floor - 1};
 }
 

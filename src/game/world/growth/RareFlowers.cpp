@@ -92,6 +92,7 @@ bool IsDeeplyFlooded(int i, int j) {
 
 void PlaceDyePlant(int x, int y, int style) {
     PlaceTile(x, y, TileID::DyePlants, true, false, -1, style);
+    Growth::SendIfPlaced(x, y);
 }
 
 void PlantExoticDye(int i, int j) {

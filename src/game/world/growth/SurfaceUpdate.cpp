@@ -235,7 +235,6 @@ void UpdateFloodedCell(const PickedCell& cell) {
     if (!cell.active) {
         if (const bool isLily = GenDice::OneIn(600); isLily || GenDice::OneIn(600)) {
             PlaceTile(cell.x, cell.y, isLily ? TileID::LilyPad : TileID::Cattail, true);
-            Growth::Send(cell.x, cell.y);
         }
     } else if (TileID::Sets::SlowlyDiesInWater[cell.type]) {
         Growth::Kill(cell.x, cell.y);

@@ -63,10 +63,10 @@ bool YieldsToBlock(Tile tile) {
 /// Another liquid is beside or above: it is used up, and the block forms in this cell.
 void MergeInPlace(int x, int y, int liquidType, std::initializer_list<Tile> neighbours) {
     int absorbed = 0;
-    for (const Tile neighbour : neighbours) {
-        if (neighbour.liquidType() != liquidType) {
+    for (const auto [i, j] : {Point(x - 1, y), Point(x + 1, y), Point(x, y - 1)}) {
+        if (const Tile neighbour = Main::tile(i, j); neighbour.liquidType() != liquidType) {
             absorbed += neighbour.liquid();
-            neighbour.liquid(0);
+            LiquidCells::SetResting(i, j, 0);
         }
     }
     const Merge merge = MergeWith(liquidType, neighbours);

@@ -1,5 +1,6 @@
 #include "game/world/framing/TileFrame.h"
 
+#include "framework/services/NetMode.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
@@ -183,6 +184,30 @@ TEST(TrackFraming, PoundingCyclesJunctionsAndEnds) {
     WorldGen::PlaceTile(kX, kY, TileID::MinecartTrack, true, false, -1, 2);
     Minecart::FlipSwitchTrack(kX, kY);
     EXPECT_EQ(Minecart::GetSourceRect(FrameAt(kX, kY).X, 2), Rectangle(36, 90, 16, 16));
+}
+
+TEST(TileFrame, NothingBreaksBesideWhatAClientHasNotReceived) {
+    SmallWorld world(100, 100);
+    constexpr int kFirstKnownRow = 40;
+    const auto receive = [](int top, int bottom) {
+        for (int x = 0; x < Main::maxTilesX; x++) {
+            for (int y = top; y < bottom; y++) {
+                TileData::ReregisterTile(TileData::IndexOf(x, y));
+            }
+        }
+    };
+    TileData::Allocate(Main::maxTilesX, Main::maxTilesY);
+    receive(kFirstKnownRow, Main::maxTilesY);
+    Main::netMode = Main::kClientOnly;
+    const Tile vine = Main::tile(kX, kFirstKnownRow);
+    vine.type(TileID::JungleVines);
+    vine.active(true);
+    WorldGen::SquareTileFrame(kX, kFirstKnownRow);
+    EXPECT_TRUE(vine.active());
+
+    receive(0, kFirstKnownRow);
+    WorldGen::SquareTileFrame(kX, kFirstKnownRow);
+    EXPECT_FALSE(vine.active());
 }
 
 } // namespace

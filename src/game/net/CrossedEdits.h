@@ -1,0 +1,14 @@
+// Edits of the world that pass each other on their way between the server and a client.
+#pragma once
+
+#include "base/math/Rectangle.h"
+
+namespace sod::CrossedEdits {
+
+/// Notes that clients are being told of those cells: all but one, or with `onlyClient` just that one.
+void NoteSent(Rectangle cells, int exceptClient, int onlyClient);
+/// Whether a client may have edited that cell before it heard what was sent about it. The two then applied both changes
+/// in different orders, and the client has to be told once more.
+bool MayHaveCrossed(int client, int x, int y);
+
+} // namespace sod::CrossedEdits

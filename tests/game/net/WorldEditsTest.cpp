@@ -1,0 +1,70 @@
+// What a host tells its clients of changes to the world.
+#include "content/ids/MessageID.h"
+#include "engine/net/Transport.h"
+#include "framework/services/NetMode.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/player/actions/TileEdits.h"
+#include "game/world/editing/PlaceLiquid.h"
+#include "game/world/liquid/Liquid.h"
+#include "support/SmallWorld.h"
+
+namespace sod {
+namespace {
+
+constexpr int kSlot = 3;
+constexpr int kX = 50;
+constexpr int kY = 50;
+
+class WorldEditsTest : public testing::Test {
+protected:
+    WorldEditsTest() {
+        Main::netMode = Main::kHostOnly;
+        Netplay::Server = std::make_shared<Wickline::Server>();
+        Netplay::Initialize();
+        RemoteClient& client = Netplay::Clients[kSlot];
+        client.Reset(true);
+        client.Connected = true;
+        client.State = RemoteClient::kPlaying;
+        client.TileSections.Fill(true);
+        NetMessage::buffer[kSlot].broadcast = true;
+        SmallWorld::Fill(kX, kY, 5, 5, TileID::Dirt);
+    }
+
+    static int MessagesDuring(const std::function<void()>& action) {
+        const int before = NetMessage::buffer[kSlot].spamCount;
+        action();
+        return NetMessage::buffer[kSlot].spamCount - before;
+    }
+
+    static void Dig(int x, int y) {
+        BinaryWriter writer;
+        writer.WriteByte(MessageID::TileManipulation);
+        writer.WriteByte(static_cast<int>(TileEdit::KillTileNoItem));
+        writer.WriteInt16(x);
+        writer.WriteInt16(y);
+        writer.WriteInt16(0);
+        writer.WriteByte(0);
+        // The transport's spare bytes.
+        writer.WriteUInt16(0);
+        NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+    }
+
+    SmallWorld _world;
+};
+
+TEST_F(WorldEditsTest, AClientIsCorrectedWhenItsEditCrossedWithNews) {
+    EXPECT_EQ(MessagesDuring([] { Dig(kX, kY); }), 0) << "It has dug there itself";
+    NetMessage::SendTileSquare(-1, kX + 2, kY);
+    EXPECT_EQ(MessagesDuring([] { Dig(kX + 2, kY); }), 1);
+    EXPECT_FALSE(Main::tile(kX + 2, kY).active());
+}
+
+TEST_F(WorldEditsTest, AHostTellsOfLiquidThatItTakesAway) {
+    Main::tile(kX, kY - 1).liquid(255);
+    EXPECT_EQ(MessagesDuring([] { WorldGen::EmptyLiquid(kX, kY - 1); }), 1);
+}
+
+} // namespace
+} // namespace sod
