@@ -130,7 +130,7 @@ void Popup::Draw(Group& group) {
         }
         float scale = 0;
         GUITransactionButton::Draw(Layout().ToggleEntry, entry.icon, entry.label, blocked, scale, std::nullopt,
-                                   entry.held);
+                                   entry.held, hoverItem == index);
     };
     GUIItemGrid::Draw(
         Layout().ToggleOptions, [](int) { return 1.0f; }, [this](int index) { hoverItem = index; }, draw,
