@@ -404,13 +404,32 @@ int RoomForOthers(Point feet) {
     return room;
 }
 
+/// What the place is built on: platforms and the like are everywhere.
+int GroundAt(Point feet) {
+    constexpr int kReach = 15;
+    const auto isGround = [](int type) { return Main::tileSolid[type] && !Main::tileSolidTop[type]; };
+    if (const int type = Main::tile(feet.X, feet.Y).type(); isGround(type)) {
+        return type;
+    }
+    std::map<int, int> counts;
+    for (int x = feet.X - kReach; x <= feet.X + kReach; x++) {
+        for (int y = feet.Y; y <= feet.Y + kReach; y++) {
+            if (const Tile tile = Main::tile(x, y); tile.active() && isGround(tile.type())) {
+                counts[tile.type()]++;
+            }
+        }
+    }
+    return counts.empty() ? Main::tile(feet.X, feet.Y).type()
+                          : std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; })->first;
+}
+
 /// The two liveliest places on such ground and about as deep, so far apart that nothing follows from one to the other.
 std::array<Point, 2> HauntsLike(Point lair) {
     constexpr int kMargin = 100;
     constexpr int kStep = 20;
     constexpr int kRows = 60;
     constexpr int kApart = NPC::activeRangeX / kTileSize + 10;
-    const int ground = Main::tile(lair.X, lair.Y).type();
+    const int ground = GroundAt(lair);
     const auto isGround = [ground](int type) { return type == ground; };
     const int leastExtent = ExtentOf(isGround, lair) / 2;
     std::multimap<int, Point, std::greater<>> places;

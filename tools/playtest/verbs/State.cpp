@@ -316,6 +316,13 @@ void PrintItems(Session&, const Command&) {
     }
 }
 
+void PrintCreatures(Session&, const Command&) {
+    for (const NPC& npc : ActiveNPCs()) {
+        const Point cell = npc.Center().ToTileCoordinates();
+        fmt::print("{} at {},{} with {} life\n", NameOfId(NPCID::Names(), npc.type), cell.X, cell.Y, npc.life);
+    }
+}
+
 void Expect(Session&, const Command& command) {
     if (!Holds(command)) {
         throw ScriptFailure(fmt::format("{} is {}, not {} {}", command.Word(0), Read(command.Word(0)), command.Word(1),
@@ -332,6 +339,7 @@ constexpr Verb kVerbs[] = {
     {"print", "VALUE", Print},
     {"print-surroundings", "[REACH]", PrintSurroundings},
     {"print-items", "", PrintItems},
+    {"print-creatures", "", PrintCreatures},
     {"expect", "VALUE COMPARISON WANTED", Expect},
     {"wait-until", "VALUE COMPARISON WANTED [FRAMES]", WaitUntil},
 };
