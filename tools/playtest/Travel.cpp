@@ -42,7 +42,7 @@ std::optional<Point> StandBeside(Point cell, bool dives) {
             const bool isForbidden = Main::wallDungeon[atFeet.wall()] && !NPC::downedBoss3;
             if (isFloor && isDry && !isForbidden &&
                 !Collision::SolidCollision(Vector2(feet.X - 1, feet.Y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize) &&
-                !IsTrapped(feet)) {
+                (dives || !IsTrapped(feet))) {
                 return feet;
             }
         }

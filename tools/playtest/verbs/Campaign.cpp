@@ -133,22 +133,42 @@ bool IsLandOfBoss(Point feet) {
     return !isOfJungle || ExtentOf(isJungle, feet) > kLeastExtent;
 }
 
-/// Where there is room to dodge: near home, or near the player once a boss is about. If there is none, the fight takes
-/// place where they are.
-void TakeField(Session& session, const Command&) {
+/// The bosses of the evil lands follow to the surface, but lose whoever goes up too fast. Then this is a cave halfway.
+std::optional<Point> FieldAbove(Point feet, const NPC& boss) {
     constexpr int kLongestLeash = 340;
-    const Point feet = Main::LocalPlayer().Bottom().ToTileCoordinates();
-    const bool isFighting = IsEvilAbout() || NearestWhere([](const NPC& npc) { return npc.boss; }) != nullptr;
-    Point place = isFighting ? feet : Point(Main::spawnTileX(), Main::spawnTileY());
-    // The two of the evil lands follow to the surface, unless that is too far.
-    place.Y = IsEvilAbout() ? 0 : place.Y;
-    const auto isWanted = [&](Point field) {
-        const int way = Abs(field.X - feet.X) + Abs(field.Y - feet.Y);
-        return !isFighting || (way < kLongestLeash && IsLandOfBoss(field));
+    constexpr int kHalfway = 200;
+    const Point lair = boss.Center().ToTileCoordinates();
+    const auto isInReach = [lair](Point field) {
+        return Abs(field.X - lair.X) + Abs(field.Y - lair.Y) < kLongestLeash && IsLandOfBoss(field);
     };
-    if (const std::optional<Point> field = WidestFieldNear(place, isWanted)) {
+    const std::optional<Point> field = WidestFieldNear({feet.X, 0}, isInReach);
+    return field ? field : WidestFieldNear({feet.X, feet.Y - kHalfway}, isInReach);
+}
+
+/// Until the player is on the surface, or there is no field on the way.
+void LeadUp(Session& session, const NPC& boss) {
+    constexpr float kNear = 1000;
+    const Player& player = Main::LocalPlayer();
+    while (boss.active && player.Bottom().ToTileCoordinates().Y > Main::worldSurface) {
+        const std::optional<Point> field = FieldAbove(player.Bottom().ToTileCoordinates(), boss);
+        if (!field) {
+            return;
+        }
         TravelTo(session, *field);
+        session.StepUntil([&] { return !boss.active || boss.Distance(player.Center()) < kNear; },
+                          Session::kDefaultPatience, "the boss to follow");
     }
+}
+
+/// Where there is room to dodge: near home, or near the player once a boss is about.
+void TakeField(Session& session, const Command&) {
+    const NPC* boss = NearestWhere([](const NPC& npc) { return npc.boss || npc.type == NPCID::EaterofWorldsHead; });
+    if (boss != nullptr && IsEvilAbout()) {
+        return LeadUp(session, *boss);
+    }
+    const Point home(Main::spawnTileX(), Main::spawnTileY());
+    const Point place = boss != nullptr ? Main::LocalPlayer().Bottom().ToTileCoordinates() : home;
+    TravelTo(session, WidestFieldNear(place, IsLandOfBoss).value_or(place));
 }
 
 bool IsFloor(Point cell) {
@@ -544,7 +564,9 @@ void Loot(Session& session, const Command& command) {
     const Vector2 from = Main::LocalPlayer().Center();
     std::map<float, const Chest*> chests;
     for (const auto& chest : Main::chest) {
-        if (chest && std::ranges::any_of(chest->item, [&](const Item& item) { return wanted.Contains(item.type); })) {
+        // A wired chest blows up whoever opens it.
+        if (chest && !Main::tile(chest->x, chest->y).wire() && !Main::tile(chest->x, chest->y + 1).wire() &&
+            std::ranges::any_of(chest->item, [&](const Item& item) { return wanted.Contains(item.type); })) {
             chests.emplace(Vector2::Distance(from, MiddleOf({chest->x, chest->y})), chest.get());
         }
     }
@@ -553,15 +575,16 @@ void Loot(Session& session, const Command& command) {
         if (PlaceToOpen(cell)) {
             Open(session, cell);
             if (Main::LocalPlayer().chest < 0) {
-                throw ScriptFailure("the chest stays shut");
+                continue;
             }
             Hands::ForDeviceInUse(session)->LootAll();
             session.Step(kReactionFrames);
-            Pilot(session).ShowInventory(false);
+            // Whoever carries that one picks up nothing else.
+            Pilot(session).TidyPack([](const Item& item) { return item.type != ItemID::EncumberingStone; });
             return;
         }
     }
-    throw ScriptFailure("no chest in reach holds one");
+    throw ScriptFailure("no chest that opens holds one");
 }
 
 /// Near the nearest foe that there is room to fight.
