@@ -113,8 +113,10 @@ int NPC::ReleaseNPC(int x, int y, int Type, int Style, int who) {
         // A freed fairy goes straight to its player.
         FairyView{critter}.phase() = 2;
         critter.TargetClosest();
+        critter.netUpdate = true;
     } else if (Type == NPCID::ExplosiveBunny) {
         AimExplosiveBunny(critter, Style, Main::player[who]);
+        critter.netUpdate = true;
     }
     return slot;
 }

@@ -110,14 +110,14 @@ void BleedPlant(const Hit& hit) {
     const bool isPod = hit.npc.life > hit.npc.lifeMax / 2;
     for (int left = hit.Share(100); left > 0; --left) {
         const int dust = isPod && !OneIn(3) ? DustID::BulbThorn : DustID::BulbPetal;
-        hit.Shed({dust}, {static_cast<float>(hit.direction), -1});
+        hit.Shed({dust}, kWoundPush);
     }
 }
 
 void BurstSpore(const Hit& hit) {
     for (int left = hit.npc.life < 0 ? 15 : 0; left > 0; --left) {
         const int dust = OneIn(3) ? DustID::BulbPetal : DustID::BulbThorn;
-        hit.Shed({dust}, {static_cast<float>(hit.direction), -1});
+        hit.Shed({dust}, kWoundPush);
     }
 }
 

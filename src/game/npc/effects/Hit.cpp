@@ -42,13 +42,14 @@ void Hit::Splash(const Splatter& splatter) const {
     const Mote& mote = IsFatal() && splatter.lastMote ? *splatter.lastMote : splatter.mote;
     const Spark& spark = splatter.spark;
     const int sparkOdds = IsFatal() ? spark.onDeath : spark.onWound;
+    const float sparkBoost = IsFatal() ? spark.lastBoost.value_or(spark.boost) : spark.boost;
     for (int left = IsFatal() || burst.isFixed ? burst.count : Share(burst.count); left > 0; --left) {
         Shed(mote, burst.push).velocity *= burst.boost;
         if (splatter.companion) {
             Shed(*splatter.companion, burst.push).velocity *= burst.boost;
         }
         if (sparkOdds > 0 && OneIn(sparkOdds)) {
-            Shed(spark.mote).velocity *= spark.boost;
+            Shed(spark.mote).velocity *= sparkBoost;
         }
     }
 }

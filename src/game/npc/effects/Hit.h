@@ -69,6 +69,8 @@ struct Spark {
     float boost = 1;
     int onWound = 0;
     int onDeath = 0;
+    /// In place of the boost, for a death.
+    std::optional<float> lastBoost{};
 };
 
 /// One that drifts off brightly.

@@ -59,6 +59,7 @@ constexpr Row kRows[] = {
     {{NPCID::LadyBug}, {}, {}, LoseCases<GoreID::Ladybug1, GoreID::Ladybug2>},
     {{NPCID::Stinkbug}, {}, {}, LoseCases<GoreID::Stinkbug1, GoreID::Stinkbug2>},
     {{NPCID::Worm}, {}, {}, kCrawler<DustID::Caterpillar>},
+    {{NPCID::Maggot}, {}, {}, kCrawler<DustID::SandPuff>},
     {{NPCID::Grasshopper}, {}, {}, kCrawler<DustID::JunglePlants>},
     {{NPCID::EnchantedNightcrawler}, {}, {}, kCrawler<DustID::EnchantedNightcrawler>},
     {{NPCID::Grubby}, {}, {}, kCrawler<DustID::Grubby>},

@@ -111,6 +111,12 @@ void VanishInMist(const Hit& hit) {
     }
 }
 
+void DissolveVision(const Hit& hit) {
+    for (int left = hit.IsFatal() ? 200 : hit.Share(200); left > 0; --left) {
+        hit.Shed({.type = DustID::GoldFlame, .scale = 3, .noGravity = true}, {6, hit.npc.velocity.Y}).velocity *= 5;
+    }
+}
+
 void KillCultist(const Hit& hit) {
     VanishInMist(hit);
     hit.Scatter({{{GoreID::CultistBoss1},
@@ -204,7 +210,9 @@ void BurstQueen(const Hit& hit) {
 
 constexpr Splatter QueenMinionGel(int type, Color color) {
     const Mote gel{.type = type, .alpha = 80, .color = color, .noGravity = true, .fallOdds = 3};
-    return {gel, {.count = 7, .push = {2, -1}, .isFixed = true}, {40, {2, -1}}};
+    Mote lastGel = gel;
+    lastGel.scale = 1.5f;
+    return {gel, {.count = 7, .push = {2, -1}, .isFixed = true}, {40, {2, -1}}, {}, lastGel};
 }
 
 void FellDeer(const Hit& hit) {
@@ -247,15 +255,17 @@ constexpr Row kRows[] = {
     {{NPCID::Sharkron, NPCID::Sharkron2}, {{}, {100, kWoundPush}}, {}, BurstShark},
 
     {{NPCID::CultistTablet}, {}, {}, BreakTablet},
-    {{NPCID::CultistBoss}, {{.scale = 1.5f, .noGravity = true}, {100, {}, 1.5f}, {30, kHardPush}}, {}, KillCultist},
+    {{NPCID::CultistBoss},
+     {{.scale = 1.5f, .noGravity = true}, {100, {}, 1.5f}, {30, kHardPush}, {}, Mote{}},
+     {},
+     KillCultist},
     {{NPCID::CultistBossClone}, {}, {}, VanishInMist},
     {{NPCID::CultistDragonHead, NPCID::CultistDragonBody1, NPCID::CultistDragonBody2, NPCID::CultistDragonBody3,
       NPCID::CultistDragonBody4, NPCID::CultistDragonTail},
      {kMist, {50, {}, 1.5f}},
      {},
      VanishInMist},
-    {{NPCID::AncientCultistSquidhead},
-     {{.type = DustID::GoldFlame, .scale = 3, .noGravity = true}, {200, {6, 0}, 5}, {200, {6, 0}, 5}}},
+    {{NPCID::AncientCultistSquidhead}, {}, {}, DissolveVision, DissolveVision},
     {{NPCID::AncientLight}, {}, {}, BurstLight, BurstLight},
     {{NPCID::SolarGoop}, {}, {}, BurstGoop, BurstGoop},
 

@@ -1,12 +1,26 @@
 // The army of the siege.
 #include "content/ids/RemainsID.h"
+#include "game/npc/ai/siege/Besiegers.h"
 #include "game/npc/effects/Hit.h"
+#include "game/npc/views/Events.h"
 
 namespace sod::HitEffects {
 namespace {
 
 constexpr Splatter kSoldier = Blood(20, 20, kWoundPush);
 constexpr Vector2 kMiddle{0.5f, 0.5f};
+
+// A kobold's fuse does not outlive it.
+
+void HushWalker(const Hit& hit) {
+    const KoboldView kobold{hit.npc};
+    CarriedSound{hit.npc, kobold.fuse()}.Stop();
+    CarriedSound{hit.npc, kobold.scream()}.Stop();
+}
+
+void HushGlider(const Hit& hit) {
+    CarriedSound{hit.npc, KoboldView{hit.npc}.gliderFuse()}.Stop();
+}
 
 constexpr Row kRows[] = {
     {{NPCID::SiegeBartender},
@@ -163,7 +177,8 @@ constexpr Row kRows[] = {
                  {.gore = GoreID::SiegeKobold3, .offset = {-10, 10}, .anchor = kMiddle},
                  {.gore = GoreID::SiegeKobold2, .offset = {-10, 24}, .anchor = kMiddle},
                  {.gore = GoreID::SiegeKobold2, .offset = {-10, 24}, .anchor = kMiddle}},
-      .inherits = kScale}},
+      .inherits = kScale},
+     HushWalker},
     {{NPCID::SiegeKoboldFlyerT2, NPCID::SiegeKoboldFlyerT3},
      kSoldier,
      {.pieces = {{.gore = GoreID::SiegeKoboldFlyerT2_1, .offset = {-30, 0}, .anchor = kMiddle},
@@ -171,7 +186,8 @@ constexpr Row kRows[] = {
                  {.gore = GoreID::SiegeKoboldFlyerT2_3, .offset = {-30, 20}, .anchor = kMiddle},
                  {.gore = GoreID::SiegeKoboldFlyerT2_4, .offset = {-30, -10}, .anchor = kMiddle},
                  {.gore = GoreID::SiegeKoboldFlyerT2_5, .offset = {-30, -10}, .anchor = kMiddle}},
-      .inherits = kScale}},
+      .inherits = kScale},
+     HushGlider},
     {{NPCID::SiegeLightningBugT3},
      kSoldier,
      {.pieces = {{GoreID::LightningBugT3_3},

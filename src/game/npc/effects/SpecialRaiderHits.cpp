@@ -103,18 +103,27 @@ constexpr Splatter kSparks{{.type = DustID::Electric, .size = 0.5f, .inward = 0.
 
 // The brood of the vortex.
 
-template <int kCount, int kBoost, int kVortexes>
-void BurstVortex(const Hit& hit) {
-    for (int left = kCount; left > 0; --left) {
-        const int type = Main::rand().Next(3) < kVortexes ? DustID::Vortex : OneIn(2) ? DustID::Granite : DustID::Acid;
-        Dust& dust = hit.Shed({.type = type, .noGravity = true, .noLight = true, .fadeIn = 0.25f});
+void BurstVortex(const Hit& hit, int count, float boost, const List<int>& dusts) {
+    for (int left = count; left > 0; --left) {
+        Dust& dust =
+            hit.Shed({.type = Main::rand().NextFromList(dusts), .noGravity = true, .noLight = true, .fadeIn = 0.25f});
         dust.scale = 1.25f + Main::rand().NextFloat();
-        dust.velocity *= kBoost;
+        dust.velocity *= boost;
+    }
+}
+
+void BurstHornet(const Hit& hit) {
+    BurstVortex(hit, 20, 3, {DustID::Vortex, DustID::Vortex, DustID::Granite});
+}
+
+void BurstLarva(const Hit& hit) {
+    for (int left = 10; left > 0; --left) {
+        hit.Shed({OneIn(2) ? DustID::Granite : DustID::Vortex});
     }
 }
 
 void HatchLarvae(const Hit& hit) {
-    BurstVortex<30, 2, 1>(hit);
+    BurstVortex(hit, 30, 2, {DustID::Vortex, DustID::Granite, DustID::Acid});
     const int brood = NPC::CountNPCS(NPCID::VortexLarva) + NPC::CountNPCS(NPCID::VortexHornet) +
                       3 * NPC::CountNPCS(NPCID::VortexHornetQueen);
     if (!Main::LogicHost() || brood > 19) {
@@ -144,8 +153,8 @@ constexpr Splatter VortexArmor(int onDeath, int sparkOnWound, int sparkOnDeath) 
 // Stardust.
 
 void FlashAlongTrail(const Hit& hit) {
+    const bool isFatal = hit.IsFatal();
     const auto flash = [&](Vector2 corner) {
-        const bool isFatal = hit.IsFatal();
         if (OneIn(3)) {
             Dust::NewDust(corner, hit.npc.width, hit.npc.height, DustID::CorruptPlants, ToFloat(hit.direction), -1, 0,
                           {}, isFatal ? 1 : 0.75f);
@@ -156,14 +165,27 @@ void FlashAlongTrail(const Hit& hit) {
             spark.velocity *= isFatal ? 3 : 1;
         }
     };
-    for (int step = hit.IsFatal() ? 5 : hit.Share(3); step > 0; --step) {
-        flash(hit.npc.position);
+    const auto flashBehind = [&](int flashes) {
         for (const Vector2 place : hit.npc.oldPos) {
-            if (OneIn(4) || place == Vector2::Zero) {
-                break;
+            if (!OneIn(4)) {
+                continue;
             }
-            flash(place);
+            if (place == Vector2::Zero) {
+                return;
+            }
+            for (int left = flashes; left > 0; --left) {
+                flash(place);
+            }
         }
+    };
+    for (int step = isFatal ? 5 : hit.Share(3); step > 0; --step) {
+        flash(hit.npc.position);
+        if (!isFatal) {
+            flashBehind(1);
+        }
+    }
+    if (isFatal) {
+        flashBehind(2);
     }
 }
 
@@ -176,9 +198,44 @@ void BurstCell(const Hit& hit) {
         Dust& dust = Dust::NewDustDirect(npc.Center() - Vector2(radius), radius * 2, radius * 2, DustID::Vortex);
         const Vector2 outward = (dust.position - npc.Center()).SafeNormalize(Vector2::UnitY);
         dust.position = npc.Center() + outward * ToFloat(radius) * npc.scale - Vector2(4);
-        dust.velocity = outward * 2 * Max(dust.velocity.Length(), 1.0f);
+        dust.velocity = outward * 2 * (index < 30 ? dust.velocity.Length() : RandomBetween(45, 90) / 10.0f);
         dust.noGravity = true;
         dust.scale = hit.IsFatal() ? 0.7f : Main::rand().NextFloat() + 0.7f;
+    }
+}
+
+/// A big cell falls apart into small ones: fewer the more cells there are already.
+void DivideCell(const Hit& hit) {
+    BurstCell(hit);
+    if (!Main::LogicHost()) {
+        return;
+    }
+    const int cells = NPC::CountNPCS(NPCID::StardustCellSmall) + NPC::CountNPCS(NPCID::StardustCellBig);
+    for (int left = cells < 4 ? 4 : cells < 7 ? 3 : cells < 10 ? 2 : 1; left > 0; --left) {
+        if (NPC* cell = hit.Release(NPCID::StardustCellSmall, {hit.npc.Center().X, hit.npc.Bottom().Y})) {
+            cell->velocity = Main::rand().NextVector2Unit() * (Main::rand().NextFloat() * 4 + 3);
+            cell->netUpdate = true;
+        }
+    }
+}
+
+void BurstJellyfish(const Hit& hit) {
+    for (int left = 20; left > 0; --left) {
+        if (!OneIn(3)) {
+            hit.Shed({DustID::CorruptPlants}, kWoundPush);
+        }
+        hit.Shed({.type = DustID::Vortex, .noGravity = true}).velocity *= 3;
+    }
+}
+
+void BurstFlare(const Hit& hit) {
+    for (int left = 20; left > 0; --left) {
+        Dust& flame = hit.Shed({DustID::Torch}, kHardPush);
+        flame.velocity *= 3;
+        flame.scale += Main::rand().NextFloat();
+        if (OneIn(2)) {
+            hit.Shed({.type = DustID::SolarFlare, .noGravity = true}, kHardPush);
+        }
     }
 }
 
@@ -198,12 +255,18 @@ struct Limb {
     int gore;
     Vector2 leftward;
     Vector2 rightward;
+    /// Upside down when the creature looks to the left.
+    bool turns = false;
 };
 
 void FallApart(const NPC& npc, std::span<const Limb> limbs) {
+    const bool looksLeft = npc.spriteDirection == -1;
     for (const Limb& limb : limbs) {
-        Gore::NewGore(npc.position + (npc.spriteDirection == -1 ? limb.leftward : limb.rightward), npc.velocity,
-                      limb.gore, npc.scale);
+        Gore& gore = Gore::NewGoreDirect(npc.position + (looksLeft ? limb.leftward : limb.rightward), npc.velocity,
+                                         limb.gore, npc.scale);
+        if (looksLeft && limb.turns) {
+            gore.rotation = MathHelper::Pi;
+        }
     }
 }
 
@@ -222,8 +285,8 @@ void FellOgre(const Hit& hit) {
     const Limb limbs[] = {
         {OneIn(5) ? GoreID::SiegeOgre6Alt : GoreID::SiegeOgre6, {0, 0}, {48, 0}},
         {GoreID::SiegeOgre1, {18, 28}, {22, 28}},
-        {GoreID::SiegeOgre2, {-40, 70}, {48, 70}},
-        {GoreID::SiegeOgre3, {4, 28}, {4, 28}},
+        {GoreID::SiegeOgre2, {-40, 70}, {48, 70}, true},
+        {GoreID::SiegeOgre3, {4, 28}, {4, 28}, true},
         {GoreID::SiegeOgre4, {36, 90}, {36, 90}},
         {GoreID::SiegeOgre5, {32, 90}, {32, 90}},
     };
@@ -283,11 +346,19 @@ void Sway(const Hit& hit) {
     TargetDummyView{hit.npc}.side() = ToFloat(hit.direction);
 }
 
-constexpr Splatter kTwinkle(int dust) {
-    const Mote mote{.type = dust, .alpha = 80, .scale = 1.1f, .noGravity = true, .fallOdds = 3};
-    Mote last = mote;
-    last.scale = 1.5f;
-    return {mote, {8, {2, -1}, 1.5f, true}, {40, {2, -1}, 1.5f}, {}, last};
+constexpr Mote Glitter(int dust, float scale) {
+    return {.type = dust, .alpha = 80, .scale = scale, .noGravity = true, .fallOdds = 3};
+}
+
+constexpr Splatter kCoinGlitter{
+    Glitter(DustID::Gold, 1.1f), {7, {2, -1}, 1, true}, {40, {2, -1}}, {}, Glitter(DustID::Gold, 1.5f)};
+
+void Shimmer(const Hit& hit) {
+    const Mote mote = Glitter(DustID::ShimmerTorch, hit.IsFatal() ? 1.5f : 1.1f);
+    for (int left = hit.IsFatal() ? 40 : 8; left > 0; --left) {
+        Dust& dust = hit.Shed(mote, {2, -1});
+        dust.velocity = dust.velocity * 1.5f + hit.npc.velocity * 0.1f;
+    }
 }
 
 constexpr Row kRows[] = {
@@ -326,18 +397,19 @@ constexpr Row kRows[] = {
       kScale}},
 
     {{NPCID::StardustWormHead}, {}, {}, FlashAlongTrail, FlashAlongTrail},
-    {{NPCID::StardustCellBig, NPCID::StardustCellSmall}, {}, {}, BurstCell, BurstCell},
+    {{NPCID::StardustCellBig}, {}, {}, DivideCell, BurstCell},
+    {{NPCID::StardustCellSmall}, {}, {}, BurstCell, BurstCell},
     {{NPCID::StardustJellyfishBig},
      {.mote = {.type = DustID::CorruptPlants, .scale = 0.75f},
       .wound = {50, kWoundPush},
-      .death = {20, kWoundPush},
-      .spark = {{.type = DustID::Vortex, .noGravity = true}, 3, 2, 1}},
+      .spark = {{.type = DustID::Vortex, .noGravity = true}, 1, 2}},
      {{{.gore = GoreID::StardustJellyfish1, .anchor = {0.5f, 0}, .carry = 0.8f},
        {.gore = GoreID::StardustJellyfish2, .anchor = {0.5f, 0}, .carry = 0.8f},
        {.gore = GoreID::StardustJellyfish3, .anchor = kMiddle, .carry = 0.9f},
        {.gore = GoreID::StardustJellyfish4, .anchor = kMiddle, .carry = 0.9f},
        {.gore = GoreID::StardustJellyfish3, .anchor = kMiddle, .carry = 0.9f},
-       {.gore = GoreID::StardustJellyfish4, .anchor = kMiddle, .carry = 0.9f}}}},
+       {.gore = GoreID::StardustJellyfish4, .anchor = kMiddle, .carry = 0.9f}}},
+     BurstJellyfish},
     {{NPCID::SolarCrawltipedeHead},
      Spill({DustID::MarblePot}, 50, 6, kHardPush),
      Pieces({GoreID::SolarWormHead}),
@@ -350,11 +422,7 @@ constexpr Row kRows[] = {
      Spill({DustID::MarblePot}, 50, 6, kHardPush),
      Pieces({GoreID::SolarWormTail}),
      BurnOut},
-    {{NPCID::SolarFlare},
-     {.mote = {DustID::Torch},
-      .wound = {20, kHardPush, 3, true},
-      .death = {20, kHardPush, 3},
-      .spark = {{.type = DustID::SolarFlare, .noGravity = true}, 1, 2, 2}}},
+    {{NPCID::SolarFlare}, {}, {}, BurstFlare, BurstFlare},
     {{NPCID::VortexHornetQueen},
      {.mote = {DustID::MarblePot},
       .wound = {50, kWoundPush},
@@ -370,13 +438,11 @@ constexpr Row kRows[] = {
        {.gore = GoreID::VortexHornet2, .anchor = kMiddle, .carry = 0.9f},
        {.gore = GoreID::VortexHornet3, .anchor = kMiddle, .carry = 0.9f},
        {.gore = GoreID::VortexHornet4, .anchor = kMiddle, .carry = 0.8f}}},
-     BurstVortex<20, 3, 2>},
+     BurstHornet},
     {{NPCID::VortexLarva},
-     {.mote = {DustID::MarblePot},
-      .wound = {20, kWoundPush},
-      .death = {10, kWoundPush},
-      .spark = {{DustID::Vortex}, 1, 0, 1}},
-     {.pieces = {{GoreID::VortexLarva1}, {GoreID::VortexLarve2}}, .carry = 0.8f}},
+     Spill({DustID::MarblePot}, 20, 10, kWoundPush),
+     {.pieces = {{GoreID::VortexLarva1}, {GoreID::VortexLarve2}}, .carry = 0.8f},
+     BurstLarva},
     {{NPCID::VortexSoldier},
      VortexArmor(20, 4, 3),
      {{{GoreID::VortexSoldier1},
@@ -421,8 +487,8 @@ constexpr Row kRows[] = {
      GlitterGold,
      GlitterGold},
     {{NPCID::GoldSeahorse}, Blood(20, 10), {}, GlitterGold, GlitterGold},
-    {{NPCID::GoldenSlime}, kTwinkle(DustID::Gold), {}, SpillCoins, SpillCoins},
-    {{NPCID::ShimmerSlime}, kTwinkle(DustID::ShimmerTorch)},
+    {{NPCID::GoldenSlime}, kCoinGlitter, {}, SpillCoins, SpillCoins},
+    {{NPCID::ShimmerSlime}, {}, {}, Shimmer, Shimmer},
     {{NPCID::TargetDummy}, {}, {}, Sway, Sway},
 };
 

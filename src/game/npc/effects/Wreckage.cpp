@@ -4,13 +4,11 @@
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
-#include "game/npc/ai/Steering.h"
 #include "game/npc/effects/Hit.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
-#include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
@@ -157,19 +155,6 @@ void OpenVortexPortal(const NPC& npc) {
                   {.type = ProjectileID::VortexVortexLightning, .damage = 0, .knockBack = 1});
             return;
         }
-    }
-}
-
-void BurstBubble(const NPC& npc) {
-    for (int index = 0; index < 60; ++index) {
-        Dust& drop = Dust::NewDustDirect(npc.Center() - Vector2(25, 25), 50, 50, DustID::Bubble);
-        const Vector2 outward = WithLength(drop.position - npc.Center(), 1);
-        drop.position = npc.Center() + outward * (25 * npc.scale);
-        drop.velocity = outward * (index < 30 ? drop.velocity.Length() : RandomBetween(45, 90) / 10.0f);
-        drop.color =
-            Color::Lerp(Main::hslToRgb(0.4f + Main::rand().NextFloat() * 0.2f, 0.9f, 0.5f), Color::White, 0.3f);
-        drop.noGravity = true;
-        drop.scale = 0.7f;
     }
 }
 

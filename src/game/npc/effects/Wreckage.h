@@ -23,6 +23,4 @@ void WreckShip(const Hit& hit);
 /// Opens a portal that strikes lightning from somewhere above the target. Only the logic host may call this.
 void OpenVortexPortal(const NPC& npc);
 
-void BurstBubble(const NPC& npc);
-
 } // namespace sod::HitEffects

@@ -176,6 +176,16 @@ struct BesiegerView {
     auto& arrival() const { return npc.localAI[3]; }
 };
 
+/// The handles of the sounds that a kobold takes along, on foot or in the air.
+template <class Creature>
+struct KoboldView {
+    Creature& npc;
+
+    auto& fuse() const { return npc.localAI[0]; }
+    auto& scream() const { return npc.localAI[1]; }
+    auto& gliderFuse() const { return npc.localAI[2]; }
+};
+
 template <class Creature>
 struct DarkMageView {
     Creature& npc;

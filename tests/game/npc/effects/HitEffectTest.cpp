@@ -69,6 +69,13 @@ TEST_F(HitEffectTest, AMotherSlimeSplitsOnlyOnTheHost) {
     EXPECT_LT(Main::npc[1].Distance(mother.Center()), 40);
 }
 
+TEST_F(HitEffectTest, ABigStardustCellDividesIntoFewerTheMoreThereAre) {
+    Kill(Spawn(NPCID::StardustCellBig, 5));
+    EXPECT_EQ(NPC::CountNPCS(NPCID::StardustCellSmall), 4);
+    Kill(Spawn(NPCID::StardustCellBig, 5));
+    EXPECT_EQ(NPC::CountNPCS(NPCID::StardustCellSmall), 7);
+}
+
 TEST_F(HitEffectTest, DaybreakSpreadsToNearbyEnemiesOnly) {
     NPC& victim = Spawn(NPCID::Zombie, 5);
     const NPC& near = Spawn(NPCID::Zombie, 8);

@@ -10,6 +10,7 @@
 #include "game/npc/ai/Vanishing.h"
 #include "game/npc/ai/events/Blast.h"
 #include "game/npc/ai/siege/Besiegers.h"
+#include "game/npc/views/Events.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
@@ -36,7 +37,7 @@ struct Diver {
     /// The sound of the dive, or the glider's scream.
     CarriedSound dive() const { return {npc, npc.localAI[1]}; }
     /// The wyvern's scream, or the glider's fuse.
-    CarriedSound second() const { return {npc, npc.localAI[2]}; }
+    CarriedSound second() const { return {npc, KoboldView{npc}.gliderFuse()}; }
 
     Vector2 way() const { return target - npc.Center(); }
     bool isGlider() const { return npc.type >= NPCID::SiegeKoboldFlyerT2; }

@@ -282,8 +282,8 @@ struct Kobold {
     NPC& npc() const { return walker.npc; }
     Mood mood() const { return static_cast<Mood>(ToInt(walker.throwing())); }
     void Enter(Mood next) const { walker.throwing() = static_cast<float>(next); }
-    CarriedSound fuse() const { return {npc(), npc().localAI[0]}; }
-    CarriedSound scream() const { return {npc(), npc().localAI[1]}; }
+    CarriedSound fuse() const { return {npc(), KoboldView{npc()}.fuse()}; }
+    CarriedSound scream() const { return {npc(), KoboldView{npc()}.scream()}; }
     float& burntTicks() const { return npc().localAI[2]; }
 };
 
