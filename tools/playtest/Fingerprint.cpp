@@ -11,6 +11,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
+#include "game/world/editing/TilePredicates.h"
 
 namespace sod::playtest {
 namespace {
@@ -115,7 +116,10 @@ std::string FingerprintOfSection(Point cell) {
     return HashOf([left, top](BinaryWriter& writer) {
         for (int y = top; y < Min(top + Main::sectionHeight, Main::maxTilesY); y++) {
             for (int x = left; x < Min(left + Main::sectionWidth, Main::maxTilesX); x++) {
-                WriteAsReceived(writer, Main::tile(x, y));
+                // Nobody sees the world's edge.
+                if (WorldGen::InWorld(x, y, 5)) {
+                    WriteAsReceived(writer, Main::tile(x, y));
+                }
             }
         }
     });

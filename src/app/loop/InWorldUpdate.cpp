@@ -321,7 +321,10 @@ void DoUpdateInWorld(const Stopwatch& tickTimer) {
     }
     RunLogged("WorldGen.UpdateWorld()", [] {
         WorldGen::UpdateWorld();
-        UpdateInvasion();
+        // A guest is told how the army fares. It does not know its size, and would think it beaten.
+        if (LogicHost()) {
+            UpdateInvasion();
+        }
     });
     UpdateNetwork();
     chatMonitor.Update();

@@ -158,6 +158,9 @@ void ClearCell(Projectile& body, int x, int y) {
     const Tile tile = Main::tile(x, y);
     if (kFragile[tile.type()]) {
         WorldGen::KillTile(x, y);
+        if (Main::netMode != Main::kSinglePlayer) {
+            WorldGen::SendCellEdit(WorldGen::CellEdit::Kill, x, y);
+        }
     } else if (tile.topSlope() && !TileID::Sets::Platforms[tile.type()]) {
         WorldGen::SlopeTile(x, y);
         if (Main::netMode != Main::kSinglePlayer) {

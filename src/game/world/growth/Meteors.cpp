@@ -27,6 +27,8 @@ namespace {
 
 constexpr int kClearance = 35;
 constexpr int kMeteorText = 59;
+/// As far as its last splinters fly.
+constexpr int kReach = 38;
 
 bool IsSomeoneNear(int i, int j, bool ignorePlayers) {
     const Rectangle area((i - kClearance) * 16, (j - kClearance) * 16, 2 * kClearance * 16, 2 * kClearance * 16);
@@ -180,11 +182,15 @@ bool meteor(int i, int j, bool ignorePlayers) {
         const ScopedValue<bool> noDrops(stopDrops, true);
         CutCrater({i, j});
         Scatter({i, j}, {.leastRadius = 23, .radiusBound = 32, .jitter = 3, .rowsAbove = 3, .odds = 10, .reach = 0.8});
-        Scatter({i, j}, {.leastRadius = 30, .radiusBound = 38, .jitter = 2, .rowsAbove = 0, .odds = 20, .reach = 0.85});
+        Scatter({i, j},
+                {.leastRadius = 30, .radiusBound = kReach, .jitter = 2, .rowsAbove = 0, .odds = 20, .reach = 0.85});
     }
     Main::Announce(Lang::gen[kMeteorText]);
     if (Main::LogicHost()) {
-        NetMessage::SendTileSquare(-1, i, j, 40);
+        // One message could not hold all that it has strewn about.
+        for (const int top : {j - kReach, j}) {
+            NetMessage::SendTileSquare(-1, i - kReach, top, 2 * kReach, kReach);
+        }
     }
     return true;
 }

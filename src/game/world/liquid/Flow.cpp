@@ -132,6 +132,10 @@ private:
         const Tile tile = At(offset);
         const bool changed = tile.liquid() != level;
         tile.liquidType(_type);
+        if (level == 0) {
+            // A dry cell does not wake, and nothing else would tell of it.
+            LiquidCells::SetResting(_x + offset, _y, 0);
+        }
         tile.liquid(level);
         return changed;
     }
