@@ -62,5 +62,71 @@ TEST(TranslationsTest, KeepTheMarksOfEnglishAndUseLettersThatTheFontsHave) {
     }
 }
 
+/// Texts that stand where there is little room, which is in pixels of the font's own size.
+struct TightPlace {
+    int room;
+    std::vector<std::vector<std::string_view>> lines;
+};
+
+const TightPlace kTightPlaces[] = {
+    // Beside the icon of a resident's offer.
+    {110,
+     {{"LegacyInterface.19"},
+      {"LegacyInterface.25"},
+      {"LegacyInterface.28"},
+      {"LegacyInterface.47"},
+      {"LegacyInterface.48"},
+      {"LegacyInterface.49"},
+      {"LegacyInterface.50"},
+      {"LegacyInterface.51"},
+      {"LegacyInterface.54"},
+      {"LegacyInterface.64"},
+      {"LegacyInterface.89"},
+      {"LegacyInterface.107"},
+      {"GameUI.HairStyle"},
+      {"GameUI.Music"},
+      {"GameUI.PainterDecor"},
+      {"UI.BartenderHelp"},
+      {"UI.PetTheAnimal"},
+      {"FarrowTalk.GiveColaButtonText"}}},
+    // The readouts beside the minimap.
+    {218,
+     {{"GameUI.MostlyCloudy", "GameUI.WestWind"},
+      {"GameUI.PartlyCloudy", "GameUI.EastWind"},
+      {"GameUI.HeavyRain", "GameUI.WestWind"},
+      {"GameUI.WaningGibbous"},
+      {"GameUI.WaxingCrescent"},
+      {"GameUI.FishingPower"},
+      {"GameUI.NoTreasureNearby"},
+      {"GameUI.NoRareCreatures"},
+      {"GameUI.NoEnemiesNearby"},
+      {"GameUI.OneEnemyNearby"},
+      {"GameUI.EnemiesNearby"},
+      {"GameUI.NoKillCount"},
+      {"GameUI.NoDPS"},
+      {"GameUI.CompassWest"},
+      {"GameUI.LayerUnderground", "GameUI.Depth"}}},
+};
+
+TEST(TranslationsTest, FitWhereThereIsLittleRoom) {
+    const GuiStage stage;
+    const SpriteFont& font = *FontAssets::MouseText.Value();
+    const fs::path cultures = engine::Folders::Program() + "/../Content/Localisation";
+    for (const fs::directory_entry& culture : fs::directory_iterator(cultures)) {
+        LanguageManager tables;
+        ReadTables(cultures / "en-US", tables);
+        ReadTables(culture.path(), tables);
+        for (const TightPlace& place : kTightPlaces) {
+            for (const auto& keys : place.lines) {
+                std::string line;
+                for (const std::string_view key : keys) {
+                    line += tables.GetText(key).Format(50);
+                }
+                EXPECT_LE(font.MeasureString(line).X, place.room) << culture.path().filename() << ": " << line;
+            }
+        }
+    }
+}
+
 } // namespace
 } // namespace sod
