@@ -63,9 +63,10 @@ void AddPanels(Tray& tray) {
                                         {frame[kBase]},
                                         {frame[kOutline]},
                                         {cloth[kBase].WithAlpha(242)}}));
+    // Nothing shines through, since it lies over other texts.
     tray.Add(
         "UI/Theme/Popup",
-        Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow].WithAlpha(242)}}));
+        Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow]}}));
     // The game measures the first of these; the others are spare.
     tray.Add(
         "HairStyleBack",
