@@ -1,13 +1,16 @@
+// What lies behind the map that fills the screen, and behind the creatures in the bestiary.
 #include "bake/kit/Chance.h"
 #include "bake/map/MapArt.h"
 
-#include <functional>
+#include <algorithm>
 
 namespace sod::bake {
 namespace {
 
-constexpr int kWidth = 115;
-constexpr int kHeight = 65;
+// A fifth of the interface's usual screen, over which the picture is stretched.
+constexpr int kWidth = 256;
+constexpr int kHeight = 144;
+constexpr int kRoof = 14;
 
 /// What the things that stand in a picture are painted with.
 struct Stand {
@@ -21,167 +24,297 @@ struct Stand {
 
 /// Rolling ground from one side to the other; gives the top of each column.
 std::vector<int> DrawLand(Canvas& canvas, int top, int relief, Rgba color, Rgba rim, std::uint32_t seed) {
-    constexpr int kPeriod = 240;
+    constexpr int kPeriod = 512;
+    constexpr int kRim = 2;
     std::vector<int> tops;
     for (int x = 0; x < kWidth; ++x) {
-        tops.push_back(top - Billow(x, 0, 24, kPeriod, seed) * relief / 256);
+        const int hill = Billow(x, 0, 64, kPeriod, seed) * relief / 256;
+        const int tuft = Pick(x / 3, 0, seed, 3) == 0 ? 1 : 0;
+        tops.push_back(top - hill);
         canvas.Rect(x, tops.back(), 1, kHeight, color);
-        canvas.Set(x, tops.back(), rim);
+        canvas.Rect(x, tops.back() - tuft, 1, kRim + tuft, rim);
     }
     return tops;
 }
 
+/// Peaks with a lit and a shaded side, far away.
+void DrawPeaks(Canvas& canvas, Rgba lit, Rgba shaded, Dice dice) {
+    for (int x = -10; x < kWidth + 20; x += dice.Roll(26, 48)) {
+        const int height = dice.Roll(22, 46);
+        const int half = height + dice.Roll(0, 12);
+        const int top = 104 - height;
+        canvas.Polygon({{x, top}, {x + half, kHeight}, {x - half, kHeight}}, shaded);
+        canvas.Polygon({{x, top}, {x + half / 5, top + height / 2}, {x - half / 6, kHeight}, {x - half, kHeight}}, lit);
+    }
+}
+
+void DrawClouds(Canvas& canvas, Rgba color, Dice dice) {
+    for (int x = dice.Roll(4, 30); x < kWidth; x += dice.Roll(52, 84)) {
+        const int y = dice.Roll(14, 44);
+        const int width = dice.Roll(24, 40);
+        canvas.Oval(x, y, width, 8, color);
+        canvas.Oval(x + width / 5, y - 5, width / 2, 12, color);
+        canvas.Oval(x + width / 2, y - 2, width / 3, 9, color);
+    }
+}
+
+/// A leafy crown around a middle, lit from the upper left.
+void DrawCrown(Stand s, Spot middle, int reach) {
+    constexpr Spot kPuffs[] = {{-6, 1}, {6, 2}, {0, -4}, {-3, 4}, {4, 5}, {0, 0}};
+    const auto puff = [&](Spot place, int size, Spot shift, Rgba color) {
+        const Spot at{middle.x + place.x * reach / 10 + shift.x, middle.y + place.y * reach / 10 + shift.y};
+        s.canvas.Oval(at.x - size / 2, at.y - size / 2, size, size, color);
+    };
+    for (const Spot place : kPuffs) {
+        puff(place, reach + 2, {0, 0}, s.ramp[kOutline]);
+    }
+    for (const Spot place : kPuffs) {
+        puff(place, reach, {0, 0}, s.ramp[kShadow]);
+    }
+    for (const Spot place : kPuffs) {
+        puff(place, reach * 3 / 5, {-2, -2}, s.ramp[kBase]);
+    }
+    puff({-4, -3}, reach / 3, {-1, -1}, s.ramp[kLight]);
+    puff({3, 0}, reach / 4, {-1, -1}, s.ramp[kLight]);
+}
+
 void DrawTree(Stand s) {
-    const int height = s.dice.Roll(10, 16);
-    s.canvas.Rect(s.x, s.ground - height, 2, height, s.ramp[kOutline]);
-    s.canvas.Oval(s.x - 5, s.ground - height - 6, 12, 11, s.ramp[kShadow]);
-    s.canvas.Oval(s.x - 4, s.ground - height - 6, 8, 7, s.ramp[kBase]);
+    const int height = s.dice.Roll(20, 34);
+    s.canvas.Rect(s.x - 2, s.ground - height, 5, height, Hex(0x4a2c24));
+    s.canvas.Rect(s.x - 1, s.ground - height, 2, height, Hex(0x7c5034));
+    DrawCrown(s, {s.x, s.ground - height - 4}, s.dice.Roll(13, 18));
 }
 
 void DrawPine(Stand s) {
-    const int height = s.dice.Roll(12, 18);
-    for (int tier = 0; tier < 3; ++tier) {
-        const int top = s.ground - height + tier * height / 4;
-        const int half = 3 + tier * 2;
-        s.canvas.Polygon({{s.x, top}, {s.x + half, top + height / 2}, {s.x - half, top + height / 2}},
-                         s.ramp[tier == 0 ? kBase : kShadow]);
+    const int height = s.dice.Roll(28, 42);
+    s.canvas.Rect(s.x - 1, s.ground - 5, 3, 5, Hex(0x4a2c24));
+    for (int tier = 3; tier >= 0; --tier) {
+        const int top = s.ground - height + tier * height / 5;
+        const int half = 5 + tier * 3;
+        const int foot = top + height / 3;
+        s.canvas.Polygon({{s.x, top - 1}, {s.x + half + 2, foot + 1}, {s.x - half - 1, foot + 1}}, s.ramp[kOutline]);
+        s.canvas.Polygon({{s.x, top + 1}, {s.x + half, foot}, {s.x - half, foot}}, s.ramp[kShadow]);
+        s.canvas.Polygon({{s.x, top + 1}, {s.x, foot}, {s.x - half, foot}}, s.ramp[kBase]);
     }
 }
 
 void DrawPalm(Stand s) {
-    const int height = s.dice.Roll(12, 17);
-    const Spot top{s.x + 3, s.ground - height};
-    s.canvas.Line({s.x, s.ground}, top, s.ramp[kOutline], 2);
-    for (const Spot tip : {Spot{-8, 2}, {-6, -3}, {0, -5}, {6, -3}, {8, 2}}) {
-        s.canvas.Line(top, {top.x + tip.x, top.y + tip.y}, s.ramp[kBase], 2);
+    const int height = s.dice.Roll(26, 38);
+    const Spot top{s.x + 6, s.ground - height};
+    s.canvas.Line({s.x - 1, s.ground}, {s.x + 1, s.ground - height / 2}, Hex(0x7c5034), 4);
+    s.canvas.Line({s.x + 1, s.ground - height / 2}, top, Hex(0x9c6c40), 3);
+    for (const Spot tip : {Spot{-17, 7}, {-15, -4}, {-3, -10}, {12, -7}, {18, 5}}) {
+        const Spot bend{top.x + tip.x * 3 / 5, top.y + tip.y / 2 - 5};
+        s.canvas.Line(top, bend, s.ramp[kShadow], 4);
+        s.canvas.Line(bend, {top.x + tip.x, top.y + tip.y}, s.ramp[kShadow], 3);
+        s.canvas.Line(top, bend, s.ramp[kBase], 2);
+        s.canvas.Line(bend, {top.x + tip.x, top.y + tip.y}, s.ramp[kLight]);
     }
 }
 
 void DrawCactus(Stand s) {
-    const int height = s.dice.Roll(9, 14);
-    const Rgba color = s.ramp[kOutline];
-    s.canvas.Rect(s.x, s.ground - height, 3, height, color);
-    s.canvas.Rect(s.x - 4, s.ground - height + 4, 2, 5, color);
-    s.canvas.Rect(s.x - 4, s.ground - height + 8, 5, 2, color);
-    s.canvas.Rect(s.x + 5, s.ground - height + 2, 2, 5, color);
-    s.canvas.Rect(s.x + 2, s.ground - height + 6, 5, 2, color);
+    const int height = s.dice.Roll(20, 32);
+    const auto limb = [&](int left, int top, int width, int tall) {
+        s.canvas.Oval(left, top, width, width, s.ramp[kOutline]);
+        s.canvas.Rect(left, top + width / 2, width, tall - width / 2, s.ramp[kOutline]);
+        s.canvas.Rect(left + 1, top + width / 2, width / 3, tall - width / 2 - 1, s.ramp[kBase]);
+    };
+    s.canvas.Rect(s.x - 9, s.ground - height / 2, 18, 4, s.ramp[kOutline]);
+    limb(s.x - 10, s.ground - height / 2 - 9, 4, 13);
+    limb(s.x + 7, s.ground - height / 2 - 12, 4, 16);
+    limb(s.x - 3, s.ground - height, 7, height);
 }
 
 void DrawMushroom(Stand s) {
-    const int height = s.dice.Roll(9, 18);
-    s.canvas.Rect(s.x, s.ground - height, 2, height, s.ramp[kLight]);
-    s.canvas.Oval(s.x - 6, s.ground - height - 4, 14, 9, s.ramp[kBase]);
-    s.canvas.Rect(s.x - 6, s.ground - height + 1, 14, 4, kClear);
-    s.canvas.Rect(s.x - 3, s.ground - height - 2, 3, 1, s.ramp[kGlint]);
+    const int height = s.dice.Roll(18, 38);
+    const int half = s.dice.Roll(11, 17);
+    const int cap = s.ground - height;
+    s.canvas.Rect(s.x - 2, cap, 5, height, s.ramp[kShadow]);
+    s.canvas.Rect(s.x - 1, cap, 2, height, s.ramp[kLight]);
+    Canvas hood(2 * half, half);
+    hood.Oval(0, 0, 2 * half, 2 * half - 2, s.ramp[kOutline]);
+    hood.Oval(1, 1, 2 * half - 2, 2 * half - 4, s.ramp[kBase]);
+    hood.Oval(half / 2, 3, half / 2, half / 3, s.ramp[kGlint]);
+    hood.Oval(half + half / 3, half / 2, half / 3, half / 3, s.ramp[kLight]);
+    hood.Rect(1, half - 2, 2 * half - 2, 2, s.ramp[kShadow]);
+    s.canvas.Draw(hood, s.x - half, cap - half + 3);
 }
 
 void DrawThorn(Stand s) {
-    const int height = s.dice.Roll(9, 20);
-    const int lean = s.dice.Roll(-5, 5);
-    s.canvas.Polygon({{s.x - 3, s.ground}, {s.x + lean, s.ground - height}, {s.x + 3, s.ground}}, s.ramp[kShadow]);
+    const int height = s.dice.Roll(20, 44);
+    const int lean = s.dice.Roll(-11, 11);
+    const Spot tip{s.x + lean, s.ground - height};
+    const Spot bend{s.x + lean / 4, s.ground - height / 2};
+    s.canvas.Polygon({{s.x - 6, s.ground}, {bend.x - 3, bend.y}, tip, {bend.x + 3, bend.y}, {s.x + 6, s.ground}},
+                     s.ramp[kOutline]);
+    s.canvas.Polygon({{s.x - 4, s.ground}, {bend.x - 1, bend.y}, tip, {s.x, s.ground}}, s.ramp[kShadow]);
 }
 
 void DrawRib(Stand s) {
-    const int height = s.dice.Roll(10, 18);
-    s.canvas.Line({s.x, s.ground}, {s.x - 4, s.ground - height / 2}, s.ramp[kLight], 2);
-    s.canvas.Line({s.x - 4, s.ground - height / 2}, {s.x + 3, s.ground - height}, s.ramp[kLight], 2);
+    const int height = s.dice.Roll(24, 40);
+    const int way = s.dice.OneIn(2) ? 1 : -1;
+    const Spot joints[] = {{s.x, s.ground},
+                           {s.x - 7 * way, s.ground - height / 3},
+                           {s.x - 6 * way, s.ground - height * 2 / 3},
+                           {s.x + 5 * way, s.ground - height}};
+    for (const auto& [color, thickness] : {std::pair{s.ramp[kOutline], 5}, {s.ramp[kLight], 3}}) {
+        for (int i = 0; i < 3; ++i) {
+            s.canvas.Line(joints[i], joints[i + 1], color, thickness - i / 2);
+        }
+    }
 }
 
 void DrawTomb(Stand s) {
-    const int height = s.dice.Roll(6, 10);
-    s.canvas.Oval(s.x, s.ground - height, 7, 7, s.ramp[kLight]);
-    s.canvas.Rect(s.x, s.ground - height + 3, 7, height - 3, s.ramp[kLight]);
-    s.canvas.Rect(s.x + 2, s.ground - height + 3, 3, 1, s.ramp[kOutline]);
+    const int height = s.dice.Roll(13, 22);
+    const int top = s.ground - height;
+    for (const auto& [inset, color] : {std::pair{0, s.ramp[kOutline]}, {1, s.ramp[kBase]}}) {
+        s.canvas.Oval(s.x + inset, top + inset, 14 - 2 * inset, 14 - 2 * inset, color);
+        s.canvas.Rect(s.x + inset, top + 7, 14 - 2 * inset, height - 7, color);
+    }
+    s.canvas.Rect(s.x + 1, top + 6, 2, height - 6, s.ramp[kLight]);
+    s.canvas.Rect(s.x + 6, top + 4, 2, 8, s.ramp[kOutline]);
+    s.canvas.Rect(s.x + 4, top + 6, 6, 2, s.ramp[kOutline]);
 }
 
 void DrawCrystal(Stand s) {
-    const int height = s.dice.Roll(8, 16);
-    const int lean = s.dice.Roll(-4, 4);
+    const int height = s.dice.Roll(18, 36);
+    const int lean = s.dice.Roll(-9, 9);
     const Spot tip{s.x + lean, s.ground - height};
-    s.canvas.Polygon({{s.x - 2, s.ground}, {tip.x - 2, tip.y + 4}, tip, {tip.x + 3, tip.y + 4}, {s.x + 3, s.ground}},
+    const std::vector<Spot> edge{
+        {s.x - 5, s.ground}, {tip.x - 5, tip.y + 8}, tip, {tip.x + 5, tip.y + 8}, {s.x + 5, s.ground}};
+    s.canvas.Polygon(edge, s.ramp[kBase]);
+    s.canvas.Polygon({{s.x - 5, s.ground}, {tip.x - 5, tip.y + 8}, tip, {tip.x, tip.y + 9}, {s.x, s.ground}},
                      s.ramp[kLight]);
-    s.canvas.Line({s.x, s.ground}, {tip.x, tip.y + 2}, s.ramp[kGlint]);
+    s.canvas.Line({s.x - 3, s.ground - 3}, {tip.x - 3, tip.y + 8}, s.ramp[kGlint]);
 }
 
 void DrawRock(Stand s) {
-    const int height = s.dice.Roll(4, 12);
-    s.canvas.Polygon(
-        {{s.x - 5, s.ground}, {s.x - 1, s.ground - height}, {s.x + 2, s.ground - height + 1}, {s.x + 6, s.ground}},
-        s.ramp[kShadow]);
+    const int height = s.dice.Roll(8, 24);
+    const Spot top{s.x - 2, s.ground - height};
+    s.canvas.Polygon({{s.x - 12, s.ground}, top, {s.x + 4, top.y + 3}, {s.x + 13, s.ground}}, s.ramp[kOutline]);
+    s.canvas.Polygon({{s.x - 10, s.ground}, {top.x, top.y + 1}, {s.x + 1, top.y + 4}, {s.x - 2, s.ground}},
+                     s.ramp[kShadow]);
 }
 
 /// Hangs from the roof.
 void DrawIcicle(Stand s) {
-    const int length = s.dice.Roll(8, 20);
-    s.canvas.Polygon({{s.x - 3, 6}, {s.x + 3, 6}, {s.x, 8 + length}}, s.ramp[kShadow]);
+    const int length = s.dice.Roll(16, 44);
+    s.canvas.Polygon({{s.x - 6, kRoof - 4}, {s.x + 6, kRoof - 4}, {s.x, kRoof + length}}, s.ramp[kShadow]);
+    s.canvas.Polygon({{s.x - 5, kRoof - 4}, {s.x - 1, kRoof - 4}, {s.x, kRoof + length - 3}}, s.ramp[kLight]);
     DrawRock(s);
 }
 
 void DrawVine(Stand s) {
-    const int length = s.dice.Roll(12, 30);
-    for (int y = 4; y < length; ++y) {
-        s.canvas.Rect(s.x + (y / 3 % 2), y, 1, 1, s.ramp[kBase]);
-        if (y % 4 == 0) {
-            s.canvas.Rect(s.x - 1, y, 3, 1, s.ramp[kShadow]);
+    const int length = s.dice.Roll(28, 68);
+    for (int y = kRoof - 6; y < length; ++y) {
+        const int x = s.x + Billow(0, y, 16, 64, 3) / 64;
+        s.canvas.Rect(x, y, 2, 1, s.ramp[kBase]);
+        if (y % 7 == 0) {
+            s.canvas.Oval(x - 4, y, 5, 4, s.ramp[kShadow]);
+            s.canvas.Oval(x + 2, y + 3, 5, 4, s.ramp[kLight]);
         }
     }
     DrawRock(s);
 }
 
 void DrawWeb(Stand s) {
-    const int reach = s.dice.Roll(8, 14);
-    const Rgba thread = s.ramp[kLight].WithAlpha(140);
-    for (const Spot way : {Spot{-1, 0}, {1, 0}, {0, 1}, {-1, 1}, {1, 1}}) {
-        s.canvas.Line({s.x, 12}, {s.x + way.x * reach, 12 + way.y * reach}, thread);
-    }
-    for (int ring = 3; ring < reach; ring += 4) {
-        s.canvas.Line({s.x - ring, 12}, {s.x, 12 + ring}, thread);
-        s.canvas.Line({s.x, 12 + ring}, {s.x + ring, 12}, thread);
+    const int reach = s.dice.Roll(18, 30);
+    const int y = s.dice.Roll(26, 60);
+    constexpr Spot kWays[] = {{10, 0}, {7, 7}, {0, 10}, {-7, 7}, {-10, 0}, {-7, -7}, {0, -10}, {7, -7}};
+    const Rgba thread = s.ramp[kLight].WithAlpha(150);
+    const auto knot = [&](int way, int distance) {
+        const Spot& step = kWays[way % std::size(kWays)];
+        return Spot{s.x + step.x * distance / 10, y + step.y * distance / 10};
+    };
+    for (int way = 0; way < static_cast<int>(std::size(kWays)); ++way) {
+        s.canvas.Line({s.x, y}, knot(way, reach * 5 / 4), thread);
+        for (int ring = 6; ring < reach; ring += 6) {
+            s.canvas.Line(knot(way, ring), knot(way + 1, ring), thread);
+        }
     }
 }
 
 void DrawColumn(Stand s) {
-    s.canvas.Rect(s.x - 3, 8, 7, s.ground - 8, s.ramp[kShadow]);
-    s.canvas.Rect(s.x - 2, 8, 2, s.ground - 8, s.ramp[kBase]);
-    s.canvas.Rect(s.x - 5, 8, 11, 2, s.ramp[kLight]);
-    s.canvas.Rect(s.x - 5, s.ground - 2, 11, 2, s.ramp[kBase]);
+    const int height = s.ground - kRoof;
+    s.canvas.Rect(s.x - 7, kRoof, 15, height, s.ramp[kShadow]);
+    for (const int flute : {-6, -2, 2}) {
+        s.canvas.Rect(s.x + flute, kRoof, 2, height, s.ramp[flute < 0 ? kLight : kBase]);
+    }
+    for (const int y : {kRoof, s.ground - 5}) {
+        s.canvas.Rect(s.x - 10, y, 21, 5, s.ramp[kBase]);
+        s.canvas.Rect(s.x - 10, y, 21, 1, s.ramp[kGlint]);
+    }
 }
 
 void DrawComb(Stand s) {
-    for (int row = 0; row < 5; ++row) {
-        const int x = s.x + row % 2 * 4;
-        s.canvas.Oval(x - 4, 12 + row * 6, 7, 7, s.ramp[kShadow]);
-        s.canvas.Oval(x - 3, 13 + row * 6, 5, 5, s.ramp[kLight]);
+    constexpr int kRowHeight = 11;
+    const int rows = s.dice.Roll(3, 6);
+    for (int row = 0; row < rows; ++row) {
+        const int x = s.x + row % 2 * 7;
+        const int y = kRoof + 4 + row * kRowHeight;
+        const auto cell = [&](int size, Rgba color) {
+            s.canvas.Polygon({{x - size, y - size / 2},
+                              {x, y - size},
+                              {x + size, y - size / 2},
+                              {x + size, y + size / 2},
+                              {x, y + size},
+                              {x - size, y + size / 2}},
+                             color);
+        };
+        cell(8, s.ramp[kOutline]);
+        cell(6, s.ramp[s.dice.OneIn(3) ? kGlint : kLight]);
+        cell(3, s.ramp[kBase]);
     }
 }
 
 void DrawFlame(Stand s) {
-    const int height = s.dice.Roll(5, 11);
-    s.canvas.Polygon({{s.x - 3, s.ground}, {s.x, s.ground - height}, {s.x + 3, s.ground}}, Hex(0xf08028));
-    s.canvas.Polygon({{s.x - 1, s.ground}, {s.x, s.ground - height / 2}, {s.x + 2, s.ground}}, Hex(0xfcd060));
+    const int height = s.dice.Roll(12, 26);
+    const int lean = s.dice.Roll(-3, 3);
+    const auto tongue = [&](int half, int tall, Rgba color) {
+        s.canvas.Polygon({{s.x - half, s.ground},
+                          {s.x - half * 2 / 3, s.ground - tall / 2},
+                          {s.x + lean, s.ground - tall},
+                          {s.x + half * 2 / 3, s.ground - tall / 3},
+                          {s.x + half, s.ground}},
+                         color);
+    };
+    tongue(7, height, Hex(0xd05020));
+    tongue(5, height * 3 / 4, Hex(0xf08028));
+    tongue(3, height / 2, Hex(0xfcd060));
 }
 
 void DrawStar(Stand s) {
-    const int y = s.dice.Roll(3, 50);
+    const int y = s.dice.Roll(4, 116);
+    const int arm = s.dice.OneIn(5) ? 2 : s.dice.OneIn(3) ? 1 : 0;
+    s.canvas.Rect(s.x - arm, y, 2 * arm + 1, 1, s.ramp[kLight]);
+    s.canvas.Rect(s.x, y - arm, 1, 2 * arm + 1, s.ramp[kGlint]);
     s.canvas.Set(s.x, y, kWhite);
-    s.canvas.Rect(s.x - 1, y, 3, 1, s.ramp[kLight]);
-    s.canvas.Rect(s.x, y - 1, 1, 3, s.ramp[kGlint]);
 }
 
 void DrawWave(Stand s) {
-    const int y = s.ground - s.dice.Roll(2, 14);
-    s.canvas.Rect(s.x - 6, y, 12, 1, s.ramp[kLight]);
-    s.canvas.Rect(s.x - 3, y - 1, 6, 1, s.ramp[kGlint]);
+    const int y = s.ground - s.dice.Roll(2, 30);
+    const int half = s.dice.Roll(8, 16);
+    s.canvas.Rect(s.x - half, y, 2 * half, 2, s.ramp[kBase]);
+    s.canvas.Rect(s.x - half / 2, y - 1, half, 1, s.ramp[kGlint]);
 }
 
-/// A wall of blocks with an arch.
+/// A piece of wall with an arch. Its blocks go on where the last piece's ended.
 void DrawBricks(Stand s) {
-    for (int row = 0; row < 9; ++row) {
-        const int shift = row % 2 * 4;
-        s.canvas.Rect(s.x - 8 + shift, 6 + row * 5, 7, 4, s.ramp[kOutline]);
+    constexpr Spot kBrick{14, 8};
+    constexpr int kReach = 40;
+    for (int row = 0; kRoof + row * (kBrick.y + 1) < s.ground; ++row) {
+        const int y = kRoof + row * (kBrick.y + 1);
+        for (int x = row % 2 * -kBrick.x / 2; x < s.x + kReach; x += kBrick.x + 1) {
+            if (x > s.x - kReach && !s.canvas.Filled(x + kBrick.x / 2, y + 1)) {
+                s.canvas.Rect(x, y, kBrick.x, kBrick.y, s.ramp[kOutline]);
+                s.canvas.Rect(x, y, kBrick.x, 1, s.ramp[kShadow]);
+            }
+        }
     }
-    s.canvas.Oval(s.x - 4, s.ground - 18, 9, 9, kInk);
-    s.canvas.Rect(s.x - 4, s.ground - 14, 9, 14, kInk);
+    for (const auto& [inset, color] : {std::pair{0, s.ramp[kShadow]}, {2, kInk}}) {
+        s.canvas.Oval(s.x - 10 + inset, s.ground - 42 + inset, 20 - 2 * inset, 20 - 2 * inset, color);
+        s.canvas.Rect(s.x - 10 + inset, s.ground - 32, 20 - 2 * inset, 32, color);
+    }
 }
 
 struct Motif {
@@ -191,14 +324,26 @@ struct Motif {
 };
 
 constexpr Motif kMotifs[] = {
-    {"trees", DrawTree, 13},    {"pines", DrawPine, 12},         {"palms", DrawPalm, 17},
-    {"cacti", DrawCactus, 19},  {"mushrooms", DrawMushroom, 15}, {"thorns", DrawThorn, 9},
-    {"ribs", DrawRib, 12},      {"tombs", DrawTomb, 14},         {"crystals", DrawCrystal, 10},
-    {"rocks", DrawRock, 12},    {"icicles", DrawIcicle, 11},     {"vines", DrawVine, 10},
-    {"webs", DrawWeb, 24},      {"columns", DrawColumn, 21},     {"combs", DrawComb, 13},
-    {"lava", DrawFlame, 8},     {"stars", DrawStar, 5},          {"waves", DrawWave, 7},
-    {"bricks", DrawBricks, 20},
+    {"trees", DrawTree, 27},    {"pines", DrawPine, 24},         {"palms", DrawPalm, 38},
+    {"cacti", DrawCactus, 40},  {"mushrooms", DrawMushroom, 34}, {"thorns", DrawThorn, 19},
+    {"ribs", DrawRib, 26},      {"tombs", DrawTomb, 30},         {"crystals", DrawCrystal, 21},
+    {"rocks", DrawRock, 26},    {"icicles", DrawIcicle, 24},     {"vines", DrawVine, 22},
+    {"webs", DrawWeb, 54},      {"columns", DrawColumn, 46},     {"combs", DrawComb, 30},
+    {"lava", DrawFlame, 15},    {"stars", DrawStar, 6},          {"waves", DrawWave, 10},
+    {"bricks", DrawBricks, 45},
 };
+
+/// Bands of air grow lighter towards the ground, and darker in a cave.
+Canvas DrawAir(const Ramp& air, bool cave) {
+    constexpr int kSteps = 3;
+    constexpr int kBands = 4 * kSteps;
+    return Painted(kWidth, kHeight, [&](int, int y) {
+        const int band = y * kBands / kHeight;
+        const int shade = cave ? 3 - band / kSteps : band / kSteps + 1;
+        const int next = std::clamp(shade + (cave ? -1 : 1), 0, 4);
+        return Mix(air[shade], air[next], band % kSteps * 100 / kSteps);
+    });
+}
 
 Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
     const bool cave = entry.Word(0) == "cave";
@@ -210,27 +355,27 @@ Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
         entry.Fail("nothing is called " + entry.Word(4));
     }
     Dice dice(SeedOf(entry.name));
-    // Bands of air grow lighter towards the ground, and darker in a cave.
-    Canvas picture = Painted(kWidth, kHeight, [&](int, int y) {
-        const int band = y * 5 / kHeight;
-        return air[cave ? 3 - band : band + 1];
-    });
+    Canvas picture = DrawAir(air, cave);
     const Rgba haze = air[cave ? kBase : kLight];
-    DrawLand(picture, 44, 16, Mix(far[kBase], haze, 60), Mix(far[kLight], haze, 50), dice.NewSeed());
-    DrawLand(picture, 50, 10, Mix(far[kShadow], haze, 30), Mix(far[kBase], haze, 25), dice.NewSeed());
+    if (!cave && entry.Word(4) != "stars") {
+        DrawClouds(picture, Mix(air[kGlint], haze, 30), Dice(dice.NewSeed()));
+    }
+    DrawPeaks(picture, Mix(far[kLight], haze, 68), Mix(far[kBase], haze, 62), Dice(dice.NewSeed()));
+    DrawLand(picture, 104, 30, Mix(far[kBase], haze, 48), Mix(far[kLight], haze, 40), dice.NewSeed());
+    DrawLand(picture, 115, 22, Mix(far[kShadow], haze, 24), Mix(far[kBase], haze, 20), dice.NewSeed());
 
     Canvas things(kWidth, kHeight);
     Canvas land(kWidth, kHeight);
-    const std::vector<int> tops = DrawLand(land, 58, 6, near[kShadow], near[kLight], dice.NewSeed());
-    for (int x = 4; x < kWidth - 2; x += motif->spacing) {
-        const int place = std::min(x + dice.Roll(0, 4), kWidth - 1);
-        motif->draw({things, near, place, tops[static_cast<std::size_t>(place)] + 1, dice});
+    const std::vector<int> tops = DrawLand(land, 130, 12, near[kShadow], near[kLight], dice.NewSeed());
+    for (int x = 9; x < kWidth - 4; x += motif->spacing) {
+        const int place = std::min(x + dice.Roll(0, 9), kWidth - 1);
+        motif->draw({things, near, place, tops[static_cast<std::size_t>(place)] + 2, dice});
     }
     picture.Draw(things, 0, 0);
     picture.Draw(land, 0, 0);
     if (cave) {
         Canvas roof(kWidth, kHeight);
-        DrawLand(roof, 58, 5, near[kOutline], near[kShadow], dice.NewSeed());
+        DrawLand(roof, kHeight - kRoof + 4, 12, near[kOutline], near[kShadow], dice.NewSeed());
         picture.Draw(roof.FlippedDown(), 0, 0);
     }
     return picture;
@@ -240,7 +385,7 @@ Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
 
 void BakeMapBackdrops(Tray& tray) {
     for (const Entry& entry : tray.art().Catalogue("backdrops")) {
-        tray.Add("MapBG" + entry.name, DrawBackdrop(tray.art(), entry));
+        tray.AddTexels("MapBG" + entry.name, DrawBackdrop(tray.art(), entry));
     }
 }
 

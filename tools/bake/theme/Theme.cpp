@@ -64,9 +64,8 @@ void AddPanels(Tray& tray) {
                                         {frame[kOutline]},
                                         {cloth[kBase].WithAlpha(242)}}));
     // Nothing shines through, since it lies over other texts.
-    tray.Add(
-        "UI/Theme/Popup",
-        Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow]}}));
+    tray.Add("UI/Theme/Popup",
+             Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow]}}));
     // The game measures the first of these; the others are spare.
     tray.Add(
         "HairStyleBack",
