@@ -70,7 +70,7 @@ struct TightPlace {
 
 const TightPlace kTightPlaces[] = {
     // Beside the icon of a resident's offer.
-    {110,
+    {163,
      {{"LegacyInterface.19"},
       {"LegacyInterface.25"},
       {"LegacyInterface.28"},

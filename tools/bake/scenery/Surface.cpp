@@ -1,6 +1,6 @@
 // The backdrops above ground. The game enlarges them itself, so here a texel is an art pixel.
+#include "bake/kit/Chance.h"
 #include "bake/kit/Family.h"
-#include "bake/kit/Puff.h"
 #include "bake/scenery/Landscape.h"
 
 #include <cmath>
@@ -17,22 +17,34 @@ Canvas AsQuarters(const Canvas& frame) {
     return sheet;
 }
 
-/// An overcast bank that hangs behind the mountains.
+/// An overcast bank that hangs behind the mountains: tiers of billows, each with a bright brim, that melt into haze.
 Canvas DrawCloudBank(const Ramp& ramp, Dice dice) {
+    constexpr int kTiers = 4;
+    constexpr int kTierHeight = 44;
+    constexpr int kHaze = 20 + kTiers * kTierHeight;
     Canvas bank(768, 700);
-    for (int row = 0; row < 3; ++row) {
-        const int top = 20 + 50 * row;
-        for (int x = 0; x < bank.width(); x += dice.Roll(40, 80)) {
-            Canvas billow(dice.Roll(100, 170), 110);
-            DrawPuff(billow, {0, 0, billow.width(), billow.height()}, 26, ramp, dice);
-            bank.DrawWrappedAcross(billow, x, top + dice.Roll(0, 36));
+    for (int tier = 0; tier < kTiers; ++tier) {
+        const int top = 24 + kTierHeight * tier;
+        std::vector<Spot> billows;
+        for (int x = 0; x < bank.width(); x += dice.Roll(22, 46)) {
+            billows.push_back({x, dice.Roll(0, 22)});
         }
+        const auto paint = [&](Spot shift, Rgba color) {
+            for (const Spot billow : billows) {
+                const int width = 60 + (billow.x * 7 + billow.y * 13) % 44;
+                for (const int copy : {-bank.width(), 0, bank.width()}) {
+                    bank.Oval(billow.x + copy + shift.x, top + billow.y + shift.y, width, width * 4 / 5, color);
+                }
+            }
+        };
+        const Rgba body = Mix(ramp[kLight], ramp[kShadow], 12 + 14 * tier);
+        paint({-2, -4}, Mix(ramp[kGlint], body, 30));
+        paint({0, 0}, body);
+        bank.Rect(0, top + 40, bank.width(), bank.height(), body);
     }
-    for (int y = 190; y < bank.height(); ++y) {
-        for (int x = 0; x < bank.width(); ++x) {
-            const Rgba above = bank.Filled(x, y) ? bank.At(x, y) : ramp[kShadow];
-            bank.Set(x, y, Mix(above, ramp[kBase], std::min(100, (y - 190) * 4)).WithAlpha(255 - (y - 190) / 2));
-        }
+    for (int y = kHaze; y < bank.height(); ++y) {
+        bank.Rect(0, y, bank.width(), 1,
+                  Mix(bank.At(0, kHaze - 1), ramp[kBase], std::min(100, y - kHaze)).WithAlpha(255 - (y - kHaze) / 2));
     }
     return bank;
 }
@@ -63,8 +75,8 @@ void BakeSurface(Tray& tray) {
     tray.AddTexels("Background_49", Painted(48, 1400, [](int, int y) { return Hex(0xb4bcc8).WithAlpha(70 + y / 16); }));
     tray.AddTexels("Background_18", DrawRainbow(320));
     tray.AddTexels("Background_19", DrawRainbow(240));
-    tray.AddTexels("Background_112", DrawCloudBank(Ramp::Around(Hex(0xc4d0e4)).Flattened(55), Dice(1)));
-    tray.AddTexels("Background_113", DrawCloudBank(Ramp::Around(Hex(0xdce4f0)).Flattened(50), Dice(2)));
+    tray.AddTexels("Background_112", DrawCloudBank(Ramp::Around(Hex(0xc4d0e4)).Flattened(35), Dice(1)));
+    tray.AddTexels("Background_113", DrawCloudBank(Ramp::Around(Hex(0xdce4f0)).Flattened(35), Dice(2)));
 }
 
 const FamilyRegistration kBackgrounds{{.name = "backgrounds", .bake = BakeSurface}};
