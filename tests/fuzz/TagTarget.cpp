@@ -43,12 +43,9 @@ bool Read(BootedGame& game, Input input) {
     font.MeasureString(text);
     int lastLine = 0;
     Utils::WordwrapString(text, font, kLineWidth, kMostLines, lastLine);
-    Utils::WordwrapStringSmart(text, Color::White, font, kLineWidth, -1);
+    Utils::WordwrapStringSmart(text, Color::White, font, kLineWidth, kMostLines);
     Draw(font, text, snippets);
-    // This measures the text anew for every character that it takes off.
-    if (GoesTheWholeWay(input, 16)) {
-        Utils::TrimTextIfNeeded(text, font, 1, kLineWidth);
-    }
+    Utils::TrimTextIfNeeded(text, font, 1, kLineWidth);
 
     // Only a frame empties the batches.
     if (static int inputs = 0; ++inputs % 200 == 0) {

@@ -1,5 +1,8 @@
+#include "framework/graphics/SpriteBatch.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
+#include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -10,6 +13,7 @@
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIEquipment.h"
 #include "interface/pages/GUIInventoryTransactions.h"
+#include "interface/pages/GUINPCDialogue.h"
 #include "interface/pages/PageContext.h"
 #include "support/BootedGame.h"
 
@@ -93,6 +97,18 @@ TEST_F(PagesTest, AnAccessoryGoesWhereItsLikeIsWorn) {
     EXPECT_EQ(GUIEquipment::CanBeEquipedAccessory(Stack(ItemID::DemonWings)), 5);
     EXPECT_EQ(GUIEquipment::CanBeEquipedAccessory(Stack(ItemID::Aglet)), -1);
     EXPECT_EQ(GUIEquipment::CanBeEquipedAccessory(Stack(ItemID::Compass)), 4);
+}
+
+TEST_F(PagesTest, ASpeakerWhomNobodyHasSeenYetHasAPortrait) {
+    NPC& speaker = Main::npc[0];
+    speaker.SetDefaults(NPCID::Guide);
+    speaker.active = true;
+    speaker.townNpcVariationIndex = 1;
+    player.talkNPC = 0;
+    Main::npcChatText() = "Well met!";
+    Main::spriteBatch->Begin(SpriteSortMode::Deferred, false, false);
+    EXPECT_NO_THROW(Gui().GUINPCDialogue->Draw());
+    Main::spriteBatch->End();
 }
 
 } // namespace

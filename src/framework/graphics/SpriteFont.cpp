@@ -45,6 +45,8 @@ struct Measurer {
         }
         lastLineHeight = font.LineSpacing;
     }
+
+    bool Done() const { return firstTooWide.has_value(); }
 };
 
 } // namespace

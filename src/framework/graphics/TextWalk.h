@@ -22,7 +22,8 @@ bool Print(SpriteBatch& batch, const SpriteFont& font, Vector2 position, Color c
 /// Moves a pen through the text, so that measuring and drawing agree. The visitor has:
 ///   bool Tag(int index, Vector2 pen, int& endIndex, Vector2& size): whether a tag starts at this "[";
 ///   void Letter(int index, Vector2 pen, const Glyph& glyph);
-///   void LineFeed(int index, Vector2 pen): the pen is at the end of the line.
+///   void LineFeed(int index, Vector2 pen): the pen is at the end of the line;
+///   bool Done() const, if it has one: whether the rest of the text no longer matters.
 /// Returns where the pen ends.
 template <class Visitor>
 Vector2 WalkText(const SpriteFont& font, std::string_view text, Visitor& visitor) {
@@ -47,6 +48,11 @@ Vector2 WalkText(const SpriteFont& font, std::string_view text, Visitor& visitor
             firstGlyphOfLine = false;
             visitor.Letter(index, pen, glyph);
             pen.X = pen.X + glyph.Width + glyph.RightSideBearing;
+        }
+        if constexpr (requires { visitor.Done(); }) {
+            if (visitor.Done()) {
+                break;
+            }
         }
     }
     return pen;

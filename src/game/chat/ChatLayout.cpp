@@ -1,6 +1,7 @@
 // Wrapping, measuring and drawing snippets and plain strings.
 #include "framework/graphics/SpriteBatch.h"
 #include "game/chat/ChatManager.h"
+#include "game/chat/WordWrap.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod::ChatManager {
@@ -74,7 +75,11 @@ private:
     Vector2 WordScale() const { return _baseScale * _scale * _scale; }
     Vector2 Measure(std::string_view word) const { return _brush.font.MeasureString(word) * WordScale(); }
     float MarkWidth(std::string_view mark) const { return _brush.font.MeasureString(mark).X * _baseScale.X * _scale; }
-    bool Overflows(float width) const { return _maxWidth > 0 && _pen.X - _left + width > _maxWidth; }
+    float RoomLeft() const { return _maxWidth - (_pen.X - _left); }
+    /// Without measuring it whole, as a text without spaces is one long word to each of its lines.
+    bool Overflows(std::string_view word, float room) const {
+        return _maxWidth > 0 && !Utils::FitsOnLine(word, _brush.font, room, WordScale().X);
+    }
 
     void Advance(float width) {
         _pen.X += width;
@@ -113,15 +118,19 @@ private:
 
     void PlaceText(std::string_view text) {
         while (!text.empty() && _line <= _maxLines) {
-            std::size_t used = 1;
             if (text[0] == '\n') {
                 NewLine();
+                text.remove_prefix(1);
             } else if (text[0] == ' ') {
                 Advance(Measure(" ").X);
+                text.remove_prefix(1);
             } else {
-                used = PlaceWord(FirstWord(text));
+                std::string_view word = FirstWord(text);
+                text.remove_prefix(word.size());
+                while (!word.empty() && _line <= _maxLines) {
+                    word.remove_prefix(PlaceWord(word));
+                }
             }
-            text.remove_prefix(used);
         }
     }
 
@@ -129,17 +138,18 @@ private:
     std::size_t PlaceWord(std::string_view word) {
         const Vector2 before = _pen;
         const std::string_view first = FirstCharacter(word);
-        const float needed = Measure(word).X + (_line == _maxLines ? MarkWidth(kEllipsis) : 0);
-        if (Overflows(needed) && _pen.X != _left && (needed <= _maxWidth || Overflows(Measure(first).X))) {
+        const float reserved = _line == _maxLines ? MarkWidth(kEllipsis) : 0;
+        if (_pen.X != _left && Overflows(word, RoomLeft() - reserved) &&
+            (!Overflows(word, _maxWidth - reserved) || Overflows(first, RoomLeft()))) {
             NewLine();
         }
         if (_line > _maxLines) {
             _brush.Write(kEllipsis, before - Vector2(MarkWidth(" "), 0.0f), _baseScale * _scale);
             return word.size();
         }
-        if (Overflows(Measure(word).X)) {
-            const int last = _brush.font.GetMaxCharacterIndex(word, 0, ToInt(word.size()) - 1, WordScale().X,
-                                                              _maxWidth - (_pen.X - _left));
+        if (Overflows(word, RoomLeft())) {
+            const int last =
+                _brush.font.GetMaxCharacterIndex(word, 0, ToInt(word.size()) - 1, WordScale().X, RoomLeft());
             word = word.substr(0, Max(last + 1, ToInt(first.size())));
         }
         _brush.Write(word, _pen, WordScale());

@@ -89,6 +89,11 @@ SnippetLine TakeOverflow(SnippetLine& line, const SpriteFont& font, int maxWidth
 
 } // namespace
 
+bool FitsOnLine(std::string_view text, const SpriteFont& font, float maxWidth, float scale) {
+    return text.empty() ||
+           font.GetMaxCharacterIndex(text, 0, ToInt(text.size()) - 1, scale, maxWidth) >= ToInt(text.size());
+}
+
 List<std::string> WordwrapString(std::string_view text, const SpriteFont& font, int maxWidth, int maxLines,
                                  int& lineAmount) {
     List<std::string> words = SplitIntoWords(text, maxLines);
@@ -97,7 +102,7 @@ List<std::string> WordwrapString(std::string_view text, const SpriteFont& font, 
     for (int next = 0; next < words.Count() && line < maxLines;) {
         std::string& word = words[next];
         const bool startsLine = lines[line].empty();
-        const bool fits = font.MeasureString(lines[line] + word).X <= maxWidth;
+        const bool fits = FitsOnLine(lines[line] + word, font, ToFloat(maxWidth));
         if (word == kLineBreak) {
             lines[line++] += word;
             next++;
@@ -120,7 +125,7 @@ List<SnippetLine> WordwrapStringSmart(const std::string& text, Color baseColor, 
 
 List<SnippetLine> WordwrapSnippets(const SnippetLine& snippets, const SpriteFont& font, int maxWidth, int maxLines) {
     List<SnippetLine> lines = BreakAtLineFeeds(snippets);
-    for (int i = 0; maxWidth != -1 && i < lines.Count(); i++) {
+    for (int i = 0; maxWidth != -1 && i < lines.Count() && (maxLines == -1 || i < maxLines); i++) {
         if (SnippetLine overflow = TakeOverflow(lines[i], font, maxWidth); !overflow.empty()) {
             lines.Insert(i + 1, std::move(overflow));
         }
@@ -132,16 +137,12 @@ List<SnippetLine> WordwrapSnippets(const SnippetLine& snippets, const SpriteFont
 }
 
 void TrimTextIfNeeded(std::string& text, const SpriteFont& font, float scale, float maxWidth) {
-    const auto isTooWide = [&](std::string_view candidate) {
-        return font.MeasureString(candidate).X * scale > maxWidth;
-    };
-    if (!isTooWide(text)) {
+    if (FitsOnLine(text, font, maxWidth, scale)) {
         return;
     }
-    std::u32string kept = ToUtf32(text);
-    while (!kept.empty() && isTooWide(ToUtf8(kept))) {
-        kept.pop_back();
-    }
+    // One more goes, for the mark.
+    const int last = font.GetMaxCharacterIndex(text, 0, ToInt(text.size()) - 1, scale, maxWidth);
+    std::u32string kept = ToUtf32(text.substr(0, last + 1));
     if (!kept.empty()) {
         kept.pop_back();
     }

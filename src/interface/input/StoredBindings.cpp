@@ -14,21 +14,29 @@
 namespace sod {
 namespace {
 
-std::string KeyOf(const std::string& prefix, Controller::Buttons button) {
-    return fmt::format("{}Button_{}", prefix, NameOf(button));
-}
+/// The names of a state's slots, all in the one string, as there are hundreds of them.
+class SlotNames {
+public:
+    explicit SlotNames(const std::string& prefix) : _name(prefix), _prefixLength(prefix.size()) {}
 
-std::string KeyOf(const std::string& prefix, Controller::AxisButtons direction) {
-    return fmt::format("{}AxisButton_{}", prefix, NameOf(direction));
-}
+    const std::string& Of(Controller::Buttons button) { return Join("Button_", NameOf(button)); }
+    const std::string& Of(Controller::AxisButtons direction) { return Join("AxisButton_", NameOf(direction)); }
+    const std::string& Of(Controller::Axis axis) { return Join("Axis_", NameOf(axis)); }
 
-std::string KeyOf(const std::string& prefix, Controller::Axis axis) {
-    return fmt::format("{}Axis_{}", prefix, NameOf(axis));
-}
+private:
+    const std::string& Join(std::string_view kind, std::string_view input) {
+        _name.resize(_prefixLength);
+        return _name.append(kind).append(input);
+    }
+
+    std::string _name;
+    std::size_t _prefixLength;
+};
 
 template <class Action>
 Action* FindAllowed(const List<Action*>& allowed, const std::string& id) {
-    const int index = allowed.FindIndex([&id](const Action* action) { return action->Id == id; });
+    // Most slots are empty.
+    const int index = id.empty() ? -1 : allowed.FindIndex([&id](const Action* action) { return action->Id == id; });
     return index >= 0 ? allowed[index] : nullptr;
 }
 
@@ -57,19 +65,21 @@ void ForEachStoredKey(GUIKeyboardMappings& keys, Visit visit) {
 } // namespace
 
 void GUIControllerMappingState::SaveConfiguration(const std::string& prefix, Preferences& settings) {
+    SlotNames names(prefix);
     ForEachSlot([&](auto input, const auto* action) {
         if (action != nullptr) {
-            settings.Put(KeyOf(prefix, input), action->Id);
+            settings.Put(names.Of(input), action->Id);
         } else {
-            settings.Clear(KeyOf(prefix, input));
+            settings.Clear(names.Of(input));
         }
     });
 }
 
 void GUIControllerMappingState::LoadConfiguration(const std::string& prefix, const Preferences& settings, bool& found,
                                                   const ButtonActions& allowedButtons, const AxisActions& allowedAxes) {
+    SlotNames names(prefix);
     ForEachSlot([&]<class Input>(Input input, auto*& slot) {
-        const std::string id = settings.Get(KeyOf(prefix, input), "");
+        const std::string id = settings.Get(names.Of(input), "");
         if constexpr (std::is_same_v<Input, Controller::Axis>) {
             slot = FindAllowed(allowedAxes, id);
         } else {

@@ -8,7 +8,6 @@
 #include "game/dyes/GameShaders.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/TownActivity.h"
-#include "game/npc/town/TownNPCProfiles.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/DrawData.h"
 #include "game/state/Drawing.h"
@@ -19,6 +18,7 @@
 #include "interface/pages/GUINPCDialogue.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
+#include "render/npc/DrawNPCs.h"
 #include "render/player/PlayerDrawHelper.h"
 
 namespace sod {
@@ -162,11 +162,10 @@ void GUINPCDialogue::DrawPortrait() {
     const Vector2 position = LayoutCalculator::GetAnchoredPosition(layout.DialogueItem);
     const float scale = Min(layout.DialogueItem.Size.X, layout.DialogueItem.Size.Y) / kNaturalSize;
     const Vector2 feet = position + Vector2(0, scale * PortraitNudge(npc->type));
+    // Out of view, nobody else has asked for this one's look.
+    Main::DrawNPCCheckAlt(*npc);
     Main::LoadNPC(npc->type);
-    const ITownNPCProfile* profile = TownNPCProfiles::GetProfile(npc->type);
-    const Asset<Texture2D> looks =
-        profile != nullptr ? profile->GetTextureNPCShouldUse(*npc) : TextureAssets::Npc[npc->type];
-    Texture2D& texture = Deref(looks.Value());
+    Texture2D& texture = Deref(TextureAssets::Npc[npc->type].Value());
     const Vector2 origin(texture.Width / 2, Div(texture.Height, Main::npcFrameCount[npc->type]) / 2);
     const SpriteEffects flip = npc->spriteDirection == 1 ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
     const auto draw = [&](Color colour) {
