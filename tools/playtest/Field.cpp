@@ -58,7 +58,7 @@ Field FieldAround(Point feet) {
 
 std::optional<Point> WidestFieldNear(Point place, const std::function<bool(Point)>& isWanted) {
     // A boss comes along that far.
-    constexpr int kFarthest = 150;
+    constexpr int kFarthest = 100;
     constexpr int kStep = 5;
     constexpr int kRows = 60;
     constexpr int kWideEnough = 50;

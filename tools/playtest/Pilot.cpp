@@ -59,14 +59,24 @@ const NPC* EnemyWithin(float range) {
     return nullptr;
 }
 
+bool IsWithin(const Entity& creature, Point cell) {
+    constexpr int kTileSize = 16;
+    return Collision::CheckAABBvAABBCollision(creature.position, creature.Size(), Vector2(cell.X, cell.Y) * kTileSize,
+                                              Vector2(kTileSize, kTileSize));
+}
+
 /// Nothing solid can be built where a small animal sits.
 bool IsOccupied(Point cell) {
-    constexpr int kTileSize = 16;
-    const auto sitsThere = [cell](const NPC& npc) {
-        return Collision::CheckAABBvAABBCollision(npc.position, npc.Size(), Vector2(cell.X, cell.Y) * kTileSize,
-                                                  Vector2(kTileSize, kTileSize));
-    };
-    return NearestWhere(sitsThere) != nullptr;
+    return NearestWhere([cell](const NPC& npc) { return IsWithin(npc, cell); }) != nullptr;
+}
+
+/// A block needs a wall behind it or another beside it.
+bool HangsInAir(Point cell) {
+    constexpr Point kSides[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+    return Main::tile(cell.X, cell.Y).wall() == WallID::None && std::ranges::none_of(kSides, [cell](Point side) {
+               const Tile beside = Main::tile(cell.X + side.X, cell.Y + side.Y);
+               return beside.active() && Main::tileSolid[beside.type()];
+           });
 }
 
 int SlotOf(int itemType) {
@@ -237,7 +247,14 @@ void Pilot::Build(int itemType, Point cell) {
         (tile.halfBrick() || tile.slope() != 0)) {
         Dig(cell);
     }
+    const bool isSolid = sample.createTile >= 0 && isBlock(sample.createTile);
+    if (isSolid && !isBuilt() && HangsInAir(cell)) {
+        Build(itemType, {cell.X, cell.Y + 1});
+    }
     while (!isBuilt()) {
+        if (isSolid && IsWithin(Me(), cell)) {
+            StepAside(cell);
+        }
         constexpr int kPatience = 300;
         int frames = 0;
         const auto isThwarted = [&] { return frames++ > kPatience && IsOccupied(cell); };
@@ -247,6 +264,13 @@ void Pilot::Build(int itemType, Point cell) {
             DriveAway(cell);
         }
     }
+}
+
+void Pilot::StepAside(Point cell) {
+    constexpr int kStride = 3;
+    const Tile before = Main::tile(cell.X - 1, cell.Y);
+    const int side = before.active() && Main::tileSolid[before.type()] ? -1 : 1;
+    WalkTo(MiddleOf({cell.X + side * kStride, cell.Y}).X);
 }
 
 void Pilot::DriveAway(Point cell) {

@@ -26,7 +26,8 @@ public:
     void Dig(Point cell);
     /// False if that takes longer than so many frames, fights aside.
     bool TryDig(Point cell, int frames);
-    /// Does nothing if the item's tile or wall is there already, or any whole block where a block is wanted.
+    /// Does nothing if the item's tile or wall is there already, or any whole block where a block is wanted. A block
+    /// that would hang in the air gets a pillar first.
     void Build(int itemType, Point cell);
     /// Tries again for as long as something stands in the doorway. The door must be in reach.
     void SwingDoor(Point cell, bool open);
@@ -63,6 +64,8 @@ private:
     bool Steer(float goal, float slack);
     /// One frame of using the held item. The button is let go between swings, as many items need a fresh press.
     void Swing(Vector2 target);
+    /// Onto what stands beside the cell, to make room for a block.
+    void StepAside(Point cell);
     /// Goes to whatever small creature sits there, strikes it down and comes back.
     void DriveAway(Point cell);
     void WorkOn(Point cell, const std::function<bool()>& isDone, std::string_view awaited);

@@ -15,6 +15,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCWorldState.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
@@ -149,6 +150,13 @@ void Session::Sustain() {
     if (!player.dead && player.statLife < player.statLifeMax2 * 2 / 3) {
         aid.life += player.statLifeMax2 - player.statLife;
         player.statLife = player.statLifeMax2;
+    }
+    // A town's rooms go to whoever comes first once somebody has died, and the guide is needed later.
+    for (NPC& npc : ActiveNPCs()) {
+        if (npc.townNPC && npc.life < npc.lifeMax * 2 / 3) {
+            aid.life += npc.lifeMax - npc.life;
+            npc.life = npc.lifeMax;
+        }
     }
     CatchFall(player);
     const int ammunition = player.HeldItem().useAmmo;

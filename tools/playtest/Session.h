@@ -67,8 +67,8 @@ public:
     double awaitedProgress = 1;
     /// No creature spawns of its own accord.
     bool peaceful = false;
-    /// The player's life is filled up whenever a third of it is gone, the held weapon's last shots are multiplied, and
-    /// whoever falls off a height is put back on it.
+    /// The player's life, and that of the residents, is filled up whenever a third of it is gone, the held weapon's
+    /// last shots are multiplied, and whoever falls off a height is put back on it.
     bool sustained = false;
     /// The Xs at which the player has made something.
     List<float> workshops;
