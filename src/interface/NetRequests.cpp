@@ -52,9 +52,10 @@ void AskForPassword() {
     }
 }
 
-void CloseSettings() {
+void CloseWindows() {
     if (GUIInstance* gui = GUIInstance::Active) {
         gui->GUISettingsOverlay->Shutdown();
+        gui->CloseDialoguesAndPopups();
     }
 }
 

@@ -70,6 +70,8 @@ void EndJoinedGame() {
     if (!Main::gameMenu() && !Main::Quitting()) {
         Main::gameMenu() = true;
         Main::menuMode() = MenuModes::NetStatus;
+        // Before the character is saved: this takes back colours and hair that were only being tried on.
+        NetRequests::CloseWindows();
         // The player still has to read why the game has ended, and not how the map was saved.
         const std::string reason = Main::statusText.Value();
         SaveCharacter();
@@ -123,7 +125,6 @@ void LoseConnection() {
             NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(message.data);
         }
     }
-    NetRequests::CloseSettings();
     LostConnection = true;
     Log::Message("{}", Main::statusText.Value());
     Disconnect = true;

@@ -198,7 +198,7 @@ void UserManagement::HandleNetworkLost() {
     Main::statusText = Language::GetTextValue("Net.LostConnection");
     Log::Warning("{}", Main::statusText.Value());
     if (playing) {
-        NetRequests::CloseSettings();
+        NetRequests::CloseWindows();
         Main::LeaveWorld();
     } else {
         Main::forceServerShutdown = true;

@@ -70,11 +70,11 @@ int EmoteBubble::NewBubbleNPC(const WorldUIAnchor& bubbleAnchor, int time, const
 }
 
 void EmoteBubble::MakeLocalPlayerEmote(int emoteId) {
-    if (Main::netMode != Main::kSinglePlayer) {
+    if (Main::LogicHost()) {
+        MakePlayerEmote(Main::LocalPlayer(), emoteId);
+    } else {
         NetMessage::SendData(MessageID::Emoji, -1, -1, {}, Main::myPlayer(), emoteId);
-        return;
     }
-    MakePlayerEmote(Main::LocalPlayer(), emoteId);
 }
 
 void EmoteBubble::MakePlayerEmote(const Player& player, int emoteId) {

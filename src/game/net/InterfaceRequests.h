@@ -16,8 +16,8 @@ void ResetTraffic();
 
 /// Has the user type the server's password.
 void AskForPassword();
-/// Closes the settings, as the game that they lay over has ended.
-void CloseSettings();
+/// Closes the settings, popups and conversations that lay over a game, as it has ended.
+void CloseWindows();
 void OpenChestPage();
 void OpenDisplayDollPage();
 void OpenHatRackPage();

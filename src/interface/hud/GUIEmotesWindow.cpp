@@ -4,17 +4,13 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/EmoteID.h"
 #include "content/ids/IdNames.h"
-#include "content/ids/MessageID.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/events/SiegeEvent.h"
-#include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/Palette.h"
 #include "game/state/WorldModes.h"
@@ -38,7 +34,6 @@ using Language::GetTextValue;
 using Layout = MultiplayerChat_Layout;
 
 constexpr int kAnimationFrames = 20;
-constexpr int kBubbleTicks = 360;
 
 constexpr int kGeneral[] = {
     EmotionLove, EmotionAnger, EmotionCry, EmotionAlert, EmoteLaugh,   EmoteHappiness, EmoteEating,   EmoteFear,
@@ -130,13 +125,7 @@ constexpr CategoryLook kCategories[] = {
 
 void SendEmote(int emote) {
     Main::NewText("/" + GetTextValue("EmojiName." + EmoteID::Search().GetName(emote)), 255, 255, 0);
-    const Player& player = Main::LocalPlayer();
-    if (Main::LogicHost()) {
-        EmoteBubble::NewBubble(emote, WorldUIAnchor(player), kBubbleTicks);
-        EmoteBubble::CheckForNPCsToReactToEmoteBubble(emote, player);
-    } else {
-        NetMessage::SendData(MessageID::Emoji, -1, -1, {}, Main::myPlayer(), emote);
-    }
+    EmoteBubble::MakeLocalPlayerEmote(emote);
 }
 
 } // namespace

@@ -241,7 +241,7 @@ void Main::DrawInterface_36_Cursor() {
 void Main::DrawWorldCursor(bool magnify) {
     const Zoom_Layout& layout = *Zoom_Layout::Instance;
     const bool followsZoom = magnify ? layout.MagnifyScaleCursorWithZoom : layout.ScaleCursorWithZoom;
-    const float unzoom = followsZoom ? 1 / XNAEmberRunner::_instance->WorldCameraSettings->PixelScale : 1;
+    const float unzoom = followsZoom ? 1 / XNAEmberRunner::_instance->WorldCameraSettings->ZoomScale : 1;
     const Vector2 position(Main::worldMouseX(), Main::worldMouseY());
     if (Main::cursorOverride() != CursorHint::None) {
         DrawIconCursor(position, unzoom, true);

@@ -27,9 +27,9 @@ bool TutorialStep_06_Mining::Update() {
 
 std::string TutorialStep_06_Mining::GetGuideString() const {
     constexpr bool kHasTouchWords = false;
-    return TutorialText(collectedOres  ? "Tutorial.FurnaceSmelt"
-                        : givenPickaxe ? "Tutorial.CollectOres"
-                                       : "Tutorial.CraftLightsValidHouse",
+    return TutorialText(!givenPickaxe   ? "Tutorial.CraftLightsValidHouse"
+                        : collectedOres ? "Tutorial.FurnaceSmelt"
+                                        : "Tutorial.CollectOres",
                         kHasTouchWords);
 }
 
