@@ -19,6 +19,7 @@
 #include "playtest/Gestures.h"
 #include "playtest/Names.h"
 #include "playtest/Places.h"
+#include "playtest/Travel.h"
 
 namespace sod::playtest {
 namespace {
@@ -98,8 +99,11 @@ void Pilot::Work(const std::function<bool()>& isDone, const std::function<void()
         if (isDone()) {
             return true;
         }
-        if (Me().dead) {
+        if (Me().dead && !_session.sustained) {
             throw ScriptFailure(fmt::format("the player died waiting for {}", awaited));
+        }
+        if (Me().dead) {
+            ComeBack();
         }
         if (const NPC* enemy = EnemyWithin(kThreatRange)) {
             const int slot = Me().selectedItem;
@@ -112,6 +116,16 @@ void Pilot::Work(const std::function<bool()>& isDone, const std::function<void()
     };
     _session.StepUntil(tick, Session::kDefaultPatience, awaited);
     Rest();
+}
+
+void Pilot::ComeBack() {
+    constexpr int kMostDeaths = 10;
+    const Point place = Me().Bottom().ToTileCoordinates();
+    if (++_session.aid.deaths > kMostDeaths) {
+        throw ScriptFailure("the player dies again and again");
+    }
+    _session.StepUntil([] { return !Me().dead; }, Session::kDefaultPatience, "the player to come back");
+    TravelTo(_session, place);
 }
 
 void Pilot::Rest() {

@@ -60,6 +60,8 @@ public:
 private:
     /// Calls `act` before every frame until `isDone`, and fights in between.
     void Work(const std::function<bool()>& isDone, const std::function<void()>& act, std::string_view awaited);
+    /// To where the player died, as a hidden mine kills even the healthiest.
+    void ComeBack();
     /// One frame's steering, with a jump at whatever is in the way. True once the player stands within `slack`.
     bool Steer(float goal, float slack);
     /// One frame of using the held item. The button is let go between swings, as many items need a fresh press.

@@ -76,6 +76,8 @@ public:
     struct Aid {
         int teleports = 0;
         int life = 0;
+        /// After which it has carried the player back.
+        int deaths = 0;
         std::map<int, int> items;
     };
     Aid aid;

@@ -856,7 +856,8 @@ void Resume(Session& session, const Command&) {
 }
 
 void PrintAid(const Session& session) {
-    fmt::print("helped with {} journeys and {} life", session.aid.teleports, session.aid.life);
+    fmt::print("helped with {} journeys, {} deaths and {} life", session.aid.teleports, session.aid.deaths,
+               session.aid.life);
     for (const auto& [item, count] : session.aid.items) {
         fmt::print(", {} {}", count, NameOfId(ItemID::Names(), item));
     }

@@ -80,23 +80,21 @@ bool IsBehindTownsperson(int x, int y) {
     return false;
 }
 
-Point NearestTreeFoot() {
-    constexpr int kColumns = 80;
-    constexpr int kRows = 10;
+std::optional<Point> NearestTreeFoot(int columns, int rows) {
     const Point feet = Main::LocalPlayer().Bottom().ToTileCoordinates();
-    for (int step = 0; step <= 2 * kColumns; step++) {
+    for (int step = 0; step <= 2 * columns; step++) {
         const int x = feet.X + (step % 2 == 0 ? step : -step) / 2;
-        for (int y = feet.Y + kRows; y > feet.Y - kRows; y--) {
+        for (int y = feet.Y + rows; y > feet.Y - rows; y--) {
             // Roots and branches are not three cells tall.
             if (IsTree(x, y) && IsTree(x, y - 1) && IsTree(x, y - 2)) {
                 if (IsBehindTownsperson(x, y)) {
                     break;
                 }
-                return {x, y};
+                return Point(x, y);
             }
         }
     }
-    throw ScriptFailure("there is no tree in sight");
+    return std::nullopt;
 }
 
 void WalkTo(Session& session, const Command& command) {
@@ -146,21 +144,28 @@ void TalkTo(Session& session, const Command& command) {
     Pilot(session).TalkTo(IdNamed(NPCID::Names(), command.Word(0)));
 }
 
-/// A helped player who has fallen into a pond on the way is carried to the tree.
-void Fell(Session& session, Pilot& pilot, Point foot) {
+/// A helped player who has fallen into a pond on the way, or has cleared the wood, is carried to the tree.
+void FellNearest(Session& session, Pilot& pilot) {
     constexpr int kLongestWayFrames = 1200;
-    if (session.sustained && !pilot.TryDig(foot, kLongestWayFrames)) {
-        if (const std::optional<Point> feet = StandBeside(foot)) {
+    std::optional<Point> foot = NearestTreeFoot(80, 10);
+    if (!foot && session.sustained) {
+        foot = NearestTreeFoot(400, 100);
+    }
+    if (!foot) {
+        throw ScriptFailure("there is no tree in sight");
+    }
+    if (session.sustained && !pilot.TryDig(*foot, kLongestWayFrames)) {
+        if (const std::optional<Point> feet = StandBeside(*foot)) {
             TravelTo(session, *feet);
         }
     }
-    pilot.Dig(foot);
+    pilot.Dig(*foot);
 }
 
 void FellTrees(Session& session, const Command& command) {
     Pilot pilot(session);
     RepeatUntilOwned(ItemID::Wood, command.Int(0), [&] {
-        Fell(session, pilot, NearestTreeFoot());
+        FellNearest(session, pilot);
         pilot.Gather(ItemID::Wood);
     });
 }
