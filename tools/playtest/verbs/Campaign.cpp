@@ -443,6 +443,11 @@ int GroundAt(Point feet) {
                           : std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; })->first;
 }
 
+/// A dungeon's bricks lie about in the caves around it, too.
+bool IsInDungeon(Point feet) {
+    return Main::wallDungeon[Main::tile(feet.X, feet.Y - 1).wall()];
+}
+
 /// The two liveliest places on such ground and about as deep, so far apart that nothing follows from one to the other.
 std::array<Point, 2> HauntsLike(Point lair) {
     constexpr int kMargin = 100;
@@ -456,7 +461,8 @@ std::array<Point, 2> HauntsLike(Point lair) {
     for (int x = kMargin; x < Main::maxTilesX - kMargin; x += kStep) {
         for (int y = Max(lair.Y - kRows, kMargin / 2); y < Min(lair.Y + kRows, Main::maxTilesY - kMargin / 2); y++) {
             if (Main::tile(x, y).active() && Main::tile(x, y).type() == ground) {
-                if (const auto feet = StandBeside({x, y - 1}); feet && ExtentOf(isGround, *feet) >= leastExtent) {
+                const std::optional<Point> feet = StandBeside({x, y - 1});
+                if (feet && IsInDungeon(*feet) == IsInDungeon(lair) && ExtentOf(isGround, *feet) >= leastExtent) {
                     places.emplace(RoomForOthers(*feet), *feet);
                 }
             }
