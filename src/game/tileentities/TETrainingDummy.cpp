@@ -50,6 +50,10 @@ bool TETrainingDummy::HasItsCreature() const {
 }
 
 void TETrainingDummy::Update() {
+    // A guest is told which creature stands here, and must not make one of its own.
+    if (!Main::LogicHost()) {
+        return;
+    }
     if (npc != -1) {
         if (!HasItsCreature()) {
             Deactivate();

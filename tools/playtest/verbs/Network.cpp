@@ -83,33 +83,55 @@ bool Stands(Point cell, const Main::PerTile<bool>& kind) {
     return IsKnown(cell.X / Main::sectionWidth, cell.Y / Main::sectionHeight) && tile.active() && kind[tile.type()];
 }
 
-/// A chest's content is sent only to who opens it, so it counts for its place and name. The record of a chest or a sign
-/// that no longer stands there lasts until the host saves, and nobody sees it.
+std::string SectionOf(Point cell) {
+    return fmt::format("{},{}", Netplay::GetSectionX(cell.X), Netplay::GetSectionY(cell.Y));
+}
+
+/// Which sections each guest is kept up to date with. The others it gets anew when it comes there.
+void PrintHoldings() {
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        const RemoteClient& client = Netplay::Clients[slot];
+        for (int x = 0; client.Connected && !client.LocalHost && x < Main::maxTilesX; x += Main::sectionWidth) {
+            for (int y = 0; y < Main::maxTilesY; y += Main::sectionHeight) {
+                if (client.HasSectionOf(x, y)) {
+                    fmt::print("holds {} {}\n", Main::player[slot].name, SectionOf({x, y}));
+                }
+            }
+        }
+    }
+}
+
+/// Each line names its section, or `-`. A chest's content is sent only to who opens it, so it counts for its place and
+/// name. The record of a chest or a sign that no longer stands there lasts until the host saves, and nobody sees it.
 void PrintShared(Session&, const Command&) {
+    if (Main::NetHost()) {
+        PrintHoldings();
+    }
     for (int x = 0; x < Main::maxTilesX; x += Main::sectionWidth) {
         for (int y = 0; y < Main::maxTilesY; y += Main::sectionHeight) {
             if (IsKnown(x / Main::sectionWidth, y / Main::sectionHeight)) {
-                fmt::print("shared section {},{}: {}\n", x, y, FingerprintOfSection({x, y}));
+                fmt::print("shared {} cells {}\n", SectionOf({x, y}), FingerprintOfSection({x, y}));
             }
         }
     }
     for (int slot = 0; slot < Main::maxChests; slot++) {
         if (const Chest* chest = Main::chest[slot].get(); chest && Stands({chest->x, chest->y}, Main::tileContainer)) {
-            fmt::print("shared chest {},{}: {}\n", chest->x, chest->y, chest->name);
+            fmt::print("shared {} chest {},{} {}\n", SectionOf({chest->x, chest->y}), chest->x, chest->y, chest->name);
         }
     }
     for (int slot = 0; slot < Sign::maxSigns; slot++) {
         if (const Sign* sign = Main::sign[slot].get(); sign && Stands({sign->x, sign->y}, Main::tileSign)) {
-            fmt::print("shared sign {},{}: {}\n", sign->x, sign->y, std::hash<std::string>()(sign->text));
+            fmt::print("shared {} sign {},{} {}\n", SectionOf({sign->x, sign->y}), sign->x, sign->y,
+                       std::hash<std::string>()(sign->text));
         }
     }
     for (const NPC& npc : ActiveNPCs()) {
-        fmt::print("shared npc {}: {} {}\n", npc.whoAmI, npc.netID, npc.life);
+        fmt::print("shared - npc {} {} {}\n", npc.whoAmI, npc.netID, npc.life);
     }
     for (const Item& item : Main::item) {
         // The last slot is for scratch.
         if (item.active && item.whoAmI < Main::maxItems) {
-            fmt::print("shared item {}: {} {}\n", item.whoAmI, item.type, item.stack);
+            fmt::print("shared - item {} {} {}\n", item.whoAmI, item.type, item.stack);
         }
     }
 }
