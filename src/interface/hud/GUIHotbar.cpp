@@ -87,6 +87,11 @@ std::optional<int> SupplyFor(const Item& item, std::span<const Item> inv) {
     return std::nullopt;
 }
 
+/// Whether the slot under the pointer shows its name beside it.
+bool NamesSlotUnderPointer() {
+    return !Gui().GUIPageIcons->DisplayTouchOptions() && XNAUIInputLayer::Instance->GetUICursor() != nullptr;
+}
+
 /// Gives the scale at which the picture fits its slot.
 float DrawPicture(SpriteBatch& batch, const Item& item, Vector2 centre, Color light, float slotScale) {
     Texture2D* texture = TextureAssets::Item[item.type].Value();
@@ -187,6 +192,10 @@ void GUIHotbar::DrawTitle() {
         TimeSinceItemChange += Hud::FrameSeconds();
     }
 
+    // One name would be drawn across the other.
+    if (cursorOver >= 0 && NamesSlotUnderPointer()) {
+        return;
+    }
     const Hotbar_Layout& layout = Hotbar_Layout::Instance();
     GUIFadeString::Draw(Gui().GUIPageIcons->UseHorizontalInventory ? layout.HorizontalTitle : layout.Title, title,
                         TimeSinceItemChange);
@@ -233,8 +242,7 @@ void GUIHotbar::DrawHotbarItem(SpriteBatch& spriteBatch, const ItemGrid_Layout& 
                          drawScale);
     };
 
-    if (!Gui().GUIPageIcons->DisplayTouchOptions() && slot == cursorOver &&
-        XNAUIInputLayer::Instance->GetUICursor() != nullptr) {
+    if (slot == cursorOver && NamesSlotUnderPointer()) {
         Main::MouseText(item.Name());
         drawCentred(TextureAssets::InventoryHighlight.Value(), Color::White, scale);
     }

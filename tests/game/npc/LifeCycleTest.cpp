@@ -1,4 +1,6 @@
+#include "game/items/world/Lifecycle.h"
 #include "engine/net/Transport.h"
+#include "game/items/ItemPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Netplay.h"
 #include "game/npc/ActiveNPCs.h"
@@ -267,6 +269,15 @@ TEST_F(NPCLifeCycleTest, ASummonedBossComesFromOutOfSight) {
 
     NPC::SpawnWOF(Vector2(hero.position.X - 16, ToFloat(Main::UnderworldLayer() + 50) * 16));
     EXPECT_LE(Main::npc[NPC::FindFirstNPC(NPCID::WallofFlesh)].Center().X, hero.position.X - 1200);
+}
+
+TEST_F(NPCLifeCycleTest, ABurntDollWakesTheWallWhateverTheGuideDrops) {
+    Spawn(NPCID::Guide).GivenName = "Tobrin";
+    const int slot =
+        Item::NewItem(ToInt(hero.position.X), (Main::UnderworldLayer() + 50) * 16, 16, 16, ItemID::GuideVoodooDoll);
+    CheckLavaDeath(Main::item[slot], slot);
+    EXPECT_EQ(Main::item[slot].type, ItemID::GreenCap);
+    EXPECT_TRUE(NPC::AnyNPCs(NPCID::WallofFlesh));
 }
 
 TEST_F(NPCLifeCycleTest, TheMechQueenComesWholeOrNotAtAll) {

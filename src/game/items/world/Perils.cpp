@@ -73,12 +73,14 @@ void KillResidentsAtRandom(int count) {
 /// The first doll takes the Guide and wakes the wall; each further one takes another resident.
 void BurnVoodooDolls(Item& item, int slot) {
     const int dolls = item.stack;
+    // What the Guide drops may take the doll's slot.
+    const Vector2 place = item.position;
     RemoveDroppedItem(item);
     int guides = 0;
     for (int i = 0; i < Main::maxNPCs; ++i) {
         if (Main::npc[i].active && Main::npc[i].type == NPCID::Guide) {
             KillByVoodoo(i);
-            NPC::SpawnWOF(item.position);
+            NPC::SpawnWOF(place);
             ++guides;
         }
     }
