@@ -122,7 +122,7 @@ void GUIMultiplayerServerRequestedPassword::Draw() {
             Main::menuMode() = MenuModes::NetStatus;
         }
     }
-    DrawPrompt(layout.Title, Language::GetTextValue("LegacyMenu.3"), layout.InputWorldName,
+    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue("LegacyMenu.3"), layout.InputWorldName,
                Main::HidePassword() ? Stars(editGetIP) : editGetIP);
 }
 

@@ -361,7 +361,8 @@ void GUIPlayerNameMenu::Draw() {
     }
 
     RestartBatch();
-    DrawPrompt(layout.Title, Language::GetTextValue("LegacyMenu.45"), layout.InputCharacterName, editPlayerName);
+    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue("LegacyMenu.45"), layout.InputCharacterName,
+               editPlayerName);
 }
 
 } // namespace sod

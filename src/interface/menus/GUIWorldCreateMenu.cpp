@@ -354,7 +354,7 @@ void GUIWorldNameMenu::Draw() {
     }
 
     RestartBatch();
-    DrawPrompt(layout.Title, Language::GetTextValue("LegacyMenu.48"), layout.InputWorldName, name);
+    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue("LegacyMenu.48"), layout.InputWorldName, name);
 }
 
 } // namespace sod

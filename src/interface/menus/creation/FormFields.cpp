@@ -134,10 +134,11 @@ std::string ReadPrompt(const String_Layout& layout, const std::string& text, int
     return typed;
 }
 
-void DrawPrompt(const String_Layout& title, std::string_view question, const String_Layout& line,
-                std::string_view text) {
+void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::string_view question,
+                const String_Layout& line, std::string_view text) {
     constexpr float kHintDistance = 45;
     constexpr float kHintScale = 0.6f;
+    GUIPanel::Draw(backing);
     GUIString::Draw(title, question);
     GUIString::Draw(line, fmt::format("{}{}", text, BlinkCaret()));
     if (MousePlay()) {
