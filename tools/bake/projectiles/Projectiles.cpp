@@ -32,8 +32,25 @@ Canvas RimOf(const Canvas& sheet) {
     });
 }
 
+/// An oval of light as large as the sheet and in the colour of its middle, for what the game enlarges many times.
+Canvas SoftenedIn(int texelsToPixel, const Canvas& sheet) {
+    const int width = sheet.width() * texelsToPixel;
+    const int height = sheet.height() * texelsToPixel;
+    const Rgba light = sheet.At(sheet.width() / 2, sheet.height() / 2);
+    return Painted(width, height, [&](int x, int y) {
+        const double across = (2 * x + 1.0) / width - 1;
+        const double down = (2 * y + 1.0) / height - 1;
+        const double nearness = std::max(0.0, 1 - across * across - down * down);
+        return Mix(kClear, light, static_cast<int>(100 * nearness * nearness));
+    });
+}
+
 void AddWithLayers(Tray& tray, const std::string& image, const Canvas& sheet, const Entry& line) {
-    tray.Add(image, sheet);
+    if (const int texels = line.Number("soft", 0)) {
+        tray.AddTexels(image, SoftenedIn(texels, sheet));
+    } else {
+        tray.Add(image, sheet);
+    }
     if (line.Has("glow")) {
         tray.Add(ImageNamed(line.Text("glow"), line),
                  Stacked(std::vector(static_cast<std::size_t>(line.Number("glows", 1)), BrightPartsOf(sheet))));
