@@ -7,9 +7,9 @@
 #include "content/ids/NPCSets.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/npc/views/Bosses.h"
 #include "game/npc/views/Wildlife.h"
-#include "game/state/FrameState.h"
 #include "game/world/tiles/TileSize.h"
 
 namespace sod {
@@ -105,7 +105,9 @@ void UnlockableNPCEntryIcon::AdjustSpecialSpawnRulesForVisuals(const EntryIconDr
         RootedPlantView{npc}.tileX() = root.X / ToFloat(kTileSize);
         RootedPlantView{npc}.tileY() = root.Y / ToFloat(kTileSize);
     }
-    if (std::exchange(lastFrameVisualsUpdated, Main::GameUpdateCount) == Main::GameUpdateCount) {
+    // The frames that the program draws, which go on while the game is paused.
+    const int frame = XNAEmberRunner::_frame;
+    if (std::exchange(lastFrameVisualsUpdated, frame) == frame) {
         return;
     }
 

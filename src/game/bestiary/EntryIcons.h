@@ -40,7 +40,7 @@ private:
     bool _firstUpdateDone = false;
     std::string _customTexture;
     Vector2 _positionOffsetCache{};
-    std::uint32_t lastFrameVisualsUpdated = std::numeric_limits<std::uint32_t>::max();
+    int lastFrameVisualsUpdated = -1;
 };
 
 } // namespace sod

@@ -19,7 +19,7 @@ namespace {
 constexpr int kFewestSandTiles = 100;
 
 /// Each kind of sand blows in its own colour.
-Color PickSandColor(const SceneMetrics& scene) {
+WeightedRandom<Color> ColorsOfSand(const SceneMetrics& scene) {
     struct Sand {
         Color color;
         std::array<int, 3> tiles;
@@ -38,7 +38,7 @@ Color PickSandColor(const SceneMetrics& scene) {
         }
         colors.Add(sand.color, tiles);
     }
-    return colors.Get();
+    return colors;
 }
 
 /// Above the view, or beside it on the side that the wind comes from.
@@ -89,7 +89,7 @@ void EmitDust() {
         return;
     }
 
-    const Color color = PickSandColor(scene);
+    WeightedRandom<Color> colors = ColorsOfSand(scene);
     const float lift = MathHelper::Lerp(0.2f, 0.35f, Severity);
     const float drive = MathHelper::Lerp(0.5f, 0.7f, Severity);
     const int chain = ToInt(MathHelper::Lerp(1, 10, (intensity - 0.77f) / 0.23f));
@@ -108,7 +108,7 @@ void EmitDust() {
             dust.velocity.X = pace * ToFloat(windDirection) * (drive * 20 + 5) + Main::rand().NextFloat();
             dust.fadeIn += drive * 0.2f;
             dust.velocity *= (1 + lift * 0.5f) * (1 + lift) * intensity;
-            dust.color = color;
+            dust.color = colors.Get();
             dust.scale = 0.9f;
             if (--budget <= 0) {
                 return;

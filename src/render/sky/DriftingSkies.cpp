@@ -68,6 +68,8 @@ public:
 protected:
     /// Gives the element of that index a new look, pace and depth.
     virtual void ResetOne(Drifter& drifter, float order) = 0;
+    /// Once an element has begun again below.
+    virtual void AfterReturn(Drifter& /*drifter*/) {}
     virtual void DrawOne(SpriteBatch& batch, const Drifter& drifter) = 0;
 
     void Fade(bool in) { _opacity = Clamp(_opacity + (in ? 0.01f : -0.01f), 0.0f, 1.0f); }
@@ -94,6 +96,7 @@ protected:
                 ResetOne(drifter, OrderOf(drifter));
                 const int x = _random.Next(0, Main::maxTilesX) * 16;
                 drifter.position = {ToFloat(x), ToFloat(Main::worldSurface * 16 + 1600)};
+                AfterReturn(drifter);
             }
         }
         _active = true;
@@ -211,6 +214,12 @@ private:
         balloon.speed = ToFloat(_random.NextDouble() * -2.5 - 1.5);
         balloon.sheet = _random.Next(2);
         balloon.variant = _random.Next(kVariants);
+        TryRareSheet(balloon);
+    }
+    /// Those that rise again are rare more often.
+    void AfterReturn(Drifter& balloon) override { TryRareSheet(balloon); }
+
+    void TryRareSheet(Drifter& balloon) {
         if (_random.Next(30) == 0) {
             balloon.sheet = kRareSheet;
         }
