@@ -78,7 +78,8 @@ int Gallop(Mount& mount, const Player& player, int state, Vector2 velocity) {
     if (state == Mount::FrameRunning) {
         mount._frameExtra = gallops ? mount._frameExtra + 1 : 0;
         state = gallops ? Mount::FrameDashing : state;
-        if (gallops && mount._frameExtra <= 6) {
+        const bool isMagic = IsAnyOf(mount.Type(), {MountID::Unicorn, MountID::WallOfFleshGoat});
+        if (gallops && isMagic && mount._frameExtra <= 6) {
             MountEffects::RingInDash(player, mount._frameExtra);
         }
     }

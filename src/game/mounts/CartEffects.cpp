@@ -66,7 +66,7 @@ void DoExhaustMinecartEffect(const Player& player, int dustType) {
 
 void DoConfettiMinecartEffect(const Player& player) {
     const float speed = player.velocity.Length();
-    if ((speed < 1 && !OneIn(6)) || (speed < 3 && !OneIn(3))) {
+    if (speed < 3 && !OneIn(speed < 1 ? 6 : 3)) {
         return;
     }
     Exhale(player, [&](int k) -> Dust& {

@@ -91,6 +91,9 @@ void Mount::SetMount(int m, Player& mountedPlayer, bool faceLeft) {
             LeaveTrack(mountedPlayer);
         }
         StraightenUp(mountedPlayer);
+        // Every kind counts something else with these.
+        _frameExtra = 0;
+        _frameExtraCounter = 0;
     }
 
     _active = true;

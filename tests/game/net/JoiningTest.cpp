@@ -94,6 +94,33 @@ TEST_F(JoiningTest, NobodyGetsTheWorldWithoutACharacter) {
     EXPECT_FALSE(NetMessage::buffer[kSlot].broadcast);
 }
 
+TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {
+    RemoteClient& earlier = Netplay::Clients[kSlot + 1];
+    earlier.Reset(true);
+    earlier.HasCharacter = true;
+    earlier.Name = Main::player[earlier.Id].name = "Moss";
+    const auto introduce = [] {
+        Receive(MessageID::SyncPlayer, [](BinaryWriter& writer) {
+            constexpr int kLooks = 28;
+            writer.WriteBytes(std::vector<std::uint8_t>(3));
+            writer.WriteString("Moss");
+            writer.WriteBytes(std::vector<std::uint8_t>(kLooks));
+        });
+    };
+    SayHello();
+    introduce();
+    EXPECT_TRUE(client.PendingTermination);
+    EXPECT_FALSE(earlier.PendingTermination);
+
+    client.Reset(true);
+    SayHello();
+    earlier.TimeOutTimer = 60 * 60;
+    introduce();
+    EXPECT_FALSE(client.PendingTermination);
+    EXPECT_TRUE(client.HasCharacter);
+    EXPECT_TRUE(earlier.PendingTermination);
+}
+
 TEST_F(JoiningTest, APlayerSpeaksForNobodyElse) {
     client.State = RemoteClient::kPlaying;
     const int before = Main::player[0].statLife;

@@ -3,6 +3,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/PlayerSets.h"
+#include "engine/net/Transport.h"
 #include "framework/platform/users/PlatformUser.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/Netplay.h"
@@ -130,11 +131,25 @@ struct Introduction {
 bool IsNameTaken(const std::string& name, int byOtherThan) {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         const RemoteClient& client = Netplay::Clients[slot];
-        if (slot != byOtherThan && (client.IsActive || client.HasCharacter) && Main::player[slot].name == name) {
+        if (slot != byOtherThan && !client.PendingTermination && (client.IsActive || client.HasCharacter) &&
+            Main::player[slot].name == name) {
             return true;
         }
     }
     return false;
+}
+
+/// Whoever lost the connection may come back before the server has noticed that it is gone.
+void DropFormerSelf(const std::string& name, int slot) {
+    // Players who stand still are heard of every seven seconds.
+    constexpr int kSilentTicks = 10 * 60;
+    const std::string address = Deref(Netplay::Server).GetClientAddress(slot);
+    for (RemoteClient& client : Netplay::Clients) {
+        if (client.Id != slot && client.HasCharacter && client.TimeOutTimer > kSilentTicks && client.Name == name &&
+            Netplay::Server->GetClientAddress(client.Id) == address) {
+            client.PendingTermination = true;
+        }
+    }
 }
 
 /// Why a character may not play here; nothing if it may.
@@ -165,6 +180,7 @@ void ReadSyncPlayer(Received& message) {
         return;
     }
     if (Main::NetHost()) {
+        DropFormerSelf(character.name, slot);
         if (const std::optional<NetworkText> objection = FindObjection(character, slot)) {
             BootPlayer(slot, *objection);
             return;
