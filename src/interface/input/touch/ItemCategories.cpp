@@ -159,8 +159,9 @@ Category Classify(int type) {
     if (item.buffType > 0 && item.consumable) {
         return Main::meleeBuff[item.buffType] ? Category::Flasks : Category::BuffPotion;
     }
-    // Pets and mounts, which a repeated use would send away again.
-    return item.buffType > 0 || item.mountType >= 0 ? Category::ExcludedAutoSwing : Category::Generic;
+    // Pets, mounts and kites, which a repeated use would send away again.
+    const bool comesAndGoes = item.buffType > 0 || item.mountType >= 0 || ItemID::Sets::IsAKite[type];
+    return comesAndGoes ? Category::ExcludedAutoSwing : Category::Generic;
 }
 
 } // namespace

@@ -91,16 +91,6 @@ void DrawAimStick(GUIVirtualInputController& controls, Axis_Layout& stick) {
                   controls.fireAxisActive, uses);
 }
 
-/// The digit of "Profile1" and the like, over the button just drawn.
-void DrawProfileNumber() {
-    constexpr std::size_t kStemLength = 7;
-    const std::string& id = VirtualControlsStyles_Layout::Instance->ActiveProfile()->Id;
-    Main::spriteBatch->End();
-    Main::spriteBatch->Begin();
-    GUIString::Draw(VirtualInputController_Layout::Instance->ProfileSwitchString,
-                    id.substr(std::min(kStemLength, id.size())));
-}
-
 void DrawZoomFactor(float age) {
     const int percent = ToInt(100 / XNAEmberRunner::_instance->WorldCameraSettings->ZoomScale);
     GUIFadeString::Draw(VirtualInputController_Layout::Instance->ZoomValue,
@@ -108,6 +98,17 @@ void DrawZoomFactor(float age) {
 }
 
 } // namespace
+
+void DrawProfileNumber(const QuickActionButton_Layout& button) {
+    // The ids are "Profile1" and so on.
+    constexpr std::size_t kStemLength = 7;
+    const std::string& id = VirtualControlsStyles_Layout::Instance->ActiveProfile()->Id;
+    ControlAnchor::SetButtonRegion(GUIButton::GetRegion(button, button.BackingNormal.Texture()));
+    Main::spriteBatch->End();
+    Main::spriteBatch->Begin();
+    GUIString::Draw(VirtualInputController_Layout::Instance->ProfileSwitchString,
+                    id.substr(std::min(kStemLength, id.size())));
+}
 
 void GUIVirtualInputController::LoadContent(ContentManager& content) {
     _directionArrow = content.Load<Texture2D>("Images/UI/VirtualControls/Nav_NoBacking").get();
@@ -159,12 +160,11 @@ void GUIVirtualInputController::DrawControls() {
         }
         if (slot.button != nullptr) {
             GUIQuickActionButton::Draw(slot.icon, *slot.button, Pressed[slot.flag], Scale[slot.flag]);
-            if (slot.action == TouchAction::ProfileSwitch || slot.action >= TouchAction::Loadout1) {
+            if (slot.action == TouchAction::ProfileSwitch) {
+                DrawProfileNumber(*slot.button);
+            } else if (slot.action >= TouchAction::Loadout1) {
                 ControlAnchor::SetButtonRegion(
                     GUIButton::GetRegion(*slot.button, slot.button->BackingNormal.Texture()));
-            }
-            if (slot.action == TouchAction::ProfileSwitch) {
-                DrawProfileNumber();
             }
         } else if (slot.stick == nullptr) {
             continue;

@@ -24,4 +24,7 @@ struct TouchSlot {
     GUIVirtualInputController::ControlType flag{};
 };
 
+/// The active profile's digit, over the button that switches profiles.
+void DrawProfileNumber(const QuickActionButton_Layout& button);
+
 } // namespace sod

@@ -58,6 +58,19 @@ std::pair<Texture2D*, Rectangle> PictureOf(TouchAction action) {
     return {texture, frame};
 }
 
+/// The icons of all three loadouts in a pile, the first on top.
+void DrawLoadouts(QuickActionButton_Layout icons, float scale) {
+    constexpr std::pair<TouchAction, float> kPile[] = {
+        {TouchAction::Loadout3, 6.0f}, {TouchAction::Loadout2, 2.0f}, {TouchAction::Loadout1, -2.0f}};
+    const Vector2 place = icons.Location;
+    icons.Color = icons.PressedColour = icons.DisabledColour = Color::Transparent;
+    for (const auto& [action, offset] : kPile) {
+        const auto [icon, frame] = PictureOf(action);
+        icons.Location = place + Vector2(offset, offset);
+        GUIQuickActionButton::DrawFrame(icons, icon, frame, GUIQuickActionButton::InteractionState::Normal, scale);
+    }
+}
+
 } // namespace
 
 const TouchActionTraits& TouchActionTraits::Of(TouchAction action) {
@@ -74,7 +87,8 @@ ControlShape ControlShape::Of(const VirtualControlsSlotTypeMapping_Layout& style
         return {nullptr, sticks != nullptr ? &sticks->GetStyle(look) : nullptr};
     }
     auto* buttons = style.ButtonConfiguration();
-    const Look look = badPlace ? Look::Bad : TouchActionTraits::Of(action).look;
+    const bool bareMeta = action == TouchAction::Count && style.ControlTypeId.starts_with("Meta");
+    const Look look = badPlace ? Look::Bad : bareMeta ? Look::Teal : TouchActionTraits::Of(action).look;
     return {buttons != nullptr ? &buttons->GetStyle(look) : nullptr, nullptr};
 }
 
@@ -119,7 +133,11 @@ void ControlShape::Draw(TouchAction action, State state, float& scale) const {
     const ScopedValue shown(GUIQuickActionButton::ForcedState, state == State::Pressed    ? Shown::Pressed
                                                                : state == State::Disabled ? Shown::Disabled
                                                                                           : Shown::Normal);
-    GUIQuickActionButton::DrawFrame(*button, icon, frame, Shown::Normal, scale);
+    const bool cycles = action == TouchAction::LoadoutCycle;
+    GUIQuickActionButton::DrawFrame(*button, cycles ? nullptr : icon, frame, Shown::Normal, scale);
+    if (cycles) {
+        DrawLoadouts(*button, scale);
+    }
 }
 
 } // namespace sod

@@ -7,6 +7,8 @@
 #include "game/state/InterfaceState.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/cursors/CursorManager.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/input/touch/TouchSlots.h"
 #include "interface/layouts/VirtualInputControllerEdit_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/LayoutHistory.h"
@@ -98,7 +100,7 @@ void Editor::Open() {
 void Editor::CancelDrag() {
     _pick.reset();
     _pickPending = _pickDragged = DraggingSelectedSlot = false;
-    SelectedSlot = -1;
+    SelectedSlot = _dropSlot = -1;
     for (const auto& cursor : CursorManager::Instance->_cursors) {
         if (cursor->InputLayer == &_inputLayer) {
             cursor->InputLayerData.reset();
@@ -223,7 +225,10 @@ void Editor::DrawSlots() {
             shape = ControlShape::Of(slot.Style, action, true);
         }
         shape.PlaceAt(position);
-        shape.Draw(action, i == SelectedSlot ? State::Pressed : State::Disabled, DrawScales[i]);
+        shape.Draw(action, i == SelectedSlot || i == _dropSlot ? State::Pressed : State::Disabled, DrawScales[i]);
+        if (action == TouchAction::ProfileSwitch && shape.button != nullptr) {
+            DrawProfileNumber(*shape.button);
+        }
     }
 }
 
@@ -275,7 +280,7 @@ void Editor::ActionOver(int entry) {
     const TouchActionTraits& traits = TouchActionTraits::Of(SlotOrder[entry]);
     if (SelectedSlot >= 0) {
         // Another finger holds a control: that is the one meant.
-        AssignAction(SelectedSlot, SlotOrder[entry]);
+        ReplaceControl(SelectedSlot, SlotOrder[entry]);
         return;
     }
     BeginPick({SlotOrder[entry], {traits.style, traits.kind}});
@@ -283,16 +288,22 @@ void Editor::ActionOver(int entry) {
 
 void Editor::ActionDraw(int entry, Vector2 position) {
     const TouchAction action = SlotOrder[entry];
+    DrawEntry(action, position + Layout::Instance->ControlsGridOffset, _pick && _pick->action == action);
+}
+
+void Editor::DrawEntry(TouchAction action, Vector2 position, bool selected) {
+    if (action == TouchAction::GrappleAxis && _dropSlot != -1 &&
+        Hardware().Slots[_dropSlot].Style.ControlType == Kind::Button) {
+        action = TouchAction::GrappleFire;
+    }
     const TouchActionTraits& traits = TouchActionTraits::Of(action);
     const char* style = traits.kind == Kind::Axis                              ? "Axis_UIGridEntry"
                         : std::string_view(traits.style).starts_with("Action") ? "Action_UIGridEntry"
                                                                                : "Meta_UIGridEntry";
-    const ControlShape shape = ControlShape::Of({style, traits.kind}, action);
-    if (!shape) {
-        return;
+    if (const ControlShape shape = ControlShape::Of({style, traits.kind}, action)) {
+        shape.PlaceAt(position);
+        shape.Draw(action, selected ? State::Pressed : State::Normal, _scales[&traits]);
     }
-    shape.PlaceAt(position + Layout::Instance->ControlsGridOffset);
-    shape.Draw(action, _pick && _pick->action == action ? State::Pressed : State::Normal, _scales[&traits]);
 }
 
 void Editor::DrawStyles() {
@@ -313,6 +324,7 @@ void Editor::DrawStyles() {
 
 /// What was picked follows the pointer once it has left its place, or at the next press elsewhere.
 void Editor::UpdatePick() {
+    _dropSlot = -1;
     if (!_pick) {
         return;
     }
@@ -322,6 +334,8 @@ void Editor::UpdatePick() {
         _pickDragged |=
             _pickPending ? Vector2::Distance(_pickStart, pointer) > kDragThreshold : PointerPressed() && !overPalette;
         if (_pickDragged) {
+            // A button that lies beneath must not take the release for a click.
+            XNAUIInputLayer::Instance->CaptureUICrusorDrag(-1);
             _pickPending = false;
             DrawPick(pointer);
         }
@@ -353,10 +367,15 @@ void Editor::DropPick(Vector2 pointer) {
 }
 
 void Editor::DrawPick(Vector2 pointer) {
+    Vector2 slotPosition;
+    _dropSlot = GetSlotOver(pointer, slotPosition);
+    if (_dropSlot != -1 && _pick->action) {
+        DrawEntry(*_pick->action, pointer, false);
+        return;
+    }
     const TouchAction action = _pick->action.value_or(TouchAction::Count);
     ControlShape shape = ControlShape::Of(_pick->style, action);
-    Vector2 slotPosition;
-    if (GetSlotOver(pointer, slotPosition) == -1 && IsInBadPosition(shape, pointer)) {
+    if (_dropSlot == -1 && IsInBadPosition(shape, pointer)) {
         shape = ControlShape::Of(_pick->style, action, true);
     }
     shape.PlaceAt(pointer);

@@ -29,6 +29,8 @@ public:
     void ClampSlotToScreen(int index) const;
     /// Gives the slot an action, and the action's own kind of control where it needs one.
     void AssignAction(int index, TouchAction action);
+    /// Gives the slot an action together with the control that it starts as.
+    void ReplaceControl(int index, TouchAction action);
     void AssignStyle(int index, const VirtualControlsSlotTypeMapping_Layout& style);
     /// Whether a control may not stay there. One that overhangs an edge a little is pulled back instead.
     static bool IsInBadPosition(const ControlShape& shape, Vector2& position);
@@ -48,6 +50,7 @@ private:
     void DrawActions();
     void ActionOver(int entry);
     void ActionDraw(int entry, Vector2 position);
+    void DrawEntry(TouchAction action, Vector2 position, bool selected);
     void DrawStyles();
     void BeginPick(Pick pick);
     void UpdatePick();
@@ -67,6 +70,8 @@ private:
     std::optional<Pick> _pick;
     bool _pickPending = false;
     bool _pickDragged = false;
+    /// The slot that it would be dropped on, or -1.
+    int _dropSlot = -1;
     Vector2 _pickStart;
     float TimeSinceControlChange = 0;
 

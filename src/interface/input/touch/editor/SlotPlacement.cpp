@@ -173,4 +173,12 @@ void Editor::AssignStyle(int index, const Style& style) {
     ClampSlotToScreen(index);
 }
 
+void Editor::ReplaceControl(int index, TouchAction action) {
+    if (ActionAt(index) != action) {
+        const TouchActionTraits& traits = TouchActionTraits::Of(action);
+        AssignStyle(index, {traits.style, traits.kind});
+        ActionAt(index) = action;
+    }
+}
+
 } // namespace sod
