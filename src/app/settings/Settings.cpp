@@ -406,7 +406,7 @@ void ResetSettings() {
     }
     LoadSettings(true);
     gui.VirtualControllerInputState->ResetConfiguration();
-    gui.GUIInterfaceEdit->RestoreDefaultLayouts();
+    gui.GUIInterfaceEdit->RestoreDefaults();
     TextureAtlasDB::UnloadAssets();
     SaveSettings();
 }

@@ -66,9 +66,12 @@ void DrawProgress(const Achievement& achievement) {
     if (achievement.IsCompleted() || !progress) {
         return;
     }
-    GUIString::DrawUnwrapped(Layout().ProgressNumbers,
-                             fmt::format("{}/{}", ToInt(Round(progress->Value)), ToInt(Round(progress->MaxValue))));
-    GUIProgressBar::Draw(Layout().ProgressBar, progress->Value / progress->MaxValue);
+    const float value = Round(progress->Value);
+    const float most = Round(progress->MaxValue);
+    if (value != 0 || most != 0) {
+        GUIString::DrawUnwrapped(Layout().ProgressNumbers, fmt::format("{}/{}", ToInt(value), ToInt(most)));
+        GUIProgressBar::Draw(Layout().ProgressBar, value / most);
+    }
 }
 
 } // namespace
@@ -121,7 +124,8 @@ void GUIAchievementsMenu::GotoAchievement(const Achievement* achievement) {
     const auto found = std::ranges::find(_sorted, achievement);
     if (found != _sorted.end()) {
         SelectedItem = ToInt(found - _sorted.begin());
-        _controllerInput.UpdateScroll();
+        ScrollOffset =
+            (Layout().ItemBacking.Size.Y + Layout().AchievementsGrid.ExtraElementSpacing.Y) * ToFloat(SelectedItem);
     }
 }
 

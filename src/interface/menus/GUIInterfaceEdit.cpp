@@ -115,7 +115,7 @@ void GUIInterfaceEdit::DrawControlsEditor() {
     editor.DrawPalettes();
     if (DrawButton(layout.ResetDefaults, GetTextValue("Mobile.Default"), defaultsScale)) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
-        RestoreDefaultControls();
+        RestoreDefaults();
     }
     const bool discards = DrawButton(layout.CancelChanges, GetTextValue("Mobile.Discard"), resetScale);
     const bool applies = DrawButton(layout.Finish, GetTextValue("Mobile.ApplyChanges"), finishScale);
@@ -145,7 +145,7 @@ void GUIInterfaceEdit::DrawSafeRegionEditor() {
     if (DrawActionButton(UIAction(LinkedControlType::Action4), layout.SafeRegionResetDefaults,
                          GetTextValue("Mobile.Default"), defaultsScale)) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
-        RestoreDefaultSafeRegion();
+        RestoreDefaults();
     }
     if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.SafeRegionCancelChanges,
                          GetTextValue("Mobile.Discard"), resetScale)) {
@@ -156,12 +156,7 @@ void GUIInterfaceEdit::DrawSafeRegionEditor() {
     }
 }
 
-void GUIInterfaceEdit::RestoreDefaultLayouts() {
-    RestoreDefaultControls();
-    RestoreDefaultSafeRegion();
-}
-
-void GUIInterfaceEdit::RestoreDefaultControls() {
+void GUIInterfaceEdit::RestoreDefaults() {
     VirtualControlsStyles_Layout& styles = Deref(VirtualControlsStyles_Layout::Instance);
     VirtualControlsHardwareConfiguration_Layout& standard = Deref(styles.GetHardwareConfiguration("Default"));
     VirtualControlsProfile_Layout& profile = Deref(styles.ActiveProfile());
@@ -172,10 +167,7 @@ void GUIInterfaceEdit::RestoreDefaultControls() {
     for (const auto& slot : standard.Slots) {
         profile.Controls.Add({slot.SlotId, slot.DefaultControl});
     }
-    History->ClearControlUndoRedo();
-}
 
-void GUIInterfaceEdit::RestoreDefaultSafeRegion() {
     XNAUICameraSettings& camera = *Deref(XNAEmberRunner::_instance).UICameraSettings;
     camera.SetSafeArea(camera.GetDefaultSafeArea());
     camera.VPPIOverridden = false;
@@ -184,6 +176,7 @@ void GUIInterfaceEdit::RestoreDefaultSafeRegion() {
     }
     InterfaceStyles_Layout::LoadUIResolution();
     ControlAnchor::LeftInterface() = ControlAnchor::RightInterface() = Vector2::Zero;
+    History->ClearControlUndoRedo();
 }
 
 } // namespace sod

@@ -25,7 +25,7 @@ public:
     /// Restores the backup and closes the editor.
     void Cancel();
     /// Of the touch controls and of the margins.
-    void RestoreDefaultLayouts();
+    void RestoreDefaults();
 
     bool Enabled = false;
     EditMode Mode = EditMode::SafeRegion;
@@ -44,8 +44,6 @@ private:
     void Open(EditMode mode);
     void Apply();
     void Leave();
-    void RestoreDefaultControls();
-    void RestoreDefaultSafeRegion();
     void DrawControlsEditor();
     void DrawSafeRegionEditor();
     void DrawPositionsEditor();

@@ -296,8 +296,8 @@ void GUIWorldCreateMenu::DrawMainButtons() {
     if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("UI.Back"),
                          _fieldScales[Field::Back], IsTyping()) ||
         EscapeReleased()) {
-        SoundEngine::PlaySound(SoundID::MenuTick);
         if (openList) {
+            SoundEngine::PlaySound(SoundID::MenuTick);
             CloseField();
         } else if (!IsTyping()) {
             Back();

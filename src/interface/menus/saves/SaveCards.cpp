@@ -103,9 +103,12 @@ void SaveCards::DrawWorldFigures(const WorldFileData& world) {
     const auto [key, colour] = ModeOf(world);
     GUIString::Draw(layout.ItemMode, Language::GetTextValue(key), colour);
 
+    const DateTime& created = world.CreationTime;
+    const std::string date =
+        Language::GetTextValue("UI.ShortDate", std::to_string(created.Year()), fmt::format("{:02}", created.Month()),
+                               fmt::format("{:02}", created.Day()));
     const ScopedValue colons(ChatManager::AllowColon, true);
-    GUIString::Draw(layout.ItemTime,
-                    Language::GetTextValue("UI.WorldCreatedFormat", world.CreationTime.Format("%Y-%m-%d")));
+    GUIString::Draw(layout.ItemTime, Language::GetTextValue("UI.WorldCreatedFormat", date));
 }
 
 } // namespace sod
