@@ -87,8 +87,13 @@ std::string HashOf(const std::function<void(BinaryWriter&)>& write) {
                        std::hash<std::string_view>()({reinterpret_cast<const char*>(bytes.data()), bytes.size()}));
 }
 
-/// What a guest must know of a cell. Shapes travel only with solid blocks, and which of its three looks a piece of a
-/// tree has is up to each machine.
+/// Which of the looks that chance gives a piece of seaweed: alone, below others, or at the top.
+int SeaweedPart(int frameX) {
+    return frameX == 0 ? 0 : frameX < 7 * 18 ? 1 : 2;
+}
+
+/// What a guest must know of a cell. Shapes travel only with solid blocks, and which of its looks a piece of a tree, of
+/// moss or of seaweed has is up to each machine.
 void WriteAsReceived(BinaryWriter& writer, Tile cell) {
     BinaryWriter sent;
     NetMessage::WriteTile(sent, cell, 0);
@@ -98,6 +103,11 @@ void WriteAsReceived(BinaryWriter& writer, Tile cell) {
     if (TileID::Sets::IsATreeTrunk[record.type] && record.type != TileID::PalmTree) {
         constexpr int kThreeRows = 3 * 22;
         record.frameY = ToShort(record.frameY / kThreeRows * kThreeRows);
+    }
+    if (record.type == TileID::LongMoss) {
+        record.frameY = ToShort(record.frameY / 54);
+    } else if (record.type == TileID::Seaweed) {
+        record.frameX = ToShort(SeaweedPart(record.frameX));
     }
     WriteNumbers(writer, {record.type, record.header, record.frameX, record.frameY, record.header1, record.header3,
                           record.wall, record.liquid});

@@ -109,7 +109,7 @@ int Chest::AfterPlacement_Hook(int x, int y, int type, int style, int /*directio
     TileObjectData::OriginToTopLeft(type, style, topLeft);
     const int index = CreateChest(topLeft.X, topLeft.Y);
     if (index != -1) {
-        NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, PlacementAction(type), x, y, style);
+        NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, PlacementAction(type), x, y, style, index);
     }
     return index;
 }

@@ -7,6 +7,7 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/items/LucyAxeMessage.h"
+#include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
@@ -20,6 +21,7 @@
 #include "game/world/editing/HitTile.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/objects/Footprint.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
@@ -187,13 +189,17 @@ bool DoesPickTargetTransformOnKill(HitTile& hitCounter, int damage, int record, 
             Main::tileMoss[type] || TileID::Sets::tileMossBrick[type]);
 }
 
-void RequestStorageRemoval(int type, int x, int y) {
-    static constexpr std::pair<int, int> kRemovalActions[] = {
-        {TileID::Containers, 1}, {TileID::Containers2, 5}, {TileID::Dressers, 3}};
-    for (const auto& [storage, action] : kRemovalActions) {
-        if (type == storage) {
-            NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, action, x, y);
-        }
+/// What a `ChestUpdates` message says to remove a storage; nothing for other tiles.
+std::optional<int> RemovalActionOf(int type) {
+    switch (type) {
+    case TileID::Containers:
+        return 1;
+    case TileID::Dressers:
+        return 3;
+    case TileID::Containers2:
+        return 5;
+    default:
+        return std::nullopt;
     }
 }
 
@@ -202,6 +208,7 @@ void BreakWithPickaxe(Player& player, int x, int y) {
     const int type = tile.type();
     const ScopedValue mining(AchievementsHelper::CurrentlyMining, true);
     ClearMiningCacheAt(player, x, y);
+    const std::optional<int> removal = RemovalActionOf(type);
 
     // Only the host knows whether a container is empty.
     if (Main::NetClientOnly() && Main::tileContainer[type]) {
@@ -210,15 +217,24 @@ void BreakWithPickaxe(Player& player, int x, int y) {
         } else {
             KillTileAndReport(x, y, true);
         }
-        RequestStorageRemoval(type, x, y);
+        if (removal) {
+            NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, *removal, x, y);
+        }
         return;
     }
 
-    if (Main::NetClient()) {
-        RequestStorageRemoval(type, x, y);
+    Point corner(x, y);
+    if (removal) {
+        const auto storage = WorldGen::Footprint::Around(x, y, type, type == TileID::Dressers ? 3 : 2, 2);
+        corner = {storage.left, storage.top};
     }
+    const int chest = Chest::FindChest(corner.X, corner.Y);
     const bool wasThere = tile.active();
     KillTileAndReport(x, y);
+    if (Main::NetHost() && removal && !tile.active()) {
+        // Guests who remember what was in it would keep it standing.
+        NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, *removal, corner.X, corner.Y, 0, chest);
+    }
     if (!Main::dedServ && wasThere && !tile.active()) {
         AchievementsHelper::HandleMining();
         PlatformAwardNotifierUtility::RegisterKillTileStatistic(player, type);
