@@ -87,7 +87,7 @@ void GUIMultiplayerHost::DrawPassword() {
     const bool clicked =
         field.DrawButton(Netplay::ServerPassword, "Mobile.PasswordEmpty", editingServerPassword, passwordScale);
     field.DrawTitle();
-    AddSelectHint();
+    field.AddHintWhenOver();
     if (!editingServerPassword) {
         if (clicked) {
             SoundEngine::PlaySound(SoundID::MenuTick);

@@ -75,7 +75,7 @@ void GUIMultiplayerJoin::DrawField(Field field) {
                                         isAddress ? "Mobile.EnterServerIP" : "Mobile.EnterServerPort",
                                         _editing == field, _fieldScales[field]);
     box.DrawTitle();
-    AddSelectHint();
+    box.AddHintWhenOver();
     if (_editing == field) {
         const TextField::Outcome outcome = box.Edit(_typed, clicked, 0);
         if (outcome == TextField::Outcome::Confirmed) {

@@ -62,6 +62,12 @@ void TextField::DrawTitle() const {
     GUIString::Draw(title, Language::GetTextValue(titleKey));
 }
 
+void TextField::AddHintWhenOver() const {
+    if (GUITransactionButton::GetPickRegion(button).Contains(Pointer())) {
+        AddSelectHint();
+    }
+}
+
 int ChoiceField::IndexOf(int value) const {
     const auto found = std::ranges::find(options, value, &Option::value);
     return found != options.end() ? ToInt(found - options.begin()) : 0;

@@ -19,6 +19,8 @@ struct TextField {
     /// the entry: a mouse keeps what was typed, a finger drops it.
     Outcome Edit(std::string& text, bool clicked, int maxCharacters, int blinkPeriod = 20) const;
     void DrawTitle() const;
+    /// Names the gamepad's button that opens the field under its cursor.
+    void AddHintWhenOver() const;
     /// The width that the title leaves for the text.
     float Room() const;
 
