@@ -29,7 +29,7 @@ bool IsTrapped(Point feet) {
 
 } // namespace
 
-std::optional<Point> StandBeside(Point cell, bool dives) {
+std::optional<Point> StandBeside(Point cell, bool boldly) {
     for (const int dx : {0, -1, 1, -2, 2, -3, 3}) {
         for (const int dy : {1, 2, 3, 0, 4}) {
             const Point feet(cell.X + dx, cell.Y + dy);
@@ -37,12 +37,12 @@ std::optional<Point> StandBeside(Point cell, bool dives) {
             const bool isFloor = floor.active() && (Main::tileSolid[floor.type()] || Main::tileSolidTop[floor.type()]);
             const Tile atFeet = Main::tile(feet.X, feet.Y - 1);
             const bool isDry =
-                (atFeet.liquid() < 64 && Main::tile(feet.X, feet.Y - 3).liquid() == 0) || (dives && !atFeet.lava());
+                (atFeet.liquid() < 64 && Main::tile(feet.X, feet.Y - 3).liquid() == 0) || (boldly && !atFeet.lava());
             // Its guardians kill at a touch until it is opened.
             const bool isForbidden = Main::wallDungeon[atFeet.wall()] && !NPC::downedBoss3;
             if (isFloor && isDry && !isForbidden &&
                 !Collision::SolidCollision(Vector2(feet.X - 1, feet.Y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize) &&
-                (dives || !IsTrapped(feet))) {
+                (boldly || !IsTrapped(feet))) {
                 return feet;
             }
         }

@@ -9,8 +9,8 @@ class NPC;
 
 namespace sod::playtest {
 
-/// Where the feet may go so that the cell is in reach. Whoever dives may also stand in deep water, or near a trap.
-std::optional<Point> StandBeside(Point cell, bool dives = false);
+/// Where the feet may go so that the cell is in reach. The bold also stand in deep water and near traps.
+std::optional<Point> StandBeside(Point cell, bool boldly = false);
 void TravelTo(Session& session, Point feet);
 /// On firm ground, in sight of the foe but not at its throat.
 std::optional<Point> PlaceToFight(const NPC& foe);

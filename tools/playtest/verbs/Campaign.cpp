@@ -59,10 +59,11 @@ List<Point> CellsOf(const List<int>& tileTypes, int fromRow) {
 }
 
 /// Stands beside the nearest that is in reach from a cave.
-std::optional<Point> FindTile(Session& session, const List<int>& tileTypes, const List<Point>& spurned = {}) {
+std::optional<Point> FindTile(Session& session, const List<int>& tileTypes, const List<Point>& spurned = {},
+                              bool boldly = false) {
     for (const Point cell : CellsOf(tileTypes, 0)) {
         if (!spurned.Contains(cell)) {
-            if (const std::optional<Point> feet = StandBeside(cell)) {
+            if (const std::optional<Point> feet = StandBeside(cell, boldly)) {
                 TravelTo(session, *feet);
                 return cell;
             }
@@ -72,8 +73,10 @@ std::optional<Point> FindTile(Session& session, const List<int>& tileTypes, cons
 }
 
 Point SeekTile(Session& session, const List<int>& tileTypes) {
-    if (const std::optional<Point> cell = FindTile(session, tileTypes)) {
-        return *cell;
+    for (const bool boldly : {false, true}) {
+        if (const std::optional<Point> cell = FindTile(session, tileTypes, {}, boldly)) {
+            return *cell;
+        }
     }
     throw ScriptFailure("there is none in reach");
 }
@@ -483,6 +486,8 @@ std::array<Point, 2> HauntsLike(Point lair) {
 /// falls into lava.
 void Stalk(Session& session, const Command& command) {
     constexpr int kStay = 600;
+    constexpr int kLongestStay = 2 * Session::kDefaultPatience;
+    constexpr float kStroll = 20 * kTileSize;
     constexpr int kPatience = 40 * Session::kDefaultPatience;
     constexpr float kReach = 100 * kTileSize;
     const List<int> items = IdsNamed(ItemID::Names(), command.Word(0));
@@ -498,14 +503,19 @@ void Stalk(Session& session, const Command& command) {
         });
         return prey != nullptr;
     };
+    // Whatever else is about leaves no room for more.
+    const NPC* other = nullptr;
+    const auto findAny = [&] { return findPrey() || (other = NearestFoeInSight()) != nullptr; };
     Point lair = Main::LocalPlayer().Bottom().ToTileCoordinates();
+    int arrival = start;
     std::optional<std::array<Point, 2>> haunts;
     Pilot pilot(session);
     while (Owned(items) < wanted && !NPC::AnyNPCs(NPCID::WallofFlesh)) {
         if (XNAEmberRunner::_frame - start > kPatience) {
             throw ScriptFailure(fmt::format("got only {} of {}", Owned(items), wanted));
         }
-        if (pilot.Watch(kStay, findPrey)) {
+        const bool found = pilot.Watch(kStay, findAny);
+        if (found && prey != nullptr) {
             const std::optional<Point> place = PlaceToFight(*prey);
             if (!pilot.Fight(*prey) && place) {
                 TravelTo(session, *place);
@@ -514,11 +524,18 @@ void Stalk(Session& session, const Command& command) {
             if (PickUp(session, kReach, [&items](const Item& item) { return items.Contains(item.type); })) {
                 TravelTo(session, lair);
             }
+            arrival = XNAEmberRunner::_frame;
+        } else if (found && XNAEmberRunner::_frame - arrival < kLongestStay) {
+            pilot.Fight(*other);
+            if (Vector2::Distance(MiddleOf(lair), Main::LocalPlayer().Bottom()) > kStroll) {
+                TravelTo(session, lair);
+            }
         } else {
             haunts = haunts ? haunts : HauntsLike(lair);
             std::swap(haunts->front(), haunts->back());
             lair = haunts->front();
             TravelTo(session, lair);
+            arrival = XNAEmberRunner::_frame;
         }
     }
 }
@@ -530,7 +547,7 @@ std::optional<Point> PlaceToOpen(Point cell) {
             return feet;
         }
     }
-    return std::nullopt;
+    return StandBeside(cell, true);
 }
 
 /// Stands beside the thing and clicks it with the right button.
