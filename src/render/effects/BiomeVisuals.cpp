@@ -5,6 +5,7 @@
 #include "base/collections/SlotId.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundStyle.h"
+#include "framework/platform/users/UserManagement.h"
 #include "game/audio/ActiveSound.h"
 #include "game/audio/SoundEngine.h"
 #include "game/events/Sandstorm.h"
@@ -108,7 +109,8 @@ void UpdateGraveyardFilter(const Player& player) {
 }
 
 void UpdateWaterDistortion(Point center) {
-    SwitchFilter("WaterDistortion", Main::WaveQuality() >= 1);
+    const bool isSplitScreen = UserManagement::LocalUsers.Count() > 1;
+    SwitchFilter("WaterDistortion", Main::WaveQuality() >= 1 && !isSplitScreen);
     Filter* filter = ActiveFilter("WaterDistortion");
     if (filter == nullptr) {
         return;

@@ -2,6 +2,7 @@
 #include "game/npc/NPC.h"
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/simulation/Tick.h"
 #include "game/state/WorldModes.h"
 #include "support/SmallWorld.h"
 
@@ -142,6 +143,19 @@ TEST_F(PlayerRecord, OnlyTheQuickRadialForgetsWhenTheStickIsCentred) {
     EXPECT_EQ(selectionsAt({0, 1}), std::pair(5, 2));
     EXPECT_EQ(selectionsAt({0.1f, 0}), std::pair(5, 2));
     EXPECT_EQ(selectionsAt({0, 0}), std::pair(5, -1));
+}
+
+TEST_F(PlayerRecord, TheQuickRadialActsOnceItIsLetGo) {
+    player.inventory[20].SetDefaults(ItemID::LesserHealingPotion);
+    player.statLife = 10;
+    PlayerInput::GamepadThumbstickLeft = {1, 0};
+    PlayerInput::MiscSettingsTEMP::HotbarRadialShouldBeUsed = false;
+    for (const bool held : {true, false}) {
+        PlayerInput::Triggers().Current[TriggerNames::RadialQuickbar] = held;
+        PlayerInput::Triggers().JustReleased[TriggerNames::RadialQuickbar] = !held;
+        Motion::UpdateHotbarSelection(player);
+        EXPECT_EQ(player.inventory[20].IsAir(), !held);
+    }
 }
 
 TEST_F(PlayerRecord, TheRabbitLingersOnItsSleepingFrame) {

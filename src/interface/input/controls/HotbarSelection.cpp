@@ -56,7 +56,7 @@ void UpdateRadials(Player& player) {
                                          &Player::QuickMana};
     const int action = player.QuicksRadial.SelectedBinding();
     if (action >= 0 && action < kQuickActions.Length() &&
-        PlayerInput::Triggers().Current[TriggerNames::RadialQuickbar] &&
+        PlayerInput::Triggers().JustReleased[TriggerNames::RadialQuickbar] &&
         !PlayerInput::MiscSettingsTEMP::HotbarRadialShouldBeUsed) {
         (player.*kQuickActions[action])();
     }
