@@ -123,7 +123,7 @@ constexpr int kFromPlantsAndTheGround[] = {
     Mushroom, VileMushroom, ViciousMushroom, JungleRose, NaturesGift, Seed, JungleSpores, MagicalPumpkinSeed, GlowTulip,
     ZavuzezsFlower, QueenSlimeCrystal, LifeFruit, EucaluptusSap, FallenStar, DirtiestBlock, AmberMosquito, Apple,
     Apricot, Banana, BlackCurrant, BloodOrange, Cherry, Coconut, Dragonfruit, Elderberry, Grapefruit, Lemon, Mango,
-    Peach, Pineapple, Plum, Rambutan, Starfruit, SpicyPepper, Pomegranate,
+    Peach, Pineapple, Plum, Rambutan, Starfruit, SpicyPepper, Pomegranate, PinkPricklyPear,
 };
 constexpr int kCaught[] = {
     PurpleEmperorButterfly, RedAdmiralButterfly, UlyssesButterfly, SulphurButterfly, TreeNymphButterfly,

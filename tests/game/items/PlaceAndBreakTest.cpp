@@ -101,8 +101,7 @@ bool IsSown(const Item& item) {
                                TileID::ImmatureHerbs,
                                TileID::Plants};
     return ItemID::Sets::GrassSeeds[item.type] || Main::tileMoss[item.createTile] ||
-           kSownTiles.Contains(item.createTile) || item.type == ItemID::LimeKelp ||
-           item.type == ItemID::PinkPricklyPear;
+           kSownTiles.Contains(item.createTile) || item.type == ItemID::LimeKelp;
 }
 
 /// These break into their contents, turn into a projectile or a creature, or just crumble.

@@ -113,6 +113,7 @@ void DefineTradedBlock(Item& item, const TradedBlock& row) {
 struct Block {
     int type;
     int createTile;
+    Size size = {12, 12};
 };
 
 constexpr Block kBlocks[] = {
@@ -270,11 +271,11 @@ constexpr Block kBlocks[] = {
     {ItemID::RubyStoneBlock, TileID::Ruby},
     {ItemID::DiamondStoneBlock, TileID::Diamond},
     {ItemID::AmberStoneBlock, TileID::AmberStoneBlock},
-    {ItemID::BorealBeam, TileID::BorealBeam},
-    {ItemID::RichMahoganyBeam, TileID::RichMahoganyBeam},
-    {ItemID::GraniteColumn, TileID::GraniteColumn},
-    {ItemID::SandstoneColumn, TileID::SandstoneColumn},
-    {ItemID::MushroomBeam, TileID::MushroomBeam},
+    {ItemID::BorealBeam, TileID::BorealBeam, {14, 14}},
+    {ItemID::RichMahoganyBeam, TileID::RichMahoganyBeam, {14, 14}},
+    {ItemID::GraniteColumn, TileID::GraniteColumn, {14, 14}},
+    {ItemID::SandstoneColumn, TileID::SandstoneColumn, {14, 14}},
+    {ItemID::MushroomBeam, TileID::MushroomBeam, {14, 14}},
     {ItemID::AccentSlab, TileID::AccentSlab},
     {ItemID::AshWood, TileID::AshWood},
     {ItemID::ReefBlock, TileID::ReefBlock},
@@ -309,7 +310,7 @@ constexpr Block kBlocks[] = {
 
 void DefineBlock(Item& item, const Block& row) {
     DefaultToPlaceableTile(item, row.createTile);
-    SetSize(item, {12, 12});
+    SetSize(item, row.size);
 }
 
 } // namespace

@@ -81,6 +81,7 @@ constexpr int kPlainDyes[] = {
     ItemID::BlackAndWhiteDye,
     ItemID::BrightSilverDye,
     ItemID::SilverAndBlackDye,
+    ItemID::PinkPricklyPear,
     ItemID::RedHusk,
     ItemID::CyanHusk,
     ItemID::VioletHusk,

@@ -258,6 +258,8 @@ struct ThrownWeapon {
     int ammo = AmmoID::None;
     int rare = 0;
     int value = 0;
+    const LegacySoundStyle* UseSound = &SoundID::Item1;
+    bool noUseGraphic = true;
 };
 
 // clang-format off
@@ -298,9 +300,11 @@ constexpr ThrownWeapon kThrownWeapons[] = {
     {.type = ItemID::PartyGirlGrenade, .use = 22, .damage = 32, .knockBack = 6, .shoot = ProjectileID::PartyGirlGrenade,
      .shootSpeed = 6, .rare = 2, .value = 250},
     {.type = ItemID::PaperAirplaneA, .size = {22, 16}, .use = 17, .damage = 4, .knockBack = 2,
-     .shoot = ProjectileID::PaperAirplaneA, .shootSpeed = 5, .value = Silver(50)},
+     .shoot = ProjectileID::PaperAirplaneA, .shootSpeed = 5, .value = Silver(50), .UseSound = nullptr,
+     .noUseGraphic = false},
     {.type = ItemID::PaperAirplaneB, .size = {22, 16}, .use = 17, .damage = 4, .knockBack = 2,
-     .shoot = ProjectileID::PaperAirplaneB, .shootSpeed = 5, .value = Silver(50)},
+     .shoot = ProjectileID::PaperAirplaneB, .shootSpeed = 5, .value = Silver(50), .UseSound = nullptr,
+     .noUseGraphic = false},
 };
 // clang-format on
 
@@ -310,8 +314,8 @@ void DefineThrownWeapon(Item& item, const ThrownWeapon& row) {
     SetWeaponValues(item, row.damage, row.knockBack);
     item.ammo = row.ammo;
     item.SetShopValues(row.rare, row.value);
-    item.UseSound = &SoundID::Item1;
-    item.noUseGraphic = true;
+    item.UseSound = row.UseSound;
+    item.noUseGraphic = row.noUseGraphic;
 }
 
 struct Explosive {
@@ -440,11 +444,14 @@ constexpr Throwable kThrowables[] = {
     {.type = ItemID::Geode, .use = 20, .shoot = ProjectileID::Geode, .shootSpeed = 6, .rare = 1, .value = Silver(50)},
     {.type = ItemID::ChumBucket, .shoot = ProjectileID::ChumBucket, .shootSpeed = 7, .rare = 1, .value = Silver(25)},
     {.type = ItemID::TreeGlobe, .size = {18, 18}, .use = 20, .damage = -1, .shoot = ProjectileID::TreeGlobe,
-     .shootSpeed = 8, .rare = 2, .value = Gold(3), .UseSound = &SoundID::Item106},
+     .shootSpeed = 8, .rare = 2, .value = Gold(3), .UseSound = &SoundID::Item106, .ranged = true,
+     .noUseGraphic = false},
     {.type = ItemID::WorldGlobe, .size = {18, 18}, .use = 20, .damage = -1, .shoot = ProjectileID::WorldGlobe,
-     .shootSpeed = 8, .rare = 2, .value = Gold(3), .UseSound = &SoundID::Item106},
+     .shootSpeed = 8, .rare = 2, .value = Gold(3), .UseSound = &SoundID::Item106, .ranged = true,
+     .noUseGraphic = false},
     {.type = ItemID::MoonGlobe, .size = {18, 18}, .use = 20, .damage = -1, .shoot = ProjectileID::MoonGlobe,
-     .shootSpeed = 8, .rare = 2, .value = Gold(3), .UseSound = &SoundID::Item106},
+     .shootSpeed = 8, .rare = 2, .value = Gold(3), .UseSound = &SoundID::Item106, .ranged = true,
+     .noUseGraphic = false},
     {.type = ItemID::ReleaseDoves, .shoot = ProjectileID::ReleaseDoves, .shootSpeed = 4, .rare = 1,
      .value = Silver(20)},
     {.type = ItemID::ReleaseLantern, .shoot = ProjectileID::ReleaseLantern, .shootSpeed = 4, .rare = 1,

@@ -98,7 +98,6 @@ constexpr DyePlant kDyePlants[] = {
     {.type = ItemID::YellowMarigold, .placeStyle = 3},
     {.type = ItemID::BlueBerries, .placeStyle = 4},
     {.type = ItemID::LimeKelp, .placeStyle = 5},
-    {.type = ItemID::PinkPricklyPear, .placeStyle = 6},
     {.type = ItemID::OrangeBloodroot, .placeStyle = 7},
     {.type = ItemID::StrangePlant1, .placeStyle = 8, .rare = -11},
     {.type = ItemID::StrangePlant2, .placeStyle = 9, .rare = -11},
