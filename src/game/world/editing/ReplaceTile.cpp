@@ -82,7 +82,8 @@ void ReplaceTile_DoActualReplacement_Single(int type, int style, int x, int y, T
         tile.frameY(style * kTorchPitch);
     }
     tile.ClearBlockPaintAndCoating();
-    if (wasPlatform ? !TileID::Sets::Platforms[type] : !CanPoundTile(x, y)) {
+    // Stairs stay stairs, even where no hammer could shape them.
+    if (!(wasPlatform && TileID::Sets::Platforms[type]) && !CanPoundTile(x, y)) {
         tile.slope(0);
         tile.halfBrick(false);
     }

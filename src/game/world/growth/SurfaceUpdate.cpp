@@ -251,11 +251,10 @@ void GrowForestVine(const PickedCell& cell) {
     if (!GenDice::OneIn(cell.type == TileID::LeafBlock ? 10 : 1) || !GrowMoreVines(cell.x, cell.y)) {
         return;
     }
-    int vine = cell.type;
-    if (vine != TileID::Vines && vine != TileID::VineFlowers) {
-        const bool flowers = HasMeadowWall(cell.x, cell.y) || HasMeadowWall(cell.x, cell.y + 1);
-        vine = (Main::remixWorld && GenDice::OneIn(5)) || flowers ? TileID::VineFlowers : TileID::Vines;
-    }
+    const bool flowers =
+        cell.type == TileID::VineFlowers ||
+        (cell.type != TileID::Vines && (HasMeadowWall(cell.x, cell.y) || HasMeadowWall(cell.x, cell.y + 1)));
+    const int vine = (Main::remixWorld && GenDice::OneIn(5)) || flowers ? TileID::VineFlowers : TileID::Vines;
     ExtendVine(cell.x, cell.y, vine, TileID::Grass);
 }
 
