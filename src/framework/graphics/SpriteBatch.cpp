@@ -77,6 +77,14 @@ void SpriteBatch::Flush() {
     _batcher->FlushBatches();
 }
 
+void SpriteBatch::StartPicture() {
+    _batcher->StartPicture();
+}
+
+void SpriteBatch::EndPictures() {
+    _batcher->EndPictures();
+}
+
 void SpriteBatch::FlushIfNeeded() {
     if (_sortMode == SpriteSortMode::Immediate) {
         _batcher->DrawImmediateBatch(_effect);

@@ -109,6 +109,11 @@ public:
     void DrawStringMultiLineCentre(FontRef font, std::string_view text, Vector2 position, Color color, float rotation,
                                    Vector2 origin, Vector2 scale, SpriteEffects effects = {}, float layerDepth = 0);
 
+    /// The sprites from here on make up one picture, which grouping by page must not take apart: none of them is drawn
+    /// under an earlier one, except those put before all the others.
+    void StartPicture();
+    void EndPictures();
+
     /// Grouping by page is on for the current `Begin`.
     bool BatchDeffered = false;
     /// While set, a page that the batch does not hold yet is drawn before all the others.

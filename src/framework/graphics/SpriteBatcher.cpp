@@ -51,12 +51,22 @@ void SpriteBatcher::LinkToGroup(SpriteBatchItem& item, bool newGroupAtHead) {
         _lastBatchListId = item.BatchKey;
         _lastBatchList = &_activeBatchLists[item.BatchKey];
     }
-    if (_lastBatchList->Build == _build) {
+    const bool joins =
+        _lastBatchList->Build == _build && (newGroupAtHead || !_inPicture || _lastBatchList->Place >= _picturePlace);
+    int place = _lastBatchList->Place;
+    if (joins) {
         LinkAfter(_lastBatchList->Last, item);
+    } else if (newGroupAtHead) {
+        LinkAfter(nullptr, item);
+        place = --_headPlace;
     } else {
-        LinkAfter(newGroupAtHead ? nullptr : _lastItem, item);
+        LinkAfter(_lastItem, item);
+        place = ++_tailPlace;
     }
-    *_lastBatchList = {&item, _build};
+    *_lastBatchList = {&item, _build, place};
+    if (!newGroupAtHead) {
+        _picturePlace = std::max(_picturePlace, place);
+    }
 }
 
 void SpriteBatcher::ForgetItems() {
@@ -64,6 +74,8 @@ void SpriteBatcher::ForgetItems() {
     _firstItem = nullptr;
     _lastItem = nullptr;
     _build++;
+    _headPlace = _tailPlace = 0;
+    _picturePlace = std::numeric_limits<int>::min();
 }
 
 void SpriteBatcher::AppendQuad(const SpriteBatchItem& item) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <unordered_map>
 #include <vector>
 
@@ -16,6 +17,8 @@ struct SpriteBatchItemList {
     SpriteBatchItem* Last = nullptr;
     /// The build that `Last` belongs to. Groups are kept between builds so that queueing allocates nothing.
     std::uint64_t Build = 0;
+    /// Grows along the chain.
+    int Place = 0;
 };
 
 /// A sprite batch's pool of items, their drawing order, and the geometry built from them until it is flushed.
@@ -38,6 +41,12 @@ public:
     void LinkToTail(SpriteBatchItem& item) { LinkAfter(_lastItem, item); }
     /// Links the item after the others of its key; the first of a key goes to the head or the tail of the chain.
     void LinkToGroup(SpriteBatchItem& item, bool newGroupAtHead);
+    /// No item from here on goes under an earlier one, save at the head. Its key may get a second run for that.
+    void StartPicture() {
+        _inPicture = true;
+        _picturePlace = std::numeric_limits<int>::min();
+    }
+    void EndPictures() { _inPicture = false; }
 
     /// Builds the queued items into sub-meshes, one per run of equal keys.
     void DrawBatch(Effect* effect);
@@ -78,6 +87,11 @@ private:
     std::uint64_t _build = 1;
     int _lastBatchListId = -1;
     SpriteBatchItemList* _lastBatchList = nullptr;
+    int _headPlace = 0;
+    int _tailPlace = 0;
+    bool _inPicture = false;
+    /// Of the rearmost run that the current picture has come to.
+    int _picturePlace = 0;
 
     std::vector<VertexData> vertexData;
     int _vertexOffset = 0;

@@ -148,6 +148,7 @@ void Main::DrawNPCs(bool behindTiles) {
         }
         try {
             const ScopedValue shown(creature.position, creature.position + creature.netOffset);
+            spriteBatch->StartPicture();
             DrawTethers(creature, twinsAreChained);
             if (IsInView(creature)) {
                 const ScopedValue outline(Main::spriteBatch->OverloadedEffectPass, OutlineFor(slot));
@@ -159,6 +160,7 @@ void Main::DrawNPCs(bool behindTiles) {
             creature.active = false;
         }
     }
+    spriteBatch->EndPictures();
 }
 
 void Main::DrawNPC(int iNPCIndex, bool behindTiles, const LightMap* lightMap, Rectangle lightRegion) {

@@ -13,7 +13,6 @@
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
 #include "render/npc/NPCDraw.h"
-#include "render/npc/ShadedBatch.h"
 #include "render/scene/ItemFrames.h"
 
 namespace sod {
@@ -176,10 +175,6 @@ void DrawPartyHat(const NPCDraw& draw) {
     }
     place.down += nods[frame] + NPCID::Sets::HatOffsetY[npc.type] + (isSeated ? ValueFor(npc, kSeatedLift, -4) : 0);
 
-    // Sprites that are grouped by texture would put it under some heads.
-    if (!npc.IsABestiaryIconDummy) {
-        EndShading(draw.batch);
-    }
     const Rectangle source = HatSource(npc);
     const float fade = npc.shimmerTransparency > 0 ? 1 - npc.shimmerTransparency : 1;
     draw.Queue({TextureAssets::Extra[ExtrasID::TownNPCHats].Value(),

@@ -62,6 +62,20 @@ TEST_F(SpriteBatchTest, HeadInsertionMovesOnlyNewGroups) {
     EXPECT_THAT(DrawnXs(), ElementsAre(4, 2, 5, 1, 3));
 }
 
+TEST_F(SpriteBatchTest, GroupingKeepsAPictureWhole) {
+    stage.Sprites([&](SpriteBatch&) {
+        Put(q, 1);
+        for (const int x : {2, 4}) {
+            batch.StartPicture();
+            Put(p, x);
+            Put(q, x + 1);
+        }
+        batch.EndPictures();
+        Put(p, 6);
+    });
+    EXPECT_THAT(DrawnXs(), ElementsAre(1, 2, 4, 6, 3, 5));
+}
+
 TEST_F(SpriteBatchTest, SplitsFullMeshesAndHidesThoseNoLongerUsed) {
     stage.Frame([&] {
         // The first batch fills a mesh exactly, and the second runs over the end of the next.
