@@ -87,13 +87,13 @@ std::string HashOf(const std::function<void(BinaryWriter&)>& write) {
                        std::hash<std::string_view>()({reinterpret_cast<const char*>(bytes.data()), bytes.size()}));
 }
 
-/// Which of the looks that chance gives a piece of seaweed: alone, below others, or at the top.
-int SeaweedPart(int frameX) {
-    return frameX == 0 ? 0 : frameX < 7 * 18 ? 1 : 2;
+/// Which part of its plant a piece of seaweed or bamboo is, whose looks chance chooses from these on.
+int PartOf(int frameX, std::initializer_list<int> firstLooks) {
+    return ToInt(std::ranges::count_if(firstLooks, [=](int look) { return frameX >= look * 18; }));
 }
 
 /// What a guest must know of a cell. Shapes travel only with solid blocks, and which of its looks a piece of a tree, of
-/// moss or of seaweed has is up to each machine.
+/// moss, of seaweed or of bamboo has is up to each machine.
 void WriteAsReceived(BinaryWriter& writer, Tile cell) {
     BinaryWriter sent;
     NetMessage::WriteTile(sent, cell, 0);
@@ -107,7 +107,9 @@ void WriteAsReceived(BinaryWriter& writer, Tile cell) {
     if (record.type == TileID::LongMoss) {
         record.frameY = ToShort(record.frameY / 54);
     } else if (record.type == TileID::Seaweed) {
-        record.frameX = ToShort(SeaweedPart(record.frameX));
+        record.frameX = ToShort(PartOf(record.frameX, {1, 7}));
+    } else if (record.type == TileID::Bamboo) {
+        record.frameX = ToShort(PartOf(record.frameX, {1, 5, 15}));
     }
     WriteNumbers(writer, {record.type, record.header, record.frameX, record.frameY, record.header1, record.header3,
                           record.wall, record.liquid});

@@ -7,7 +7,6 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/world/framing/TileFrame.h"
 #include "game/world/objects/PlaceObject.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
@@ -35,8 +34,6 @@ void ShareCells(Rectangle area) {
         // With whatever leant on it, or has fallen with it, such as a tree.
         area.Inflate(8, 30);
         NetMessage::SendTileSquare(-1, area.X, area.Y, area.Width, area.Height);
-        // As the guests do when they get it.
-        WorldGen::RangeFrame(area.X, area.Y, area.Right(), area.Bottom());
     }
 }
 

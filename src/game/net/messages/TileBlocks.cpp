@@ -151,8 +151,7 @@ void WriteSquareCell(BinaryWriter& writer, Tile cell) {
 }
 
 int ClampedStart(int start, int size, int worldSize) {
-    const int clamped = Max(start, size);
-    return clamped >= worldSize + size ? worldSize - size - 1 : clamped;
+    return Clamp(start, 0, worldSize - size);
 }
 
 void WriteTileSquare(BinaryWriter& writer, const SendArguments& send) {
@@ -268,7 +267,12 @@ void SendSection(int whoAmi, int sectionX, int sectionY) {
 
 void SendTileSquare(int whoAmi, int tileX, int tileY, int xSize, int ySize, TileChangeType changeType) {
     SendData(MessageID::Unknown20, whoAmi, -1, {}, tileX, tileY, xSize, ySize, static_cast<int>(changeType));
-    WorldGen::RangeFrame(tileX, tileY, xSize, ySize);
+    // As the receivers do. Otherwise what has lost its hold would fall there, and stay here. Framing may send in turn.
+    static bool isFraming = false;
+    if (Main::NetHost() && !isFraming) {
+        const ScopedValue framing(isFraming, true);
+        WorldGen::RangeFrame(tileX, tileY, tileX + xSize, tileY + ySize);
+    }
 }
 
 void SendTileSquare(int whoAmi, int tileX, int tileY, int centeredSquareSize, TileChangeType changeType) {
