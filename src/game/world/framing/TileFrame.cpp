@@ -155,10 +155,13 @@ void ReframeNeighbours(int i, int j) {
         return;
     }
     const std::tuple flags(mergeUp, mergeDown, mergeLeft, mergeRight);
-    TileFrame(i - 1, j);
-    TileFrame(i + 1, j);
-    TileFrame(i, j - 1);
-    TileFrame(i, j + 1);
+    // Pictures are not sent, so how far their changes ripple differs between machines, and nothing may break by it
+    // there.
+    const bool noBreak = Main::netMode != Main::kSinglePlayer;
+    TileFrame(i - 1, j, false, noBreak);
+    TileFrame(i + 1, j, false, noBreak);
+    TileFrame(i, j - 1, false, noBreak);
+    TileFrame(i, j + 1, false, noBreak);
     std::tie(mergeUp, mergeDown, mergeLeft, mergeRight) = flags;
 }
 
