@@ -81,13 +81,18 @@ void WriteBinaryConfig() {
     store.Save();
 }
 
-void UseBinaryConfig() {
+void ReadBinaryConfig() {
     Preferences store(InSaveFolder<kBinaryConfig>(), true);
     store.Load();
     for (const std::string& key : store.GetAllKeys()) {
         store.Get(key, 0);
         store.Get(key, "");
     }
+}
+
+void SaveBinaryConfig() {
+    Preferences store(InSaveFolder<kBinaryConfig>(), true);
+    store.Load();
     store.Save();
 }
 
@@ -97,7 +102,13 @@ void WriteStored() {
     engine::StoredSettings::Save();
 }
 
-void UseStored() {
+void ReadStored() {
+    engine::StoredSettings::Reload();
+    engine::StoredSettings::Find("Number");
+    engine::StoredSettings::Clear();
+}
+
+void SaveStored() {
     engine::StoredSettings::Reload();
     WriteStored();
     engine::StoredSettings::Clear();
@@ -131,9 +142,9 @@ void UseStatistics() {
 constexpr UserFile kSettingsFiles[] = {
     {InSaveFolder<kConfig>, SaveSettings, LoadConfig, SaveSettings, LoadSettings},
     {InSaveFolder<kOldConfig>, WriteOldConfig, Main::OpenLegacySettings},
-    {InSaveFolder<kBinaryConfig>, WriteBinaryConfig, UseBinaryConfig},
+    {InSaveFolder<kBinaryConfig>, WriteBinaryConfig, ReadBinaryConfig, SaveBinaryConfig},
     {InSaveFolder<kServers>, Main::SaveRecent, Main::OpenRecent, Main::SaveRecent},
-    {[] { return engine::Folders::PersistentData() + "/settings.json"; }, WriteStored, UseStored},
+    {[] { return engine::Folders::PersistentData() + "/settings.json"; }, WriteStored, ReadStored, SaveStored},
     {[] { return Main::LocalFavoriteData().Path; },
      [] { Main::LocalFavoriteData().SaveFavorite("World", "Meadow.wld", true); },
      [] { Main::LocalFavoriteData().Load(); }, [] { Main::LocalFavoriteData().Save(); }},

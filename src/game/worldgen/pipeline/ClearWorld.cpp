@@ -184,13 +184,19 @@ void ClearPools() {
         Main::item[slot].whoAmI = slot;
         Main::timeItemSlotCannotBeReusedFor[slot] = 0;
     }
+    // Most slots have never held anything, and a record with all its lists is slow to make.
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
-        Main::npc.Replace(slot).whoAmI = slot;
+        if (Main::npc[slot].type != NPCID::None) {
+            Main::npc.Replace(slot);
+        }
+        Main::npc[slot].whoAmI = slot;
     }
     // A copy keeps the room of the lists that each has.
     const Projectile unused;
     for (int slot = 0; slot < Main::maxProjectiles; slot++) {
-        Main::projectile[slot] = unused;
+        if (Main::projectile[slot].type != ProjectileID::None) {
+            Main::projectile[slot] = unused;
+        }
         Main::projectile[slot].whoAmI = slot;
     }
     Main::chest.Clear();
