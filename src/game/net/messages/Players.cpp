@@ -143,10 +143,10 @@ bool IsNameTaken(const std::string& name, int byOtherThan) {
 void DropFormerSelf(const std::string& name, int slot) {
     // Players who stand still are heard of every seven seconds.
     constexpr int kSilentTicks = 10 * 60;
-    const std::string address = Deref(Netplay::Server).GetClientAddress(slot);
+    const auto addressOf = [](int client) { return Deref(Netplay::Server).GetClientAddress(client); };
     for (RemoteClient& client : Netplay::Clients) {
         if (client.Id != slot && client.HasCharacter && client.TimeOutTimer > kSilentTicks && client.Name == name &&
-            Netplay::Server->GetClientAddress(client.Id) == address) {
+            addressOf(client.Id) == addressOf(slot)) {
             client.PendingTermination = true;
         }
     }
