@@ -83,6 +83,9 @@ Rectangle Surroundings(int i, int j, Tile tile) {
         cells.Y -= Min(tile.frameY() % object->CoordinateFullHeight() / kFrameStep, object->Height - 1);
         cells.Width = object->Width;
         cells.Height = object->Height;
+    } else if (Main::tileFrameImportant[tile.type()]) {
+        // Piles, icicles and the like have no record, and are up to three cells wide.
+        cells.Inflate(2, 2);
     }
     cells.Inflate(1, 1);
     return cells;
