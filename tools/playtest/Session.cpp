@@ -159,12 +159,19 @@ void Session::Sustain() {
         }
     }
     CatchFall(player);
+    // Only the best, once hardly any is left: a few worse arrows that were picked up are soon spent.
     const int ammunition = player.HeldItem().useAmmo;
+    Item* best = nullptr;
+    int left = 0;
     for (Item& item : player.inventory) {
-        if (ammunition != AmmoID::None && item.ammo == ammunition && item.stack > 0 && item.stack < kFewShots) {
-            aid.items[item.type] += item.maxStack - item.stack;
-            item.stack = item.maxStack;
+        if (ammunition != AmmoID::None && item.ammo == ammunition && item.stack > 0) {
+            left += item.stack;
+            best = best == nullptr || item.damage > best->damage ? &item : best;
         }
+    }
+    if (best != nullptr && left < kFewShots) {
+        aid.items[best->type] += best->maxStack - best->stack;
+        best->stack = best->maxStack;
     }
 }
 
