@@ -18,6 +18,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/Speakers.h"
 #include "game/npc/views/Fighters.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
@@ -135,11 +136,7 @@ bool IsWithinTalkingReach(const NPC& npc, const Player& player) {
     const Point reach(16 * Player::tileRangeX(), 16 * Player::tileRangeY());
     const Rectangle area(ToInt(player.position.X + player.width / 2 - reach.X),
                          ToInt(player.position.Y + player.height / 2 - reach.Y), 2 * reach.X, 2 * reach.Y);
-    const bool talks =
-        npc.townNPC || IsAnyOf(npc.type, {NPCID::BoundGoblin, NPCID::BoundWizard, NPCID::BoundMechanic,
-                                          NPCID::WebbedStylist, NPCID::SleepingAngler, NPCID::SkeletonMerchant,
-                                          NPCID::BartenderUnconscious, NPCID::GolferRescue});
-    return talks && area.Intersects(npc.Hitbox());
+    return SpeaksToPlayers(npc) && area.Intersects(npc.Hitbox());
 }
 
 bool IsDisguised(const NPC& npc) {

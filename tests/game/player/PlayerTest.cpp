@@ -1,5 +1,6 @@
 #include "game/controls/PlayerInput.h"
 #include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/Tick.h"
@@ -113,6 +114,18 @@ TEST_F(PlayerRecord, ALoadoutSwapsWithWhatIsWornAndSavesIn280Bytes) {
     player.Loadouts[1].Swap(player);
     EXPECT_EQ(player.dye[9].type, ItemID::RedDye);
     EXPECT_TRUE(player.hideVisibleAccessory[3]);
+}
+
+TEST_F(PlayerRecord, AConversationEndsWhenAnotherCreatureTakesTheSpeakersSlot) {
+    NPC& speaker = Main::npc[3];
+    for (const auto& [type, listens] : {std::pair(NPCID::Guide, 3), std::pair(NPCID::Probe, -1)}) {
+        speaker.SetDefaults(type);
+        speaker.active = true;
+        speaker.position = player.position;
+        player.talkNPC = 3;
+        Motion::UpdateContacts(player);
+        EXPECT_EQ(player.talkNPC, listens);
+    }
 }
 
 TEST_F(PlayerRecord, TheDpadTogglesAndBindsASlotOnce) {

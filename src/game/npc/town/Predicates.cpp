@@ -1,10 +1,12 @@
 // Who counts as a resident, and what brings the first ones to town.
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCTypeSet.h"
+#include "game/npc/town/Speakers.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"
 
@@ -40,6 +42,12 @@ bool InterestsDyeTrader(const Item& item) {
 }
 
 } // namespace
+
+bool SpeaksToPlayers(const NPC& npc) {
+    return npc.townNPC || IsAnyOf(npc.type, {NPCID::BoundGoblin, NPCID::BoundWizard, NPCID::BoundMechanic,
+                                             NPCID::WebbedStylist, NPCID::SleepingAngler, NPCID::SkeletonMerchant,
+                                             NPCID::BartenderUnconscious, NPCID::GolferRescue});
+}
 
 bool NPC::CanBeTalkedTo() const {
     return isLikeATownNPC() && aiStyle == NPCAIStyleID::TownEntity && velocity.Y == 0;

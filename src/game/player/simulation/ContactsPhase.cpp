@@ -5,6 +5,7 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/chests/SignPool.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/Speakers.h"
 #include "game/player/PlayerRequests.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
@@ -23,7 +24,9 @@ Rectangle ReachBox(const Player& player) {
 void KeepConversationInReach(Player& player) {
     const NPC& npc = Main::npc[player.talkNPC];
     const bool chestOpen = player.chest != ContainerID::None;
-    if (!chestOpen && npc.active && !player.tileEntityAnchor.InUse() && ReachBox(player).Intersects(npc.Hitbox())) {
+    // Whoever spoke may have gone, and left the slot to another creature.
+    const bool stillThere = npc.active && SpeaksToPlayers(npc) && ReachBox(player).Intersects(npc.Hitbox());
+    if (!chestOpen && stillThere && !player.tileEntityAnchor.InUse()) {
         return;
     }
     if (!chestOpen) {
