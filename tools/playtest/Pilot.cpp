@@ -271,10 +271,13 @@ void Pilot::Build(int itemType, Point cell) {
         }
         constexpr int kPatience = 300;
         int frames = 0;
-        const auto isThwarted = [&] { return frames++ > kPatience && IsOccupied(cell); };
+        // A fight may have led the player there.
+        const auto isThwarted = [&] {
+            return frames++ > kPatience && (IsOccupied(cell) || (isSolid && IsWithin(Me(), cell)));
+        };
         Hold(itemType);
         WorkOn(cell, [&] { return isBuilt() || isThwarted(); }, ItemName(itemType));
-        if (!isBuilt()) {
+        if (!isBuilt() && IsOccupied(cell)) {
             DriveAway(cell);
         }
     }

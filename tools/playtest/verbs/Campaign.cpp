@@ -15,6 +15,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/time/WorldEvents.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
@@ -865,6 +866,54 @@ void Sustain(Session& session, const Command& command) {
     session.sustained = command.Switch(0);
 }
 
+int CountResidents() {
+    return Main::CountActiveNPCs([](const NPC& npc) { return npc.townNPC; });
+}
+
+/// The first chapter's house once more, on the roof of what stands there.
+void AddStorey(Session& session, int storey) {
+    constexpr int kRows = 6;
+    constexpr std::string_view kSteps = R"(
+        time day 5000
+        teleport ~6 ~0
+        multiply Wood 500
+        make WorkBench
+        make WoodenDoor
+        make WoodenChair
+        make WoodWall 70
+        teleport ~8 ~{0}
+        dig ~2 ~{6} ~16 ~{1}
+        build Wood ~16 ~{1} ~16 ~{6}
+        build Wood ~15 ~{6} ~2 ~{6}
+        build Wood ~2 ~{5} ~2 ~{4}
+        build WorkBench ~4 ~{1}
+        build WoodenDoor ~2 ~{1}
+        build WoodenChair ~6 ~{1}
+        build WoodWall ~3 ~{1} ~15 ~{5}
+        build Torch ~5 ~{4})";
+    const int floor = -kRows * storey;
+    const std::string steps =
+        fmt::format(fmt::runtime(kSteps), floor, floor - 1, floor - 2, floor - 3, floor - 4, floor - 5, floor - 6);
+    for (const Command& step : ParseScript(steps)) {
+        RunCommand(session, step);
+    }
+}
+
+/// Whoever has died comes back to a free room, but others may be quicker.
+void Invite(Session& session, const Command& command) {
+    constexpr int kMostStoreys = 5;
+    constexpr int kPatience = 12 * Session::kDefaultPatience;
+    const int type = IdNamed(NPCID::Names(), command.Word(0));
+    for (int storey = 1; !NPC::AnyNPCs(type); storey++) {
+        if (storey > kMostStoreys) {
+            throw ScriptFailure("only others have moved in");
+        }
+        AddStorey(session, storey);
+        const int residents = CountResidents();
+        session.StepUntil([residents] { return CountResidents() > residents; }, kPatience, "somebody to move in");
+    }
+}
+
 /// From the title, through the menus, into the character's and the world's last game.
 void Resume(Session& session, const Command&) {
     RunCommand(session, {0, "wait-splash", {}});
@@ -917,6 +966,7 @@ constexpr Verb kVerbs[] = {
     {"use", "ITEM [TIMES]", UseItem},
     {"throw-into-lava", "ITEM", ThrowIntoLava},
     {"sustain", "on|off", Sustain},
+    {"invite", "NPC", Invite},
 };
 
 } // namespace

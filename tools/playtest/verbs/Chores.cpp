@@ -144,7 +144,8 @@ void TalkTo(Session& session, const Command& command) {
     Pilot(session).TalkTo(IdNamed(NPCID::Names(), command.Word(0)));
 }
 
-/// A helped player who has fallen into a pond on the way, or has cleared the wood, is carried to the tree.
+/// A helped player who has fallen into a cave or a pond on the way, or has cleared the wood, is carried to the tree.
+/// Whoever is driven off again looks for the next one from there.
 void FellNearest(Session& session, Pilot& pilot) {
     constexpr int kLongestWayFrames = 1200;
     std::optional<Point> foot = NearestTreeFoot(80, 10);
@@ -154,12 +155,15 @@ void FellNearest(Session& session, Pilot& pilot) {
     if (!foot) {
         throw ScriptFailure("there is no tree in sight");
     }
-    if (session.sustained && !pilot.TryDig(*foot, kLongestWayFrames)) {
+    if (!session.sustained) {
+        return pilot.Dig(*foot);
+    }
+    if (!pilot.TryDig(*foot, kLongestWayFrames)) {
         if (const std::optional<Point> feet = StandBeside(*foot)) {
             TravelTo(session, *feet);
         }
+        pilot.TryDig(*foot, kLongestWayFrames);
     }
-    pilot.Dig(*foot);
 }
 
 void FellTrees(Session& session, const Command& command) {
