@@ -140,13 +140,16 @@ bool IsLandOfBoss(Point feet) {
 /// The bosses of the evil lands follow to the surface, but lose whoever goes up too fast. Then this is a cave halfway.
 std::optional<Point> FieldAbove(Point feet, const NPC& boss) {
     constexpr int kLongestLeash = 340;
-    constexpr int kHalfway = 200;
+    constexpr std::array kClimbs{200, 160, 240, 120, 80};
     const Point lair = boss.Center().ToTileCoordinates();
     const auto isInReach = [lair](Point field) {
         return Abs(field.X - lair.X) + Abs(field.Y - lair.Y) < kLongestLeash && IsLandOfBoss(field);
     };
-    const std::optional<Point> field = WidestFieldNear({feet.X, 0}, isInReach);
-    return field ? field : WidestFieldNear({feet.X, feet.Y - kHalfway}, isInReach);
+    std::optional<Point> field = WidestFieldNear({feet.X, 0}, isInReach);
+    for (size_t i = 0; !field && i < kClimbs.size(); i++) {
+        field = WidestFieldNear({feet.X, feet.Y - kClimbs[i]}, isInReach);
+    }
+    return field;
 }
 
 /// Until the player is on the surface, or there is no field on the way.
