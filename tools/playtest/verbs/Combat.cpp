@@ -126,7 +126,7 @@ void Fight(Session& session, const Command& command) {
         return false;
     };
     const ScopeGuard release([&] { hands->LetGo(); });
-    session.StepUntil(isWon, 20 * Session::kDefaultPatience, "the fight to be won");
+    session.StepUntil(isWon, 40 * Session::kDefaultPatience, "the fight to be won");
     fmt::print("fought {} for {} s, lost {} life, drank {} potions\n", command.Word(0), frames / 60, wounds,
                fighter.potions);
 }
