@@ -464,9 +464,12 @@ std::array<Point, 2> HauntsLike(Point lair) {
     const int ground = GroundAt(lair);
     const auto isGround = [ground](int type) { return type == ground; };
     const int leastExtent = ExtentOf(isGround, lair) / 2;
+    // The underworld's dwellers turn up around those who are well below its roof.
+    constexpr int kRoof = 40;
+    const int highest = lair.Y > Main::UnderworldLayer() ? Main::UnderworldLayer() + kRoof : kMargin / 2;
     std::multimap<int, Point, std::greater<>> places;
     for (int x = kMargin; x < Main::maxTilesX - kMargin; x += kStep) {
-        for (int y = Max(lair.Y - kRows, kMargin / 2); y < Min(lair.Y + kRows, Main::maxTilesY - kMargin / 2); y++) {
+        for (int y = Max(lair.Y - kRows, highest); y < Min(lair.Y + kRows, Main::maxTilesY - kMargin / 2); y++) {
             if (Main::tile(x, y).active() && Main::tile(x, y).type() == ground) {
                 const std::optional<Point> feet = StandBeside({x, y - 1});
                 if (feet && IsInDungeon(*feet) == IsInDungeon(lair) && ExtentOf(isGround, *feet) >= leastExtent) {
