@@ -60,18 +60,8 @@ struct IEntitySource {
     int SourceId = 0;
     int AmmoItemIdUsed = 0;
 
-    /// With or without ammunition: `Entity` and `Item` are set.
-    constexpr bool IsItemUse() const {
-        return Kind == EntitySourceKind::ItemUse || Kind == EntitySourceKind::ItemUse_WithAmmo;
-    }
     /// `Entity` is the spawner.
     constexpr bool IsParent() const { return Kind == EntitySourceKind::Parent; }
-    /// `EntityStriking` and `EntityStruck` are set.
-    constexpr bool IsOnHit() const { return EntityStruck != nullptr; }
-    /// `TileCoords` is set.
-    constexpr bool IsTile() const {
-        return Kind >= EntitySourceKind::TileInteraction && Kind <= EntitySourceKind::Wiring;
-    }
 };
 
 /// An entity spawned by another.
