@@ -3,7 +3,6 @@
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"
-#include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 
 namespace sod::ProjectileDeaths {
@@ -40,14 +39,14 @@ void EmitSmoke(const Projectile& projectile, int count, float scale, float pace)
     Emit(count, projectile, {.type = DustID::Smoke, .alpha = 100, .scale = scale, .pace = pace});
 }
 
-void EmitVenom(const Projectile& projectile, int count) {
+void EmitVenom(const ProjectileAI::DustArea& area, int count) {
     for (int i = 0; i < count; i++) {
-        Emit(projectile, {.type = DustID::Venom,
-                          .alpha = 100,
-                          .pace = 0.75f,
-                          .size = Main::rand().Next(1, 10) * 0.1f,
-                          .fadeIn = 1.5f,
-                          .noGravity = true});
+        Emit(area, {.type = DustID::Venom,
+                    .alpha = 100,
+                    .pace = 0.75f,
+                    .size = Main::rand().Next(1, 10) * 0.1f,
+                    .fadeIn = 1.5f,
+                    .noGravity = true});
     }
 }
 

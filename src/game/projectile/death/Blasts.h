@@ -1,6 +1,8 @@
 // The steps that deaths are made of. Dust comes from `Emit` (ai/toolkit/Dusts.h).
 #pragma once
 
+#include "game/projectile/ai/toolkit/Dusts.h"
+
 namespace sod {
 
 class Projectile;
@@ -21,7 +23,7 @@ void BlastAround(Projectile& projectile, int side);
 
 void EmitSmoke(const Projectile& projectile, int count, float scale, float pace = 1);
 
-void EmitVenom(const Projectile& projectile, int count);
+void EmitVenom(const ProjectileAI::DustArea& area, int count);
 
 /// A large flame that floats and a small one that falls.
 struct FirePair {

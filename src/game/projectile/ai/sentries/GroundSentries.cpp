@@ -4,7 +4,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
-#include "game/projectile/ai/toolkit/Dusts.h"
+#include "game/projectile/death/Blasts.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod::ProjectileAI {
@@ -57,14 +57,7 @@ void Arrive(const Turret& turret) {
         }
     } else if (sentry.type == SpiderHiver) {
         sentry.frame = 4;
-        for (int i = 0; i < 40; i++) {
-            Emit(ground, {.type = DustID::Venom,
-                          .alpha = 100,
-                          .pace = 0.75f,
-                          .size = Main::rand().Next(1, 10) * 0.1f,
-                          .fadeIn = 1.5f,
-                          .noGravity = true});
-        }
+        ProjectileDeaths::EmitVenom(ground, 40);
     } else {
         turret.watched() = -1;
         sentry.frame = 0;
