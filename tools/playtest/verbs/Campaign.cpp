@@ -174,7 +174,12 @@ void TakeField(Session& session, const Command&) {
         return LeadUp(session, *boss);
     }
     const Point home(Main::spawnTileX(), Main::spawnTileY());
-    const Point place = boss != nullptr ? Main::LocalPlayer().Bottom().ToTileCoordinates() : home;
+    Point place = boss != nullptr ? Main::LocalPlayer().Bottom().ToTileCoordinates() : home;
+    if (NPC::AnyNPCs(NPCID::Dezazudi)) {
+        // Above ground it rages.
+        constexpr int kDeepEnough = 10;
+        place.Y = Max(place.Y, ToInt(Main::worldSurface) + kDeepEnough);
+    }
     TravelTo(session, WidestFieldNear(place, IsLandOfBoss).value_or(place));
 }
 
