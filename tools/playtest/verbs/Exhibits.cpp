@@ -1,7 +1,11 @@
 // Things to look at: liquids, slopes, paint, trees, and every type of tile and wall. Places are in tiles.
 #include "content/ids/TileSets.h"
+#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/View.h"
+#include "game/state/WorldSize.h"
 #include "game/world/growth/Trees.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
@@ -98,6 +102,17 @@ void Exhibit(Session&, const Command& command) {
     }
 }
 
+/// What is in view shows without light, down in the caves too.
+void Illuminate(Session&, const Command&) {
+    const Point centre = Main::LocalPlayer().Center().ToTileCoordinates();
+    const Point reach(Main::screenWidth() / 32 + 2, Main::screenHeight() / 32 + 2);
+    const Rectangle view(centre.X - reach.X, centre.Y - reach.Y, reach.X * 2, reach.Y * 2);
+    ForEachIn(Rectangle::Intersect(view, {0, 0, Main::maxTilesX, Main::maxTilesY}), [](Tile tile, Point) {
+        tile.fullbrightBlock(tile.active());
+        tile.fullbrightWall(tile.wall() != WallID::None);
+    });
+}
+
 void SetThreadedDrawing(Session&, const Command& command) {
     constexpr std::string_view kStates[] = {"off", "on"};
     Main::sodhavensFixedTiming = command.Choice(0, kStates) == 1;
@@ -109,6 +124,7 @@ constexpr Verb kVerbs[] = {
     {"paint-stripes", "PAINT X Y [WIDTH] [HEIGHT]", PaintStripes},
     {"grow-tree", "X Y", GrowTree},
     {"exhibit", "tiles|walls FIRST COUNT X Y", Exhibit},
+    {"illuminate", "", Illuminate},
     {"threaded-drawing", "on|off", SetThreadedDrawing},
 };
 
