@@ -121,8 +121,9 @@ void Broadcast(const std::string& words) {
 }
 
 void Ban(int slot) {
-    Netplay::AddBan(slot);
+    // Out first, even if the list cannot be written.
     NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));
+    Netplay::AddBan(slot);
 }
 
 void ShowHelp();

@@ -100,9 +100,11 @@ void AddBan(int plr) {
     if (address.empty()) {
         return;
     }
+    // Who edits the list by hand may leave its last line open.
+    const std::string known = engine::Files::Exists(BanFilePath) ? engine::Files::ReadText(BanFilePath) : "";
+    const char* end = known.empty() || known.ends_with('\n') ? "" : "\n";
     // Names have lost their control characters, so each stays on its line.
-    const std::string entry = fmt::format("//{}\n{}\n", Main::player[plr].name, address);
-    engine::Files::AppendText(BanFilePath, entry);
+    engine::Files::AppendText(BanFilePath, fmt::format("{}//{}\n{}\n", end, Main::player[plr].name, address));
 }
 
 bool IsBanned(const std::string& address) {

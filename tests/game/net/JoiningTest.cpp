@@ -1,4 +1,5 @@
 // What a server takes from somebody who joins, and when.
+#include "engine/Files.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
@@ -6,6 +7,10 @@
 #include "game/net/Netplay.h"
 #include "game/player/PlayerPool.h"
 #include "support/SmallWorld.h"
+#include "support/TempUserData.h"
+
+#include <thread>
+#include <unistd.h>
 
 namespace sod {
 namespace {
@@ -119,6 +124,25 @@ TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {
     EXPECT_FALSE(client.PendingTermination);
     EXPECT_TRUE(client.HasCharacter);
     EXPECT_TRUE(earlier.PendingTermination);
+}
+
+TEST_F(JoiningTest, ABanLastsThroughTheNextOneWhateverAnEditorLeftAtTheListsEnd) {
+    const TempUserData folder;
+    const ScopedValue path(Netplay::BanFilePath, folder.Path() + "/banlist.txt");
+    engine::Files::AppendText(Netplay::BanFilePath, "//Fern\r\n::ffff:10.0.0.9");
+    int port = 20000 + getpid() % 20000;
+    while (!Netplay::Server->Start(port)) {
+        port++;
+    }
+    Wickline::Client guest;
+    guest.Connect("127.0.0.1", port);
+    for (int left = 5000; left > 0 && Netplay::Server->GetClientAddress(1).empty(); left--) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    Netplay::AddBan(1);
+    EXPECT_TRUE(Netplay::IsBanned("::ffff:10.0.0.9"));
+    EXPECT_TRUE(Netplay::IsBanned("::ffff:127.0.0.1"));
+    EXPECT_FALSE(Netplay::IsBanned("::ffff:10.0.0"));
 }
 
 TEST_F(JoiningTest, APlayerSpeaksForNobodyElse) {
