@@ -7,6 +7,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/WorldModes.h"
 
 namespace sod {
 
@@ -16,9 +17,10 @@ namespace {
 
 constexpr int kPlayerFlagBytes = (Main::maxPlayers + 7) / 8;
 
-/// Clients obey the host; a host asks whether the sender may.
+/// Clients obey the host; a host asks whether the sender may. Outside journey mode nobody may: no page could undo it.
 bool MayChange(const ICreativePower& power, int userId) {
-    return !Main::NetHost() || CreativePowersHelper::IsAvailableForPlayer(power, userId);
+    return !Main::NetHost() ||
+           (Main::GameModeInfo.IsJourneyMode && CreativePowersHelper::IsAvailableForPlayer(power, userId));
 }
 
 NetPacket SliderPacket(const ICreativePower& power, float value) {

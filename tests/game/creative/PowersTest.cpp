@@ -8,6 +8,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldModes.h"
 #include "support/RunningGame.h"
 
 #include <gtest/gtest.h>
@@ -139,6 +140,10 @@ TEST_F(PowersTest, ACharacterKeepsItsSettingsEvenWhenItIsSavedFromTheMenus) {
 TEST_F(PowersTest, AHostLetsAClientChangeOnlyWhatIsItsOwnAndWhatItMay) {
     Main::netMode = Main::kHostOnly;
     auto& godmode = Get<GodmodePower>();
+    ReceiveSwitchOf(godmode, kClient);
+    EXPECT_FALSE(godmode.IsEnabledForPlayer(kClient)) << "Outside journey mode nobody has powers";
+
+    const ScopedValue journey(Main::GameModeInfo, GameModeData::CreativeMode);
     ReceiveSwitchOf(godmode, 7);
     EXPECT_FALSE(godmode.IsEnabledForPlayer(7));
     EXPECT_TRUE(godmode.IsEnabledForPlayer(kClient));
