@@ -8,4 +8,7 @@ namespace sod::Utils {
 /// bytes, cut between two characters.
 std::string PlainText(std::string text, int longest);
 
+/// The same without touching line breaks and other control characters.
+std::string Shorten(std::string text, int longest);
+
 } // namespace sod::Utils

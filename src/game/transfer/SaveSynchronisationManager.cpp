@@ -61,7 +61,7 @@ void SaveSynchronisationPeer::Update() {
         } else {
             constexpr std::size_t kPadding = 2;
             try {
-                Handle(std::span(message.data).first(message.data.size() - kPadding));
+                Handle(std::span(message.data).first(message.data.size() - Min(message.data.size(), kPadding)));
             } catch (const std::exception& failure) {
                 Log::Warning("The transfer was given up: {}", failure.what());
                 return _manager.Fail("SaveTransfer.Failed");

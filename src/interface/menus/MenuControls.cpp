@@ -21,6 +21,8 @@
 #include "interface/overlays/TextInput.h"
 #include "interface/widgets/GUIButton.h"
 
+#include <ranges>
+
 namespace sod {
 
 namespace {
@@ -182,10 +184,13 @@ std::string ShortenEnd(const String_Layout& layout, std::string text, float room
     if (TextWidth(layout, text) <= room) {
         return text;
     }
-    while (!text.empty() && TextWidth(layout, text + kEllipsis) > room) {
-        engine::EraseLastCharacter(text);
-    }
-    return text + kEllipsis;
+    // Halving the guess: the names that other machines give themselves may be very long.
+    const std::u32string characters = ToUtf32(text);
+    const auto start = [&](int length) { return ToUtf8(characters.substr(0, length)) + kEllipsis; };
+    const auto lengths = std::views::iota(1, ToInt(characters.size()) + 1);
+    const auto tooLong =
+        std::ranges::partition_point(lengths, [&](int length) { return TextWidth(layout, start(length)) <= room; });
+    return start(ToInt(tooLong - lengths.begin()));
 }
 
 std::string ShortenStart(const String_Layout& layout, std::string text, float room) {

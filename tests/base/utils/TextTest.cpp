@@ -1,5 +1,6 @@
 #include "base/utils/CommandLine.h"
 #include "base/utils/Crc32.h"
+#include "base/utils/PlainText.h"
 #include "base/utils/Strings.h"
 #include "framework/services/CSVReader.h"
 #include "framework/services/CSVWriter.h"
@@ -23,6 +24,11 @@ TEST(Strings, PercentagesLoseOnlyNeedlessZeros) {
 
 TEST(Strings, FillsNamedPlaceholders) {
     EXPECT_EQ(Utils::FormatWith("Hé {Name}{?x}{?!Name}{name} {0}\n!", {{"Name", "Bo"}}), "Hé Bo {0}\n!");
+}
+
+TEST(PlainText, LeavesNothingThatATerminalWouldObey) {
+    EXPECT_EQ(Utils::PlainText("a\x1B[2J\xC2\x9B\xC2\xC2\x9B\x9B\xC2\x01\x9B£é", 100), "a[2J£é");
+    EXPECT_EQ(Utils::PlainText("aé", 2), "a");
 }
 
 TEST(Crc32, MatchesTheStandardCheckValue) {

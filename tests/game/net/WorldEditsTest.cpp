@@ -2,6 +2,7 @@
 #include "content/ids/MessageID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
+#include "game/items/chests/SignPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
@@ -59,6 +60,25 @@ TEST_F(WorldEditsTest, AClientIsCorrectedWhenItsEditCrossedWithNews) {
     NetMessage::SendTileSquare(-1, kX + 2, kY);
     EXPECT_EQ(MessagesDuring([] { Dig(kX + 2, kY); }), 1);
     EXPECT_FALSE(Main::tile(kX + 2, kY).active());
+}
+
+TEST_F(WorldEditsTest, ASignHoldsNoMoreThanOthersCanBeTold) {
+    Main::tile(kX, kY).type(TileID::Signs);
+    Main::sign[0] = std::make_unique<Sign>(Sign{.x = kX, .y = kY});
+    const auto write = [](const std::string& text) {
+        BinaryWriter writer;
+        writer.WriteByte(MessageID::Unknown47);
+        writer.WriteInt16(0);
+        writer.WriteInt16(kX);
+        writer.WriteInt16(kY);
+        writer.WriteString(text);
+        writer.WriteBytes(std::vector<std::uint8_t>(4));
+        NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+    };
+    write("Mind\nthe gap");
+    EXPECT_EQ(Main::sign[0]->text, "Mind\nthe gap");
+    write(std::string(60'000, '['));
+    EXPECT_LE(Main::sign[0]->text.size(), 10'000U);
 }
 
 TEST_F(WorldEditsTest, AHostTellsOfLiquidThatItTakesAway) {

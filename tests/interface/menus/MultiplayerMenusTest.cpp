@@ -1,8 +1,11 @@
 #include "game/state/Multiplayer.h"
+#include "interface/layouts/MultiplayerLobby_Layout.h"
 #include "interface/menus/GUIMultiplayerJoin.h"
 #include "interface/menus/GUIMultiplayerLobby.h"
+#include "interface/menus/MenuControls.h"
 #include "interface/overlays/ClosePlayersOverlay.h"
 #include "support/BootedGame.h"
+#include "support/GuiStage.h"
 
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
@@ -30,6 +33,15 @@ TEST(NamePlateTest, StaysOnACircleAndOnTheScreen) {
     EXPECT_TRUE(above.isPinned);
     EXPECT_EQ(above.position, Vector2(590, 90));
     EXPECT_EQ(NamePlate::Place({-5000, 360}, name, {250, 250}, 1).position.X, 0);
+}
+
+TEST(GUIMultiplayerLobbyTest, ALongNameIsCutWhereItsCardEnds) {
+    const GuiStage stage;
+    const String_Layout& layout = MultiplayerLobby_Layout::Instance->ItemName;
+    const float room = Menus::TextWidth(layout, "Möss...");
+    EXPECT_EQ(Menus::ShortenEnd(layout, "Möss Hill", room), "Möss...");
+    EXPECT_EQ(Menus::ShortenEnd(layout, "Möss Hill", room - 1), "Mös...");
+    EXPECT_EQ(Menus::ShortenEnd(layout, "Möss Hill", 0), "...");
 }
 
 TEST(GUIMultiplayerLobbyTest, FavouritesComeFirstAndKeepTheSelection) {

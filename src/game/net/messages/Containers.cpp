@@ -1,6 +1,7 @@
 // Chests, signs and the wares of shops.
 #include "game/world/objects/Containers.h"
 #include "base/core/Utf16.h"
+#include "base/utils/PlainText.h"
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
@@ -319,6 +320,11 @@ void ReadSign(Received& message) {
     std::string text = message.ReadString();
     const int player = message.ReadByte();
     BitsByte flags = message.ReadByte();
+    if (Main::NetHost()) {
+        // More would hold everybody up who is told of it, and could not be sent with the sign's cell.
+        constexpr int kLongestText = 10'000;
+        text = Utils::Shorten(std::move(text), kLongestText);
+    }
     if (WasAskedForTextOnly(x, y)) {
         flags[0] = true;
     }
