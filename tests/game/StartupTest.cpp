@@ -16,6 +16,7 @@
 #include "game/saves/Preferences.h"
 #include "game/saves/SaveLists.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/MenuState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/Settings.h"
@@ -102,6 +103,15 @@ TEST(SaveLists, NamesAreMadeSafeAndOnlyTheSuffixIsConverted) {
     engine::Files::ReplaceText(Main::OldPlayerPath() + "/a.csb.cs", "aGk=");
     Main::LoadPlayers();
     EXPECT_EQ(engine::Files::ReadText(Main::OldPlayerPath() + "/a.csb.player"), "hi");
+
+    // An old save is not hidden by a new one of its name, and does not come back once it is erased.
+    engine::Files::ReplaceText(Main::OldWorldPath() + "/Home.csworld", "spoilt");
+    Main::LoadWorlds();
+    ASSERT_EQ(Main::WorldList.Count(), 1);
+    EXPECT_EQ(Main::GetWorldPathFromName("Home", false), Main::WorldPath() + "/Home2.wld");
+    Main::EraseWorld(0);
+    EXPECT_EQ(Main::WorldList.Count(), 0);
+    EXPECT_EQ(Main::GetWorldPathFromName("Home", false), Main::WorldPath() + "/Home.wld");
 }
 
 TEST(ResourcePack, ReadsItsManifestAndListsItsContent) {

@@ -1,13 +1,16 @@
 #include "app/loop/MenuScreens.h"
 
+#include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/files/SavePaths.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"
 #include "game/net/Netplay.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/View.h"
+#include "game/state/WorldInfo.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/menus/Confirmations.h"
 #include "interface/menus/GUIAchievementsMenu.h"
@@ -95,6 +98,21 @@ constexpr std::pair<int, void (*)(GUIInstance&)> kScreens[] = {
     {MenuModes::Credits, DrawScreen<&GUIInstance::GUICredits>},
 };
 
+/// Whatever a page could not write must not look as if it had been; the lists are read again on the way back.
+void DrawOrReport(void (*draw)(GUIInstance&), GUIInstance& gui) {
+    try {
+        draw(gui);
+    } catch (const IOException& failure) {
+        // The way back from the report would end the others' game.
+        if (!IsPrimaryUser()) {
+            throw;
+        }
+        Log::Error("{}", failure.what());
+        statusText = Language::GetTextValue("Error.SaveFailed", failure.what());
+        menuMode() = MenuModes::Error;
+    }
+}
+
 } // namespace
 
 void DrawMenuScreen() {
@@ -104,8 +122,7 @@ void DrawMenuScreen() {
     }
     for (const auto& [mode, draw] : kScreens) {
         if (mode == menuMode()) {
-            draw(gui);
-            return;
+            return DrawOrReport(draw, gui);
         }
     }
 }

@@ -222,6 +222,10 @@ bool XNAEmberRunner::PrepareToQuit() {
             return false;
         }
     }
+    if (Main::menuMode() == MenuID::Error) {
+        // The player has yet to read that something was not saved.
+        return false;
+    }
     Main::SaveWindowMode();
     return true;
 }

@@ -123,6 +123,17 @@ void TryDeleting(const std::string& path, bool cloudSave) {
     }
 }
 
+/// With its backup, and with the text form from which an old file would only be made again.
+void TryErasing(const FileData& entry) {
+    TryDeleting(entry.Path, entry.IsCloudSave);
+    TryDeleting(entry.Path + ".bak", entry.IsCloudSave);
+    for (const auto& [extension, textForm] : {std::pair(".player", ".cs"), std::pair(".world", ".csworld")}) {
+        if (entry.Path.ends_with(extension)) {
+            TryDeleting(entry.Path.substr(0, entry.Path.rfind('.')) + textForm, false);
+        }
+    }
+}
+
 void WaitForFileCache() {
     constexpr int kLongestWaitMilliseconds = 30'000;
     const FileManager& files = Deref(FileManager::Instance);
@@ -190,16 +201,13 @@ void LoadPlayers() {
 }
 
 void EraseWorld(int index) {
-    const WorldFileData& world = *WorldList[index];
-    TryDeleting(world.Path, world.IsCloudSave);
-    TryDeleting(world.Path + ".bak", world.IsCloudSave);
+    TryErasing(*WorldList[index]);
     LoadWorlds();
 }
 
 void ErasePlayer(int index) {
     const PlayerFileData& character = *PlayerList()[index];
-    TryDeleting(character.Path, character.IsCloudSave);
-    TryDeleting(character.Path + ".bak", character.IsCloudSave);
+    TryErasing(character);
     for (const std::string& map : FileManager::GetFiles(character.Path.substr(0, character.Path.rfind('.')), "*.map")) {
         TryDeleting(map, false);
     }

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "framework/services/FileUtilities.h"
+#include "framework/services/UnreadableFiles.h"
 
 namespace sod {
 
@@ -39,6 +40,9 @@ void FavoritesFile::Load() {
         _data = document.is_null() ? Marks() : document.get<Marks>();
     } catch (const std::exception&) {
         Log::Message("Unable to load favorites.json file ({0} : {1})", Path, IsCloudSave ? "Cloud Save" : "Local Save");
+        if (!IsCloudSave) {
+            KeepUnreadableFile(Path);
+        }
     }
 }
 

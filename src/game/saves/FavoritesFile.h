@@ -15,7 +15,7 @@ public:
     void ClearEntry(const std::string& type, const std::string& fileName);
 
     void Save() const;
-    /// A missing file has no favourites; an unreadable one is logged and changes nothing.
+    /// A missing file has no favourites; an unreadable one is logged, kept as ".bad" and changes nothing.
     void Load();
 
     const std::string Path;

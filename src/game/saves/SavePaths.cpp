@@ -9,12 +9,19 @@
 namespace sod::Main {
 namespace {
 
+/// The lists leave out an old save while there is a current one of that name, so a new one must not take it.
+bool HidesOldSave(const std::string& path) {
+    const std::string old = OldSavePath() + path.substr(SavePath().size(), path.rfind('.') - SavePath().size());
+    return std::ranges::any_of(std::array{".plr", ".player", ".wld", ".world"},
+                               [&old](const char* extension) { return FileUtilities::Exists(old + extension, false); });
+}
+
 std::string FreePath(const std::string& folder, std::string name, std::string_view extension, bool cloudSave) {
     constexpr std::string_view kUnsafe = ".*?/\\><:| ";
     std::ranges::replace_if(name, [=](char letter) { return kUnsafe.find(letter) != kUnsafe.npos; }, '_');
     std::ranges::replace(name, '\0', '-');
     std::string path = fmt::format("{}/{}{}", folder, name, extension);
-    for (int number = 2; FileUtilities::Exists(path, cloudSave); number++) {
+    for (int number = 2; FileUtilities::Exists(path, cloudSave) || (!cloudSave && HidesOldSave(path)); number++) {
         path = fmt::format("{}/{}{}{}", folder, name, number, extension);
     }
     return path;

@@ -144,6 +144,7 @@ TEST_F(LocalUsers, FavouritesAreSavedAtOnceAndOutliveADamagedFile) {
     favorites.Load();
     EXPECT_TRUE(favorites.IsFavorite("World", "Home.wld"));
     EXPECT_TRUE(log.Contains("Unable to load favorites.json file"));
+    EXPECT_TRUE(engine::Files::Exists(path + ".bad"));
 }
 
 } // namespace

@@ -57,7 +57,11 @@ void DefaultFileAPI::Mount(bool) {
 }
 
 void DefaultFileAPI::CreateDirectory(const std::string& folder) {
-    fs::create_directories(folder);
+    std::error_code failure;
+    fs::create_directories(folder, failure);
+    if (failure) {
+        throw IOException(fmt::format("Could not make {}: {}", folder, failure.message()));
+    }
 }
 
 void DefaultFileAPI::WriteFile(const std::string& path, std::span<const std::uint8_t> bytes) {

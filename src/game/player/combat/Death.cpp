@@ -7,8 +7,6 @@
 #include "content/localization/GameCulture.h"
 #include "content/localization/Language.h"
 #include "content/localization/NetworkText.h"
-#include "framework/platform/files/SavePaths.h"
-#include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
@@ -86,13 +84,7 @@ void DropLargeGems(Player& player) {
 }
 
 void KillMeForGood() {
-    const bool cloud = Deref(Main::ActivePlayerFileData()).IsCloudSave;
-    const std::string path = Main::playerPathName();
-    for (const std::string& file : {path, path + ".bak"}) {
-        if (!path.empty() && FileUtilities::Exists(file, cloud)) {
-            FileUtilities::Delete(file, cloud);
-        }
-    }
+    Deref(Main::ActivePlayerFileData()).EraseForGood();
     Main::ActivePlayerFileData() = std::make_shared<PlayerFileData>();
 }
 

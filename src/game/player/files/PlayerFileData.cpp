@@ -127,6 +127,22 @@ void PlayerFileData::Rename(std::string_view newName) {
     sod::Player::SavePlayer(*this);
 }
 
+void PlayerFileData::EraseForGood() {
+    _erased = true;
+    if (Path.empty()) {
+        return;
+    }
+    // The next character of that name gets the same files, and must not know this one's maps.
+    std::vector<std::string> files =
+        IsCloudSave ? std::vector<std::string>() : FileUtilities::GetFiles(Path.substr(0, Path.rfind('.')), "*.map");
+    files.insert(files.end(), {Path, Path + ".bak"});
+    for (const std::string& file : files) {
+        if (FileUtilities::Exists(file, IsCloudSave)) {
+            FileUtilities::Delete(file, IsCloudSave);
+        }
+    }
+}
+
 void PlayerFileData::PreparePetProjectiles() {
     UIPetProjectile = nullptr;
     const sod::Player& player = Deref(_player);

@@ -32,6 +32,9 @@ public:
     static bool MapBelongsToPath(std::string_view mapPath, std::string_view filePath);
     /// Saves under the old path. A damaged or newer character is left alone.
     void Rename(std::string_view newName);
+    /// Deletes what is stored of a character who has died for good, also by a save that is still under way.
+    void EraseForGood();
+    bool IsErased() const { return _erased; }
 
     /// The pet shown beside the character in the menus, or null.
     std::shared_ptr<Projectile> UIPetProjectile;
@@ -50,6 +53,7 @@ public:
 
 private:
     std::shared_ptr<sod::Player> _player;
+    std::atomic<bool> _erased = false;
 
     mutable std::mutex _timerLock;
     TimeSpan _playTime{};

@@ -97,6 +97,9 @@ void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool force
             return;
         }
         InternalSavePlayerFile(playerFile);
+        if (playerFile.IsErased()) {
+            playerFile.EraseForGood();
+        }
     } catch (const std::exception& error) {
         Log::Error("{}", error.what());
         throw;

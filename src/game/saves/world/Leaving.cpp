@@ -11,6 +11,7 @@
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/SoundEngine.h"
+#include "game/chat/ChatHelper.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/Netplay.h"
 #include "game/particles/Rain.h"
@@ -36,12 +37,14 @@ namespace sod {
 namespace WorldGen {
 namespace {
 
-/// One save that fails must not cost the others.
-void TrySave(const char* what, const std::function<void()>& save) {
+/// One save that fails must not cost the others. Gives what to tell the player then.
+std::string TrySave(const char* what, const std::function<void()>& save) {
     try {
         save();
+        return "";
     } catch (const std::exception& failure) {
         Log::Error("Could not save {}: {}", what, failure.what());
+        return Language::GetTextValue("Error.SaveFailed", failure.what());
     }
 }
 
@@ -53,11 +56,20 @@ void SavePendingSettings() {
     }
 }
 
-void SaveCharacter(bool forceSave) {
+std::string SaveCharacter(bool forceSave) {
+    std::string failure;
     if (const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData(); entry->Player()) {
         SavingPlayer = true;
-        TrySave("the character", [&] { Player::SavePlayer(*entry, false, forceSave); });
+        failure = TrySave("the character", [&] { Player::SavePlayer(*entry, false, forceSave); });
         SavingPlayer = false;
+    }
+    return failure;
+}
+
+/// While there is still time to make room on the disk.
+void WarnInWorld(LocalUser& user, const std::string& failure) {
+    if (!failure.empty() && !Main::dedServ) {
+        WorldWorkers::OnMainThreadAs(user, [&failure] { Main::NewTextMultiline(failure, true, Color::Red); });
     }
 }
 
@@ -120,14 +132,15 @@ void WaitForFileSync() {
 }
 
 /// The world goes with the primary user.
-void CloseWorld(LocalUser& user, int netMode) {
+std::string CloseWorld(LocalUser& user, int netMode) {
+    std::string failure;
     // The clients go before the save, so that none of them changes a world that is lost to it.
     if (netMode != Main::kSinglePlayer) {
         WorldWorkers::OnMainThreadAs(user, EndNetworkGame);
         ShutDownServer();
     }
     if (netMode != Main::kClientOnly) {
-        TrySave("the world", [] { WorldFile::SaveWorld(WorldFile::WorldSaveContext::SaveAndExit); });
+        failure = TrySave("the world", [] { WorldFile::SaveWorld(WorldFile::WorldSaveContext::SaveAndExit); });
     }
     WorldWorkers::OnMainThreadAs(user, [netMode] {
         WorldFile::ForgetCachedSaveTime();
@@ -135,6 +148,18 @@ void CloseWorld(LocalUser& user, int netMode) {
             SoundEngine::PlaySound(SoundID::MenuOpen);
         }
         WorldWorkers::StopFastForward();
+    });
+    return failure;
+}
+
+void GoToTitle(const std::string& failure) {
+    WorldFile::BetweenUpdates([&failure] {
+        if (!failure.empty()) {
+            Main::statusText = failure;
+            Main::menuMode() = MenuID::Error;
+        } else {
+            Main::menuMode() = Netplay::LostConnection ? MenuID::MultiplayerJoining : MenuID::Title;
+        }
     });
 }
 
@@ -155,7 +180,7 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     QelPlatform::Switch::SetCPUBoostMode(true);
     SavePendingSettings();
     Main::ActivePlayerFileData()->StopPlayTimer();
-    SaveCharacter(true);
+    std::string failure = SaveCharacter(true);
     WorldWorkers::OnMainThreadAs(user, [] {
         Player::ClearPlayerTempInfo();
         Rain::ClearRain();
@@ -163,14 +188,15 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
 
     const bool isPrimary = user.UserIndex == 0;
     if (isPrimary) {
-        CloseWorld(user, netMode);
+        const std::string worldFailure = CloseWorld(user, netMode);
+        failure = worldFailure.empty() ? failure : worldFailure;
     }
     WaitForFileSync();
     QelPlatform::Switch::SetCPUBoostMode(false);
     if (isPrimary) {
-        WorldFile::BetweenUpdates(
-            [] { Main::menuMode() = Netplay::LostConnection ? MenuID::MultiplayerJoining : MenuID::Title; });
+        GoToTitle(failure);
     } else {
+        WarnInWorld(Deref(UserManagement::PrimaryPlayer), failure);
         MainThreadExecution::ExecuteOnMainThread([&user] { UserManagement::LocalUserQuit(user); });
     }
 }
@@ -188,8 +214,9 @@ void SaveAndQuit() {
 void saveAndPlay() {
     ThreadManager::RunForUser(
         [] {
-            Deref(UserManagement::PrimaryPlayer).LoadThreadstate();
-            WorldFile::SaveWorld();
+            LocalUser& user = Deref(UserManagement::PrimaryPlayer);
+            user.LoadThreadstate();
+            WarnInWorld(user, TrySave("the world", [] { WorldFile::SaveWorld(); }));
         },
         LocalUser::Active);
 }
@@ -204,7 +231,7 @@ void saveToonWhilePlaying() {
             user->LoadThreadstate();
             if (!Main::gameMenu()) {
                 SavePendingSettings();
-                SaveCharacter(false);
+                WarnInWorld(*user, SaveCharacter(false));
             }
         },
         user);

@@ -6,6 +6,8 @@
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
 #include "game/player/inventory/Slots.h"
+#include "game/records/PlayerDeathReason.h"
+#include "game/state/LocalUserGameState.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 
@@ -81,6 +83,19 @@ protected:
     std::shared_ptr<PlayerFileData> entry = PlayerFileData::CreateAndSave(Veteran());
     std::string path = entry->Path;
 };
+
+TEST_F(PlayerFileTest, NothingIsLeftOfAHardcoreDeathThatASaveOutlasts) {
+    entry->SetAsActive();
+    entry->Player()->dead = false;
+    const std::string map = path.substr(0, path.rfind('.')) + "/1.map";
+    FileUtilities::WriteAllBytes(map, Bytes(1), false);
+    entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
+    EXPECT_NE(Main::ActivePlayerFileData(), entry);
+    Player::SavePlayer(*entry, true);
+    for (const std::string& file : {path, path + ".bak", map}) {
+        EXPECT_FALSE(FileUtilities::Exists(file, false)) << file;
+    }
+}
 
 TEST_F(PlayerFileTest, SavingWhatWasLoadedGivesTheSameBytes) {
     entry->SetPlayTime(TimeSpan::FromHours(5));

@@ -307,5 +307,18 @@ TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     EXPECT_TRUE(Load());
 }
 
+TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
+    Save();
+    const std::string nowhere = path + "/Meadow.wld";
+    Main::ActiveWorldFileData->UpdatePath(nowhere);
+    Main::gameMenu() = false;
+    const Log::Capture log;
+    Main::LeaveWorld();
+    RunUntilWorkersEnd();
+    EXPECT_EQ(Main::menuMode(), MenuID::Error);
+    EXPECT_NE(Main::statusText.Value().find(path), std::string::npos);
+    EXPECT_FALSE(game.Runner().PrepareToQuit());
+}
+
 } // namespace
 } // namespace sod
