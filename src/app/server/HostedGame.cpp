@@ -61,6 +61,8 @@ void RunDedServ(const std::string& worldPath, const std::string& password) {
     Netplay::LostConnection = false;
     Netplay::ServerPassword = password;
     SetWorld(worldPath, false);
+    // Only a dedicated server makes a world there. Here the next new one would replace the world that was hosted.
+    autoGenFileLocation.clear();
     menuMode() = MenuModes::Status;
     WorldGen::playWorld(OpenToOthers);
 }

@@ -5,6 +5,7 @@
 #include "framework/services/FileUtilities.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
+#include "game/net/HostedGame.h"
 #include "game/npc/NPCPool.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/TileSnapshot.h"
@@ -305,6 +306,13 @@ TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     RunUntilWorkersEnd();
     EXPECT_EQ(Main::menuMode(), MenuID::Title);
     EXPECT_TRUE(Load());
+}
+
+TEST_F(WorldFileTest, AWorldMadeAfterHostingGetsAFileOfItsOwn) {
+    const Log::Capture missing;
+    Main::RunDedServ(path, "");
+    RunUntilWorkersEnd();
+    EXPECT_NE(WorldFile::CreateMetadata("Field", false, GameModeID::Normal)->Path, path);
 }
 
 TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
