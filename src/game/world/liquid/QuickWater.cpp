@@ -41,7 +41,8 @@ public:
         cell.liquid(0);
     }
 
-    void Settle() {
+    /// Returns the column in which the liquid has come to rest.
+    int Settle() {
         Fall();
         while (SlideToLedge()) {
             ++_y;
@@ -55,6 +56,7 @@ public:
             AttemptToMove(_x, _y, _originalType, Tile::Liquid_Honey, Liquid::HoneyCheck);
             AttemptToMove(_x, _y, _originalType, Tile::Liquid_Shimmer, Liquid::ShimmerCheck);
         }
+        return _x;
     }
 
 private:
@@ -89,23 +91,29 @@ private:
         }
     }
 
-    /// How many cells from x on are only more of a full lake's surface, where a search has nothing to do but move on.
-    /// On the lava sea that is thousands of cells for every drop.
-    int CrossLake(int x, int direction, int& lastEmptyX) const {
-        const int limit = direction < 0 ? x - kEdge : Min(Main::maxTilesX, TileData::Width()) - kEdge - x;
-        const bool stopsAtLiquid = direction < 0 || _hasFallen;
-        if (x >= TileData::Width() || _y + 1 >= TileData::Height()) {
-            return 0;
-        }
-        int crossed = 0;
-        for (; crossed < limit && TileData::Safe(x, _y + 1).liquid() == kFull; ++crossed, x += direction) {
-            const Tile next = TileData::Safe(x + direction, _y);
-            if (Blocks(next) || (stopsAtLiquid && next.liquid() > 0)) {
-                break;
+    /// Carries a search on, in one direction or in both, while it has nothing to do but cross the surface of a full
+    /// lake. On the lava sea that is hundreds of cells for every drop.
+    void CrossLake(int direction, bool bothWays, int& distance, int& lastEmptyX) const {
+        const int end = Min(Main::maxTilesX, TileData::Width()) - kEdge;
+        const auto goesOn = [&](int way) {
+            const int x = _x + way * distance;
+            if (x <= kEdge || x >= end || TileData::Safe(x, _y + 1).liquid() != kFull) {
+                return false;
             }
+            const Tile next = TileData::Safe(x + way, _y);
+            return (next.liquid() == 0 || (way > 0 && !_hasFallen)) && !Blocks(next);
+        };
+        const auto pass = [&](int way) {
+            const int x = _x + way * distance;
             lastEmptyX = TileData::Safe(x, _y).liquid() == 0 ? x : lastEmptyX;
+        };
+        while (_y + 1 < TileData::Height() && goesOn(direction) && (!bothWays || goesOn(-direction))) {
+            pass(direction);
+            if (bothWays) {
+                pass(-direction);
+            }
+            ++distance;
         }
-        return crossed;
     }
 
     /// Searches the row left and right in turn, topping up the row below, and moves to the last empty cell it passed.
@@ -118,8 +126,9 @@ private:
         bool rightDone = false;
         bool foundLedge = false;
         while (true) {
-            if (leftDone || rightDone) {
-                distance += CrossLake(_x + direction * distance, direction, lastEmptyX);
+            const bool bothWays = !leftDone && !rightDone;
+            if (!bothWays || direction < 0) {
+                CrossLake(direction, bothWays, distance, lastEmptyX);
             }
             const int x = _x + direction * distance;
             bool& sideDone = direction < 0 ? leftDone : rightDone;
@@ -156,6 +165,14 @@ private:
     bool _hasFallen = false;
 };
 
+/// The first row from y up that has liquid, or the one above `top`.
+int NextWetRow(int x, int y, int top) {
+    while (y >= top && Main::tile(x, y).liquid() == 0) {
+        --y;
+    }
+    return y;
+}
+
 void UpdateProgressDisplay(int verbose, int minY, int maxY, int y) {
     constexpr int kSettlingText = 27;
     constexpr int kGeneratingText = 18;
@@ -185,12 +202,19 @@ void Liquid::QuickWater(int verbose, int minY, int maxY) {
         const ScopeGuard solidAgain([] { tilesIgnoreWater(false); });
         minY = minY == -1 ? 3 : minY;
         maxY = maxY == -1 ? Main::maxTilesY - 3 : maxY;
+        // Going across the columns is slow, so each has its next wet row ready. Liquid never comes to rest above where
+        // it was, but may slide into a column that was thought dry.
+        std::vector<int> wetRows(static_cast<std::size_t>(Main::maxTilesX), maxY);
         for (int y = maxY; y >= minY; --y) {
             UpdateProgressDisplay(verbose, minY, maxY, y);
             for (int x = kEdge - 1; x <= Main::maxTilesX - kEdge; ++x) {
-                if (Main::tile(x, y).liquid() > 0) {
-                    Drop(x, y).Settle();
+                if (wetRows[x] < y) {
+                    continue;
                 }
+                if (Main::tile(x, y).liquid() > 0) {
+                    wetRows[Drop(x, y).Settle()] = y;
+                }
+                wetRows[x] = NextWetRow(x, y - 1, minY);
             }
         }
     }

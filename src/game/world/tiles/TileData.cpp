@@ -141,16 +141,7 @@ void AddFreeEntry(uint32_t id) {
     PushFront(FreeTiles, id);
 }
 
-[[gnu::noinline]] uint32_t FindOrCreate(Definition values) {
-    if (values.UnboundedBucket() >= kBucketCount) {
-        Log::Error("Out of bounds");
-    }
-    uint32_t& head = values.BucketHead();
-    for (uint32_t id = head; id != kNoEntry; id = TileListNext[id]) {
-        if (values.Matches(id)) {
-            return id;
-        }
-    }
+uint32_t Create(Definition values, uint32_t& head) {
     const uint32_t id = GetFreeListEntry();
     values.Write(id);
     PushFront(head, id);
@@ -158,10 +149,27 @@ void AddFreeEntry(uint32_t id) {
     return id;
 }
 
+[[gnu::noinline]] uint32_t FindOrCreate(Definition values, uint32_t recent) {
+    if (values.UnboundedBucket() >= kBucketCount) {
+        Log::Error("Out of bounds");
+    }
+    uint32_t& head = values.BucketHead();
+    // Had these values been given to another definition since this one was freed, that one would be remembered.
+    if (values.Matches(recent) && recent != 0) {
+        return Create(values, head);
+    }
+    for (uint32_t id = head; id != kNoEntry; id = TileListNext[id]) {
+        if (values.Matches(id)) {
+            return id;
+        }
+    }
+    return Create(values, head);
+}
+
 [[gnu::always_inline]] inline uint32_t Acquire(Definition values) {
     uint32_t& recent = values.RecentEntry();
     if (recent == 0 || TileData::TileReferenceCount[recent] <= 0 || !values.Matches(recent)) {
-        recent = FindOrCreate(values);
+        recent = FindOrCreate(values, recent);
     }
     ++TileData::TileReferenceCount[recent];
     return recent;

@@ -32,15 +32,12 @@ public:
         : _reach(reach), _raggedness(raggedness), _inner(At(-kMostJitter)), _outer(At(kMostJitter)) {}
 
     bool Encloses(double distance, UnifiedRandom& random) const {
-        // The draw is part of the stream, but only cells near the edge need to wait for it.
-        const int jitter = random.Next(-kMostJitter, kMostJitter + 1);
-        if (distance < _inner) [[likely]] {
-            return true;
+        // Every cell takes a sample, but only those near the edge need to know what it is.
+        if (distance < _inner || distance >= _outer) [[likely]] {
+            random.Next();
+            return distance < _inner;
         }
-        if (distance >= _outer) [[likely]] {
-            return false;
-        }
-        return distance < At(jitter);
+        return distance < At(random.Next(-kMostJitter, kMostJitter + 1));
     }
 
 private:
