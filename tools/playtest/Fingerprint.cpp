@@ -105,7 +105,7 @@ void WriteAsReceived(BinaryWriter& writer, Tile cell) {
         record.frameY = ToShort(record.frameY / kThreeRows * kThreeRows);
     }
     if (record.type == TileID::LongMoss) {
-        record.frameY = ToShort(record.frameY / 54);
+        record.frameY = 0;
     } else if (record.type == TileID::Seaweed) {
         record.frameX = ToShort(PartOf(record.frameX, {1, 7}));
     } else if (record.type == TileID::Bamboo) {

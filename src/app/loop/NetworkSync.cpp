@@ -18,6 +18,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
+#include "game/world/framing/BrokenCells.h"
 
 namespace sod::Main {
 namespace {
@@ -177,6 +178,7 @@ void TrySyncingMyPlayer() {
 }
 
 void UpdateServer() {
+    BrokenCells::Send();
     if (++netPlayCounter % kCounterPeriod == 0) {
         NetMessage::SendData(MessageID::WorldData);
         netPlayCounter = 0;

@@ -7,7 +7,10 @@
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
 #include "game/player/actions/TileEdits.h"
+#include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceLiquid.h"
+#include "game/world/framing/BrokenCells.h"
+#include "game/world/growth/GrowthCells.h"
 #include "game/world/liquid/Liquid.h"
 #include "support/SmallWorld.h"
 
@@ -52,6 +55,15 @@ protected:
         NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
     }
 
+    /// Hangs three cells of vines below a cell of grass at the lower border of a section.
+    static void GrowVines() {
+        Main::tile(kX, kLastRow).active(true);
+        Main::tile(kX, kLastRow).type(TileID::Grass);
+        SmallWorld::Fill(kX, kLastRow + 1, 1, 3, TileID::Vines);
+    }
+    static int CountVines() { return Growth::Count(kX, kLastRow + 1, kX, kLastRow + 3, TileID::Vines); }
+
+    static constexpr int kLastRow = 149;
     SmallWorld _world;
 };
 
@@ -84,6 +96,42 @@ TEST_F(WorldEditsTest, ASignHoldsNoMoreThanOthersCanBeTold) {
 TEST_F(WorldEditsTest, AHostTellsOfLiquidThatItTakesAway) {
     Main::tile(kX, kY - 1).liquid(255);
     EXPECT_EQ(MessagesDuring([] { WorldGen::EmptyLiquid(kX, kY - 1); }), 1);
+}
+
+TEST_F(WorldEditsTest, AHostTellsOfWhatFellInAnotherSection) {
+    RemoteClient& client = Netplay::Clients[kSlot];
+    for (const bool knowsVines : {true, false}) {
+        client.TileSections.Fill(false);
+        client.TileSections(0, 1) = knowsVines;
+        GrowVines();
+        WorldGen::KillTile(kX, kLastRow);
+        EXPECT_EQ(CountVines(), 0);
+        EXPECT_EQ(MessagesDuring(BrokenCells::Send), knowsVines ? 1 : 0);
+    }
+    EXPECT_EQ(MessagesDuring(BrokenCells::Send), 0);
+}
+
+TEST_F(WorldEditsTest, OnlyItsOwnDiggingBreaksWhatAGuestSeesHang) {
+    Main::netMode = Main::kClientOnly;
+    GrowVines();
+    BinaryWriter writer;
+    writer.WriteByte(MessageID::Unknown20);
+    writer.WriteInt16(kX);
+    writer.WriteInt16(kLastRow);
+    writer.WriteByte(1);
+    writer.WriteByte(1);
+    writer.WriteByte(0);
+    // An empty cell, and the transport's spare bytes.
+    writer.WriteByte(0);
+    writer.WriteUInt16(0);
+    writer.WriteUInt16(0);
+    NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(writer.Bytes());
+    EXPECT_FALSE(Main::tile(kX, kLastRow).active());
+    EXPECT_EQ(CountVines(), 3) << "The host will say that they fall";
+
+    GrowVines();
+    WorldGen::KillTile(kX, kLastRow);
+    EXPECT_EQ(CountVines(), 0);
 }
 
 } // namespace

@@ -11,6 +11,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/SectionFraming.h"
 #include "game/world/framing/TileFrame.h"
 
@@ -193,7 +194,10 @@ void ReadTileSquare(Received& message) {
     for (int index = 0; index < width * height; index++) {
         cells[index].Store(Main::tile(left + index / height, top + index % height));
     }
-    WorldGen::RangeFrame(left, top, left + width, top + height);
+    {
+        const ScopedValue keep(BrokenCells::areLeftToHost, Main::NetClientOnly());
+        WorldGen::RangeFrame(left, top, left + width, top + height);
+    }
     message.Relay(MessageID::Unknown20, left, top, width, height, change);
 }
 
@@ -267,7 +271,7 @@ void SendSection(int whoAmi, int sectionX, int sectionY) {
 
 void SendTileSquare(int whoAmi, int tileX, int tileY, int xSize, int ySize, TileChangeType changeType) {
     SendData(MessageID::Unknown20, whoAmi, -1, {}, tileX, tileY, xSize, ySize, static_cast<int>(changeType));
-    // As the receivers do. Otherwise what has lost its hold would fall there, and stay here. Framing may send in turn.
+    // What has lost its hold falls here, and the receivers are told of it. Framing may send in turn.
     static bool isFraming = false;
     if (Main::NetHost() && !isFraming) {
         const ScopedValue framing(isFraming, true);

@@ -9,6 +9,10 @@
 namespace sod {
 
 void SendTileEdit(TileEdit edit, int x, int y, int value, int style) {
+    // Sand that fell on at once travels as what it has become.
+    if (edit == TileEdit::PlaceTile && !Main::tile(x, y).active()) {
+        return;
+    }
     NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, static_cast<int>(edit), x, y, value, style);
 }
 

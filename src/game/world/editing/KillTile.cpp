@@ -18,6 +18,7 @@
 #include "game/world/editing/FixExploitManEaters.h"
 #include "game/world/editing/TileDrops.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeDrops.h"
 #include "game/world/wiring/LogicGates.h"
@@ -139,6 +140,9 @@ void Remove(int i, int j, Tile tile) {
         AchievementsHelper::NotifyTileDestroyed(Main::player[Main::myPlayer()], type);
     }
 
+    if (IsFraming()) {
+        BrokenCells::Note(i, j);
+    }
     tile.active(false);
     tile.halfBrick(false);
     tile.SetFrameXY(-1, -1);

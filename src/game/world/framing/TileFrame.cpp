@@ -6,6 +6,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/world/editing/FallingBlocks.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/framing/MapTileUpdates.h"
 #include "game/world/framing/Neighbourhood.h"
@@ -98,6 +99,19 @@ bool HasUnknownNeighbour(int i, int j, Tile tile) {
            !IsAllLoaded(Surroundings(i, j, tile));
 }
 
+bool MayBreak(int i, int j, Tile tile) {
+    return !BrokenCells::areLeftToHost && !HasUnknownNeighbour(i, j, tile);
+}
+
+/// Frames an object, or breaks it.
+void CheckObject(int i, int j, Tile tile, int type) {
+    const std::tuple before(tile.type(), tile.frameX(), tile.frameY());
+    Framing::CheckFrameImportantTile(i, j, tile, type);
+    if (tile.active() && before != std::tuple(tile.type(), tile.frameX(), tile.frameY())) {
+        BrokenCells::Note(i, j);
+    }
+}
+
 /// The vine that hangs from a type of tile. Both kinds of forest vine are at home under grass and leaves.
 int VineCalledFor(int vine, int above) {
     if (above == TileID::LeafBlock) {
@@ -123,6 +137,7 @@ bool AdaptVine(int i, int j, Tile tile, int vine) {
     }
     if (const int wanted = VineCalledFor(vine, above); wanted != vine) {
         tile.type(wanted);
+        BrokenCells::Note(i, j);
         SquareTileFrame(i, j, true);
         return true;
     }
@@ -158,9 +173,8 @@ void ReframeNeighbours(int i, int j) {
         return;
     }
     const std::tuple flags(mergeUp, mergeDown, mergeLeft, mergeRight);
-    // Pictures are not sent, so how far their changes ripple differs between machines, and nothing may break by it
-    // there.
-    const bool noBreak = Main::netMode != Main::kSinglePlayer;
+    // Pictures are not sent, so a guest's changes ripple otherwise than its host's, and nothing may break by it there.
+    const bool noBreak = Main::NetClientOnly();
     TileFrame(i - 1, j, false, noBreak);
     TileFrame(i + 1, j, false, noBreak);
     TileFrame(i, j - 1, false, noBreak);
@@ -185,7 +199,7 @@ void FrameBlock(const FrameRequest& request, Tile tile, int type) {
     }
     tile.SetFrameXY(frame.X, frame.Y);
 
-    if (TileID::Sets::IsVine[type] && !HasUnknownNeighbour(i, j, tile) && AdaptVine(i, j, tile, type)) {
+    if (TileID::Sets::IsVine[type] && MayBreak(i, j, tile) && AdaptVine(i, j, tile, type)) {
         return;
     }
     if (!noTileActions && TileID::Sets::Falling[type] && tile.active()) {
@@ -211,8 +225,8 @@ void TileFrameDoWork(const FrameRequest& request, Tile tile) {
 
     const int type = Main::tileStone[tile.type()] ? TileID::Stone : tile.type();
     if (Main::tileFrameImportant[tile.type()]) {
-        if ((!request.noBreak || type == TileID::Torches) && !HasUnknownNeighbour(i, j, tile)) {
-            Framing::CheckFrameImportantTile(i, j, tile, type);
+        if ((!request.noBreak || type == TileID::Torches) && MayBreak(i, j, tile)) {
+            CheckObject(i, j, tile, type);
         }
     } else if (kSelfFraming[type]) {
         Framing::SelfFrame8Way(i, j, tile, request.resetFrame);
@@ -260,6 +274,10 @@ void TileFrame(int i, int j, bool resetFrame, bool noBreak) {
         postponedCells.pop_back();
         FrameCell(postponed);
     }
+}
+
+bool IsFraming() {
+    return framingDepth > 0;
 }
 
 void SquareTileFrame(int i, int j, bool resetFrame) {

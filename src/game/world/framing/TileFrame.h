@@ -6,6 +6,8 @@ namespace sod::WorldGen {
 
 /// Frames one cell. `resetFrame` draws a new variant, and `noBreak` leaves objects other than torches alone.
 void TileFrame(int i, int j, bool resetFrame = false, bool noBreak = false);
+/// Whether a cell is being framed, so that whatever breaks now does so by itself.
+bool IsFraming();
 /// Frames the nine tiles around (i, j); only the centre gets `resetFrame`.
 void SquareTileFrame(int i, int j, bool resetFrame = true);
 /// Frames the nine walls around (i, j); only the centre gets `resetFrame`.

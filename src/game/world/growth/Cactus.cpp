@@ -7,6 +7,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/Plants.h"
@@ -115,7 +116,7 @@ void EnlargeCactus(int i, int j) {
     }
 }
 
-/// True when it broke the cell.
+/// True when the cell breaks.
 bool CheckCactus(int i, int j, Point ground) {
     const Tile soil = Main::tile(ground.X, ground.Y);
     const Tile below = Main::tile(i, j + 1);
@@ -124,7 +125,9 @@ bool CheckCactus(int i, int j, Point ground) {
     if (isHeld && IsFullBlockHeader(soil.sTileHeader()) && IsCactusSand(soil.type())) {
         return false;
     }
-    KillTile(i, j);
+    if (!BrokenCells::areLeftToHost) {
+        KillTile(i, j);
+    }
     return true;
 }
 

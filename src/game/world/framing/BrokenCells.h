@@ -1,0 +1,15 @@
+// What breaks for want of support in a game of several machines. A guest holds the world in parts and hears of changes
+// one by one, so its host decides, and tells it.
+#pragma once
+
+namespace sod::BrokenCells {
+
+/// Set while a guest frames what its host has sent: nothing may break by it.
+inline bool areLeftToHost = false;
+
+/// Notes on a host that framing has broken a cell, or has turned it into something else.
+void Note(int x, int y);
+/// Tells the guests of the cells noted since the last time.
+void Send();
+
+} // namespace sod::BrokenCells
