@@ -58,6 +58,7 @@ TEST(RecentServers, SurviveAReloadAndAShortFileEmptiesThem) {
     FileManager::WriteAllBytes(path, bytes);
     Main::OpenRecent();
     EXPECT_EQ(Main::recentWorld[9], "");
+    EXPECT_TRUE(FileManager::Exists(path + ".bad"));
 }
 
 } // namespace

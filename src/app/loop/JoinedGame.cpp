@@ -47,7 +47,8 @@ void ShowFailure(std::string_view key) {
     Log::Message("{}", Main::statusText.Value());
 }
 
-void SaveCharacter() {
+/// Gives what to tell the player if that fails.
+std::string SaveCharacter() {
     try {
         if (Main::SettingsSavePending()) {
             Main::SaveSettings();
@@ -55,8 +56,10 @@ void SaveCharacter() {
         if (const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData(); entry->Player()) {
             Player::SavePlayer(*entry);
         }
+        return "";
     } catch (const std::exception& failure) {
         Log::Error("Could not save the character: {}", failure.what());
+        return Language::GetTextValue("Error.SaveFailed", failure.what());
     }
 }
 
@@ -74,8 +77,8 @@ void EndJoinedGame() {
         NetRequests::CloseWindows();
         // The player still has to read why the game has ended, and not how the map was saved.
         const std::string reason = Main::statusText.Value();
-        SaveCharacter();
-        Main::statusText = reason;
+        const std::string failure = SaveCharacter();
+        Main::statusText = failure.empty() ? reason : failure;
     }
     NetMessage::buffer[MessageBuffer::kServerLink].Reset();
     Connection.IsActive = false;

@@ -3,6 +3,7 @@
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/Release.h"
+#include "framework/services/UnreadableFiles.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -40,6 +41,7 @@ void OpenRecent() {
         }
     } catch (const std::exception& failure) {
         Log::Warning("{} cannot be read: {}", RecentPath(), failure.what());
+        KeepUnreadableFile(RecentPath());
         ForgetRecentServers();
     }
 }
