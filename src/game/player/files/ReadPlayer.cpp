@@ -5,6 +5,7 @@
 #include "framework/services/Release.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativeUnlocksTracker.h"
+#include "game/player/files/CharacterReader.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
 #include "game/player/files/TemporarySlots.h"
@@ -18,41 +19,26 @@ constexpr int kLowestLegacyNetID = -48;
 constexpr int kHighestBuilderStatus = 2;
 constexpr int kLongestRespawnTime = 60000;
 
-enum class ItemRecord { Equipment, Stack, StackWithFavorite };
-
-class PlayerReader {
+class PlayerReader : CharacterReader {
 public:
     PlayerReader(BinaryReader& reader, PlayerFileData& playerFile, Player& player)
-        : _reader(reader), _file(playerFile), _player(player) {}
+        : CharacterReader(reader, playerFile, player) {}
 
     void Read();
 
 private:
     void ReadIfAtLeast(int version, bool& value);
     void ReadIfAtLeast(int version, int& value);
-    void ReadFlagByte(std::span<bool> flags);
-    void ReadItem(Item& item, ItemRecord record);
-    void ReadItems(std::span<Item> items, int count, ItemRecord record);
+    void ReadItem(Item& item, ItemRecord record) override;
 
-    void ReadDifficultyAndPlayTime();
-    void ReadAppearance();
     void ReadProgress();
-    void ReadColors();
-    void ReadEquipment();
-    void ReadInventory();
-    void ReadBanks();
+    void ReadVoidVault();
     void ReadBuffs();
-    void ReadSpawnPoints();
     void ReadSettings();
     void ReadBuilderToggles();
     void ReadDeathAndSaveTime();
     void ReadJourneyData();
     void ReadCartAndLoadouts();
-
-    BinaryReader& _reader;
-    PlayerFileData& _file;
-    Player& _player;
-    int _version = 0;
 };
 
 void PlayerReader::ReadIfAtLeast(int version, bool& value) {
@@ -64,13 +50,6 @@ void PlayerReader::ReadIfAtLeast(int version, bool& value) {
 void PlayerReader::ReadIfAtLeast(int version, int& value) {
     if (_version >= version) {
         value = _reader.ReadInt32();
-    }
-}
-
-void PlayerReader::ReadFlagByte(std::span<bool> flags) {
-    const int bits = _reader.ReadByte();
-    for (int bit = 0; bit < std::ssize(flags); bit++) {
-        flags[bit] = (bits >> bit & 1) != 0;
     }
 }
 
@@ -91,60 +70,7 @@ void PlayerReader::ReadItem(Item& item, ItemRecord record) {
     item.favorited = favorited;
 }
 
-void PlayerReader::ReadItems(std::span<Item> items, int count, ItemRecord record) {
-    for (Item& item : items.first(count)) {
-        ReadItem(item, record);
-    }
-}
-
-void PlayerReader::ReadDifficultyAndPlayTime() {
-    if (_version >= 17) {
-        _player.difficulty = _reader.ReadByte();
-        if (_player.difficulty > PlayerDifficultyID::Creative) {
-            throw FileFormatException("The character's difficulty is unknown.");
-        }
-    } else if (_version >= 10 && _reader.ReadBoolean()) {
-        _player.difficulty = PlayerDifficultyID::Hardcore;
-    }
-    _file.SetPlayTime(TimeSpan(_version >= 138 ? _reader.ReadInt64() : 0));
-}
-
-void PlayerReader::ReadAppearance() {
-    _player.hair = _reader.ReadInt32();
-    if (_player.hair < 0 || _player.hair >= Main::maxHairStyles) {
-        _player.hair = 0;
-    }
-    if (_version >= 82) {
-        _player.hairDye = _reader.ReadByte();
-    }
-    const std::span<bool> hidden = _player.hideVisibleAccessory;
-    if (_version >= 83) {
-        ReadFlagByte(hidden.first(8));
-    }
-    if (_version >= 124) {
-        ReadFlagByte(hidden.subspan(8));
-    }
-    if (_version >= 119) {
-        _player.hideMisc = _reader.ReadByte();
-    }
-    if (_version >= 107) {
-        _player.skinVariant = _reader.ReadByte();
-    } else if (_version >= 18) {
-        _player.SetMale(_reader.ReadBoolean());
-    } else {
-        // The first releases told the sexes apart by the hair.
-        _player.SetMale(!Array{5, 6, 9, 11}.Contains(_player.hair));
-    }
-    if (_version <= 160 && _player.skinVariant == 7) {
-        _player.skinVariant = 9;
-    }
-}
-
 void PlayerReader::ReadProgress() {
-    _player.statLife = _reader.ReadInt32();
-    _player.statLifeMax = Min(_reader.ReadInt32(), 500);
-    _player.statMana = Min(_reader.ReadInt32(), 400);
-    _player.statManaMax = Min(_reader.ReadInt32(), 200);
     ReadIfAtLeast(125, _player.extraAccessory);
     if (_version >= 229) {
         _player.unlockedBiomeTorches = _reader.ReadBoolean();
@@ -161,55 +87,10 @@ void PlayerReader::ReadProgress() {
     ReadIfAtLeast(254, _player.numberOfDeathsPVP);
 }
 
-void PlayerReader::ReadColors() {
-    for (Color* color : {&_player.hairColor, &_player.skinColor, &_player.eyeColor, &_player.shirtColor,
-                         &_player.underShirtColor, &_player.pantsColor, &_player.shoeColor}) {
-        const std::span<const uint8_t> rgb = _reader.ReadSpan(3);
-        *color = Color(int{rgb[0]}, int{rgb[1]}, int{rgb[2]});
-    }
-}
-
-void PlayerReader::ReadEquipment() {
-    if (_version >= 124) {
-        ReadItems(_player.armor, 20, ItemRecord::Equipment);
-        ReadItems(_player.dye, 10, ItemRecord::Equipment);
-        return;
-    }
-    // Before there were ten slots to a set, the vanity slots came straight after the eighth.
-    ReadItems(_player.armor, 8, ItemRecord::Equipment);
-    const int vanitySlots = _version >= 81 ? 8 : _version >= 6 ? 3 : 0;
-    ReadItems(std::span(_player.armor).subspan(_version <= 37 ? 8 : 10), vanitySlots, ItemRecord::Equipment);
-    ReadItems(_player.dye, _version >= 81 ? 8 : _version >= 47 ? 3 : 0, ItemRecord::Equipment);
-}
-
-void PlayerReader::ReadInventory() {
-    const int slots = _version >= 58 ? kCursorSlot : _version >= 15 ? 48 : 44;
-    ReadItems(_player.inventory, slots, _version >= 114 ? ItemRecord::StackWithFavorite : ItemRecord::Stack);
-    if (_version <= 57) {
-        // The bag had four rows, with the coins and the ammunition behind them.
-        for (int slot = 0; slot < 8; slot++) {
-            _player.inventory[kFirstCoinSlot + slot] = std::exchange(_player.inventory[40 + slot], {});
-        }
-    }
-    for (int slot = 0; _version >= 117 && slot < Player::SupportedMiscSlotCount; slot++) {
-        if (slot != Player::miscSlotLight || _version >= 136) {
-            ReadItem(_player.miscEquips[slot], ItemRecord::Equipment);
-            ReadItem(_player.miscDyes[slot], ItemRecord::Equipment);
-        }
-    }
-}
-
-void PlayerReader::ReadBanks() {
-    const int slots = _version >= 58 ? Chest::maxItems : 20;
-    ReadItems(_player.bank.item, slots, ItemRecord::Stack);
-    if (_version >= 20) {
-        ReadItems(_player.bank2.item, slots, ItemRecord::Stack);
-    }
-    if (_version >= 182) {
-        ReadItems(_player.bank3.item, slots, ItemRecord::Stack);
-    }
+void PlayerReader::ReadVoidVault() {
     if (_version >= 198) {
-        ReadItems(_player.bank4.item, slots, _version >= 255 ? ItemRecord::StackWithFavorite : ItemRecord::Stack);
+        ReadItems(_player.bank4.item, Chest::maxItems,
+                  _version >= 255 ? ItemRecord::StackWithFavorite : ItemRecord::Stack);
     }
     if (_version >= 199) {
         _player.voidVaultInfo = _reader.ReadByte();
@@ -227,19 +108,6 @@ void PlayerReader::ReadBuffs() {
             _player.buffTime[slot] = time;
             slot++;
         }
-    }
-}
-
-void PlayerReader::ReadSpawnPoints() {
-    for (int point = 0; point < _player.spN.Length(); point++) {
-        const int x = _reader.ReadInt32();
-        if (x == -1) {
-            return;
-        }
-        _player.spX[point] = x;
-        _player.spY[point] = _reader.ReadInt32();
-        _player.spI[point] = _reader.ReadInt32();
-        _player.spN[point] = _reader.ReadString();
     }
 }
 
@@ -328,13 +196,18 @@ void PlayerReader::Read() {
         _player.loadStatus = PlayerLoadStatus::LaterVersion;
         return;
     }
-    ReadDifficultyAndPlayTime();
+    ReadDifficultyAndPlayTime(PlayerDifficultyID::Creative);
     ReadAppearance();
+    if (_version <= 160 && _player.skinVariant == 7) {
+        _player.skinVariant = 9;
+    }
+    ReadVitals();
     ReadProgress();
     ReadColors();
     ReadEquipment();
     ReadInventory();
-    ReadBanks();
+    ReadBanks(182);
+    ReadVoidVault();
     ReadBuffs();
     ReadSpawnPoints();
     ReadSettings();
