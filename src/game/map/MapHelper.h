@@ -57,6 +57,8 @@ int LookupCount();
 int TileToLookup(int tileType, int option);
 bool HasOption(int tileType, int option);
 
+/// Glass and confetti walls keep their colour whatever they are painted.
+bool IgnoresPaint(int wall);
 /// Paints the colour of a lookup index.
 void MapColor(std::uint16_t type, Color& oldColor, int colorType);
 /// What the map draws for a cell.

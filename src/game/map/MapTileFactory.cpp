@@ -52,11 +52,6 @@ Look LookOfTile(int x, int y, Tile tile) {
     return {entry + option, type == TileID::RainbowBrick ? 0 : tile.color()};
 }
 
-bool IgnoresPaint(int wall) {
-    return wall == WallID::Glass || (wall >= WallID::PurpleStainedGlass && wall <= WallID::RainbowStainedGlass) ||
-           wall == WallID::Confetti || wall == WallID::OrangeStainedGlass;
-}
-
 /// Index 0 if the map does not show the wall, whose paint then tints what lies behind.
 Look LookOfWall(int x, Tile tile) {
     const int wall = tile.wall();
@@ -65,7 +60,7 @@ Look LookOfWall(int x, Tile tile) {
     }
     const int entry = MapHelper::wallLookup[wall];
     const int option = entry != 0 && wall == WallID::Planked ? x % 2 : 0;
-    return {entry + option, IgnoresPaint(wall) ? 0 : tile.wallColor()};
+    return {entry + option, MapHelper::IgnoresPaint(wall) ? 0 : tile.wallColor()};
 }
 
 /// From 0 to 255. Away from the player, snow that the map already shows nearby tells.

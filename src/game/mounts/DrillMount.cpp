@@ -1,6 +1,7 @@
 // The mount that mines with two beams at once: blocks with one button and walls with the other.
 #include "game/mounts/MountData.h"
 #include "game/mounts/MountWeapons.h"
+#include "game/player/LocalOwner.h"
 
 #include "base/utils/Angles.h"
 #include "game/player/movement/Particles.h"
@@ -30,7 +31,7 @@ struct Work {
 };
 
 Vector2 AimedPoint(const MountSpecificData& drill, const Player& player) {
-    return Motion::IsLocal(player) ? Main::MouseWorld() : drill.crosshairPosition;
+    return IsLocalPlayer(player) ? Main::MouseWorld() : drill.crosshairPosition;
 }
 
 bool IsTaken(const MountSpecificData& drill, Point16 cell, int purpose) {
@@ -108,7 +109,7 @@ void Apply(MountSpecificData& drill, Player& player, const Work& work) {
             return;
         }
         beam = {*cell, kRestTicks, work.purpose};
-        if (Motion::IsLocal(player)) {
+        if (IsLocalPlayer(player)) {
             work.hit(player, cell->X, cell->Y);
         }
         ShedSparks(player, Point(cell->X, cell->Y).ToWorldCoordinates());
@@ -129,7 +130,7 @@ void AimDrill(Mount& mount, const Player& player, Vector2 position) {
 }
 
 void SwitchDrill(Mount& mount, const Player& player, bool on) {
-    if (on && !mount._abilityActive && Motion::IsLocal(player)) {
+    if (on && !mount._abilityActive && IsLocalPlayer(player)) {
         const Vector2 cursor = Main::MouseWorld();
         const Vector2 offset = cursor - player.position;
         Projectile::NewProjectile(mount.GetProjectileSpawnSource(player), cursor, Vector2::Zero,

@@ -9,6 +9,7 @@
 #include "game/mounts/MountWeapons.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/DustPool.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Particles.h"
 #include "game/state/Colors.h"
 #include "game/state/Weather.h"
@@ -167,7 +168,7 @@ void AimByItself(Mount& mount, Player& player) {
     mount.AimAbility(player, spot);
     const int rest = mount._abilityCooldown;
     const bool ready = rest == 0 || (mount.Type() == MountID::Santank && rest % 10 == 0);
-    if (!ready || !Motion::IsLocal(player)) {
+    if (!ready || !IsLocalPlayer(player)) {
         mount._abilityCharging = true;
         return;
     }

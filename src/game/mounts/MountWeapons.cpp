@@ -4,6 +4,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/mounts/MountData.h"
 #include "game/npc/NPCPool.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/RandomUtils.h"
@@ -178,7 +179,7 @@ Vector2 GetMinecartMechPoint(const Player& player, Vector2 offset) {
 }
 
 void CastSuperCartLaser(Player& player) {
-    if (!Motion::IsLocal(player) || player.velocity.X == 0) {
+    if (!IsLocalPlayer(player) || player.velocity.X == 0) {
         return;
     }
     const Vector2 from = GetMinecartMechPoint(player, {20, -19});
@@ -200,7 +201,7 @@ void Mount::StartAbilityCharge(Player& mountedPlayer) {
     if (_type != MountID::Zorirar) {
         return;
     }
-    if (Motion::IsLocal(mountedPlayer)) {
+    if (IsLocalPlayer(mountedPlayer)) {
         const Vector2 cursor = Main::MouseWorld();
         const Vector2 offset = cursor - mountedPlayer.position;
         Projectile::NewProjectile(GetProjectileSpawnSource(mountedPlayer), cursor, Vector2::Zero,
@@ -235,9 +236,9 @@ bool Mount::AimAbility(Player& mountedPlayer, Vector2 mousePosition) {
 void Mount::UseAbility(Player& mountedPlayer, Vector2 mousePosition, bool toggleOn) {
     if (_type == MountID::Drill) {
         SwitchDrill(*this, mountedPlayer, toggleOn);
-    } else if (_type == MountID::Santank && Motion::IsLocal(mountedPlayer)) {
+    } else if (_type == MountID::Santank && IsLocalPlayer(mountedPlayer)) {
         FireSantank(*this, mountedPlayer, mousePosition);
-    } else if (_type == MountID::Zorirar && Motion::IsLocal(mountedPlayer)) {
+    } else if (_type == MountID::Zorirar && IsLocalPlayer(mountedPlayer)) {
         FireZorirar(*this, mountedPlayer, mousePosition);
     }
 }

@@ -10,6 +10,7 @@
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/ClothesWindow_Layout.h"
 #include "interface/menus/GUIPlayerCreateMenu.h"
+#include "interface/menus/MenuControls.h"
 #include "interface/menus/creation/NewCharacter.h"
 #include "interface/menus/saves/CharacterPreview.h"
 #include "interface/navigation/pages/GUIControllerDresser.h"
@@ -22,6 +23,8 @@ namespace {
 
 using namespace Page;
 using Language::GetTextValue;
+using Menus::Navigation;
+using Menus::UIAction;
 using Layout = ClothesWindow_Layout;
 
 constexpr int kDresserFrameWidth = 54;
@@ -52,14 +55,6 @@ constexpr PartLook kParts[] = {
 std::span<const int> PlayerStyles() {
     return std::span(actualStyleOrder)
         .subspan(Main::LocalPlayer().Male() ? 0 : GUIClothesWindow::kStyles, GUIClothesWindow::kStyles);
-}
-
-GUIControllerNavigationController& Navigation() {
-    return *Gui().GUIControllerNavigationController;
-}
-
-ControllerActionButton* UIAction(LinkedControlType control) {
-    return Navigation().UIAction[static_cast<int>(control)];
 }
 
 Tile DresserTile() {

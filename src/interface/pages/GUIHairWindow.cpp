@@ -14,6 +14,7 @@
 #include "interface/layouts/HairWindow_Layout.h"
 #include "interface/menus/GUIPlayerCreateMenu.h"
 #include "interface/menus/GUISettings.h"
+#include "interface/menus/MenuControls.h"
 #include "interface/menus/saves/CharacterPreview.h"
 #include "interface/navigation/pages/GUIControllerHairStylist.h"
 #include "interface/pages/PageContext.h"
@@ -27,6 +28,8 @@ namespace {
 
 using namespace Page;
 using Language::GetTextValue;
+using Menus::Navigation;
+using Menus::UIAction;
 
 constexpr int kFirstDearStyle = 52;
 constexpr int kPlainPrice = 10'000;
@@ -35,14 +38,6 @@ constexpr int kHeadHeight = 56;
 
 HairWindow_Layout& Layout() {
     return *HairWindow_Layout::Instance;
-}
-
-GUIControllerNavigationController& Navigation() {
-    return *Gui().GUIControllerNavigationController;
-}
-
-ControllerActionButton* UIAction(LinkedControlType control) {
-    return Navigation().UIAction[static_cast<int>(control)];
 }
 
 void RestartBatch() {

@@ -34,18 +34,13 @@ struct LiquidSprite {
     bool sparklesAsSurface = true;
 };
 
-bool HoldsClosedBlock(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
-}
-
 /// The empty part of a cell, in eighths.
 float AirIn(Tile tile) {
     return (256 - tile.liquid()) / 32.0f;
 }
 
 bool IsDrainingBelow(int x, int y) {
-    for (int row = y + 1; row <= y + 5 && !HoldsClosedBlock(x, row); row++) {
+    for (int row = y + 1; row <= y + 5 && !WorldGen::SolidOrSlopedTile(x, row); row++) {
         if (Main::tile(x, row).liquid() < 200) {
             return true;
         }
@@ -59,7 +54,7 @@ LiquidSprite RestingSprite(int x, int y, float opacity) {
     if (above > 32) {
         return {{0, air}, {0, kBodyY, 16, 16 - air}, opacity};
     }
-    if (air == 0 && HoldsClosedBlock(x, y - 1)) {
+    if (air == 0 && WorldGen::SolidOrSlopedTile(x, y - 1)) {
         return {{}, {0, kBodyY, 16, 16}, opacity};
     }
     if (IsDrainingBelow(x, y)) {
@@ -70,7 +65,7 @@ LiquidSprite RestingSprite(int x, int y, float opacity) {
 
 std::optional<LiquidSprite> SpriteOf(int x, int y, float opacity, bool bg) {
     const Tile below = Main::tile(x, y + 1);
-    if (below.liquid() > 244 || HoldsClosedBlock(x, y + 1)) {
+    if (below.liquid() > 244 || WorldGen::SolidOrSlopedTile(x, y + 1)) {
         return RestingSprite(x, y, opacity);
     }
 
@@ -166,7 +161,7 @@ void Main::oldDrawWater(bool bg, int Style, float Alpha) {
     for (int y = view.firstY; y < endY; y++) {
         for (int x = view.firstX - 2; x < endX; x++) {
             const Tile cell = tile(x, y);
-            if (cell.liquid() == 0 || HoldsClosedBlock(x, y)) {
+            if (cell.liquid() == 0 || WorldGen::SolidOrSlopedTile(x, y)) {
                 continue;
             }
             const Color light = Lighting::GetColor(x, y);

@@ -20,7 +20,6 @@
 #include "game/particles/Gore.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
-#include "game/world/collision/SolidQueries.h"
 #include "game/worldgen/WorldProgress.h"
 
 namespace sod {
@@ -60,10 +59,6 @@ struct BigMimic : BigMimicView<NPC> {
         npc.knockBackResist = 0;
     }
 };
-
-bool IsInsideTiles(const NPC& npc) {
-    return Collision::SolidCollision(npc.position, npc.width, npc.height);
-}
 
 void HopAfterTarget(BigMimic mimic) {
     NPC& npc = mimic.npc;

@@ -21,7 +21,6 @@
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/state/FrameState.h"
-#include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
@@ -302,7 +301,7 @@ Facing ShowOff(Fairy fairy) {
 
 /// Out in the open it bumps into walls like anything else.
 void BounceInTheOpen(NPC& npc) {
-    if (Collision::SolidCollision(npc.position, npc.width, npc.height)) {
+    if (IsInsideTiles(npc)) {
         return;
     }
     npc.noTileCollide = false;

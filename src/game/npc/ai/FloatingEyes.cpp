@@ -13,7 +13,6 @@
 #include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/WorldTime.h"
-#include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
@@ -84,7 +83,7 @@ void PhaseThroughTiles(Pigron pigron) {
     NPC& npc = pigron.npc;
     const bool seesTarget = SeesTarget(npc);
     if (pigron.phase() == Pigron::Phase::Ghostly) {
-        if (seesTarget && !Collision::SolidCollision(npc.position, npc.width, npc.height)) {
+        if (seesTarget && !IsInsideTiles(npc)) {
             pigron.Enter(Pigron::Phase::Solid);
         }
     } else if (!seesTarget) {

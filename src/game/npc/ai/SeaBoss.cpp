@@ -17,7 +17,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
-#include "game/world/collision/SolidQueries.h"
 
 namespace sod {
 namespace {
@@ -179,7 +178,7 @@ void Turn(SeaBoss boss) {
 
 /// It pales inside the ground.
 void FadeInGround(NPC& npc, int fadeIn = 15) {
-    const bool isBuried = Collision::SolidCollision(npc.position, npc.width, npc.height);
+    const bool isBuried = IsInsideTiles(npc);
     npc.alpha = Clamp(npc.alpha + (isBuried ? 15 : -fadeIn), 0, 150);
 }
 

@@ -11,7 +11,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/Weather.h"
-#include "game/world/collision/SolidQueries.h"
 
 namespace sod {
 namespace {
@@ -84,10 +83,6 @@ struct Shark {
     float SwayPhase() const { return std::cos(swayTicks() * MathHelper::Pi / 30) - 0.5f; }
 };
 
-bool IsBuried(const NPC& npc) {
-    return Collision::SolidCollision(npc.position, npc.width, npc.height);
-}
-
 void PointAhead(NPC& npc) {
     npc.rotation = npc.velocity.ToRotation() + (npc.direction == -1 ? MathHelper::Pi : 0);
 }
@@ -118,7 +113,7 @@ void Hang(Shark shark) {
     }
 
     shark.isCharging() = 1;
-    shark.ticks() = IsBuried(npc) ? 0 : 1;
+    shark.ticks() = IsInsideTiles(npc) ? 0 : 1;
     SoundEngine::PlaySound(SoundID::NPCKilled, npc.Center(), 19);
     npc.TargetClosest();
     npc.spriteDirection = npc.direction;
@@ -130,7 +125,7 @@ void Hang(Shark shark) {
 /// Dies on the first wall after it has been in the open.
 void Charge(Shark shark) {
     NPC& npc = shark.npc;
-    const bool isBuried = IsBuried(npc);
+    const bool isBuried = IsInsideTiles(npc);
     if (!isBuried) {
         shark.ticks() = Max(shark.ticks(), 1);
     } else if (shark.ticks() < 1) {

@@ -70,10 +70,6 @@ Vector2 AimAtPlayer(const NPC& npc) {
     return ToTarget(npc) - Vector2(0, npc.TargetPlayer().height / 4);
 }
 
-bool IsInsideTiles(const NPC& npc) {
-    return Collision::SolidCollision(npc.position, npc.width, npc.height);
-}
-
 /// The two corners between it and its player: level with itself, and level with the player.
 struct Corners {
     Vector2 below;

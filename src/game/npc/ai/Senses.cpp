@@ -6,9 +6,14 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
+#include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::inline behaviour {
+
+bool IsInsideTiles(const NPC& npc) {
+    return Collision::SolidCollision(npc.position, npc.width, npc.height);
+}
 
 bool IsBelowSurface(Vector2 position) {
     return ToDouble(position.Y) > Main::worldSurface * 16;

@@ -18,6 +18,9 @@ inline bool IsOnGround(const NPC& npc) {
     return npc.velocity.Y == 0;
 }
 
+/// Whether any part of its box is in a solid tile.
+bool IsInsideTiles(const NPC& npc);
+
 bool IsBelowSurface(Vector2 position);
 
 /// Above the surface line by day.

@@ -10,7 +10,6 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/state/WorldModes.h"
-#include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/FixExploitManEaters.h"
 
 namespace sod {
@@ -95,7 +94,7 @@ void BounceOffWalls(NPC& npc) {
 }
 
 bool HasClearShot(const NPC& npc) {
-    return !Collision::SolidCollision(npc.position, npc.width, npc.height) && SeesTarget(npc);
+    return !IsInsideTiles(npc) && SeesTarget(npc);
 }
 
 void SpitFlame(Plant plant) {

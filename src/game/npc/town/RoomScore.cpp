@@ -8,6 +8,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/RoomScan.h"
 
@@ -114,16 +115,11 @@ bool ScoreRoom_IsThisRoomOccupiedBySomeone(int ignoreNPC, int npcTypeAsking) {
     return false;
 }
 
-bool IsFloor(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()];
-}
-
 /// Three cells of firm ground with headroom.
 bool CanStandOn(int x, int y) {
     const int type = Main::tile(x, y).type();
-    return IsFloor(x, y) && type != TileID::Bubble && !Main::tileSolidTop[type] &&
-           !Collision::SolidTiles(x - 1, x + 1, y - 3, y - 1) && IsFloor(x - 1, y) && IsFloor(x + 1, y);
+    return IsSolidCell(x, y) && type != TileID::Bubble && !Main::tileSolidTop[type] &&
+           !Collision::SolidTiles(x - 1, x + 1, y - 3, y - 1) && IsSolidCell(x - 1, y) && IsSolidCell(x + 1, y);
 }
 
 bool IsDoor(int x, int y) {

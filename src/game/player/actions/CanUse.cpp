@@ -5,6 +5,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/NPC.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/SpecialTools.h"
@@ -115,7 +116,7 @@ bool SentryRulesAllow(Player& player, const Item& item) {
     if (!player.downedSiegeEventAnyDifficulty && !SiegeEvent::Ongoing) {
         return false;
     }
-    if (!IsOwner(player)) {
+    if (!IsLocalPlayer(player)) {
         return true;
     }
 
@@ -193,7 +194,7 @@ bool Player::ItemCheck_CheckCanUse(Item& sItem) {
         canUse = canUse && !silence && ItemCheck_PayMana(sItem, true);
     }
     canUse = canUse && IsTimeAndPlaceForSummon(*this, sItem.type) && SummonItemCheck(sItem);
-    if (IsOwner(*this)) {
+    if (IsLocalPlayer(*this)) {
         canUse = canUse && MouseTargetAllows(sItem, Main::tile(mouse.X, mouse.Y));
     }
     if (sItem.fishingPole > 0) {
@@ -202,7 +203,7 @@ bool Player::ItemCheck_CheckCanUse(Item& sItem) {
     if (ItemID::Sets::HasAProjectileThatHasAUsabilityCheck[sItem.type]) {
         canUse = ItemCheck_CheckUsabilityOfProjectiles(*this, canUse);
     }
-    if (canUse && sItem.shoot == ProjectileID::DirtBall && IsOwner(*this)) {
+    if (canUse && sItem.shoot == ProjectileID::DirtBall && IsLocalPlayer(*this)) {
         canUse = LiftDirt(mouse);
     }
     return canUse && HasAmmo(sItem, true);

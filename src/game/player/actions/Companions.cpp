@@ -11,6 +11,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Consumables.h"
 #include "game/player/actions/ItemUse.h"
@@ -235,7 +236,7 @@ bool HasMinionAttackTargetNPC(const Player& player) {
 
 void ItemCheck_ApplyPetBuffs(Player& player, const Item& sItem) {
     player.CheckForPetAchievement(sItem.buffType);
-    if (!IsOwner(player)) {
+    if (!IsLocalPlayer(player)) {
         return;
     }
     if (sItem.type == ItemID::FairyBell) {
@@ -258,7 +259,7 @@ void FreeUpPetsAndMinions(Player& player, const Item& sItem) {
 }
 
 void Player::UpdateMinionTarget() {
-    if (!IsOwner(*this)) {
+    if (!IsLocalPlayer(*this)) {
         return;
     }
     if (Distance(MinionRestTargetPoint) > 1000) {
@@ -276,7 +277,7 @@ void Player::UpdateMinionTarget() {
 }
 
 void Player::UpdateMaxTurrets() {
-    if (!IsOwner(*this)) {
+    if (!IsLocalPlayer(*this)) {
         return;
     }
     std::vector<Projectile*> turrets;

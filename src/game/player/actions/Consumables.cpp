@@ -4,6 +4,7 @@
 #include "base/utils/AnyOf.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/net/NetMessage.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/GameRandom.h"
@@ -72,18 +73,18 @@ void Player::ApplyLifeAndOrMana(const Item& item) {
     int life = item.healLife;
     if (item.type == ItemID::StrangeBrew) {
         life = Main::rand().Next(life, 121);
-        if (IsOwner(*this)) {
+        if (IsLocalPlayer(*this)) {
             GrantBrewInvulnerability(*this);
         }
     }
     statLife = Min(statLife + life, statLifeMax2);
     statMana = Min(statMana + item.healMana, statManaMax2);
-    if (life > 0 && IsOwner(*this)) {
+    if (life > 0 && IsLocalPlayer(*this)) {
         HealEffect(life);
     }
     if (item.healMana > 0) {
         AddBuff(BuffID::ManaSickness, manaSickTime);
-        if (IsOwner(*this)) {
+        if (IsLocalPlayer(*this)) {
             ManaEffect(item.healMana);
         }
     }
@@ -110,7 +111,7 @@ void ItemCheck_ApplyConsumableEffects(Player& player, const Item& sItem) {
     if (heals || sItem.hairDye >= 0 || sItem.buffType > 0 || sItem.type == ItemID::RedPotion) {
         ApplyItemTime(player, sItem);
     }
-    if (!IsOwner(player)) {
+    if (!IsLocalPlayer(player)) {
         return;
     }
 

@@ -16,6 +16,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/NetMessage.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRecords.h"
 #include "game/player/PlayerRequests.h"
@@ -293,7 +294,7 @@ void Player::CloseSign() {
 }
 
 void Player::OpenChest(int x, int y, int newChest) {
-    if (chest != NoStorage && IsOwner(*this)) {
+    if (chest != NoStorage && IsLocalPlayer(*this)) {
         for (int slot = 0; slot < Chest::maxItems; ++slot) {
             ItemSlot::SetGlow(slot, -1, true);
         }

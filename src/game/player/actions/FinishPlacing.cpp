@@ -8,6 +8,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/net/NetMessage.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/FlexibleTileWand.h"
 #include "game/player/actions/ItemUse.h"
@@ -25,6 +26,7 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Wires.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/objects/Footprint.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
@@ -145,7 +147,7 @@ void PlaceThing_Tiles_PlaceIt_KillGrassForSolids(int placedType, int x, int y) {
 int StairScore(int x, int y, int slope) {
     const int up = slope == 1 ? -1 : 1;
     const auto continues = [&](int column, int row) {
-        return IsPlatformAt(column, row) && Main::tile(column, row).slope() != 3 - slope ? 1 : 0;
+        return WorldGen::IsPlatformAt(column, row) && Main::tile(column, row).slope() != 3 - slope ? 1 : 0;
     };
     int score = continues(x + up, y - 1) + continues(x - up, y + 1);
     if (WorldGen::SolidTile(x + up, y)) {
@@ -159,10 +161,10 @@ void JoinStairs(int x, int y, int slope) {
     SlopeTileAndReport(x, y, slope, true);
     const int up = slope == 1 ? -1 : 1;
     const auto isFlatPlatform = [](int column, int row) {
-        return IsPlatformAt(column, row) && Main::tile(column, row).slope() == 0;
+        return WorldGen::IsPlatformAt(column, row) && Main::tile(column, row).slope() == 0;
     };
     if (isFlatPlatform(x + up, y - 1) &&
-        !(IsPlatformAt(x + 2 * up, y - 1) && Main::tile(x + 2 * up, y - 1).halfBrick())) {
+        !(WorldGen::IsPlatformAt(x + 2 * up, y - 1) && Main::tile(x + 2 * up, y - 1).halfBrick())) {
         SlopeTileAndReport(x + up, y - 1, slope);
     }
     if (isFlatPlatform(x - up, y + 1) && WorldGen::PlatformProperSides(x - up, y + 1, true) <= 0) {
@@ -187,7 +189,7 @@ void PlaceThing_Tiles_PlaceIt_SpinSmartPlatform(const Player& player, int x, int
     }
     const int lead = StairScore(x, y, 1) - StairScore(x, y, 2);
     const Tile below = Main::tile(x, y + 1);
-    if (IsPlatformAt(x - 1, y) || IsPlatformAt(x + 1, y)) {
+    if (WorldGen::IsPlatformAt(x - 1, y) || WorldGen::IsPlatformAt(x + 1, y)) {
         JoinStairs(x, y, 0);
     } else if (lead != 0) {
         JoinStairs(x, y, lead > 0 ? 1 : 2);
@@ -269,7 +271,7 @@ void PlaceThing_Tiles_PlaceIt(Player& player, bool newObjectType, const TileObje
         PlaceThing_Tiles_PlaceIt_KillGrassForSolids(type, x, y);
     }
     PlaceThing_Tiles_PlaceIt_AutoPaintAndActuate(player, before, tileToCreate);
-    if (PlayerInput::UsingGamepad() && ItemID::Sets::SingleUseInGamepad[item.type] && IsOwner(player) &&
+    if (PlayerInput::UsingGamepad() && ItemID::Sets::SingleUseInGamepad[item.type] && IsLocalPlayer(player) &&
         !Main::SmartCursorIsUsed()) {
         Main::blockMouse = true;
     }

@@ -16,6 +16,7 @@
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Walls.h"
+#include "game/world/objects/Footprint.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -67,7 +68,7 @@ void PoundPlatform(int x, int y) {
         Pound(x, y);
         return;
     }
-    const bool risesRight = IsPlatformAt(x + 1, y - 1) || IsPlatformAt(x - 1, y + 1) ||
+    const bool risesRight = WorldGen::IsPlatformAt(x + 1, y - 1) || WorldGen::IsPlatformAt(x - 1, y + 1) ||
                             (WorldGen::SolidTile(x + 1, y) && !WorldGen::SolidTile(x - 1, y));
     const int first = risesRight ? 2 : 1;
     const int slope = NextInCycle(tile.slope(), {first, 3 - first});

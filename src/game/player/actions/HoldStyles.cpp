@@ -9,6 +9,7 @@
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
@@ -140,7 +141,7 @@ void HoldFront(Player& player, const Item& item, Rectangle frame, float mountOff
         player.itemLocation.Y += mountOffset - (type == ItemID::FlareGun ? 24 : 0);
     }
 
-    if (type == ItemID::MarshmallowonaStick && IsOwner(player)) {
+    if (type == ItemID::MarshmallowonaStick && IsLocalPlayer(player)) {
         RoastMarshmallow(player, {player.itemLocation.X + 0.8f * frame.Width * player.direction,
                                   previousY + mountOffset + frame.Height / 2});
     } else if (type == ItemID::FlareGun && !Main::dedServ) {

@@ -7,6 +7,7 @@
 #include "game/controls/LockOnHelper.h"
 #include "game/controls/PlayerInput.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Consumables.h"
 #include "game/player/actions/HeldItem.h"
@@ -93,7 +94,7 @@ bool RidesDrill(const Player& player) {
 }
 
 void ItemCheck_HandleMount(Player& player) {
-    if (player.mount.Active() && IsOwner(player) && player.gravDir == -1) {
+    if (player.mount.Active() && IsLocalPlayer(player) && player.gravDir == -1) {
         player.mount.Dismount(player);
         return;
     }
@@ -116,7 +117,7 @@ void ItemCheck_HandleMPItemAnimation(Player& player, const Item& item) {
         player.releaseUseItem = true;
         if (player.itemAnimation == 1 && item.stack > 0) {
             // Another machine's gun would be seen to drop between two shots.
-            const bool remoteGun = !IsOwner(player) && player.controlUseItem && item.shoot > 0 &&
+            const bool remoteGun = !IsLocalPlayer(player) && player.controlUseItem && item.shoot > 0 &&
                                    item.useStyle == ItemUseStyleID::Shoot && item.reuseDelay == 0;
             if (remoteGun) {
                 ApplyItemAnimation(player, item);
@@ -143,7 +144,7 @@ void TryStartingUse(Player& player, Item& item) {
         player.itemRotation = 0;
     }
 
-    const bool owner = IsOwner(player);
+    const bool owner = IsLocalPlayer(player);
     const bool canUse = player.ItemCheck_CheckCanUse(item);
     if (canUse && item.potion) {
         player.ApplyPotionDelay(item);
@@ -177,7 +178,7 @@ void RunTimers(Player& player, const Item& item, Rectangle frame) {
         }
         player.itemHeight = Main::dedServ ? item.height : frame.Height;
         player.itemWidth = Main::dedServ ? item.width : frame.Width;
-        if (--player.itemAnimation == 0 && IsOwner(player)) {
+        if (--player.itemAnimation == 0 && IsLocalPlayer(player)) {
             PlayerInput::TryEndingFastUse();
         }
     }
@@ -185,7 +186,7 @@ void RunTimers(Player& player, const Item& item, Rectangle frame) {
 
     const bool flashesWhenReady =
         IsAnyOf(item.type, {ItemID::Starfury, ItemID::IceBlade, ItemID::EnchantedSword, ItemID::ChlorophyteClaymore});
-    if (player.itemTime > 0 && --player.itemTime == 0 && IsOwner(player) && !player.JustDroppedAnItem &&
+    if (player.itemTime > 0 && --player.itemTime == 0 && IsLocalPlayer(player) && !player.JustDroppedAnItem &&
         flashesWhenReady) {
         EmitMaxManaEffect(player);
     }
@@ -236,7 +237,7 @@ void PayForUse(Player& player, Item& item, const ItemCheckContext& context) {
 
 void ApplyEffects(Player& player, Item& item, int weaponDamage, Rectangle frame) {
     ItemCheckContext context;
-    const bool owner = IsOwner(player);
+    const bool owner = IsLocalPlayer(player);
     ItemCheck_EmitHeldItemLight(player, item);
     ItemCheck_EmitFoodParticles(player, item);
     ItemCheck_EmitDrinkParticles(player, item);
@@ -287,9 +288,9 @@ void Player::ItemCheck() {
     }
     const float mountOffset = HeightOffsetHitboxCenter();
     Item& item = HeldItem();
-    const bool fastUse = IsOwner(*this) && PlayerInput::ShouldFastUseItem();
+    const bool fastUse = IsLocalPlayer(*this) && PlayerInput::ShouldFastUseItem();
     controlUseItem |= fastUse;
-    if (IsOwner(*this)) {
+    if (IsLocalPlayer(*this)) {
         ShowSupplyIcon(*this, item);
     }
 

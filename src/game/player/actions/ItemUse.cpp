@@ -69,10 +69,6 @@ int AnimationLength(const Player& player, const Item& item) {
 
 } // namespace
 
-bool IsOwner(const Player& player) {
-    return player.whoAmI == Main::myPlayer();
-}
-
 bool ItemAnimationJustStarted(const Player& player) {
     return player.itemAnimationMax == player.itemAnimation + 1;
 }

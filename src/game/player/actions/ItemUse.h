@@ -15,8 +15,6 @@ struct ItemCheckContext {
     bool SkipItemConsumption = false;
 };
 
-/// The player belongs to the current local user.
-bool IsOwner(const Player& player);
 /// True during the tick in which the use began.
 bool ItemAnimationJustStarted(const Player& player);
 /// The item is in use, its action timer has run out and the button is still held.

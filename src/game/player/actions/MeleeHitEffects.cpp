@@ -5,6 +5,7 @@
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Melee.h"
@@ -112,7 +113,7 @@ void BatBat_TryLifeLeeching(Player& player) {
 }
 
 void Volcano_TrySpawningVolcano(const MeleeHit& hit, const NPC& npc) {
-    if (hit.player._spawnVolcanoExplosion && IsOwner(hit.player) && npc.HittableForOnHitRewards()) {
+    if (hit.player._spawnVolcanoExplosion && IsLocalPlayer(hit.player) && npc.HittableForOnHitRewards()) {
         Spawn(hit, npc.Center(), {0, -hit.player.gravDir}, ProjectileID::Volcano, ToInt(hit.damage * 0.75f),
               hit.knockBack, 0, 2);
         hit.player._spawnVolcanoExplosion = false;
@@ -136,14 +137,14 @@ void Impale(const MeleeHit& hit, NPC& npc, int type, std::span<Point> scan) {
 } // namespace
 
 void Player::TentacleSpike_TrySpiking(NPC& npc, const Item& sItem, float damage, float knockBack) {
-    if (_spawnTentacleSpikes && IsOwner(*this) && npc.CanBeChasedBy(this)) {
+    if (_spawnTentacleSpikes && IsLocalPlayer(*this) && npc.CanBeChasedBy(this)) {
         Impale({*this, sItem, {}, ToInt(damage), knockBack}, npc, ProjectileID::TentacleSpike, _tentacleSpikesMax5);
         _spawnTentacleSpikes = false;
     }
 }
 
 void Player::BloodButcherer_TryButchering(NPC& npc, const Item& sItem, float damage, float knockBack) {
-    if (_spawnBloodButcherer && IsOwner(*this) && npc.CanBeChasedBy(this)) {
+    if (_spawnBloodButcherer && IsLocalPlayer(*this) && npc.CanBeChasedBy(this)) {
         Impale({*this, sItem, {}, ToInt(damage), knockBack}, npc, ProjectileID::BloodButcherer, _bloodButchererMax5);
         _spawnBloodButcherer = false;
     }

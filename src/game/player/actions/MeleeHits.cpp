@@ -12,6 +12,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/particles/ParticleOrchestrator.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/ItemUse.h"
@@ -164,7 +165,7 @@ void StrikePlayer(MeleeHit hit, int targetIndex) {
 void BurnNetHolder(Player& player, int critterIndex) {
     constexpr int kCritterCooldownCounter = 3;
     const int direction = Main::npc[critterIndex].Center().X < player.Center().X ? 1 : -1;
-    if (IsOwner(player) &&
+    if (IsLocalPlayer(player) &&
         player.Hurt(PlayerDeathReason::ByNPC(critterIndex), 1, direction, false, false, false,
                     kCritterCooldownCounter) > 0 &&
         !player.dead) {
@@ -185,7 +186,7 @@ int GetWeaponCrit(const Player& player, const Item& item) {
 }
 
 void UpdateMeleeHitCooldowns(Player& player) {
-    if (IsOwner(player)) {
+    if (IsLocalPlayer(player)) {
         for (int& cooldown : player.meleeNPCHitCooldown) {
             --cooldown;
         }
@@ -193,7 +194,7 @@ void UpdateMeleeHitCooldowns(Player& player) {
 }
 
 void Player::ResetMeleeHitCooldowns() {
-    if (IsOwner(*this)) {
+    if (IsLocalPlayer(*this)) {
         meleeNPCHitCooldown.Fill(0);
     }
 }

@@ -9,6 +9,7 @@
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/TileEdits.h"
@@ -109,12 +110,12 @@ void ChopTile(Player& player, const Item& item, int record, int x, int y) {
     if (!WorldGen::CanKillTile(x, y)) {
         damage = 0;
     }
-    if (Main::hungerwildWorld && cactus && damage > 0 && IsOwner(player)) {
+    if (Main::hungerwildWorld && cactus && damage > 0 && IsLocalPlayer(player)) {
         player.Hurt(PlayerDeathReason::ByOther(3), Main::DamageVar(6, player.luck), 0, false, false, false, 0);
     }
 
     if (player.hitTile.AddDamage(record, damage) >= kBroken) {
-        if (IsOwner(player) && item.type == ItemID::LucyTheAxe) {
+        if (IsLocalPlayer(player) && item.type == ItemID::LucyTheAxe) {
             LetTheAxeSpeak(player, tile.type());
         }
         ClearMiningCacheAt(player, x, y);

@@ -2,6 +2,7 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/TileUse.h"
@@ -105,7 +106,7 @@ void Player::PetAnimal(int animalNpcIndex) {
     isTheAnimalBeingPetSmall = pose.isPetSmall;
     velocity = Vector2::Zero;
     gravDir = 1;
-    if (IsOwner(*this)) {
+    if (IsLocalPlayer(*this)) {
         AchievementsHelper::HandleSpecialEvent(*this, AchievementHelperID::Special::PetThePet);
     }
 }

@@ -4,6 +4,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/controls/PlayerInput.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/FlexibleTileWand.h"
 #include "game/player/actions/ItemUse.h"
@@ -94,7 +95,7 @@ bool ModifyFlexibleWandPlacementInfo(Player& player, int& tileType, int& tileSty
     if (player.HeldItem().GetFlexibleTileWand() == nullptr) {
         return true;
     }
-    if (IsOwner(player) && TargetCell() != Player::FlexibleWandLastPosition) {
+    if (IsLocalPlayer(player) && TargetCell() != Player::FlexibleWandLastPosition) {
         Player::FlexibleWandLastPosition = TargetCell();
         Player::FlexibleWandRandomSeed = Main::rand().Next();
     }
@@ -201,7 +202,7 @@ void Player::FigureOutWhatToPlace(const Tile& targetTile, const Item& sItem, int
 }
 
 void UpdatePlacementPreview(Player& player, const Item& sItem) {
-    if (!IsOwner(player) || player.itemAnimation != 0) {
+    if (!IsLocalPlayer(player) || player.itemAnimation != 0) {
         return;
     }
     const Placement placement(player, sItem);

@@ -3,6 +3,7 @@
 #include "game/achievements/TownAchievements.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/EventItems.h"
 #include "game/player/actions/ItemUse.h"
@@ -90,7 +91,7 @@ bool ItemCheck_CheckFishingBobbers(Player& player, bool canUse) {
             return;
         }
         canUse = false;
-        if (const Bobber bobber{projectile}; IsOwner(player) && bobber.state() == Bobber::kFloating) {
+        if (const Bobber bobber{projectile}; IsLocalPlayer(player) && bobber.state() == Bobber::kFloating) {
             ReelIn(player, bobber);
         }
     });

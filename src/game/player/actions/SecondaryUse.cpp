@@ -6,6 +6,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
@@ -42,7 +43,7 @@ constexpr FormSwitch kFormSwitches[] = {{ItemID::VoidLens, ItemID::ClosedVoidBag
 
 /// The button is held, and nothing else has a claim on it.
 bool IsButtonMeantForItem(const Player& player) {
-    return player.selectedItem != kCursorSlot && player.controlUseTile && IsOwner(player) &&
+    return player.selectedItem != kCursorSlot && player.controlUseTile && IsLocalPlayer(player) &&
            !player.tileInteractionHappened && player.releaseUseItem && !player.controlUseItem &&
            !player.mouseInterface && !CaptureManager::Instance().Active() && !Main::HoveringOverAnNPC() &&
            !Main::SmartInteractShowingGenuine();
@@ -77,9 +78,9 @@ bool HasAlternateUse(const Player& player, const Item& item) {
 }
 
 void ItemCheck_ManageRightClickFeatures_ShieldRaise(Player& player, bool buttonHeld) {
-    const bool wanted =
-        IsOwner(player) ? buttonHeld && (PlayerInput::Triggers().JustPressed.MouseRight() || player.itemAnimation == 0)
-                        : player.shieldRaised;
+    const bool wanted = IsLocalPlayer(player) ? buttonHeld && (PlayerInput::Triggers().JustPressed.MouseRight() ||
+                                                               player.itemAnimation == 0)
+                                              : player.shieldRaised;
     if (player.shield_parry_cooldown > 0 && --player.shield_parry_cooldown == 0) {
         SoundEngine::PlaySound(SoundID::MaxMana, player.Center());
         EmitManaSparkles(player.Center() + Vector2(player.direction == 1 ? 6 : -16, -14), {10, 16}, 10,

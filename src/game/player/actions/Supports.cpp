@@ -199,11 +199,6 @@ bool IsAnyoneInside(const TileObject& data, int columns, int rows) {
 
 } // namespace
 
-bool IsPlatformAt(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.active() && TileID::Sets::Platforms[tile.type()];
-}
-
 bool IsMiddleOfTrunk(int x, int y) {
     const auto isTrunk = [x](int row) {
         return Main::tile(x, row).nactive() && WorldGen::IsTreeType(Main::tile(x, row).type());

@@ -3,7 +3,6 @@
 
 namespace sod {
 
-bool IsPlatformAt(int x, int y);
 /// The cell and those above and below it are tree trunks, to which things may be fixed.
 bool IsMiddleOfTrunk(int x, int y);
 /// One of the four adjacent cells has a tile or a wall.

@@ -7,6 +7,7 @@
 #include "game/net/RemoteClient.h"
 #include "game/npc/NPC.h"
 #include "game/npc/town/RoomCheck.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Shot.h"
@@ -186,7 +187,7 @@ void Player::TeleportationPotion() {
 }
 
 void ItemCheck_UseTeleportRod(Player& player, Item& sItem) {
-    if (!IsOwner(player) || !IsAnyOf(sItem.type, {ItemID::RodofDiscord, ItemID::RodOfHarmony}) ||
+    if (!IsLocalPlayer(player) || !IsAnyOf(sItem.type, {ItemID::RodofDiscord, ItemID::RodOfHarmony}) ||
         !IsActionDue(player)) {
         return;
     }

@@ -3,6 +3,7 @@
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRecords.h"
 #include "game/player/PlayerRequests.h"
@@ -163,7 +164,7 @@ bool IsTileTypeInInteractionRange(const Player& player, int targetTileType, Tile
 }
 
 void Player::LookForTileInteractions() {
-    if (Main::netMode == Main::kHostOnly || !IsOwner(*this) || Main::mapFullscreen()) {
+    if (Main::netMode == Main::kHostOnly || !IsLocalPlayer(*this) || Main::mapFullscreen()) {
         return;
     }
     const bool smartTile =

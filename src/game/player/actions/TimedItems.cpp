@@ -4,6 +4,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRecords.h"
 #include "game/player/actions/Consumables.h"
@@ -30,7 +31,7 @@ void Travel(Player& player, Destination destination) {
                                                    &Player::DemonConch, &Player::Shellphone_Spawn};
     if (Main::LogicHost()) {
         (player.*kRoutes[destination])();
-    } else if (IsOwner(player)) {
+    } else if (IsLocalPlayer(player)) {
         NetMessage::SendData(MessageID::RequestTeleportationByServer, -1, -1, {}, destination);
     }
 }
@@ -110,7 +111,7 @@ void DrinkRecall(Player& player, Item& item) {
     const ScopedValue immuneTime(player.immuneTime, player.immuneTime);
     if (item.type == ItemID::RecallPotion) {
         player.Spawn(PlayerSpawnContext::RecallFromItem);
-    } else if (IsOwner(player)) {
+    } else if (IsLocalPlayer(player)) {
         player.DoPotionOfReturnTeleportationAndSetTheComebackPoint();
     }
     PotionDust(player, 70, {});
@@ -137,7 +138,7 @@ void DrinkGenderChange(Player& player, Item& item) {
     if (!Reaches(player, item, kMoment)) {
         return;
     }
-    if (IsOwner(player)) {
+    if (IsLocalPlayer(player)) {
         player.SetMale(!player.Male());
         if (Main::NetClient()) {
             NetMessage::SendData(MessageID::SyncPlayer, -1, -1, {}, player.whoAmI);

@@ -7,6 +7,7 @@
 #include "game/chat/ChatHelper.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/EventItems.h"
 #include "game/player/actions/ItemUse.h"
@@ -39,7 +40,7 @@ void RaiseLife(Player& player, int amount, int achievementEvent) {
     player.statLifeMax += amount;
     player.statLifeMax2 += amount;
     player.statLife += amount;
-    if (IsOwner(player)) {
+    if (IsLocalPlayer(player)) {
         player.HealEffect(amount);
     }
     AchievementsHelper::HandleSpecialEvent(player, achievementEvent);
@@ -80,7 +81,7 @@ void ItemCheck_UseManaCrystal(Player& player, Item& sItem) {
     player.statManaMax += 20;
     player.statManaMax2 += 20;
     player.statMana += 20;
-    if (IsOwner(player)) {
+    if (IsLocalPlayer(player)) {
         player.ManaEffect(20);
     }
     AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::ConsumeStar);

@@ -21,6 +21,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
@@ -37,10 +38,6 @@ void ForEachCellOfStandingRoom(int floorX, int floorY, Visitor visit) {
             }
         }
     }
-}
-
-bool IsObstacle(Tile tile) {
-    return tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
 }
 
 int Spawn_DescendFromDefaultSpace(int x, int y) {
@@ -166,14 +163,15 @@ void Player::ResetVisibleAccessories() {
 
 bool Player::Spawn_IsAreaAValidWorldSpawn(int floorX, int floorY) {
     bool clear = true;
-    ForEachCellOfStandingRoom(floorX, floorY,
-                              [&](Tile tile, int, int) { clear &= !IsObstacle(tile) && tile.liquid() == 0; });
+    ForEachCellOfStandingRoom(floorX, floorY, [&](Tile tile, int, int) {
+        clear &= !WorldGen::SolidOrSlopedTile(tile) && tile.liquid() == 0;
+    });
     return clear;
 }
 
 void Player::Spawn_ForceClearArea(int floorX, int floorY) {
     ForEachCellOfStandingRoom(floorX, floorY, [](Tile tile, int x, int y) {
-        if (IsObstacle(tile)) {
+        if (WorldGen::SolidOrSlopedTile(tile)) {
             WorldGen::KillTile(x, y);
         }
         if (tile.liquid() > 0) {

@@ -21,10 +21,6 @@ inline void CountDown(int& timer) {
     }
 }
 
-inline bool IsLocal(const Player& player) {
-    return player.whoAmI == Main::myPlayer();
-}
-
 inline bool OnGround(const Player& player) {
     return player.velocity.Y == 0;
 }

@@ -6,6 +6,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Bosses.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/movement/Body.h"
@@ -78,7 +79,7 @@ void TouchCreature(Player& player, NPC& npc, int slot, int cooldown) {
     int damage = SoftenByBanner(player, npc, Main::DamageVar(npc.damage * multiplier, -player.luck));
     const bool vulnerable =
         cooldown == ImmunityCooldownID::General ? !player.immune : player.hurtCooldowns[cooldown] == 0;
-    if (IsLocal(player) && vulnerable && !npc.dontTakeDamage) {
+    if (IsLocalPlayer(player) && vulnerable && !npc.dontTakeDamage) {
         Prick(player, npc, damage, -direction, parried);
     }
     if (player.resistCold && npc.coldDamage) {
@@ -223,7 +224,7 @@ void PullByTongue(Player& player) {
         released = pull.Length() <= speed;
         player.velocity = released ? pull : pull * (speed / pull.Length());
     }
-    if (released && IsLocal(player)) {
+    if (released && IsLocalPlayer(player)) {
         player.ClearBuff(BuffID::TheTongue);
     }
 }
@@ -239,7 +240,7 @@ bool Player::CollideWithNPCs(Rectangle myRect, float damage, float knockback, in
             !(npc.noTileCollide || Collision::CanHit(*this, npc))) {
             continue;
         }
-        if (Motion::IsLocal(*this)) {
+        if (IsLocalPlayer(*this)) {
             ApplyDamageToNPC(npc, ToInt(damage), knockback, Motion::Heading(*this), false);
         }
         npc.immune[whoAmI] = npcImmuneTime;

@@ -1,6 +1,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/particles/Gore.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DoorOpeningHelper.h"
 #include "game/player/movement/Hazards.h"
@@ -58,7 +59,7 @@ bool IsInDashPath(const Player& player, const NPC& npc, Rectangle box) {
 void StrikeInDash(Player& player, NPC& npc, int damage) {
     const float knockback = (player.kbGlove ? 18 : 9) * (player.kbBuff ? 1.5f : 1);
     const bool crit = Main::rand().Next(100) < player.meleeCrit;
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         player.ApplyDamageToNPC(npc, damage, knockback, Heading(player), crit);
     }
 }
@@ -245,7 +246,7 @@ void DashMovement(Player& player) {
         player.dashDelay = 0;
     } else if (player.dash == kShieldDash && player.eocDash > 0) {
         BashWithShield(player);
-    } else if (player.dash == kSolarDash && player.dashDelay < 0 && IsLocal(player)) {
+    } else if (player.dash == kSolarDash && player.dashDelay < 0 && IsLocalPlayer(player)) {
         BurnThrough(player);
     }
 
@@ -276,7 +277,7 @@ bool Player::ConsumeSolarFlare() {
     for (int buff = BuffID::SolarShield1; buff <= BuffID::SolarShield3; buff++) {
         ClearBuff(buff);
     }
-    if (solarShields > 0 && Motion::IsLocal(*this)) {
+    if (solarShields > 0 && IsLocalPlayer(*this)) {
         AddBuff(BuffID::SolarShield1 + solarShields - 1, 5, false);
     }
     solarCounter = 0;

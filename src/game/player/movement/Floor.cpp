@@ -3,6 +3,7 @@
 #include "content/ids/TileSets.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/ParticleOrchestrator.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
@@ -170,7 +171,7 @@ void Player::FloorVisuals(bool falling) {
     slippy2 = type == TileID::FrozenSlimeBlock;
     powerrun = type == TileID::Asphalt;
     runningOnSand = Conversion::Sand[type] || Conversion::Sandstone[type] || Conversion::HardenedSand[type];
-    if (type == TileID::PoopBlock && Motion::IsLocal(*this)) {
+    if (type == TileID::PoopBlock && IsLocalPlayer(*this)) {
         AddBuff(BuffID::Stinky, 180);
     }
 

@@ -3,6 +3,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/net/NetMessage.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/PlayerRequests.h"
 #include "game/player/inventory/Slots.h"
 #include "game/player/movement/Body.h"
@@ -189,7 +190,7 @@ bool HangsStill(const Player& player) {
 
 void RestOnHook(Player& player) {
     player.StopVanityActions();
-    if (IsLocal(player) && player.mount.Active()) {
+    if (IsLocalPlayer(player) && player.mount.Active()) {
         player.mount.Dismount(player);
     }
     player.wingFrame = HangsStill(player) || player.wings == ArmorIDs::Wing::VortexBooster ? 0 : 1;
@@ -278,7 +279,7 @@ void Player::FireGrapple(Item& item) {
     }
     UpdateBlacklistedTilesForGrappling();
     SoundEngine::PlaySound(item.UseSound, position);
-    if (Main::NetClient() && Motion::IsLocal(*this)) {
+    if (Main::NetClient() && IsLocalPlayer(*this)) {
         constexpr int kPlayUseSound = 2;
         NetMessage::SendData(MessageID::MiscDataSync, -1, -1, {}, whoAmI, kPlayUseSound);
     }

@@ -2,6 +2,7 @@
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
@@ -96,7 +97,7 @@ void UpdateLava(Player& player) {
     player.lavaWet = !player.shimmering && Collision::LavaCollision(player.position, player.width, height);
     if (!player.lavaWet) {
         player.lavaTime++;
-    } else if (IsLocal(player) && !player.lavaImmune && player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {
+    } else if (IsLocalPlayer(player) && !player.lavaImmune && player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {
         if (player.lavaTime > 0) {
             player.lavaTime--;
         } else {
@@ -153,7 +154,7 @@ void Splash(Player& player, bool entering) {
 
 void TouchShimmer(Player& player) {
     player.shimmerWet = true;
-    if (!IsLocal(player) || player.shimmerImmune || player.shimmerUnstuckHelper.ShouldUnstuck()) {
+    if (!IsLocalPlayer(player) || player.shimmerImmune || player.shimmerUnstuckHelper.ShouldUnstuck()) {
         return;
     }
     const Tile underFeet = Main::tile(CellOf(player.Center().X), CellOf(player.Bottom().Y + 1));
@@ -191,7 +192,7 @@ void SoakMount(Player& player) {
             player.velocity.Y *= 0.9f;
         }
         player.velocity.Y = Max(player.velocity.Y - 0.5f, -4);
-    } else if (Rides(player, {MountID::Bee, MountID::UFO}) && IsLocal(player)) {
+    } else if (Rides(player, {MountID::Bee, MountID::UFO}) && IsLocalPlayer(player)) {
         player.mount.Dismount(player);
     }
 }
@@ -207,7 +208,7 @@ void ChillInIcyWater(Player& player) {
 
 void CheckDrowning(Player& player) {
     const bool drowning = IsDrowning(player);
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         if (!drowning || player.accMerman) {
             player.merman |= drowning;
             player.breathCD = 0;

@@ -3,6 +3,7 @@
 #include "game/mounts/MinecartPhysics.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/mounts/MountCallbacks.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/projectile/Projectile.h"
@@ -147,7 +148,7 @@ bool FollowTrack(Player& player) {
     if (flags[Minecart::Flag_BoostRight]) {
         player.trackBoost += Minecart::BoosterSpeed;
     }
-    return flags[Minecart::Flag_HitSwitch] && IsLocal(player);
+    return flags[Minecart::Flag_HitSwitch] && IsLocalPlayer(player);
 }
 
 void BoardCartAt(Player& player, Vector2 hookCenter) {
@@ -172,7 +173,7 @@ void BoardCartAt(Player& player, Vector2 hookCenter) {
 }
 
 void TryUsingDiggerCart(Player& player) {
-    if (!IsLocal(player) || !Rides(player, MountID::DiggingMoleMinecart) || IsAirborne(player)) {
+    if (!IsLocalPlayer(player) || !Rides(player, MountID::DiggingMoleMinecart) || IsAirborne(player)) {
         return;
     }
     const auto pointAhead = [&player](int distance) {

@@ -1,3 +1,4 @@
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/state/TileProperties.h"
@@ -40,7 +41,7 @@ bool IsBlocked(const Player& player, float x, float y) {
 
 /// Moves the player sideways and lets the view catch up.
 void SnapTo(Player& player, float x) {
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         Main::cameraX += player.position.X - x;
     }
     player.position.X = x;
@@ -278,7 +279,7 @@ void ClimbRope(Player& player) {
         HangFromSingleRope(player);
     }
     SnapTo(player, HangX(player, grip.X, player.pulleyDir == kBesideRope ? player.direction : 0));
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         Main::cameraX = Clamp(Main::cameraX, -32, 32);
     }
 

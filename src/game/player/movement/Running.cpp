@@ -2,6 +2,7 @@
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
 #include "game/mounts/MinecartPhysics.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/state/Weather.h"
@@ -255,7 +256,7 @@ void HorizontalMovement(Player& player) {
 
     RamAhead(player);
     TryUsingDiggerCart(player);
-    if (player.HeldItem().type == ItemID::LawnMower && IsLocal(player)) {
+    if (player.HeldItem().type == ItemID::LawnMower && IsLocalPlayer(player)) {
         player.MowTheLawn();
     }
 }

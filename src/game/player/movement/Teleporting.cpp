@@ -5,6 +5,7 @@
 #include "game/npc/NPC.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/TeleportEffect.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
@@ -85,7 +86,7 @@ void Relocate(Player& player, Vector2 destination, int style, int extraInfo) {
         SoundEngine::PlaySound(SoundID::Item6, destination);
     }
     RestartFall(player);
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         FollowWithView(player, origin.Distance(destination), style, dustShare);
     }
     if (style == TeleportationStyleID::Portal) {

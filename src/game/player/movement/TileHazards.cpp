@@ -1,6 +1,7 @@
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
@@ -174,7 +175,7 @@ void StickyMovement(Player& player) {
     }
     const int type = Main::tile(cell.X, cell.Y).type();
     const bool cartBreaksThrough = RidesCart(player) && Abs(player.velocity.X) > 5;
-    if (type == TileID::Cobweb && IsLocal(player) && player.velocity != Vector2::Zero) {
+    if (type == TileID::Cobweb && IsLocalPlayer(player) && player.velocity != Vector2::Zero) {
         TearCobweb(player, cell, cartBreaksThrough);
     }
     if (cartBreaksThrough) {

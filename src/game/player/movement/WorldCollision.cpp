@@ -2,6 +2,7 @@
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/mounts/MinecartPhysics.h"
 #include "game/net/NetMessage.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Movement.h"
@@ -158,7 +159,7 @@ void TryBouncingBlocks(Player& player, bool falling) {
 }
 
 void TryLandingOnDetonator(const Player& player) {
-    if (!IsLocal(player) || player.velocity.Y < 3) {
+    if (!IsLocalPlayer(player) || player.velocity.Y < 3) {
         return;
     }
     const Point cell = (player.Bottom() + Vector2(0, 0.01f)).ToTileCoordinates();
@@ -179,7 +180,7 @@ void TryFloatingInFluid(Player& player) {
     if (!WouldFloat(player)) {
         return;
     }
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         player.sitting.SitUp(player);
     }
     float& speed = player.velocity.Y;
@@ -301,7 +302,7 @@ void MoveThroughMedium(Player& player, Passage passage) {
 }
 
 void RecordGroundTravel(Player& player) {
-    if (!IsLocal(player) || player.mount.Active() || IsAirborne(player)) {
+    if (!IsLocalPlayer(player) || player.mount.Active() || IsAirborne(player)) {
         return;
     }
     const float distance = Abs(player.position.X - player.oldPosition.X);
@@ -403,7 +404,7 @@ void MoveThroughWorld(Player& player) {
     }
     BumpHeadOrLand(player, falling);
 
-    if (IsLocal(player) && !player.shimmering) {
+    if (IsLocalPlayer(player) && !player.shimmering) {
         Collision::SwitchTiles(player.position, player.width, player.height, player.oldPosition,
                                Collision::SwitchUser::Player);
     }

@@ -1,4 +1,5 @@
 #include "game/items/chests/OpenContainer.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/inventory/Slots.h"
 #include "game/player/movement/Body.h"
 #include "game/player/simulation/Tick.h"
@@ -19,7 +20,7 @@ bool DissolveCrystal(Item& item) {
 
 void Motion::PurgeSiegeEnergyCrystals(Player& player) {
     DissolveCrystal(player.trashItem);
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         DissolveCrystal(Main::mouseItem());
     }
     for (Item& item : player.inventory) {

@@ -6,6 +6,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/Speakers.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/PlayerRequests.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
@@ -118,7 +119,7 @@ void ActAndAnimate(Player& player) {
 } // namespace
 
 void UpdateContacts(Player& player) {
-    const bool local = IsLocal(player);
+    const bool local = IsLocalPlayer(player);
     player.GrabItems(player.whoAmI);
     player.LookForTileInteractions();
     if (local && Main::mouseRight() && Main::mouseRightRelease()) {

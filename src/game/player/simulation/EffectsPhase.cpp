@@ -1,6 +1,7 @@
 #include "content/ids/ItemSets.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/events/SiegeEvent.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/ReturnGate.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/combat/Immunity.h"
@@ -24,7 +25,7 @@ void LookAround(Player& player) {
         player.delayUseItem = true;
     }
     UpdateTileTarget(player);
-    if (!IsLocal(player)) {
+    if (!IsLocalPlayer(player)) {
         return;
     }
     player.UpdateNearbyInteractibleProjectilesList();
@@ -119,7 +120,7 @@ void RemoveBuffs(Player& player, Predicate unwanted) {
 }
 
 void ApplyBuffs(Player& player) {
-    const bool local = IsLocal(player);
+    const bool local = IsLocalPlayer(player);
     if (local) {
         Main::musicBox2 = -1;
         AddSceneBuffs(player);
@@ -344,7 +345,7 @@ void UpdateEffectsAndStats(Player& player) {
     ApplyBuffs(player);
     const bool hasFins = (player.accMerman || player.forceMerman) && SwimsAsMerfolk(player);
     Transform(player);
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         RemoveBuffs(player, [&player](int slot) { return player.buffTime[slot] <= 0; });
     }
     ApplyEquipment(player, hadPhilosophersStone);

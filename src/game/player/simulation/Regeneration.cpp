@@ -1,6 +1,7 @@
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/CombatText.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/buffs/Buffs.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
@@ -63,7 +64,7 @@ void Invigorate(Player& player, int amount) {
 }
 
 bool NearCampfire(const Player& player) {
-    return IsLocal(player) && Main::SceneMetrics().HasCampfire;
+    return IsLocalPlayer(player) && Main::SceneMetrics().HasCampfire;
 }
 
 void ApplyComforts(Player& player) {
@@ -93,7 +94,7 @@ void ApplyComforts(Player& player) {
     if (NearCampfire(player)) {
         player.lifeRegen += 1;
     }
-    if (IsLocal(player) && Main::SceneMetrics().HasHeartLantern) {
+    if (IsLocalPlayer(player) && Main::SceneMetrics().HasHeartLantern) {
         player.lifeRegen += 2;
     }
 }
@@ -183,7 +184,7 @@ void Bleed(Player& player, int points, int loss, int cause) {
     player.lifeRegenCount += points * kCountPerPoint;
     player.statLife -= loss;
     CombatText::NewText(player.Hitbox(), CombatText::LifeRegen, loss, false, true);
-    if (player.statLife <= 0 && IsLocal(player)) {
+    if (player.statLife <= 0 && IsLocalPlayer(player)) {
         player.KillMe(PlayerDeathReason::ByOther(cause), 10, 0);
     }
 }
@@ -275,7 +276,7 @@ void Player::UpdateManaRegen() {
     manaRegen = Motion::ManaRate(*this);
     for (manaRegenCount += manaRegen; manaRegenCount >= Motion::kCountPerPoint;
          manaRegenCount -= Motion::kCountPerPoint) {
-        if (statMana < statManaMax2 && ++statMana == statManaMax2 && Motion::IsLocal(*this)) {
+        if (statMana < statManaMax2 && ++statMana == statManaMax2 && IsLocalPlayer(*this)) {
             Motion::AnnounceFullMana(*this);
         }
         statMana = Min(statMana, statManaMax2);
@@ -284,7 +285,7 @@ void Player::UpdateManaRegen() {
 
 void Player::AdjustRemainingPotionSickness() {
     const int slot = FindBuffIndex(BuffID::PotionSickness);
-    if (slot >= 0 && Motion::IsLocal(*this)) {
+    if (slot >= 0 && IsLocalPlayer(*this)) {
         int& ticks = buffTime[slot];
         ticks = ToInt(pStone ? ticks * PhilosopherStoneDurationMultiplier : ticks / PhilosopherStoneDurationMultiplier);
     }

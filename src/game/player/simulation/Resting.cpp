@@ -2,6 +2,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/TileSets.h"
 #include "game/npc/NPC.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/simulation/Anchors.h"
@@ -45,7 +46,7 @@ bool Stirs(const Player& player, int facing) {
 }
 
 void Broadcast(const Player& player, bool wanted = true) {
-    if (wanted && Motion::IsLocal(player)) {
+    if (wanted && IsLocalPlayer(player)) {
         Motion::SyncControls(player);
     }
 }

@@ -12,6 +12,7 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/actions/TileUse.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DoorOpeningHelper.h"
@@ -141,7 +142,7 @@ void KeepUpSlot(Player& player) {
         ShineReindeerNose(player);
     }
 
-    player.outOfRange = !IsLocal(player) && !AreSurroundingsLoaded(player);
+    player.outOfRange = !IsLocalPlayer(player) && !AreSurroundingsLoaded(player);
     if (player.outOfRange) {
         player.numMinions = 0;
         player.slotsMinions = 0;
@@ -154,7 +155,7 @@ void KeepUpSlot(Player& player) {
     if (player.tankPet >= 0 && std::exchange(player.tankPetReset, true)) {
         player.tankPet = -1;
     }
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         player.SetIsVoidVaultEnabled(player.HasItem(ItemID::VoidLens));
     }
 }
@@ -203,7 +204,7 @@ void UpdateRegardlessOfLife(Player& player) {
     player.UpdateSocialShadow();
     player.UpdateTeleportVisuals();
 
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         if (!SiegeEvent::Ongoing) {
             PurgeSiegeEnergyCrystals(player);
         }
@@ -217,7 +218,7 @@ void UpdateRegardlessOfLife(Player& player) {
     }
     CountDown(player.potionDelay);
 
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         if (LargeGemIndex(player.trashItem.type) >= 0) {
             player.trashItem.TurnToAir();
         }
@@ -276,7 +277,7 @@ void CloseTick(Player& player) {
 }
 
 void UpdateLiving(Player& player) {
-    const bool local = IsLocal(player);
+    const bool local = IsLocalPlayer(player);
     player.TrySpawningFaelings();
     if (local && player.hasLucyTheAxe) {
         LucyAxeMessage::TryPlayingIdleMessage();
@@ -299,14 +300,14 @@ void UpdateLiving(Player& player) {
 }
 
 void Tick(Player& player) {
-    if (IsLocal(player) && Main::LogicClient()) {
+    if (IsLocalPlayer(player) && Main::LogicClient()) {
         LockOnHelper::Update();
     }
-    if (IsLocal(player) && Main::hungerwildWorld) {
+    if (IsLocalPlayer(player) && Main::hungerwildWorld) {
         HungerwildDarknessDamageDealer::Update(player);
     }
     ResetMovementValues(player);
-    if (IsLocal(player)) {
+    if (IsLocalPlayer(player)) {
         PrepareLocalPlayer(player);
     }
     if (player.active) {

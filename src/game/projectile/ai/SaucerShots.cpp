@@ -8,9 +8,8 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/FrameState.h"
-#include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
-#include "game/world/tiles/Tile.h"
+#include "game/world/editing/TilePredicates.h"
 
 namespace sod::ProjectileAI {
 namespace {
@@ -35,14 +34,9 @@ const NPC* FirerOf(const Projectile& ray) {
     return coreFires ? firer : nullptr;
 }
 
-bool StopsRay(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
-}
-
 /// It passes whatever is above the feet of its target.
 int RowsToGround(int x, int top, float floorY) {
-    const auto ends = [&](int row) { return row * 16 >= floorY && StopsRay(x, row); };
+    const auto ends = [&](int row) { return row * 16 >= floorY && WorldGen::SolidOrSlopedTile(x, row); };
     if (ends(top)) {
         return 1;
     }
@@ -66,7 +60,7 @@ void ReachDown(Projectile& ray, const NPC& firer) {
     const int x = ToInt(firer.Center().X) / 16;
     ray.height = RowsToGround(x, ToInt(top) / 16, floorY) * 16 + 16;
     ray.position = {firer.Center().X - ray.width / 2, top};
-    if (const int bottom = ToInt(top) + ray.height; StopsRay(x, bottom / 16)) {
+    if (const int bottom = ToInt(top) + ray.height; WorldGen::SolidOrSlopedTile(x, bottom / 16)) {
         ray.height += 2 - bottom % 16;
     }
 }

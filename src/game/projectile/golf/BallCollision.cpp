@@ -4,6 +4,7 @@
 #include "game/records/Entity.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/TileSize.h"
 
 namespace sod::Physics::BallCollision {
@@ -50,10 +51,6 @@ constexpr Array<Slope, 5> kSlopes{{
     {TopLeftSlope, Top | Left, {{0.0f, kSide}, {kSide, 0.0f}}},
     {TopRightSlope, Top | Right, {{0.0f, 0.0f}, {kSide, kSide}}},
 }};
-
-bool IsBlocking(int type) {
-    return Main::tileSolid[type] && !Main::tileSolidTop[type];
-}
 
 bool IsPositionInsideTile(Vector2 position, Point cell, Tile tile) {
     const float u = position.X / kSide - cell.X;
@@ -105,7 +102,7 @@ bool IsBallInWorld(Vector2 position, Vector2 size) {
 
 /// Whether a neighbour hides the face that it shares with a tile: it is solid, and whole on that side.
 bool Hides(Tile neighbour, int openSlope, int otherOpenSlope, bool toleratesHalf) {
-    return neighbour.nactive() && IsBlocking(neighbour.type()) && neighbour.slope() != openSlope &&
+    return neighbour.nactive() && WorldGen::IsBlockType(neighbour.type()) && neighbour.slope() != openSlope &&
            neighbour.slope() != otherOpenSlope && (toleratesHalf || !neighbour.halfBrick());
 }
 
@@ -210,7 +207,7 @@ bool PassThrough(Ball& ball, Entity& entity, float timeScale, IBallContactListen
     if (!around) {
         return false;
     }
-    if (around->type == BallPassThroughType::Tile && IsBlocking(around->tile.type())) {
+    if (around->type == BallPassThroughType::Tile && WorldGen::IsBlockType(around->tile.type())) {
         ball.velocity = Vector2::Zero;
         ball.angularVelocity = 0;
         return true;

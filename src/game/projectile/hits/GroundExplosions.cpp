@@ -12,18 +12,19 @@
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod {
+
+Dust& ThrowUpTileDust(int x, int y, float lift) {
+    Dust& dust = Main::dust[WorldGen::KillTile_MakeTileDust(x, y, Main::tile(x, y))];
+    dust.velocity.Y = (dust.velocity.Y - lift) * Main::rand().NextFloat();
+    return dust;
+}
+
 namespace {
 
 bool IsBareGround(int x, int y) {
     const Tile tile = Main::tile(x, y);
     return WorldGen::IsBlock(tile) && !Main::tileFrameImportant[tile.type()] &&
            !WorldGen::IsBlock(Main::tile(x, y - 1));
-}
-
-Dust& ThrowUpTileDust(int x, int y, float lift) {
-    Dust& dust = Main::dust[WorldGen::KillTile_MakeTileDust(x, y, Main::tile(x, y))];
-    dust.velocity.Y = (dust.velocity.Y - lift) * Main::rand().NextFloat();
-    return dust;
 }
 
 /// `spread` is how far out the cell lies; the smoke grows and rises with it.

@@ -2,7 +2,11 @@
 
 namespace sod {
 
+class Dust;
 class Projectile;
+
+/// A fleck of the tile at (x, y) that flies up, the faster the greater `lift`.
+Dust& ThrowUpTileDust(int x, int y, float lift);
 
 /// Throws up the ground around a boulder, the more the harder it came down. No tile changes.
 void MakeBoulderOfEarthExplosion(Projectile& boulder);

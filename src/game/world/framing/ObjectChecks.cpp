@@ -220,33 +220,7 @@ constexpr auto kCheckByType = [] {
                    TileID::LargePilesEcho,
                    TileID::LargePiles2Echo,
                    TileID::PlantDetritus3x2Echo});
-    use(Check3x3, {TileID::Sawmill,
-                   TileID::SnowballLauncher,
-                   TileID::Extractinator,
-                   TileID::Solidifier,
-                   TileID::DyeVat,
-                   TileID::Larva,
-                   TileID::ImbuingStation,
-                   TileID::Autohammer,
-                   TileID::HeavyWorkBench,
-                   TileID::BoneWelder,
-                   TileID::FleshCloningVat,
-                   TileID::GlassKiln,
-                   TileID::LihzahrdFurnace,
-                   TileID::LivingLoom,
-                   TileID::SkyMill,
-                   TileID::IceMachine,
-                   TileID::SteampunkBoiler,
-                   TileID::HoneyDispenser,
-                   TileID::BewitchingTable,
-                   TileID::AlchemyTable,
-                   TileID::Chimney,
-                   TileID::LunarCraftingStation,
-                   TileID::SillyBalloonMachine,
-                   TileID::PartyMonolith,
-                   TileID::VoidVault,
-                   TileID::LesionStation,
-                   TileID::ChlorophyteExtractinator});
+    use(Check3x3, kStandingStations);
     use(Check3x4, {TileID::Bookcases, TileID::Thrones, TileID::DefendersForge, TileID::MasterTrophyBase});
     use(Check3x5, {TileID::PottedLavaPlants});
     use(Check3x6, {TileID::PottedPlants2, TileID::PottedLavaPlantTendrils});

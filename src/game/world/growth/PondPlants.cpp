@@ -64,17 +64,12 @@ bool IsCatTail(int x, int y) {
     return Cells::Holds(x, y, TileID::Cattail);
 }
 
-bool IsFloor(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
-}
-
 bool IsUnknown(int x, int y) {
     return !Main::tile(x, y).IsLoaded();
 }
 
 int FloorRow(int x, int y) {
-    while (y < Main::maxTilesY - kMargin && !IsFloor(x, y)) {
+    while (y < Main::maxTilesY - kMargin && !HoldsBlock(x, y)) {
         y++;
     }
     return y;
@@ -124,8 +119,8 @@ struct Stalk {
     /// Nothing when a part of the column is not loaded.
     static std::optional<Stalk> Through(int x, int y) {
         Stalk stalk{.x = x, .floor = y};
-        for (;
-             stalk.floor < Main::maxTilesY - kMargin && Main::tile(x, stalk.floor).active() && !IsFloor(x, stalk.floor);
+        for (; stalk.floor < Main::maxTilesY - kMargin && Main::tile(x, stalk.floor).active() &&
+               !HoldsBlock(x, stalk.floor);
              stalk.floor++) {
             stalk.isFouled |= !IsCatTail(x, stalk.floor);
         }
@@ -284,7 +279,7 @@ void CheckLilyPad(int x, int y) {
         return;
     } else if (!Main::tile(x, y + 1).active()) {
         MoveLilyPad(x, y, y + 1);
-    } else if (!IsPlatformAt(x, y + 1) && !IsFloor(x, y + 1)) {
+    } else if (!IsPlatformAt(x, y + 1) && !HoldsBlock(x, y + 1)) {
         Growth::Kill(x, y);
     }
 }

@@ -22,11 +22,6 @@ struct MapLook {
     int paint = 0;
 };
 
-bool IgnoresPaint(int wall) {
-    return wall == WallID::Glass || (wall >= WallID::PurpleStainedGlass && wall <= WallID::RainbowStainedGlass) ||
-           wall == WallID::Confetti || wall == WallID::OrangeStainedGlass;
-}
-
 /// How snowy the underground looks, from 0 to 255.
 int SnowShade(int x, int y, Rectangle scanRegion) {
     const bool scanned =
@@ -67,7 +62,7 @@ MapLook LookOf(int x, int y, Tile tile, Rectangle scanRegion, int& light) {
         return {MapHelper::liquidPosition + tile.liquidType(), paint};
     }
     if (const int wall = tile.wall(); wall != WallID::None && wall < WallID::Count) {
-        paint = IgnoresPaint(wall) ? 0 : tile.wallColor();
+        paint = MapHelper::IgnoresPaint(wall) ? 0 : tile.wallColor();
         option = wall == WallID::Planked ? x % 2 : 0;
         if (const int entry = MapHelper::wallLookup[wall]; entry != 0) {
             return {entry + option, paint};

@@ -107,8 +107,7 @@ bool IsClearOfEdges(int x, int y) {
 }
 
 bool IsCeiling(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
+    return SolidOrSlopedTile(x, y);
 }
 
 bool IsFurnitureTop(int x, int y) {

@@ -14,34 +14,6 @@ namespace {
 
 constexpr int kFacingRightFrames = 72;
 
-constexpr int kStandingStations[] = {TileID::Sawmill,
-                                     TileID::SnowballLauncher,
-                                     TileID::Extractinator,
-                                     TileID::Solidifier,
-                                     TileID::DyeVat,
-                                     TileID::Larva,
-                                     TileID::ImbuingStation,
-                                     TileID::Autohammer,
-                                     TileID::HeavyWorkBench,
-                                     TileID::BoneWelder,
-                                     TileID::FleshCloningVat,
-                                     TileID::GlassKiln,
-                                     TileID::LihzahrdFurnace,
-                                     TileID::LivingLoom,
-                                     TileID::SkyMill,
-                                     TileID::IceMachine,
-                                     TileID::SteampunkBoiler,
-                                     TileID::HoneyDispenser,
-                                     TileID::BewitchingTable,
-                                     TileID::AlchemyTable,
-                                     TileID::Chimney,
-                                     TileID::LunarCraftingStation,
-                                     TileID::SillyBalloonMachine,
-                                     TileID::PartyMonolith,
-                                     TileID::VoidVault,
-                                     TileID::LesionStation,
-                                     TileID::ChlorophyteExtractinator};
-
 bool Stands(int type) {
     return std::ranges::find(kStandingStations, type) != std::end(kStandingStations);
 }

@@ -2,6 +2,35 @@
 
 namespace sod::WorldGen {
 
+/// The types three cells wide and high that stand on the ground.
+inline constexpr std::initializer_list<int> kStandingStations{TileID::Sawmill,
+                                                              TileID::SnowballLauncher,
+                                                              TileID::Extractinator,
+                                                              TileID::Solidifier,
+                                                              TileID::DyeVat,
+                                                              TileID::Larva,
+                                                              TileID::ImbuingStation,
+                                                              TileID::Autohammer,
+                                                              TileID::HeavyWorkBench,
+                                                              TileID::BoneWelder,
+                                                              TileID::FleshCloningVat,
+                                                              TileID::GlassKiln,
+                                                              TileID::LihzahrdFurnace,
+                                                              TileID::LivingLoom,
+                                                              TileID::SkyMill,
+                                                              TileID::IceMachine,
+                                                              TileID::SteampunkBoiler,
+                                                              TileID::HoneyDispenser,
+                                                              TileID::BewitchingTable,
+                                                              TileID::AlchemyTable,
+                                                              TileID::Chimney,
+                                                              TileID::LunarCraftingStation,
+                                                              TileID::SillyBalloonMachine,
+                                                              TileID::PartyMonolith,
+                                                              TileID::VoidVault,
+                                                              TileID::LesionStation,
+                                                              TileID::ChlorophyteExtractinator};
+
 // The placers take the middle cell of the bottom row: the second of four columns, the fourth of six.
 
 void Place3x1(int x, int y, int type, int style = 0);

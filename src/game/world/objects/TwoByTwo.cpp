@@ -55,11 +55,6 @@ bool IsFloorToStayOn(int x, int y) {
     return tile.active() && IsSolidOrTable(tile) && !tile.halfBrick();
 }
 
-bool IsCeilingToStayUnder(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
-}
-
 bool IsLeverFloor(int x, int y) {
     const Tile tile = Main::tile(x, y);
     return tile.active() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()]) && !tile.halfBrick() &&
@@ -86,7 +81,7 @@ bool IsHeld(const Footprint& object) {
         return CheckBoulderChest(object.left, object.top) || SolidTileAllowBottomSlope(object.left, object.Floor()) ||
                SolidTileAllowBottomSlope(object.left + 1, object.Floor());
     }
-    return Hangs(object.type) ? object.HangsFrom(IsCeilingToStayUnder) : object.StandsOn(IsFloorToStayOn);
+    return Hangs(object.type) ? object.HangsFrom(HoldsBlock) : object.StandsOn(IsFloorToStayOn);
 }
 
 void SpringTrap(const Footprint& object) {

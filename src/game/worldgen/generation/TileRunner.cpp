@@ -320,15 +320,6 @@ void Runner::Run() const {
     Walk(*this).Run();
 }
 
-void TileRunner(int i, int j, double strength, int steps, int type, bool addTile, double speedX, double speedY,
-                bool noYChange, bool overRide, int ignoreTileType) {
-    Runner runner{i, j, strength, steps, type};
-    runner.addTile = addTile;
-    runner.noYChange = noYChange;
-    runner.overRide = overRide;
-    runner.Heading({speedX, speedY}).Sparing(ignoreTileType).Run();
-}
-
 void OreRunner(int i, int j, double strength, int steps, int type) {
     Vector2D velocity{GenDice::Jitter(0.1), GenDice::Jitter(0.1)};
     Vector2D position(i, j);

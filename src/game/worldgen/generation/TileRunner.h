@@ -50,9 +50,6 @@ struct Runner {
     int ignoreTileType = -1;
 };
 
-/// `Runner` as one call.
-void TileRunner(int i, int j, double strength, int steps, int type, bool addTile = false, double speedX = 0,
-                double speedY = 0, bool noYChange = false, bool overRide = true, int ignoreTileType = -1);
 /// Turns natural blocks into an ore and tells the other players.
 void OreRunner(int i, int j, double strength, int steps, int type);
 /// Opens a hole in the walls below the surface.

@@ -92,15 +92,11 @@ void Restamp(Point corner, Point size, int type, Point firstFrame) {
     Cells::ForEach(corner.X, corner.Y, corner.X + size.X - 1, corner.Y + size.Y - 1, Cells::Flatten);
 }
 
-bool CanBeFloor(int type) {
-    return Main::tileSolid[type] && !Main::tileSolidTop[type];
-}
-
 void MendFloor(Point corner) {
     const int y = corner.Y + 2;
     for (int x = corner.X; x < corner.X + 2; x++) {
         if (!Main::tile(x, y).active()) {
-            Cells::Put(x, y, CanBeFloor(Main::tile(x, y).type()) ? Main::tile(x, y).type() : TileID::Dirt);
+            Cells::Put(x, y, IsBlockType(Main::tile(x, y).type()) ? Main::tile(x, y).type() : TileID::Dirt);
         }
         Cells::Flatten(x, y);
     }
@@ -145,8 +141,8 @@ void MendChest(int x, int y) {
 
 void MendAltarFloor(int x, int y) {
     const int type = Main::tile(x, y).type();
-    if (!Main::tile(x, y).active() || !CanBeFloor(type)) {
-        const bool kept = TileID::Sets::Platforms[type] || (CanBeFloor(type) && !TileID::Sets::Boulders[type]);
+    if (!Main::tile(x, y).active() || !IsBlockType(type)) {
+        const bool kept = TileID::Sets::Platforms[type] || (IsBlockType(type) && !TileID::Sets::Boulders[type]);
         Cells::Put(x, y, type == TileID::RollingCactus ? TileID::HardenedSand : kept ? type : TileID::Dirt);
     }
     Cells::Flatten(x, y);

@@ -110,7 +110,7 @@ void Emerge(Nautilus nautilus) {
     if (ticks > 5) {
         npc.velocity.Y = -2.5f;
         npc.alpha -= 10;
-        if (Collision::SolidCollision(npc.position, npc.width, npc.height)) {
+        if (IsInsideTiles(npc)) {
             npc.alpha = Min(npc.alpha + 15, 150);
         }
         npc.alpha = Max(npc.alpha, 0);

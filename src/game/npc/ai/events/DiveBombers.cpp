@@ -14,7 +14,6 @@
 #include "game/npc/views/Events.h"
 #include "game/particles/Dust.h"
 #include "game/state/WorldModes.h"
-#include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
@@ -193,7 +192,7 @@ void Dive(Diver diver, const Style& style) {
         const Vector2 ahead = way.SafeNormalize({npc.direction, 0});
         Blend(npc, ahead * (speed + style.diveThrust), style.diveInertia);
     }
-    if (diver.isDrone() && Collision::SolidCollision(npc.position, npc.width, npc.height)) {
+    if (diver.isDrone() && IsInsideTiles(npc)) {
         diver.Enter(State::Exploding);
     }
 }

@@ -9,7 +9,6 @@
 #include "game/npc/ai/events/Moths.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
-#include "game/world/collision/SolidQueries.h"
 
 namespace sod {
 namespace {
@@ -70,10 +69,6 @@ void MindTarget(Moth moth) {
     } else if (Main::LogicHost() && moth.state() > kReturning && TargetDistance(npc) > kFarOff) {
         moth.Continue(kReturning);
     }
-}
-
-bool IsInsideBlocks(const NPC& npc) {
-    return Collision::SolidCollision(npc.position, npc.width, npc.height);
 }
 
 /// Faces the target, unless that is within `tolerance` pixels of its own column.
@@ -147,7 +142,7 @@ void Return(Moth moth) {
     FaceFlight(npc);
     LeanIntoFlight(npc, 9, 0.08f);
     const float distance = TargetDistance(npc);
-    if (Main::LogicHost() && distance < 300 && !IsInsideBlocks(npc)) {
+    if (Main::LogicHost() && distance < 300 && !IsInsideTiles(npc)) {
         moth.Enter(kHovering);
     }
     Blend(npc, WithLength(ToTarget(npc), distance / 100 + 7), 24);
@@ -224,7 +219,7 @@ void Charge(Moth moth) {
     const float way = ToTarget(npc).X;
     const bool hasPassed = -way * moth.heading() > 260;
     if (Main::LogicHost() && hasPassed) {
-        if (!IsInsideBlocks(npc)) {
+        if (!IsInsideTiles(npc)) {
             moth.Enter(kHovering);
         } else if (Abs(way) > 800) {
             moth.Enter(kReturning);
@@ -324,7 +319,7 @@ void Lay(Moth moth) {
             moth.Enter(kHovering);
             if (CountMothBrood() < kLargestBrood && !OneIn(3)) {
                 moth.Continue(kSeekingNest);
-            } else if (IsInsideBlocks(npc)) {
+            } else if (IsInsideTiles(npc)) {
                 moth.Continue(kReturning);
             }
         }

@@ -134,10 +134,6 @@ void HoldStance(Summoner summoner) {
     }
 }
 
-bool IsInsideTiles(const NPC& npc) {
-    return Collision::SolidCollision(npc.position, npc.width, npc.height);
-}
-
 void HomeIn(Summoner summoner) {
     NPC& npc = summoner.npc;
     npc.TargetClosest();

@@ -148,7 +148,7 @@ void Dive(Diver diver) {
     const float inertia = diver.isGlider() ? 9 : 59;
     const Vector2 ahead = way.SafeNormalize({npc.direction, 0});
     Blend(npc, ahead * (speed + 0.05f * (inertia + 1)), inertia);
-    if (diver.isGlider() && Collision::SolidCollision(npc.position, npc.width, npc.height)) {
+    if (diver.isGlider() && IsInsideTiles(npc)) {
         diver.Enter(State::Exploding);
     }
 }

@@ -29,16 +29,6 @@ constexpr float kJump = -6;
 constexpr float kHop = -5;
 constexpr float kHalfHop = -4.4f;
 
-bool IsBlock(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
-}
-
-bool IsGround(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()];
-}
-
 void TellAboutDoor(int action, Point door, int side) {
     NetMessage::SendData(MessageID::ToggleDoorState, -1, -1, {}, action, door.X, door.Y, side);
 }
@@ -132,7 +122,7 @@ void HoldBackFromDrop(const Resident& resident) {
     int support = 0;
     for (int x = feet.X - 1; x <= feet.X + 1; x++) {
         for (int y = feet.Y + 1; y <= feet.Y + 6; y++) {
-            support += Main::tile(x, y).liquid() > 0 || IsGround(x, y);
+            support += Main::tile(x, y).liquid() > 0 || IsSolidCell(x, y);
         }
     }
     if (support <= 2) {
@@ -185,10 +175,11 @@ public:
 
     void Face() {
         const int height = _resident.npc.height;
-        const bool isTall = IsBlock(_ahead.X, _ahead.Y - 2) && (height > 47 || IsBlock(_ahead.X, _ahead.Y - 1));
+        const bool isTall = WorldGen::SolidOrSlopedTile(_ahead.X, _ahead.Y - 2) &&
+                            (height > 47 || WorldGen::SolidOrSlopedTile(_ahead.X, _ahead.Y - 1));
         if (isTall) {
             HasHeadroom(5, 3) ? Jump(kJump) : FaceWall();
-        } else if (IsBlock(_ahead.X, _ahead.Y - 1)) {
+        } else if (WorldGen::SolidOrSlopedTile(_ahead.X, _ahead.Y - 1)) {
             HasHeadroom(4, 2) ? Jump(kHop) : TurnBack();
         } else if (IsHalfStep()) {
             const int behind = _ahead.X - 2 * _resident.npc.direction;
@@ -216,7 +207,7 @@ private:
 
     bool IsHalfStep() const {
         const NPC& npc = _resident.npc;
-        return npc.position.Y + npc.height - _ahead.Y * 16 > 20 && IsGround(_ahead.X, _ahead.Y) &&
+        return npc.position.Y + npc.height - _ahead.Y * 16 > 20 && IsSolidCell(_ahead.X, _ahead.Y) &&
                !Main::tile(_ahead.X, _ahead.Y).topSlope();
     }
 
@@ -271,7 +262,8 @@ bool IsMovingAhead(const NPC& npc) {
 }
 
 bool IsOnFirmGround(const Resident& resident, int row) {
-    return IsGround(resident.tile.X - 1, row) && IsGround(resident.tile.X, row) && IsGround(resident.tile.X + 1, row);
+    return IsSolidCell(resident.tile.X - 1, row) && IsSolidCell(resident.tile.X, row) &&
+           IsSolidCell(resident.tile.X + 1, row);
 }
 
 void WalkOnGround(Resident& resident) {

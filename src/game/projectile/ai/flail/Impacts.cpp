@@ -8,6 +8,7 @@
 #include "game/projectile/ai/flail/Flail.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/hits/GroundExplosions.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/TileContact.h"
@@ -27,12 +28,6 @@ bool HasOpenTop(int x, int y) {
     const Tile above = Framing::GetTileSafely(x, y - 1);
     return tile.active() && WorldGen::IsBlockType(tile.type()) && !Main::tileFrameImportant[tile.type()] &&
            !(above.active() && WorldGen::IsBlockType(above.type()));
-}
-
-Dust& ThrowUpTileDust(int x, int y, float lift) {
-    Dust& dust = Main::dust[WorldGen::KillTile_MakeTileDust(x, y, Main::tile(x, y))];
-    dust.velocity.Y = (dust.velocity.Y - lift) * Main::rand().NextFloat();
-    return dust;
 }
 
 struct SmokeRing {
@@ -193,10 +188,10 @@ void Projectile::CreateImpactExplosion(int dustAmountMultiplier, Vector2 explosi
 
             const int amount = WorldGen::KillTile_GetTileDustAmount(true, Main::tile(x, y)) * dustAmountMultiplier;
             for (int i = 0; i < amount; i++) {
-                ProjectileAI::ThrowUpTileDust(x, y, 9).scale += 0.12f;
+                ThrowUpTileDust(x, y, 9).scale += 0.12f;
             }
             for (int i = 1; i < amount; i++) {
-                ProjectileAI::ThrowUpTileDust(x, y, 5);
+                ThrowUpTileDust(x, y, 5);
             }
             causedShockwaves |= amount > 0;
         }
