@@ -172,8 +172,8 @@ void Liquid::ShimmerCheck(int x, int y) {
 }
 
 bool Liquid::UndergroundDesertCheck(int x, int y) {
-    for (int j = y - kDesertReach; j <= y + kDesertReach; ++j) {
-        for (int i = x - kDesertReach; i <= x + kDesertReach; ++i) {
+    for (int i = x - kDesertReach; i <= x + kDesertReach; ++i) {
+        for (int j = y - kDesertReach; j <= y + kDesertReach; ++j) {
             const int wall = Main::tile(i, j).wall();
             if (wall == WallID::Sandstone || wall == WallID::HardenedSand) {
                 return true;

@@ -213,6 +213,7 @@ bool IsSeat(int type) {
 /// Most worlds need a small part of the tables, and only that is reset.
 void ResetDefinitions(int cells) {
     if (firstUntouched == 0) {
+        engine::ProvidePages(TileLists, sizeof(TileLists));
         std::ranges::fill(TileLists, kNoEntry);
         firstUntouched = TileData::TileBufferSize;
     }

@@ -177,7 +177,7 @@ private:
             Edge(_runner.strength * 0.3, 0.01).Encloses(distance, _random)) {
             PlaceWall(x, y, type == TileID::Marble ? WallID::MarbleUnsafe : WallID::GraniteUnsafe, true);
         }
-        if ((_runner.overRide || !tile.active()) && MayReplace(x, y, tile.type())) {
+        if (tile.type() != type && (_runner.overRide || !tile.active()) && MayReplace(x, y, tile.type())) {
             tile.type(type);
         }
         if (_runner.addTile) {

@@ -18,6 +18,8 @@
 #include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
+#include <bitset>
+
 namespace sod::WorldGen {
 
 namespace {
@@ -156,7 +158,14 @@ void VinesPass(GenerationProgress& progress, const GameConfiguration&) {
         progress.SetFraction(x, Main::maxTilesX);
         HangVines(x, 0, remixWorldGen ? Main::maxTilesY - 200 : ToInt(Main::worldSurface), SproutForestVine);
         HangVines(x, 5, Main::maxTilesY - 5, SproutJungleVine);
+        std::bitset<TileID::Count> present;
+        for (int y = 0; y < Main::maxTilesY; y++) {
+            present.set(Main::tile(x, y).type());
+        }
         for (const Kind kind : kPlainKinds) {
+            if (!present[kind.grass]) {
+                continue;
+            }
             HangVines(x, 0, Main::maxTilesY, [kind](int i, int j) {
                 const bool sprouts = Main::tile(i, j).type() == kind.grass &&
                                      (kind.grass != TileID::MushroomGrass || GenDice::OneIn(5)) && CanBearVine(i, j);
