@@ -23,6 +23,7 @@
 #include "game/world/tiles/WorldSections.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldProgress.h"
+#include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 
@@ -316,6 +317,7 @@ TEST_F(WorldFileTest, AWorldMadeAfterHostingGetsAFileOfItsOwn) {
 }
 
 TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
+    LoadEnglish();
     Save();
     const std::string nowhere = path + "/Meadow.wld";
     Main::ActiveWorldFileData->UpdatePath(nowhere);
