@@ -105,8 +105,10 @@ void DrawEach(const List<int>& indices, bool startSpriteBatch, void (*draw)(int)
         ForgetDrawnEntity();
     }
     for (const int index : indices) {
+        spriteBatch->StartPicture();
         DrawOrRemove(index, draw);
     }
+    spriteBatch->EndPictures();
     if (startSpriteBatch) {
         spriteBatch->End();
     }
@@ -211,6 +213,7 @@ void DrawProjectiles() {
         if (!shot.active || shot.type <= ProjectileID::None || shot.hide) {
             continue;
         }
+        spriteBatch->StartPicture();
         if (ignoreErrors) {
             DrawOrRemove(index, DrawProj);
         } else {
@@ -218,6 +221,7 @@ void DrawProjectiles() {
         }
     }
     ForgetDrawnEntity();
+    spriteBatch->EndPictures();
     spriteBatch->End();
     TimeLogger::DetailedDrawTime(DrawTiming::Projectiles);
 }
