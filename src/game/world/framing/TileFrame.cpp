@@ -29,6 +29,9 @@ constexpr int kMaxReframeDepth = 24;
 /// How deeply framing may nest for any reason. A collapse, of a vine or a dune, is as deep as it is large, so beyond
 /// this depth its cells wait until the stack has unwound.
 constexpr int kMaxFramingDepth = 128;
+/// How many objects one call may check; the greatest collapses take some dozens. A damaged object may hold out when it
+/// is broken, and would be framed and broken for ever.
+constexpr int kMostObjectChecks = 1000;
 /// The fourth variant of a large pattern lies this far below the third.
 constexpr int kLargePatternOffsetY = 90;
 
@@ -41,6 +44,7 @@ struct FrameRequest {
 };
 
 int framingDepth = 0;
+int objectChecks = 0;
 std::vector<FrameRequest> postponedCells;
 
 constexpr auto kSelfFraming = TileID::Sets::Factory.CreateBoolSet(
@@ -225,7 +229,8 @@ void TileFrameDoWork(const FrameRequest& request, Tile tile) {
 
     const int type = Main::tileStone[tile.type()] ? TileID::Stone : tile.type();
     if (Main::tileFrameImportant[tile.type()]) {
-        if ((!request.noBreak || type == TileID::Torches) && MayBreak(i, j, tile)) {
+        if ((!request.noBreak || type == TileID::Torches) && MayBreak(i, j, tile) &&
+            objectChecks++ < kMostObjectChecks) {
             CheckObject(i, j, tile, type);
         }
     } else if (kSelfFraming[type]) {
@@ -266,6 +271,9 @@ void TileFrame(int i, int j, bool resetFrame, bool noBreak) {
     if (framingDepth >= kMaxFramingDepth) {
         postponedCells.push_back(request);
         return;
+    }
+    if (framingDepth == 0) {
+        objectChecks = 0;
     }
     const ScopedValue depth(framingDepth, framingDepth + 1);
     FrameCell(request);

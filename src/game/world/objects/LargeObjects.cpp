@@ -5,6 +5,7 @@
 #include "game/particles/Gore.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/editing/Breakability.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"
@@ -41,7 +42,8 @@ void CheckStanding(int i, int j, int type, int width, int height) {
 
 bool IsFreeOfLoad(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    return !tile.active() || !(IsAContainer(tile) || tile.type() == TileID::TeleportationPylon);
+    return !tile.active() || !(IsAContainer(tile) || tile.type() == TileID::TeleportationPylon ||
+                               CheckTileBreakability(x, y + 1) == kTileUnbreakable);
 }
 
 void BurstLarva(Vector2 position) {

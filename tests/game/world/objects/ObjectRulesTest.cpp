@@ -89,6 +89,26 @@ TEST_F(ObjectRules, AChestOutlivesItsFloorUntilItIsEmptyAndSparesTheOneBelow) {
     EXPECT_EQ(TakeDrops(), std::vector{ItemID::Chest});
 }
 
+TEST_F(ObjectRules, WhatCannotBeRemovedIsNotBrokenForEver) {
+    Floor();
+    Place3x1(kX, kY, TileID::Teleporter, 0);
+    Place3x2(kX, kY - 1, TileID::Hellforge);
+    ASSERT_EQ(CountCells(TileID::Hellforge), 6);
+    for (const int dx : {-1, 0, 1}) {
+        Dig(dx, 1);
+    }
+    EXPECT_EQ(CountCells(TileID::Teleporter), 3) << "It hangs there until the forge is gone";
+    EXPECT_TRUE(TakeDrops().empty());
+
+    // As a damaged world or message may have it: a dresser that holds something, without its feet.
+    Clear();
+    Floor();
+    Place3x2(kX, kY, TileID::Dressers);
+    Main::chest[Chest::FindChest(kX - 1, kY - 1)]->item[0].SetDefaults(ItemID::Gel);
+    Dig(0, 0);
+    EXPECT_GT(CountCells(TileID::Dressers), 0);
+}
+
 TEST_F(ObjectRules, ClingingObjectsMoveToWhatIsLeft) {
     struct Case {
         int type;
