@@ -168,6 +168,14 @@ TEST_F(JoiningTest, NobodyStandsBeyondTheWorld) {
         });
         EXPECT_EQ(Main::player[kSlot].position, Vector2::Zero);
     }
+    // Nor does anybody run faster than the server can look where they go.
+    Receive(MessageID::PlayerControls, [](BinaryWriter& writer) {
+        writer.WriteBytes(std::vector<std::uint8_t>{0, 0, 4, 0, 0, 0});
+        for (const float number : {160.0f, 160.0f, 900'000.0f, 0.0f}) {
+            writer.WriteSingle(number);
+        }
+    });
+    EXPECT_EQ(Main::player[kSlot].velocity, Vector2::Zero);
 }
 
 } // namespace

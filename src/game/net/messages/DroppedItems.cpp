@@ -59,7 +59,7 @@ struct ReceivedItem {
     ReceivedItem(Received& message, int messageId) : id(messageId) {
         slot = message.ReadInt16();
         position = message.ReadPosition();
-        velocity = message.ReadPosition();
+        velocity = message.ReadVelocity();
         stack = message.ReadInt16();
         prefix = message.ReadByte();
         noDelay = message.ReadByte() != 0;

@@ -48,6 +48,8 @@ public:
     int ReadPlayer();
     float ReadFinite();
     Vector2 ReadPosition();
+    /// How far a player or an item moves in a tick.
+    Vector2 ReadVelocity();
     /// Two 16-bit coordinates of a cell of the world.
     Point ReadCell();
     /// A number that must be below `count`.

@@ -319,7 +319,7 @@ struct Movement {
         state3 = message.ReadByte();
         selectedItem = message.ReadByteBelow(PlayerItemSlotID::Armor0, "an unknown slot in hand");
         position = message.ReadPosition();
-        velocity = state1[2] ? message.ReadPosition() : Vector2::Zero;
+        velocity = state1[2] ? message.ReadVelocity() : Vector2::Zero;
         if (state2[6]) {
             usePosition = message.ReadPosition();
             homePosition = message.ReadPosition();

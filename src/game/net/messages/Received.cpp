@@ -33,6 +33,14 @@ Vector2 Received::ReadPosition() {
     return {x, y};
 }
 
+Vector2 Received::ReadVelocity() {
+    // Many times faster than anything flies. Looking for obstacles on a long way takes long.
+    constexpr float kFastest = 1000;
+    const Vector2 velocity = ReadPosition();
+    Require(std::abs(velocity.X) < kFastest && std::abs(velocity.Y) < kFastest, "an impossible speed");
+    return velocity;
+}
+
 Point Received::ReadCell() {
     const int x = ReadInt16();
     const int y = ReadInt16();

@@ -156,7 +156,7 @@ void ReadPlayerPortal(Received& message) {
     const int named = message.ReadByte();
     const int portal = message.ReadInt16();
     const Vector2 position = message.ReadPosition();
-    const Vector2 velocity = message.ReadPosition();
+    const Vector2 velocity = message.ReadVelocity();
     Require(!Main::NetHost() || named == message.sender, "a journey in another's name");
     Require(Journey::IsInWorld(position), "a journey out of the world");
     Player& player = Main::player[CheckIndex(named, Main::maxPlayers)];
