@@ -138,6 +138,8 @@ void ResetPass(GenerationProgress& progress, const GameConfiguration&) {
     GenVars::extraBastStatueCountMax =
         2 + ToInt(Main::maxTilesX >= WorldSizeMediumX) + ToInt(Main::maxTilesX >= WorldSizeLargeX);
     Main::tileSolid[TileID::ShimmerBlock] = false;
+    // It becomes solid once a world is played, and a seed must give the same world then as before.
+    Main::tileSolid[TileID::Detonator] = false;
 }
 
 } // namespace sod::WorldGen
