@@ -1,19 +1,8 @@
 #include "base/utils/UriEscapes.h"
 
 #include <charconv>
-#include <fmt/format.h>
 
 namespace sod::Utils {
-
-std::string EncodeUri(std::string_view text) {
-    std::string encoded;
-    for (const char unit : text) {
-        const bool isPlain = (unit >= '0' && unit <= '9') || (unit >= 'A' && unit <= 'Z') ||
-                             (unit >= 'a' && unit <= 'z') || std::string_view("-_.~").find(unit) != std::string::npos;
-        encoded += isPlain ? std::string(1, unit) : fmt::format("%{:02X}", static_cast<unsigned char>(unit));
-    }
-    return encoded;
-}
 
 std::string DecodeUri(std::string_view text) {
     std::string decoded;

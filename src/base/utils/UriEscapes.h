@@ -6,7 +6,6 @@
 // How a value is written so that it survives a command line: "%20" and the like.
 namespace sod::Utils {
 
-std::string EncodeUri(std::string_view text);
 /// What is no escape stays as it is.
 std::string DecodeUri(std::string_view text);
 

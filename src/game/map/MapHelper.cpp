@@ -102,11 +102,6 @@ bool MapHelper::HasOption(int tileType, int option) {
     return option < tileOptionCounts[tileType];
 }
 
-bool MapHelper::IgnoresPaint(int wall) {
-    return wall == WallID::Glass || (wall >= WallID::PurpleStainedGlass && wall <= WallID::RainbowStainedGlass) ||
-           wall == WallID::Confetti || wall == WallID::OrangeStainedGlass;
-}
-
 void MapHelper::MapColor(std::uint16_t type, Color& oldColor, int colorType) {
     const Color paint = WorldGen::paintColor(colorType);
     const float red = oldColor.R / 255.0f;

@@ -59,6 +59,9 @@ bool HasOption(int tileType, int option);
 
 /// Glass and confetti walls keep their colour whatever they are painted.
 bool IgnoresPaint(int wall);
+/// How snowy the underground looks, from 0 to 255. Outside the scanned region, snow that the map already shows nearby
+/// tells.
+int SnowShade(int x, int y, Rectangle scanRegion);
 /// Paints the colour of a lookup index.
 void MapColor(std::uint16_t type, Color& oldColor, int colorType);
 /// What the map draws for a cell.

@@ -63,25 +63,6 @@ Look LookOfWall(int x, Tile tile) {
     return {entry + option, MapHelper::IgnoresPaint(wall) ? 0 : tile.wallColor()};
 }
 
-/// From 0 to 255. Away from the player, snow that the map already shows nearby tells.
-int SnowAmount(int x, int y) {
-    const Rectangle region = Lighting::GetScanRegion();
-    const bool scanned = x >= region.Left() && x <= region.Right() && y >= region.Top() && y <= region.Bottom();
-    if (scanned || x <= kEdge || y <= kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
-        return ToInt(Min(ToFloat(Main::SceneMetrics().SnowTileCount) / SceneMetrics::SnowTileMax * 255, 255.0f));
-    }
-    WorldMap& map = Main::Map();
-    ChunkHold chunk;
-    for (int i = x - 36; i <= x + 24; i += 10) {
-        for (int j = y - 36; j <= y + 24; j += 10) {
-            if (MapHelper::snowLookup.contains(map.GetChunkTile(i, j, chunk).Type)) {
-                return 255;
-            }
-        }
-    }
-    return 0;
-}
-
 MapTile Background(int x, int y, std::uint8_t light, int paint) {
     const auto create = [](int index, std::uint8_t seen, int color) {
         return MapTile::Create(static_cast<std::uint16_t>(index), seen, color);
@@ -94,12 +75,34 @@ MapTile Background(int x, int y, std::uint8_t light, int paint) {
     }
     if (y < Main::UnderworldLayer()) {
         const int first = y < Main::rockLayer ? MapHelper::dirtPosition : MapHelper::rockPosition;
-        return create(first + SnowAmount(x, y), light, 0);
+        return create(first + MapHelper::SnowShade(x, y, Lighting::GetScanRegion()), light, 0);
     }
     return create(MapHelper::hellPosition, light, paint);
 }
 
 } // namespace
+
+bool MapHelper::IgnoresPaint(int wall) {
+    return wall == WallID::Glass || (wall >= WallID::PurpleStainedGlass && wall <= WallID::RainbowStainedGlass) ||
+           wall == WallID::Confetti || wall == WallID::OrangeStainedGlass;
+}
+
+int MapHelper::SnowShade(int x, int y, Rectangle scanRegion) {
+    const bool scanned =
+        x >= scanRegion.Left() && x <= scanRegion.Right() && y >= scanRegion.Top() && y <= scanRegion.Bottom();
+    if (scanned || x <= kEdge || y <= kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
+        return ToInt(Min(ToFloat(Main::SceneMetrics().SnowTileCount) / SceneMetrics::SnowTileMax * 255, 255.0f));
+    }
+    ChunkHold chunk;
+    for (int i = x - 36; i <= x + 24; i += 10) {
+        for (int j = y - 36; j <= y + 24; j += 10) {
+            if (snowLookup.contains(Main::Map().GetChunkTile(i, j, chunk).Type)) {
+                return 255;
+            }
+        }
+    }
+    return 0;
+}
 
 MapTile MapHelper::CreateMapTile(int i, int j, std::uint8_t light) {
     const Tile tile = Main::tile(i, j);

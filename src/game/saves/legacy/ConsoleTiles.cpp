@@ -224,10 +224,6 @@ void CheckWeaponsRack(int x, int y, const StoredItemRules& rules) {
     }
 }
 
-bool WorldHasAny(std::initializer_list<int> types) {
-    return std::ranges::any_of(types, [](int type) { return WorldGen::tileCounts[type] > 0; });
-}
-
 } // namespace
 
 void LoadConsoleTiles(BinaryReader& reader, const List<bool>& importance, int release, ConsoleEdition edition) {
@@ -251,9 +247,7 @@ void LoadConsoleTiles(BinaryReader& reader, const List<bool>& importance, int re
             }
         }
     }
-    WorldFile::RequireConvertOldTileEntities |=
-        WorldHasAny({TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
-    WorldFile::RequireClearTempTiles |= WorldHasAny({TileID::MagicalIceBlock, TileID::MysticSnakeRope});
+    WorldFile::NoteOutdatedTiles();
     WorldGen::AddUpAlignmentCounts(true);
     if (release <= kLastBrokenHearts) {
         WorldGen::FixHearts();

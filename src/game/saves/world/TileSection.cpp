@@ -284,6 +284,11 @@ bool WorldHasAny(std::initializer_list<int> types) {
 
 } // namespace
 
+void NoteOutdatedTiles() {
+    RequireConvertOldTileEntities |= WorldHasAny({TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
+    RequireClearTempTiles |= WorldHasAny({TileID::MagicalIceBlock, TileID::MysticSnakeRope});
+}
+
 int CensusWeight(int y, int cells) {
     const int onSurface = Main::worldSurface < y ? 0 : Min(ToInt(Main::worldSurface - y + 1), cells);
     return cells + 4 * onSurface;
@@ -333,8 +338,7 @@ void LoadWorldTiles(BinaryReader& reader, const List<bool>& importance) {
         }
     }
 
-    RequireConvertOldTileEntities |= WorldHasAny({TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
-    RequireClearTempTiles |= WorldHasAny({TileID::MagicalIceBlock, TileID::MysticSnakeRope});
+    NoteOutdatedTiles();
     WorldGen::AddUpAlignmentCounts(true);
     if (_versionNumber <= kLastBrokenHeartsVersion) {
         WorldGen::FixHearts();

@@ -127,6 +127,8 @@ bool SkipWorldTiles(BinaryReader& reader, const List<bool>& importance, int widt
 
 /// What a run of equal tiles down from row `y` adds to the census: at or above the surface each counts five times.
 int CensusWeight(int y, int cells);
+/// Goes by the census of the loaded tiles to tell which of them need converting before play.
+void NoteOutdatedTiles();
 
 /// Chests that have lost their tiles are removed from the world.
 void SaveChests(BinaryWriter& writer);

@@ -1,7 +1,6 @@
 // The world map shows only what has been seen lit; this is where it learns of it.
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/TreeFoliage.h"
@@ -21,24 +20,6 @@ struct MapLook {
     int index = 0;
     int paint = 0;
 };
-
-/// How snowy the underground looks, from 0 to 255.
-int SnowShade(int x, int y, Rectangle scanRegion) {
-    const bool scanned =
-        x >= scanRegion.Left() && x <= scanRegion.Right() && y >= scanRegion.Top() && y <= scanRegion.Bottom();
-    if (scanned || x <= kEdge || y <= kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
-        return ToInt(Min(ToFloat(Main::SceneMetrics().SnowTileCount) / SceneMetrics::SnowTileMax * 255, 255.0f));
-    }
-    ChunkHold chunk;
-    for (int i = x - 36; i <= x + 24; i += 10) {
-        for (int j = y - 36; j <= y + 24; j += 10) {
-            if (MapHelper::snowLookup.contains(Main::Map().GetChunkTile(i, j, chunk).Type)) {
-                return 255;
-            }
-        }
-    }
-    return 0;
-}
 
 /// The first of tile, liquid, wall and background that has a colour on the map. The open sky is always fully lit.
 MapLook LookOf(int x, int y, Tile tile, Rectangle scanRegion, int& light) {
@@ -75,7 +56,7 @@ MapLook LookOf(int x, int y, Tile tile, Rectangle scanRegion, int& light) {
     }
     if (y < Main::UnderworldLayer()) {
         const int firstShade = y < Main::rockLayer ? MapHelper::dirtPosition : MapHelper::rockPosition;
-        return {firstShade + SnowShade(x, y, scanRegion) + option};
+        return {firstShade + MapHelper::SnowShade(x, y, scanRegion) + option};
     }
     return {MapHelper::hellPosition + option, paint};
 }
