@@ -32,10 +32,10 @@ void NoteSent(Rectangle cells, int exceptClient, int onlyClient) {
     underWay.push_back({now, cells, exceptClient, onlyClient});
 }
 
-bool MayHaveCrossed(int client, int x, int y) {
+bool MayHaveCrossed(int client, Rectangle cells) {
     const std::lock_guard lock(underWayLock);
     return std::ranges::any_of(underWay, [=](const SentCells& sent) {
-        return sent.cells.Contains(x, y) && sent.exceptClient != client &&
+        return sent.cells.Intersects(cells) && sent.exceptClient != client &&
                (sent.onlyClient < 0 || sent.onlyClient == client) &&
                XNAEmberRunner::_frame - sent.frame <= kFramesUnderWay;
     });

@@ -7,8 +7,8 @@ namespace sod::CrossedEdits {
 
 /// Notes that clients are being told of those cells: all but one, or with `onlyClient` just that one.
 void NoteSent(Rectangle cells, int exceptClient, int onlyClient);
-/// Whether a client may have edited that cell before it heard what was sent about it. The two then applied both changes
-/// in different orders, and the client has to be told once more.
-bool MayHaveCrossed(int client, int x, int y);
+/// Whether a client may have edited those cells before it heard what was sent about them. The two then applied both
+/// changes in different orders, and the client has to be told once more.
+bool MayHaveCrossed(int client, Rectangle cells);
 
 } // namespace sod::CrossedEdits

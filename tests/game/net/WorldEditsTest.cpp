@@ -55,6 +55,21 @@ protected:
         NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
     }
 
+    static void HearOfEmptyCell(int sender, int x, int y) {
+        BinaryWriter writer;
+        writer.WriteByte(MessageID::Unknown20);
+        writer.WriteInt16(x);
+        writer.WriteInt16(y);
+        writer.WriteByte(1);
+        writer.WriteByte(1);
+        writer.WriteByte(0);
+        // The cell, and the transport's spare bytes.
+        writer.WriteByte(0);
+        writer.WriteUInt16(0);
+        writer.WriteUInt16(0);
+        NetMessage::buffer[sender].ProcessData(writer.Bytes());
+    }
+
     /// Hangs three cells of vines below a cell of grass at the lower border of a section.
     static void GrowVines() {
         Main::tile(kX, kLastRow).active(true);
@@ -72,6 +87,8 @@ TEST_F(WorldEditsTest, AClientIsCorrectedWhenItsEditCrossedWithNews) {
     NetMessage::SendTileSquare(-1, kX + 2, kY);
     EXPECT_EQ(MessagesDuring([] { Dig(kX + 2, kY); }), 1);
     EXPECT_FALSE(Main::tile(kX + 2, kY).active());
+    EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 2, kY); }), 1);
+    EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 4, kY); }), 0);
 }
 
 TEST_F(WorldEditsTest, ASignHoldsNoMoreThanOthersCanBeTold) {
@@ -114,18 +131,7 @@ TEST_F(WorldEditsTest, AHostTellsOfWhatFellInAnotherSection) {
 TEST_F(WorldEditsTest, OnlyItsOwnDiggingBreaksWhatAGuestSeesHang) {
     Main::netMode = Main::kClientOnly;
     GrowVines();
-    BinaryWriter writer;
-    writer.WriteByte(MessageID::Unknown20);
-    writer.WriteInt16(kX);
-    writer.WriteInt16(kLastRow);
-    writer.WriteByte(1);
-    writer.WriteByte(1);
-    writer.WriteByte(0);
-    // An empty cell, and the transport's spare bytes.
-    writer.WriteByte(0);
-    writer.WriteUInt16(0);
-    writer.WriteUInt16(0);
-    NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(writer.Bytes());
+    HearOfEmptyCell(MessageBuffer::kServerLink, kX, kLastRow);
     EXPECT_FALSE(Main::tile(kX, kLastRow).active());
     EXPECT_EQ(CountVines(), 3) << "The host will say that they fall";
 

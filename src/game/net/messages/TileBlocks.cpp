@@ -1,6 +1,7 @@
 // The world's tiles: whole sections for those who come near, and small squares of what has changed.
 #include "content/ids/Limits.h"
 #include "content/ids/WallID.h"
+#include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Netplay.h"
 #include "game/net/PeerWarnings.h"
@@ -199,6 +200,9 @@ void ReadTileSquare(Received& message) {
         WorldGen::RangeFrame(left, top, left + width, top + height);
     }
     message.Relay(MessageID::Unknown20, left, top, width, height, change);
+    if (Main::NetHost() && CrossedEdits::MayHaveCrossed(message.sender, {left, top, width, height})) {
+        SendTileSquare(message.sender, left, top, width, height);
+    }
 }
 
 /// A block that is too rich for one message goes in parts, as many as it takes.

@@ -192,7 +192,7 @@ void CorrectSender(const Received& message, const Edit& edit, bool fail) {
     const auto [x, y] = edit.cell;
     const Tile tile = Main::tile(x, y);
     const bool survived = edit.action == TileEdit::KillWall ? tile.wall() != WallID::None : tile.active();
-    if ((edit.Destroys() && !fail && survived) || CrossedEdits::MayHaveCrossed(message.sender, x, y)) {
+    if ((edit.Destroys() && !fail && survived) || CrossedEdits::MayHaveCrossed(message.sender, {x, y, 1, 1})) {
         SendTileSquare(message.sender, x, y, 3);
     }
 }
