@@ -172,6 +172,10 @@ int Dust::NewDust(Vector2 Position, int Width, int Height, int Type, float Speed
         freeDustCount == 0) {
         return Refused;
     }
+    // A tile whose frame is damaged can ask for dust that does not exist.
+    if (Type < 0 || Type >= DustID::Count) {
+        return Refused;
+    }
     const int index = freeDust[freeDustCount];
     Dust& dust = Main::dust[index];
     if (dust.active || !SurvivesThinning()) {

@@ -23,7 +23,8 @@ TEST(ParticleEffectsTest, EveryEffectAndEveryKindOfDustIsDrawnAndEnds) {
     for (int type = 0; type < 256; type++) {
         ParticleOrchestrator::SpawnParticlesDirect(static_cast<ParticleOrchestraType>(type), {place, {1, 0}, 1});
     }
-    for (int type = 0; type < DustID::Count; type++) {
+    // The last one does not exist.
+    for (int type = 0; type <= DustID::Count; type++) {
         Dust::NewDust(place, 4, 4, type);
     }
     ParticleRenderer& particles = Main::ParticleSystem_World_OverPlayers;
