@@ -119,6 +119,11 @@ void RandomPlayer::LeavePauseMenu() {
     FeedMouse(kOutOfTheWay);
     LetGo();
     _session.Step(kReactionFrames);
+    if (Main::netMode != Main::kSinglePlayer) {
+        // A press that went astray would leave the others waiting.
+        Deref(GUIInstance::Active).GUISettings->ShutdownUI();
+        return;
+    }
     if (const auto button = _session.Texts().Find(Language::GetTextValue(_random.NextFromList(kWaysOn)))) {
         ClickAt(_session, *button);
     }
