@@ -107,6 +107,11 @@ void RandomPlayer::StayInPlay() {
 
 /// By any of its buttons but the one that saves and leaves the world.
 void RandomPlayer::LeavePauseMenu() {
+    if (Main::netMode != Main::kSinglePlayer) {
+        // Frames may come between two updates here, so a button that is let go may still count where the pointer was.
+        Deref(GUIInstance::Active).GUISettings->ShutdownUI();
+        return;
+    }
     constexpr Vector2 kOutOfTheWay(4, 4);
     constexpr const char* kWaysOn[] = {"LegacyMenu.14", "LegacyMenu.131", "Mobile.Bestiary",
                                        "Mobile.JourneyModeSettings", "Mobile.Resume"};
@@ -119,11 +124,6 @@ void RandomPlayer::LeavePauseMenu() {
     FeedMouse(kOutOfTheWay);
     LetGo();
     _session.Step(kReactionFrames);
-    if (Main::netMode != Main::kSinglePlayer) {
-        // A press that went astray would leave the others waiting.
-        Deref(GUIInstance::Active).GUISettings->ShutdownUI();
-        return;
-    }
     if (const auto button = _session.Texts().Find(Language::GetTextValue(_random.NextFromList(kWaysOn)))) {
         ClickAt(_session, *button);
     }
