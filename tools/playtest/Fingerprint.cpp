@@ -93,7 +93,7 @@ int PartOf(int frameX, std::initializer_list<int> firstLooks) {
 }
 
 /// What a guest must know of a cell. Shapes travel only with solid blocks, and which of its looks a piece of a tree, of
-/// moss, of seaweed or of bamboo has is up to each machine.
+/// moss, of seaweed, of bamboo or of a closed door has is up to each machine.
 void WriteAsReceived(BinaryWriter& writer, Tile cell) {
     BinaryWriter sent;
     NetMessage::WriteTile(sent, cell, 0);
@@ -110,6 +110,9 @@ void WriteAsReceived(BinaryWriter& writer, Tile cell) {
         record.frameX = ToShort(PartOf(record.frameX, {1, 7}));
     } else if (record.type == TileID::Bamboo) {
         record.frameX = ToShort(PartOf(record.frameX, {1, 5, 15}));
+    } else if (record.type == TileID::ClosedDoor) {
+        constexpr int kThreeLooks = 3 * 18;
+        record.frameX = ToShort(record.frameX / kThreeLooks * kThreeLooks);
     }
     WriteNumbers(writer, {record.type, record.header, record.frameX, record.frameY, record.header1, record.header3,
                           record.wall, record.liquid});
