@@ -120,8 +120,15 @@ void ClearVisualPostProcessEffects() {
     for (const char* name : {"BloodMoon", "Graveyard", "Sepia", "MoonLordShake", "WaterDistortion"}) {
         EndFilter(name);
     }
-    for (const char* name : {"Martian", "Party", "Slime", "Ambience"}) {
+    for (const char* name : {"Martian", "Party", "Ambience"}) {
         EndSky(name);
+    }
+}
+
+void ClearWorldEvents() {
+    // Those that still fall would go on into the next world's sky.
+    if (CustomSky* slimes = SkyManager::Instance->Find("Slime")) {
+        slimes->Reset();
     }
     slimeRain = false;
     slimeRainTime = 0;

@@ -13,7 +13,10 @@ void CheckForMoonEventsStartingTemporarySeasons();
 void checkXMas();
 void checkHalloween();
 
-/// Ends the skies, filters and weather of a world that has been left.
+/// Ends the skies and filters of a world that has been left.
 void ClearVisualPostProcessEffects();
+/// Ends the weather and the celebrations of one. Not while it is being saved or another loaded, which would lose
+/// theirs.
+void ClearWorldEvents();
 
 } // namespace sod::Main

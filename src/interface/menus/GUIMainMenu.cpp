@@ -48,6 +48,7 @@ void ForgetLastGame() {
     Main::netMode = Main::kSinglePlayer;
     Main::Quitting() = false;
     Main::ClearVisualPostProcessEffects();
+    Main::ClearWorldEvents();
 }
 
 void DrawFooter(const MainMenu_Layout& layout) {

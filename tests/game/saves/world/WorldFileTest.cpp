@@ -19,6 +19,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/time/Seasons.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -302,11 +303,15 @@ TEST_F(WorldFileTest, ATimeCachedForOneWorldDoesNotReachTheNext) {
 
 TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     Main::gameMenu() = false;
+    Main::raining = true;
     Main::LeaveWorld();
     EXPECT_TRUE(Main::gameMenu());
+    // As the screen does that shows how the saving goes.
+    Main::ClearVisualPostProcessEffects();
     RunUntilWorkersEnd();
     EXPECT_EQ(Main::menuMode(), MenuID::Title);
     EXPECT_TRUE(Load());
+    EXPECT_TRUE(WorldFile::_tempRaining);
 }
 
 TEST_F(WorldFileTest, AWorldMadeAfterHostingGetsAFileOfItsOwn) {
