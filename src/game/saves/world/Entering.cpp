@@ -27,6 +27,7 @@
 #include "game/saves/world/WorldWorkers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
 #include "game/state/RenderState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
@@ -156,6 +157,15 @@ void EmptyOtherPlayerSlots() {
     }
 }
 
+/// Whoever joins another game instead needs the map, and must not wait for a server that this world was to open.
+void GiveUpEntering() {
+    noMapUpdate = false;
+    Main::serverBootupInProgress = false;
+    if (MPSessionManager::Instance != nullptr) {
+        MPSessionManager::Instance->LeaveCurrentSession();
+    }
+}
+
 void playWorldCallBack(const std::function<bool()>& open) {
     LocalUser& user = Deref(UserManagement::PrimaryPlayer);
     user.LoadThreadstate();
@@ -164,6 +174,7 @@ void playWorldCallBack(const std::function<bool()>& open) {
     WorldWorkers::HoldTheGame();
     if (!LoadOrRecover()) {
         QelPlatform::Switch::SetCPUBoostMode(false);
+        WorldWorkers::OnMainThreadAs(user, GiveUpEntering);
         return;
     }
     if (Main::mapEnabled()) {

@@ -14,6 +14,7 @@
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldTemporaries.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/Multiplayer.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
@@ -314,10 +315,13 @@ TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     EXPECT_TRUE(WorldFile::_tempRaining);
 }
 
-TEST_F(WorldFileTest, AWorldMadeAfterHostingGetsAFileOfItsOwn) {
+TEST_F(WorldFileTest, HostingAWorldThatDoesNotLoadLeavesNothingBehind) {
     const Log::Capture missing;
     Main::RunDedServ(path, "");
     RunUntilWorkersEnd();
+    EXPECT_FALSE(Main::serverBootupInProgress) << "whoever then gives up joining a game would wait for ever";
+    EXPECT_FALSE(WorldGen::noMapUpdate) << "the map of a game joined next would not change";
+    // The next new world must get a file of its own.
     EXPECT_NE(WorldFile::CreateMetadata("Field", false, GameModeID::Normal)->Path, path);
 }
 
