@@ -146,6 +146,9 @@ bool ReadWorld(bool loadFromCloud) {
 }
 
 void SettleLiquids() {
+    // A special world that was made but not played yet must not lay its lava into this one.
+    const ScopedValue usualDepths(WorldGen::remixWorldGen, false);
+    const ScopedValue usualBoulders(WorldGen::goFlintWorldGen, false);
     // Before the first frame has set a budget, every cell would be left waiting in the buffer.
     if (Liquid::curMaxLiquid == 0) {
         Liquid::ReInit();

@@ -302,6 +302,17 @@ TEST_F(WorldFileTest, ATimeCachedForOneWorldDoesNotReachTheNext) {
     EXPECT_EQ(WorldFile::_tempTime, 222);
 }
 
+TEST_F(WorldFileTest, ASpecialWorldMadeBeforeTurnsNoWaterToLava) {
+    Main::tile(200, 300).active(false);
+    Main::tile(200, 290).liquid(255);
+    Save();
+    const ScopedValue made(WorldGen::remixWorldGen, true);
+    ASSERT_TRUE(Load());
+    const Tile settled = Main::tile(200, 300);
+    EXPECT_GT(settled.liquid(), 0);
+    EXPECT_FALSE(settled.lava());
+}
+
 TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     Main::gameMenu() = false;
     Main::raining = true;
