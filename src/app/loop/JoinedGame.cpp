@@ -13,10 +13,13 @@
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
 #include "game/net/ServerAutoFinder.h"
+#include "game/particles/Rain.h"
 #include "game/player/PlayerCopies.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/saves/Preferences.h"
+#include "game/saves/world/WorldEntry.h"
+#include "game/saves/world/WorldRequests.h"
 #include "game/sky/Cloud.h"
 #include "game/state/GameplayUpdates.h"
 #include "game/state/LocalUserGameState.h"
@@ -79,6 +82,11 @@ void EndJoinedGame() {
         const std::string reason = Main::statusText.Value();
         const std::string failure = SaveCharacter();
         Main::statusText = failure.empty() ? reason : failure;
+        GUIWorldRequests::ClosePagesForLeaving();
+        GUIWorldRequests::HideVirtualController();
+        WorldGen::EndScene();
+        Player::ClearPlayerTempInfo();
+        Rain::ClearRain();
     }
     NetMessage::buffer[MessageBuffer::kServerLink].Reset();
     Connection.IsActive = false;

@@ -54,6 +54,9 @@ void Player::ClearPlayerTempInfo() {
     for (Item* item : UserSlots()) {
         item->TurnToAir();
     }
+    // It is among the belongings of a character who goes now. Whoever plays next would return an item to it.
+    Main::mouseItemSource() = {};
+    Main::mouseItemSourceIndex() = -1;
 }
 
 } // namespace sod

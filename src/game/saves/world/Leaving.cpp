@@ -83,12 +83,9 @@ void SilenceFallingLiquids() {
 }
 
 void ReturnToStatusScreen() {
-    SilenceFallingLiquids();
-    WorldWorkers::HideInvasionProgress();
+    EndScene();
     Main::menuMode() = MenuID::Status;
     Main::gameMenu() = true;
-    SoundEngine::StopTrackedSounds();
-    CaptureManager::Instance().ResetFocus();
 }
 
 void Disconnect() {
@@ -202,6 +199,13 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
 }
 
 } // namespace
+
+void EndScene() {
+    SilenceFallingLiquids();
+    WorldWorkers::HideInvasionProgress();
+    SoundEngine::StopTrackedSounds();
+    CaptureManager::Instance().ResetFocus();
+}
 
 void SaveAndQuit() {
     LocalUser& user = Deref(LocalUser::Active);

@@ -7,6 +7,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
 #include "game/npc/NPCPool.h"
+#include "game/player/PlayerPool.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldEntry.h"
@@ -316,12 +317,14 @@ TEST_F(WorldFileTest, ASpecialWorldMadeBeforeTurnsNoWaterToLava) {
 TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     Main::gameMenu() = false;
     Main::raining = true;
+    Main::mouseItemSource() = Main::LocalPlayer().inventory;
     Main::LeaveWorld();
     EXPECT_TRUE(Main::gameMenu());
     // As the screen does that shows how the saving goes.
     Main::ClearVisualPostProcessEffects();
     RunUntilWorkersEnd();
     EXPECT_EQ(Main::menuMode(), MenuID::Title);
+    EXPECT_TRUE(Main::mouseItemSource().empty()) << "the next character would return an item to the last one's pack";
     EXPECT_TRUE(Load());
     EXPECT_TRUE(WorldFile::_tempRaining);
 }
