@@ -239,7 +239,7 @@ void clearWorld() {
     ClearDeeds();
     std::fill_n(Main::treeX.begin(), 3, Main::maxTilesX);
     Main::treeStyle.Fill(0);
-    Zero(noLiquidCheck, Liquid::numLiquid, LiquidBuffer::numLiquidBuffer);
+    Zero(noLiquidCheck, Liquid::numLiquid, Liquid::panicMode, Liquid::panicCounter, LiquidBuffer::numLiquidBuffer);
     MainThreadExecution::ExecuteOnMainThread(SetWorldSizeOnMainThread);
     ClearPools();
     setWorldSize();
