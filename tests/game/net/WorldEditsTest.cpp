@@ -6,6 +6,8 @@
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/actions/Consumables.h"
 #include "game/player/actions/TileEdits.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceLiquid.h"
@@ -113,6 +115,15 @@ TEST_F(WorldEditsTest, ASignHoldsNoMoreThanOthersCanBeTold) {
 TEST_F(WorldEditsTest, AHostTellsOfLiquidThatItTakesAway) {
     Main::tile(kX, kY - 1).liquid(255);
     EXPECT_EQ(MessagesDuring([] { WorldGen::EmptyLiquid(kX, kY - 1); }), 1);
+}
+
+TEST_F(WorldEditsTest, AHostSendsAGuestOnAJourneyOnlyWhenAsked) {
+    Main::netMode = Main::kClientHost;
+    Player& guest = Main::player[kSlot];
+    Item potion;
+    potion.SetDefaults(ItemID::TeleportationPotion);
+    guest.itemAnimation = guest.itemTime = 2;
+    EXPECT_EQ(MessagesDuring([&] { ItemCheck_RunTimedItems(guest, potion); }), 0);
 }
 
 TEST_F(WorldEditsTest, AHostTellsOfWhatFellInAnotherSection) {

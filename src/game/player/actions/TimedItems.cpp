@@ -29,9 +29,13 @@ bool Reaches(Player& player, const Item& item, int moment) {
 void Travel(Player& player, Destination destination) {
     constexpr Array<void (Player::*)(), 4> kRoutes{&Player::TeleportationPotion, &Player::MagicConch,
                                                    &Player::DemonConch, &Player::Shellphone_Spawn};
+    // A host sees its guests use their items too, and each of them asks for itself.
+    if (!IsLocalPlayer(player)) {
+        return;
+    }
     if (Main::LogicHost()) {
         (player.*kRoutes[destination])();
-    } else if (IsLocalPlayer(player)) {
+    } else {
         NetMessage::SendData(MessageID::RequestTeleportationByServer, -1, -1, {}, destination);
     }
 }
