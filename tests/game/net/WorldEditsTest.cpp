@@ -117,6 +117,13 @@ TEST_F(WorldEditsTest, AHostTellsOfLiquidThatItTakesAway) {
     EXPECT_EQ(MessagesDuring([] { WorldGen::EmptyLiquid(kX, kY - 1); }), 1);
 }
 
+TEST_F(WorldEditsTest, AHostWhoPlaysTellsOfItsOwnWork) {
+    Main::netMode = Main::kClientHost;
+    Main::tile(kX, kY).type(TileID::Grass);
+    EXPECT_EQ(MessagesDuring([] { Main::LocalPlayer().MowGrassTile(Vector2(kX, kY) * 16); }), 1);
+    EXPECT_EQ(Main::tile(kX, kY).type(), TileID::GolfGrass);
+}
+
 TEST_F(WorldEditsTest, AHostSendsAGuestOnAJourneyOnlyWhenAsked) {
     Main::netMode = Main::kClientHost;
     Player& guest = Main::player[kSlot];

@@ -69,10 +69,10 @@ void TurnFurniture(const Player& player, int type, int x, int y) {
             Main::tile(x, y).OffsetFrameX(18);
             Main::tile(x, y - 1).OffsetFrameX(18);
         }
-        if (Main::NetClientOnly()) {
+        if (Main::NetClient()) {
             NetMessage::SendTileSquare(-1, x - 1, y - 1, 3);
         }
-    } else if ((type == TileID::Beds || type == TileID::Bathtubs) && Main::NetClientOnly()) {
+    } else if ((type == TileID::Beds || type == TileID::Bathtubs) && Main::NetClient()) {
         NetMessage::SendTileSquare(-1, x, y, 5);
     }
 }
@@ -88,7 +88,7 @@ void AdjustNewTile(const Player& player, const Item& item, int x, int y) {
         }
         ReportCell(x, y);
     } else if (item.createTile == TileID::LogicGateLamp) {
-        if (Main::NetClient()) {
+        if (Main::NetClientOnly()) {
             SendTileEdit(TileEdit::PokeLogicGate, x, y);
         } else {
             Wiring::PokeLogicGate(x, y);

@@ -1,7 +1,6 @@
 // Held items that go into a placed object: ammunition, tree decorations and locks.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
-#include "framework/services/NetMode.h"
 #include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
@@ -101,9 +100,7 @@ void PlaceThing_LockChest(Player& player) {
         return;
     }
     SpendOne(item);
-    if (Main::NetClientOnly()) {
-        SendLockChange(player, LockChange::LockChest, corner);
-    }
+    SendLockChange(player, LockChange::LockChest, corner);
 }
 
 } // namespace sod

@@ -23,7 +23,7 @@ void ReportTileEdit(TileEdit edit, int x, int y, int value) {
 }
 
 void ReportCell(int x, int y) {
-    if (Main::NetClientOnly()) {
+    if (Main::NetClient()) {
         NetMessage::SendTileSquare(-1, x, y);
     }
 }

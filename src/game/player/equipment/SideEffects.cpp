@@ -5,13 +5,13 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/Rain.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
 #include "game/player/Player.h"
+#include "game/player/actions/TileEdits.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"
@@ -135,9 +135,7 @@ void LeaveFlowerTrail(const Player& player) {
     tile.type(flower->type);
     tile.SetFrameXY(flower->style * 18, 0);
     tile.CopyPaintAndCoating(ground);
-    if (Main::NetClientOnly()) {
-        NetMessage::SendTileSquare(-1, feet->X, feet->Y);
-    }
+    ReportCell(feet->X, feet->Y);
 }
 
 void Player::DoEyebrellaRainEffect() {

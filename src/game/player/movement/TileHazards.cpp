@@ -23,10 +23,10 @@ constexpr int kBreak = 0;
 constexpr int kBreakWithoutDrop = 4;
 constexpr int kBreakAndResend = 20;
 
-/// Destroys a tile; a client tells the server if it has gone.
+/// Destroys a tile, and tells the others if it has gone.
 void BreakTile(Point cell, int action) {
     WorldGen::KillTile(cell.X, cell.Y);
-    if (Main::NetClientOnly() && !Main::tile(cell.X, cell.Y).active()) {
+    if (Main::NetClient() && !Main::tile(cell.X, cell.Y).active()) {
         NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, action, cell.X, cell.Y);
     }
 }

@@ -72,7 +72,7 @@ struct Cell {
         }
     }
 
-    void KillForeignThorn() const { KillIf(Tiles::Thorn[type] && type != TileID::JungleThorns, Main::NetClientOnly()); }
+    void KillForeignThorn() const { KillIf(Tiles::Thorn[type] && type != TileID::JungleThorns, Main::NetClient()); }
 
     /// Which of the four kinds of cave wall this is, or -1.
     int CaveWallKind() const {

@@ -79,9 +79,7 @@ void Melt(IceBolt bolt) {
     }
     if (tile.active() && tile.type() == TileID::MagicalIceBlock) {
         WorldGen::KillTile(x, y);
-        if (Main::NetClientOnly()) {
-            WorldGen::SendCellEdit(WorldGen::CellEdit::Kill, x, y);
-        }
+        WorldGen::SendCellEdit(WorldGen::CellEdit::Kill, x, y);
     }
     shot.Kill();
 }
@@ -122,9 +120,7 @@ void Place(IceBolt bolt, Point target) {
         bolt.Fail();
         return;
     }
-    if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, 1, target.X, target.Y, TileID::MagicalIceBlock);
-    }
+    NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, 1, target.X, target.Y, TileID::MagicalIceBlock);
     shot.damage = 0;
     bolt.thaw() = IceBolt::kJustPlaced;
     shot.velocity = Vector2::Zero;
