@@ -203,7 +203,7 @@ void AskForFishingQuest() {
         return;
     }
     Main::anglerQuestFinished() = true;
-    if (Main::NetClient()) {
+    if (Main::NetClientOnly()) {
         NetMessage::SendData(MessageID::AnglerQuestFinished);
     } else {
         Main::anglerWhoFinishedToday.Add(player.name);
@@ -294,7 +294,7 @@ void AskDryad() {
         NPC::PreventBriskoColaDialog = true;
         NPC::RerollDryadText = 2;
         player.ConsumeItem(ItemID::BriskoCola);
-        if (Main::NetClient()) {
+        if (Main::NetClientOnly()) {
             NetMessage::SendData(MessageID::RequestQuestEffect);
         } else {
             NPC::HaveDryadDoFarrowAnimation();

@@ -111,7 +111,7 @@ void ItemCheck_UseTorchGodsFavor(Player& player, Item& sItem) {
     player.SetUsingBiomeTorches(true);
     Unlock(player, player.unlockedBiomeTorches);
     AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::GainTorchGodsFavor);
-    if (Main::netMode == Main::kSinglePlayer) {
+    if (Main::LogicHost()) {
         NPC torchGod;
         torchGod.SetDefaults(NPCID::TorchGod);
         Main::BestiaryTracker.Kills.RegisterKill(torchGod);
