@@ -1,4 +1,5 @@
 // What a host tells its clients of changes to the world.
+#include "content/ids/BuffID.h"
 #include "content/ids/MessageID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
@@ -9,6 +10,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/Consumables.h"
 #include "game/player/actions/TileEdits.h"
+#include "game/state/TypeProperties.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/framing/BrokenCells.h"
@@ -131,6 +133,14 @@ TEST_F(WorldEditsTest, AHostSendsAGuestOnAJourneyOnlyWhenAsked) {
     potion.SetDefaults(ItemID::TeleportationPotion);
     guest.itemAnimation = guest.itemTime = 2;
     EXPECT_EQ(MessagesDuring([&] { ItemCheck_RunTimedItems(guest, potion); }), 0);
+}
+
+TEST_F(WorldEditsTest, AHostLeavesItToAGuestToSufferWhatItInflicts) {
+    Main::netMode = Main::kClientHost;
+    const ScopedValue inflictable(Main::pvpBuff[BuffID::OnFire], true);
+    Player& guest = Main::player[kSlot];
+    EXPECT_EQ(MessagesDuring([&] { guest.AddBuff(BuffID::OnFire, 60, false); }), 1);
+    EXPECT_EQ(guest.CountBuffs(), 0) << "Its next message about itself would take the buff away again";
 }
 
 TEST_F(WorldEditsTest, AHostTellsOfWhatFellInAnotherSection) {

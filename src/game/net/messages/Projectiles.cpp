@@ -211,9 +211,8 @@ void ReadGolfBall(Received& message) {
     const int hits = message.ReadUInt16();
     const int type = message.ReadUInt16();
     Require(type < ProjectileID::Count, "an unknown kind of ball");
-    if (Main::NetHost()) {
-        message.Relay(MessageID::LandGolfBallInCup, player, hits, type, 0, x, y);
-    } else {
+    message.Relay(MessageID::LandGolfBallInCup, player, hits, type, 0, x, y);
+    if (Main::LogicClient()) {
         GolfHelper::PutBallInCup_TextAndEffects({x, y}, player, hits, type);
     }
 }

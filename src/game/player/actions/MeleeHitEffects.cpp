@@ -1,6 +1,5 @@
 // What weapons and accessories add to a blow that has landed.
 #include "base/utils/Geometry.h"
-#include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
@@ -46,9 +45,7 @@ void PopConfetti(const MeleeHit& hit, const Entity& target) {
 
 void LoseStealth(Player& player) {
     player.stealth = 1;
-    if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::PlayerStealth, -1, -1, {}, player.whoAmI);
-    }
+    NetMessage::SendData(MessageID::PlayerStealth, -1, -1, {}, player.whoAmI);
 }
 
 void ReleaseBees(const MeleeHit& hit) {
@@ -100,9 +97,7 @@ void KnockOutCoins(const Player& player, const NPC& npc) {
     coins.stack = rand.Next(1, 11);
     coins.velocity = {rand.Next(10, 31) * 0.2f * player.direction, rand.Next(-20, 1) * 0.2f};
     coins.timeLeftInWhichTheItemCannotBeTakenByEnemies = 60;
-    if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItemCannotBeTakenByEnemies, -1, -1, {}, slot);
-    }
+    NetMessage::SendData(MessageID::SyncItemCannotBeTakenByEnemies, -1, -1, {}, slot);
 }
 
 void BatBat_TryLifeLeeching(Player& player) {

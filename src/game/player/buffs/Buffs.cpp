@@ -131,8 +131,8 @@ void Player::AddBuff(int type, int timeToAdd, bool quiet) {
     if (buffImmune[type]) {
         return;
     }
-    const bool tellsServer = !quiet && Main::NetClientOnly();
-    const bool remote = tellsServer && Main::pvpBuff[type] && !IsLocalPlayer(*this);
+    // What one player inflicts on another is for the other's machine to add.
+    const bool remote = !quiet && Main::NetClient() && Main::pvpBuff[type] && !IsLocalPlayer(*this);
     if (!remote) {
         DeleteFamilyOf(*this, type, BuffID::Sets::IsFedState);
     }
@@ -140,7 +140,7 @@ void Player::AddBuff(int type, int timeToAdd, bool quiet) {
     if (AddBuff_TryUpdatingExistingBuffTime(*this, type, time)) {
         return;
     }
-    if (tellsServer) {
+    if (remote || (!quiet && Main::NetClientOnly())) {
         NetMessage::SendData(MessageID::AddPlayerBuff, -1, -1, {}, whoAmI, type, time);
     }
     if (remote) {

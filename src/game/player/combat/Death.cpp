@@ -262,7 +262,7 @@ void Player::KillMe(const PlayerDeathReason& damageSource, double dmg, int hitDi
 
     const NetworkText deathText = damageSource.GetDeathText(name);
     AnnounceDeath(deathText);
-    if (local && Main::NetClientOnly()) {
+    if (local) {
         NetMessage::SendPlayerDeath(whoAmI, damageSource, ToInt(dmg), hitDirection, pvp);
     }
     if (local && KeepsItems(*this)) {

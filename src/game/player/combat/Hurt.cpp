@@ -81,7 +81,7 @@ void Startle(Player& player) {
         player.AddBuff(BuffID::BallistaPanic, 300);
     }
     player.stealth = 1;
-    if (Main::NetClientOnly()) {
+    if (IsLocalPlayer(player)) {
         NetMessage::SendData(MessageID::PlayerStealth, -1, -1, {}, player.whoAmI);
     }
 }

@@ -117,7 +117,7 @@ void RefreshAccessoriesInVoidBag(Player& player) {
 }
 
 void RefreshInfoAccsFromTeamPlayers(Player& player) {
-    if (!Main::NetClientOnly() || !IsLocalPlayer(player) || player.team == 0) {
+    if (!Main::NetClient() || !IsLocalPlayer(player) || player.team == 0) {
         return;
     }
     for (int slot = 0; slot < Main::maxPlayers; slot++) {

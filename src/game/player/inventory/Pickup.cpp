@@ -108,11 +108,13 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
         return false;
     }
     SoundEngine::PlaySound(SoundID::Grab, ToInt(player.position.X), ToInt(player.position.Y));
-    if (isBooster && Main::NetClientOnly()) {
+    if (isBooster) {
         NetMessage::SendData(MessageID::NebulaLevelupRequest, -1, -1, {}, playerIndex, item.buffType, player.Center().X,
                              player.Center().Y);
-    } else if (isBooster) {
-        player.NebulaLevelup(item.buffType);
+        // The host sends it back to whoever is near.
+        if (Main::LogicHost()) {
+            player.NebulaLevelup(item.buffType);
+        }
     } else if (IsHeart(item)) {
         player.Heal(kHeartLife);
     } else {

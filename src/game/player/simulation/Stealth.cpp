@@ -1,6 +1,6 @@
-#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Particles.h"
 #include "game/player/simulation/Tick.h"
@@ -9,7 +9,7 @@ namespace sod::Motion {
 namespace {
 
 void SyncStealth(const Player& player) {
-    if (Main::NetClientOnly()) {
+    if (IsLocalPlayer(player)) {
         NetMessage::SendData(MessageID::PlayerStealth, -1, -1, {}, player.whoAmI);
     }
 }

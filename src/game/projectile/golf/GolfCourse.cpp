@@ -4,7 +4,6 @@
 #include "base/utils/Angles.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
-#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/net/NetMessage.h"
@@ -122,10 +121,7 @@ void ScoreHole(GolfState& golf, Projectile& ball, Point hole) {
 
     Wiring::HitSwitch(hole.X, hole.Y);
     NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, hole.X, hole.Y);
-    if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::LandGolfBallInCup, -1, -1, {}, ball.owner, strokes, ball.type, 0, hole.X,
-                             hole.Y);
-    }
+    NetMessage::SendData(MessageID::LandGolfBallInCup, -1, -1, {}, ball.owner, strokes, ball.type, 0, hole.X, hole.Y);
 }
 
 void PutBallInCup(Projectile& ball, const BallCollisionEvent& collision) {
@@ -223,11 +219,7 @@ void PutBallInCup_TextAndEffects(Point hitLocation, int plr, int numberOfHits, i
     const NetworkText result =
         numberOfHits == 1 ? NetworkText::FromKey("Game.BallBounceResultGolf_Single", golfer, ball)
                           : NetworkText::FromKey("Game.BallBounceResultGolf_Plural", golfer, ball, numberOfHits);
-    if (Main::NetHost()) {
-        ChatHelper::BroadcastChatMessage(result, kGold);
-    } else {
-        Main::NewText(result.ToString(), kGold.R, kGold.G, kGold.B);
-    }
+    Main::NewText(result.ToString(), kGold.R, kGold.G, kGold.B);
 }
 
 } // namespace sod::GolfHelper

@@ -2,7 +2,6 @@
 #include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/NPCSets.h"
-#include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
@@ -34,9 +33,7 @@ void Toss(const CreatureHit& hit, int itemSlot, int message) {
     Item& item = Main::item[itemSlot];
     item.velocity.Y = Main::rand().Next(-20, 1) * 0.2f;
     item.velocity.X = Main::rand().Next(10, 31) * 0.2f * hit.direction;
-    if (Main::NetClientOnly()) {
-        NetMessage::SendData(message, -1, -1, {}, itemSlot);
-    }
+    NetMessage::SendData(message, -1, -1, {}, itemSlot);
 }
 
 void KnockOutCoins(const CreatureHit& hit) {

@@ -147,10 +147,15 @@ void RemoveIntersectingPortals(Vector2 position, float angle) {
         if (Collision::CheckLinevLine(start, end, otherStart, otherEnd).Count() == 0) {
             continue;
         }
-        if (projectile.owner != Main::myPlayer() && Main::LogicClient()) {
-            NetMessage::SendData(MessageID::MurderSomeoneElsesPortal, -1, -1, {}, projectile.owner, gate.form());
+        const int owner = projectile.owner;
+        const int identity = projectile.identity;
+        if (owner != Main::myPlayer() && Main::NetClientOnly()) {
+            NetMessage::SendData(MessageID::MurderSomeoneElsesPortal, -1, -1, {}, owner, gate.form());
         }
         projectile.Kill();
+        if (owner != Main::myPlayer() && Main::NetHost()) {
+            NetMessage::SendData(MessageID::KillProjectile, -1, -1, {}, identity, owner);
+        }
     }
 }
 
