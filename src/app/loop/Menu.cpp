@@ -205,7 +205,7 @@ void UpdateMenu() {
 
 void DrawMenu() {
     RaiseEngineLoadOnce();
-    if (menuMode() <= MenuModes::PlayerSelect && slimeRain) {
+    if (menuMode() <= MenuModes::PlayerSelect && slimeRain && IsPrimaryUser()) {
         StopSlimeRain();
     }
     if (AnimateCritterPages > 0 && !WorldGen::gen) {

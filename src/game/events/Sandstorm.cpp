@@ -17,8 +17,6 @@ constexpr int SANDSTORM_DURATION_MAXIMUM = 86400;
 constexpr float kSufficientWind = 0.6f;
 constexpr float kEasing = 0.003f;
 
-bool _effectsUp = false;
-
 bool HasSufficientWind() {
     return std::abs(Main::windSpeedCurrent) >= kSufficientWind;
 }
@@ -105,7 +103,8 @@ void StopSandstorm() {
 }
 
 void HandleEffectAndSky(bool toState) {
-    if (std::exchange(_effectsUp, toState) == toState) {
+    // Of those who share the screen, one may stand in the storm and another far from it.
+    if (SceneRequests::IsFilterShown("Sandstorm") == toState) {
         return;
     }
     const Vector2 centre = Main::LocalPlayer().Center();

@@ -22,5 +22,7 @@ struct FilterLook {
 void ShowFilter(std::string_view name, Vector2 position = {});
 void ShowFilter(std::string_view name, const FilterLook& look);
 void EndFilter(std::string_view name);
+/// Whether the current user's view has it.
+bool IsFilterShown(std::string_view name);
 
 } // namespace sod::SceneRequests

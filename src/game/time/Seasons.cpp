@@ -2,6 +2,7 @@
 
 #include "base/core/DateTime.h"
 #include "content/localization/NetworkText.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/CreditsRollEvent.h"
@@ -126,6 +127,10 @@ void ClearVisualPostProcessEffects() {
 }
 
 void ClearWorldEvents() {
+    // They go on for the others while somebody joins them or leaves.
+    if (!IsPrimaryUser()) {
+        return;
+    }
     // Those that still fall would go on into the next world's sky.
     if (CustomSky* slimes = SkyManager::Instance->Find("Slime")) {
         slimes->Reset();

@@ -37,7 +37,7 @@ void ShowOverlay(std::string_view name, bool show, Vector2 position) {
 }
 
 void ShowFilter(std::string_view name, Vector2 position) {
-    if (Has(Filters::Scene, name) && !Filters::Scene->Find(name)->IsActive()) {
+    if (Has(Filters::Scene, name) && !IsFilterShown(name)) {
         Filters::Scene->Activate(name, position);
     }
 }
@@ -54,9 +54,13 @@ void ShowFilter(std::string_view name, const FilterLook& look) {
 }
 
 void EndFilter(std::string_view name) {
-    if (Has(Filters::Scene, name) && Filters::Scene->Find(name)->IsActive()) {
+    if (IsFilterShown(name)) {
         Filters::Scene->Deactivate(name);
     }
+}
+
+bool IsFilterShown(std::string_view name) {
+    return Has(Filters::Scene, name) && Filters::Scene->Find(name)->IsActive();
 }
 
 } // namespace sod::SceneRequests

@@ -10,8 +10,12 @@
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/services/Aes.h"
 #include "framework/threading/ThreadManager.h"
+#include "game/events/Sandstorm.h"
 #include "game/saves/FavoritesFile.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Weather.h"
+#include "game/time/Seasons.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDevice.h"
 #include "support/RunningGame.h"
@@ -52,6 +56,32 @@ TEST_F(LocalUsers, EachDrawsWithItsOwnStateAndOneUpdateServesAll) {
     ASSERT_TRUE(ThreadManager::WaitForAll(60));
     EXPECT_EQ(seenByWorker, 1);
     EXPECT_EQ(Main::myPlayer(), 0);
+}
+
+TEST_F(LocalUsers, EachSeesTheirOwnStormAndOnlyTheFirstEndsTheWeather) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    LocalUser& inside = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    LocalUser& outside = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(2, PlatformUser()));
+    const auto seesStorm = [](LocalUser& user, bool isInStorm) {
+        user.LoadState();
+        Sandstorm::HandleEffectAndSky(isInStorm);
+        return SceneRequests::IsFilterShown("Sandstorm");
+    };
+    for (const bool storm : {true, true, false}) {
+        EXPECT_EQ(seesStorm(inside, storm), storm);
+        EXPECT_FALSE(seesStorm(outside, false));
+    }
+    EXPECT_TRUE(seesStorm(inside, true) && seesStorm(outside, true));
+
+    // As the menus do in which a guest chooses a character.
+    Main::raining = true;
+    Main::ClearVisualPostProcessEffects();
+    Main::ClearWorldEvents();
+    EXPECT_FALSE(SceneRequests::IsFilterShown("Sandstorm"));
+    EXPECT_TRUE(Main::raining);
+    LocalUser::UnloadState();
+    Main::ClearWorldEvents();
+    EXPECT_FALSE(Main::raining);
 }
 
 TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {
