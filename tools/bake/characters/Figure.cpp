@@ -89,6 +89,27 @@ Canvas PaintLimb(const Limb& limb, const Covering& covering, bool far) {
     });
 }
 
+/// An arm with what its hand is in, which points the way the forearm does.
+Canvas PaintArm(const Limb& limb, const Covering& covering, const Canvas& glove, bool far) {
+    constexpr int kKnuckleRow = 3;
+    constexpr int kReach = 8;
+    Canvas arm = PaintLimb(limb, covering, far);
+    if (glove.width() == 0) {
+        return arm;
+    }
+    Canvas hanging(2 * kReach, 2 * kReach);
+    hanging.Draw(far ? glove.Tinted(kInk, 15) : glove, kReach - glove.width() / 2, kReach - kKnuckleRow);
+    hanging.OutlineInOwnShades();
+    const int right = limb.end.x - limb.joint.x;
+    const int down = limb.end.y - limb.joint.y;
+    const bool level = right >= std::abs(down);
+    arm.Draw(level      ? hanging.Turned(3)
+             : down < 0 ? hanging.FlippedDown()
+                        : hanging,
+             limb.end.x - kReach, limb.end.y - kReach);
+    return arm;
+}
+
 Limb LegInPose(int pose, bool far) {
     if (pose < kJumpPose) {
         const int x = far ? 12 : 8;
@@ -177,13 +198,13 @@ Canvas CompositeSheet(const UpperBody& body) {
         sheet.Draw(body.shoulder.FlippedAcross().Tinted(kInk, 20), kWidth - 1, row * kHeight);
     }
     for (const auto& [cell, front, back] : kArmCells) {
-        put(cell.x, cell.y, PaintLimb(front, body.frontArm, false));
-        put(cell.x, cell.y + 2, PaintLimb(back, body.backArm, true));
+        put(cell.x, cell.y, PaintArm(front, body.frontArm, body.glove, false));
+        put(cell.x, cell.y + 2, PaintArm(back, body.backArm, body.glove, true));
     }
     // The arms that the game turns hang straight down, each row shorter than the last.
     for (int row = 0; row < 4; ++row) {
-        put(7, row, PaintLimb({{7, 14}, {7, 16 - row / 2}, {7, 19 - row}}, body.frontArm, false));
-        put(8, row, PaintLimb({{13, 15}, {13, 17 - row / 2}, {13, 20 - row}}, body.backArm, true));
+        put(7, row, PaintArm({{7, 14}, {7, 16 - row / 2}, {7, 19 - row}}, body.frontArm, body.glove, false));
+        put(8, row, PaintArm({{13, 15}, {13, 17 - row / 2}, {13, 20 - row}}, body.backArm, body.glove, true));
     }
     return sheet;
 }

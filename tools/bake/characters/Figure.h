@@ -42,6 +42,8 @@ struct UpperBody {
     Canvas shoulder;
     Covering frontArm;
     Covering backArm;
+    /// What the hands are in, as it hangs; the arm ends above its fourth row.
+    Canvas glove{};
 };
 Canvas CompositeSheet(const UpperBody& body);
 

@@ -1,6 +1,7 @@
 // Armour, vanity and accessories. Each piece has a sprite of its own, "slot.NAME", whose options say the rest.
 #include "bake/characters/Figure.h"
 
+#include <cmath>
 #include <regex>
 #include <sstream>
 #include <utility>
@@ -65,6 +66,10 @@ Canvas PaintUpperBody(const ArtBook& art, const Entry& sprite) {
     return CompositeSheet({Placed(art, sprite.name), pad.empty() ? Canvas() : Placed(art, "pad." + pad), arm, arm});
 }
 
+Canvas PaintGloves(const ArtBook& art, const Entry& sprite) {
+    return CompositeSheet({{}, {}, {}, {}, art.Paint(sprite.name)});
+}
+
 /// `shoe=NAME:RAMP:RAMP`
 Canvas ShoeOf(const ArtBook& art, const Entry& sprite) {
     const std::vector<std::string> shoe = Split(sprite.Text("shoe"), ':');
@@ -83,12 +88,26 @@ Canvas PaintLegs(const ArtBook& art, const Entry& sprite, bool buttoned = false)
     return sheet;
 }
 
-/// What is held on a string nods, while the hand at row 19 keeps still. `held=yes` marks what is carried without one.
+/// What is held on a string nods, while the hand keeps still. `held=yes` marks what is carried without one.
 Canvas PaintBalloon(const ArtBook& art, const Entry& sprite) {
     constexpr int kHandRow = 19;
+    constexpr int kHandColumn = 15;
+    const Canvas balloon = art.Paint(sprite.name);
+    const int left = sprite.Number("left", 0);
+    const int top = sprite.Number("top", 0);
     Canvas still(26, kHeight);
-    still.Draw(art.Paint(sprite.name), sprite.Number("left", 0), sprite.Number("top", 0));
+    still.Draw(balloon, left, top);
     still.OutlineInOwnShades();
+    // The string hangs slack behind the back, where it can be seen.
+    const int knotRow = top + balloon.height();
+    const int knotColumn = left + balloon.width() / 2;
+    for (int y = knotRow, from = knotColumn; y <= kHandRow; ++y) {
+        const float along = static_cast<float>(y - knotRow) / static_cast<float>(kHandRow - knotRow);
+        const float reach = static_cast<float>(kHandColumn - knotColumn) * along * along * along;
+        const int to = knotColumn + static_cast<int>(std::lround(reach - 12 * along * (1 - along)));
+        still.Rect(std::min(from, to), y, std::abs(to - from) + 1, 1, art.RampOf("white", sprite)[kShadow]);
+        from = to;
+    }
     std::vector<Canvas> frames;
     for (const int sway : {0, 1, 0, -1}) {
         frames.push_back(Painted(still.width(), kHeight, [&](int x, int y) {
@@ -99,7 +118,8 @@ Canvas PaintBalloon(const ArtBook& art, const Entry& sprite) {
 }
 
 Canvas PaintPiece(const ArtBook& art, std::string_view slot, const Entry& sprite) {
-    return slot == "body" || slot == "hands"          ? PaintUpperBody(art, sprite)
+    return slot == "body"                             ? PaintUpperBody(art, sprite)
+           : slot == "hands"                          ? PaintGloves(art, sprite)
            : slot == "legs" || slot == "shoes"        ? PaintLegs(art, sprite)
            : slot == "balloon" && !sprite.Has("held") ? PaintBalloon(art, sprite)
                                                       : PaintRiding(art, sprite);
@@ -291,7 +311,7 @@ void BakeWardrobe(Tray& tray) {
     ForSlot(tray, "Acc_HandsOn_", "HandOn", [&](const std::string& image, const std::string& name) {
         const std::string sprite = "hands." + name;
         if (tray.art().HasSprite(sprite) && tray.art().SpriteOf(sprite).header.Has("walks")) {
-            tray.Add(image, ArmInPoses(PaintPiece(tray.art(), "hands", tray.art().SpriteOf(sprite).header)));
+            tray.Add(image, ArmInPoses(PaintGloves(tray.art(), tray.art().SpriteOf(sprite).header)));
         }
     });
     AddWings(tray);
