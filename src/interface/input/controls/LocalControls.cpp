@@ -293,7 +293,8 @@ void ReadLocalControls(Player& player) {
     if (Main::hasFocus && GUIInstance::Active != nullptr) {
         ReadFocusedInput(player);
     }
-    if (player.selectedItem != kCursorSlot) {
+    // While a weapon is being hung up, the hand is at the cursor's slot with nothing in it, and must come back.
+    if (player.selectedItem != kCursorSlot || Main::mouseItem().IsAir()) {
         player.SmartSelectLookup();
     }
 

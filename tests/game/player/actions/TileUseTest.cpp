@@ -1,6 +1,7 @@
 #include "game/player/actions/TileUse.h"
 #include "game/items/chests/Chest.h"
 #include "game/player/actions/ItemUse.h"
+#include "game/player/simulation/Tick.h"
 #include "game/state/WorldInfo.h"
 #include "support/PlayerAtWork.h"
 
@@ -116,6 +117,17 @@ TEST_F(TileUseTest, EachWorldKeepsOneSpawnPointWithTheNewestFirst) {
     Main::worldID = 2;
     player.FindSpawn();
     EXPECT_EQ(player.SpawnX, 20);
+}
+
+TEST_F(TileUseTest, AHandThatHasHungUpAWeaponHoldsItsSlotAgain) {
+    player.selectedItem = 2;
+    player.PlayDroppedItemAnimation(20);
+    do {
+        Motion::ReadLocalControls(player);
+        Tick();
+    } while (player.itemAnimation > 0);
+    Motion::ReadLocalControls(player);
+    EXPECT_EQ(player.selectedItem, 2);
 }
 
 } // namespace
