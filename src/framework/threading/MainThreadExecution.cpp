@@ -2,7 +2,9 @@
 
 #include <future>
 
+#include "base/core/Clock.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/threading/WaitAMoment.h"
 #include "game/world/hardmode/HardmodeSlices.h"
 
 namespace sod::MainThreadExecution {
@@ -75,6 +77,13 @@ void ExecuteSnippetsOnly() {
 void ExecuteSnippets() {
     ExecuteSnippetsOnly();
     WorldGen::ExecuteThreadTime();
+}
+
+void WaitAMoment() {
+    if (QelPlatform::IsMainThread()) {
+        ExecuteSnippets();
+    }
+    Clock::Sleep(1);
 }
 
 } // namespace sod::MainThreadExecution

@@ -4,8 +4,7 @@
 #include <unistd.h>
 
 #include "base/core/Clock.h"
-#include "framework/platform/QelPlatform.h"
-#include "framework/threading/MainThreadExecution.h"
+#include "framework/threading/WaitAMoment.h"
 
 namespace sod {
 namespace {
@@ -19,14 +18,6 @@ std::atomic<int> failureCount = 0;
 void RaiseOwnPriority() {
     const auto thread = static_cast<id_t>(gettid());
     setpriority(PRIO_PROCESS, thread, getpriority(PRIO_PROCESS, thread) - 1);
-}
-
-/// The worker waited for may itself be waiting for the main thread.
-void WaitAMoment() {
-    if (QelPlatform::IsMainThread()) {
-        MainThreadExecution::ExecuteSnippets();
-    }
-    Clock::Sleep(1);
 }
 
 } // namespace
@@ -124,7 +115,7 @@ void ThreadManager::TerminateThread(const ManagedThreadPtr& thread) {
 void ThreadManager::TerminateThreadAndWait(const ManagedThreadPtr& thread) {
     TerminateThread(thread);
     while (IsThreadRunning(thread) && thread.get() != currentThread) {
-        WaitAMoment();
+        MainThreadExecution::WaitAMoment();
     }
 }
 
@@ -146,7 +137,7 @@ bool ThreadManager::WaitForAll(int timeoutSeconds) {
         if (std::chrono::steady_clock::now() > deadline) {
             return false;
         }
-        WaitAMoment();
+        MainThreadExecution::WaitAMoment();
     }
     return true;
 }

@@ -6,7 +6,7 @@
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/Release.h"
-#include "framework/threading/MainThreadExecution.h"
+#include "framework/threading/WaitAMoment.h"
 #include "game/map/MapHelper.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/saves/FileMetadata.h"
@@ -98,13 +98,6 @@ void LoadFrom(const MapPath& place) {
         StartFreshMetadata();
         Main::Map().Clear();
     }
-}
-
-void WaitAMoment() {
-    if (QelPlatform::IsMainThread()) {
-        MainThreadExecution::ExecuteSnippets();
-    }
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
 // --- Writing ---
@@ -270,14 +263,14 @@ void MapHelper::SaveMap(bool forceSave) {
     }
     while (WorldGen::IsGeneratingHardMode) {
         WorldFile::ShowProgress(kWaitingText, WorldGen::HardModeProgress);
-        WaitAMoment();
+        MainThreadExecution::WaitAMoment();
     }
     std::unique_lock lock(IOLock(), std::try_to_lock);
     while (!lock) {
         if (!forceSave) {
             return;
         }
-        WaitAMoment();
+        MainThreadExecution::WaitAMoment();
         lock.try_lock();
     }
     try {

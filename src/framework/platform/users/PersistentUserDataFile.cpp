@@ -11,6 +11,7 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/Aes.h"
 #include "framework/services/UnreadableFiles.h"
+#include "framework/threading/MainThreadExecution.h"
 
 namespace sod {
 namespace {
@@ -190,7 +191,10 @@ void LocalUser::SavePersistantData() {
     if (UserIndex > 0) {
         return;
     }
-    const Bytes cipher = Aes::Encrypt(PersistentUserDataFile::ToBson(*PersistentUserData), _cryptoKey());
+    Bytes document;
+    // The game adds to the lists meanwhile.
+    MainThreadExecution::ExecuteOnMainThread([&] { document = PersistentUserDataFile::ToBson(*PersistentUserData); });
+    const Bytes cipher = Aes::Encrypt(document, _cryptoKey());
     const std::string path = Main::SavePath() + kFileName;
     FileManager::WriteAllBytes(path, cipher);
 }

@@ -3,11 +3,13 @@
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/threading/WaitAMoment.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/map/WorldMap.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
+#include "game/saves/world/WorldFormat.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -66,7 +68,9 @@ void InternalSavePlayerFile(const PlayerFileData& playerFile) {
     if (path.empty()) {
         return;
     }
-    const std::vector<uint8_t> bytes = PlayerFormat::Encode(playerFile);
+    // An item that is moved meanwhile would be in the file twice, or not at all.
+    std::vector<uint8_t> bytes;
+    WorldFile::BetweenUpdates([&] { bytes = PlayerFormat::Encode(playerFile); });
     const bool cloud = playerFile.IsCloudSave && SocialAPI::Cloud;
     if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
         FileUtilities::Copy(path, path + ".bak", cloud);
@@ -78,7 +82,11 @@ void InternalSavePlayerFile(const PlayerFileData& playerFile) {
 } // namespace
 
 void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool forceSave) {
-    const std::scoped_lock lock(saveLock);
+    std::unique_lock lock(saveLock, std::try_to_lock);
+    while (!lock) {
+        MainThreadExecution::WaitAMoment();
+        lock.try_lock();
+    }
     try {
         const Player* player = playerFile.Player().get();
         if (player != nullptr && player->loadStatus != PlayerLoadStatus::Ok) {

@@ -3,13 +3,13 @@
 #include "base/core/DateTime.h"
 #include "content/localization/LegacyTexts.h"
 #include "engine/Files.h"
-#include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/Release.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
+#include "framework/threading/WaitAMoment.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/saves/world/Progress.h"
@@ -36,14 +36,6 @@ std::mutex IOLock;
 
 std::string BackupPathOf(const std::string& worldPath) {
     return worldPath + ".bak";
-}
-
-/// The saves and the conversion that are waited for need the main thread, which therefore must not just sleep.
-void WaitAMoment() {
-    if (QelPlatform::IsMainThread()) {
-        MainThreadExecution::ExecuteSnippets();
-    }
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
 bool ValidateSections(BinaryReader& reader, const FormatHeader& header, const WorldIdentity& identity) {
@@ -170,7 +162,7 @@ bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBac
     Log::Message("{} Saving the world", DateTime::Now().ToString());
     while (WorldGen::IsGeneratingHardMode) {
         ShowProgress(kWaitingText, WorldGen::HardModeProgress);
-        WaitAMoment();
+        MainThreadExecution::WaitAMoment();
     }
 
     std::unique_lock lock(IOLock, std::try_to_lock);
@@ -180,7 +172,7 @@ bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBac
             return false;
         }
         while (!lock.try_lock()) {
-            WaitAMoment();
+            MainThreadExecution::WaitAMoment();
         }
     }
     SavingWorld = true;

@@ -1,6 +1,10 @@
+#include "base/core/Clock.h"
 #include "base/core/DateTime.h"
 #include "framework/platform/files/SavePaths.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/threading/ThreadManager.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFileData.h"
@@ -110,6 +114,20 @@ TEST_F(PlayerFileTest, SavingWhatWasLoadedGivesTheSameBytes) {
     EXPECT_EQ(Main::LocalPlayer().shoeColor, activeShoes);
     Player::SavePlayer(*loaded);
     EXPECT_EQ(Read(), first);
+}
+
+TEST_F(PlayerFileTest, TheGameCanSaveWhileAnAutosaveWaitsForIt) {
+    LocalUser& user = *UserManagement::PrimaryPlayer;
+    const ManagedThreadPtr autosave = ThreadManager::RunForUser(
+        [&] {
+            user.LoadThreadstate();
+            Player::SavePlayer(*entry, true);
+        },
+        &user);
+    Clock::Sleep(50);
+    Player::SavePlayer(*entry, true);
+    ThreadManager::TerminateThreadAndWait(autosave);
+    EXPECT_EQ(Load()->Player()->loadStatus, PlayerLoadStatus::Ok);
 }
 
 TEST_F(PlayerFileTest, TheFileBeginsAsDocumented) {
