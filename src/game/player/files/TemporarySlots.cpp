@@ -15,12 +15,13 @@ Array<Item*, Player::SaveSlotIndexCount> UserSlots() {
 } // namespace
 
 void SaveTemporaryItemSlotContents(const Player& player, BinaryWriter& writer) {
-    // A character that is renamed in the menus has not handed its items to the interface.
-    const bool isInPlay = &player == &Main::LocalPlayer();
+    const bool isActive = &player == &Main::LocalPlayer();
     List<const Item*> items;
     BitsByte present{};
     for (int slot = 0; slot < Player::SaveSlotIndexCount; slot++) {
-        const Item& item = isInPlay ? *UserSlots()[slot] : player._temporaryItemSlots[slot];
+        // A character that was only chosen in the menus has not handed its items to the interface yet.
+        const Item& own = player._temporaryItemSlots[slot];
+        const Item& item = isActive && own.IsAir() ? *UserSlots()[slot] : own;
         if (!item.IsAir()) {
             present[slot] = true;
             items.Add(&item);
@@ -42,7 +43,7 @@ void LoadTemporaryItemSlotContents(Player& player, BinaryReader& reader) {
 }
 
 void Player::SetPlayerDataToOutOfClassFields() {
-    const auto& items = _temporaryItemSlots;
+    const auto items = std::exchange(_temporaryItemSlots, {});
     Main::mouseItem() = items[SaveSlotIndex_MouseItem];
     Main::CreativeMenu().SetItembyIndex(items[SaveSlotIndex_CreativeSacrifice], 0);
     Main::guideItem() = items[SaveSlotIndex_GuideItem];

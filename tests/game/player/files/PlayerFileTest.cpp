@@ -116,6 +116,18 @@ TEST_F(PlayerFileTest, SavingWhatWasLoadedGivesTheSameBytes) {
     EXPECT_EQ(Read(), first);
 }
 
+TEST_F(PlayerFileTest, WhatWasInTheHandIsKeptFromTheMenusOn) {
+    entry->SetAsActive();
+    entry->Rename("Bea");
+    EXPECT_EQ(Load()->Player()->_temporaryItemSlots[0].type, ItemID::RedPaint);
+
+    entry->Player()->SetPlayerDataToOutOfClassFields();
+    Main::mouseItem() = {};
+    Player::SavePlayer(*entry, true);
+    EXPECT_TRUE(Load()->Player()->_temporaryItemSlots[0].IsAir());
+    EXPECT_EQ(Load()->Player()->_temporaryItemSlots[3].type, ItemID::RedPaint + 3);
+}
+
 TEST_F(PlayerFileTest, TheGameCanSaveWhileAnAutosaveWaitsForIt) {
     LocalUser& user = *UserManagement::PrimaryPlayer;
     const ManagedThreadPtr autosave = ThreadManager::RunForUser(
