@@ -356,6 +356,7 @@ void CheckLandmarks() {
 }
 
 void SaveWorldHeader(BinaryWriter& writer) {
+    TempPartyCelebratingNPCs = SlotsAfterLoading(TempPartyCelebratingNPCs);
     WriteIdentity(writer);
     Transfer(HeaderFields(writer));
 }

@@ -82,6 +82,10 @@ Population ReadPopulation(BinaryReader& reader, int version) {
     return population;
 }
 
+bool IsSavedResident(const NPC& npc) {
+    return npc.active && npc.townNPC && npc.type != NPCID::TravellingMerchant;
+}
+
 void WriteResident(BinaryWriter& writer, const NPC& npc) {
     writer.WriteInt32(npc.netID);
     writer.WriteString(npc.GivenName);
@@ -117,6 +121,20 @@ void UnlockPresentResidents() {
 
 } // namespace
 
+List<int> SlotsAfterLoading(const List<int>& slots) {
+    List<int> later;
+    for (const int slot : slots) {
+        if (IsSavedResident(Main::npc[slot])) {
+            int before = 0;
+            for (int other = 0; other < slot; ++other) {
+                before += IsSavedResident(Main::npc[other]) ? 1 : 0;
+            }
+            later.Add(before);
+        }
+    }
+    return later;
+}
+
 void SaveNPCs(BinaryWriter& writer) {
     writer.WriteInt32(ToInt(std::ranges::count(NPC::ShimmeredTownNPCs, true)));
     for (int type = 0; type < NPCID::Count; ++type) {
@@ -126,7 +144,7 @@ void SaveNPCs(BinaryWriter& writer) {
     }
 
     for (int slot = 0; slot < Main::npc.size(); ++slot) {
-        if (const NPC& npc = Main::npc[slot]; npc.active && npc.townNPC && npc.type != NPCID::TravellingMerchant) {
+        if (const NPC& npc = Main::npc[slot]; IsSavedResident(npc)) {
             writer.WriteBoolean(true);
             WriteResident(writer, npc);
         }

@@ -136,6 +136,8 @@ void LoadChests(BinaryReader& reader);
 void SaveSigns(BinaryWriter& writer);
 void LoadSigns(BinaryReader& reader);
 void SaveNPCs(BinaryWriter& writer);
+/// Loading gives the residents the first slots in turn. Those whom the file leaves out are left out here too.
+List<int> SlotsAfterLoading(const List<int>& slots);
 void LoadNPCs(BinaryReader& reader);
 void SaveTileEntities(BinaryWriter& writer);
 void LoadTileEntities(BinaryReader& reader);

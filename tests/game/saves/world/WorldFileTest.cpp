@@ -3,6 +3,7 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"
+#include "game/events/BirthdayParty.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
@@ -134,8 +135,10 @@ TEST(WorldTilesTest, ASnapshotOfAPlayedWorldIgnoresLaterChanges) {
 TEST_F(WorldFileTest, ResidentsSurviveASaveAndEnemiesDoNot) {
     NPC& oldMan = Main::npc[NPC::NewNPC({}, 1608, 4800, NPCID::OldMan)];
     oldMan.homeTileX = 100;
-    Main::npc[NPC::NewNPC({}, 3200, 4800, NPCID::Guide)].GivenName = "Tobin";
     NPC::NewNPC({}, 4000, 4800, NPCID::Zombie);
+    NPC& guide = Main::npc[NPC::NewNPC({}, 3200, 4800, NPCID::Guide)];
+    guide.GivenName = "Tobin";
+    BirthdayParty::CelebratingNPCs = {guide.whoAmI};
     Save();
     Main::npc.Reset();
 
@@ -144,6 +147,8 @@ TEST_F(WorldFileTest, ResidentsSurviveASaveAndEnemiesDoNot) {
     EXPECT_EQ(std::pair(loaded.Bottom(), loaded.homeTileX), std::pair(Vector2(1608, 4800), 100));
     EXPECT_EQ(Main::npc[NPC::FindFirstNPC(NPCID::Guide)].GivenName, "Tobin");
     EXPECT_FALSE(NPC::AnyNPCs(NPCID::Zombie));
+    WorldFile::SetOngoingToTemps();
+    EXPECT_EQ(Main::npc[BirthdayParty::CelebratingNPCs[0]].type, NPCID::Guide);
 }
 
 TEST_F(WorldFileTest, SavingLoadingAndSavingAgainGivesTheSameSections) {
