@@ -65,6 +65,11 @@ void SpendSettingsPress() {
     }
 }
 
+/// A menu out of sight would go on following the stick, and come back with any of its buttons chosen.
+void DropAnyFocus() {
+    Navigation().CurrentNavigationItem = nullptr;
+}
+
 void OpenFullscreenMap() {
     constexpr float kOpeningScale = 2.5f;
     Profile().Close(false);
@@ -243,6 +248,7 @@ void GUISettings::Close() {
         gui.GUIJourneyModeSettings->Close();
     }
     gui.GUISettingsPauseMenu->Enabled = false;
+    DropAnyFocus();
 }
 
 void GUISettings::ShutdownUI() {
@@ -262,6 +268,7 @@ void GUISettings::ShutdownUI() {
     gui.GUISettingsPauseMenu->Enabled = false;
     gui.GUIMenuNameEdit->SetEnabled(false);
     _visible = false;
+    DropAnyFocus();
 }
 
 } // namespace sod
