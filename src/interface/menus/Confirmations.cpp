@@ -27,6 +27,7 @@ using namespace Menus;
 
 void GUIConfirmation::DrawQuestion(const Panel_Layout& backing, const Panel_Layout& divider,
                                    const StringButton_Layout& prompt, std::string_view question) {
+    _earlyPresses.Draw();
     RestartBatch();
     TakeFocus(_controller);
     GUIPanel::Draw(backing);

@@ -2,6 +2,7 @@
 
 // The yes-or-no prompts of the front end.
 
+#include "interface/menus/EarlyPressGuard.h"
 #include "interface/navigation/GUIControllerModalResponse.h"
 
 namespace sod {
@@ -25,6 +26,7 @@ protected:
     Answer Ask(const Layout& layout, std::string_view question, std::string_view yesKey);
 
 private:
+    EarlyPressGuard _earlyPresses;
     float _promptScale = 1;
     float _yesScale = 1;
     float _noScale = 1;

@@ -63,6 +63,7 @@ void GUISettingsPauseMenu::SetupCreavieModeOffset(bool setup) {
 void GUISettingsPauseMenu::Draw() {
     const bool journey = Main::GameMode() == GameModeID::Creative;
     const float extra = ExtraWidth(journey);
+    _earlyPresses.Draw();
     FocusButtons(journey);
     if (journey) {
         SetupCreavieModeOffset(true);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "interface/menus/EarlyPressGuard.h"
 #include "interface/navigation/GUIContollerTransactionButtonList.h"
 
 namespace sod {
@@ -20,6 +21,7 @@ private:
     void SaveAndExit();
     void Resume();
 
+    EarlyPressGuard _earlyPresses;
     std::optional<GUIContollerTransactionButtonList> _controllerList;
     /// The list was built for a journey world.
     bool creativeModeActive = false;
