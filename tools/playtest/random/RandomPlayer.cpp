@@ -107,11 +107,6 @@ void RandomPlayer::StayInPlay() {
 
 /// By any of its buttons but the one that saves and leaves the world.
 void RandomPlayer::LeavePauseMenu() {
-    if (Main::netMode != Main::kSinglePlayer) {
-        // Frames may come between two updates here, so a button that is let go may still count where the pointer was.
-        Deref(GUIInstance::Active).GUISettings->ShutdownUI();
-        return;
-    }
     constexpr Vector2 kOutOfTheWay(4, 4);
     constexpr const char* kWaysOn[] = {"LegacyMenu.14", "LegacyMenu.131", "Mobile.Bestiary",
                                        "Mobile.JourneyModeSettings", "Mobile.Resume"};
