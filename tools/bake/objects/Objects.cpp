@@ -292,8 +292,9 @@ Canvas PlacedIcon(const ArtBook& art, int item, int tile) {
     Look& look = looks[std::min(static_cast<std::size_t>(StylePlacedBy(item)), looks.size() - 1)];
     look.drawing = line.Text("icon", look.drawing);
     look.name = ItemName(item);
-    const Picture picture =
-        DrawView(art, look, {.offset = {}, .pose = {line.Number("still", 0), true}}, CellsFor(line, tile));
+    // As someone who faces right puts it down; the game mirrors the icon for whatever faces left.
+    const View view{.offset = {}, .pose = {line.Number("still", 0), true}, .mirrored = line.Has("flip")};
+    const Picture picture = DrawView(art, look, view, CellsFor(line, tile));
     return ReducedToFit(picture.body.Trimmed(), kLargest);
 }
 
