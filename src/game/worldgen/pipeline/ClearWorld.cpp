@@ -132,6 +132,8 @@ void ClearEvents() {
 
 void ClearCounters() {
     Zero(spawnHardBoss, totalSolid2, totalGood2, totalEvil2, totalBlood2, totalSolid, totalGood, totalEvil, totalBlood);
+    // A world that failed to load has been counted up to where its file is damaged.
+    tileCounts.Fill(0);
     WorldFile::ResetTemps();
     Zero(Main::maxRaining, totalX, totalD, tEvil, tBlood, tGood, spawnEye, prioritizedTownNPCType, shadowOrbCount,
          altarCount);

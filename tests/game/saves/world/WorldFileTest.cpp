@@ -217,6 +217,8 @@ TEST_F(WorldFileTest, TheListShowsAWorldWithoutLoadingIt) {
 
 TEST_F(WorldFileTest, DamagedFilesFailToLoadAndAreLeftAlone) {
     const Bytes sound = Save();
+    ASSERT_TRUE(Load());
+    const int ground = WorldGen::totalSolid2;
     const List<int> ends = HeaderOf(sound).positions;
     const std::pair<int, Bytes> damages[] = {
         {0, {0x18, 0x01}},                                // a newer version
@@ -241,6 +243,7 @@ TEST_F(WorldFileTest, DamagedFilesFailToLoadAndAreLeftAlone) {
     EXPECT_FALSE(Load());
     Write(sound);
     EXPECT_TRUE(Load());
+    EXPECT_EQ(WorldGen::totalSolid2, ground) << "the census must not count what was read of the damaged files";
 }
 
 TEST_F(WorldFileTest, ValuesThatWouldHangTheFirstFrameDoNotReachIt) {
