@@ -142,7 +142,13 @@ std::vector<Look> LooksOf(const ArtBook& art, const Entry& line, int type) {
     Recolor(plain, art, line, std::span(line.words).subspan(1));
 
     const int namesake = line.Has("like") ? TileNamed(line, line.Text("like")) : type;
-    const std::vector<std::string> names = namesake >= 0 ? StyleNames(namesake) : std::vector<std::string>();
+    std::vector<std::string> names = namesake >= 0 ? StyleNames(namesake) : std::vector<std::string>();
+    if (namesake != type && type >= 0) {
+        // It may have styles that its namesake has not.
+        const std::vector<std::string> own = StyleNames(type);
+        names.insert(names.end(), own.begin() + static_cast<std::ptrdiff_t>(std::min(names.size(), own.size())),
+                     own.end());
+    }
     std::vector<Look> looks = ListedLooks(art, line, plain);
     if (line.Has("as") && !line.Has("cells") && looks.size() < names.size()) {
         line.Fail("its items need " + std::to_string(names.size()) + " styles");
