@@ -171,7 +171,9 @@ void HoverOverNPCs(Rectangle pointer) {
         Main::LoadNPC(npc.type);
         const ScopedValue smoothed(npc.position, npc.position + npc.netOffset);
         const bool pointedAt = pointer.Intersects(HoverBox(npc));
-        const bool smartTarget = Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == slot;
+        // Whoever was chosen may have gone since, and left the slot to another creature.
+        const bool smartTarget =
+            Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == slot && SpeaksToPlayers(npc);
         if (!(pointedAt || smartTarget) || IsDisguised(npc)) {
             continue;
         }
