@@ -31,6 +31,7 @@ namespace sod {
 namespace {
 
 std::unique_ptr<QelKeyboard_Base> _keyboard;
+int _lastReadFrame = 0;
 
 void EndEntry(bool accepted) {
     Main::inputTextEnter = accepted;
@@ -71,6 +72,11 @@ void Main::CloseKeyboard() {
 }
 
 bool Main::HasKeyboard() {
+    // Whoever was writing may have died or been carried off, and no key does anything else until their entry ends.
+    constexpr int kPatience = 30;
+    if (XNAEmberRunner::_frame - _lastReadFrame > kPatience) {
+        CloseKeyboard();
+    }
     return _keyboard != nullptr;
 }
 
@@ -84,6 +90,7 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
     if (!_keyboard) {
         OpenKeyboard(oldString, maxCharacters, password, multiline, filterText);
     }
+    _lastReadFrame = XNAEmberRunner::_frame;
     if (Main::_openedFrame == XNAEmberRunner::_frame || region.IsEmpty()) {
         return oldString;
     }
