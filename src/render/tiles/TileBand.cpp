@@ -58,7 +58,8 @@ void FollowDummyCreature(TileDrawInfo& draw, FoundTileEntities& found) {
         return;
     }
     if (const auto* dummy = dynamic_cast<const TETrainingDummy*>(entity->second.get()); dummy && dummy->npc != -1) {
-        draw.addFrY = Main::npc[dummy->npc].frame.Y / 55 * 54;
+        const Rectangle creature = Main::npc[dummy->npc].frame;
+        draw.addFrY = Div(creature.Y, creature.Height) * 54;
     }
 }
 
