@@ -11,14 +11,19 @@
 #include "framework/services/Aes.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/events/Sandstorm.h"
+#include "game/player/PlayerPool.h"
+#include "game/records/GameModeData.h"
+#include "game/records/PlayerDeathReason.h"
 #include "game/saves/FavoritesFile.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldModes.h"
 #include "game/time/Seasons.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDevice.h"
 #include "support/RunningGame.h"
+#include "support/SmallWorld.h"
 
 namespace sod {
 namespace {
@@ -82,6 +87,35 @@ TEST_F(LocalUsers, EachSeesTheirOwnStormAndOnlyTheFirstEndsTheWeather) {
     LocalUser::UnloadState();
     Main::ClearWorldEvents();
     EXPECT_FALSE(Main::raining);
+}
+
+TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    const SmallWorld world;
+    Main::GameModeInfo = GameModeData::ExpertMode;
+    primary.LoadState();
+    Player& victim = Main::player[1];
+    victim.active = true;
+    victim.LocalUser = &second;
+    victim.statLife = victim.statLifeMax = victim.statLifeMax2 = 400;
+    victim.panic = true;
+
+    victim.AddBuff(BuffID::Venom, 100, false);
+    EXPECT_EQ(victim.buffTime[0], 200);
+    victim.Hurt(PlayerDeathReason::ByPlayer(0), 20, 1, true);
+    EXPECT_NE(victim.FindBuffIndex(BuffID::Panic), -1);
+    EXPECT_EQ(LocalUser::Active, &primary);
+
+    // A paladin beside them takes a quarter of what their friend is spared.
+    Player& paladin = Main::LocalPlayer();
+    paladin.active = paladin.hasPaladinShield = victim.defendedByPaladin = true;
+    paladin.LocalUser = &primary;
+    paladin.statLife = paladin.statLifeMax2 = 400;
+    paladin.team = victim.team = 1;
+    victim.immune = false;
+    victim.Hurt(PlayerDeathReason::LegacyEmpty(), 100, 1);
+    EXPECT_EQ(paladin.statLife, 375);
 }
 
 TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {

@@ -131,6 +131,7 @@ void Player::AddBuff(int type, int timeToAdd, bool quiet) {
     if (buffImmune[type]) {
         return;
     }
+    const OwnerStateScope owner(*this);
     // What one player inflicts on another is for the other's machine to add.
     const bool remote = !quiet && Main::NetClient() && Main::pvpBuff[type] && !IsLocalPlayer(*this);
     if (!remote) {

@@ -159,13 +159,13 @@ void ShareWithPaladin(const Player& victim, IncomingHit& hit) {
     if (paladin == -1) {
         return;
     }
-    // The share is taken on the paladin's own machine only.
-    if (!IsLocalPlayer(victim)) {
-        if (paladin != Main::myPlayer() || victim.team == 0 ||
-            Main::LocalPlayer().Distance(victim.Center()) >= kPaladinRange) {
-            return;
-        }
-        Main::LocalPlayer().Hurt(PlayerDeathReason::LegacyEmpty(), ToInt(hit.damage * 0.25), 0);
+    // The share is taken on the paladin's own machine only, which is this one too when they share a screen.
+    Player& protector = Main::player[paladin];
+    const bool isHere = IsLocalPlayer(protector) || protector.LocalUser != nullptr;
+    if (isHere && victim.team != 0 && protector.Distance(victim.Center()) < kPaladinRange) {
+        protector.Hurt(PlayerDeathReason::LegacyEmpty(), ToInt(hit.damage * 0.25), 0);
+    } else if (!IsLocalPlayer(victim)) {
+        return;
     }
     hit.damage = ToInt(hit.damage * 0.75);
 }
@@ -354,6 +354,7 @@ void SpillWoundDust(const Player& player, float speedX) {
 
 double Player::Hurt(const PlayerDeathReason& damageSource, int Damage, int hitDirection, bool pvp, bool quiet,
                     bool Crit, int cooldownCounter, bool dodgeable) {
+    const OwnerStateScope owner(*this);
     if ((shimmering && AllowShimmerDodge(damageSource, cooldownCounter, dodgeable)) || creativeGodMode) {
         return 0;
     }
