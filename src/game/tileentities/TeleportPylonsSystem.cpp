@@ -71,8 +71,8 @@ bool IsPlainLand(const SceneMetrics& scene) {
            !scene.EnoughTilesForCorruption();
 }
 
-bool DoesPylonAcceptTeleportation(TeleportPylonInfo info) {
-    if (Main::LogicClient() && Main::DroneCameraTracker().IsInUse()) {
+bool DoesPylonAcceptTeleportation(TeleportPylonInfo info, const Player& player) {
+    if (Main::LogicClient() && player.whoAmI == Main::myPlayer() && Main::DroneCameraTracker().IsInUse()) {
         return false;
     }
 
@@ -186,7 +186,7 @@ std::string_view TeleportPylonsSystem::FindRefusal(TeleportPylonInfo destination
     if (IsInSealedTemple(destination.PositionInTiles)) {
         return kSealedTemple;
     }
-    if (!DoesPylonAcceptTeleportation(destination)) {
+    if (!DoesPylonAcceptTeleportation(destination, player)) {
         return kWrongBiome;
     }
 
@@ -199,7 +199,7 @@ std::string_view TeleportPylonsSystem::FindRefusal(TeleportPylonInfo destination
         }
         if (!DoesPylonHaveEnoughNPCsAroundIt(source)) {
             refusal = refusal == kNotNear ? kLonelySource : refusal;
-        } else if (DoesPylonAcceptTeleportation(source)) {
+        } else if (DoesPylonAcceptTeleportation(source, player)) {
             return {};
         } else {
             refusal = kWrongBiome;

@@ -2,7 +2,10 @@
 
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/records/DroneCameraTracker.h"
 #include "game/saves/world/WorldFormat.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/tileentities/TEDisplayDoll.h"
 #include "game/tileentities/TEFoodPlatter.h"
 #include "game/tileentities/TEHatRack.h"
@@ -196,6 +199,20 @@ TEST_F(TileEntityTest, PylonsNeedATownAndTheirLandAndAPlayerNearOne) {
     }
     EXPECT_TRUE(refusal().ends_with("BiomeRequirements"));
     SmallWorld::Fill(70, kY + 2, 30, 5, TileID::JungleGrass);
+
+    Projectile& drone = Main::projectile[0];
+    drone.active = player.remoteVisionForDrone = true;
+    drone.owner = Main::myPlayer();
+    Main::DroneCameraTracker().Track(drone);
+    Vector2 camera;
+    ASSERT_TRUE(Main::DroneCameraTracker().TryTracking(camera));
+    Player& guest = Main::player[1];
+    guest.position = player.position;
+    EXPECT_FALSE(refusal().empty());
+    EXPECT_EQ(Main::PylonSystem.FindRefusal(jungle, guest), "") << "It is not the guest who looks through a drone";
+    drone.active = false;
+    ASSERT_FALSE(Main::DroneCameraTracker().TryTracking(camera));
+
     Main::PylonSystem.RequestTeleportation(jungle, player);
     EXPECT_EQ(player.position, jungle.PositionInTiles.ToWorldCoordinates());
     Main::PylonSystem.RequestTeleportation({Point16(5, 5), TeleportPylonType::Victory}, player);
