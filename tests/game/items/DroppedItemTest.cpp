@@ -1,3 +1,4 @@
+#include "framework/platform/users/UserManagement.h"
 #include "game/items/CombatText.h"
 #include "game/items/ItemPool.h"
 #include "game/items/recipes/Recipe.h"
@@ -127,6 +128,15 @@ TEST_F(DroppedItemTest, ShimmerUndoesWholeCraftsAndLeavesTheRest) {
     EXPECT_EQ(std::pair(Main::item[2].type, Main::item[2].stack), std::pair(ItemID::Torch, 2));
     EXPECT_FALSE(arrows.CanShimmer());
     EXPECT_FALSE(Drop(ItemID::NecroHelmet).CanShimmer()) << "bones must not be had before the dungeon is open";
+}
+
+TEST_F(DroppedItemTest, LavaBurnsWhatTheSecondPlayerOnTheScreenThrowsIn) {
+    const ScopedValue users(UserManagement::LocalUsers, List<std::shared_ptr<LocalUser>>{nullptr, nullptr});
+    Flood(LiquidID::Lava);
+    Item& stone = Drop(ItemID::StoneBlock);
+    stone.playerIndexTheItemIsReservedFor = Main::myPlayer() + 1;
+    Run(60);
+    EXPECT_FALSE(stone.active);
 }
 
 TEST_F(DroppedItemTest, AFullWorldGivesUpItsOldestItem) {

@@ -75,7 +75,9 @@ bool IsSplitScreen() {
 }
 
 bool IsReservedForLocalPlayer(const Item& item) {
-    return item.playerIndexTheItemIsReservedFor == Main::myPlayer();
+    // Whoever shares a screen plays on this device.
+    return item.playerIndexTheItemIsReservedFor == Main::myPlayer() ||
+           (IsSplitScreen() && item.playerIndexTheItemIsReservedFor != kReservedForNobody);
 }
 
 void SyncDroppedItem(int slot) {
