@@ -97,11 +97,10 @@ void ShowMoulting(const NPC& npc, int amount, std::initializer_list<int> dustTyp
 
 void ShowShimmerFlash(const NPC& npc) {
     const Vector2 center = npc.Center();
-    if (Main::netMode == Main::kSinglePlayer) {
+    if (Main::LogicClient()) {
         Item::ShimmerEffect(center);
-    } else {
-        NetMessage::SendData(MessageID::ShimmerActions, -1, -1, {}, 0, ToInt(center.X), ToInt(center.Y));
     }
+    NetMessage::SendData(MessageID::ShimmerActions, -1, -1, {}, 0, ToInt(center.X), ToInt(center.Y));
 }
 
 void Dissolve(NPC& npc) {

@@ -121,13 +121,12 @@ bool SpawnEnemy(const RevengeMarker& marker) {
     npc.value = marker.baseValue;
     npc.SpawnedFromStatue = marker.spawnedFromStatue;
     npc.life = ToInt(Max(0.5f, marker.npcHPPercent) * ToFloat(npc.lifeMax));
-    if (Main::netMode == Main::kSinglePlayer) {
+    if (Main::LogicClient()) {
         npc.moneyPing(marker.location);
-    } else {
-        NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, slot);
-        NetMessage::SendData(MessageID::SyncExtraValue, -1, -1, {}, slot, marker.coinsValue, marker.location.X,
-                             marker.location.Y);
     }
+    NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, slot);
+    NetMessage::SendData(MessageID::SyncExtraValue, -1, -1, {}, slot, marker.coinsValue, marker.location.X,
+                         marker.location.Y);
     return true;
 }
 

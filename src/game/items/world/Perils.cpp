@@ -161,13 +161,14 @@ void GetPickedUpByMonsters_Money(Item& item, int slot) {
         }
         const int stolen = CoinsStolen(item);
         item.stack -= stolen;
-        thief.extraValue += worth * stolen;
-        if (Main::netMode == Main::kSinglePlayer) {
-            thief.moneyPing(item.position);
-        } else {
-            NetMessage::SendData(MessageID::SyncExtraValue, -1, -1, {}, holder, worth * stolen, item.position.X,
-                                 item.position.Y);
+        Main::npc[holder].extraValue += worth * stolen;
+        if (Main::LogicHost()) {
+            Main::npc[holder].moneyPing(item.position);
         }
+        // A guest asks the host to add to what is there; the host says how much there is.
+        NetMessage::SendData(MessageID::SyncExtraValue, -1, -1, {}, holder,
+                             Main::NetClientOnly() ? worth * stolen : Main::npc[holder].extraValue, item.position.X,
+                             item.position.Y);
         if (item.stack < 1) {
             RemoveDroppedItem(item);
         }

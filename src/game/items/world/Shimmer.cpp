@@ -246,12 +246,11 @@ void Item::GetShimmered() {
     }
 
     Soak(*this);
-    if (Main::netMode == Main::kSinglePlayer) {
+    if (Main::LogicClient()) {
         ShimmerEffect(Center());
-    } else {
-        SendAction(ShowEffect, Center());
-        SyncShimmeredItem(whoAmI);
     }
+    SendAction(ShowEffect, Center());
+    SyncShimmeredItem(whoAmI);
     AchievementsHelper::NotifyProgressionEvent(AchievementHelperID::Events::TransmuteItem);
     if (stack == 0) {
         makeNPC = -1;

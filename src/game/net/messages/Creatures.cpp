@@ -415,8 +415,10 @@ void ReadExtraValue(Received& message) {
         npc.extraValue += value;
         message.Broadcast(MessageID::SyncExtraValue, slot, npc.extraValue, place.X, place.Y);
     } else {
-        npc.moneyPing(place);
         npc.extraValue = value;
+    }
+    if (Main::LogicClient()) {
+        npc.moneyPing(place);
     }
 }
 
@@ -454,7 +456,7 @@ void ReadTampering(Received& message) {
         return;
     }
     const int time = message.ReadInt32();
-    const int player = message.ReadInt16Below(Main::maxPlayers + 1, "an unknown player");
+    const int player = message.ReadInt16();
     if (slot < Main::maxNPCs) {
         Main::npc[slot].GetImmuneTime(player, time);
     }

@@ -485,7 +485,7 @@ void ReadTilePicking(Received& message) {
     const int player = message.ReadPlayer();
     const auto [x, y] = message.ReadCell();
     const int damage = message.ReadByte();
-    if (Main::NetClientOnly()) {
+    if (Main::LogicClient()) {
         Main::LocalPlayer().GetOtherPlayersPickTile(x, y, damage);
     }
     message.Relay(MessageID::SyncTilePicking, player, x, y, damage);

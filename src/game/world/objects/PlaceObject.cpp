@@ -69,7 +69,7 @@ void HatchLarva(const Footprint& egg) {
     NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, index);
     // The swing that broke the egg must not kill what comes out.
     larva.GetImmuneTime(-1, kLarvaImmuneTicks);
-    NetMessage::SendData(MessageID::TamperWithNPC, -1, -1, {}, index, 1, -1, kLarvaImmuneTicks);
+    NetMessage::SendData(MessageID::TamperWithNPC, -1, -1, {}, index, 1, kLarvaImmuneTicks, -1);
 }
 
 void BreakDescribedObject(const Footprint& object, const TileObjectData& data) {

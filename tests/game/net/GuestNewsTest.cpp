@@ -1,0 +1,121 @@
+// What a host who plays and its guests see of the same event.
+#include "engine/net/Transport.h"
+#include "framework/services/NetMode.h"
+#include "game/items/ItemPool.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/Netplay.h"
+#include "game/npc/NPCPool.h"
+#include "game/particles/DustPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/state/WorldModes.h"
+#include "game/world/editing/HitTile.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/objects/Objects.h"
+#include "support/ObjectYard.h"
+
+#include <thread>
+#include <unistd.h>
+
+namespace sod {
+namespace {
+
+class GuestNewsTest : public ObjectYard {
+protected:
+    static constexpr int kSlot = 1;
+
+    GuestNewsTest() {
+        Main::netMode = Main::kClientHost;
+        Netplay::Server = std::make_shared<Wickline::Server>();
+        Netplay::Initialize();
+        int port = 20000 + getpid() % 20000;
+        while (!Netplay::Server->Start(port)) {
+            port++;
+        }
+        guest.Connect("127.0.0.1", port);
+        WaitUntil([] { return !Netplay::Server->GetClientAddress(kSlot).empty(); });
+        RemoteClient& client = Netplay::Clients[kSlot];
+        client.Reset(true);
+        client.Connected = true;
+        client.State = RemoteClient::kPlaying;
+        NetMessage::buffer[kSlot].broadcast = true;
+        Main::player[0].active = true;
+        Main::player[0].position = Vector2(kX, kY) * 16;
+    }
+
+    static void WaitUntil(const std::function<bool()>& done) {
+        for (int left = 5000; left > 0 && !done(); left--) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+
+    /// Reads the first message of a kind that the host has sent, as the guest does.
+    void HearOf(int id) {
+        const ScopedValue asGuest(Main::netMode, Main::kClientOnly);
+        Wickline::Message message;
+        WaitUntil([&] {
+            return guest.GetNextMessage(message) && message.eventType == Wickline::EventType::Data &&
+                   message.data[0] == id;
+        });
+        ASSERT_TRUE(!message.data.empty() && message.data[0] == id);
+        NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(message.data);
+    }
+
+    static int CountDust() {
+        return ToInt(std::ranges::count_if(Main::dust, [](const Dust& dust) { return dust.active; }));
+    }
+
+    Wickline::Client guest;
+};
+
+TEST_F(GuestNewsTest, ALarvaOutlivesTheBlowThatBrokeItsEgg) {
+    Floor(TileID::Sand);
+    ASSERT_TRUE(WorldGen::PlaceObject(kX, kY, TileID::AntlionLarva));
+    WorldGen::KillTile(kX, kY);
+    const int larva = NPC::FindFirstNPC(NPCID::LarvaeAntlion);
+    ASSERT_GE(larva, 0);
+    Main::npc[larva].immune.Fill(0);
+    HearOf(MessageID::TamperWithNPC);
+    EXPECT_GT(Main::npc[larva].immune[kSlot], 0);
+}
+
+TEST_F(GuestNewsTest, ShimmerFlashesForTheHostToo) {
+    Item& item = Main::item[Item::NewItem(kX * 16, kY * 16, 16, 16, ItemID::CopperCoin)];
+    const int before = CountDust();
+    item.GetShimmered();
+    EXPECT_GT(CountDust(), before);
+}
+
+TEST_F(GuestNewsTest, EverybodyKnowsHowMuchAThiefHolds) {
+    Main::SetGameMode(GameModeID::Expert);
+    // What the tail of a long body takes, the head gives back.
+    NPC& thief = Main::npc[NPC::NewNPC({}, 16 * 16, kY * 16, NPCID::Zombie)];
+    thief.extraValue = 50;
+    Main::npc[NPC::NewNPC({}, kX * 16, kY * 16, NPCID::Zombie)].realLife = thief.whoAmI;
+    const int slot = Item::NewItem(kX * 16, kY * 16 - 20, 16, 16, ItemID::SilverCoin, 10);
+    Item& coins = Main::item[slot];
+    coins.playerIndexTheItemIsReservedFor = Main::myPlayer();
+    const int before = CountDust();
+    coins.UpdateItem(slot);
+    const int held = thief.extraValue;
+    ASSERT_GT(held, 50);
+    EXPECT_GT(CountDust(), before);
+    HearOf(MessageID::SyncExtraValue);
+    EXPECT_EQ(thief.extraValue, held);
+}
+
+TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostToo) {
+    BinaryWriter writer;
+    writer.WriteByte(MessageID::SyncTilePicking);
+    writer.WriteByte(kSlot);
+    writer.WriteInt16(kX);
+    writer.WriteInt16(kY);
+    writer.WriteByte(60);
+    // The transport's spare bytes.
+    writer.WriteUInt16(0);
+    NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+    HitTile& blows = Main::LocalPlayer().hitTile;
+    EXPECT_EQ(blows.AddDamage(blows.HitObject(kX, kY, HitTile::TILE), 40), 100);
+}
+
+} // namespace
+} // namespace sod
