@@ -138,8 +138,10 @@ void UpdateTitleClock() {
 void DrawTitleBackdrop() {
     render() = false;
     SceneMetrics().Reset();
-    drawingPlayerChat = false;
-    chatMonitor.Clear();
+    if (IsPrimaryUser()) {
+        drawingPlayerChat = false;
+        chatMonitor.Clear();
+    }
     screenLastPosition() = screenPosition();
     MenuXMovement = 4;
     if (alreadyGrabbingSunOrMoon && !starGame) {
@@ -148,8 +150,10 @@ void DrawTitleBackdrop() {
     Vector2& view = screenPosition();
     view.X = Abs(view.X + MenuXMovement) > 2.1474835e9f ? 0 : view.X + MenuXMovement;
     view.Y = ToFloat(worldSurface * 16 - screenHeight());
-    Star::UpdateStars();
-    Cloud::UpdateClouds();
+    if (IsPrimaryUser()) {
+        Star::UpdateStars();
+        Cloud::UpdateClouds();
+    }
     DrawFPS();
     background() = 0;
     Deref(GUIInstance::Active).GUILogo->Draw();
@@ -179,17 +183,18 @@ void UpdateMenu() {
     if (WorldGen::drunkWorldGen) {
         UpdateDrunkGeneration();
     }
+    GraveyardVisualIntensity() = 0;
+    playerInventory() = false;
+    // The others play on while a guest chooses a character.
+    if (!IsPrimaryUser()) {
+        return;
+    }
     gamePaused = false;
     thunderDelay = 0;
     lightning = 0;
     lightningSpeed = 0;
-    GraveyardVisualIntensity() = 0;
     InGameNotificationsTracker::Clear();
-    playerInventory() = false;
     exitScale = 0.8f;
-    if (!IsPrimaryUser()) {
-        return;
-    }
     if (netMode == kSinglePlayer) {
         DropTitleStar();
         if (gameMenu()) {

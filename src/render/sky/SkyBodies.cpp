@@ -3,6 +3,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/SoundID.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "framework/services/NetMode.h"
@@ -42,8 +43,9 @@ struct Arc {
     int height = 0;
 };
 
+/// Not a guest who is choosing a character: the others play on under this sky.
 bool CanDragSky() {
-    return gameMenu() && LogicHost();
+    return gameMenu() && LogicHost() && IsPrimaryUser();
 }
 
 bool IsControllerInCharge() {
