@@ -198,14 +198,14 @@ void UpdatePresentation(const GameTime& gameTime) {
     LiquidRenderer::Instance->Update(gameTime);
     if (IsPrimaryUser()) {
         UpdateAudio();
+        InGameNotificationsTracker::Update();
+        Animation::UpdateAll();
     }
-    InGameNotificationsTracker::Update();
     ItemSlot::UpdateInterface();
     if (teamCooldown() > 0) {
         teamCooldown()--;
     }
     DoUpdate_AnimateBackgrounds();
-    Animation::UpdateAll();
     ApplyQualityBudgets();
     ResetLogoAfterSpecialSeeds();
     UpdateOldNPCShop();
@@ -224,29 +224,36 @@ void PauseInBackground() {
     gamePaused = true;
 }
 
+/// All who share the screen see the same frames of these, which would run faster with every user who counted them.
+void AdvanceSharedAnimations() {
+    if (!gamePaused) {
+        EmoteBubble::UpdateAll();
+    }
+    DoUpdate_AnimateTileGlows();
+    DoUpdate_AnimateDiscoRGB();
+    DoUpdate_AnimateWalls();
+    AnimateTiles();
+    DoUpdate_AnimateItemIcons();
+    if (++timeForVisualEffects >= kTicksPerHour) {
+        timeForVisualEffects = 0;
+    }
+}
+
 void UpdateEffectsAndInput(const GameTime& gameTime) {
     IsMouseVisible = false;
     SkyManager::Instance->Update(gameTime);
-    if (!gamePaused) {
-        EmoteBubble::UpdateAll();
+    if (IsPrimaryUser()) {
+        AdvanceSharedAnimations();
     }
     ScreenObstruction::Update();
     ScreenDarkness::Update();
     MoonlordDeathDrama::Update();
     DoUpdate_AnimateCursorColors();
-    DoUpdate_AnimateTileGlows();
-    DoUpdate_AnimateDiscoRGB();
     DoUpdate_AnimateVisualPlayerAura();
     DoUpdate_AnimateWaterfalls();
-    DoUpdate_AnimateWalls();
-    AnimateTiles();
-    DoUpdate_AnimateItemIcons();
     DoUpdate_F10_ToggleFPS();
     DoUpdate_AltEnter_ToggleFullscreen();
     DoUpdate_HandleInput();
-    if (++timeForVisualEffects >= kTicksPerHour) {
-        timeForVisualEffects = 0;
-    }
 }
 
 /// False when the tick ends here.

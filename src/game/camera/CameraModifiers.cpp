@@ -1,6 +1,7 @@
 #include "game/camera/CameraModifiers.h"
 
 #include "base/utils/Interpolation.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {
@@ -48,7 +49,8 @@ void PunchCameraModifier::Update(CameraInfo& cameraInfo) {
     const float distance = Vector2::Distance(_startPosition, cameraInfo.OriginalCameraCenter);
     const float distanceFactor = _distanceFalloff == NoFalloff ? 1 : Utils::Remap(distance, 0, _distanceFalloff, 1, 0);
     cameraInfo.CameraPosition += _direction * wave * _strength * timeFactor * distanceFactor;
-    _framesLasted++;
+    // Every user who shares the screen is shaken in every frame.
+    _framesLasted += Main::IsPrimaryUser();
     _finished = _framesLasted >= _framesToLast;
 }
 

@@ -18,6 +18,7 @@
 #include "game/projectile/fishing/Bobber.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
@@ -252,6 +253,7 @@ constexpr StateValue kValues[] = {
     {"projectiles", CountProjectiles},
     {"bite", IsFishBiting},
     {"tile", TileName},
+    {"tile-frame", [](Detail name) -> Reading { return Main::tileFrame[IdNamed(TileID::Names(), name)]; }},
     {"wall", [](Detail place) -> Reading { return NameOfId(WallID::Names(), TileAt(place).wall()); }},
     {"liquid", [](Detail place) -> Reading { return ToInt(TileAt(place).liquid()); }},
     {"section", [](Detail place) -> Reading { return FingerprintOfSection(CellAt(place)); }},
