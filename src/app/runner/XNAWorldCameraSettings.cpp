@@ -54,11 +54,12 @@ int XNAWorldCameraSettings::MaxWorldHeight() const {
 }
 
 void XNAWorldCameraSettings::UpdateViewport(Rect viewport) {
-    const float zoom = ZoomScale;
+    // A share of what could be seen, so that the view is as it was once a guest has come and gone.
+    const float share = PhysicalHeight > 0 ? ZoomScale / MaxPixelScale() : ZoomScale;
     CameraSettings::UpdateViewport(viewport);
     RecalculateVirtualScreen();
     if (!_wasInMenus) {
-        ZoomScale = Clamp(zoom * MaxPixelScale(), MinPixelScale(), MaxPixelScale());
+        ZoomScale = Clamp(share * MaxPixelScale(), MinPixelScale(), MaxPixelScale());
     }
 }
 

@@ -57,6 +57,11 @@ TEST_F(CameraSettingsTest, ZoomIsLimitedByTheViewport) {
     XNAWorldCameraSettings world;
     world.RecalculateVirtualScreen();
     EXPECT_EQ(Point(world.MaxWorldWidth(), world.MaxWorldHeight()), Point(1920, 1080));
+    world.UpdateViewport({0, 0, 1, 1});
+    const float alone = world.ZoomScale;
+    world.UpdateViewport({0, 0.5f, 1, 0.5f});
+    world.UpdateViewport({0, 0, 1, 1});
+    EXPECT_FLOAT_EQ(world.ZoomScale, alone) << "after a guest";
     world.ZoomScale = 0.01f;
     world.UpdateViewport({0, 0, 1, 0.5f});
     EXPECT_EQ(world.ZoomScale, 0.3f);
