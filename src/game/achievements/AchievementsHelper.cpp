@@ -71,8 +71,11 @@ void AchievementsHelper::NotifyItemCraft(const Recipe& recipe) {
 }
 
 void AchievementsHelper::NotifyNPCKilled(NPC& npc) {
-    if (Main::LogicClient() && npc.playerInteraction[Main::myPlayer()]) {
-        NotifyNPCKilledDirect(Main::LocalPlayer(), npc.netID);
+    // Of those who share the screen, the one who fought it need not be the current one.
+    for (const auto& user : UserManagement::LocalUsers) {
+        if (const int own = user->GameState->myPlayer; Main::LogicClient() && npc.playerInteraction[own]) {
+            NotifyNPCKilledDirect(Main::player[own], npc.netID);
+        }
     }
     for (int player = 0; player < Main::maxPlayers; player++) {
         if (npc.playerInteraction[player]) {

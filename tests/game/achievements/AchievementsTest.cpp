@@ -1,3 +1,4 @@
+#include "content/assets/AssetInitializer.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/StatisticIDs.h"
 #include "content/ids/TileID.h"
@@ -94,6 +95,22 @@ TEST_F(Achievements, ProgressIsCountedAndKept) {
     }
     AchievementsHelper::NotifyNPCKilledDirect(player, NPCID::ZirarozodUdore);
     EXPECT_TRUE(IsCompleted("BUCKETS_OF_BOLTS"));
+}
+
+TEST_F(Achievements, AKillCountsForWhoeverOnThisScreenFought) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    LocalUser& guest = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    Restart();
+    LocalUser::UnloadState();
+    Main::player.Replace(1).whoAmI = 1;
+    NPC& eye = Main::npc[0];
+    eye.SetDefaults(NPCID::VazarUdivora);
+    eye.playerInteraction[1] = true;
+    AchievementsHelper::NotifyNPCKilled(eye);
+    EXPECT_FALSE(IsCompleted("EYE_ON_YOU"));
+    guest.LoadState();
+    EXPECT_TRUE(IsCompleted("EYE_ON_YOU"));
+    LocalUser::UnloadState();
 }
 
 TEST_F(Achievements, OnlyMinedBlocksCount) {
