@@ -11,6 +11,7 @@
 #include "framework/services/Aes.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/events/Sandstorm.h"
+#include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/GameModeData.h"
 #include "game/records/PlayerDeathReason.h"
@@ -116,6 +117,19 @@ TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
     victim.immune = false;
     victim.Hurt(PlayerDeathReason::LegacyEmpty(), 100, 1);
     EXPECT_EQ(paladin.statLife, 375);
+}
+
+TEST_F(LocalUsers, WhatBefallsTheMachinesPlayerBefallsAllWhoShareTheScreen) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    LocalUser::UnloadState();
+    for (const int slot : {0, 1}) {
+        Main::player[slot].active = true;
+    }
+    NPC::LadyBugKilled(Main::player[0].Center(), false);
+    EXPECT_LT(Main::player[0].ladyBugLuckTimeLeft, 0);
+    EXPECT_LT(Main::player[1].ladyBugLuckTimeLeft, 0);
+    EXPECT_EQ(LocalUser::Active, &primary);
 }
 
 TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {

@@ -14,6 +14,7 @@
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -98,7 +99,7 @@ void Soak(Item& item) {
 void WishForLuck(Item& coins, int coinType) {
     const int counted = coinType == ItemID::PlatinumCoin ? Min(coins.stack, 1) : coins.stack;
     const int worth = counted * CoinWorth(coinType);
-    Main::LocalPlayer().AddCoinLuck(coins.Center(), worth);
+    ForEachOwnPlayer([&](Player& player) { player.AddCoinLuck(coins.Center(), worth); });
     SendAction(GrantCoinLuck, coins.Center(), worth);
     coins.TurnToAir();
 }

@@ -13,6 +13,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/particles/Dust.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/state/FrameState.h"
@@ -183,11 +184,12 @@ bool Howl(DeerBoss deer) {
 
 /// Each machine sees to its own player.
 void SlowLocalPlayer(const NPC& npc) {
-    Player& player = Main::LocalPlayer();
-    if (!Main::dedServ && player.active && !player.dead && !player.creativeGodMode &&
-        player.FindBuffIndex(BuffID::Slow) == -1 && player.Distance(npc.Center()) < 800) {
-        player.AddBuff(BuffID::Slow, 720);
-    }
+    ForEachOwnPlayer([&](Player& player) {
+        if (!Main::dedServ && player.active && !player.dead && !player.creativeGodMode &&
+            player.FindBuffIndex(BuffID::Slow) == -1 && player.Distance(npc.Center()) < 800) {
+            player.AddBuff(BuffID::Slow, 720);
+        }
+    });
 }
 
 void HowlAtPlayers(DeerBoss deer) {

@@ -17,6 +17,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
 #include "game/npc/views/Wildlife.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/records/NPCAimedTarget.h"
@@ -476,10 +477,11 @@ void BeFound(const NPC& npc) {
     if (!Main::LogicClient()) {
         return;
     }
-    Player& player = Main::LocalPlayer();
-    if (!player.dead && player.HitboxForBestiaryNearbyCheck().Intersects(npc.Hitbox())) {
-        AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::FindAFairy);
-    }
+    ForEachOwnPlayer([&](Player& player) {
+        if (!player.dead && player.HitboxForBestiaryNearbyCheck().Intersects(npc.Hitbox())) {
+            AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::FindAFairy);
+        }
+    });
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 // The luck that lady bugs and the deaths of residents bring.
 #include "game/npc/NPC.h"
 #include "game/npc/combat/DeathSteps.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Weather.h"
 
@@ -40,24 +41,26 @@ void NPC::LadyBugLuck(int plr, bool GoldLadyBug) {
 void NPC::LadyBugKilled(Vector2 Position, bool GoldLadyBug) {
     Main::ladyBugRainBoost = Min(Main::ladyBugRainBoost + ladyBugRainTime, maximumAmountOfTimesLadyBugRainCanStack);
 
-    Player& player = Main::LocalPlayer();
-    const double closeness = Closeness(player.Distance(Position), 100, 400);
-    if (player.active && !player.dead && closeness > 0) {
-        Curse(player, ToInt(closeness * ladyBugBadLuckTime) * (GoldLadyBug ? 2 : 1));
-    }
+    ForEachOwnPlayer([&](Player& player) {
+        const double closeness = Closeness(player.Distance(Position), 100, 400);
+        if (player.active && !player.dead && closeness > 0) {
+            Curse(player, ToInt(closeness * ladyBugBadLuckTime) * (GoldLadyBug ? 2 : 1));
+        }
+    });
 }
 
 void NPCLuck(const NPC& npc) {
-    Player& player = Main::LocalPlayer();
-    // The guide and the clothier have to die for two of the bosses to come.
-    if (!player.active || player.dead || npc.type == NPCID::Clothier) {
-        return;
-    }
-    if (npc.type == NPCID::Guide) {
-        Bless(player, NPC::ladyBugGoodLuckTime / 3);
-    } else {
-        Curse(player, NPC::ladyBugBadLuckTime / 3);
-    }
+    ForEachOwnPlayer([&](Player& player) {
+        // The guide and the clothier have to die for two of the bosses to come.
+        if (!player.active || player.dead || npc.type == NPCID::Clothier) {
+            return;
+        }
+        if (npc.type == NPCID::Guide) {
+            Bless(player, NPC::ladyBugGoodLuckTime / 3);
+        } else {
+            Curse(player, NPC::ladyBugBadLuckTime / 3);
+        }
+    });
 }
 
 } // namespace sod

@@ -6,6 +6,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Events.h"
 #include "game/particles/Gore.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -98,11 +99,12 @@ void SplatterSlime(const Projectile& spit) {
 /// Every machine judges its own player.
 void SlowLocalPlayer(const Projectile& spit) {
     constexpr int kDuration = 900;
-    Player& player = Main::LocalPlayer();
-    if (!Main::NetHostOnly() && player.active && !player.dead && !player.creativeGodMode &&
-        player.Distance(spit.Center()) < 300) {
-        player.AddBuff(BuffID::OgreSpit, kDuration, false);
-    }
+    ForEachOwnPlayer([&](Player& player) {
+        if (!Main::NetHostOnly() && player.active && !player.dead && !player.creativeGodMode &&
+            player.Distance(spit.Center()) < 300) {
+            player.AddBuff(BuffID::OgreSpit, kDuration, false);
+        }
+    });
 }
 
 } // namespace

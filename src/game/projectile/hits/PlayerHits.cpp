@@ -3,13 +3,12 @@
 #include "content/ids/BannerEffect.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
-#include "framework/platform/users/LocalUser.h"
-#include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
 #include "game/net/NetMessage.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/hits/DamagePass.h"
@@ -183,14 +182,7 @@ void HitRivalPlayers(Projectile& projectile, Rectangle box, float multiplier) {
 }
 
 void HitLocalPlayers(Projectile& projectile, Rectangle box) {
-    if (UserManagement::LocalUsers.Count() <= 1) {
-        return HitLocalPlayer(projectile, box);
-    }
-    const ScopeGuard restore([current = LocalUser::Active] { Deref(current).LoadState(); });
-    for (const auto& user : UserManagement::LocalUsers) {
-        user->LoadState();
-        HitLocalPlayer(projectile, box);
-    }
+    ForEachOwnPlayer([&](const Player&) { HitLocalPlayer(projectile, box); });
 }
 
 void BombsHurtPlayers(Projectile& bomb, Rectangle box, int playerIndex) {

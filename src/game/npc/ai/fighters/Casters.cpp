@@ -9,6 +9,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
 #include "game/particles/Dust.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
@@ -56,11 +57,12 @@ bool MeetsGaze(const NPC& npc, const Player& player) {
 }
 
 void PetrifyLocalPlayer(Medusa medusa) {
-    Player& player = Main::LocalPlayer();
-    if (player.active && !player.dead && !player.creativeGodMode && player.FindBuffIndex(BuffID::Stoned) == -1 &&
-        MeetsGaze(medusa.npc, player)) {
-        player.AddBuff(BuffID::Stoned, ToInt(60 - medusa.timer()) + (medusa.IsEnraged() ? 30 : 0));
-    }
+    ForEachOwnPlayer([&](Player& player) {
+        if (player.active && !player.dead && !player.creativeGodMode && player.FindBuffIndex(BuffID::Stoned) == -1 &&
+            MeetsGaze(medusa.npc, player)) {
+            player.AddBuff(BuffID::Stoned, ToInt(60 - medusa.timer()) + (medusa.IsEnraged() ? 30 : 0));
+        }
+    });
 }
 
 void Stare(Medusa medusa) {

@@ -14,6 +14,7 @@
 #include "game/npc/ai/siege/Walkers.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/NPCAimedTarget.h"
 #include "game/state/LocalUserGameState.h"
@@ -174,10 +175,11 @@ void WitherPlayer(const NPC& npc) {
     if (!Main::LogicClient()) {
         return;
     }
-    Player& player = Main::player[Main::myPlayer()];
-    if (IsAlive(player) && !player.creativeGodMode && player.Center().Distance(npc.Center()) < kReach) {
-        player.AddBuff(BuffID::WitheredArmor, kTicks);
-    }
+    ForEachOwnPlayer([&](Player& player) {
+        if (IsAlive(player) && !player.creativeGodMode && player.Center().Distance(npc.Center()) < kReach) {
+            player.AddBuff(BuffID::WitheredArmor, kTicks);
+        }
+    });
 }
 
 void Heal(NPC& npc, float& ticks) {

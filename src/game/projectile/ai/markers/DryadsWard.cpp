@@ -4,6 +4,7 @@
 #include "content/ids/Limits.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
@@ -78,11 +79,12 @@ void Act(Ward ward, NPC& npc) {
 }
 
 void ProtectPlayer(Ward ward) {
-    Player& player = Main::LocalPlayer();
-    if (player.active && !player.dead && ward.ring.Distance(player.Center()) <= ward.Radius() &&
-        player.FindBuffIndex(BuffID::DryadsWard) == -1) {
-        player.AddBuff(BuffID::DryadsWard, kBuffTicks);
-    }
+    ForEachOwnPlayer([&](Player& player) {
+        if (player.active && !player.dead && ward.ring.Distance(player.Center()) <= ward.Radius() &&
+            player.FindBuffIndex(BuffID::DryadsWard) == -1) {
+            player.AddBuff(BuffID::DryadsWard, kBuffTicks);
+        }
+    });
 }
 
 } // namespace

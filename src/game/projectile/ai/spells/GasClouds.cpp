@@ -6,6 +6,7 @@
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/ParticleOrchestrator.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ProjectileTrackers.h"
@@ -102,10 +103,11 @@ void Poison(Gas gas) {
     gas.ticksToPulse() = 15;
 
     if (!Main::NetHostOnly()) {
-        Player& player = Main::LocalPlayer();
-        if (player.active && !player.DeadOrGhost() && player.Distance(centre) <= radius) {
-            player.AddBuff(BuffID::Poisoned, kPoisonTime);
-        }
+        ForEachOwnPlayer([&](Player& player) {
+            if (player.active && !player.DeadOrGhost() && player.Distance(centre) <= radius) {
+                player.AddBuff(BuffID::Poisoned, kPoisonTime);
+            }
+        });
     }
     if (Main::NetClientOnly()) {
         return;
