@@ -7,14 +7,17 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/LocalUserXNAState.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/platform/users/PersistentUserData.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/player/Player.h"
 #include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Pulses.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/WorldSections.h"
 #include "interface/core/GUIInputRegionManager.h"
@@ -24,11 +27,14 @@
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/itemslot/ItemSlot.h"
+#include "interface/itemslot/SlotRules.h"
 #include "interface/menus/GUISettingsOverlay.h"
 #include "render/effects/FilterManager.h"
 #include "render/effects/OverlayManager.h"
 #include "render/effects/ScreenEffectInitializer.h"
 #include "render/effects/ScreenPostProcessor.h"
+#include "render/scene/SceneState.h"
 #include "render/sky/SkyManager.h"
 #include "render/tiles/LiquidRenderer.h"
 
@@ -37,6 +43,28 @@ namespace {
 
 constexpr int kSectionWidth = 200;
 constexpr int kSectionHeight = 150;
+
+template <class... Value>
+std::tuple<Value...> CopyOf(std::tuple<Value&...> variables) {
+    return variables;
+}
+
+/// What changes little by little with each user's surroundings and inventory, but lies in plain variables. These hold
+/// the current user's values.
+auto Eased() {
+    return std::tie(Main::shimmerAlpha, Main::shimmerDarken, Main::shimmerBrightenDelay,
+                    Main::SmoothedMushroomLightInfluence, Player::airLightDecay, Player::solidLightDecay,
+                    ItemSlot::inventoryGlow, ItemSlot::inventoryGlowChest, ItemSlot::_customCurrencyForSavings);
+}
+
+PerUser<decltype(CopyOf(Eased()))> easedOfOthers;
+
+void HandOverEased(LocalUser& next) {
+    if (LocalUser::Active != nullptr && LocalUser::Active != &next) {
+        easedOfOthers.Mine() = CopyOf(Eased());
+        Eased() = easedOfOthers.Of(next.UserIndex);
+    }
+}
 
 template <class T>
 std::unique_ptr<T> MakeCurrent(T*& current) {
@@ -73,6 +101,7 @@ LocalUser::LocalUser(int userIndex, PlatformUser userId)
       fileManager(std::make_unique<FileManager>(UserId, userIndex == 0)),
       PersistentUserData(std::make_unique<sod::PersistentUserData>()) {
     FileManager::Instance = fileManager.get();
+    easedOfOthers.Of(UserIndex) = CopyOf(Eased());
     CreateManagers();
     CreateCameras();
     if (UserIndex > 0) {
@@ -164,6 +193,7 @@ void LocalUser::SetupState() {
 }
 
 void LocalUser::LoadState() {
+    HandOverEased(*this);
     Active = this;
     LoadThreadstate();
     LocalUserXNAState::Instance = XNAState.get();

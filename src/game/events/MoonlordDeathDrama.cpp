@@ -4,6 +4,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/platform/users/LocalUsers.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
@@ -81,9 +83,15 @@ struct MoonlordExplosion {
 List<MoonlordPiece> _pieces;
 List<MoonlordExplosion> _explosions;
 /// Where flashes were asked for since the last update.
-List<Vector2> _lightSources;
-float whitening = 0;
-float requestedLight = 0;
+struct Flash {
+    List<Vector2> sources;
+    float strength = 0;
+};
+
+Flash requested;
+/// What was asked for in the last tick.
+Flash shown;
+PerUser<float> whitening;
 
 /// Not loaded where nothing is drawn.
 Asset<Texture2D> Picture(const char* name) {
@@ -141,20 +149,21 @@ void MoonlordDeathDrama::AddExplosion(Vector2 spot) {
 }
 
 void MoonlordDeathDrama::RequestLight(float light, Vector2 spot) {
-    _lightSources.Add(spot);
-    requestedLight = Max(requestedLight, Min(light, 1));
+    requested.sources.Add(spot);
+    requested.strength = Max(requested.strength, Min(light, 1));
 }
 
 void MoonlordDeathDrama::Update() {
-    UpdateAll(_pieces);
-    UpdateAll(_explosions);
-    const Vector2 viewer = Main::LocalPlayer().Center();
-    if (std::ranges::none_of(_lightSources, [&](Vector2 spot) { return viewer.Distance(spot) < kDazzleDistance; })) {
-        requestedLight = 0;
+    if (Main::IsPrimaryUser()) {
+        UpdateAll(_pieces);
+        UpdateAll(_explosions);
+        shown = std::exchange(requested, {});
     }
-    _lightSources.Clear();
-    whitening += Clamp(requestedLight - whitening, -kWhiteningStep, kWhiteningStep);
-    requestedLight = 0;
+    const Vector2 viewer = Main::LocalPlayer().Center();
+    const bool isNear =
+        std::ranges::any_of(shown.sources, [&](Vector2 spot) { return viewer.Distance(spot) < kDazzleDistance; });
+    float& white = whitening.Mine();
+    white += Clamp((isNear ? shown.strength : 0) - white, -kWhiteningStep, kWhiteningStep);
 }
 
 void MoonlordDeathDrama::DrawPieces(SpriteBatch& spriteBatch) {
@@ -166,10 +175,10 @@ void MoonlordDeathDrama::DrawExplosions(SpriteBatch& spriteBatch) {
 }
 
 void MoonlordDeathDrama::DrawWhite(SpriteBatch& spriteBatch) {
-    if (whitening != 0) {
+    if (const float white = whitening.Mine(); white != 0) {
         spriteBatch.Draw(TextureAssets::MagicPixel.Value(),
                          Rectangle(-2, -2, Main::screenWidth() + 4, Main::screenHeight() + 4), Rectangle(0, 0, 1, 1),
-                         Color::White * whitening);
+                         Color::White * white);
     }
 }
 

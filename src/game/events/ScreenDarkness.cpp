@@ -4,6 +4,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/SeaBoss.h"
 #include "game/npc/views/Bosses.h"
@@ -25,6 +26,15 @@ struct Darkness {
     std::optional<Color> tint{};
 };
 
+/// How much of the user's view is veiled.
+struct Veils {
+    float darkness = 0;
+    Color frontColor{0, 0, 120};
+    float obstruction = 0;
+};
+
+PerUser<Veils> veils;
+
 /// The sea boss brings the deep with it once it fades from sight.
 std::optional<Darkness> DarknessOfSeaBoss(const NPC& boss) {
     const auto state = static_cast<SeaBossState>(ToInt(SeaBossView{boss}.state()));
@@ -45,9 +55,8 @@ void Fill(SpriteBatch& batch, Rectangle area, Color color) {
 }
 
 void Veil(SpriteBatch& batch, Color color) {
-    if (ScreenDarkness::screenObstruction != 0) {
-        Fill(batch, {-200, -200, Main::screenWidth() + 400, Main::screenHeight() + 400},
-             color * ScreenDarkness::screenObstruction);
+    if (const float darkness = veils.Mine().darkness; darkness != 0) {
+        Fill(batch, {-200, -200, Main::screenWidth() + 400, Main::screenHeight() + 400}, color * darkness);
     }
 }
 
@@ -67,8 +76,9 @@ void ScreenDarkness::Update() {
             darkness = DarknessOfWall(npc, distance);
         }
     }
-    frontColor = darkness.tint.value_or(frontColor);
-    screenObstruction = MathHelper::Lerp(screenObstruction, darkness.strength, darkness.rate);
+    Veils& mine = veils.Mine();
+    mine.frontColor = darkness.tint.value_or(mine.frontColor);
+    mine.darkness = MathHelper::Lerp(mine.darkness, darkness.strength, darkness.rate);
 }
 
 void ScreenDarkness::DrawBack(SpriteBatch& spriteBatch) {
@@ -76,20 +86,22 @@ void ScreenDarkness::DrawBack(SpriteBatch& spriteBatch) {
 }
 
 void ScreenDarkness::DrawFront(SpriteBatch& spriteBatch) {
-    Veil(spriteBatch, frontColor);
+    Veil(spriteBatch, veils.Mine().frontColor);
 }
 
 void ScreenObstruction::Update() {
     const bool isCovered = Main::LocalPlayer().headcovered;
-    screenObstruction = MathHelper::Lerp(screenObstruction, isCovered ? 0.95f : 0, isCovered ? 0.3f : 0.1f);
+    float& obstruction = veils.Mine().obstruction;
+    obstruction = MathHelper::Lerp(obstruction, isCovered ? 0.95f : 0, isCovered ? 0.3f : 0.1f);
 }
 
 /// All but a small hole around the player.
 void ScreenObstruction::Draw(SpriteBatch& spriteBatch) {
-    if (screenObstruction == 0) {
+    const float obstruction = veils.Mine().obstruction;
+    if (obstruction == 0) {
         return;
     }
-    const Color color = Color::Black * screenObstruction;
+    const Color color = Color::Black * obstruction;
     const Asset<Texture2D>& mask = TextureAssets::Extra[49];
     const Player& player = Main::LocalPlayer();
     const int size = Utils::Width(mask);

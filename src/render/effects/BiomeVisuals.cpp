@@ -5,6 +5,7 @@
 #include "base/collections/SlotId.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundStyle.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "game/audio/ActiveSound.h"
 #include "game/audio/SoundEngine.h"
@@ -30,9 +31,13 @@ constexpr int kOceanWidth = 380;
 /// Rows above the world's bottom from which the heat shimmers.
 constexpr int kHeatDepth = 320;
 
-float _blizzardSoundVolume = 0;
-SlotId _strongBlizzardSound = SlotId::Invalid;
-SlotId _insideBlizzardSound = SlotId::Invalid;
+struct BlizzardSound {
+    float volume = 0;
+    SlotId strong = SlotId::Invalid;
+    SlotId inside = SlotId::Invalid;
+};
+
+PerUser<BlizzardSound> _blizzardSounds;
 
 float Clamp01(float value) {
     return Clamp(value, 0.0f, 1.0f);
@@ -172,22 +177,23 @@ void ShowBlizzard(Player& player) {
     SetOverlayOpacity("Blizzard", 1 - thickness * thinning);
 }
 
-void KeepLoop(SlotId& slot, const SoundStyle& style, float share) {
-    if (_blizzardSoundVolume > 0 && SoundEngine::GetActiveSound(slot) == nullptr) {
+void KeepLoop(SlotId& slot, const SoundStyle& style, float volume, float share) {
+    if (volume > 0 && SoundEngine::GetActiveSound(slot) == nullptr) {
         slot = SoundEngine::PlayTrackedSound(style);
     }
     if (ActiveSound* sound = SoundEngine::GetActiveSound(slot)) {
-        sound->Volume = share * _blizzardSoundVolume;
+        sound->Volume = share * volume;
     } else {
         slot = SlotId::Invalid;
     }
 }
 
 void SoundBlizzard(const Player& player, bool blowing) {
-    _blizzardSoundVolume = Clamp01(_blizzardSoundVolume + (blowing ? 0.01f : -0.01f));
+    BlizzardSound& sound = _blizzardSounds.Mine();
+    sound.volume = Clamp01(sound.volume + (blowing ? 0.01f : -0.01f));
     const float outside = Min(1.0f, Main::cloudAlpha * 2) * player._stormShaderObstruction;
-    KeepLoop(_strongBlizzardSound, SoundID::BlizzardStrongLoop, outside);
-    KeepLoop(_insideBlizzardSound, SoundID::BlizzardInsideBuildingLoop, 1 - outside);
+    KeepLoop(sound.strong, SoundID::BlizzardStrongLoop, sound.volume, outside);
+    KeepLoop(sound.inside, SoundID::BlizzardInsideBuildingLoop, sound.volume, 1 - outside);
 }
 
 /// An effect that has failed once stays off, since it would fail on every tick.

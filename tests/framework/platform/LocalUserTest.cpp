@@ -5,6 +5,7 @@
 #include "engine/input/Gamepads.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/files/SavePaths.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/PersistentUserDataFile.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAUICameraSettings.h"
@@ -13,11 +14,14 @@
 #include "game/events/Sandstorm.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/simulation/HungerwildDarknessDamageDealer.h"
 #include "game/records/GameModeData.h"
 #include "game/records/PlayerDeathReason.h"
 #include "game/saves/FavoritesFile.h"
 #include "game/sky/SceneRequests.h"
+#include "game/state/FrameTimers.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Pulses.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/time/Seasons.h"
@@ -130,6 +134,39 @@ TEST_F(LocalUsers, WhatBefallsTheMachinesPlayerBefallsAllWhoShareTheScreen) {
     EXPECT_LT(Main::player[0].ladyBugLuckTimeLeft, 0);
     EXPECT_LT(Main::player[1].ladyBugLuckTimeLeft, 0);
     EXPECT_EQ(LocalUser::Active, &primary);
+}
+
+TEST_F(LocalUsers, WhatEasesWithTheSurroundingsIsEachUsersOwn) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    Player::airLightDecay = 0.9f;
+    LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    EXPECT_EQ(Player::airLightDecay, 0.9f) << "which a newcomer begins with";
+    Main::shimmerAlpha = 1;
+    LocalUser::UnloadState();
+    EXPECT_EQ(Main::shimmerAlpha, 0);
+    second.LoadState();
+    EXPECT_EQ(Main::shimmerAlpha, 1);
+    LocalUser::UnloadState();
+}
+
+TEST_F(LocalUsers, TheDarknessHurtsWhoeverStandsInItWhileAnotherIsSafe) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    Main::getGoodWorld = true;                                     // where the darkness comes without a word
+    Main::gameTimeCache.TotalGameTime = TimeSpan::FromSeconds(10); // as if a golf ball had not just been hit
+    Player& safe = Main::player.Replace(0);
+    Player& exposed = Main::player.Replace(1);
+    safe.dead = true;
+    for (Player* player : {&safe, &exposed}) {
+        player->active = true;
+        player->statLife = player->statLifeMax = player->statLifeMax2 = 500;
+    }
+    Main::ForEachLocalUser([] { Main::gameMenu() = false; });
+    for (int tick = 0; tick < 200; tick++) {
+        Main::ForEachLocalUser([] { HungerwildDarknessDamageDealer::Update(Main::LocalPlayer()); });
+    }
+    EXPECT_LT(exposed.statLife, 500);
+    EXPECT_EQ(safe.statLife, 500);
 }
 
 TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {

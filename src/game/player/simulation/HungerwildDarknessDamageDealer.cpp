@@ -2,6 +2,7 @@
 
 #include "content/ids/SoundID.h"
 #include "content/localization/Language.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/player/Player.h"
@@ -21,22 +22,26 @@ constexpr int kDarknessTimeBeforeStartingHits = 120;
 constexpr int kDarknessTimeForMessage = 60;
 constexpr int kKilledByDarkness = 17;
 
-int darknessTimer = -1;
-int darknessHitTimer = 0;
-bool saidMessage = false;
-bool lastFrameWasTooBright = true;
+struct Exposure {
+    int darknessTimer = -1;
+    int darknessHitTimer = 0;
+    bool saidMessage = false;
+    bool lastFrameWasTooBright = true;
 
-void ResetTimer() {
-    darknessTimer = -1;
-    darknessHitTimer = 0;
-}
+    void ResetTimer() {
+        darknessTimer = -1;
+        darknessHitTimer = 0;
+    }
+};
+
+PerUser<Exposure> exposures;
 
 bool IsPlayerSafe(const Player& player) {
     // Light is only worked out around the camera, so while that is away the last answer stands.
     const GolfState& golf = Main::LocalGolfState();
     if (golf.IsTrackingBall() || golf.ShouldCameraTrackBallLastKnownLocation() ||
         Main::DroneCameraTracker().IsInUse()) {
-        return lastFrameWasTooBright;
+        return exposures.Mine().lastFrameWasTooBright;
     }
     return Lighting::GetColor(player.Center().ToTileCoordinates()).ToVector3().Length() >= 0.1f;
 }
@@ -47,43 +52,42 @@ void Say(const std::string& text, Color color) {
     }
 }
 
-void UpdateDarknessState(const Player& player) {
-    lastFrameWasTooBright = IsPlayerSafe(player);
-    if (lastFrameWasTooBright) {
-        if (std::exchange(saidMessage, false)) {
+void UpdateDarknessState(const Player& player, Exposure& exposure) {
+    exposure.lastFrameWasTooBright = IsPlayerSafe(player);
+    if (exposure.lastFrameWasTooBright) {
+        if (std::exchange(exposure.saidMessage, false)) {
             Say(Language::GetTextValue("Game.DarknessSafe"), Color(50, 200, 50));
         }
-        ResetTimer();
+        exposure.ResetTimer();
         return;
     }
-    if (darknessTimer >= kDarknessTimeForMessage && !std::exchange(saidMessage, true)) {
+    if (exposure.darknessTimer >= kDarknessTimeForMessage && !std::exchange(exposure.saidMessage, true)) {
         Say(Language::GetTextValue("Game.DarknessDanger"), Color(200, 50, 50));
     }
-    darknessTimer++;
+    exposure.darknessTimer++;
 }
 
 } // namespace
 
 void HungerwildDarknessDamageDealer::Reset() {
-    ResetTimer();
-    saidMessage = false;
-    lastFrameWasTooBright = true;
+    exposures.Reset();
 }
 
 void HungerwildDarknessDamageDealer::Update(Player& player) {
+    Exposure& exposure = exposures.Mine();
     if (player.DeadOrGhost() || Main::gameInactive || player.shimmering) {
-        ResetTimer();
+        exposure.ResetTimer();
         return;
     }
-    UpdateDarknessState(player);
-    if (darknessTimer < kDarknessTimeBeforeStartingHits) {
+    UpdateDarknessState(player, exposure);
+    if (exposure.darknessTimer < kDarknessTimeBeforeStartingHits) {
         return;
     }
-    darknessTimer = kDarknessTimeBeforeStartingHits;
-    if (++darknessHitTimer > 60 && !player.immune) {
+    exposure.darknessTimer = kDarknessTimeBeforeStartingHits;
+    if (++exposure.darknessHitTimer > 60 && !player.immune) {
         SoundEngine::PlaySound(SoundID::Item1, player.Center());
         player.Hurt(PlayerDeathReason::ByOther(kKilledByDarkness), kDarknessDamagePerHit, 0);
-        darknessHitTimer = 0;
+        exposure.darknessHitTimer = 0;
     }
 }
 
