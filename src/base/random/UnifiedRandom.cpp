@@ -28,43 +28,30 @@ void UnifiedRandom::SetSeed(int seed) {
     inextp = 0;
 }
 
-int UnifiedRandom::InternalSample() {
-    // A large world takes a great many samples. All entries are therefore renewed at once, in plain loops that the
-    // compiler vectorises, and then handed out: inext is the last one that was, and inextp the last that can be.
+void UnifiedRandom::RenewEntries() {
+    // Plain loops, which the compiler vectorises.
     int* const entries = SeedArray.data();
-    if (inext == inextp) [[unlikely]] {
-        const auto subtract = [](int entry, int other) {
-            int sample = entry - other;
-            sample -= ToInt(sample == MBIG);
-            return sample + ((sample >> 31) & MBIG);
-        };
-        constexpr int kLag = 21;
-        constexpr int kWrap = kLastEntry - kLag;
-        for (int i = 1; i <= kWrap; i++) {
-            entries[i] = subtract(entries[i], entries[i + kLag]);
-        }
-        for (int i = kWrap + 1; i <= kLastEntry; i++) {
-            entries[i] = subtract(entries[i], entries[i - kWrap]);
-        }
-        inext = 0;
-        inextp = kLastEntry;
+    const auto subtract = [](int entry, int other) {
+        int sample = entry - other;
+        sample -= ToInt(sample == MBIG);
+        return sample + ((sample >> 31) & MBIG);
+    };
+    constexpr int kLag = 21;
+    constexpr int kWrap = kLastEntry - kLag;
+    for (int i = 1; i <= kWrap; i++) {
+        entries[i] = subtract(entries[i], entries[i + kLag]);
     }
-    return entries[++inext];
-}
-
-double UnifiedRandom::Sample() {
-    return InternalSample() * (1.0 / MBIG);
+    for (int i = kWrap + 1; i <= kLastEntry; i++) {
+        entries[i] = subtract(entries[i], entries[i - kWrap]);
+    }
+    inext = 0;
+    inextp = kLastEntry;
 }
 
 double UnifiedRandom::GetSampleForLargeRange() {
     const int magnitude = InternalSample();
     const bool negative = InternalSample() % 2 == 0;
     return ((negative ? -magnitude : magnitude) + 2147483646.0) / 4294967293.0;
-}
-
-// A sample is below 1, so what it is scaled to always fits, and these two can do without the checks of ToInt.
-int UnifiedRandom::Next(int maxValue) {
-    return static_cast<int>(Sample() * maxValue);
 }
 
 int UnifiedRandom::Next(int minValue, int maxValue) {

@@ -22,7 +22,7 @@ public:
     /// 0 to 2147483646.
     int Next() { return InternalSample(); }
     /// 0 to maxValue - 1. Takes a sample even when there is no choice.
-    int Next(int maxValue);
+    int Next(int maxValue) { return static_cast<int>(Sample() * maxValue); }
     /// minValue to maxValue - 1. The bounds are not checked.
     int Next(int minValue, int maxValue);
     /// Both bounds included.
@@ -70,10 +70,20 @@ private:
     static constexpr int MZ = 0;
     static constexpr int kLastEntry = 55;
 
-    int InternalSample();
-    double Sample();
+    // Generating a world takes a great many samples, so these are inline, and nothing is checked that cannot fail: a
+    // sample is below 1, and what it is scaled to always fits.
+    int InternalSample() {
+        if (inext == inextp) [[unlikely]] {
+            RenewEntries();
+        }
+        return SeedArray.data()[++inext];
+    }
+    double Sample() { return InternalSample() * (1.0 / MBIG); }
     double GetSampleForLargeRange();
+    /// Renews all entries at once, to be handed out one by one.
+    void RenewEntries();
 
+    /// The last entry that was handed out, and the last that can be.
     int inext = 0;
     int inextp = 0;
     /// Entry 0 is never used.
