@@ -4,6 +4,7 @@
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/ContentSamples.h"
 #include "interface/core/GUIInstance.h"
@@ -27,9 +28,14 @@ constexpr bool kOnSwitch = IsCurrentPlatform(QelPlatformType::Switch);
 constexpr bool kOnAndroid = IsCurrentPlatform(QelPlatformType::Android);
 constexpr bool kOnStadia = IsCurrentPlatform(QelPlatformType::Stadia);
 
-bool _mobileKeyboardLocked = false;
-bool _mobileControllerLocked = false;
-bool _mobileTouchLocked = false;
+/// Whoever plays with the mouse does not take the others' gamepads out of their hands.
+struct Locks {
+    bool keyboard = false;
+    bool controller = false;
+    bool touch = false;
+};
+
+PerUser<Locks> _locks;
 
 GUIKeyboardMappings& KeyboardMappings() {
     return *GUIInstance::Active->GUIKeyboardMappings;
@@ -114,7 +120,7 @@ void XNAEmberRunner::UpdateUserInput(int userPosition, float timeDelta) {
         ReleaseStaleLocks();
     }
     UpdateInputMode(userPosition);
-    if (kOnMobile) {
+    if (kOnMobile && userPosition == 0) {
         UpdateMouseCursorMode();
     }
     RefreshTooltipsOnModeChange();
@@ -246,15 +252,15 @@ ForcedInputMode XNAEmberRunner::CurrentInputMode() {
 }
 
 bool XNAEmberRunner::ControllerModeLocked() {
-    return kOnSwitch || (kOnMobile && _mobileControllerLocked);
+    return kOnSwitch || (kOnMobile && _locks.Mine().controller);
 }
 
 bool XNAEmberRunner::KeyboardModeLocked() {
-    return kOnMobile && _mobileKeyboardLocked;
+    return kOnMobile && _locks.Mine().keyboard;
 }
 
 bool XNAEmberRunner::TouchModeLocked() {
-    return kOnMobile && _mobileTouchLocked;
+    return kOnMobile && _locks.Mine().touch;
 }
 
 bool XNAEmberRunner::TouchInputKeyboardLocked() {
@@ -262,33 +268,33 @@ bool XNAEmberRunner::TouchInputKeyboardLocked() {
 }
 
 bool XNAEmberRunner::MobileKeyboardLocked() {
-    return _mobileKeyboardLocked;
+    return _locks.Mine().keyboard;
 }
 
 bool XNAEmberRunner::MobileControllerLocked() {
-    return _mobileControllerLocked;
+    return _locks.Mine().controller;
 }
 
 bool XNAEmberRunner::MobileTouchLocked() {
-    return _mobileTouchLocked;
+    return _locks.Mine().touch;
 }
 
 void XNAEmberRunner::SetMobileKeyboardLocked(bool locked) {
-    _mobileKeyboardLocked = locked;
+    _locks.Mine().keyboard = locked;
     if (locked) {
         SetMobileControllerLocked(false);
     }
 }
 
 void XNAEmberRunner::SetMobileControllerLocked(bool locked) {
-    _mobileControllerLocked = locked;
+    _locks.Mine().controller = locked;
     if (locked) {
         SetMobileKeyboardLocked(false);
     }
 }
 
 void XNAEmberRunner::SetMobileTouchLocked(bool locked) {
-    _mobileTouchLocked = locked;
+    _locks.Mine().touch = locked;
     if (locked) {
         SetMobileKeyboardLocked(false);
         SetMobileControllerLocked(false);
