@@ -13,6 +13,7 @@
 #include "framework/threading/ThreadManager.h"
 #include "game/events/Sandstorm.h"
 #include "game/npc/NPC.h"
+#include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"
 #include "game/records/GameModeData.h"
@@ -167,6 +168,35 @@ TEST_F(LocalUsers, TheDarknessHurtsWhoeverStandsInItWhileAnotherIsSafe) {
     }
     EXPECT_LT(exposed.statLife, 500);
     EXPECT_EQ(safe.statLife, 500);
+}
+
+TEST_F(LocalUsers, WhatThePlayersDoToEachOtherReachesEveryViewOnTheScreen) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    const SmallWorld world;
+    for (LocalUser* user : {&primary, &second}) {
+        Player& player = Main::player.Replace(user->UserIndex);
+        player.active = true;
+        player.LocalUser = user;
+        player.position = {3000, 3000};
+    }
+    // What the second player has set alight dies while the first is current.
+    Main::npc[0].playerInteraction[1] = true;
+    EXPECT_TRUE(Main::npc[0].AnyInteractions());
+
+    Player& paladin = Main::player[1];
+    Item shield;
+    shield.SetDefaults(ItemID::PaladinsShield);
+    Main::player[0].team = paladin.team = 1;
+    paladin.statLife = paladin.statLifeMax2 = 100;
+    second.LoadState();
+    paladin.ApplyEquipFunctional(3, shield);
+    EXPECT_NE(Main::player[0].FindBuffIndex(BuffID::PaladinsShield), -1);
+
+    primary.LoadState();
+    paladin.Teleport({5000, 5000});
+    EXPECT_EQ(second.GameState->BlackFadeIn, 255);
+    EXPECT_EQ(primary.GameState->BlackFadeIn, 0);
 }
 
 TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {

@@ -91,10 +91,9 @@ void NPC::ApplyInteraction(int player) {
 }
 
 bool NPC::AnyInteractions() const {
-    if (Main::netMode == Main::kSinglePlayer) {
-        return playerInteraction[Main::myPlayer()];
-    }
-    return std::any_of(playerInteraction.begin(), playerInteraction.begin() + Main::maxActivePlayers, std::identity());
+    // Without a network, every player is one of this device's users.
+    const int players = Main::netMode == Main::kSinglePlayer ? Main::maxPlayers : Main::maxActivePlayers;
+    return std::any_of(playerInteraction.begin(), playerInteraction.begin() + players, std::identity());
 }
 
 bool NPC::GetWereThereAnyInteractions() const {

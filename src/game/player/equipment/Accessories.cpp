@@ -1,6 +1,7 @@
 // Accessories whose effect depends on the moment, and what accessories do from the social slots.
 
 #include "game/player/LocalOwner.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/equipment/Benefits.h"
 #include "game/player/equipment/MusicBoxes.h"
@@ -98,17 +99,21 @@ void RaiseIceBarrier(Player& player) {
     }
 }
 
-/// Each machine gives the paladin's protection to its own player.
+/// Each machine gives the paladin's protection to its own players.
 void GuardTeam(Player& paladin) {
     if (paladin.statLife * 4 <= paladin.statLifeMax2) {
         return;
     }
     paladin.hasPaladinShield = true;
-    Player& local = Main::LocalPlayer();
-    if (!IsLocalPlayer(paladin) && paladin.miscCounter % 10 == 0 && paladin.team != 0 && paladin.team == local.team &&
-        Vector2::Distance(paladin.position, local.position) < 800) {
-        local.AddBuff(BuffID::PaladinsShield, 20);
+    if (paladin.miscCounter % 10 != 0 || paladin.team == 0) {
+        return;
     }
+    ForEachOwnPlayer([&paladin](Player& mate) {
+        if (mate.whoAmI != paladin.whoAmI && mate.team == paladin.team &&
+            Vector2::Distance(paladin.position, mate.position) < 800) {
+            mate.AddBuff(BuffID::PaladinsShield, 20);
+        }
+    });
 }
 
 bool HoldsGun(const Player& player) {

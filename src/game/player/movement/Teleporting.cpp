@@ -153,6 +153,8 @@ void TryToShimmerUnstuck(Player& player) {
 namespace sod {
 
 void Player::Teleport(Vector2 newPos, int Style, int extraInfo) {
+    // Somebody else who shares the screen may have thrown the switch.
+    const OwnerStateScope owner(*this);
     try {
         Motion::Relocate(*this, newPos, Style, extraInfo);
     } catch (const std::exception& failure) {
