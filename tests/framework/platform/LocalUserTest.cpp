@@ -175,7 +175,7 @@ TEST_F(LocalUsers, WhatThePlayersDoToEachOtherReachesEveryViewOnTheScreen) {
     LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
     const SmallWorld world;
     for (LocalUser* user : {&primary, &second}) {
-        Player& player = Main::player.Replace(user->UserIndex);
+        Player& player = Main::player[user->UserIndex];
         player.active = true;
         player.LocalUser = user;
         player.position = {3000, 3000};
