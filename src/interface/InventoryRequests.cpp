@@ -11,6 +11,7 @@
 #include "interface/hud/GUIMouseItem.h"
 #include "interface/input/cursors/Cursor.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/menus/GUISettings.h"
 #include "interface/pages/GUIChestSplitStack.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIInventorySplitStack.h"
@@ -38,8 +39,12 @@ bool GUI::IsMouseItemHeld() {
     return cursor->Down || cursor->WasDown || rightButton || !IsMouseItemHoldDrag();
 }
 
+bool GUI::IsSettingsOpen() {
+    return GUIInstance::Active != nullptr && GUIInstance::Active->GUISettings->Visible();
+}
+
 bool GUI::ShouldReturnMouseItem() {
-    if (!Main::playerInventory() || Main::mouseItem().favorited || WasStackSplit() ||
+    if (!Main::playerInventory() || IsSettingsOpen() || Main::mouseItem().favorited || WasStackSplit() ||
         Deref(GUIInputRegionManager::Instance).IsPositionOverUI(Mouse::GetUICursorPosition())) {
         return true;
     }

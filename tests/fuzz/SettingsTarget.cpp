@@ -179,6 +179,8 @@ bool Read(BootedGame& game, Input input) {
         std::filesystem::remove(Main::SavePath() + "/" + name);
     }
     const UserFile& file = Files[input[0] % std::size(Files)];
+    // The game compares a bad file with the copies that it has kept of earlier ones.
+    std::filesystem::remove(file.path() + ".bad");
     PutFile(file.path(), input.subspan(1));
     const Log::Capture log;
     // Writing and drawing take many times longer than reading.

@@ -1,4 +1,5 @@
 #include "framework/graphics/SpriteBatch.h"
+#include "game/items/ItemPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
@@ -6,6 +7,7 @@
 #include "game/state/InterfaceState.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/menus/GUISettings.h"
 #include "interface/navigation/pages/GUIControllerAmmo.h"
 #include "interface/navigation/pages/GUIControllerCoins.h"
 #include "interface/navigation/pages/GUIControllerInventory.h"
@@ -87,6 +89,22 @@ TEST_F(PagesTest, CraftingAddsToTheHandOnlyWhileTheResultFits) {
     Main::mouseItem().stack = Main::mouseItem().maxStack - 1;
     crafting.CraftButtonOver(InputState::Clicked);
     EXPECT_EQ(player.inventory[0].stack, 1);
+}
+
+TEST_F(PagesTest, WhatFindsNoRoomStaysInTheHandUntilTheSettingsAreClosed) {
+    std::ranges::fill(std::span(player.inventory).first(58), Stack(ItemID::CopperBroadsword));
+    player.inventory[7] = Stack(ItemID::Wood, 9997);
+    Main::mouseItem() = Stack(ItemID::Wood, 5);
+    Main::playerInventory() = true;
+    Gui().GUISettings->SetVisible(true);
+    player.dropItemCheck();
+    EXPECT_EQ(player.inventory[7].stack, 9999);
+    EXPECT_EQ(Main::mouseItem().stack, 3);
+
+    Gui().GUISettings->SetVisible(false);
+    player.dropItemCheck();
+    EXPECT_TRUE(Main::mouseItem().IsAir());
+    EXPECT_EQ(Main::item[0].stack, 3);
 }
 
 TEST_F(PagesTest, AnAccessoryGoesWhereItsLikeIsWorn) {

@@ -125,10 +125,9 @@ bool Save() {
 }
 
 /// Sixty ticks a second, until the operator or the system ends it. True if the world is to be saved.
-bool Serve(Game& game) {
+bool Serve(Game& game, ServerConsole& console) {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::nanoseconds kTick(1'000'000'000 / 60);
-    ServerConsole console;
     auto next = Clock::now();
     while (stopSignal == 0 && !Netplay::Disconnect) {
         ThreadManager::Update();
@@ -180,10 +179,19 @@ int Run(std::span<const std::string> arguments) {
     LoadWorld();
     std::signal(SIGINT, NoteSignal);
     std::signal(SIGTERM, NoteSignal);
-    Open();
-    const bool mustSave = Serve(*runner._game);
-    Netplay::StopServer();
-    const bool isSafe = !mustSave || Save();
+    ServerConsole console;
+    bool isSafe = false;
+    for (bool isOver = false; !isOver;) {
+        Open();
+        const bool mustSave = Serve(*runner._game, console);
+        Netplay::StopServer();
+        isSafe = !mustSave || Save();
+        // Whoever can be asked decides whether to make room on the disk or to give up what is new.
+        isOver = isSafe || stopSignal != 0 || !console.IsOpen();
+        if (!isOver) {
+            Console::WriteLine(Language::GetTextValue("CLI.NotSaved"));
+        }
+    }
     runner.OnQuit();
     return isSafe ? EXIT_SUCCESS : EXIT_FAILURE;
 }

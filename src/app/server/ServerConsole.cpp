@@ -242,6 +242,7 @@ bool RunWordCommand(const std::string& line) {
 struct ServerConsole::Input {
     std::mutex lock;
     std::deque<std::string> lines;
+    bool ended = false;
 };
 
 ServerConsole::ServerConsole() : _input(std::make_shared<Input>()) {
@@ -262,6 +263,7 @@ ServerConsole::ServerConsole() : _input(std::make_shared<Input>()) {
         if (!text.empty()) {
             input->lines.push_back(text);
         }
+        input->ended = true;
     }).detach();
 }
 
@@ -280,6 +282,11 @@ ServerConsole::Request ServerConsole::Update() {
         ShowPrompt();
     }
     return Request::None;
+}
+
+bool ServerConsole::IsOpen() const {
+    const std::scoped_lock lock(_input->lock);
+    return !_input->ended;
 }
 
 ServerConsole::Request ServerConsole::Run(const std::string& line) {

@@ -14,6 +14,8 @@ public:
 
     /// Obeys the lines that have come in. The first one that ends the server is returned.
     Request Update();
+    /// Whether another line can still come.
+    bool IsOpen() const;
     /// Obeys one line.
     static Request Run(const std::string& line);
 

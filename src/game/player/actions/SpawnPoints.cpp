@@ -7,14 +7,28 @@
 namespace sod {
 namespace {
 
+/// Whether a bed stands there, as far as this machine knows.
+bool MayHoldBed(int x, int y) {
+    const Tile bed = Main::tile(x, y - 1);
+    return !bed.IsLoaded() || (bed.active() && bed.type() == TileID::Beds);
+}
+
 /// The current world's entry, or -1. An empty name ends the list.
 int FindEntry(const Player& player) {
+    int formerName = -1;
     for (int entry = 0; entry < player.spN.Length() && !player.spN[entry].empty(); ++entry) {
-        if (player.spN[entry] == Main::worldName && player.spI[entry] == Main::worldID) {
+        if (player.spI[entry] != Main::worldID) {
+            continue;
+        }
+        if (player.spN[entry] == Main::worldName) {
             return entry;
         }
+        // A world that is renamed keeps its id and its beds. Another one from the same seed shares only the id.
+        if (formerName < 0 && MayHoldBed(player.spX[entry], player.spY[entry])) {
+            formerName = entry;
+        }
     }
-    return -1;
+    return formerName;
 }
 
 void SwapWithNext(Player& player, int entry) {

@@ -111,11 +111,13 @@ bool IsSourceClosed(const Player& player) {
     }
 }
 
-/// What does not fit is dropped in front of the player.
+/// What does not fit is dropped in front of the player, or waits on the cursor until the settings are closed.
 void StowCursorItem(Player& player, bool disableMerge) {
     const Item rest = player.GetItem(player.whoAmI, std::exchange(Main::mouseItem(), {}),
                                      GetItemSettings::GetItemInDropItemCheck, disableMerge);
-    if (rest.stack > 0) {
+    if (rest.stack > 0 && GUI::IsSettingsOpen()) {
+        Main::mouseItem() = rest;
+    } else if (rest.stack > 0) {
         const int slot = PlaceInWorld(player, {}, rest, true);
         Main::item[slot].noGrabDelay = kDropGrabDelay;
         TossForward(player, slot);
@@ -183,9 +185,11 @@ void UpdateCursorItem(Player& player) {
         ThrowCursorItem(player);
     }
     ForgetSource();
-    Main::mouseItem() = {};
-    player.inventory[kCursorSlot] = {};
-    Recipe::FindRecipes();
+    if (Main::mouseItem().IsAir()) {
+        Main::mouseItem() = {};
+        player.inventory[kCursorSlot] = {};
+        Recipe::FindRecipes();
+    }
 }
 
 } // namespace

@@ -11,6 +11,9 @@ bool IsMouseItemHoldDrag();
 bool IsMouseItemHeld();
 /// The item was let go where it could be meant for the interface, so it goes back and is not thrown.
 bool ShouldReturnMouseItem();
+/// The pause menu or the settings are open. Whoever leaves the world from there takes along what is on the cursor, but
+/// not what lies about.
+bool IsSettingsOpen();
 /// `WasSplit` of the inventory's or the chest's split-stack page.
 bool WasStackSplit();
 

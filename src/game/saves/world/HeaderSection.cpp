@@ -231,7 +231,10 @@ void Towers(HeaderFields& fields) {
     tower(NPC::TowerActiveVortex, NPC::ShieldStrengthTowerVortex);
     tower(NPC::TowerActiveNebula, NPC::ShieldStrengthTowerNebula);
     tower(NPC::TowerActiveStardust, NPC::ShieldStrengthTowerStardust);
-    fields(NPC::LunarApocalypseIsUp);
+    // The countdown to the moon lord has no field, but an apocalypse without a tower left starts another.
+    bool isUp = NPC::LunarApocalypseIsUp || NPC::MoonLordCountdown > 0;
+    fields(isUp);
+    NPC::LunarApocalypseIsUp = fields.Loading() ? isUp : NPC::LunarApocalypseIsUp;
 }
 
 void Events(HeaderFields& fields) {

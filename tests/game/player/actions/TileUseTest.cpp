@@ -119,6 +119,26 @@ TEST_F(TileUseTest, EachWorldKeepsOneSpawnPointWithTheNewestFirst) {
     EXPECT_EQ(player.SpawnX, 20);
 }
 
+TEST_F(TileUseTest, ABedIsStillKnownWhenItsWorldHasAnotherName) {
+    Main::worldID = 7;
+    Main::worldName = "Home";
+    player.ChangeSpawn(40, 40);
+    Main::worldName = "Another world from the same seed";
+    player.FindSpawn();
+    EXPECT_EQ(player.SpawnX, -1);
+    player.ChangeSpawn(50, 40);
+
+    Main::worldName = "Sweet home";
+    Main::tile(40, 39).active(true);
+    Main::tile(40, 39).type(TileID::Beds);
+    player.FindSpawn();
+    EXPECT_EQ(player.SpawnX, 40);
+    player.RemoveSpawn();
+    player.FindSpawn();
+    EXPECT_EQ(player.SpawnX, -1);
+    EXPECT_EQ(player.spX[0], 50);
+}
+
 TEST_F(TileUseTest, AHandThatHasHungUpAWeaponHoldsItsSlotAgain) {
     player.selectedItem = 2;
     player.PlayDroppedItemAnimation(20);

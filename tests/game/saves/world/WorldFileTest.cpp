@@ -4,6 +4,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"
 #include "game/events/BirthdayParty.h"
+#include "game/events/LunarTowers.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
@@ -149,6 +150,16 @@ TEST_F(WorldFileTest, ResidentsSurviveASaveAndEnemiesDoNot) {
     EXPECT_FALSE(NPC::AnyNPCs(NPCID::Zombie));
     WorldFile::SetOngoingToTemps();
     EXPECT_EQ(Main::npc[BirthdayParty::CelebratingNPCs[0]].type, NPCID::Guide);
+}
+
+TEST_F(WorldFileTest, TheMoonLordWhoWasOnHisWayStillComes) {
+    NPC::MoonLordCountdown = 100;
+    Save();
+    ASSERT_TRUE(Load());
+    EXPECT_EQ(NPC::MoonLordCountdown, 0);
+    WorldGen::UpdateLunarApocalypse();
+    EXPECT_GT(NPC::MoonLordCountdown, 0);
+    EXPECT_FALSE(NPC::LunarApocalypseIsUp);
 }
 
 TEST_F(WorldFileTest, SavingLoadingAndSavingAgainGivesTheSameSections) {
