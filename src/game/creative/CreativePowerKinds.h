@@ -42,6 +42,7 @@ public:
     void ApplyLoadedDataToOutOfPlayerFields(const Player& player) override;
     void ResetDataForNewPlayer(Player& player) const override;
     void Reset() override { _perPlayerIsEnabled.Fill(_defaultToggleState); }
+    void ResetForPlayer(int playerIndex) override { _perPlayerIsEnabled[playerIndex] = _defaultToggleState; }
 
 protected:
     using SavedState = bool SavedPlayerDataWithAnnoyingRules::*;
@@ -122,6 +123,7 @@ public:
     void ApplyLoadedDataToOutOfPlayerFields(const Player& player) override;
     void ResetDataForNewPlayer(Player& player) const override;
     void Reset() override;
+    void ResetForPlayer(int playerIndex) override;
 
 protected:
     using SavedValue = float SavedPlayerDataWithAnnoyingRules::*;
@@ -136,8 +138,6 @@ protected:
     Array<float, Main::maxPlayers + 1> _cachePerPlayer{};
 
 private:
-    void ResetForPlayer(int playerIndex);
-
     /// The character's own note of its setting, which outlives the world.
     SavedValue _savedValue;
     float _sliderDefaultValue;

@@ -181,6 +181,17 @@ void CreativePowerManager::SyncSplitScreenPlayer(int playerIndex) {
     Instance().SyncSplitScreenPlayerInternal(playerIndex);
 }
 
+void CreativePowerManager::ForgetPlayer(int playerIndex) {
+    for (const auto& user : UserManagement::LocalUsers) {
+        const UserStateScope current(*user->GameState);
+        for (ICreativePower* power : Instance().All()) {
+            if (auto* ofPlayer = dynamic_cast<IPersistentPerPlayerContent*>(power)) {
+                ofPlayer->ResetForPlayer(playerIndex);
+            }
+        }
+    }
+}
+
 void CreativePowerManager::SyncSplitScreenPlayerInternal(int playerIndex) {
     const ScopedValue permissions(NetCreativePowerPermissionsModule::specificPlrDeserialise, playerIndex);
     const ScopedValue powers(NetCreativePowersModule::specificPlrDeserialise, playerIndex);

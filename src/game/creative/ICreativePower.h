@@ -50,6 +50,8 @@ public:
     virtual void ApplyLoadedDataToOutOfPlayerFields(const Player& player) = 0;
     virtual void ResetDataForNewPlayer(Player& player) const = 0;
     virtual void Reset() = 0;
+    /// Forgets what somebody had chosen, but not the character's own note of it.
+    virtual void ResetForPlayer(int playerIndex) = 0;
 };
 
 namespace CreativePowersHelper {

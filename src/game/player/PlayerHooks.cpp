@@ -1,3 +1,4 @@
+#include "game/creative/CreativePowerManager.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/PlayerRequests.h"
 #include "game/state/GameplayUpdates.h"
@@ -12,6 +13,7 @@ void Player::Hooks::PlayerConnect(int playerIndex) {
 
 void Player::Hooks::PlayerDisconnect(int playerIndex) {
     PressurePlateHelper::ResetPlayer(playerIndex);
+    CreativePowerManager::ForgetPlayer(playerIndex);
     GUI::OnPlayerDisconected(playerIndex);
 }
 

@@ -165,6 +165,22 @@ TEST_F(PowersTest, AHostLetsAClientChangeOnlyWhatIsItsOwnAndWhatItMay) {
     Main::countsAsHostForGameplay[kClient] = false;
 }
 
+TEST_F(PowersTest, WhoeverTakesAPlaceInheritsNoPowersFromTheOneWhoLeftIt) {
+    Main::netMode = Main::kHostOnly;
+    const ScopedValue journey(Main::GameModeInfo, GameModeData::CreativeMode);
+    ReceiveSwitchOf(Get<GodmodePower>(), kClient);
+    auto& spawns = Get<SpawnRateSliderPerPlayerPower>();
+    Receive(spawns, [](BinaryWriter& writer) {
+        writer.WriteByte(kClient);
+        writer.WriteSingle(0);
+    });
+    EXPECT_TRUE(spawns.GetShouldDisableSpawnsFor(kClient));
+
+    Player::Hooks::PlayerDisconnect(kClient);
+    EXPECT_FALSE(Get<GodmodePower>().IsEnabledForPlayer(kClient)) << "They could not die for the others";
+    EXPECT_FALSE(spawns.GetShouldDisableSpawnsFor(kClient));
+}
+
 TEST_F(PowersTest, ASliderTakesNoNonsenseFromAPeer) {
     auto& rate = Get<ModifyTimeRate>();
     for (const float nonsense : {std::numeric_limits<float>::quiet_NaN(), -5.0f}) {
