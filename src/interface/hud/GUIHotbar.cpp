@@ -2,6 +2,7 @@
 #include "interface/hud/GUIHotbar.h"
 
 #include "content/assets/FontAssets.h"
+#include "content/assets/ItemGlow.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemSets.h"
@@ -32,7 +33,6 @@ using Hud::Gui;
 constexpr int kItemsText = 37;
 constexpr int kCountedSlots = 58;
 constexpr float kIconLimit = 32;
-constexpr int kRainbowBobberGlow = 324;
 constexpr int kRubbleSizeSheet = 257;
 constexpr int kUnsafeMark = 258;
 
@@ -113,10 +113,11 @@ float DrawPicture(SpriteBatch& batch, const Item& item, Vector2 centre, Color li
     if (item.color != Color::Transparent) {
         draw(texture, item.GetColor(light));
     }
-    if (item.type >= ItemID::FishingBobberGlowingStar && item.type <= ItemID::FishingBobberGlowingViolet) {
-        draw(TextureAssets::GlowMask[item.glowMask].Value(), Color::White);
-    } else if (item.type == ItemID::FishingBobberGlowingRainbow) {
-        draw(TextureAssets::GlowMask[kRainbowBobberGlow].Value(), Color(Main::DiscoR, Main::DiscoG, Main::DiscoB));
+    if (item.type >= ItemID::FishingBobberGlowingStar && item.type <= ItemID::FishingBobberGlowingRainbow) {
+        if (Texture2D* glow = GlowOver(*texture, item.glowMask)) {
+            const bool isRainbow = item.type == ItemID::FishingBobberGlowingRainbow;
+            draw(glow, isRainbow ? Color(Main::DiscoR, Main::DiscoG, Main::DiscoB) : Color::White);
+        }
     }
     return itemScale;
 }

@@ -1,6 +1,7 @@
 // The item in the player's hand.
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
+#include "content/assets/ItemGlow.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
@@ -175,7 +176,7 @@ private:
         if (item.color != Color::Transparent) {
             Add(texture, at, item.GetColor(set.itemColor));
         }
-        if (item.glowMask != -1) {
+        if (texture.IsLoaded() && GlowOver(*texture.Value(), item.glowMask)) {
             Add(TextureAssets::GlowMask[item.glowMask], at, glow);
         }
     }

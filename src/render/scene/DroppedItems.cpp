@@ -1,5 +1,6 @@
 #include "render/scene/DroppedItems.h"
 
+#include "content/assets/ItemGlow.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
@@ -111,8 +112,8 @@ void DrawAuras(const Item& lying, const ItemSprite& sprite) {
 
 void DrawGlowsAndMarkers(const Item& lying, int slot, const ItemSprite& sprite, Color color) {
     ItemSprite glow = sprite;
-    if (lying.glowMask != -1 && lying.type != ItemID::SpiritFlame) {
-        glow.texture = TextureAssets::GlowMask[lying.glowMask].Value();
+    if (Texture2D* mask = GlowOver(Deref(sprite.texture), lying.glowMask); mask && lying.type != ItemID::SpiritFlame) {
+        glow.texture = mask;
         glow.Draw(lying.type == ItemID::FishingBobberGlowingRainbow ? DiscoColor() : Color(250, 250, 250, lying.alpha));
     }
 
