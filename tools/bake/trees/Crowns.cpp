@@ -19,8 +19,10 @@ struct Species {
 
 Species SpeciesOf(const ArtBook& art, const Entry& crown, int frame) {
     const int leafRamps = crown.WordCount() - 2 - (crown.WordCount() > 3 && crown.words.back() == "snow" ? 1 : 0);
+    // Where the colour follows the tree's column, it has a run of frames to itself.
+    const int color = crown.Has("frames") ? frame / kCrownVariants : frame;
     return {crown.Word(0), art.RampOf(crown.Word(1), crown),
-            art.RampOf(crown.Word(2 + frame % std::max(leafRamps, 1)), crown)};
+            art.RampOf(crown.Word(2 + color % std::max(leafRamps, 1)), crown)};
 }
 
 std::vector<Box> ClumpsOf(const ArtBook& art, const Entry& crown, Spot size, Dice& dice) {

@@ -5,6 +5,8 @@
 
 namespace sod::bake {
 
+inline constexpr int kCrownVariants = 3;
+
 /// One frame of a line of the crowns catalogue. The trunk enters at the middle of the bottom edge.
 Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame);
 /// The leafy branch that goes with it, 20x20, growing leftwards from its right edge.

@@ -10,7 +10,7 @@ namespace {
 constexpr int kTrunkCell = 10;
 constexpr int kTrunkPitch = 11;
 constexpr int kTrunkColumns = 8;
-constexpr int kVariants = 3;
+constexpr int kVariants = kCrownVariants;
 constexpr int kBranchPitch = 21;
 constexpr int kPalmStyle = 15;
 constexpr int kOasisPalmStyle = 21;
@@ -109,9 +109,13 @@ void AddCrowns(Tray& tray) {
         Dice dice(SeedOf(crown.name));
         for (int frame = 0; frame < frames; ++frame) {
             tops.Paste(DrawCrown(art, crown, frame), frame * pitch, 0);
-            branches.Paste(DrawLeafyBranch(art, crown, frame, Dice(dice.NewSeed())), 0, frame * kBranchPitch);
-            branches.Paste(DrawLeafyBranch(art, crown, frame, Dice(dice.NewSeed())).FlippedAcross(), kBranchPitch,
+            // A branch takes its frame from its own column, beside the trunk's.
+            const int ofTrunkToTheRight = (frame + kVariants) % frames;
+            const int ofTrunkToTheLeft = (frame + frames - kVariants) % frames;
+            branches.Paste(DrawLeafyBranch(art, crown, ofTrunkToTheRight, Dice(dice.NewSeed())), 0,
                            frame * kBranchPitch);
+            branches.Paste(DrawLeafyBranch(art, crown, ofTrunkToTheLeft, Dice(dice.NewSeed())).FlippedAcross(),
+                           kBranchPitch, frame * kBranchPitch);
         }
         tray.Add("Tree_Tops_" + crown.name, tops);
         tray.Add("Tree_Branches_" + crown.name, branches);
