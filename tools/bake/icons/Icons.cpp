@@ -17,13 +17,31 @@ namespace {
 constexpr int kBuffSide = 16;
 constexpr int kBuffInner = kBuffSide - 2;
 
+/// Half eaten, and no larger than the head that eats it. The middle of the frame is in the hand.
+Canvas InHand(const ArtBook& art, int type, const Canvas& icon) {
+    constexpr int kHead = 13;
+    Canvas frame(icon.width(), icon.height());
+    DrawCentred(frame, ShrunkToFit(HalfEaten(art, "item." + std::string(ItemName(type))), kHead),
+                {icon.width() / 2, icon.height() / 2});
+    return frame;
+}
+
+/// Small enough for a platter, on which its lower edge stands.
+Canvas Served(const Canvas& icon) {
+    constexpr int kPlatter = 9;
+    const Canvas dish = ShrunkToFit(icon.Trimmed(), kPlatter);
+    Canvas frame(icon.width(), icon.height());
+    frame.Draw(dish, (icon.width() - dish.width()) / 2, icon.height() - dish.height());
+    return frame;
+}
+
 /// A food's frames are the icon, what is left of it in the eater's hand, and the dish on a platter. Other sheets pulse.
 Canvas SheetOf(const ArtBook& art, int type, const Canvas& icon, const ItemFacts& facts) {
     if (facts.frames == 1) {
         return icon;
     }
     if (facts.food) {
-        return Stacked({icon, HalfEaten(art, "item." + std::string(ItemName(type))), icon}, 1);
+        return Stacked({icon, InHand(art, type, icon), Served(icon)}, 1);
     }
     std::vector<Canvas> frames;
     for (int frame = 0; frame < facts.frames; ++frame) {
