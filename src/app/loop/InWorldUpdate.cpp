@@ -334,7 +334,7 @@ void DoUpdateInWorld(const Stopwatch& tickTimer) {
     if (LogicClient()) {
         Deref(TilesRenderer).Update();
         Deref(WallsRenderer).Update();
-        UpdateCameraLerp();
+        ForEachLocalUser(UpdateCameraLerp);
     }
 }
 

@@ -73,7 +73,7 @@ void ApplyMapUpdates(GUIMap& map) {
         }
         map.DrawToMap();
         updateMap() = false;
-    } else if (MapHelper::numUpdateTile >= 1) {
+    } else if (MapHelper::changedCells.Mine().numUpdateTile >= 1) {
         map.DrawToMap();
     }
     TimeLogger::DetailedDrawTime(DrawTiming::MapUpdate);

@@ -16,8 +16,10 @@
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/player/Player.h"
 #include "game/saves/Preferences.h"
+#include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/WorldSections.h"
 #include "interface/core/GUIInputRegionManager.h"
@@ -49,20 +51,25 @@ std::tuple<Value...> CopyOf(std::tuple<Value&...> variables) {
     return variables;
 }
 
-/// What changes little by little with each user's surroundings and inventory, but lies in plain variables. These hold
-/// the current user's values.
-auto Eased() {
-    return std::tie(Main::shimmerAlpha, Main::shimmerDarken, Main::shimmerBrightenDelay,
-                    Main::SmoothedMushroomLightInfluence, Player::airLightDecay, Player::solidLightDecay,
-                    ItemSlot::inventoryGlow, ItemSlot::inventoryGlowChest, ItemSlot::_customCurrencyForSavings);
+/// What each user has their own of, but lies in plain variables. These hold the current user's values.
+auto Swapped() {
+    return std::tie(
+        // What changes little by little with the surroundings and the inventory.
+        Main::shimmerAlpha, Main::shimmerDarken, Main::shimmerBrightenDelay, Main::SmoothedMushroomLightInfluence,
+        Player::airLightDecay, Player::solidLightDecay, ItemSlot::inventoryGlow, ItemSlot::inventoryGlowChest,
+        ItemSlot::_customCurrencyForSavings,
+        // A click that is taken, how far the view lags behind, and the rubble that is about to be placed.
+        Main::blockMouse, Main::cameraX, Main::cameraLerp, Main::cameraLerpTimer, Main::cameraLerpTimeToggle,
+        Main::cameraGamePadLerp, Player::FlexibleWandRandomSeed, Player::FlexibleWandCycleOffset,
+        Player::FlexibleWandLastPosition);
 }
 
-PerUser<decltype(CopyOf(Eased()))> easedOfOthers;
+PerUser<decltype(CopyOf(Swapped()))> swappedOut;
 
-void HandOverEased(LocalUser& next) {
+void HandOverSwapped(LocalUser& next) {
     if (LocalUser::Active != nullptr && LocalUser::Active != &next) {
-        easedOfOthers.Mine() = CopyOf(Eased());
-        Eased() = easedOfOthers.Of(next.UserIndex);
+        swappedOut.Mine() = CopyOf(Swapped());
+        Swapped() = swappedOut.Of(next.UserIndex);
     }
 }
 
@@ -101,7 +108,7 @@ LocalUser::LocalUser(int userIndex, PlatformUser userId)
       fileManager(std::make_unique<FileManager>(UserId, userIndex == 0)),
       PersistentUserData(std::make_unique<sod::PersistentUserData>()) {
     FileManager::Instance = fileManager.get();
-    easedOfOthers.Of(UserIndex) = CopyOf(Eased());
+    swappedOut.Of(UserIndex) = CopyOf(Swapped());
     CreateManagers();
     CreateCameras();
     if (UserIndex > 0) {
@@ -193,7 +200,7 @@ void LocalUser::SetupState() {
 }
 
 void LocalUser::LoadState() {
-    HandOverEased(*this);
+    HandOverSwapped(*this);
     Active = this;
     LoadThreadstate();
     LocalUserXNAState::Instance = XNAState.get();

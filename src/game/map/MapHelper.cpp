@@ -131,7 +131,7 @@ Color MapHelper::GetMapTileXnaColor(const MapTile& tile) {
 }
 
 void MapHelper::ResetMapData() {
-    numUpdateTile = 0;
+    changedCells.Mine().numUpdateTile = 0;
 }
 
 std::recursive_mutex& MapHelper::IOLock() {

@@ -1,6 +1,7 @@
 // What the cells of the map can show and in which colours, and the file that the map is kept in.
 #pragma once
 
+#include "framework/platform/users/PerUser.h"
 #include "game/map/MapTile.h"
 
 namespace sod {
@@ -11,11 +12,16 @@ class Tile;
 
 namespace sod::MapHelper {
 
-// The cells that have changed and wait to be drawn on the map.
 inline constexpr int maxUpdateTile = 1000;
-inline Array<std::int16_t, maxUpdateTile> updateTileX{};
-inline Array<std::int16_t, maxUpdateTile> updateTileY{};
-inline int numUpdateTile = 0;
+
+/// The cells that have changed and wait to be drawn on the map.
+struct ChangedCells {
+    Array<std::int16_t, maxUpdateTile> updateTileX{};
+    Array<std::int16_t, maxUpdateTile> updateTileY{};
+    int numUpdateTile = 0;
+};
+
+inline PerUser<ChangedCells> changedCells;
 
 // How long a frame may take over drawing sections of the map, in play and while the player waits for a world.
 inline constexpr int drawLoopMilliseconds = 5;

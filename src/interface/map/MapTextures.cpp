@@ -148,17 +148,18 @@ void MapTextures::DrawChangedArea() {
 }
 
 void MapTextures::DrawUpdateList() {
+    MapHelper::ChangedCells& changed = MapHelper::changedCells.Mine();
     ChunkHold chunk;
-    for (int i = 0; i < MapHelper::numUpdateTile; ++i) {
-        const int x = MapHelper::updateTileX[i];
-        const int y = MapHelper::updateTileY[i];
+    for (int i = 0; i < changed.numUpdateTile; ++i) {
+        const int x = changed.updateTileX[i];
+        const int y = changed.updateTileY[i];
         MapTile& tile = Main::Map().GetChunkTile(x, y, chunk);
         if (tile.IsChanged()) {
             TexelOf(x, y) = TexelColor(MapHelper::GetMapTileXnaColor(tile));
             MarkDrawn(tile, chunk);
         }
     }
-    MapHelper::numUpdateTile = 0;
+    changed.numUpdateTile = 0;
 }
 
 void MapTextures::ApplySection(int xStart, int xEnd, int yStart, int yEnd) {

@@ -12,6 +12,8 @@
 #include "framework/services/Aes.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/events/Sandstorm.h"
+#include "game/map/MapHelper.h"
+#include "game/map/WorldMap.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
@@ -21,11 +23,15 @@
 #include "game/saves/FavoritesFile.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/FrameTimers.h"
+#include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/View.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/time/Seasons.h"
+#include "game/world/framing/MapTileUpdates.h"
+#include "game/world/objects/TileObject.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDevice.h"
 #include "support/RunningGame.h"
@@ -147,6 +153,50 @@ TEST_F(LocalUsers, WhatEasesWithTheSurroundingsIsEachUsersOwn) {
     EXPECT_EQ(Main::shimmerAlpha, 0);
     second.LoadState();
     EXPECT_EQ(Main::shimmerAlpha, 1);
+
+    Main::SetCameraLerp(0.1f, 0);
+    Main::blockMouse = true;
+    LocalUser::UnloadState();
+    EXPECT_EQ(Main::cameraLerp, 0) << "since only the other has teleported";
+    EXPECT_FALSE(Main::blockMouse) << "since only the other's click is taken";
+}
+
+TEST_F(LocalUsers, WhatIsBuiltOutOfSightShowsOnTheMapOfAllWhoKnowThePlace) {
+    const SmallWorld world;
+    MapHelper::Initialize();
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    const auto forEachMap = [](auto action) { Main::ForEachLocalUser([&] { action(Main::Map()); }); };
+    forEachMap([](WorldMap& map) {
+        map.Allocate(Main::maxTilesX, Main::maxTilesY);
+        map.UpdateLighting(100, 100, 200);
+    });
+    SmallWorld::Fill(100, 100, 1, 1, TileID::GrayBrick);
+    WorldGen::CacheUpdateMapTile(100, 100);
+    forEachMap([](WorldMap& map) {
+        map.UpdateChunks();
+        ChunkHold chunk;
+        EXPECT_EQ(map.GetChunkTile(100, 100, chunk).Type, MapHelper::TileToLookup(TileID::GrayBrick, 0));
+        EXPECT_EQ(MapHelper::changedCells.Mine().numUpdateTile, 1);
+    });
+}
+
+TEST_F(LocalUsers, TwoWhoPlantSaplingsEachGetTheOneThatTheyAreShown) {
+    const SmallWorld world;
+    SmallWorld::Fill(50, 61, 50, 1, TileID::Grass);
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    Array<int, 2> shown{};
+    for (int tick = 0; tick < 10; tick++) {
+        for (const auto& user : UserManagement::LocalUsers) {
+            user->LoadState();
+            TileObject sapling;
+            TileObject::CanPlace(60 + 20 * user->UserIndex, 60, TileID::Saplings, 0, 1, sapling, true);
+            int& variant = shown[user->UserIndex];
+            variant = tick == 0 ? TileObject::objectPreview().Random : variant;
+            EXPECT_EQ(TileObject::objectPreview().Random, variant);
+        }
+    }
     LocalUser::UnloadState();
 }
 

@@ -1,5 +1,6 @@
 #include "game/world/framing/MapTileUpdates.h"
 
+#include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
@@ -26,7 +27,11 @@ void PerformCachedMapTileUpdates() {
         const uint32_t entry = CachedMapTileUpdates[index];
         UpdateMapTile(static_cast<int>(entry & 0xFFFF), static_cast<int>(entry >> 16));
     }
-    CachedMapTileUpdateCount = 0;
+    // Those who share the screen draw in turn, and each has a map of their own.
+    const auto& users = UserManagement::LocalUsers;
+    if (users.empty() || LocalUser::Active == users[users.Count() - 1].get()) {
+        CachedMapTileUpdateCount = 0;
+    }
 }
 
 bool UpdateMapTile(int i, int j, bool addToList) {
@@ -34,14 +39,14 @@ bool UpdateMapTile(int i, int j, bool addToList) {
         return false;
     }
     WorldMap& map = Main::Map();
-    const bool changed = map.IsRevealed(i, j) && map.UpdateType(i, j);
-    if (!changed || !addToList) {
+    if (!map.IsRevealed(i, j) || !map.UpdateType(i, j) || !addToList) {
         return false;
     }
-    if (MapHelper::numUpdateTile < MapHelper::maxUpdateTile - 1) {
-        MapHelper::updateTileX[MapHelper::numUpdateTile] = ToShort(i);
-        MapHelper::updateTileY[MapHelper::numUpdateTile] = ToShort(j);
-        ++MapHelper::numUpdateTile;
+    MapHelper::ChangedCells& changed = MapHelper::changedCells.Mine();
+    if (changed.numUpdateTile < MapHelper::maxUpdateTile - 1) {
+        changed.updateTileX[changed.numUpdateTile] = ToShort(i);
+        changed.updateTileY[changed.numUpdateTile] = ToShort(j);
+        ++changed.numUpdateTile;
     } else {
         Main::refreshMap() = true;
     }

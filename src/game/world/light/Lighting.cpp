@@ -147,7 +147,7 @@ void ResetLighting() {
     Main::mapMaxY() = 0;
     Main::updateMap() = false;
     Main::mapTime() = 0;
-    MapHelper::numUpdateTile = 0;
+    MapHelper::changedCells.Mine().numUpdateTile = 0;
     Main::renderCount() = 0;
 }
 

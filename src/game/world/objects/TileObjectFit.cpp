@@ -1,5 +1,6 @@
 // Whether an object fits at a spot, and in which of its facings and mountings.
 #include "content/ids/TileSets.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
@@ -15,7 +16,7 @@ using Side = AnchorRun::Side;
 constexpr int kWorldMargin = 5;
 
 /// Keeps the variant that the preview showed, so that it is the one placed.
-thread_local TileObjectPreviewData randomCache;
+thread_local PerUser<TileObjectPreviewData> randomCache;
 
 bool IsTrunk(Tile tile) {
     return tile.nactive() && TileID::Sets::IsATreeTrunk[tile.type()];
@@ -254,10 +255,10 @@ int ChooseVariant(const TileObjectData& data, int x, int y, int type, int style,
     if (!data.SpecificRandomStyles.empty()) {
         variant = data.SpecificRandomStyles[choose(static_cast<int>(data.SpecificRandomStyles.size()))] - style;
     }
-    const bool sameSpot = randomCache.Type == type &&
-                          randomCache.Coordinates.X + randomCache.ObjectStart.X == x - data.Origin.X &&
-                          randomCache.Coordinates.Y + randomCache.ObjectStart.Y == y - data.Origin.Y;
-    return sameSpot && !forcedRandom ? randomCache.Random : variant;
+    const TileObjectPreviewData& shown = randomCache.Mine();
+    const bool sameSpot = shown.Type == type && shown.Coordinates.X + shown.ObjectStart.X == x - data.Origin.X &&
+                          shown.Coordinates.Y + shown.ObjectStart.Y == y - data.Origin.Y;
+    return sameSpot && !forcedRandom ? shown.Random : variant;
 }
 
 } // namespace
@@ -303,7 +304,7 @@ bool TileObject::CanPlace(int x, int y, int type, int style, int dir, TileObject
         preview->CopyFrom(placementCache);
         preview->Random = variant;
         if (HasVariants(*main)) {
-            randomCache.CopyFrom(*preview);
+            randomCache.Mine().CopyFrom(*preview);
         }
     } else if (best) {
         objectData = *best;
