@@ -251,8 +251,9 @@ int Projectile::GetByUUID(int owner, float uuid) {
 }
 
 void Projectile::ProjectileFixDesperation() {
-    constexpr Array kHavePartners{ProjectileID::ChargedBlasterLaser, ProjectileID::LastPrismLaser,
-                                  ProjectileID::MoonlordTurretLaser, ProjectileID::RainbowCrystalExplosion};
+    constexpr Array kHavePartners{ProjectileID::ChargedBlasterLaser,  ProjectileID::LastPrismLaser,
+                                  ProjectileID::MoonlordTurretLaser,  ProjectileID::RainbowCrystalExplosion,
+                                  ProjectileID::NebulaArcanumSubshot, ProjectileID::MedusaHeadRay};
     if (owner < 0 || owner >= Main::maxPlayers || !kHavePartners.Contains(type)) {
         return;
     }

@@ -3,10 +3,12 @@
 #include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/DustPool.h"
 #include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectilePool.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
@@ -115,6 +117,54 @@ TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostToo) {
     NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
     HitTile& blows = Main::LocalPlayer().hitTile;
     EXPECT_EQ(blows.AddDamage(blows.HitObject(kX, kY, HitTile::TILE), 40), 100);
+}
+
+TEST_F(GuestNewsTest, ABeamComesFromItsOwnPrismOnEveryScreen) {
+    constexpr int kOther = 2;
+    Netplay::Clients[kOther].State = RemoteClient::kPlaying;
+    for (const int slot : {kSlot, kOther}) {
+        Main::player[slot].active = true;
+        Main::player[slot].position = Vector2(kX, kY) * 16;
+    }
+    const auto hold = [](int slot, int identity) {
+        Projectile& prism = Main::projectile[slot];
+        prism.SetDefaults(ProjectileID::LastPrism);
+        prism.owner = kOther;
+        prism.identity = identity;
+    };
+    // The second has the number that is the first one's slot here.
+    hold(5, 9);
+    hold(6, 5);
+
+    BinaryWriter writer;
+    writer.WriteByte(MessageID::SyncProjectile);
+    writer.WriteInt16(11);
+    for (const float number : {kX * 16.0f, kY * 16.0f, 1.0f, 0.0f}) {
+        writer.WriteSingle(number);
+    }
+    writer.WriteByte(kOther);
+    writer.WriteInt16(ProjectileID::LastPrismLaser);
+    writer.WriteByte(BitsByte(false, true));
+    writer.WriteSingle(9);
+    // The transport's spare bytes.
+    writer.WriteUInt16(0);
+    NetMessage::buffer[kOther].ProcessData(writer.Bytes());
+    const Projectile& beam = Main::projectile[0];
+    ASSERT_EQ(beam.type, ProjectileID::LastPrismLaser);
+    EXPECT_EQ(beam.ai[1], 5);
+    HearOf(MessageID::SyncProjectile);
+    EXPECT_EQ(beam.ai[1], 5);
+}
+
+TEST_F(GuestNewsTest, TheSwarmOfABossIsThereBeforeTheBossHasMoved) {
+    NPC& creeper = Main::npc[NPC::NewNPC({}, kX * 16, kY * 16, NPCID::Creeper)];
+    const int brain = NPC::NewNPC({}, kX * 16, kY * 16, NPCID::ZezavorEzavovi);
+    ASSERT_LT(creeper.whoAmI, brain);
+    NPC::crimsonBoss = -1;
+    NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, brain);
+    HearOf(MessageID::SyncNPC);
+    creeper.AI();
+    EXPECT_TRUE(creeper.active);
 }
 
 } // namespace

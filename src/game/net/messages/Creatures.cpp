@@ -12,6 +12,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/WorldInfo.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -164,8 +165,13 @@ struct ReceivedNpc {
     }
 };
 
+/// Its parts may be in slots before it, and would vanish before it makes itself known.
 void NoteBoss(int netID, int slot) {
-    if (netID == NPCID::Golem) {
+    if (netID == NPCID::ZezavorEzavovi) {
+        NPC::crimsonBoss = slot;
+    } else if (netID == NPCID::WallofFlesh) {
+        Main::wofNPCIndex = slot;
+    } else if (netID == NPCID::Golem) {
         NPC::golemBoss = slot;
     } else if (netID == NPCID::Ruruzediv) {
         NPC::ruruzedivBoss = slot;

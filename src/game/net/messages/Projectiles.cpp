@@ -111,7 +111,6 @@ struct ReceivedProjectile {
             projectile.projUUID = uuid;
             Main::projectileIdentity(owner, uuid) = slot;
         }
-        projectile.ProjectileFixDesperation();
     }
 };
 
@@ -160,6 +159,8 @@ void ReadProjectile(Received& message) {
     }
     received.ApplyTo(projectile, slot);
     message.Relay(MessageID::SyncProjectile, slot);
+    // Only now, since the slot that it finds means nothing to the others.
+    projectile.ProjectileFixDesperation();
 }
 
 void WriteKill(BinaryWriter& writer, const SendArguments& send) {

@@ -97,9 +97,10 @@ void BreakRitual(Cultist boss, const CultistMight& might) {
             NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, clone->whoAmI);
         }
     }
-    if (const int slot = ToInt(boss.ritualSlot()); slot >= 0 && slot < Main::maxProjectiles) {
+    // Guests have other projectiles in that slot. They hear of it as soon as the circle has been updated.
+    if (const int slot = ToInt(boss.ritualSlot()); Main::LogicHost() && slot >= 0 && slot < Main::maxProjectiles) {
         Main::projectile[slot].ai[1] = -1;
-        Main::projectile[slot].netUpdate = true;
+        Main::projectile[slot].netUpdate2 = true;
     }
 }
 

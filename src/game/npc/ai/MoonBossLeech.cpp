@@ -20,6 +20,19 @@ NPC* HeadOf(const NPC& blob) {
     return isThere && Main::npc[slot].type == NPCID::MoonLordHead ? &Main::npc[slot] : nullptr;
 }
 
+/// The end of the leech that drew it. Slots differ between machines, so it goes by the number that the host gave that.
+Vector2 LeechOf(const NPC& blob) {
+    const Projectile* found = nullptr;
+    for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
+        const Projectile& leech = Main::projectile[slot];
+        if (leech.type == ProjectileID::MoonLeech && leech.identity == ToInt(blob.ai[1]) &&
+            (found == nullptr || leech.active)) {
+            found = &leech;
+        }
+    }
+    return found != nullptr ? found->Center() : blob.Center();
+}
+
 void Glow(const NPC& blob) {
     const auto emit = [&](int index, float speedY) -> Dust& {
         const Vector2 rim = Vector2(0, -blob.height / 2).RotatedBy(index * std::numbers::pi / 3);
@@ -71,7 +84,7 @@ void AI_082_MoonBossLeech(NPC& npc) {
         return;
     }
     if (++travelTicks < kTravelTicks) {
-        const Vector2 start = Main::projectile[ToInt(npc.ai[1])].Center();
+        const Vector2 start = LeechOf(npc);
         npc.velocity = {};
         npc.SetCenter(Vector2::Lerp(start, head->Center() + kMouth, travelTicks / kTravelTicks));
         Glow(npc);

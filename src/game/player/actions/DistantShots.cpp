@@ -111,9 +111,7 @@ void RainFlares(Shot& shot) {
 }
 
 void SendCloud(Shot& shot) {
-    Projectile& cloud = shot.Fire();
-    RainCloudView{cloud}.targetX() = UnmirroredPointer().X;
-    RainCloudView{cloud}.targetY() = UnmirroredPointer().Y;
+    shot.Fire(UnmirroredPointer().X, UnmirroredPointer().Y);
 }
 
 void AppearAtFarthestPoint(Shot& shot) {

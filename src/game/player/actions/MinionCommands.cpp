@@ -115,7 +115,8 @@ void Player::CommandForbiddenStorm() {
     for (Projectile* storm : storms) {
         if (AgeingView{*storm}.age() < kStormFadeAge) {
             AgeingView{*storm}.age() = Mod(AgeingView{*storm}.age(), 60.0f) + kStormFadeAge;
-            storm->netUpdate = true;
+            // This lasts until the storm is updated; the plain mark would not.
+            storm->netUpdate2 = true;
         }
     }
     Projectile::NewProjectile(GetProjectileSource_SetBonus(ProjectileSourceID::SetBonus_ForbiddenStorm),

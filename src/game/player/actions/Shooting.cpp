@@ -257,13 +257,13 @@ bool TryCallingPet(Shot& shot) {
 void FirePlain(const Shot& shot) {
     Player& player = shot.player;
     const int weapon = shot.item.type;
-    Projectile& projectile = shot.Fire();
+    // Given at once, so that the other machines hear of it too.
+    const bool goesToCell = IsAnyOf(shot.projToShoot, {ProjectileID::IceBlock, ProjectileID::ElectrosphereMissile});
+    Projectile& projectile =
+        goesToCell ? shot.Fire(ToFloat(Player::tileTargetX()), ToFloat(Player::tileTargetY())) : shot.Fire();
     projectile.magic |= weapon == ItemID::FrostStaff;
     projectile.melee |= weapon == ItemID::IceBlade || weapon == ItemID::Frostbrand;
-    if (shot.projToShoot == ProjectileID::IceBlock || shot.projToShoot == ProjectileID::ElectrosphereMissile) {
-        IceBlockView{projectile}.targetX() = ToFloat(Player::tileTargetX());
-        IceBlockView{projectile}.targetY() = ToFloat(Player::tileTargetY());
-    } else if (weapon == ItemID::ProximityMineLauncher) {
+    if (weapon == ItemID::ProximityMineLauncher) {
         DestroyOldestProximityMinesOverMinesCap(player, kMinesCap);
     } else if (shot.projToShoot == ProjectileID::KitePigron) {
         KiteView{projectile}.look() = ToFloat(Main::rand().Next(3));

@@ -52,7 +52,7 @@ struct PartneredView {
     Shot& projectile;
 
     /// The other's identity until the message has been read, and then its slot here.
-    decltype(auto) partner() const { return projectile.ai[1]; }
+    decltype(auto) partner() const { return projectile.ai[projectile.type == ProjectileID::MedusaHeadRay ? 0 : 1]; }
 };
 
 } // namespace sod

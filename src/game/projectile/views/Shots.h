@@ -290,14 +290,6 @@ struct CelebrationRocketView {
 };
 
 template <class Shot>
-struct RainCloudView {
-    Shot& projectile;
-
-    decltype(auto) targetX() const { return projectile.ai[0]; }
-    decltype(auto) targetY() const { return projectile.ai[1]; }
-};
-
-template <class Shot>
 struct MusicNoteView {
     Shot& projectile;
 
