@@ -9,6 +9,7 @@
 #include "game/state/Hsl.h"
 #include "game/time/WorldEvents.h"
 #include "game/world/collision/LineOfSight.h"
+#include "game/world/collision/SolidQueries.h"
 
 namespace sod::HitEffects {
 namespace {
@@ -108,10 +109,15 @@ void FreePurpleSlime(const Hit& hit) {
     if (!Main::LogicHost()) {
         return;
     }
-    const Vector2 place = npc.Bottom() + Vector2(0, 48);
+    const Vector2 knot = npc.Bottom();
+    const Vector2 place = knot + Vector2(0, 48);
     const Vector2 velocity = npc.velocity;
     npc.Transform(NPCID::TownSlimePurple);
     npc.position = place;
+    // The balloon passes through tiles and comes down to a player's height, where the slime hangs in the ground.
+    if (Collision::SolidCollision(npc.position, npc.width, npc.height)) {
+        npc.SetBottom(knot);
+    }
     npc.velocity = velocity;
     npc.netUpdate = true;
     if (!std::exchange(NPC::unlockedSlimePurpleSpawn, true)) {

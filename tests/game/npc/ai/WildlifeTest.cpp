@@ -85,6 +85,14 @@ TEST_F(WildlifeTest, ASlimeWhoseBalloonPopsJustAboveTheGroundLandsOnIt) {
     EXPECT_EQ(slime->Bottom().Y, Feet(0, 0).Y);
 }
 
+TEST_F(WildlifeTest, ASlimeIsFreedFromABalloonBesideThePlayerAboveTheGround) {
+    NPC& slime = Spawn(NPCID::BoundTownSlimePurple, 10, 1);
+    slime.StrikeNPC(1000, 0, 1);
+    EXPECT_EQ(slime.type, NPCID::TownSlimePurple);
+    Run(60);
+    EXPECT_EQ(slime.Bottom().Y, Feet(0, 0).Y);
+}
+
 using HunterTest = HuntingGround;
 
 /// Each of these is set down 14 tiles away, in the open.
