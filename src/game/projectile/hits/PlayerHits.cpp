@@ -98,7 +98,8 @@ bool Threatens(const Projectile& projectile, int playerIndex) {
     if (projectile.type == ExplosiveBunny) {
         return Main::getGoodWorld || (isExposed && ToInt(ExplosiveView{projectile}.victimMark()) - 1 == playerIndex);
     }
-    return isExposed;
+    // Whoever has passed the torches' trial need not fear it when somebody else on this screen is tried.
+    return isExposed && !(projectile.type == TorchGod && player.unlockedBiomeTorches);
 }
 
 void HitLocalPlayer(Projectile& projectile, Rectangle box) {

@@ -3,7 +3,6 @@
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -16,9 +15,6 @@ void AI_184_BadTorchLuck(Projectile& projectile) {
     const int dustType = ToInt(projectile.ai[0]);
     float& distanceToPlayer = projectile.ai[1];
     projectile.owner = kWorld;
-    if (Main::LocalPlayer().unlockedBiomeTorches) {
-        projectile.damage = 0;
-    }
     if (FirstTime(projectile.localAI[0])) {
         SoundEngine::PlaySound(SoundID::Item8, projectile.Center());
     }
