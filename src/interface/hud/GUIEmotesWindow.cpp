@@ -142,6 +142,7 @@ void GUIEmotesWindow::SetDisplayingEmotes(bool displaying) {
     if (displaying) {
         Gui().CloseDialoguesAndPopups();
         _displayingEmotes = true;
+        _openedFrame = XNAEmberRunner::_frame;
         PickingInterceptor = GUIInputRegionManager::Instance->RegisterPickingInterceptor(
             [this](Vector2 position) { return IsOver(position); });
         PickingInterceptor->Active = true;
@@ -211,7 +212,9 @@ void GUIEmotesWindow::Draw() {
         layout.EmotesGrid, UniformScale(layout.EmoteScale),
         [&](int index) {
             emoteOver = index;
-            used = JustReleased() && emoteScrollDragging != GUIDraggableItemGrid::kDragging ? index : used;
+            const bool chosen = JustReleased() && emoteScrollDragging != GUIDraggableItemGrid::kDragging &&
+                                _openedFrame != XNAEmberRunner::_frame;
+            used = chosen ? index : used;
         },
         [this](const ItemGrid_Layout&, int index, Vector2 position, float scale) { EmoteDraw(index, position, scale); },
         _emoteEntries.Count(), emoteScrollOffset, emoteScrollMomentum, emoteScrollDragging, emoteDragOffset,

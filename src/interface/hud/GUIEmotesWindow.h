@@ -35,6 +35,8 @@ private:
     static inline std::shared_ptr<Texture2D> _emoteTextureBorder;
 
     bool _displayingEmotes = false;
+    /// The release that opened the window must not choose what it uncovers.
+    int _openedFrame = -1;
     int CurrentSelection = General;
     List<int> _emoteEntries;
     int _frameCounter = 0;

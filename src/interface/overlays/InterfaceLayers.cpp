@@ -31,12 +31,16 @@
 #include "interface/hud/GUIHotbar.h"
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/hud/GUIReturnToTouch.h"
+#include "interface/hud/HudContext.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/map/GUIMap.h"
 #include "interface/menus/GUISettings.h"
+#include "interface/navigation/GUIControllerPageRedirect.h"
+#include "interface/navigation/pages/GUIControllerDresser.h"
+#include "interface/navigation/pages/GUIControllerHairStylist.h"
 #include "interface/overlays/ClosePlayersOverlay.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/LayerBodies.h"
@@ -170,11 +174,17 @@ void DrawInterface_21_HairWindow() {
     if (Main::hairWindow()) {
         Gui().GUIHairWindow->Draw();
     }
+    if (!Main::hairWindow()) {
+        Hud::ReleaseFocus(Gui().GUIControllerPageRedirect->Hair.get());
+    }
 }
 
 void DrawInterface_22_DresserWindow() {
     if (Main::clothesWindow()) {
         Gui().GUIClothesWindow->Draw();
+    }
+    if (!Main::clothesWindow()) {
+        Hud::ReleaseFocus(Gui().GUIControllerPageRedirect->Dresser.get());
     }
 }
 

@@ -151,12 +151,13 @@ void AddTouchControls(Tray& tray) {
     tray.Add("UI/VirtualControls/Nav_NoBacking", arrow);
 }
 
-/// An arrowhead that points down, and below it the rim that is drawn over it.
+/// An arrowhead that points down, and below it the rim that is drawn over it. The game draws it at little more than
+/// half its width.
 void AddLockOnMarker(Tray& tray) {
-    Canvas head(14, 6);
-    head.Polygon({{0, 0}, {14, 0}, {7, 6}}, kWhite);
+    Canvas head(12, 6);
+    head.Polygon({{0, 0}, {6, 1}, {12, 0}, {6, 6}}, kWhite);
     Canvas rim = head;
-    rim.Polygon({{3, 1}, {11, 1}, {7, 5}}, kClear);
+    rim.Polygon({{3, 2}, {9, 2}, {6, 5}}, kClear);
     tray.Add("UI/LockOn_Cursor", Stacked({head, rim}, 2));
 }
 

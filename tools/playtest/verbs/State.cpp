@@ -5,6 +5,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/Singleton.h"
 #include "game/events/CreditsRollEvent.h"
 #include "game/events/SiegeEvent.h"
 #include "game/items/ItemPool.h"
@@ -23,6 +24,8 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUIChest.h"
 #include "playtest/Fingerprint.h"
 #include "playtest/Names.h"
@@ -71,6 +74,12 @@ Reading LightOnMap(Detail place) {
 Reading InputMode(Detail) {
     constexpr std::string_view kNames[] = {"None", "Touch", "Controller", "KeyboardMouse"};
     return kNames[static_cast<int>(XNAEmberRunner::PrimaryInputMode())];
+}
+
+/// The class of what a gamepad's stick moves about in.
+Reading Focus(Detail) {
+    const GUIControllerItem* focus = GUIInstance::Active->GUIControllerNavigationController->CurrentNavigationItem;
+    return focus != nullptr ? FullTypeName(typeid(*focus)) : "none";
 }
 
 Reading TileName(Detail place) {
@@ -216,6 +225,7 @@ constexpr StateValue kValues[] = {
     {"credits", [](Detail) -> Reading { return CreditsRollEvent::IsEventOngoing(); }},
     {"raining", [](Detail) -> Reading { return Main::raining; }},
     {"input-mode", InputMode},
+    {"focus", Focus},
     {"system-pointer", [](Detail) -> Reading { return engine::Input::IsSystemPointerVisible(); }},
     {"splash", [](Detail) -> Reading { return Main::showSplash; }},
     {"in-menu", [](Detail) -> Reading { return Main::gameMenu(); }},
