@@ -4,7 +4,6 @@
 #include "base/random/UnifiedRandom.h"
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
-#include "content/localization/GameCulture.h"
 #include "content/localization/Language.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
@@ -172,10 +171,8 @@ void AnnounceDeath(const NetworkText& deathText) {
 
 std::string DateOfDeath() {
     const DateTime now = DateTime::Now();
-    if (&Language::ActiveCulture() == &GameCulture::FromCultureName(GameCulture::CultureName::English)) {
-        return fmt::format("{} {}, {}", now.Format("%B"), now.Day(), now.Year());
-    }
-    return now.Format("%A, %d %B %Y");
+    const std::string month = Language::GetTextValue(fmt::format("DateOfDeath.Month_{}", now.Month()));
+    return Language::GetTextValue("DateOfDeath.Date", std::to_string(now.Day()), month, std::to_string(now.Year()));
 }
 
 void DropTombstone(const Player& player, int64_t coinsOwned, const NetworkText& deathText, int hitDirection) {

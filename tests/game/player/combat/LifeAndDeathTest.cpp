@@ -1,8 +1,13 @@
+#include "base/core/DateTime.h"
+#include "content/localization/LanguageManager.h"
 #include "game/player/combat/Immunity.h"
+#include "game/projectile/ProjectilePool.h"
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "support/Hero.h"
+
+#include <gmock/gmock.h>
 
 namespace sod {
 namespace {
@@ -64,6 +69,17 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     EXPECT_EQ(hero.statLife, 100);
     EXPECT_EQ(hero.immuneTime, 180);
     EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 120 * 16));
+}
+
+TEST_F(LifeAndDeathTest, ATombstoneIsDatedInTheGamesLanguage) {
+    constexpr const char* kMonths[] = {"Januar", "Februar", "März",      "April",   "Mai",      "Juni",
+                                       "Juli",   "August",  "September", "Oktober", "November", "Dezember"};
+    LanguageManager::Instance().SetLanguage("de-DE");
+    hero.KillMe(PlayerDeathReason::LegacyDefault(), 100, 1);
+    const DateTime now = DateTime::Now();
+    EXPECT_THAT(Main::projectile[0].miscText,
+                testing::EndsWith(fmt::format("\n{}. {} {}", now.Day(), kMonths[now.Month() - 1], now.Year())));
+    LoadEnglish();
 }
 
 TEST_F(LifeAndDeathTest, MediumcoreStartsOverWithNewTools) {
