@@ -2,6 +2,7 @@
 
 #include "engine/Screen.h"
 #include "game/state/View.h"
+#include "interface/input/cursors/CursorManager.h"
 
 namespace sod::playtest {
 namespace {
@@ -16,8 +17,9 @@ Vector2 ToEngine(Vector2 position) {
 } // namespace
 
 Vector2 WorldOnScreen(Vector2 position) {
-    return (position - Main::screenPosition()) / Vector2(Main::screenWidth(), Main::screenHeight()) *
-           Vector2(engine::Screen::width, engine::Screen::height);
+    const Vector2 inView = (position - Main::screenPosition()) / Vector2(Main::screenWidth(), Main::screenHeight()) *
+                           Vector2(engine::Screen::width, engine::Screen::height);
+    return ToEngine(CursorManager::FromOwnView(ToEngine(inView)));
 }
 
 void FeedMouse(Vector2 position) {

@@ -6,6 +6,7 @@
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIHotbar.h"
+#include "interface/input/cursors/CursorManager.h"
 #include "interface/input/touch/TouchSlots.h"
 #include "interface/layouts/Ammo_Layout.h"
 #include "interface/layouts/Chest_Layout.h"
@@ -27,7 +28,7 @@ namespace {
 namespace Feed = engine::InputFeed;
 
 Vector2 InterfaceOnScreen(Vector2 position) {
-    const Vector2 fromBottom = XNAEmberRunner::AdjustUIForRealScreen(position);
+    const Vector2 fromBottom = CursorManager::FromOwnView(XNAEmberRunner::AdjustUIForRealScreen(position));
     return {fromBottom.X, ToFloat(engine::Screen::height) - fromBottom.Y};
 }
 

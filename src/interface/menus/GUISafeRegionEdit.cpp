@@ -35,7 +35,8 @@ XNAUICameraSettings& UICamera() {
 
 /// In screen pixels from the top-left corner.
 Vector2 PixelsFromTop(const Cursor& cursor) {
-    return {cursor.Position.X, ScreenSize().Y - cursor.Position.Y};
+    const Vector2 fromBottom = CursorManager::FromOwnView(cursor.Position);
+    return {fromBottom.X, ScreenSize().Y - fromBottom.Y};
 }
 
 } // namespace

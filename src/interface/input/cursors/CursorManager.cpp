@@ -35,11 +35,13 @@ bool ShouldIgnoreForWorld(Vector2 position) {
            position.Y >= ToFloat(Runner::ScreenHeight()) - Abs(edge.Y);
 }
 
+Vector2 ScreenSize() {
+    return {engine::Screen::width, engine::Screen::height};
+}
+
 /// On a split screen, fingers on another user's part are not for this one.
 bool IsInOwnView(Vector2 position) {
-    const Rect view = Runner::_instance->UICameraSettings->Viewport();
-    const Vector2 place = position / Vector2(engine::Screen::width, engine::Screen::height);
-    return place.X >= view.x && place.X <= view.xMax() && place.Y >= view.y && place.Y <= view.yMax();
+    return Vector2::Clamp(position, Vector2::Zero, ScreenSize()) == position;
 }
 
 } // namespace
@@ -110,6 +112,16 @@ bool CursorManager::IsCursorActive() const {
     return ActivateMouseMode ? IsMouseActive(kLeftButton) || IsMouseActive(kRightButton) : GetRealTouchCount() > 0;
 }
 
+Vector2 CursorManager::ToOwnView(Vector2 position) {
+    const Rect view = Runner::_instance->UICameraSettings->Viewport();
+    return (position - Vector2(view.x, view.y) * ScreenSize()) / Vector2(view.width, view.height);
+}
+
+Vector2 CursorManager::FromOwnView(Vector2 position) {
+    const Rect view = Runner::_instance->UICameraSettings->Viewport();
+    return position * Vector2(view.width, view.height) + Vector2(view.x, view.y) * ScreenSize();
+}
+
 void CursorManager::UpdateCursors() {
     UpdateCursorList();
     if (CursorInputLayer::Dirty) {
@@ -171,8 +183,8 @@ void CursorManager::ReadTouches() {
         return;
     }
     for (const engine::Touch& touch : engine::Input::Touches()) {
-        _touches.Add(
-            {touch.fingerId, touch.position, touch.phase == TouchPhase::Began, touch.type == TouchType::Indirect});
+        _touches.Add({touch.fingerId, ToOwnView(touch.position), touch.phase == TouchPhase::Began,
+                      touch.type == TouchType::Indirect});
     }
 }
 
@@ -181,7 +193,7 @@ void CursorManager::ReadMouseAsTouch() {
         return;
     }
     const Vector3 position = Runner::MousePositionReal();
-    TouchInput touch{kMouseId, {position.X, position.Y}, Runner::GetMouseButtonDown(kLeftButton)};
+    TouchInput touch{kMouseId, ToOwnView({position.X, position.Y}), Runner::GetMouseButtonDown(kLeftButton)};
     if (ActivateMouseMode) {
         // An idle pointer begins afresh in every frame, which is what ends a press.
         touch.began |= !IsMouseActive(kLeftButton) && !HeldOrJustReleased(kRightButton);

@@ -35,6 +35,11 @@ public:
     bool GetEMUMouseButtonDown(int button) const { return button == 0 && _emuMouseHeld && !_emuMouseWasHeld; }
     bool GetEMUMouseButtonUp(int button) const { return button == 0 && !_emuMouseHeld && _emuMouseWasHeld; }
 
+    // Between screen pixels and those in which cursors are told: as if the current user's view filled the screen. The
+    // two only differ on a split screen.
+    static Vector2 ToOwnView(Vector2 position);
+    static Vector2 FromOwnView(Vector2 position);
+
     /// A debugging aid: marks where the touches of the last two seconds began.
     void DrawCursorOverlay(SpriteBatch& batch) const;
 
