@@ -1,5 +1,6 @@
 #include "app/loop/Animations.h"
 
+#include "framework/platform/users/LocalUsers.h"
 #include "game/records/DrawAnimation.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/CritterCages.h"
@@ -199,6 +200,23 @@ void AnimateBalloon(int type, int period) {
     Count(tileFrameCounter[type], period);
 }
 
+/// Moves the surfaces of liquids on.
+void RippleWithWind() {
+    wFrCounter += windSpeedCurrent * 2;
+    if (wFrCounter > 4) {
+        wFrCounter = 0;
+        wFrame++;
+    } else if (wFrCounter < 0) {
+        wFrCounter = 4;
+        wFrame--;
+    }
+    if (wFrame > 16) {
+        wFrame = 1;
+    } else if (wFrame < 1) {
+        wFrame = 16;
+    }
+}
+
 } // namespace
 
 void DoUpdate_AnimateBackgrounds() {
@@ -210,7 +228,9 @@ void DoUpdate_AnimateBackgrounds() {
 
 void DoUpdate_AnimateCursorColors() {
     CursorColor();
-    Bounce(masterColor, masterColorDir, 0.05f);
+    if (IsPrimaryUser()) {
+        Bounce(masterColor, masterColorDir, 0.05f);
+    }
 }
 
 void DoUpdate_AnimateTileGlows() {
@@ -242,18 +262,8 @@ void DoUpdate_AnimateVisualPlayerAura() {
 }
 
 void DoUpdate_AnimateWaterfalls() {
-    wFrCounter += windSpeedCurrent * 2;
-    if (wFrCounter > 4) {
-        wFrCounter = 0;
-        wFrame++;
-    } else if (wFrCounter < 0) {
-        wFrCounter = 4;
-        wFrame--;
-    }
-    if (wFrame > 16) {
-        wFrame = 1;
-    } else if (wFrame < 1) {
-        wFrame = 16;
+    if (IsPrimaryUser()) {
+        RippleWithWind();
     }
     waterfallManager().UpdateFrame();
 }

@@ -8,7 +8,7 @@
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/platform/users/LocalUsers.h"
-#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/OncePerFrame.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
 #include "game/map/WorldMap.h"
@@ -52,7 +52,7 @@ struct SkyTints {
     Color moon = Color::White;
 };
 
-int _lastFrameFPSCount = 0;
+OncePerFrame _countedFrame;
 
 void PrepareContent() {
     if (!gameMenu()) {
@@ -102,8 +102,7 @@ void OpenFrame(const GameTime& gameTime) {
     TimeLogger::NewDrawFrame();
     PrepareContent();
 
-    // Users who share the screen each draw once in a frame of the runner, which counts only once.
-    if (std::exchange(_lastFrameFPSCount, XNAEmberRunner::_frame) != XNAEmberRunner::_frame) {
+    if (_countedFrame.IsDue()) {
         fpsCount++;
     }
     if (!IsWindowActive()) {

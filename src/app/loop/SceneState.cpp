@@ -5,6 +5,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "framework/graphics/SpriteViewMatrix.h"
+#include "framework/runner/OncePerFrame.h"
 #include "framework/services/NetMode.h"
 #include "game/events/LanternNight.h"
 #include "game/map/MapHelper.h"
@@ -36,6 +37,10 @@ namespace sod::Main {
 namespace {
 
 int _drawCycleCounter = 0;
+OncePerFrame _drawCycleTurn;
+OncePerFrame _cloudTurn;
+OncePerFrame _magmaTurn;
+OncePerFrame _essenceTurn;
 
 void DrawPendingMapSections(GUIMap& map) {
     WorldSections& sections = Deref(sectionManager());
@@ -93,6 +98,9 @@ void EaseMushroomLight(const sod::SceneMetrics& scene) {
 } // namespace
 
 void AdvanceDrawCycle() {
+    if (!_drawCycleTurn.IsDue()) {
+        return;
+    }
     if (_drawCycleCounter == 0) {
         TileFrameSeed = Utils::RandomNextSeed(TileFrameSeed);
     }
@@ -171,6 +179,9 @@ void PlaceSkyGradient() {
 }
 
 void AdvanceCloudAlpha() {
+    if (!_cloudTurn.IsDue()) {
+        return;
+    }
     const float step = Max(dayRate, 1) * 0.0005f * (gameMenu() ? 20 : 1);
     const float target = raining ? maxRaining : 0;
     cloudAlpha = cloudAlpha > target ? Max(cloudAlpha - step, target) : Min(cloudAlpha + step, target);
@@ -223,13 +234,16 @@ void UpdateSepiaFilter() {
 }
 
 void AdvanceMagmaFrame() {
-    if (++magmaBGFrameCounter >= 8) {
+    if (_magmaTurn.IsDue() && ++magmaBGFrameCounter >= 8) {
         magmaBGFrameCounter = 0;
         magmaBGFrame = (magmaBGFrame + 1) % 3;
     }
 }
 
 void PulseEssenceScale() {
+    if (!_essenceTurn.IsDue()) {
+        return;
+    }
     essScale += essDir * 0.01f;
     if (essScale > 1) {
         essScale = 1;

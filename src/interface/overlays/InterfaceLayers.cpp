@@ -4,6 +4,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/runner/GameTime.h"
+#include "framework/runner/OncePerFrame.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
@@ -121,7 +122,10 @@ void DrawInterface_17_DiagnoseNet() {
 }
 
 void DrawInterface_24_InterfaceLogic2() {
-    Main::invAlpha += 0.2f * Main::invDir;
+    static OncePerFrame turn;
+    if (turn.IsDue()) {
+        Main::invAlpha += 0.2f * Main::invDir;
+    }
     if (Main::invAlpha > 240) {
         Main::invAlpha = 240;
         Main::invDir = -1;

@@ -2,6 +2,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/controls/LockOnHelper.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
@@ -205,10 +206,18 @@ void DrawConfusionMark(const NPCDraw& draw) {
                     npc.velocity.X * -0.05f, Vector2(mark->Width / 2, mark->Height / 2), Main::essScale + 0.2f);
 }
 
+/// Each of those who share the screen sees the names of whoever is near them.
+void FadeNamePlate(NPC& npc) {
+    static PerUser<Array<float, Main::maxNPCs + 1>> fades;
+    float& fade = UserManagement::LocalUsers.Count() > 1 ? fades.Mine()[npc.whoAmI] : npc.nameOver;
+    fade = Clamp(fade + (ShowsNamePlate(npc) ? NPC::nameOverIncrement : -NPC::nameOverIncrement), 0, 1);
+    npc.nameOver = fade;
+}
+
 void Draw(NPCDraw draw, const FrameLight& light) {
     NPC& npc = draw.npc;
     npc.SetFrameSize();
-    npc.nameOver = Clamp(npc.nameOver + (ShowsNamePlate(npc) ? NPC::nameOverIncrement : -NPC::nameOverIncrement), 0, 1);
+    FadeNamePlate(npc);
     // A balloon draws the slime that hangs from it.
     if ((npc.type == NPCID::BlueSlime && Slime{npc}.IsBallooned()) || !TextureAssets::Npc[npc.type].IsLoaded()) {
         return;

@@ -9,6 +9,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
 #include "render/player/DrawSetSteps.h"
+#include "render/scene/EarlierViews.h"
 
 namespace sod {
 namespace {
@@ -52,7 +53,8 @@ private:
     static constexpr DebuffTint kFireTint{1, 0.7f, 0.6f};
     static constexpr DebuffTint kFrostTint{0.5f, 0.7f, 1};
 
-    bool Real() const { return set.shadow == 0; }
+    /// Afterimages throw nothing off.
+    bool Real() const { return set.shadow == 0 && !IsInEarlierView(player.Center()); }
 
     void Darken(DebuffTint by) { tint = {tint.R * by.R, tint.G * by.G, tint.B * by.B}; }
 

@@ -18,6 +18,7 @@
 #include "render/player/PlayerDrawLayers.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/projectile/DrawProjectiles.h"
+#include "render/scene/EarlierViews.h"
 
 namespace sod {
 namespace {
@@ -146,7 +147,7 @@ private:
     }
 
     void DrawThrobbingOutlines() {
-        if (!Main::gamePaused) {
+        if (!Main::gamePaused && !IsInEarlierView(player.Center())) {
             player.ghostFade += player.ghostDir * 0.075f;
         }
         if (player.ghostFade < 0.1f || player.ghostFade > 0.9f) {
@@ -181,7 +182,9 @@ private:
     }
 
     void DrawDodgeImages() {
-        player.shadowDodgeCount = Clamp(player.shadowDodgeCount + (player.shadowDodge ? 1.0f : -1.0f), 0.0f, 30.0f);
+        if (!IsInEarlierView(player.Center())) {
+            player.shadowDodgeCount = Clamp(player.shadowDodgeCount + (player.shadowDodge ? 1.0f : -1.0f), 0.0f, 30.0f);
+        }
         if (player.shadowDodgeCount <= 0) {
             return;
         }

@@ -5,6 +5,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemSets.h"
+#include "framework/runner/OncePerFrame.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
@@ -17,6 +18,7 @@
 #include "game/world/light/Lighting.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "render/scene/DrawSteps.h"
+#include "render/scene/EarlierViews.h"
 
 namespace sod::Main {
 namespace {
@@ -38,7 +40,8 @@ bool IsCoin(int type) {
 }
 
 void DrawItem_AnimateSlot(int slot, int gameFramesPerSpriteFrame, int spriteFramesAmount) {
-    if (++itemFrameCounter[slot] >= gameFramesPerSpriteFrame * spriteFramesAmount) {
+    static Array<OncePerFrame, maxItems + 1> turns;
+    if (turns[slot].IsDue() && ++itemFrameCounter[slot] >= gameFramesPerSpriteFrame * spriteFramesAmount) {
         itemFrameCounter[slot] = 0;
     }
 }
@@ -72,7 +75,7 @@ ItemSprite DrawItem_GetBasics(int type, int slot) {
 
 void Sparkle(const Item& lying, Color light) {
     const bool sparkles = IsCoin(lying.type) || lying.type == ItemID::Heart || lying.type == ItemID::ManaCrystal;
-    if (!sparkles || gamePaused || !IsWindowActive() || light.R <= 60) {
+    if (!sparkles || gamePaused || !IsWindowActive() || light.R <= 60 || IsInEarlierView(lying.Center())) {
         return;
     }
     if (rand().Next(500) - (Abs(lying.velocity.X) + Abs(lying.velocity.Y)) * 10 >= light.R / 50) {

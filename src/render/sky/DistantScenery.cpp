@@ -3,6 +3,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "framework/runner/OncePerFrame.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/sky/Cloud.h"
 #include "game/state/Backgrounds.h"
@@ -62,7 +63,8 @@ void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, f
     const float width = bgScale * backgroundWidth[picture];
 
     float& drift = cloudBGX[index];
-    if (IsWindowActive() && !gamePaused) {
+    static Array<OncePerFrame, 2> turns;
+    if (IsWindowActive() && !gamePaused && turns[index].IsDue()) {
         drift += windSpeedCurrent * band.parallax * 9 * dayRate;
     }
     if (Abs(drift) > width) {
@@ -84,7 +86,10 @@ void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, f
 }
 
 void DrawOvercast(const BackdropView& view, float cloudOpacity) {
-    cloudBGAlpha = Clamp(cloudBGAlpha + dayRate * (cloudBGActive > 0 ? 0.0005f : -0.0005f), 0.0f, 1.0f);
+    static OncePerFrame turn;
+    if (turn.IsDue()) {
+        cloudBGAlpha = Clamp(cloudBGAlpha + dayRate * (cloudBGActive > 0 ? 0.0005f : -0.0005f), 0.0f, 1.0f);
+    }
     if (cloudBGAlpha > 0) {
         DrawCloudBand(0, {1, 1.65f, 0.09f, {900, 600}, -150}, view, cloudOpacity);
         DrawCloudBand(1, {1.5f, 1.85f, 0.12f, {1100, 750}, -50}, view, cloudOpacity);

@@ -11,6 +11,7 @@
 #include "game/world/Wind.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/TreeFoliage.h"
+#include "render/scene/EarlierViews.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileEmitter.h"
 
@@ -196,6 +197,9 @@ void EmitTreeLeaves(const TileDrawInfo& draw, int grassPosX, int grassPosY) {
         return;
     }
     const TileEmitter tile(draw);
+    if (IsInEarlierView(Vector2(tile.x, tile.y) * 16)) {
+        return;
+    }
     int treeHeight = grassPosY - tile.y;
     int treeFrame = 0;
     int leaf = -1;

@@ -4,6 +4,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/world/light/TorchLight.h"
+#include "render/scene/EarlierViews.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileEmitter.h"
 
@@ -359,6 +360,9 @@ void EmitSparkle(const TileEmitter& tile, int brightness) {
 
 void DrawTiles_EmitParticles(const TileDrawInfo& draw) {
     const TileEmitter tile(draw);
+    if (IsInEarlierView(Vector2(tile.x, tile.y) * 16)) {
+        return;
+    }
     EmitAmbientParticles(tile, draw.renderer._leafFrequency);
     if (!TileDrawing::IsVisible(draw.tileCache) || EmitInPlaceOfSparkle(tile)) {
         return;
