@@ -86,6 +86,8 @@ public:
     /// The gamepads that are plugged in, and the one that the verbs work.
     std::array<std::shared_ptr<engine::Gamepad>, 4> pads;
     std::size_t padInHand = 0;
+    /// Of those who share the screen, whose player and view the verbs act on.
+    int userActedFor = 0;
 
 private:
     void Sustain();

@@ -1,5 +1,8 @@
 #include "playtest/Verbs.h"
 
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+
 namespace sod::playtest {
 namespace {
 
@@ -38,7 +41,13 @@ void RunCommand(Session& session, const Command& command) {
     if (FindIn(DeviceVerbs(), command.verb) == nullptr) {
         session.Start();
     }
-    FindVerb(command.verb).run(session, command);
+    const Verb& verb = FindVerb(command.verb);
+    if (session.userActedFor == 0) {
+        return verb.run(session, command);
+    }
+    const ScopeGuard backToFirst(LocalUser::UnloadState);
+    UserManagement::LocalUsers[session.userActedFor]->LoadState();
+    verb.run(session, command);
 }
 
 void PrintVerbs() {

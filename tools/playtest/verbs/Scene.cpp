@@ -290,6 +290,10 @@ void PlaceWalls(Session&, const Command& command) {
     ForEachCell(command, 1, [type](Tile tile) { tile.wall(ToUShort(type)); });
 }
 
+void ActFor(Session& session, const Command& command) {
+    session.userActedFor = command.Int(0) - 1;
+}
+
 void Teleport(Session&, const Command& command) {
     const Point cell = CellAt(command, 0);
     StandOn(Main::LocalPlayer(), cell.X, cell.Y);
@@ -388,6 +392,7 @@ constexpr Verb kVerbs[] = {
     {"pool", "water|lava|honey X Y [WIDTH] [HEIGHT]", FillPool},
     {"dress", "ITEM", DressStands},
     {"wire", "X Y [WIDTH] [HEIGHT]", LayWire},
+    {"act-for", "USER", ActFor},
     {"teleport", "X Y", Teleport},
     {"time", "day|night [TICKS]", SetTime},
     {"run-clock", "TICKS", RunClock},
