@@ -2,6 +2,7 @@
 
 #include "app/startup/Startup.h"
 #include "framework/input/Keyboard.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
@@ -88,6 +89,9 @@ void UpdatePausedTextEntry(const Player& local) {
 } // namespace
 
 void DoUpdate_F10_ToggleFPS() {
+    if (!IsPrimaryUser()) {
+        return;
+    }
     // Unlike `keyState`, which the phone game leaves empty, this knows the keyboard's keys.
     const bool held = KeyboardInput::GetKey(KeyCode::F10) && !IsTyping();
     if (held && frameRelease) {

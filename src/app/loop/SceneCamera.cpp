@@ -3,6 +3,7 @@
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/input/Mouse.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
@@ -45,7 +46,7 @@ struct PanTarget {
 };
 
 /// Set while the pan follows a remote point, so that a long jump is hidden behind a fade.
-bool _cameraPanHasBlackTransition = false;
+PerUser<bool> _cameraPanHasBlackTransition;
 
 Vector2 ScreenExtent() {
     return ScreenSize().ToVector2();
@@ -119,7 +120,7 @@ void SlideViewPastPanels(const Player& user) {
 }
 
 PanTarget Follow(Vector2 offset, float maxStep = kSlowPan) {
-    _cameraPanHasBlackTransition = true;
+    _cameraPanHasBlackTransition.Mine() = true;
     return {.pan = CurrentPan() * 0.87f + offset * 0.13f, .remoteOffset = offset, .isHeld = true, .maxStep = maxStep};
 }
 
@@ -194,12 +195,12 @@ bool ReachesOffScreen(Vector2 offset) {
 }
 
 bool IsFarJump(Vector2 offset) {
-    return _cameraPanHasBlackTransition && offset.Length() >= ScreenExtent().Length() / 2 + 100;
+    return _cameraPanHasBlackTransition.Mine() && offset.Length() >= ScreenExtent().Length() / 2 + 100;
 }
 
 void CutThroughBlack(Player& user, Vector2 pan) {
     CurrentPan() = pan;
-    _cameraPanHasBlackTransition = false;
+    _cameraPanHasBlackTransition.Mine() = false;
     NPC::ResetNetOffsets();
     BlackFadeIn() = 255;
     mapTime() = Max(mapTime(), 5);

@@ -14,13 +14,18 @@
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/items/chests/ChestUI.h"
 #include "game/player/Player.h"
 #include "game/saves/Preferences.h"
+#include "game/state/AudioState.h"
+#include "game/state/Backgrounds.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/TypeProperties.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
+#include "game/state/WorldTime.h"
 #include "game/world/tiles/WorldSections.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"
@@ -53,15 +58,20 @@ std::tuple<Value...> CopyOf(std::tuple<Value&...> variables) {
 
 /// What each user has their own of, but lies in plain variables. These hold the current user's values.
 auto Swapped() {
+    using namespace Main;
     return std::tie(
-        // What changes little by little with the surroundings and the inventory.
-        Main::shimmerAlpha, Main::shimmerDarken, Main::shimmerBrightenDelay, Main::SmoothedMushroomLightInfluence,
-        Player::airLightDecay, Player::solidLightDecay, ItemSlot::inventoryGlow, ItemSlot::inventoryGlowChest,
+        // What changes little by little with the surroundings, the pages and the inventory.
+        atmo, shimmerAlpha, shimmerDarken, shimmerBrightenDelay, SmoothedMushroomLightInfluence, Player::airLightDecay,
+        Player::solidLightDecay, invasionProgressDisplayLeft, invasionProgressAlpha, hotbarScale, buffAlpha,
+        ChestUI::ButtonScale, ChestUI::ButtonHovered, ItemSlot::inventoryGlow, ItemSlot::inventoryGlowChest,
         ItemSlot::_customCurrencyForSavings,
+        // What is heard of the liquids in view, and the music box that is worn.
+        ambientWaterfallX, ambientWaterfallY, ambientWaterfallStrength, ambientLavafallX, ambientLavafallY,
+        ambientLavafallStrength, ambientLavaX, ambientLavaY, ambientLavaStrength, musicBox2,
+        musicBoxNotModifiedByVolume,
         // A click that is taken, how far the view lags behind, and the rubble that is about to be placed.
-        Main::blockMouse, Main::cameraX, Main::cameraLerp, Main::cameraLerpTimer, Main::cameraLerpTimeToggle,
-        Main::cameraGamePadLerp, Player::FlexibleWandRandomSeed, Player::FlexibleWandCycleOffset,
-        Player::FlexibleWandLastPosition);
+        blockMouse, cameraX, cameraLerp, cameraLerpTimer, cameraLerpTimeToggle, cameraGamePadLerp,
+        Player::FlexibleWandRandomSeed, Player::FlexibleWandCycleOffset, Player::FlexibleWandLastPosition);
 }
 
 PerUser<decltype(CopyOf(Swapped()))> swappedOut;

@@ -2,8 +2,8 @@
 
 #include "content/ids/SoundStyle.h"
 #include "framework/audio/SoundEffect.h"
+#include "game/audio/NearestView.h"
 #include "game/audio/SoundPlayer.h"
-#include "game/state/LocalUserGameState.h"
 
 namespace sod {
 namespace {
@@ -77,8 +77,8 @@ void ActiveSound::Update() {
 
     float nearness = 1;
     if (!IsGlobal) {
-        const Vector2 offset = Position - SoundPlayer::ListenerPosition();
-        const float screenWidth = ToFloat(Main::screenWidth());
+        const Vector2 offset = SoundPlayer::OffsetFromListener(Position);
+        const float screenWidth = ToFloat(NearestView(Position).screenWidth);
         Sound->SetPan(Clamp(offset.X / (screenWidth * 0.5f), -1.0f, 1.0f));
         nearness = 1 - offset.Length() / (kRangeInScreenWidths * screenWidth);
     }

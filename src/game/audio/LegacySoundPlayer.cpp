@@ -3,6 +3,7 @@
 #include "base/utils/AnyOf.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
+#include "game/audio/NearestView.h"
 #include "game/audio/SoundPlayer.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
@@ -49,8 +50,9 @@ std::optional<Placement> Place(int type, std::optional<Vector2> position) {
         if (WorldGen::gen || Main::NetHostOnly()) {
             return std::nullopt;
         }
-        const Vector2 halfScreen = Vector2(ToFloat(Main::screenWidth()), ToFloat(Main::screenHeight())) * 0.5f;
-        const Vector2 offset = *position - (Main::screenPosition() + halfScreen);
+        const LocalUserGameState& view = NearestView(*position);
+        const Vector2 halfScreen = Vector2(ToFloat(view.screenWidth), ToFloat(view.screenHeight)) * 0.5f;
+        const Vector2 offset = *position - (view.screenPosition + halfScreen);
         const float distance = offset.Length();
         if (distance >= kHearingRange) {
             return std::nullopt;

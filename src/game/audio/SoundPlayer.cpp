@@ -4,7 +4,7 @@
 #include "content/ids/SoundStyle.h"
 #include "framework/audio/SoundEffect.h"
 #include "framework/services/NetMode.h"
-#include "game/state/LocalUserGameState.h"
+#include "game/audio/NearestView.h"
 
 namespace sod {
 namespace {
@@ -18,13 +18,14 @@ bool CanPlay(const SoundStyle& style) {
 }
 
 bool CanPlayAt(const SoundStyle& style, Vector2 position) {
-    return CanPlay(style) && (position - SoundPlayer::ListenerPosition()).LengthSquared() <= kStartRange * kStartRange;
+    return CanPlay(style) && SoundPlayer::OffsetFromListener(position).LengthSquared() <= kStartRange * kStartRange;
 }
 
 } // namespace
 
-Vector2 SoundPlayer::ListenerPosition() {
-    return Main::screenPosition() + Vector2(ToFloat(Main::screenWidth() / 2), ToFloat(Main::screenHeight() / 2));
+Vector2 SoundPlayer::OffsetFromListener(Vector2 position) {
+    const LocalUserGameState& view = NearestView(position);
+    return position - view.screenPosition - Vector2(ToFloat(view.screenWidth / 2), ToFloat(view.screenHeight / 2));
 }
 
 SlotId SoundPlayer::Play(const SoundStyle& style) {

@@ -8,8 +8,8 @@ namespace sod {
 
 class SoundPlayer {
 public:
-    /// The middle of the screen, in world pixels.
-    static Vector2 ListenerPosition();
+    /// In pixels from the middle of the nearest view.
+    static Vector2 OffsetFromListener(Vector2 position);
 
     // Each gives `SlotId::Invalid` for a style that is not trackable or a position far out of hearing.
     SlotId Play(const SoundStyle& style);

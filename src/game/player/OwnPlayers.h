@@ -20,4 +20,12 @@ void ForEachOwnPlayer(Action action) {
     }
 }
 
+/// Whether it is so for one of them, with their own user's state.
+template <class Predicate>
+bool AnyOwnPlayer(Predicate predicate) {
+    bool any = false;
+    ForEachOwnPlayer([&](const Player& player) { any = any || predicate(player); });
+    return any;
+}
+
 } // namespace sod

@@ -9,6 +9,7 @@
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -254,7 +255,7 @@ void ReportInvasionProgress(int progress, int progressMax, int icon, int progres
     } else {
         invasionWaveMax = tier == 2 || tier == 3 ? 7 : tier == 1 ? 5 : 1;
     }
-    invasionProgressDisplayLeft = 160;
+    ForEachOwnPlayer([](const Player&) { invasionProgressDisplayLeft = 160; });
 }
 
 void ShareInvasionProgress(int progress, int progressMax, int icon, int progressWave) {

@@ -9,6 +9,7 @@
 #include "game/events/LanternNight.h"
 #include "game/events/Sandstorm.h"
 #include "game/npc/NPC.h"
+#include "game/player/OwnPlayers.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
@@ -34,8 +35,10 @@ void StartMoonEvent(bool pumpkin, const List<int>& firstWave) {
     snowMoon = !pumpkin;
     bloodMoon = false;
     invasionProgress = -1;
-    invasionProgressDisplayLeft = 0;
-    invasionProgressAlpha = 0;
+    ForEachOwnPlayer([](const Player&) {
+        invasionProgressDisplayLeft = 0;
+        invasionProgressAlpha = 0;
+    });
     invasionProgressIcon = 0;
     if (LogicHost()) {
         ResetWaves(1);

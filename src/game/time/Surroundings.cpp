@@ -4,6 +4,7 @@
 #include "game/npc/NPC.h"
 #include "game/particles/Dust.h"
 #include "game/particles/DustPool.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/AudioState.h"
@@ -58,10 +59,31 @@ void SpawnSnowflake(Point place, bool thinned) {
     flake.velocity *= cloudAlpha * 0.5f + 1;
 }
 
+struct LiquidSource {
+    Vector2 place;
+    float strength = 0;
+
+    void ReplaceIfLouder(const LiquidSource& other) {
+        if (other.strength > strength) {
+            *this = other;
+        }
+    }
+};
+
+/// The falls and pools in the current user's view are heard as one.
+LiquidSource HeardLava() {
+    const Vector2 center = screenPosition() + Vector2(screenWidth() / 2, screenHeight() / 2);
+    const auto distance = [center](Vector2 place) { return Abs(place.X - center.X) + Abs(place.Y - center.Y); };
+    const Vector2 fall(ambientLavafallX, ambientLavafallY);
+    const Vector2 pool(ambientLavaX, ambientLavaY);
+    return {distance(fall) < distance(pool) ? fall : pool, ambientLavafallStrength + ambientLavaStrength};
+}
+
 /// The style of these sounds is their loudness, so 0 ends the loop.
-void UpdateLoop(int sound, bool audible, Vector2 place, float strength, bool& playing) {
+void UpdateLoop(int sound, const LiquidSource& source, bool& playing) {
+    const bool audible = source.strength > 0;
     if (audible) {
-        SoundEngine::PlaySound(sound, place, ToInt(strength));
+        SoundEngine::PlaySound(sound, source.place, ToInt(source.strength));
     } else if (playing) {
         SoundEngine::PlaySound(sound, LocalPlayer().Center(), 0);
     }
@@ -97,14 +119,16 @@ void Ambience() {
         return;
     }
     ambientCounter = 0;
-    UpdateLoop(SoundID::Waterfall, ambientWaterfallStrength > 0, {ambientWaterfallX, ambientWaterfallY},
-               ambientWaterfallStrength, _isWaterfallMusicPlaying);
-    const Vector2 center = screenPosition() + Vector2(screenWidth() / 2, screenHeight() / 2);
-    const auto distance = [center](Vector2 place) { return Abs(place.X - center.X) + Abs(place.Y - center.Y); };
-    const Vector2 fall(ambientLavafallX, ambientLavafallY);
-    const Vector2 pool(ambientLavaX, ambientLavaY);
-    UpdateLoop(SoundID::Lavafall, ambientLavafallStrength > 0, distance(fall) < distance(pool) ? fall : pool,
-               ambientLavafallStrength + ambientLavaStrength, _isLavafallMusicPlaying);
+    LiquidSource water;
+    LiquidSource lava;
+    ForEachOwnPlayer([&](const Player&) {
+        water.ReplaceIfLouder({{ambientWaterfallX, ambientWaterfallY}, ambientWaterfallStrength});
+        if (ambientLavafallStrength > 0) {
+            lava.ReplaceIfLouder(HeardLava());
+        }
+    });
+    UpdateLoop(SoundID::Waterfall, water, _isWaterfallMusicPlaying);
+    UpdateLoop(SoundID::Lavafall, lava, _isLavafallMusicPlaying);
 }
 
 } // namespace sod::Main

@@ -9,6 +9,7 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
 #include "game/events/LanternNight.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/GameRandom.h"
@@ -65,6 +66,14 @@ int StormStrikeOdds() {
     return ToInt((2 - maxRaining) * 0.5f * interval * (2 - windSpeedTarget) * 0.5f);
 }
 
+bool SeesLightning(const Player& player) {
+    return ToDouble(player.position.Y) < rockLayer * 16 && atmo == 1;
+}
+
+bool IsHaunted(const Player& player) {
+    return SeesLightning(player) && GraveyardVisualIntensity() >= 0.9f;
+}
+
 void UpdateLightning() {
     if (thunderDelay > 0 && --thunderDelay == 0) {
         PlayThunder();
@@ -79,9 +88,9 @@ void UpdateLightning() {
     } else if (lightning > 0) {
         lightning -= lightningDecay;
         RelightViews();
-    } else if (thunderDelay <= 0 && ToDouble(LocalPlayer().position.Y) < rockLayer * 16 && atmo == 1 && !remixWorld) {
+    } else if (thunderDelay <= 0 && !remixWorld && AnyOwnPlayer(SeesLightning)) {
         if (_shouldUseStormMusic ? rand().Next(StormStrikeOdds()) == 0
-                                 : GraveyardVisualIntensity() >= 0.9f && rand().Next(120) == 0) {
+                                 : AnyOwnPlayer(IsHaunted) && rand().Next(120) == 0) {
             NewLightning();
         }
     }

@@ -16,6 +16,7 @@
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/town/Housing.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/saves/world/WorldEntry.h"
@@ -61,7 +62,7 @@ void UpdateEventClocks() {
     PylonSystem.Update();
 }
 
-void UpdateMoonLordShake() {
+void UpdateMoonLordShake(const Player& viewer) {
     constexpr std::string_view kShake = "MoonLordShake";
     Filter* shake = Filters::Scene->Find(kShake);
     if (!shake) {
@@ -74,7 +75,7 @@ void UpdateMoonLordShake() {
         return;
     }
     if (!shake->IsActive()) {
-        Filters::Scene->Activate(kShake, LocalPlayer().position);
+        Filters::Scene->Activate(kShake, viewer.position);
     }
     const float countdown = ToFloat(NPC::MoonLordCountdown);
     const float pulse = Clamp(2 * std::sin(countdown / 60 * 0.5f), 0.0f, 1.0f);
@@ -89,16 +90,20 @@ void UpdateMoonLordCountdown() {
 }
 
 void UpdateTaxes() {
-    if (!NPC::taxCollector || !LogicClient() || gameMenu()) {
+    if (!NPC::taxCollector || !LogicClient()) {
         return;
     }
-    Player& local = LocalPlayer();
-    const int period = LocalUserGameState::Current().taxRate;
-    local.taxTimer += dayRate;
-    if (local.taxTimer >= period) {
-        local.taxTimer -= period;
-        local.CollectTaxes();
-    }
+    ForEachOwnPlayer([](Player& player) {
+        if (gameMenu()) {
+            return;
+        }
+        const int period = LocalUserGameState::Current().taxRate;
+        player.taxTimer += dayRate;
+        if (player.taxTimer >= period) {
+            player.taxTimer -= period;
+            player.CollectTaxes();
+        }
+    });
 }
 
 void UpdateTravellingMerchant() {
@@ -231,7 +236,7 @@ void UpdateTime() {
     time += dayRate;
     UpdateEventClocks();
     if (!dedServ) {
-        UpdateMoonLordShake();
+        ForEachOwnPlayer(UpdateMoonLordShake);
     }
     UpdateMoonLordCountdown();
     UpdateTaxes();

@@ -56,8 +56,7 @@ Rectangle Around(Vector2 center, Vector2 size) {
 class AchievementUnlockedPopup final : public IInGameNotification {
 public:
     explicit AchievementUnlockedPopup(Achievement& achievement)
-        : IInGameNotification(&achievement, AchievementToast_Layout::Instance->ToastsTime),
-          _theAchievement(achievement) {
+        : IInGameNotification(&achievement, AchievementToast_Layout::Instance->ToastsTime), _name(achievement.Name) {
         constexpr int kIconsPerRow = 8;
         const int icon = Main::Achievements().GetIconIndex(achievement.Name);
         _achievementIconFrame = {icon % kIconsPerRow * 66, icon / kIconsPerRow * 66, 64, 64};
@@ -66,7 +65,9 @@ public:
     float DrawInGame(SpriteBatch& batch, Vector2 anchor) override {
         const AchievementToast_Layout& layout = *AchievementToast_Layout::Instance;
         const Panel_Layout& backing = layout.achievementBacking;
-        const std::string title = _theAchievement.FriendlyName.Value();
+        // Each view names its own user's achievement, since whoever earned this one may have left.
+        Achievement& achievement = Deref(Main::Achievements().GetAchievement(_name));
+        const std::string title = achievement.FriendlyName.Value();
         const float textScale = Scale() * layout.achievementTitle.Scale;
         const float iconScale = textScale * layout.achievementIcon.Scale;
         const Vector2 border = backing.Border.Size() * iconScale;
@@ -93,14 +94,14 @@ public:
         }
 
         if (pointedAt && Main::mouseLeft() && Main::mouseLeftRelease()) {
-            IngameFancyUI::OpenAchievementsAndGoto(&_theAchievement);
+            IngameFancyUI::OpenAchievementsAndGoto(&achievement);
             _timeLeft = 0;
         }
         return size.Y + layout.ToastsSpacing;
     }
 
 private:
-    Achievement& _theAchievement;
+    std::string _name;
     Rectangle _achievementIconFrame;
 };
 

@@ -11,7 +11,9 @@
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/services/Aes.h"
 #include "framework/threading/ThreadManager.h"
+#include "game/audio/NearestView.h"
 #include "game/events/Sandstorm.h"
+#include "game/items/chests/Chest.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/npc/NPC.h"
@@ -21,6 +23,7 @@
 #include "game/records/GameModeData.h"
 #include "game/records/PlayerDeathReason.h"
 #include "game/saves/FavoritesFile.h"
+#include "game/saves/world/WorldEntry.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/FrameTimers.h"
 #include "game/state/InterfaceState.h"
@@ -29,6 +32,8 @@
 #include "game/state/View.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldTime.h"
+#include "game/time/Invasions.h"
 #include "game/time/Seasons.h"
 #include "game/world/framing/MapTileUpdates.h"
 #include "game/world/objects/TileObject.h"
@@ -247,6 +252,31 @@ TEST_F(LocalUsers, WhatThePlayersDoToEachOtherReachesEveryViewOnTheScreen) {
     paladin.Teleport({5000, 5000});
     EXPECT_EQ(second.GameState->BlackFadeIn, 255);
     EXPECT_EQ(primary.GameState->BlackFadeIn, 0);
+}
+
+TEST_F(LocalUsers, TheWorldKeepsEveryPlayerOnTheScreenInMind) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    const SmallWorld world;
+    second.GameState->gameMenu = false;
+    second.GameState->screenPosition = {30000, 0};
+    EXPECT_EQ(&NearestView({30100, 100}), second.GameState.get()) << "and so they hear it";
+
+    primary.LoadState();
+    Main::player[1].chest = Chest::CreateChest(50, 50);
+    EXPECT_TRUE(Chest::DestroyChest(50, 50));
+    EXPECT_EQ(Main::player[1].chest, -1);
+
+    Main::ReportInvasionProgress(40, 100, 4, 0);
+    Main::invasionProgressAlpha = 1;
+    second.LoadState();
+    EXPECT_GT(Main::invasionProgressDisplayLeft, 0);
+    EXPECT_EQ(Main::invasionProgressAlpha, 0) << "because every view fades its own panel in";
+    WorldGen::EndScene();
+    EXPECT_EQ(Main::invasionProgress, 40) << "which a guest who leaves does not end";
+    primary.LoadState();
+    WorldGen::EndScene();
+    EXPECT_EQ(Main::invasionProgress, -1);
 }
 
 TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {

@@ -8,6 +8,7 @@
 #include "game/audio/music/MusicID.h"
 #include "game/audio/music/Selection.h"
 #include "game/npc/NPC.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/AudioState.h"
 #include "game/state/Backgrounds.h"
@@ -86,8 +87,11 @@ void FollowMusicBox() {
     if (gameMenu() || musicVolume() == 0) {
         musicBox2 = box = -1;
     }
-    if (musicBox2 >= 0) {
-        box = musicBox2;
+    // The first player's own comes first.
+    int worn = -1;
+    ForEachOwnPlayer([&worn](const Player&) { worn = worn < 0 ? musicBox2 : worn; });
+    if (worn >= 0) {
+        box = worn;
     }
     if (box >= 0 && MusicBoxTrack(box) < maxMusic) {
         newMusic = MusicBoxTrack(box);

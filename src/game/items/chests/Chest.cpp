@@ -7,6 +7,7 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/NetMessage.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/objects/TileObjectData.h"
@@ -37,14 +38,16 @@ void Store(int index, int x, int y) {
 }
 
 void Remove(int index) {
-    // The item on the cursor must not be put back into a chest that is gone.
-    if (Main::mouseItemSource().data() == Main::chest[index]->item.data()) {
-        Main::mouseItemSource() = {};
-    }
+    ForEachOwnPlayer([index](Player& player) {
+        // The item on the cursor must not be put back into a chest that is gone.
+        if (Main::mouseItemSource().data() == Main::chest[index]->item.data()) {
+            Main::mouseItemSource() = {};
+        }
+        if (player.chest == index) {
+            player.chest = -1;
+        }
+    });
     Main::chest[index].reset();
-    if (Main::LocalPlayer().chest == index) {
-        Main::LocalPlayer().chest = -1;
-    }
 }
 
 /// The action by which the network announces a new container.

@@ -11,6 +11,7 @@
 #include "game/npc/effects/Wreckage.h"
 #include "game/npc/views/Bosses.h"
 #include "game/particles/Gore.h"
+#include "game/player/OwnPlayers.h"
 
 namespace sod::HitEffects {
 namespace {
@@ -62,7 +63,7 @@ void BurstWall(const Hit& hit) {
                   {GoreID::WallofFleshScrap1, half}},
                  kScale});
     if (isMouth) {
-        SprayWallOfFlesh(hit.npc);
+        ForEachOwnPlayer([&hit](const Player&) { SprayWallOfFlesh(hit.npc); });
     }
 }
 

@@ -6,6 +6,7 @@
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
@@ -201,6 +202,9 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
 } // namespace
 
 void EndScene() {
+    if (!Main::IsPrimaryUser()) {
+        return;
+    }
     SilenceFallingLiquids();
     WorldWorkers::HideInvasionProgress();
     SoundEngine::StopTrackedSounds();

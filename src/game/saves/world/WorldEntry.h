@@ -23,7 +23,8 @@ void SaveAndQuit();
 void saveAndPlay();
 /// The autosave of the active user's character and settings.
 void saveToonWhilePlaying();
-/// Ends what would be heard or shown of the world in the menus and in the next one, however the player leaves.
+/// Ends what would be heard or shown of the world in the menus and in the next one, however the player leaves. For the
+/// others on a shared screen the scene goes on when a guest leaves.
 void EndScene();
 /// Returns to the menus without saving, on the calling thread.
 void JustQuit();

@@ -10,6 +10,7 @@
 #include "game/mounts/MinecartTracks.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/PoofOfSmoke.h"
+#include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldInfo.h"
@@ -206,7 +207,7 @@ void Announce(const std::string& text, Vector2 origin) {
                              kPink.R, kPink.G, kPink.B, kLineWidth);
     };
 
-    if (Main::LogicHost() && (everywhere || isNear(Main::LocalPlayer()))) {
+    if (Main::LogicHost() && (everywhere || AnyOwnPlayer(isNear))) {
         Main::NewTextMultiline(text, false, kPink, kLineWidth);
     }
     if (!Main::NetHost()) {
