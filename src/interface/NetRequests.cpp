@@ -75,9 +75,7 @@ void OpenSignPage() {
     if (GUIInstance* gui = GUIInstance::Active) {
         gui->GUIPageIcons->Close(false);
     }
-    if (Main::HasKeyboard()) {
-        Main::CloseKeyboard();
-    }
+    Main::CloseKeyboard();
 }
 
 void ReleasePageFocus() {

@@ -11,6 +11,7 @@
 #include "engine/sdl/Window.h"
 #include "framework/graphics/DrawnText.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
@@ -51,10 +52,15 @@ bool GenerationIsPast(double part) {
     return part < 1 && progress != nullptr && progress->TotalProgress() > part;
 }
 
+/// While somebody's map of the world is being drawn, a worker waits for frames.
+bool WorkerAwaitsFrames() {
+    return std::ranges::any_of(UserManagement::LocalUsers,
+                               [](const auto& user) { return user->GameState->loadMapLock; });
+}
+
 void GiveWorkersTime(std::chrono::milliseconds time, double awaitedProgress) {
     const auto deadline = std::chrono::steady_clock::now() + time;
-    // While a world's map is being drawn, the worker waits for frames.
-    while (ThreadManager::IsAnyUserThreadRunning() && !Main::loadMapLock() && !GenerationIsPast(awaitedProgress) &&
+    while (ThreadManager::IsAnyUserThreadRunning() && !WorkerAwaitsFrames() && !GenerationIsPast(awaitedProgress) &&
            std::chrono::steady_clock::now() < deadline) {
         MainThreadExecution::ExecuteSnippetsOnly();
         // The conversion to hard mode runs only when it is handed time.

@@ -138,8 +138,8 @@ void UpdateTitleClock() {
 void DrawTitleBackdrop() {
     render() = false;
     SceneMetrics().Reset();
+    drawingPlayerChat = false;
     if (IsPrimaryUser()) {
-        drawingPlayerChat = false;
         chatMonitor.Clear();
     }
     screenLastPosition() = screenPosition();

@@ -129,7 +129,10 @@ void XNAEmberRunner::UpdateUserInput(int userPosition, float timeDelta) {
 }
 
 void XNAEmberRunner::UpdateInputMode(int userPosition) {
-    if (KeyboardOpen) {
+    // Guests use their gamepads whoever has the keyboard.
+    if (userPosition != 0) {
+        DetectInputMode(userPosition);
+    } else if (KeyboardOpen) {
         if (!Main::HasKeyboard()) {
             lastMousePosition = MousePosition();
             KeyboardOpen = false;

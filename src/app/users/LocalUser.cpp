@@ -21,6 +21,7 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/MenuState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/View.h"
@@ -71,7 +72,9 @@ auto Swapped() {
         musicBoxNotModifiedByVolume,
         // A click that is taken, how far the view lags behind, and the rubble that is about to be placed.
         blockMouse, cameraX, cameraLerp, cameraLerpTimer, cameraLerpTimeToggle, cameraGamePadLerp,
-        Player::FlexibleWandRandomSeed, Player::FlexibleWandCycleOffset, Player::FlexibleWandLastPosition);
+        Player::FlexibleWandRandomSeed, Player::FlexibleWandCycleOffset, Player::FlexibleWandLastPosition,
+        // An open chat, a character to delete, and what the pointer is over.
+        drawingPlayerChat, selectedPlayer, EquipPageSelected, unityMouseOver, cancelWormHole);
 }
 
 PerUser<decltype(CopyOf(Swapped()))> swappedOut;

@@ -18,7 +18,9 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
+#include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
+#include "interface/menus/GUISettings.h"
 
 namespace sod {
 namespace {
@@ -66,6 +68,30 @@ bool IsAttached(const std::shared_ptr<ControllerDevice>& controller) {
 /// Others can only join a world that is on this device alone.
 bool CanOthersSignIn() {
     return !PrimaryPlayer->GameState->gameMenu && Main::netMode == Main::kSinglePlayer;
+}
+
+/// Somebody else may take up a gamepad that the first user has left for the keyboard.
+void LetGoOfIdleController() {
+    constexpr int kFramesUntilForgotten = 180;
+    static int idleFrames = 0;
+    std::shared_ptr<ControllerDevice>& controller = PrimaryPlayer->ActiveController;
+    const bool needed = controller == nullptr || !CanOthersSignIn() ||
+                        PrimaryPlayer->GUIInstance->GUISettings->Visible() ||
+                        XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::KeyboardMouse ||
+                        ControllerDeviceManager::Instance()->ActiveControllers.Contains(controller);
+    idleFrames = needed ? 0 : idleFrames + 1;
+    if (idleFrames > kFramesUntilForgotten) {
+        controller = nullptr;
+    }
+}
+
+/// The first of those whose gamepad was pulled out, or null. The first user may do without.
+LocalUser* FindUserWithoutController() {
+    const bool firstUserNeedsOne = !IsAttached(PrimaryPlayer->ActiveController) &&
+                                   XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::KeyboardMouse;
+    return firstUserNeedsOne ? nullptr : FindUser([](const LocalUser& user) {
+        return user.UserIndex > 0 && !IsAttached(user.ActiveController);
+    });
 }
 
 /// Whoever plays on this device without an account of their own is told apart by their pad's place.
@@ -153,8 +179,13 @@ void UserManagement::LookForNewUsers() {
     if (PrimaryPlayer->GameState->gameMenu) {
         guestControllers.Clear();
     }
+    LetGoOfIdleController();
     for (const auto& controller : ControllerDeviceManager::Instance()->ActiveControllers) {
         if (FindLocalUserByController(*controller) != nullptr) {
+            continue;
+        }
+        if (LocalUser* const user = FindUserWithoutController()) {
+            user->ActiveController = controller;
             continue;
         }
         // Before the pad can go to a first user who plays by keyboard or touch.

@@ -14,6 +14,7 @@
 #include "interface/hud/HudContext.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/layouts/ControlsBanner_Layout.h"
+#include "interface/overlays/TextInput.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
@@ -192,7 +193,7 @@ void GUIControlsBanner::DrawLines() {
 }
 
 void GUIControlsBanner::Draw() {
-    if (Hud::ControllerConnected() && ShowBanner && !Main::KeyboardIsActive) {
+    if (Hud::ControllerConnected() && ShowBanner && !Main::IsWriting()) {
         Main::spriteBatch->Begin();
         Main::spriteBatch2->Begin();
         DrawLines();

@@ -161,6 +161,9 @@ std::string Stars(std::string_view text) {
 }
 
 const char* BlinkCaret(int period) {
+    if (Main::HasKeyboard() && !Main::IsWriting()) {
+        return " ";
+    }
     if (++Main::textBlinkerCount >= period) {
         Main::textBlinkerState = Main::textBlinkerState == 0 ? 1 : 0;
         Main::textBlinkerCount = 0;

@@ -6,6 +6,7 @@
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/input/Keyboard.h"
 #include "framework/platform/keyboard/QelKeyboard.h"
+#include "framework/platform/users/LocalUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -31,7 +32,22 @@ namespace sod {
 namespace {
 
 std::unique_ptr<QelKeyboard_Base> _keyboard;
+/// The index of the user whose entry it is. All who share the screen share the keyboard too.
+int _writer = 0;
 int _lastReadFrame = 0;
+
+int CurrentUser() {
+    return LocalUser::Active != nullptr ? LocalUser::Active->UserIndex : 0;
+}
+
+void PutKeyboardAway() {
+    if (_keyboard->active()) {
+        _keyboard->SetActive(false);
+    }
+    _keyboard.reset();
+    Main::KeyboardIsActive = false;
+    Keyboard::IgnoreEnterUntilClear = true;
+}
 
 void EndEntry(bool accepted) {
     Main::inputTextEnter = accepted;
@@ -55,29 +71,30 @@ void Main::OpenKeyboard(const std::string& initial, int maxCharacters, bool pass
     _keyboard = QelKeyboard_Base::Create(
         password ? TouchScreenKeyboardType::ASCIICapable : TouchScreenKeyboardType::Default, initial, maxCharacters, {},
         {}, password && Main::HidePassword(), multiline, filterText);
+    _writer = CurrentUser();
+    // How another user's entry ended says nothing of this one.
+    clrInput();
     Main::_openedFrame = XNAEmberRunner::_frame;
     Main::KeyboardIsActive = true;
 }
 
 void Main::CloseKeyboard() {
-    if (!_keyboard) {
-        return;
+    if (IsWriting()) {
+        PutKeyboardAway();
     }
-    if (_keyboard->active()) {
-        _keyboard->SetActive(false);
-    }
-    _keyboard.reset();
-    Main::KeyboardIsActive = false;
-    Keyboard::IgnoreEnterUntilClear = true;
 }
 
 bool Main::HasKeyboard() {
     // Whoever was writing may have died or been carried off, and no key does anything else until their entry ends.
     constexpr int kPatience = 30;
-    if (XNAEmberRunner::_frame - _lastReadFrame > kPatience) {
-        CloseKeyboard();
+    if (_keyboard && XNAEmberRunner::_frame - _lastReadFrame > kPatience) {
+        PutKeyboardAway();
     }
-    return _keyboard != nullptr;
+    return KeyboardIsActive;
+}
+
+bool Main::IsWriting() {
+    return HasKeyboard() && _writer == CurrentUser();
 }
 
 void Main::clrInput() {
@@ -87,6 +104,10 @@ void Main::clrInput() {
 
 std::string Main::GetInputText(const std::string& oldString, Rectangle region, int maxCharacters, bool password,
                                bool retainText, bool multiline, bool filterText) {
+    if (HasKeyboard() && !IsWriting()) {
+        clrInput();
+        return oldString;
+    }
     if (!_keyboard) {
         OpenKeyboard(oldString, maxCharacters, password, multiline, filterText);
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-// One text field at a time is edited, on the platform's keyboard.
+// One text field at a time is edited, on the platform's keyboard. Whoever shares the screen with a writer has to wait.
 
 namespace sod::Main {
 
@@ -12,9 +12,12 @@ std::string GetInputText(const std::string& oldString, Rectangle region, int max
                          bool retainText = false, bool multiline = false, bool filterText = false);
 
 void OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText);
-/// Ends the entry with neither result.
+/// Ends the current user's entry with neither result.
 void CloseKeyboard();
+/// Somebody is writing, so that no key does anything else.
 bool HasKeyboard();
+/// The current user is.
+bool IsWriting();
 /// Forgets how the last entry ended.
 void clrInput();
 void ClosePlayerChat();

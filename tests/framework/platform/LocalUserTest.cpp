@@ -3,6 +3,7 @@
 #include "content/assets/AssetInitializer.h"
 #include "engine/Files.h"
 #include "engine/input/Gamepads.h"
+#include "engine/input/Input.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUsers.h"
@@ -39,6 +40,7 @@
 #include "game/world/objects/TileObject.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDevice.h"
+#include "interface/overlays/TextInput.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 
@@ -305,6 +307,36 @@ TEST_F(LocalUsers, UpToFourShareTheScreenAndAFreedPlaceIsTakenLast) {
     signIn("Flo");
     EXPECT_THAT(indices(), testing::ElementsAre(0, 2, 3, 1));
     EXPECT_EQ(LocalUser::Active, &primary);
+}
+
+TEST_F(LocalUsers, OneWritesAtATimeWhileTheOthersPlayOn) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    std::string texts[2];
+    game.Probe().onDraw = [&] {
+        std::string& text = texts[LocalUser::Active->UserIndex];
+        if (!text.ends_with('.')) {
+            text = Main::GetInputText(text, {0, 0, 100, 100}) + (Main::inputTextEnter ? "." : "");
+        }
+    };
+    const auto write = [&](const char* text) {
+        game.Step(2);
+        engine::InputFeed::Text(text);
+        engine::InputFeed::Key(KeyCode::Return, true);
+        engine::InputFeed::Key(KeyCode::Return, false);
+        game.Step(3);
+    };
+    write("Ann");
+    EXPECT_THAT(texts, testing::ElementsAre("Ann.", ""));
+    write("Ben");
+    EXPECT_THAT(texts, testing::ElementsAre("Ann.", "Ben."));
+
+    // What one of them has open does not hold up the other.
+    Main::drawingPlayerChat = true;
+    second.LoadState();
+    EXPECT_FALSE(Main::drawingPlayerChat);
+    LocalUser::UnloadState();
+    EXPECT_TRUE(std::exchange(Main::drawingPlayerChat, false));
 }
 
 TEST_F(LocalUsers, StatisticsSurviveTheirFile) {

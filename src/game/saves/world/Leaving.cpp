@@ -171,6 +171,10 @@ void StepOutOfWorld(bool isPrimary) {
         MPSessionManager::Instance->LeaveCurrentSession();
     }
     ReturnToStatusScreen();
+    if (!isPrimary) {
+        // Whatever it picked up or lost from now on would not be in its file.
+        Main::LocalPlayer().active = false;
+    }
 }
 
 void SaveAndQuitCallBack(LocalUser& user, int netMode) {

@@ -1,3 +1,4 @@
+#include "framework/platform/users/LocalUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerActionManager.h"
@@ -59,16 +60,21 @@ bool TakenByInterface(KeyCode key) {
     return std::ranges::count(kPointerKeys, key) > 0 && XNAUIInputLayer::Instance->GetUICursor() != nullptr;
 }
 
+/// Guests have no keys, and play on while somebody writes.
+bool KeysAreForWriting() {
+    return Main::HasKeyboard() && Deref(LocalUser::Active).UserIndex == 0;
+}
+
 Answer AskKey(ControllerActionButton& action, const Entry& entry, ControllerDevice* device, Query query) {
     const KeyCode key = entry.InputKey;
     if (query == Query::Pressed) {
-        if (Main::HasKeyboard() || !KeyboardInUse()) {
+        if (KeysAreForWriting() || !KeyboardInUse()) {
             return Answer::Silenced;
         }
         return IfModifiersAgree(KeyboardInput::GetKeyDown(key) && !TakenByInterface(key), entry, device);
     }
 
-    if (GUIInstance::Active->GUIKeyboardMappings->performingBinding || Main::HasKeyboard()) {
+    if (GUIInstance::Active->GUIKeyboardMappings->performingBinding || KeysAreForWriting()) {
         action.DisableUnitlClear = true;
         return Answer::Silenced;
     }
