@@ -76,9 +76,9 @@ Color LitColor(const NPCDraw& draw, const FrameLight& light) {
         color.R = 255;
         color.G = ToByte(Max(color.G, 175));
     }
-    // A burrower must not show through the unlit tiles in front of it.
-    if (draw.behindTiles && !IsAnyOf(npc.type, {NPCID::WallofFlesh, NPCID::WallofFleshEye}) &&
-        TouchesDarkness(npc, light)) {
+    // A burrower must not show through the unlit tiles in front of it. A portrait has none.
+    if (draw.behindTiles && !npc.IsABestiaryIconDummy &&
+        !IsAnyOf(npc.type, {NPCID::WallofFlesh, NPCID::WallofFleshEye}) && TouchesDarkness(npc, light)) {
         color = Color::Black;
     }
     return npc.GetNPCColorTintedByBuffs(color);

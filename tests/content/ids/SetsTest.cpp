@@ -69,7 +69,7 @@ TEST(Sets, EachLauncherTurnsARocketIntoItsOwnProjectile) {
 
 TEST(Sets, BestiaryPoses) {
     const auto& poses = NPCID::Sets::NPCBestiaryDrawOffset;
-    EXPECT_EQ(poses.size(), 660u);
+    EXPECT_EQ(poses.size(), 661u);
     EXPECT_EQ(std::ranges::count_if(poses, [](const auto& entry) { return entry.second.Hide; }), 213);
     const auto& devourer = poses.at(NPCID::DevourerHead);
     EXPECT_EQ(devourer.CustomTexturePath, "Images/UI/Bestiary/NPCs/NPC_7");
