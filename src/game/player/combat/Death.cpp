@@ -6,6 +6,7 @@
 #include "content/ids/SoundID.h"
 #include "content/localization/Language.h"
 #include "content/localization/NetworkText.h"
+#include "framework/platform/users/LocalUser.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
@@ -203,8 +204,12 @@ void DropTombstone(const Player& player, int64_t coinsOwned, const NetworkText& 
 void SaveAfterDeath() {
     try {
         WorldGen::saveToonWhilePlaying();
+        // Or what the character has put into a chest would be in neither file if the game were killed now.
+        if (LocalUser::Active != nullptr && Main::LogicHost()) {
+            WorldGen::saveAndPlay();
+        }
     } catch (const std::exception& error) {
-        Log::Error("The character could not be saved after its death: {}", error.what());
+        Log::Error("The game could not be saved after a death: {}", error.what());
     }
 }
 

@@ -40,6 +40,13 @@ void ForEachCellOfStandingRoom(int floorX, int floorY, Visitor visit) {
     }
 }
 
+bool IsWalledUp(int floorX, int floorY) {
+    bool walledUp = false;
+    ForEachCellOfStandingRoom(floorX, floorY,
+                              [&](Tile tile, int, int) { walledUp |= WorldGen::SolidOrSlopedTile(tile); });
+    return walledUp;
+}
+
 int Spawn_DescendFromDefaultSpace(int x, int y) {
     for (int row = y; row < y + 50; row++) {
         for (int column = x - 1; column <= x + 1; column++) {
@@ -206,6 +213,10 @@ void Player::Spawn_SetPositionAtWorldSpawn() {
     int floorX = 0;
     int floorY = 0;
     Spawn_GetPositionAtWorldSpawn(floorX, floorY);
+    // Whoever woke up inside blocks that are too hard for their pickaxe could never leave.
+    if (Main::LogicHost() && IsWalledUp(floorX, floorY)) {
+        Spawn_ForceClearArea(floorX, floorY);
+    }
     Spawn_SetPosition(*this, floorX, floorY);
 }
 

@@ -5,6 +5,7 @@
 #include "game/records/PlayerDeathReason.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
+#include "game/world/collision/SolidQueries.h"
 #include "support/Hero.h"
 
 #include <gmock/gmock.h>
@@ -80,6 +81,15 @@ TEST_F(LifeAndDeathTest, ATombstoneIsDatedInTheGamesLanguage) {
     EXPECT_THAT(Main::projectile[0].miscText,
                 testing::EndsWith(fmt::format("\n{}. {} {}", now.Day(), kMonths[now.Month() - 1], now.Year())));
     LoadEnglish();
+}
+
+TEST_F(LifeAndDeathTest, NobodyWakesUpInsideTheRock) {
+    Main::spawnTileX() = 100;
+    Main::spawnTileY() = 125;
+    SmallWorld::Fill(90, 80, 20, 60, TileID::Obsidian);
+    hero.Spawn_SetPositionAtWorldSpawn();
+    EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 125 * 16));
+    EXPECT_FALSE(Collision::SolidCollision(hero.position, hero.width, hero.height));
 }
 
 TEST_F(LifeAndDeathTest, MediumcoreStartsOverWithNewTools) {

@@ -10,6 +10,7 @@
 #include "game/net/HostedGame.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
+#include "game/records/PlayerDeathReason.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldEntry.h"
@@ -346,6 +347,15 @@ TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
     EXPECT_TRUE(Main::mouseItemSource().empty()) << "the next character would return an item to the last one's pack";
     EXPECT_TRUE(Load());
     EXPECT_TRUE(WorldFile::_tempRaining);
+}
+
+TEST_F(WorldFileTest, ADeathSavesTheWorldWithTheCharacter) {
+    LoadEnglish();
+    Main::gameMenu() = false;
+    Main::LocalPlayer().active = true;
+    Main::LocalPlayer().KillMe(PlayerDeathReason::LegacyDefault(), 500, 0, false);
+    RunUntilWorkersEnd();
+    EXPECT_TRUE(Load());
 }
 
 TEST_F(WorldFileTest, HostingAWorldThatDoesNotLoadLeavesNothingBehind) {
