@@ -295,8 +295,12 @@ void UpdateShimmerStars() {
     }
 }
 
+bool IsSkyInView() {
+    return ToDouble(screenPosition().Y) < worldSurface * 16 + 16;
+}
+
 void UpdateStarsAndClouds() {
-    if (ToDouble(screenPosition().Y) < worldSurface * 16 + 16 && LogicClient()) {
+    if (IsSkyInView() && LogicClient()) {
         Star::UpdateStars();
         Cloud::UpdateClouds();
     } else if (shimmerAlpha > 0) {
@@ -305,16 +309,22 @@ void UpdateStarsAndClouds() {
 }
 
 void UpdateFallingWeather() {
-    ForEachLocalUser([] {
+    // The sky is shared, and follows the last view that shows it.
+    LocalUser* watcher = nullptr;
+    ForEachLocalUser([&watcher] {
         if (LogicClient()) {
             Guarded(snowing, [](const std::exception&) {});
             Sandstorm::EmitDust();
         }
-        // The sky is shared, and follows the last user's view.
-        if (LocalUser::Active == UserManagement::LocalUsers.Last().get()) {
-            UpdateStarsAndClouds();
+        if (watcher == nullptr || IsSkyInView()) {
+            watcher = LocalUser::Active;
         }
     });
+    if (watcher != nullptr) {
+        const ScopeGuard restore(LocalUser::UnloadState);
+        watcher->LoadState();
+        UpdateStarsAndClouds();
+    }
 }
 
 /// False when the game is paused.

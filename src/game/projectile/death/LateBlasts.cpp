@@ -10,6 +10,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/ai/toolkit/Views.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
@@ -274,12 +275,6 @@ void EmitSparkRing(const Projectile& shot, const SparkRing& ring, bool fromCentr
                              Color::Lerp(Color::White, ring.tint, tint), ring.scale)
             .noGravity = true;
     }
-}
-
-bool IsNearScreen(const Projectile& shot) {
-    const Point size = Main::ScreenSize();
-    const Point corner = Main::screenPosition().ToPoint();
-    return shot.Hitbox().Intersects({corner.X - 200, corner.Y - 200, size.X + 400, size.Y + 400});
 }
 
 void BurstTune(Projectile& star) {

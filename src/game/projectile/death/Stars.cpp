@@ -7,6 +7,7 @@
 #include "game/player/Player.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/ai/toolkit/Views.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/state/LocalUserGameState.h"
@@ -21,13 +22,6 @@ using namespace ProjectileID;
 
 constexpr int kLargeStar = GoreID::YellowStar;
 constexpr int kSmallStar = kLargeStar + 1;
-
-bool IsNearScreen(const Projectile& star) {
-    constexpr int kMargin = 200;
-    const Point corner = Main::screenPosition().ToPoint();
-    return star.Hitbox().Intersects({corner.X - kMargin, corner.Y - kMargin, Main::screenWidth() + 2 * kMargin,
-                                     Main::screenHeight() + 2 * kMargin});
-}
 
 /// Sparkles in a ring, each a little out of place.
 void EmitRing(const Projectile& star, int count, float least, float spread, Color color) {

@@ -7,6 +7,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/ai/toolkit/Views.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/View.h"
 #include "game/state/WorldModes.h"
@@ -75,13 +76,6 @@ void Twinkle(Star star, float turn) {
         shot.alpha = 0;
         star.pulse() = 1;
     }
-}
-
-bool IsNearScreen(const Projectile& shot) {
-    constexpr int kMargin = 200;
-    const Point corner = Main::screenPosition().ToPoint();
-    return shot.Hitbox().Intersects({corner.X - kMargin, corner.Y - kMargin, Main::screenWidth() + 2 * kMargin,
-                                     Main::screenHeight() + 2 * kMargin});
 }
 
 void ShedStar(const Projectile& shot, int type) {

@@ -9,6 +9,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/ai/toolkit/Views.h"
 #include "game/state/RandomUtils.h"
 #include "game/world/collision/LiquidQueries.h"
 
@@ -16,13 +17,6 @@ namespace sod::ProjectileAI {
 namespace {
 
 using namespace ProjectileID;
-
-bool IsNearScreen(const Projectile& star) {
-    constexpr int kMargin = 400;
-    const Vector2 screen(Main::screenWidth(), Main::screenHeight());
-    return Utils::CenteredRectangle(Main::screenPosition() + screen / 2, screen + Vector2(kMargin, kMargin))
-        .Intersects(star.Hitbox());
-}
 
 void Twinkle(Projectile& star) {
     if (star.soundDelay == 0) {
