@@ -330,7 +330,7 @@ void DoUpdateInWorld(const Stopwatch& tickTimer) {
     chatMonitor.Update();
     RecordUpdateTime(tickTimer);
     Chest::UpdateChestFrames();
-    ForEachLocalUser([] { _ambientWindSys.Update(); });
+    ForEachLocalUser([] { _ambientWindSys.Mine().Update(); });
     if (LogicClient()) {
         Deref(TilesRenderer).Update();
         Deref(WallsRenderer).Update();

@@ -14,6 +14,7 @@
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/controls/PlayerInput.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/player/Player.h"
 #include "game/saves/Preferences.h"
@@ -70,9 +71,10 @@ auto Swapped() {
         ambientWaterfallX, ambientWaterfallY, ambientWaterfallStrength, ambientLavafallX, ambientLavafallY,
         ambientLavafallStrength, ambientLavaX, ambientLavaY, ambientLavaStrength, musicBox2,
         musicBoxNotModifiedByVolume,
-        // A click that is taken, how far the view lags behind, and the rubble that is about to be placed.
-        blockMouse, cameraX, cameraLerp, cameraLerpTimer, cameraLerpTimeToggle, cameraGamePadLerp,
-        Player::FlexibleWandRandomSeed, Player::FlexibleWandCycleOffset, Player::FlexibleWandLastPosition,
+        // A click that is taken, where a pad points, how far the view lags behind, and the rubble about to be placed.
+        blockMouse, PlayerInput::smartSelectPointer, cameraX, cameraLerp, cameraLerpTimer, cameraLerpTimeToggle,
+        cameraGamePadLerp, Player::FlexibleWandRandomSeed, Player::FlexibleWandCycleOffset,
+        Player::FlexibleWandLastPosition,
         // An open chat, a character to delete, and what the pointer is over.
         drawingPlayerChat, selectedPlayer, EquipPageSelected, unityMouseOver, cancelWormHole);
 }

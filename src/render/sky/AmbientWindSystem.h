@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/random/UnifiedRandom.h"
+#include "framework/platform/users/PerUser.h"
 
 namespace sod {
 
@@ -26,7 +27,7 @@ private:
 
 namespace Main {
 
-inline AmbientWindSystem _ambientWindSys;
+inline PerUser<AmbientWindSystem> _ambientWindSys;
 
 } // namespace Main
 
