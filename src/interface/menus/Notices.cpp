@@ -3,6 +3,7 @@
 #include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "game/net/Netplay.h"
+#include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/MenuState.h"
@@ -59,6 +60,10 @@ void GUIErrorScreen::Draw() {
     GUIStringButton::DrawButton(layout.Status, Main::statusText.Value(), _statusScale);
     if (DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back, Language::GetTextValue("LegacyMenu.5"),
                          _backScale)) {
+        if (const std::string failure = UnsavedFiles::WriteAgain(); !failure.empty()) {
+            Main::statusText = Language::GetTextValue("Error.SaveFailed", failure);
+            return;
+        }
         Netplay::DisconnectClientTransport();
         Netplay::Disconnect = true;
         Netplay::SignalDisconnect();

@@ -9,6 +9,7 @@
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
+#include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
@@ -72,10 +73,12 @@ void InternalSavePlayerFile(const PlayerFileData& playerFile) {
     std::vector<uint8_t> bytes;
     WorldFile::BetweenUpdates([&] { bytes = PlayerFormat::Encode(playerFile); });
     const bool cloud = playerFile.IsCloudSave && SocialAPI::Cloud;
-    if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
-        FileUtilities::Copy(path, path + ".bak", cloud);
-    }
-    FileUtilities::WriteAllBytes(path, bytes, cloud);
+    UnsavedFiles::Write(path, bytes, cloud, [&] {
+        if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
+            FileUtilities::Copy(path, path + ".bak", cloud);
+        }
+        FileUtilities::WriteAllBytes(path, bytes, cloud);
+    });
     LogStep("Saved the player!");
 }
 

@@ -76,7 +76,9 @@ void ReturnReforgeItem(Player& player) {
     Item item = std::exchange(Main::reforgeItem(), {});
     item.position = player.Center();
     const Item rest = player.GetItem(player.whoAmI, item, GetItemSettings::GetItemInDropItemCheck);
-    if (rest.stack > 0) {
+    if (rest.stack > 0 && GUI::IsSettingsOpen()) {
+        Main::reforgeItem() = rest;
+    } else if (rest.stack > 0) {
         const int slot = PlaceInWorld(player, player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), rest, true);
         Main::item[slot].newAndShiny = false;
         AnnounceSpawnedItem(slot);

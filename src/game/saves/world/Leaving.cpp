@@ -20,6 +20,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/saves/Preferences.h"
+#include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
@@ -153,7 +154,8 @@ std::string CloseWorld(LocalUser& user, int netMode) {
 void GoToTitle(const std::string& failure) {
     WorldFile::BetweenUpdates([&failure] {
         if (!failure.empty()) {
-            Main::statusText = failure;
+            Main::statusText =
+                UnsavedFiles::Any() ? failure + "\n" + Language::GetTextValue("Error.SaveAgain") : failure;
             Main::menuMode() = MenuID::Error;
         } else {
             Main::menuMode() = Netplay::LostConnection ? MenuID::MultiplayerJoining : MenuID::Title;
@@ -182,13 +184,14 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     QelPlatform::Switch::SetCPUBoostMode(true);
     SavePendingSettings();
     Main::ActivePlayerFileData()->StopPlayTimer();
+    const bool isPrimary = user.UserIndex == 0;
+    const ScopedValue keeping(UnsavedFiles::keepsFailures, isPrimary);
     std::string failure = SaveCharacter(true);
     WorldWorkers::OnMainThreadAs(user, [] {
         Player::ClearPlayerTempInfo();
         Rain::ClearRain();
     });
 
-    const bool isPrimary = user.UserIndex == 0;
     if (isPrimary) {
         const std::string worldFailure = CloseWorld(user, netMode);
         failure = worldFailure.empty() ? failure : worldFailure;

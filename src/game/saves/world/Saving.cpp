@@ -12,6 +12,7 @@
 #include "framework/threading/WaitAMoment.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
+#include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/Progress.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
@@ -118,7 +119,10 @@ bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup) {
 
     BinaryWriter writer;
     SaveWorld_Version2(writer);
-    if (!ReplaceWorldFile(path, writer.Bytes(), useCloudSaving, withBackup)) {
+    bool isSound = false;
+    UnsavedFiles::Write(path, writer.Bytes(), useCloudSaving,
+                        [&] { isSound = ReplaceWorldFile(path, writer.Bytes(), useCloudSaving, withBackup); });
+    if (!isSound) {
         throw IOException(fmt::format("The new save of {} failed validation; the previous one was kept.", path));
     }
     return true;

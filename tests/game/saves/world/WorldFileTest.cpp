@@ -11,6 +11,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/PlayerDeathReason.h"
+#include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldEntry.h"
@@ -380,6 +381,15 @@ TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
     EXPECT_EQ(Main::menuMode(), MenuID::Error);
     EXPECT_NE(Main::statusText.Value().find(path), std::string::npos);
     EXPECT_FALSE(game.Runner().PrepareToQuit());
+
+    EXPECT_FALSE(UnsavedFiles::WriteAgain().empty());
+    EXPECT_FALSE(UnsavedFiles::Any()) << "there would be no way out";
+    Main::gameMenu() = false;
+    Main::LeaveWorld();
+    RunUntilWorkersEnd();
+    std::filesystem::remove(path);
+    EXPECT_EQ(UnsavedFiles::WriteAgain(), "");
+    EXPECT_TRUE(Load());
 }
 
 } // namespace
