@@ -24,6 +24,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/Pulses.h"
+#include "game/state/RenderState.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
@@ -66,7 +67,7 @@ auto Swapped() {
         atmo, shimmerAlpha, shimmerDarken, shimmerBrightenDelay, SmoothedMushroomLightInfluence, Player::airLightDecay,
         Player::solidLightDecay, invasionProgressDisplayLeft, invasionProgressAlpha, hotbarScale, buffAlpha,
         ChestUI::ButtonScale, ChestUI::ButtonHovered, ItemSlot::inventoryGlow, ItemSlot::inventoryGlowChest,
-        ItemSlot::_customCurrencyForSavings,
+        ItemSlot::_customCurrencyForSavings, FlushWater,
         // What is heard of the liquids in view, and the music box that is worn.
         ambientWaterfallX, ambientWaterfallY, ambientWaterfallStrength, ambientLavafallX, ambientLavafallY,
         ambientLavafallStrength, ambientLavaX, ambientLavaY, ambientLavaStrength, musicBox2,

@@ -2,6 +2,7 @@
 
 #include "base/core/Clock.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "interface/core/LayoutCalculator.h"
@@ -68,8 +69,14 @@ CursorInputLayer::~CursorInputLayer() {
 }
 
 void CursorInputLayer::Resort() {
+    const auto sort = [](CursorManager& manager) {
+        manager.Layers.Sort([](const auto* a, const auto* b) { return a->Priority() > b->Priority(); });
+    };
     Dirty = false;
-    CursorManager::Instance->Layers.Sort([](const auto* a, const auto* b) { return a->Priority() > b->Priority(); });
+    sort(*CursorManager::Instance);
+    for (const auto& user : UserManagement::LocalUsers) {
+        sort(*user->cursorManager);
+    }
 }
 
 void CursorInputLayer::SetPriority(int priority) {
