@@ -400,6 +400,12 @@ void SaveWindowMode() {
 }
 
 void ResetSettings() {
+    if (!IsPrimaryUser()) {
+        // The file, the touch controls and the edges of the screen are the first user's.
+        _configuration() = std::make_shared<Preferences>("");
+        LoadSettings(true);
+        return;
+    }
     GUIInstance& gui = Deref(GUIInstance::Active);
     if (const std::string path = SavePath() + "/config.json"; FileManager::Exists(path)) {
         FileManager::Delete(path);

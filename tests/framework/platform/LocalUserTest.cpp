@@ -24,6 +24,7 @@
 #include "game/records/GameModeData.h"
 #include "game/records/PlayerDeathReason.h"
 #include "game/saves/FavoritesFile.h"
+#include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/FrameTimers.h"
@@ -337,6 +338,20 @@ TEST_F(LocalUsers, OneWritesAtATimeWhileTheOthersPlayOn) {
     EXPECT_FALSE(Main::drawingPlayerChat);
     LocalUser::UnloadState();
     EXPECT_TRUE(std::exchange(Main::drawingPlayerChat, false));
+}
+
+TEST_F(LocalUsers, AGuestWhoResetsTheSettingsLeavesTheFirstUsersAlone) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    Main::soundVolume() = 0.25f;
+    ASSERT_TRUE(Main::SaveSettings());
+    LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    EXPECT_EQ(Main::soundVolume(), 0.25f);
+    second.LoadState();
+    Main::ResetSettings();
+    EXPECT_EQ(Main::soundVolume(), 1);
+    LocalUser::UnloadState();
+    Main::LoadSettings(true);
+    EXPECT_EQ(Main::soundVolume(), 0.25f);
 }
 
 TEST_F(LocalUsers, StatisticsSurviveTheirFile) {
