@@ -125,7 +125,9 @@ struct Clipper {
         if (!Cut(inside, inner)) {
             return;
         }
-        if (inside.count <= 2) {
+        const bool nothingInside = inside.count <= 2 || (clipVertical && inner.top >= inner.bottom) ||
+                                   (clipHorizontal && inner.left >= inner.right);
+        if (nothingInside) {
             for (VertexData* corner : item.Corners()) {
                 corner->Position = kOutOfSight;
             }
@@ -133,18 +135,20 @@ struct Clipper {
             InjectBatches(item, true, inside);
         }
         if (clipVertical && outer.top != inner.top) {
-            FadeBand(item, quad, {outer.left, outer.right, outer.top, inner.top}, &Vector2::Y, inner.top, fade.top);
+            FadeBand(item, quad, {outer.left, outer.right, outer.top, Min(inner.top, outer.bottom)}, &Vector2::Y,
+                     inner.top, fade.top);
         }
         if (clipVertical && outer.bottom != inner.bottom) {
-            FadeBand(item, quad, {outer.left, outer.right, inner.bottom, outer.bottom}, &Vector2::Y, inner.bottom,
-                     fade.bottom);
+            FadeBand(item, quad, {outer.left, outer.right, Max(inner.bottom, outer.top), outer.bottom}, &Vector2::Y,
+                     inner.bottom, fade.bottom);
         }
         if (clipHorizontal && outer.left != inner.left) {
-            FadeBand(item, quad, {outer.left, inner.left, inner.top, inner.bottom}, &Vector2::X, inner.left, fade.left);
+            FadeBand(item, quad, {outer.left, Min(inner.left, outer.right), inner.top, inner.bottom}, &Vector2::X,
+                     inner.left, fade.left);
         }
         if (clipHorizontal && outer.right != inner.right) {
-            FadeBand(item, quad, {inner.right, outer.right, inner.top, inner.bottom}, &Vector2::X, inner.right,
-                     fade.right);
+            FadeBand(item, quad, {Max(inner.right, outer.left), outer.right, inner.top, inner.bottom}, &Vector2::X,
+                     inner.right, fade.right);
         }
     }
 };
@@ -169,6 +173,15 @@ void UseSettings(const ClippingSettings& settings) {
     SpriteBatchItem::clippingOuter = settings.outer;
     clipperObject.inner = Edges::Of(settings.inner);
     clipperObject.outer = clipperObject.fade = Edges::Of(settings.outer);
+}
+
+/// The part of a picture that lies within the bounds, or else an empty strip on their nearest edge, from which the
+/// picture fades.
+Rectangle Within(Rectangle bounds, Rectangle picture) {
+    const auto x = [&](int edge) { return Clamp(edge, bounds.X, bounds.Right()); };
+    const auto y = [&](int edge) { return Clamp(edge, bounds.Y, bounds.Bottom()); };
+    const Point corner(x(picture.X), y(picture.Y));
+    return {corner.X, corner.Y, x(picture.Right()) - corner.X, y(picture.Bottom()) - corner.Y};
 }
 
 void AdoptBatch(SpriteBatch& batch) {
@@ -208,8 +221,7 @@ void SpriteBatchItem::PushClippedImageRegion(Rectangle region, ResourceRef<Sprit
     const ClippingSettings& outside = clippingBackups.emplace_back(clippingEnabled, clippingVertical, clippingHorzontal,
                                                                    clippingInner, clippingOuter);
     if (clippingEnabled) {
-        UseSettings({true, true, true, Rectangle::Intersect(clippingInner, region),
-                     Rectangle::Intersect(clippingOuter, region)});
+        UseSettings({true, true, true, Within(clippingInner, region), Within(clippingOuter, region)});
         // The picture fades with the list around it, not at its own edges.
         clipperObject.fade = Edges::Of(outside.outer);
     } else {

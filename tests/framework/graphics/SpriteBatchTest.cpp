@@ -204,6 +204,24 @@ TEST_F(SpriteBatchTest, APictureInAListFadesWithTheListAndRestoresIt) {
     EXPECT_EQ(quads[2].TopLeft().X, -50);
 }
 
+TEST_F(SpriteBatchTest, APictureThatHasLeftItsListShowsOnlyWhatFades) {
+    stage.Sprites([&](SpriteBatch&) {
+        SpriteBatchItem::EnableClipping({0, 20, 60, 20}, {0, 0, 60, 60}, batch);
+        for (const Rectangle picture : {Rectangle(5, -10, 10, 22), Rectangle(5, -30, 10, 20)}) {
+            SpriteBatchItem::PushClippedImageRegion(picture, batch);
+            batch.Draw(p, Rectangle(0, -40, 30, 90), Color::White);
+            SpriteBatchItem::PopClippedImageRegion();
+        }
+        SpriteBatchItem::DisabledClipping();
+    });
+    for (const DrawnQuad& quad : DrawingStage::Quads()) {
+        for (const engine::Vertex& corner : quad.corners) {
+            EXPECT_TRUE(corner.x < -900 || (corner.y >= 0 && corner.y <= 12 && corner.color[3] <= 153))
+                << corner.x << ' ' << corner.y;
+        }
+    }
+}
+
 TEST_F(SpriteBatchTest, ImmediateSpritesKeepTheValuesAndImagesOfTheirMoment) {
     Effect& effect = *PixelShader::Effect();
     const auto timeOf = [](const DrawnQuad& quad) {
