@@ -32,6 +32,8 @@ using UserManagement::PrimaryPlayer;
 List<int> availableIndices;
 /// The pads of guests who have left, which wait for the next guest rather than go to the first user.
 List<std::shared_ptr<ControllerDevice>> guestControllers;
+/// The first user played with a gamepad that was pulled out, and has not turned to the keyboard since.
+bool firstUserLostController = false;
 /// Their workers may not have ended yet.
 List<std::shared_ptr<LocalUser>> leavingUsers;
 
@@ -85,12 +87,11 @@ void LetGoOfIdleController() {
     }
 }
 
-/// The first of those whose gamepad was pulled out, or null. The first user may do without.
+/// The first of those whose gamepad was pulled out, or null.
 LocalUser* FindUserWithoutController() {
-    const bool firstUserNeedsOne = !IsAttached(PrimaryPlayer->ActiveController) &&
-                                   XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::KeyboardMouse;
-    return firstUserNeedsOne ? nullptr : FindUser([](const LocalUser& user) {
-        return user.UserIndex > 0 && !IsAttached(user.ActiveController);
+    firstUserLostController &= XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::KeyboardMouse;
+    return FindUser([](const LocalUser& user) {
+        return user.UserIndex == 0 ? firstUserLostController : !IsAttached(user.ActiveController);
     });
 }
 
@@ -186,6 +187,7 @@ void UserManagement::LookForNewUsers() {
         }
         if (LocalUser* const user = FindUserWithoutController()) {
             user->ActiveController = controller;
+            firstUserLostController &= user != PrimaryPlayer;
             continue;
         }
         // Before the pad can go to a first user who plays by keyboard or touch.
@@ -199,6 +201,8 @@ void UserManagement::LookForNewUsers() {
         }
     }
     if (QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsAttached(PrimaryPlayer->ActiveController)) {
+        firstUserLostController |= PrimaryPlayer->ActiveController != nullptr &&
+                                   XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Controller;
         PrimaryPlayer->ActiveController = nullptr;
     }
 }
