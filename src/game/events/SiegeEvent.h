@@ -43,6 +43,8 @@ inline bool EnemySpawningIsOnHold() {
 bool ReadyToFindBartender();
 bool ReadyForTier2();
 bool ReadyForTier3();
+/// The tier of a siege that starts now.
+int FindProperDifficulty();
 
 // Starting and ending. Coordinates are the tile of the crystal's stand.
 bool WouldFailSpawningHere(int x, int y);

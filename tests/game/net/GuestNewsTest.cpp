@@ -1,6 +1,7 @@
 // What a host who plays and its guests see of the same event.
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
+#include "game/events/SiegeEvent.h"
 #include "game/items/ItemPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetMessage.h"
@@ -10,6 +11,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldTime.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Objects.h"
@@ -103,6 +105,15 @@ TEST_F(GuestNewsTest, EverybodyKnowsHowMuchAThiefHolds) {
     EXPECT_GT(CountDust(), before);
     HearOf(MessageID::SyncExtraValue);
     EXPECT_EQ(thief.extraValue, held);
+}
+
+TEST_F(GuestNewsTest, AGuestKnowsHowManyWavesASiegeHas) {
+    Main::hardMode = true;
+    NPC::downedMechBossAny = true;
+    SiegeEvent::OngoingDifficulty = 0;
+    SiegeEvent::SyncInvasionProgress(kSlot);
+    HearOf(MessageID::InvasionProgressReport);
+    EXPECT_EQ(Main::invasionWaveMax, 7);
 }
 
 TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostToo) {

@@ -35,10 +35,6 @@ Vector2 MiddleOfTile(int x, int y) {
     return {x * 16 + 8, y * 16 + 8};
 }
 
-int FindProperDifficulty() {
-    return ReadyForTier3() ? 3 : (ReadyForTier2() ? 2 : 1);
-}
-
 void DropStarterCrystals() {
     const int slot = NPC::FindFirstNPC(NPCID::SiegeDerudadCrystal);
     if (slot < 0) {
@@ -174,6 +170,10 @@ bool ReadyForTier2() {
 
 bool ReadyForTier3() {
     return Main::hardMode && NPC::downedGolemBoss;
+}
+
+int FindProperDifficulty() {
+    return ReadyForTier3() ? 3 : (ReadyForTier2() ? 2 : 1);
 }
 
 void SummonCrystal(int x, int y, int whoAsks) {

@@ -289,6 +289,10 @@ void ReadInvasion(Received& message) {
     const int maximum = message.ReadInt32();
     const int icon = message.ReadSByte();
     const int wave = message.ReadSByte();
+    if (icon == SiegeEvent::INVASION_ID) {
+        // Nobody tells the guests its tier, and with it the number of waves.
+        SiegeEvent::OngoingDifficulty = SiegeEvent::FindProperDifficulty();
+    }
     Main::ReportInvasionProgress(progress, maximum, icon, wave);
 }
 
