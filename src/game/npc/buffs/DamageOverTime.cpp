@@ -1,4 +1,5 @@
 // The life that debuffs take from a creature.
+#include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/items/CombatText.h"
 #include "game/npc/ActiveNPCs.h"
@@ -172,7 +173,7 @@ void UpdateNPC_SoulDrainDebuff(NPC& npc) {
             player.inventory[player.selectedItem].type != ItemID::SoulDrain || player.itemAnimation <= 0) {
             continue;
         }
-        if (slot == Main::myPlayer()) {
+        if (slot == Main::myPlayer() || UserManagement::FindLocalUserByPlayer(player) != nullptr) {
             player.soulDrain++;
         }
         if (Main::rand().Next(3) != 0) {

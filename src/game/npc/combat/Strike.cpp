@@ -13,6 +13,7 @@
 #include "game/npc/views/Resident.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/particles/Gore.h"
+#include "game/player/OwnPlayers.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/Damage.h"
 #include "game/state/GameRandom.h"
@@ -258,13 +259,15 @@ bool NPC::HittableForOnHitRewards() const {
 }
 
 void NPC::PopAllAttachedProjectilesAndTakeDamageForThem() {
-    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
-        Projectile& projectile = Main::projectile[slot];
-        if (projectile.active && projectile.owner == Main::myPlayer() &&
-            ProjectileID::Sets::IsAnNPCAttachedExplosive[projectile.type] && projectile.IsAttachedTo(*this)) {
-            projectile.Kill();
+    ForEachOwnPlayer([this](const Player&) {
+        for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+            Projectile& projectile = Main::projectile[slot];
+            if (projectile.active && projectile.owner == Main::myPlayer() &&
+                ProjectileID::Sets::IsAnNPCAttachedExplosive[projectile.type] && projectile.IsAttachedTo(*this)) {
+                projectile.Kill();
+            }
         }
-    }
+    });
 }
 
 } // namespace sod
