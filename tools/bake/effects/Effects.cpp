@@ -10,6 +10,19 @@
 namespace sod::bake {
 namespace {
 
+/// The same colour with hardly any white in it. The game adds shining dust to what is behind it, and over a bright sky
+/// anything paler turns white.
+Rgba Purified(Rgba color) {
+    const auto [least, most] = std::minmax({int{color.r}, int{color.g}, int{color.b}});
+    constexpr int kNearlyGrey = 40;
+    if (most - least < kNearlyGrey) {
+        return color;
+    }
+    const int white = least * 85 / 100;
+    const auto pure = [&](int channel) { return static_cast<std::uint8_t>((channel - white) * most / (most - white)); };
+    return {pure(color.r), pure(color.g), pure(color.b), color.a};
+}
+
 /// A hundred types to a band of three rows, each speck 4x4 on a pitch of 5.
 Canvas DrawDust(const ArtBook& art) {
     constexpr int kPitch = 5;
@@ -21,7 +34,11 @@ Canvas DrawDust(const ArtBook& art) {
         if (entry == nullptr) {
             continue;
         }
-        const std::vector<Canvas> specks = art.PaintStrip(entry->Word(0), 4, {art.RampOf(entry->Word(1), *entry)});
+        Ramp ramp = art.RampOf(entry->Word(1), *entry);
+        if (art.SpriteOf(entry->Word(0)).header.Has("shines")) {
+            std::ranges::transform(ramp.shades, ramp.shades.begin(), Purified);
+        }
+        const std::vector<Canvas> specks = art.PaintStrip(entry->Word(0), 4, {ramp});
         for (int row = 0; row < 3; ++row) {
             sheet.Paste(specks.at(static_cast<std::size_t>(row)), type % kTypesPerBand * kPitch,
                         (type / kTypesPerBand * 3 + row) * kPitch);
