@@ -163,7 +163,9 @@ void XNAEmberRunner::DetectInputMode(int userPosition) {
     } else if (!HasController() || IsScreenTouched()) {
         switchNextFrame = false;
         InControllerMode() = false;
-        if (kOnStadia && !IsScreenTouched()) {
+        // Without a touch screen there would be nothing to press the touch controls with.
+        const bool leavesOnlyKeyboard = kOnStadia || (userPosition == 0 && !DeviceKind::HasTouchScreen());
+        if (leavesOnlyKeyboard && !IsScreenTouched()) {
             KeyboardMappings().SetKeyboardEnabled(true);
         }
     }
