@@ -64,8 +64,7 @@ void CorrectTrackConnections(Point start, Point end) {
 }
 
 bool CanGetPastTile(int x, int y) {
-    if (WorldGen::CheckTileBreakability(x, y) != WorldGen::kTileBreakable ||
-        WorldGen::CheckTileBreakability2_ShouldTileSurvive(x, y)) {
+    if (WorldGen::CheckTileBreakability(x, y) != WorldGen::kTileBreakable || WorldGen::HoldsItems(x, y)) {
         return false;
     }
     const Tile tile = Main::tile(x, y);

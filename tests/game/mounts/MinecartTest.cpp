@@ -1,3 +1,4 @@
+#include "game/items/chests/Chest.h"
 #include "game/mounts/MinecartDiggerHelper.h"
 #include "game/mounts/MinecartPhysics.h"
 #include "game/mounts/MinecartTracks.h"
@@ -165,6 +166,14 @@ TEST_F(MinecartTest, TheDiggerLaysOneTrackForEachThatItSpends) {
     dig(1);
     EXPECT_TRUE(At(2, -1).active());
     EXPECT_EQ(player.inventory[20].stack, 1);
+
+    // The ground under a chest holds, and the chest can still be opened.
+    Fill(2, -4, 2, 2, TileID::Containers);
+    At(2, -3).frameY(18);
+    const int chest = Chest::CreateChest(kX + 2, kY - 4);
+    dig(1);
+    EXPECT_TRUE(At(2, -2).active());
+    EXPECT_EQ(Chest::FindChest(kX + 2, kY - 4), chest);
 }
 
 } // namespace

@@ -24,6 +24,11 @@ bool RestsOnCellBelow(Tile tile) {
     return tile.type() != TileID::PalmTree || TreeShape::IsPalmFoot(tile);
 }
 
+/// A chest or a dresser, whose contents are kept by its corner.
+bool IsRecorded(Tile tile) {
+    return TileID::Sets::BasicChest[tile.type()] || tile.type() == TileID::Dressers;
+}
+
 /// The top-left cell of the chest or dresser through a cell.
 Point ContainerCorner(int x, int y, Tile tile) {
     const int width = tile.type() == TileID::Dressers ? 3 : 2;
@@ -116,19 +121,30 @@ int CheckTileBreakability(int x, int y) {
     return type == TileID::Teleporter && TeleporterCarriesContainer(x, y, tile) ? kTileUnbreakable : kTileBreakable;
 }
 
-bool CheckTileBreakability2_ShouldTileSurvive(int x, int y) {
+bool HoldsItems(int x, int y) {
     if (Main::NetClientOnly()) {
         return false;
     }
     const Tile tile = Main::tile(x, y);
-    if (TileID::Sets::BasicChest[tile.type()] || tile.type() == TileID::Dressers) {
+    if (IsRecorded(tile)) {
         const Point corner = ContainerCorner(x, y, tile);
-        return !Chest::DestroyChest(corner.X, corner.Y);
+        return !Chest::CanDestroyChest(corner.X, corner.Y);
     }
     if (tile.type() == TileID::DisplayDoll) {
         return !TEDisplayDoll::IsBreakable(x, y);
     }
     return tile.type() == TileID::HatRack && !TEHatRack::IsBreakable(x, y);
+}
+
+bool CheckTileBreakability2_ShouldTileSurvive(int x, int y) {
+    if (HoldsItems(x, y)) {
+        return true;
+    }
+    if (const Tile tile = Main::tile(x, y); !Main::NetClientOnly() && IsRecorded(tile)) {
+        const Point corner = ContainerCorner(x, y, tile);
+        Chest::DestroyChest(corner.X, corner.Y);
+    }
+    return false;
 }
 
 } // namespace sod::WorldGen

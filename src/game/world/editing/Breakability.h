@@ -17,7 +17,9 @@ inline constexpr int kTileUnbreakable = 2;
 
 /// What a hit on the tile may do, given what stands on it and beside it.
 int CheckTileBreakability(int x, int y);
-/// Whether the tile is a container that still holds items. An empty chest loses its record by being asked.
+/// Whether the tile is a container with something in it. A client leaves that to its host.
+bool HoldsItems(int x, int y);
+/// The same of a tile that is being broken. An empty chest loses its record by being asked.
 bool CheckTileBreakability2_ShouldTileSurvive(int x, int y);
 
 } // namespace sod::WorldGen

@@ -22,6 +22,7 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeDrops.h"
 #include "game/world/wiring/LogicGates.h"
+#include "game/world/wiring/PressurePlateHelper.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldGenScratch.h"
@@ -231,6 +232,10 @@ void KillTile(int i, int j, bool fail, bool effectOnly, bool noItem) {
 }
 
 void KillTile_DropItems(int x, int y, Tile tileCache, bool includeLargeObjectDrops) {
+    // Not where the drops are worked out, which is also done for a plate that stays.
+    if (tileCache.type() == TileID::WeightedPressurePlate) {
+        PressurePlateHelper::DestroyPlate({x, y});
+    }
     int item = 0;
     int stack = 1;
     int secondaryItem = 0;

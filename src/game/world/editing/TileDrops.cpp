@@ -18,7 +18,6 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/ObjectDrops.h"
 #include "game/world/objects/XmasTree.h"
-#include "game/world/wiring/PressurePlateHelper.h"
 #include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
@@ -332,7 +331,6 @@ int ItemForStyle(int x, int y, Tile tile) {
                         ItemID::LogicSensor_Liquid},
                        kNothing);
     case TileID::WeightedPressurePlate:
-        PressurePlateHelper::DestroyPlate({x, y});
         return ByStyle(row,
                        {ItemID::WeightedPressurePlateOrange, ItemID::WeightedPressurePlateCyan,
                         ItemID::WeightedPressurePlatePurple, ItemID::WeightedPressurePlatePink},

@@ -1,5 +1,7 @@
 #include "game/items/ItemPool.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/world/editing/KillTile.h"
+#include "game/world/wiring/PressurePlateHelper.h"
 #include "support/PlayerAtWork.h"
 
 #include <gtest/gtest.h>
@@ -62,6 +64,18 @@ TEST_F(PlacingTest, SwappingNeedsAPickaxeAndCostsOnlyTheBlockThatIsPlaced) {
     EXPECT_TRUE(Holds(2, 1, TileID::WoodBlock));
     EXPECT_EQ(wood.stack, 4);
     EXPECT_EQ(CountDropped(ItemID::StoneBlock), 1);
+}
+
+TEST_F(PlacingTest, ABlockHeldOverAPlateLeavesItPressed) {
+    const Point plate(kX + 2, kY);
+    Put(2, 0, TileID::WeightedPressurePlate);
+    PressurePlateHelper::PressurePlatesPressed[plate][player.whoAmI] = true;
+    Hold(ItemID::DirtBlock, 5);
+    Aim(2, 0);
+    Tick();
+    EXPECT_TRUE(PressurePlateHelper::PressurePlatesPressed.ContainsKey(plate));
+    WorldGen::KillTile(plate.X, plate.Y);
+    EXPECT_FALSE(PressurePlateHelper::PressurePlatesPressed.ContainsKey(plate));
 }
 
 TEST_F(PlacingTest, RopeAimedAtRopeGrowsFromItsEnd) {
