@@ -3,6 +3,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/localization/Language.h"
 #include "engine/graphics/Camera.h"
+#include "framework/graphics/MaterialBuffer.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/users/LocalUser.h"
@@ -166,7 +167,9 @@ void UserManagement::LocalUserQuit(LocalUser& user) {
     user.fileManager->Shutdown();
 
     SetCamerasActive(user, false);
-    guestControllers.Add(user.ActiveController);
+    if (!guestControllers.Contains(user.ActiveController)) {
+        guestControllers.Add(user.ActiveController);
+    }
     availableIndices.Add(user.UserIndex);
     leavingUsers.Add(LocalUsers[position]);
     LocalUsers.RemoveAt(position);
@@ -175,6 +178,9 @@ void UserManagement::LocalUserQuit(LocalUser& user) {
 
 void UserManagement::LookForNewUsers() {
     if (!leavingUsers.empty() && !ThreadManager::IsAnyUserThreadRunning()) {
+        for (const auto& user : leavingUsers) {
+            MaterialBuffer::DestroyMaterialsOf(user->UserIndex);
+        }
         leavingUsers.Clear();
     }
     if (PrimaryPlayer->GameState->gameMenu) {

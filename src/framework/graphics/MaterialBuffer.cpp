@@ -149,16 +149,20 @@ void MaterialBuffer::Release(MaterialEntryList& entries) {
     entries.clear();
 }
 
+void MaterialBuffer::DestroyMaterialsOf(int user) {
+    PlayerBatchBuffers& buffers = PlayerBatchBuffers::Of(user);
+    for (CachedLayer& layer : buffers.bufferList) {
+        layer.zoom = 0;
+        layer.materials.clear();
+    }
+    buffers._usedMaterials = &buffers._usedMaterialsDefault;
+    buffers._usedMaterialsDefault.clear();
+    buffers._availableMaterials.clear();
+}
+
 void MaterialBuffer::DestroyMaterials() {
     for (int user = 0; user < PlayerBatchBuffers::UserCount; user++) {
-        PlayerBatchBuffers& buffers = PlayerBatchBuffers::Of(user);
-        for (CachedLayer& layer : buffers.bufferList) {
-            layer.zoom = 0;
-            layer.materials.clear();
-        }
-        buffers._usedMaterials = &buffers._usedMaterialsDefault;
-        buffers._usedMaterialsDefault.clear();
-        buffers._availableMaterials.clear();
+        DestroyMaterialsOf(user);
     }
     GeometryBufferInstance::SetActive(0);
 }

@@ -46,6 +46,8 @@ void SetUsedMaterialList(MaterialEntryList* list);
 /// Frees the materials of that list.
 void ClearInstances();
 void Release(MaterialEntryList& entries);
+/// Between frames: drops those of a user who has left, and with them their hold on textures.
+void DestroyMaterialsOf(int user);
 /// Drops every user's materials, and with them their hold on textures. User 0 is active afterwards.
 void DestroyMaterials();
 
