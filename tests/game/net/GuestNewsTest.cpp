@@ -167,6 +167,22 @@ TEST_F(GuestNewsTest, ABeamComesFromItsOwnPrismOnEveryScreen) {
     EXPECT_EQ(beam.ai[1], 5);
 }
 
+TEST_F(GuestNewsTest, GuestsLearnOfEachOthersMana) {
+    constexpr int kOther = 2;
+    Netplay::Clients[kOther].State = RemoteClient::kPlaying;
+    BinaryWriter writer;
+    writer.WriteByte(MessageID::Unknown42);
+    writer.WriteByte(kOther);
+    writer.WriteInt16(150);
+    writer.WriteInt16(200);
+    // The transport's spare bytes.
+    writer.WriteUInt16(0);
+    NetMessage::buffer[kOther].ProcessData(writer.Bytes());
+    Main::player[kOther].statManaMax = 20;
+    HearOf(MessageID::Unknown42);
+    EXPECT_EQ(Main::player[kOther].statManaMax, 200);
+}
+
 TEST_F(GuestNewsTest, TheSwarmOfABossIsThereBeforeTheBossHasMoved) {
     NPC& creeper = Main::npc[NPC::NewNPC({}, kX * 16, kY * 16, NPCID::Creeper)];
     const int brain = NPC::NewNPC({}, kX * 16, kY * 16, NPCID::ZezavorEzavovi);

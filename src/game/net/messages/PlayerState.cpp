@@ -133,6 +133,8 @@ void ReadMana(Received& message) {
         Main::player[slot].statMana = mana;
         Main::player[slot].statManaMax = maximum;
     }
+    // Without mana, a player is not seen to cast anything.
+    message.Relay(MessageID::Unknown42, slot);
 }
 
 void ReadManaEffect(Received& message) {

@@ -29,12 +29,12 @@ namespace {
 /// What rules look at: the full check has side effects, while the light one only asks.
 enum class Check { Full, Light };
 
-int CountLocalProjectiles(int type, bool skipRetracting = false) {
+int CountShots(const Player& player, int type, bool skipRetracting = false) {
     constexpr float kRetracting = 2;
     int count = 0;
     for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
         const Projectile& projectile = Main::projectile[slot];
-        if (projectile.active && projectile.owner == Main::myPlayer() && projectile.type == type &&
+        if (projectile.active && projectile.owner == player.whoAmI && projectile.type == type &&
             !(skipRetracting && CommonView{projectile}.phase() == kRetracting)) {
             ++count;
         }
@@ -42,30 +42,30 @@ int CountLocalProjectiles(int type, bool skipRetracting = false) {
     return count;
 }
 
-/// Boomerangs and hooks must come back before they fly again.
-bool EarlierThrowsAllow(const Item& item, Check check) {
+/// Boomerangs and hooks must come back before they fly again. Every machine asks this of every player.
+bool EarlierThrowsAllow(const Player& player, const Item& item, Check check) {
     const int type = item.shoot;
     if (IsAnyOf(type, {ProjectileID::EnchantedBoomerang, ProjectileID::Flamarang, ProjectileID::ThornChakram,
                        ProjectileID::WoodenBoomerang, ProjectileID::IceBoomerang, ProjectileID::BloodyMachete,
                        ProjectileID::FruitcakeChakram, ProjectileID::Anchor, ProjectileID::FlyingKnife,
                        ProjectileID::BouncingShield, ProjectileID::Shroomerang, ProjectileID::CombatWrench})) {
-        return CountLocalProjectiles(type) == 0;
+        return CountShots(player, type) == 0;
     }
     if (IsAnyOf(type, {ProjectileID::Hook, ProjectileID::IvyWhip, ProjectileID::GemHookAmethyst,
                        ProjectileID::GemHookTopaz, ProjectileID::GemHookSapphire, ProjectileID::GemHookEmerald,
                        ProjectileID::GemHookRuby, ProjectileID::GemHookDiamond, ProjectileID::BatHook,
                        ProjectileID::CandyCaneHook, ProjectileID::FishHook})) {
-        return CountLocalProjectiles(type, true) == 0;
+        return CountShots(player, type, true) == 0;
     }
     switch (type) {
     case ProjectileID::LightDisc:
-        return CountLocalProjectiles(type) < (check == Check::Full ? 6 : item.stack);
+        return CountShots(player, type) < (check == Check::Full ? 6 : item.stack);
     case ProjectileID::Bananarang:
-        return CountLocalProjectiles(type) < (check == Check::Full ? 10 : item.stack);
+        return CountShots(player, type) < (check == Check::Full ? 10 : item.stack);
     case ProjectileID::Trimarang:
-        return check == Check::Light || CountLocalProjectiles(type) < 3;
+        return check == Check::Light || CountShots(player, type) < 3;
     case ProjectileID::ChristmasHook:
-        return CountLocalProjectiles(type, true) < 3;
+        return CountShots(player, type, true) < 3;
     default:
         return true;
     }
@@ -95,7 +95,7 @@ bool CommonRulesAllow(Player& player, const Item& item, bool canUse, Check check
         canUse = false;
     }
     canUse = item.tileWand > 0 ? FindCarried(player, item.tileWand) != nullptr : canUse && !player.noItems;
-    return canUse && EarlierThrowsAllow(item, check) && !(item.potion && player.potionDelay > 0);
+    return canUse && EarlierThrowsAllow(player, item, check) && !(item.potion && player.potionDelay > 0);
 }
 
 bool WiringAndDroneAllow(const Player& player, const Item& item) {

@@ -62,6 +62,11 @@ struct GolfClub {
     Projectile& club;
     Player& player;
     bool isSwinging() const { return club.ai[0] != 0; }
+    /// On the owner's machine the button tells. News of that may reach the others later than the club itself, so that
+    /// they wait to hear of the swing.
+    bool IsBeingReleased() const {
+        return IsOwnedHere(club) ? !player.channel && !isSwinging() : isSwinging() && FirstTime(club.localAI[0]);
+    }
     float& ticks() const { return club.ai[1]; }
     int useTicks() const { return player.HeldItem().useAnimation; }
 };
@@ -88,9 +93,10 @@ void Strike(GolfClub golf, Projectile& ball, Vector2 shot) {
 
 void Release(GolfClub golf) {
     SoundEngine::PlaySound(SoundID::Item1, golf.player.Center());
+    const Vector2 cursor = IsOwnedHere(golf.club) ? Main::MouseWorld() : golf.club.Center();
     for (int slot = 0; slot < Main::maxProjectiles; slot++) {
         Projectile& ball = Main::projectile[slot];
-        Vector2 shot = Main::MouseWorld() - ball.Center();
+        Vector2 shot = cursor - ball.Center();
         if (ball.active && ProjectileID::Sets::IsAGolfBall[ball.type] && ball.owner == golf.club.owner &&
             GolfHelper::ValidateShot(ball, golf.player, shot)) {
             Strike(golf, ball, shot);
@@ -184,7 +190,7 @@ void AI_150_GolfClubHelper(Projectile& projectile) {
         projectile.Kill();
         return;
     }
-    if (!golf.player.channel && !golf.isSwinging()) {
+    if (golf.IsBeingReleased()) {
         Release(golf);
     }
     if (golf.isSwinging()) {

@@ -27,8 +27,6 @@ struct Airplane {
 
 void TakeOff(Airplane plane) {
     Projectile& toy = plane.toy;
-    toy.direction = toy.velocity.X > 0 ? 1 : -1;
-    toy.rotation = toy.velocity.ToRotation();
     plane.WaitForLoop(30, 80);
     toy.netUpdate = true;
 }
@@ -65,6 +63,11 @@ void Glide(Airplane plane) {
 
 void AI_159_PaperAirplanes(Projectile& projectile) {
     const Airplane plane{projectile};
+    // Other machines may only hear of it when it has taken off, but have to turn it around too.
+    if (FirstTime(projectile.localAI[0])) {
+        projectile.direction = projectile.velocity.X > 0 ? 1 : -1;
+        projectile.rotation = projectile.velocity.ToRotation();
+    }
     if (FirstTime(plane.isThrown())) {
         TakeOff(plane);
     }
