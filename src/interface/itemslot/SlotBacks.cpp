@@ -6,6 +6,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/controls/PlayerInput.h"
 #include "game/items/Item.h"
 #include "game/items/chests/Chest.h"
@@ -87,7 +88,7 @@ constexpr LoadoutColors LoadoutHighlightSlotColors = {
     {{149, 88, 108}, {129, 69, 108}, {108, 60, 111}},
 };
 
-double _lastTimeForVisualEffectsThatLoadoutWasChanged = 0;
+PerUser<double> _lastTimeForVisualEffectsThatLoadoutWasChanged;
 
 struct Choice {
     Plate plate;
@@ -244,7 +245,7 @@ SlotBack ChooseBack(const Item& item, int context, int slot, Vector2 position, C
 }
 
 void RecordLoadoutChange() {
-    _lastTimeForVisualEffectsThatLoadoutWasChanged = Main::timeForVisualEffects;
+    _lastTimeForVisualEffectsThatLoadoutWasChanged.Mine() = Main::timeForVisualEffects;
 }
 
 bool TryGetSlotColor(int loadoutIndex, int context, Color& color) {
@@ -261,7 +262,7 @@ Color GetColorByLoadout(int /*slot*/, int context) {
         color = Color::White;
     }
     const float flash = Utils::Remap(
-        ToFloat(Main::timeForVisualEffects - _lastTimeForVisualEffectsThatLoadoutWasChanged), 0, 30, 0.5f, 0);
+        ToFloat(Main::timeForVisualEffects - _lastTimeForVisualEffectsThatLoadoutWasChanged.Mine()), 0, 30, 0.5f, 0);
     return Color::Lerp(Tint(color, Main::inventoryBack), Color::White, flash * flash * flash);
 }
 
