@@ -95,19 +95,24 @@ void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool force
         if (player != nullptr && player->loadStatus != PlayerLoadStatus::Ok) {
             throw IOException(playerFile.Path + " was not loaded, so it is not overwritten");
         }
-        if (player != nullptr && player->LocalUser != nullptr) {
-            SaveAlongside("the statistics", [=] { player->LocalUser->SavePersistantData(); });
-        }
         UpdateOldMobilePath(playerFile);
-        SaveAlongside("the achievements", [] { Main::Achievements().Save(); });
-        if (!skipMapSave) {
-            InternalSaveMap(playerFile.IsCloudSave, forceSave);
+        {
+            // These take their time, and the character has to be as it was when its world was saved.
+            const ScopeGuard thenTheRest([&] {
+                if (player != nullptr && player->LocalUser != nullptr) {
+                    SaveAlongside("the statistics", [=] { player->LocalUser->SavePersistantData(); });
+                }
+                SaveAlongside("the achievements", [] { Main::Achievements().Save(); });
+                if (!skipMapSave) {
+                    InternalSaveMap(playerFile.IsCloudSave, forceSave);
+                }
+            });
+            if (Main::ServerSideCharacter) {
+                LogStep("Serverside characters enabled, saving disabled.");
+                return;
+            }
+            InternalSavePlayerFile(playerFile);
         }
-        if (Main::ServerSideCharacter) {
-            LogStep("Serverside characters enabled, saving disabled.");
-            return;
-        }
-        InternalSavePlayerFile(playerFile);
         if (playerFile.IsErased()) {
             playerFile.EraseForGood();
         }

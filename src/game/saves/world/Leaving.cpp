@@ -186,16 +186,19 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     Main::ActivePlayerFileData()->StopPlayTimer();
     const bool isPrimary = user.UserIndex == 0;
     const ScopedValue keeping(UnsavedFiles::keepsFailures, isPrimary);
-    std::string failure = SaveCharacter(true);
+    // The world takes longer. If the game were killed meanwhile, a character that is saved already would have lost what
+    // it has put into a chest. A host's own character, however, ends with the connections.
+    const bool worldFirst = isPrimary && netMode == Main::kSinglePlayer;
+    std::string worldFailure = worldFirst ? CloseWorld(user, netMode) : "";
+    const std::string characterFailure = SaveCharacter(true);
     WorldWorkers::OnMainThreadAs(user, [] {
         Player::ClearPlayerTempInfo();
         Rain::ClearRain();
     });
-
-    if (isPrimary) {
-        const std::string worldFailure = CloseWorld(user, netMode);
-        failure = worldFailure.empty() ? failure : worldFailure;
+    if (isPrimary && !worldFirst) {
+        worldFailure = CloseWorld(user, netMode);
     }
+    const std::string& failure = worldFailure.empty() ? characterFailure : worldFailure;
     WaitForFileSync();
     QelPlatform::Switch::SetCPUBoostMode(false);
     if (isPrimary) {
