@@ -526,13 +526,15 @@ void GUIMultiplayerChat::DrawInputLine(Layout& layout) {
 }
 
 void GUIMultiplayerChat::DrawEmoteButton(Layout& layout) {
-    bool open = EmotesShown() && HasFocus() &&
-                Offer(BackAction(), Lang::mobile[MobileLangID::ControlsFocusUI].Value(), &layout.Emote);
-    if (open) {
+    if (EmotesShown() && HasFocus() &&
+        Offer(BackAction(), Lang::mobile[MobileLangID::ControlsFocusUI].Value(), &layout.Emote)) {
         CloseChat();
+        Hud::ReleaseFocus(Navigator());
         BackAction()->DisableUnitlClear = true;
+        return;
     }
 
+    bool open = false;
     if (Layout::FromPage || TouchOptions()) {
         Texture2D* faces = TextureAssets::EmoteMenuButton.Value();
         const auto face = [faces](int column) {
