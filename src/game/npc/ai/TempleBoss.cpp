@@ -58,7 +58,8 @@ Census CountParts() {
 }
 
 void CreateParts(Body body) {
-    if (std::exchange(body.hasParts(), 1.0f) != 0) {
+    // A guest hears of them from the host. Its own would stay behind as ghosts when it joins in mid-battle.
+    if (std::exchange(body.hasParts(), 1.0f) != 0 || Main::NetClientOnly()) {
         return;
     }
     const NPC& npc = body.npc;

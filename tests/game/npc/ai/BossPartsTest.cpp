@@ -220,5 +220,23 @@ TEST_F(BossPartsTest, EveryBossStaysSoundInAnyFight) {
     }
 }
 
+TEST_F(BossPartsTest, GuestsLeaveItToTheHostToMakeCreatures) {
+    hero.statLifeMax = hero.statLife = 100000;
+    hero.immune = true;
+    hero.immuneTime = 1000000;
+    for (int type = 1; type < NPCID::Count; ++type) {
+        for (int slot = 0; slot < Main::maxNPCs; ++slot) {
+            Main::npc[slot].active = false;
+        }
+        Main::netMode = Main::kSinglePlayer;
+        const int own = Spawn(type, 12, 5).whoAmI;
+        Main::netMode = Main::kClientOnly;
+        Run(400);
+        for (const NPC& npc : ActiveNPCs()) {
+            EXPECT_EQ(npc.whoAmI, own) << type << " made " << npc.type;
+        }
+    }
+}
+
 } // namespace
 } // namespace sod
