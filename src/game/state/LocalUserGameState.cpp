@@ -1,6 +1,8 @@
 #include "game/state/LocalUserGameState.h"
 
 #include "framework/platform/files/SavePaths.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "game/saves/FavoritesFile.h"
 
 namespace sod {
@@ -10,7 +12,11 @@ void LocalUserGameState::ThrowNoCurrentUser() {
 }
 
 FavoritesFile& Main::LocalFavoriteData() {
-    std::shared_ptr<FavoritesFile>& file = LocalUserGameState::Current()._localFavoriteData;
+    // Guests keep their files in the first user's folder, and the marks of either must not undo the other's.
+    const LocalUser* const first = UserManagement::PrimaryPlayer;
+    const bool inFirstFolder = first != nullptr && SavePath() == first->GameState->_savePath;
+    LocalUserGameState& owner = inFirstFolder ? *first->GameState : LocalUserGameState::Current();
+    std::shared_ptr<FavoritesFile>& file = owner._localFavoriteData;
     if (!file) {
         file = std::make_shared<FavoritesFile>(SavePath() + "/favorites.json", false);
     }

@@ -347,9 +347,11 @@ TEST_F(LocalUsers, AGuestWhoResetsTheSettingsLeavesTheFirstUsersAlone) {
     LocalUser& second = *UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
     EXPECT_EQ(Main::soundVolume(), 0.25f);
     second.LoadState();
+    Main::LocalFavoriteData().SaveFavorite("Player", "Ben.plr", true);
     Main::ResetSettings();
     EXPECT_EQ(Main::soundVolume(), 1);
     LocalUser::UnloadState();
+    EXPECT_TRUE(Main::LocalFavoriteData().IsFavorite("Player", "Ben.plr"));
     Main::LoadSettings(true);
     EXPECT_EQ(Main::soundVolume(), 0.25f);
 }
