@@ -23,6 +23,10 @@ TEST(BakedContent, ImagesWhoseSizeTheGameCountsOnHaveIt) {
         {"Mount_DrillSeat", 80, 80},
         {"Mount_Zorirar", 90, 648},
         {"Backgrounds/Underworld 1", 1024, 1280},
+        // Rays, which the game cuts into a head, pieces and a tail.
+        {"Projectile_461", 26, 80},
+        {"Projectile_632", 26, 80},
+        {"Projectile_642", 22, 184},
     };
     for (const auto& [image, width, height] : cases) {
         EXPECT_EQ(std::pair(Baked(image).width, Baked(image).height), std::pair(width, height)) << image;
