@@ -15,6 +15,7 @@
 #include "game/audio/NearestView.h"
 #include "game/events/Sandstorm.h"
 #include "game/items/chests/Chest.h"
+#include "game/items/recipes/Recipe.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/npc/NPC.h"
@@ -269,6 +270,14 @@ TEST_F(LocalUsers, TheWorldKeepsEveryPlayerOnTheScreenInMind) {
     Main::player[1].chest = Chest::CreateChest(50, 50);
     EXPECT_TRUE(Chest::DestroyChest(50, 50));
     EXPECT_EQ(Main::player[1].chest, -1);
+
+    Recipe::FindRecipes(true);
+    const int searches = primary.GameState->lastRecipeUpdateId;
+    second.LoadState();
+    Recipe::GetThroughDelayedFindRecipes();
+    primary.LoadState();
+    Recipe::GetThroughDelayedFindRecipes();
+    EXPECT_EQ(primary.GameState->lastRecipeUpdateId, searches + 1) << "though the second player's page came first";
 
     Main::ReportInvasionProgress(40, 100, 4, 0);
     Main::invasionProgressAlpha = 1;

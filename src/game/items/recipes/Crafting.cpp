@@ -1,5 +1,6 @@
 // Finding what the local player can craft, and crafting it.
 
+#include "framework/platform/users/PerUser.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
@@ -15,26 +16,26 @@ namespace sod {
 namespace {
 
 /// By net id, and by the fake item id of each recipe group.
-std::unordered_map<int, int> _ownedItems;
-bool _hasDelayedFindRecipes = false;
+PerUser<std::unordered_map<int, int>> _ownedItems;
+PerUser<bool> _hasDelayedFindRecipes;
 
 int OwnedCount(int key) {
-    const auto found = _ownedItems.find(key);
-    return found == _ownedItems.end() ? 0 : found->second;
+    const auto found = _ownedItems.Mine().find(key);
+    return found == _ownedItems.Mine().end() ? 0 : found->second;
 }
 
 void CollectItems(std::span<const Item> currentInventory) {
     for (const Item& item : currentInventory) {
         if (item.stack > 0) {
-            _ownedItems[item.netID] += item.stack;
+            _ownedItems.Mine()[item.netID] += item.stack;
         }
     }
 }
 
 void AddFakeCountsForItemGroups() {
     for (const RecipeGroup& group : RecipeGroup::recipeGroups) {
-        const int count = group.CountUsableItems(_ownedItems);
-        _ownedItems[group.GetGroupFakeItemId()] = count;
+        const int count = group.CountUsableItems(_ownedItems.Mine());
+        _ownedItems.Mine()[group.GetGroupFakeItemId()] = count;
     }
 }
 
@@ -88,7 +89,7 @@ bool TakeIngredient(const Recipe& recipe, const Item& required, Item& slot, int&
 
 void Recipe::FindRecipes(bool canDelayCheck) {
     if (canDelayCheck) {
-        _hasDelayedFindRecipes = true;
+        _hasDelayedFindRecipes.Mine() = true;
         return;
     }
     const auto& available = Main::availableRecipe();
@@ -109,7 +110,7 @@ void Recipe::FindRecipes(bool canDelayCheck) {
 }
 
 void Recipe::GetThroughDelayedFindRecipes() {
-    if (std::exchange(_hasDelayedFindRecipes, false)) {
+    if (std::exchange(_hasDelayedFindRecipes.Mine(), false)) {
         FindRecipes();
     }
 }
@@ -131,7 +132,7 @@ void Recipe::CollectGuideRecipes() {
 }
 
 void Recipe::CollectItemsToCraftWithFrom(const Player& player) {
-    _ownedItems.clear();
+    _ownedItems.Mine().clear();
     CollectItems(CarriedItems(player));
     if (CraftsFromVoidBag(player)) {
         CollectItems(player.bank4.item);
@@ -157,7 +158,7 @@ bool Recipe::CollectedEnoughItemsToCraftRecipeNew(const Recipe& tempRec) {
 bool Recipe::CollectedEnoughItemsToCraftRecipeOld(const Recipe& tempRec) {
     return std::ranges::all_of(tempRec.requiredItem, [&](const Item& required) {
         int substitutes = 0;
-        for (const auto& [type, count] : _ownedItems) {
+        for (const auto& [type, count] : _ownedItems.Mine()) {
             if (tempRec.AcceptsSubstitute(type, required.type)) {
                 substitutes += count;
             }
