@@ -170,7 +170,8 @@ void LiveWild(Fairy fairy) {
     if (fairy.goal() == Vector2::Zero) {
         fairy.SetGoal(npc.Center());
     }
-    if (fairy.isAloft() == 0) {
+    // Guests hear of its first leap, and would see another.
+    if (fairy.isAloft() == 0 && Main::LogicHost()) {
         fairy.isAloft() = 1;
         const Vector2 speed{2 + Main::rand().NextFloat() * 2, 1 + Main::rand().NextFloat()};
         const int sideX = OneIn(2) ? 1 : -1;
