@@ -134,6 +134,8 @@ void GUIPageIcons::DrawInventoryPage() {
 }
 
 void GUIPageIcons::KeepFocusValid() {
+    // Pages that something else closed while the player was turned to the world would take the next press to open them.
+    excludeFocus = excludeFocus && AnyPageSelected();
     if (excludeFocus) {
         if (!Gui().GUIWiresUI->DisplayOptions) {
             Focus() = nullptr;
