@@ -113,7 +113,9 @@ TEST_F(ItemCheckTest, EveryItemCanBeUsedForTwoSeconds) {
         player.SetItemTime(0);
         for (int tick = 0; tick < 120; ++tick) {
             Aim(3, tick < 60 ? 0 : 1);
+            const int stack = player.HeldItem().stack;
             ASSERT_NO_THROW(Tick(tick % 60 != 0, tick == 60));
+            ASSERT_GE(player.HeldItem().stack, stack - 1) << "one use costs more than one";
             ASSERT_FALSE(player.itemLocation.HasNaNs() || std::isnan(player.itemRotation));
         }
         ASSERT_GE(player.HeldItem().stack, 0);

@@ -126,7 +126,6 @@ struct WiringTool {
     bool autoReuse = true;
     bool useTurn = true;
     bool channel = false;
-    bool consumable = false;
 };
 
 // clang-format off
@@ -142,7 +141,7 @@ constexpr WiringTool kWiringTools[] = {
      .shoot = ProjectileID::WireKite, .shootSpeed = 10, .rare = 2, .value = Gold(20), .UseSound = &SoundID::Item64,
      .autoReuse = false, .channel = true},
     {.type = ItemID::Actuator, .use = {15, 10}, .tileBoost = 0, .rare = 0, .value = Silver(10),
-     .maxStack = Item::CommonMaxStack, .consumable = true},
+     .maxStack = Item::CommonMaxStack},
     {.type = ItemID::Wire, .size = {12, 18}, .useStyle = ItemUseStyleID::None, .use = 100, .tileBoost = 0, .rare = 0,
      .value = Silver(5), .maxStack = Item::CommonMaxStack, .autoReuse = false, .useTurn = false},
 };
@@ -161,7 +160,6 @@ void DefineWiringTool(Item& item, const WiringTool& row) {
     item.autoReuse = row.autoReuse;
     item.useTurn = row.useTurn;
     item.channel = row.channel;
-    item.consumable = row.consumable;
     item.mech = true;
 }
 
