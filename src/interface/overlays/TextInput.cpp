@@ -5,6 +5,7 @@
 #include "engine/input/KeyCode.h"
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/input/Keyboard.h"
+#include "framework/input/Mouse.h"
 #include "framework/platform/keyboard/QelKeyboard.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -55,9 +56,14 @@ void EndEntry(bool accepted) {
     Main::CloseKeyboard();
 }
 
+/// Signs and chests are written on between two drawings, when `Main::mouseX` is the world's pointer.
 bool TappedOutside(Rectangle region) {
-    return KeyboardInput::GetKeyDown(KeyCode::Mouse0) && XNAUIInputLayer::Instance->GetUICursor() != nullptr &&
-           !region.Contains(Main::mouseX(), Main::mouseY());
+    if (!KeyboardInput::GetKeyDown(KeyCode::Mouse0) || XNAUIInputLayer::Instance->GetUICursor() == nullptr) {
+        return false;
+    }
+    Mouse::UpdateUICursorPoint();
+    const Vector2 pointer = Mouse::GetUICursorPosition();
+    return !region.Contains(ToInt(pointer.X), ToInt(pointer.Y));
 }
 
 bool VirtualKeyboardEdits(int context) {
