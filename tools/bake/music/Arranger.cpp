@@ -23,6 +23,15 @@ const std::map<std::string, int, std::less<>> kDrumKeys = {
     {"k", 36}, {"x", 37}, {"s", 38}, {"l", 41}, {"h", 42}, {"t", 45}, {"o", 46}, {"c", 49}, {"r", 51},
     {"m", 54}, {"g", 63}, {"G", 64}, {"z", 70}, {"v", 75}, {"w", 76}, {"W", 77}, {"i", 81}};
 
+/// How many earlier tracks have the same mood and mode.
+int TurnOf(const Block& track, const Songbook& book) {
+    const std::span earlier(book.blocks().data(), &track);
+    return static_cast<int>(std::ranges::count_if(earlier, [&](const Block& other) {
+        return other.heading.name == "track" && other.heading.Word(1) == track.heading.Word(1) &&
+               other.heading.Word(3) == track.heading.Word(3);
+    }));
+}
+
 /// The first key from `lowest` up that has the same name as `key`.
 int Folded(int key, int lowest) {
     return lowest + ((key - lowest) % 12 + 12) % 12;
@@ -33,8 +42,8 @@ public:
     Arranger(const Block& track, const Songbook& book)
         : book_(book), track_(track), mood_(book.Get("mood", track.heading.Word(1), track.heading)),
           mode_(book.Get("mode", track.heading.Word(3), track.heading)), settings_(track.heading),
-          number_(settings_.ToNumber(settings_.Word(0))), key_(KeyNumber(settings_.Word(2), settings_)),
-          dice_(number_) {
+          turn_(TurnOf(track, book)), key_(KeyNumber(settings_.Word(2), settings_)),
+          dice_(settings_.ToNumber(settings_.Word(0))) {
         settings_.options.insert(mood_.heading.options.begin(), mood_.heading.options.end());
         if (settings_.Has("after")) {
             const std::vector<Entry>& borrowed = book.Get("track", settings_.Text("after"), settings_).lines;
@@ -83,7 +92,9 @@ private:
         if (choices.empty()) {
             settings_.Fail(std::string("there are no chords for section ") + name);
         }
-        const Entry& chords = *choices[Pick(number_, name, 0, static_cast<int>(choices.size()))];
+        // Tracks that share their accompaniment take turns with the chords, or all but the tune would be the same.
+        const auto mood = &mood_ - book_.blocks().data();
+        const Entry& chords = *choices[(mood + name + turn_) % choices.size()];
         Section section{.chords = ReadChords(chords)};
 
         for (const Entry* line : track_.Lines("motif")) {
@@ -239,7 +250,7 @@ private:
     const Block& mode_;
     /// The track's heading, with its mood's options behind its own.
     Entry settings_;
-    int number_;
+    int turn_;
     int key_;
     Dice dice_;
     int beats_ = 0;

@@ -1,8 +1,12 @@
 #include "MusicStage.h"
+#include "engine/Resources.h"
+#include "engine/audio/Score.h"
 #include "engine/audio/Synthesiser.h"
 #include "framework/audio/ScoreClip.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
+
+#include <bit>
 
 namespace sod {
 namespace {
@@ -38,6 +42,51 @@ TEST(Tracks, AllAreThereLongEnoughAndHeard) {
         }
         EXPECT_GT(level.Rms(), 0.015) << track;
         EXPECT_LT(level.Rms(), 0.2) << track;
+    }
+}
+
+/// Which of the twelve notes begin at each moment of a track, its accompaniment included.
+using Outline = std::array<unsigned, 1024>;
+
+Outline OutlineOf(const Score& score) {
+    Outline outline{};
+    for (const Score::Note& note : score.notes) {
+        if (note.channel != Score::kDrumChannel) {
+            const std::int64_t moment = std::int64_t{note.start} * std::ssize(outline) / score.header.length;
+            outline[static_cast<std::size_t>(moment)] |= 1u << note.key % 12;
+        }
+    }
+    return outline;
+}
+
+/// The share of the notes that two tracks have in common once one is moved up so many semitones.
+double Likeness(const Outline& one, const Outline& other, int semitones) {
+    int common = 0;
+    int all = 0;
+    for (std::size_t i = 0; i < one.size(); i++) {
+        const unsigned moved = (other[i] << semitones | other[i] >> (12 - semitones)) & 0xFFF;
+        common += std::popcount(one[i] & moved);
+        all += std::popcount(one[i]) + std::popcount(moved);
+    }
+    return 2.0 * common / all;
+}
+
+TEST(Tracks, NoneIsAnotherInADifferentKey) {
+    std::map<int, Outline> outlines;
+    for (int track = 1; track < Main::maxMusic; track++) {
+        const auto bytes = engine::Resources::LoadText(fmt::format("Content/Music/Music_{}.score", track));
+        const std::optional<Score> score = Score::FromBytes(bytes.value_or(""));
+        ASSERT_TRUE(score) << track;
+        if (score->header.kind == Score::Kind::Notes) {
+            outlines[track] = OutlineOf(*score);
+        }
+    }
+    for (const auto& [track, outline] : outlines) {
+        for (auto later = outlines.upper_bound(track); later != outlines.end(); ++later) {
+            for (int semitones = 0; semitones < 12; semitones++) {
+                EXPECT_LT(Likeness(outline, later->second, semitones), 0.75) << track << " and " << later->first;
+            }
+        }
     }
 }
 
