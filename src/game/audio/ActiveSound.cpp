@@ -3,6 +3,7 @@
 #include "content/ids/SoundStyle.h"
 #include "framework/audio/SoundEffect.h"
 #include "game/audio/NearestView.h"
+#include "game/audio/SoundEngine.h"
 #include "game/audio/SoundPlayer.h"
 
 namespace sod {
@@ -75,12 +76,14 @@ void ActiveSound::Update() {
         return;
     }
 
-    float nearness = 1;
+    // A clip cannot be paused, but what belongs to the world falls silent with it.
+    const bool hushed = SoundEngine::AreSoundsPaused && (!IsGlobal || Style->Type() == SoundType::Ambient);
+    float nearness = hushed ? 0 : 1;
     if (!IsGlobal) {
         const Vector2 offset = SoundPlayer::OffsetFromListener(Position);
         const float screenWidth = ToFloat(NearestView(Position).screenWidth);
         Sound->SetPan(Clamp(offset.X / (screenWidth * 0.5f), -1.0f, 1.0f));
-        nearness = 1 - offset.Length() / (kRangeInScreenWidths * screenWidth);
+        nearness *= 1 - offset.Length() / (kRangeInScreenWidths * screenWidth);
     }
     Sound->SetVolume(nearness * Style->Volume() * Volume * VolumeSetting(Style->Type()));
     Sound->SetPitch(Pitch);

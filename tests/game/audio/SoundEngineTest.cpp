@@ -143,7 +143,8 @@ TEST_F(Hearing, EveryNamedSoundIsBakedAudibleAndFreeOfClicks) {
         ASSERT_NE(clip, nullptr) << file;
         const auto [lowest, highest] = std::ranges::minmax(clip->samples);
         EXPECT_THAT(Max(-lowest, +highest), testing::AllOf(testing::Gt(1500), testing::Lt(30'000))) << file;
-        if (!file.ends_with("_loop.wav") && !file.ends_with("Drone.wav")) {
+        const bool isSeamless = file.ends_with("Drone.wav");
+        if (!isSeamless) {
             EXPECT_LT(Abs(+clip->samples.front()) + Abs(+clip->samples.back()), 50) << file;
         }
     }
@@ -255,6 +256,23 @@ TEST_F(Hearing, ATrackedSoundIsSteeredUntilItEnds) {
     Wait(10);
     SoundEngine::Update();
     EXPECT_EQ(SoundEngine::GetActiveSound(id), nullptr);
+}
+
+TEST_F(Hearing, WhatBelongsToTheWorldIsSilentWhileTheGameIsPaused) {
+    const auto play = [](SlotId id) { return Deref(SoundEngine::GetActiveSound(id)).Sound; };
+    const auto portal = play(SoundEngine::PlayTrackedSound(SoundID::Siege_VaduviduPortalIdleLoop, kCentre));
+    const auto blizzard = play(SoundEngine::PlayTrackedSound(SoundID::BlizzardStrongLoop));
+    const auto award = play(SoundEngine::PlayTrackedSound(SoundID::AchievementComplete));
+    {
+        const ScopedValue paused(Main::gamePaused, true);
+        SoundEngine::Update();
+        EXPECT_EQ(portal->Volume(), 0);
+        EXPECT_EQ(blizzard->Volume(), 0);
+        EXPECT_GT(award->Volume(), 0);
+    }
+    SoundEngine::Update();
+    EXPECT_GT(portal->Volume(), 0);
+    EXPECT_GT(blizzard->Volume(), 0);
 }
 
 TEST_F(Hearing, ALoopEndsWithItsProjectile) {

@@ -47,6 +47,12 @@ inline constexpr Voice kFairy{&SoundID::NPCHit24, &SoundID::NPCDeath28};
 inline constexpr Voice kCloth{&SoundID::NPCHit25, &SoundID::NPCDeath29};
 inline constexpr Voice kPigron{&SoundID::NPCHit27, &SoundID::NPCDeath30};
 inline constexpr Voice kSalamander{&SoundID::NPCHit50, &SoundID::NPCDeath53};
+inline constexpr Voice kSolar{&SoundID::NPCHit41, &SoundID::NPCDeath43};
+inline constexpr Voice kStardust{&SoundID::NPCHit51, &SoundID::NPCDeath39};
+inline constexpr Voice kFishron{&SoundID::NPCHit28, &SoundID::NPCDeath31};
+inline constexpr Voice kMoonBoss{&SoundID::NPCHit57, &SoundID::NPCDeath62};
+inline constexpr Voice kQueenSlime{&SoundID::NPCHit1, &SoundID::NPCDeath64};
+inline constexpr Voice kLadyOfLight{&SoundID::NPCHit24, &SoundID::NPCDeath65};
 inline constexpr Voice kDragon{&SoundID::NPCHit56, &SoundID::NPCDeath60};
 inline constexpr Voice kRuruzediv{&SoundID::RuruzedivHit, &SoundID::RuruzedivDeath};
 

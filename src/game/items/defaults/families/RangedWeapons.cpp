@@ -51,7 +51,7 @@ constexpr Bow kBows[] = {
     {.type = ItemID::SkeletonBow, .use = 17, .damage = 8, .knockBack = 5, .shootSpeed = 11, .rare = 3,
      .value = Gold(10)},
     {.type = ItemID::BeesKnees, .use = 23, .damage = 11, .knockBack = 3, .shootSpeed = 8, .rare = 3,
-     .value = Silver(760)},
+     .value = Silver(760), .UseSound = &SoundID::Item97},
     {.type = ItemID::MoltenFury, .use = 22, .damage = 25, .knockBack = 2, .shootSpeed = 8, .rare = 3,
      .value = Silver(760)},
     {.type = ItemID::HellwingBow, .size = {18, 46}, .use = 13, .damage = 22, .knockBack = 5.5f,

@@ -64,7 +64,7 @@ void AddArmies(Catalogue& catalogue) {
     // The frost moon.
     catalogue.Add(Style::Fighter, NoTraits, {
         {NPCID::GingerbreadMan, kPerson, Foe(kMoons, kPlain).Weak().Worth(700), kWood},
-        {NPCID::Yeti, {36, 76}, Foe(kMoons, kElite).Worth(3000), kBeast, {.traits = Cold, .slots = 2}},
+        {NPCID::Yeti, {36, 76}, Foe(kMoons, kElite).Worth(3000), kGiant, {.traits = Cold, .slots = 2}},
         {NPCID::Nutcracker, {18, 88}, Foe(kMoons, kHeavy).Hardy(), kWood, {.slots = 1.5f}},
         {NPCID::NutcrackerSpinning, {18, 88}, Foe(kMoons, kHeavy).Hardy(), kWood, {.slots = 1.5f}},
         {NPCID::ElfArcher, kPerson, Foe(kMoons, kCaster).Worth(900), kFlesh},
@@ -198,38 +198,38 @@ void AddArmies(Catalogue& catalogue) {
 
     // Stardust.
     catalogue.Add(Style::FloatingCell, Flies, {
-        {NPCID::StardustCellBig, {44, 44}, Foe(kCelestial, kLight).Worth(0).Knockback(0.3f), kCosmic, {.slots = 2}},
+        {NPCID::StardustCellBig, {44, 44}, Foe(kCelestial, kLight).Worth(0).Knockback(0.3f), kStardust, {.slots = 2}},
     });
     catalogue.Add(Style::SmallStardustCell, Flies, {
-        {NPCID::StardustCellSmall, {22, 22}, Foe(kCelestial, kSwarm).Hardy().Worth(0).Knockback(0.5f), kCosmic},
+        {NPCID::StardustCellSmall, {22, 22}, Foe(kCelestial, kSwarm).Hardy().Worth(0).Knockback(0.5f), kStardust},
     });
     catalogue.Add(Style::StardustJellyfish, Flies, {
-        {NPCID::StardustJellyfishBig, {58, 58}, Foe(kCelestial, kHeavy).Worth(0), kCosmic, {.slots = 3}},
+        {NPCID::StardustJellyfishBig, {58, 58}, Foe(kCelestial, kHeavy).Worth(0), kStardust, {.slots = 3}},
     });
     catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::StardustSpiderBig, {54, 38}, Foe(kCelestial, kPlain).Worth(0), kCosmic, {.slots = 3}},
-        {NPCID::StardustSoldier, kPerson, Foe(kCelestial, kCaster).Worth(0), kCosmic},
+        {NPCID::StardustSpiderBig, {54, 38}, Foe(kCelestial, kPlain).Worth(0), kStardust, {.slots = 3}},
+        {NPCID::StardustSoldier, kPerson, Foe(kCelestial, kCaster).Worth(0), kStardust},
     });
     catalogue.Add(Style::Charger, NoTraits, {
-        {NPCID::StardustSpiderSmall, {22, 22}, Foe(kCelestial, kSwarm).Worth(0).Knockback(0.4f), kCosmic,
+        {NPCID::StardustSpiderSmall, {22, 22}, Foe(kCelestial, kSwarm).Worth(0).Knockback(0.4f), kStardust,
          {.slots = 0.5f}},
     });
 
     // Solar.
     catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::SolarDrakomire, {60, 36}, Foe(kCelestial, kPlain).Tough().Worth(0).Knockback(0.2f), kCosmic},
-        {NPCID::SolarSolenian, {22, 44}, Foe(kCelestial, kPlain).Fierce().Worth(0).Knockback(0.4f), kCosmic},
-        {NPCID::SolarSpearman, {22, 44}, Foe(kCelestial, kPlain).Tough().Worth(0).Knockback(0.4f), kCosmic},
+        {NPCID::SolarDrakomire, {60, 36}, Foe(kCelestial, kPlain).Tough().Worth(0).Knockback(0.2f), kSolar},
+        {NPCID::SolarSolenian, {22, 44}, Foe(kCelestial, kPlain).Fierce().Worth(0).Knockback(0.4f), kSolar},
+        {NPCID::SolarSpearman, {22, 44}, Foe(kCelestial, kPlain).Tough().Worth(0).Knockback(0.4f), kSolar},
     });
     catalogue.Add(Style::Rider, NoTraits, {
-        {NPCID::SolarDrakomireRider, kPerson, Foe(kCelestial, kPlain).Worth(0), kCosmic},
+        {NPCID::SolarDrakomireRider, kPerson, Foe(kCelestial, kPlain).Worth(0), kSolar},
     });
     catalogue.Add(Style::ShellRoller, NoTraits, {
-        {NPCID::SolarSroller, {32, 32}, Foe(kCelestial, kPlain).Armored().Worth(0).Knockback(0.6f), kCosmic,
+        {NPCID::SolarSroller, {32, 32}, Foe(kCelestial, kPlain).Armored().Worth(0).Knockback(0.6f), kSolar,
          {.slots = 2}},
     });
     catalogue.Add(Style::Drone, Drifts, {
-        {NPCID::SolarCorite, {34, 34}, Foe(kCelestial, kLight).Vicious().Worth(0).Knockback(0.2f), kCosmic},
+        {NPCID::SolarCorite, {34, 34}, Foe(kCelestial, kLight).Vicious().Worth(0).Knockback(0.2f), kSolar},
     });
     catalogue.Add(Style::SpellSphere, Flies, {
         {NPCID::SolarFlare, {16, 16}, Shot(kCelestial).Vicious(), kSilent},

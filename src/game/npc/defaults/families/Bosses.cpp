@@ -66,7 +66,7 @@ void AddBosses(Catalogue& catalogue) {
 
     // The slime queen.
     catalogue.Add(Style::QueenSlime, Boss | LavaImmune, {
-        {NPCID::QueenSlimeBoss, {112, 96}, BossOf(kAwakened, 150), kFlesh, {.slots = 5}},
+        {NPCID::QueenSlimeBoss, {112, 96}, BossOf(kAwakened, 150), kQueenSlime, {.slots = 5}},
     });
 
     // The mechanical bosses.
@@ -131,7 +131,7 @@ void AddBosses(Catalogue& catalogue) {
 
     // The sea's duke and the empress.
     catalogue.Add(Style::DukeFishron, Boss | Drifts | NetAlways, {
-        {NPCID::DukeFishron, {148, 100}, BossOf(kMoons, 145).Scaled(48, 100, 100), kReptile,
+        {NPCID::DukeFishron, {148, 100}, BossOf(kMoons, 145).Scaled(48, 100, 100), kFishron,
          {.slots = 10, .patience = 30}},
     });
     catalogue.Add(Style::DetonatingBubble, Drifts, {
@@ -143,7 +143,7 @@ void AddBosses(Catalogue& catalogue) {
          {.alpha = 255}},
     });
     catalogue.Add(Style::HallowBoss, Boss | Drifts | Invulnerable, {
-        {NPCID::HallowBoss, {96, 100}, BossOf(kMoons, 170).Scaled(60, 100, 100), kFairy, {.slots = 16, .alpha = 255}},
+        {NPCID::HallowBoss, {96, 100}, BossOf(kMoons, 170).Scaled(60, 100, 100), kLadyOfLight, {.slots = 16, .alpha = 255}},
     });
 
     // The cultist and what he calls up.
@@ -170,16 +170,16 @@ void AddBosses(Catalogue& catalogue) {
 
     // The last boss.
     catalogue.Add(Style::MoonBossHead, Boss | Drifts | NetAlways | Hidden, {
-        {NPCID::MoonLordHead, {40, 56}, {0, 50, 45000, 0, 0}, kGiant, {.slots = 6}},
+        {NPCID::MoonLordHead, {40, 56}, {0, 50, 45000, 0, 0}, kMoonBoss, {.slots = 6}},
     });
     catalogue.Add(Style::MoonBossHand, Boss | Drifts | NetAlways | Hidden, {
-        {NPCID::MoonLordHand, {46, 66}, {0, 40, 25000, 0, 0}, kGiant, {.slots = 6}},
+        {NPCID::MoonLordHand, {46, 66}, {0, 40, 25000, 0, 0}, kMoonBoss, {.slots = 6}},
     });
     catalogue.Add(Style::MoonBossCore, Boss | Burrows | Invulnerable | Hidden, {
-        {NPCID::MoonLordCore, {46, 66}, {0, 70, 50000, 1000000, 0}, kGiant.DyingQuietly(), {.slots = 6}},
+        {NPCID::MoonLordCore, {46, 66}, {0, 70, 50000, 1000000, 0}, kMoonBoss.DyingQuietly(), {.slots = 6}},
     });
     catalogue.Add(Style::MoonBossFreeEye, Drifts | NetAlways | Invulnerable, {
-        {NPCID::MoonLordFreeEye, {60, 60}, {72, 0, 100, 0, 0}, kGiant, {.slots = 0}},
+        {NPCID::MoonLordFreeEye, {60, 60}, {72, 0, 100, 0, 0}, kMoonBoss, {.slots = 0}},
     });
     catalogue.Add(Style::MoonBossLeech, Drifts | Hidden, {
         {NPCID::MoonLordLeechBlob, {36, 36}, {0, 0, 420, 0, 0}, kFlesh, {.slots = 0}},

@@ -71,11 +71,11 @@ void AddWorms(Catalogue& catalogue) {
         {NPCID::CultistDragonBody3, {32, 32}, {50, 30, 10000, 0, 0}, kDragon, {.traits = Uncounted, .alpha = 255}},
         {NPCID::CultistDragonBody4, {32, 32}, {50, 30, 10000, 0, 0}, kDragon, {.traits = Uncounted, .alpha = 255}},
         {NPCID::CultistDragonTail, {32, 32}, {50, 30, 10000, 0, 0}, kDragon, {.traits = Uncounted, .alpha = 255}},
-        {NPCID::StardustWormHead, {32, 32}, Foe(kCelestial, kBurrower).Worth(0), kCosmic},
-        {NPCID::SolarCrawltipedeHead, {20, 20}, {130, 900, 9000, 0, 0}, kCosmic, {.traits = Invulnerable, .slots = 2}},
-        {NPCID::SolarCrawltipedeBody, {20, 20}, {96, 900, 9000, 0, 0}, kCosmic,
+        {NPCID::StardustWormHead, {32, 32}, Foe(kCelestial, kBurrower).Worth(0), kStardust},
+        {NPCID::SolarCrawltipedeHead, {20, 20}, {130, 900, 9000, 0, 0}, kSolar, {.traits = Invulnerable, .slots = 2}},
+        {NPCID::SolarCrawltipedeBody, {20, 20}, {96, 900, 9000, 0, 0}, kSolar,
          {.traits = Uncounted | Invulnerable, .slots = 0}},
-        {NPCID::SolarCrawltipedeTail, {20, 20}, {48, 0, 9000, 0, 0}, kCosmic,
+        {NPCID::SolarCrawltipedeTail, {20, 20}, {48, 0, 9000, 0, 0}, kSolar,
          {.traits = Uncounted | WeakSpot, .slots = 0}},
     });
 }
