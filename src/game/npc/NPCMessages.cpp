@@ -44,6 +44,21 @@ double StrikeAndShare(NPC& npc, int damage, float knockBack, int hitDirection) {
     return dealt;
 }
 
+void Destroy(NPC& npc, int hitDirection) {
+    constexpr int kDamage = 9999;
+    if (Main::NetHost()) {
+        StrikeAndShare(npc, kDamage, 0, hitDirection);
+    } else {
+        npc.StrikeNPCNoInteraction(kDamage, 0, hitDirection);
+    }
+}
+
+void ShareVanishing(const NPC& npc) {
+    if (Main::NetHost()) {
+        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npc.whoAmI, -1);
+    }
+}
+
 void RemoveEverywhere(NPC& npc) {
     npc.active = false;
     if (Main::NetHost()) {

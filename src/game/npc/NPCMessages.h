@@ -21,6 +21,11 @@ void SyncBuffs(const NPC& npc);
 
 /// A strike that is no player's doing, repeated on the other machines. Returns the damage dealt.
 double StrikeAndShare(NPC& npc, int damage, float knockBack = 0, int hitDirection = 0);
+/// Ends a creature by its own doing, without a player's merit. Guests are told of the blow, or they might learn that it
+/// is gone before they see it burst.
+void Destroy(NPC& npc, int hitDirection = 0);
+/// Shows the guests the end of a creature that has vanished without loot, unless they have seen it already.
+void ShareVanishing(const NPC& npc);
 /// Takes a creature out of the world on every machine, without death or loot.
 void RemoveEverywhere(NPC& npc);
 

@@ -194,5 +194,19 @@ TEST_F(GuestNewsTest, TheSwarmOfABossIsThereBeforeTheBossHasMoved) {
     EXPECT_TRUE(creeper.active);
 }
 
+TEST_F(GuestNewsTest, AShipThatSinksByItselfIsWreckedOnEveryScreen) {
+    NPC& ship = Main::npc[NPC::NewNPC({}, kX * 16, kY * 16, NPCID::PirateShip)];
+    float& hasCannons = ship.localAI[0];
+    hasCannons = 1;
+    ship.ai = {-1, -1, -1, -1};
+    ship.AI();
+    ASSERT_FALSE(ship.active);
+    // The same slot, as the guest still knows it.
+    ship.active = true;
+    ship.life = ship.lifeMax;
+    HearOf(MessageID::DamageNPC);
+    EXPECT_FALSE(ship.active);
+}
+
 } // namespace
 } // namespace sod

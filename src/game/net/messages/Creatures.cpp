@@ -238,12 +238,13 @@ void ReadDamage(Received& message) {
     const bool critical = message.ReadByte() == 1;
     NPC& npc = Main::npc[slot];
     if (!Main::NetHost()) {
-        if (damage < 0) {
+        if (damage >= 0) {
+            npc.StrikeNPC(damage, knockBack, direction, critical, false, true);
+        } else if (npc.active) {
+            // Most vanish here by themselves at about the same time.
             npc.life = 0;
             npc.HitEffect();
             npc.active = false;
-        } else {
-            npc.StrikeNPC(damage, knockBack, direction, critical, false, true);
         }
         return;
     }

@@ -4,6 +4,7 @@
 #include "content/ids/Limits.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
@@ -58,7 +59,7 @@ void Pop(NPC& npc) {
     npc.life = -1;
     npc.HitEffect();
     npc.active = false;
-    npc.netUpdate = true;
+    NPCMessages::ShareVanishing(npc);
     SoundEngine::PlaySound(npc.DeathSound, npc.position);
 }
 

@@ -55,12 +55,6 @@ bool HasLostTarget(const NPC& npc) {
     return target.dead || !target.active || TargetDistance(npc) > kGiveUpDistance;
 }
 
-void SendGone(const NPC& npc) {
-    if (Main::LogicHost()) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npc.whoAmI, -1);
-    }
-}
-
 /// Tells whether he has gone, because there was nobody left to fight.
 bool LeaveIfAlone(Cultist cultist) {
     NPC& npc = cultist.npc;
@@ -73,10 +67,8 @@ bool LeaveIfAlone(Cultist cultist) {
         return false;
     }
     Vanish(npc);
-    SendGone(npc);
     for (NPC* clone : cultist.Clones()) {
         Vanish(*clone);
-        SendGone(*clone);
     }
     return true;
 }
@@ -137,7 +129,6 @@ void Rise(Cultist cultist, Guard& guard) {
     NPC& npc = cultist.npc;
     if (std::exchange(cultist.hasStarted(), 1.0f) == 0) {
         SoundEngine::PlaySound(SoundID::Zombie, npc.position, 89);
-        npc.alpha = 255;
         npc.rotation = 0;
         if (Main::LogicHost()) {
             npc.ai[0] = static_cast<float>(State::Rising);
@@ -148,9 +139,10 @@ void Rise(Cultist cultist, Guard& guard) {
         return;
     }
 
-    npc.alpha = Max(npc.alpha - 5, 0);
+    // Whoever joins in mid-battle finds him in plain sight.
+    npc.alpha = Max(255 - 5 * ToInt(++cultist.ticks()), 0);
     guard.isShielded = true;
-    if (++cultist.ticks() >= 420) {
+    if (cultist.ticks() >= 420) {
         cultist.Enter(State::Choosing);
     } else if (cultist.ticks() > 360) {
         npc.velocity *= 0.95f;

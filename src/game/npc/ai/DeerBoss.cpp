@@ -7,7 +7,7 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Senses.h"
@@ -260,9 +260,7 @@ bool Vanish(DeerBoss deer) {
     npc.life = -1;
     npc.HitEffect(0, 10);
     npc.active = false;
-    if (Main::LogicHost()) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npc.whoAmI, -1);
-    }
+    NPCMessages::ShareVanishing(npc);
     return true;
 }
 

@@ -53,9 +53,10 @@ void SurfaceNoseFirst(NPC& npc) {
     npc.rotation = Clamp(npc.velocity.Y * npc.direction * 0.3f, MathHelper::Pi * -0.4f, MathHelper::Pi * 0.4f);
 }
 
+/// A guest waits for the host's choice.
 void ConsiderTrick(Dolphin dolphin) {
     const NPC& npc = dolphin.npc;
-    if (++dolphin.ticks() < Main::rand().Next(300, 1200)) {
+    if (++dolphin.ticks() < Main::rand().Next(300, 1200) || !Main::LogicHost()) {
         return;
     }
     const Vector2 above = npc.position - Vector2(0, 128);

@@ -1,5 +1,6 @@
 #include "game/npc/ai/GiantSkulls.h"
 
+#include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 
@@ -64,6 +65,7 @@ void BreakOff(NPC& arm) {
     arm.life = -1;
     arm.HitEffect(0, 10);
     arm.active = false;
+    NPCMessages::ShareVanishing(arm);
 }
 
 } // namespace sod::Skulls

@@ -389,7 +389,8 @@ void AI_077_MoonBossCore(NPC& npc) {
     if (core.phase() != Phase::Awakening && core.phase() != Phase::Dying && OneIn(200)) {
         Voice(npc, RandomBetween(93, 99));
     }
-    if (std::exchange(core.hasStarted(), 1.0f) == 0) {
+    // For a guest who joins in mid-battle it has long been awake.
+    if (std::exchange(core.hasStarted(), 1.0f) == 0 && Main::LogicHost()) {
         core.Enter(Phase::Awakening);
     }
     if (!RunPhases(core)) {

@@ -8,6 +8,7 @@
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
@@ -266,7 +267,7 @@ struct Hook {
 };
 
 void Wither(NPC& npc) {
-    npc.StrikeNPCNoInteraction(9999, 0, 0);
+    NPCMessages::Destroy(npc);
     npc.netUpdate = true;
 }
 

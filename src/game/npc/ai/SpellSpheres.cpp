@@ -4,6 +4,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
@@ -52,7 +53,7 @@ float LaunchSpeed(const NPC& sphere) {
 }
 
 void Burst(NPC& npc, int direction) {
-    npc.StrikeNPCNoInteraction(9999, 0, direction);
+    NPCMessages::Destroy(npc, direction);
 }
 
 /// Shoots off somewhere up and ahead, and bursts on whatever it meets.

@@ -7,6 +7,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Senses.h"
@@ -375,7 +376,7 @@ void AI_047_GolemFist(NPC& npc) {
     const Fist fist{npc};
     const float strength = TempleBossStrength(npc, 3);
     if (NPC::golemBoss < 0) {
-        npc.StrikeNPCNoInteraction(9999, 0, 0);
+        NPCMessages::Destroy(npc);
         return;
     }
     if (FadeIn(npc)) {

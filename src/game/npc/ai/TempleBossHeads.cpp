@@ -2,6 +2,7 @@
 #include "base/core/ScopeGuard.h"
 #include "base/utils/Angles.h"
 #include "framework/services/NetMode.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Chance.h"
@@ -166,7 +167,7 @@ void AI_046_GolemHead(NPC& npc) {
     const float strength = TempleBossStrength(npc, 3);
     npc.noTileCollide = true;
     if (NPC::golemBoss < 0) {
-        npc.StrikeNPCNoInteraction(9999, 0, 0);
+        NPCMessages::Destroy(npc);
         return;
     }
     SitOnBody(npc);
@@ -193,7 +194,7 @@ void AI_048_GolemFreeHead(NPC& npc) {
         npc.noTileCollide = false;
     }
     if (NPC::golemBoss < 0) {
-        npc.StrikeNPCNoInteraction(9999, 0, 0);
+        NPCMessages::Destroy(npc);
         return;
     }
 

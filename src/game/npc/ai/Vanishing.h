@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/npc/NPC.h"
+#include "game/npc/NPCMessages.h"
 
 namespace sod::inline behaviour {
 
@@ -9,6 +10,7 @@ inline void Vanish(NPC& npc, double blow = 10) {
     npc.life = 0;
     npc.HitEffect(0, blow);
     npc.active = false;
+    NPCMessages::ShareVanishing(npc);
 }
 
 } // namespace sod::inline behaviour

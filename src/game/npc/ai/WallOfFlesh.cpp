@@ -5,8 +5,8 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
@@ -201,9 +201,7 @@ bool FadeWithoutPrey(Mouth mouth) {
     Groan(npc);
     npc.life = 0;
     npc.active = false;
-    if (Main::LogicHost()) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npc.whoAmI, -1);
-    }
+    NPCMessages::ShareVanishing(npc);
     return true;
 }
 

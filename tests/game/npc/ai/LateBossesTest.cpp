@@ -234,6 +234,19 @@ TEST_F(MoonBossTest, LeavesWhenNobodyIsLeft) {
     EXPECT_FALSE(NPC::LunarApocalypseIsUp);
 }
 
+TEST_F(LateBossesTest, WhoJoinsInMidBattleSeesTheBossAsItIs) {
+    const ScopedValue asGuest(Main::netMode, Main::kClientOnly);
+    for (const int type : {NPCID::CultistBoss, NPCID::BloodNautilus}) {
+        const NPC& boss = Spawn(type, 10, 20);
+        Run(2);
+        EXPECT_EQ(boss.alpha, 0) << type;
+    }
+    NPC& core = Spawn(NPCID::MoonLordCore, 10, 20);
+    core.ai[0] = static_cast<float>(MoonBossPhase::Exposed);
+    Run(2);
+    EXPECT_FALSE(core.dontTakeDamage);
+}
+
 TEST_F(MoonBossTest, LeavesSoundlyWhenThereIsNoRoomForItsParts) {
     Run(10);
     for (int slot = 0; slot < Main::maxNPCs; ++slot) {

@@ -103,6 +103,9 @@ void Emerge(Nautilus nautilus) {
         npc.direction = side;
         npc.spriteDirection = -side;
     }
+    if (ticks <= 5) {
+        npc.alpha = 255;
+    }
     if (hasBurst == 0 && npc.alpha <= 99) {
         hasBurst = 1;
         BurstOutwards(npc);
@@ -270,7 +273,6 @@ void Appear(NPC& npc) {
         return;
     }
     hasAppeared = 1;
-    npc.alpha = 255;
     if (Main::LogicHost()) {
         npc.ai[0] = static_cast<float>(State::Emerging);
         npc.netUpdate = true;

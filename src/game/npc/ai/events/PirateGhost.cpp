@@ -2,6 +2,7 @@
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ActiveNPCs.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Senses.h"
 #include "game/records/NPCAimedTarget.h"
@@ -40,7 +41,7 @@ void AI_122_PirateGhost(NPC& npc) {
         npc.velocity *= 0.9f;
         npc.alpha = Min(npc.alpha + kFade, 255);
         if (npc.alpha == 255) {
-            npc.StrikeNPCNoInteraction(9999, 0, 0);
+            NPCMessages::Destroy(npc);
         }
         return;
     }

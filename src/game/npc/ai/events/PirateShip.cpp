@@ -1,6 +1,7 @@
 // The flying ship: follows its target well above the ground and drops its crew. Only its cannons can be destroyed, and
 // without them it goes down.
 #include "framework/services/NetMode.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Chance.h"
@@ -120,7 +121,7 @@ void AI_093_PirateShip(NPC& npc) {
         MountCannons(npc);
     }
     if (!CountCannons(npc)) {
-        npc.StrikeNPCNoInteraction(9999, 0, 0);
+        NPCMessages::Destroy(npc);
         return;
     }
     if (Main::LogicHost() && OneIn(300)) {

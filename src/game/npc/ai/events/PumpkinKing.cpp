@@ -2,6 +2,7 @@
 // seconds turns to fire, to the chase or to flying scythes.
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCAIStyleID.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Chance.h"
@@ -310,6 +311,7 @@ void AI_059_PumpkinKingBlade(NPC& npc) {
             npc.life = -1;
             npc.HitEffect();
             npc.active = false;
+            NPCMessages::ShareVanishing(npc);
         }
         return;
     }

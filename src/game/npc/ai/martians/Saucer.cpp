@@ -5,6 +5,7 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
@@ -250,7 +251,7 @@ void AI_076_SaucerCore(NPC& npc) {
         MountParts(npc);
     }
     if (core.phase() == Phase::Destroyed) {
-        npc.StrikeNPCNoInteraction(9999, 0, 0);
+        NPCMessages::Destroy(npc);
         return;
     }
 

@@ -149,7 +149,7 @@ void Vanish(NPC& npc) {
     npc.life = -1;
     npc.HitEffect(0, 10);
     npc.active = false;
-    npc.netUpdate = true;
+    NPCMessages::ShareVanishing(npc);
     if (npc.type == NPCID::OldMan) {
         SoundEngine::PlaySound(SoundID::Roar, npc.position);
     }

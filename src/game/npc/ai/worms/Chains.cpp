@@ -1,6 +1,6 @@
 // Growing a worm's segments, and what becomes of them when a neighbour is gone.
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
@@ -119,7 +119,7 @@ void Die(NPC& npc) {
     npc.HitEffect(0, 10);
     npc.checkDead();
     npc.active = false;
-    NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npc.whoAmI, -1);
+    NPCMessages::ShareVanishing(npc);
 }
 
 /// Gives a piece of the splitting worm a new end in place, with its share of health.
