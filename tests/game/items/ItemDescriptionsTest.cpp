@@ -23,7 +23,8 @@ bool NeedsDescription(const Item& item) {
     const bool companion = item.buffType > 0 && (Main::lightPet[item.buffType] || Main::vanityPet[item.buffType]);
     const bool hook = item.shoot > 0 && Main::projHook[item.shoot];
     const bool worn = item.accessory && !item.vanity && item.defense == 0;
-    return worn || companion || hook || item.wingSlot > 0 || item.mountType >= 0 || item.summon;
+    return worn || companion || hook || item.wingSlot > 0 || item.mountType >= 0 || item.summon ||
+           ItemID::Sets::OpenableBag[item.type];
 }
 
 TEST(ItemDescriptions, SayWhatTheNumbersDoNot) {
