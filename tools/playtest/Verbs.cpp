@@ -42,7 +42,7 @@ void RunCommand(Session& session, const Command& command) {
         session.Start();
     }
     const Verb& verb = FindVerb(command.verb);
-    if (session.userActedFor == 0) {
+    if (session.userActedFor == 0 || session.userActedFor >= UserManagement::LocalUsers.Count()) {
         return verb.run(session, command);
     }
     const ScopeGuard backToFirst(LocalUser::UnloadState);

@@ -66,7 +66,7 @@ Rectangle GetControlRegion(ControlId controlId) {
     case ControlId::SelectedItemRegion:
         return _selectedItemRegion();
     case ControlId::SelectedRightRegion:
-        return _selectedRightRegion;
+        return _selectedRightRegion();
     case ControlId::LeftPageRegion:
         return _leftPageRegion();
     case ControlId::RightPageRegion:
@@ -110,7 +110,7 @@ Rectangle GetControlRegion(ControlId controlId) {
     case ControlId::BottomCentre_Notification:
         return InBottomStack(&GUIInstance::BottomCentre_Notification);
     case ControlId::SelectedItemBacking:
-        return _selectedItemBacking;
+        return _selectedItemBacking();
     case ControlId::RubbleMakerPopup:
         return PointAt(GUIInstance::Active->GUIRubbleMaker->PopupPosition);
     case ControlId::MenuScreen:

@@ -12,10 +12,6 @@ namespace ControlAnchor {
 /// The screen for an unknown id. The stacks of the HUD are brought up to date first.
 Rectangle GetControlRegion(ControlId controlId);
 
-// Shared by all users.
-inline Rectangle _selectedItemBacking;
-inline Rectangle _selectedRightRegion;
-
 // The current user's, as last computed or published.
 #define ANCHOR_FIELD(name)                                                                                             \
     inline auto& name() {                                                                                              \
@@ -42,6 +38,8 @@ ANCHOR_FIELD(PageGroupRegion)
 ANCHOR_FIELD(PageContentRegion)
 ANCHOR_FIELD(_buttonRegion)
 ANCHOR_FIELD(_selectedItemRegion)
+ANCHOR_FIELD(_selectedItemBacking)
+ANCHOR_FIELD(_selectedRightRegion)
 ANCHOR_FIELD(_leftPageRegion)
 ANCHOR_FIELD(_rightPageRegion)
 ANCHOR_FIELD(_mainMenuPageRegion)
@@ -73,7 +71,7 @@ inline void SetMainMenuPageRegion(Rectangle region) {
     _mainMenuPageRegion() = region;
 }
 inline void SetSelectedRightRegion(Rectangle region) {
-    _selectedRightRegion = region;
+    _selectedRightRegion() = region;
 }
 
 } // namespace ControlAnchor

@@ -271,6 +271,8 @@ public:
     Rectangle _leftPageRegion;
     Rectangle _rightPageRegion;
     Rectangle _selectedItemRegion;
+    Rectangle _selectedItemBacking;
+    Rectangle _selectedRightRegion;
     Rectangle _buttonRegion;
     Rectangle _mainMenuPageRegion;
     /// How far the user has moved the two top corners of the interface.

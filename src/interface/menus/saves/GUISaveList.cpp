@@ -27,7 +27,7 @@ void GUISaveList::Geometry::Reveal(int index, float& scrollOffset) const {
     const float top = TopOf(Max(index, 0));
     const float bottom = top + grid.ExtraElementSpacing.Y + selectedCard.Size.Y;
     scrollOffset = scrollOffset > top ? top : Max(scrollOffset, bottom - (end.Y - first.Y));
-    ControlAnchor::_selectedItemBacking =
+    ControlAnchor::_selectedItemBacking() =
         TruncatedRectangle(first + Vector2(0.0f, top - scrollOffset), selectedCard.Size);
 }
 
@@ -66,13 +66,13 @@ void GUISaveList::DrawCards() {
         ControlAnchor::SetGridItemRegion(region);
         GUIPanel::DrawAtPosition(panelOf(index), region.TopLeft(), region.Size(), index == _cardOver);
         if (index == SelectedItem) {
-            ControlAnchor::_selectedItemBacking = region;
+            ControlAnchor::_selectedItemBacking() = region;
         }
         DrawCard(index, region);
     };
 
     _cardOver = -1;
-    ControlAnchor::_selectedItemBacking = {};
+    ControlAnchor::_selectedItemBacking() = {};
     // The stick that scrolls lists would carry the selection, and the cursor on it, out of view.
     const ScopedValue noStickScroll(Navigation().UIScrollAxis->Enabled, false);
     GUIDraggableItemGrid::Draw(
@@ -100,7 +100,7 @@ void GUISaveList::DrawSaveMarks(const FileData& save, const Button_Layout& favou
 
 bool GUISaveList::DrawCardButton(TransactionButton_Layout& layout, std::string_view labelKey, float& scale,
                                  bool disabled) {
-    if (ControlAnchor::_selectedItemBacking == Rectangle()) {
+    if (ControlAnchor::_selectedItemBacking() == Rectangle()) {
         return false;
     }
     SpriteBatchItem::EnableClipping(dragClipRegion, fullClipRegion, *Main::spriteBatch, !Cards().grid.DragHorizontal);
@@ -168,7 +168,7 @@ GUISaveList::Tap GUISaveList::TrackTap(int index, bool hit, bool mayBegin,
 void GUISaveList::SelectTapped(int index) {
     if (std::exchange(SelectedItem, index) != index) {
         // The buttons follow in the next frame, so that this release cannot land on one of them.
-        ControlAnchor::_selectedItemBacking = {};
+        ControlAnchor::_selectedItemBacking() = {};
     }
     LastSelectTime = DateTime::UtcNow();
 }
