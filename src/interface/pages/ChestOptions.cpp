@@ -67,9 +67,14 @@ void GUIPageOptions::DrawChestLootAll() {
 
 void GUIPageOptions::DrawChestRename() {
     Chest_Layout& layout = Chest_Layout::Instance();
-    if (ChestButton(TouchOr(layout.ChestRename_Horizontal, layout.ChestRename), Mappings().ChestRename,
-                    options[kRename], chestRenameScale, Main::LocalPlayer().chest < 0)
-            .Clicked()) {
+    const bool clicked = ChestButton(TouchOr(layout.ChestRename_Horizontal, layout.ChestRename), Mappings().ChestRename,
+                                     options[kRename], chestRenameScale, Main::LocalPlayer().chest < 0)
+                             .Clicked();
+    const bool hasJustEnded = _wasRenamingChest && !Main::editChest();
+    if (!Main::mouseLeft()) {
+        _wasRenamingChest = Main::editChest();
+    }
+    if (clicked && !hasJustEnded) {
         Gui().ClosePopups();
         Tick();
         ChestUI::RenameChest();

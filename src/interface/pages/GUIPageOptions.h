@@ -69,6 +69,8 @@ private:
     float chestRestockScale = 0;
     float chestLootAllScale = 0;
     float chestRenameScale = 0;
+    /// The chest's name was being written when the present press began, which ended that.
+    bool _wasRenamingChest = false;
     float LootButtonScale = 1;
 };
 

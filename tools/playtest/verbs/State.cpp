@@ -321,7 +321,8 @@ void PrintSurroundings(Session&, const Command& command) {
 
 void PrintItems(Session&, const Command&) {
     for (const Item& item : Main::item) {
-        if (item.active) {
+        // The last slot is for scratch.
+        if (item.active && item.whoAmI < Main::maxItems) {
             const Point cell = item.Center().ToTileCoordinates();
             fmt::print("{} at {},{}\n", Describe(item).text, cell.X, cell.Y);
         }
