@@ -1,4 +1,6 @@
 #include "MusicStage.h"
+#include "base/utils/AnyOf.h"
+#include "game/player/equipment/MusicBoxes.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
@@ -191,6 +193,29 @@ TEST(MusicSelection, ADrunkWorldUnlocksTheOtherSoundtrackAndBoxesOverruleBoth) {
     Main::gameMenu() = true;
     EXPECT_EQ(BothTracks(), std::pair(51, 51));
     EXPECT_FALSE(Main::swapMusic);
+}
+
+TEST(MusicSelection, ABoxPlaysWhatItRecordedWornOrPlaced) {
+    const Stage stage;
+    int& placedBox = Main::SceneMetrics().ActiveMusicBox;
+    for (int track = 1; track < Main::maxMusic; track++) {
+        if (IsAnyOf(track, {RainAmbience, WindAmbience, Overture})) {
+            continue;
+        }
+        Item box;
+        box.SetDefaults(ItemID::MusicBox);
+        while (box.type == ItemID::MusicBox) {
+            Main::curMusic = track;
+            TryRecordingMusic(Main::LocalPlayer(), box);
+        }
+        ApplyMusicBox(box);
+        EXPECT_EQ(BothTracks(), std::pair(track, track)) << track;
+
+        Main::musicBox2 = -1;
+        placedBox = box.placeStyle;
+        EXPECT_EQ(BothTracks(), std::pair(track, track)) << track;
+        placedBox = -1;
+    }
 }
 
 TEST(MusicSelection, TheTitleFollowsTheOvertureAtFullVolume) {
