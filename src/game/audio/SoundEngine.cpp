@@ -57,6 +57,8 @@ void Update() {
     const bool paused = (!Main::hasFocus || Main::gamePaused) && Main::netMode == Main::kSinglePlayer;
     if (paused && !AreSoundsPaused) {
         trackedPlayer->PauseAll();
+        // Nobody follows the falls meanwhile.
+        legacyPlayer->StopAmbientSounds();
     } else if (!paused && AreSoundsPaused) {
         trackedPlayer->ResumeAll();
     }

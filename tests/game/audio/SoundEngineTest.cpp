@@ -263,11 +263,13 @@ TEST_F(Hearing, WhatBelongsToTheWorldIsSilentWhileTheGameIsPaused) {
     const auto portal = play(SoundEngine::PlayTrackedSound(SoundID::Siege_VaduviduPortalIdleLoop, kCentre));
     const auto blizzard = play(SoundEngine::PlayTrackedSound(SoundID::BlizzardStrongLoop));
     const auto award = play(SoundEngine::PlayTrackedSound(SoundID::AchievementComplete));
+    const SoundEffectInstance& fall = Deref(PlaySound(SoundID::Waterfall, kCentre, 50));
     {
         const ScopedValue paused(Main::gamePaused, true);
         SoundEngine::Update();
         EXPECT_EQ(portal->Volume(), 0);
         EXPECT_EQ(blizzard->Volume(), 0);
+        EXPECT_EQ(fall.State(), SoundState::Stopped);
         EXPECT_GT(award->Volume(), 0);
     }
     SoundEngine::Update();
