@@ -1,7 +1,6 @@
 #include "playtest/Verbs.h"
 
-#include "framework/platform/users/LocalUser.h"
-#include "framework/platform/users/UserManagement.h"
+#include "framework/platform/users/LocalUsers.h"
 
 namespace sod::playtest {
 namespace {
@@ -45,9 +44,7 @@ void RunCommand(Session& session, const Command& command) {
     if (session.userActedFor == 0 || session.userActedFor >= UserManagement::LocalUsers.Count()) {
         return verb.run(session, command);
     }
-    const ScopeGuard backToFirst(LocalUser::UnloadState);
-    UserManagement::LocalUsers[session.userActedFor]->LoadState();
-    verb.run(session, command);
+    Main::RunAs(*UserManagement::LocalUsers[session.userActedFor], [&] { verb.run(session, command); });
 }
 
 void PrintVerbs() {

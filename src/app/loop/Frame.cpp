@@ -52,8 +52,6 @@ struct SkyTints {
     Color moon = Color::White;
 };
 
-OncePerFrame _countedFrame;
-
 void PrepareContent() {
     if (!gameMenu()) {
         Deref(TilesRenderer).PreparePaintForTilesOnScreen();
@@ -102,7 +100,8 @@ void OpenFrame(const GameTime& gameTime) {
     TimeLogger::NewDrawFrame();
     PrepareContent();
 
-    if (_countedFrame.IsDue()) {
+    static OncePerFrame counting;
+    if (counting.IsDue()) {
         fpsCount++;
     }
     if (!IsWindowActive()) {

@@ -321,9 +321,7 @@ void UpdateFallingWeather() {
         }
     });
     if (watcher != nullptr) {
-        const ScopeGuard restore(LocalUser::UnloadState);
-        watcher->LoadState();
-        UpdateStarsAndClouds();
+        RunAs(*watcher, UpdateStarsAndClouds);
     }
 }
 

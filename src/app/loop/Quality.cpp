@@ -4,7 +4,7 @@
 #include "content/ids/Limits.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/Game.h"
-#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/OncePerFrame.h"
 #include "framework/services/Console.h"
 #include "game/particles/Gore.h"
 #include "game/state/DeviceSettings.h"
@@ -22,7 +22,6 @@ namespace {
 constexpr int kWindowMilliseconds = 1000;
 constexpr int kReducedMaxLiquid = 5000;
 
-int _perfLastFrame = 0;
 int dedServCount1 = 0;
 int dedServCount2 = 0;
 
@@ -41,7 +40,8 @@ void ApplyLiquidBudget(double quality) {
 } // namespace
 
 void AdaptQuality() {
-    if (std::exchange(_perfLastFrame, XNAEmberRunner::_frame) == XNAEmberRunner::_frame) {
+    static OncePerFrame turn;
+    if (!turn.IsDue()) {
         return;
     }
     updatesCountedForFPS++;

@@ -37,10 +37,6 @@ namespace sod::Main {
 namespace {
 
 int _drawCycleCounter = 0;
-OncePerFrame _drawCycleTurn;
-OncePerFrame _cloudTurn;
-OncePerFrame _magmaTurn;
-OncePerFrame _essenceTurn;
 
 void DrawPendingMapSections(GUIMap& map) {
     WorldSections& sections = Deref(sectionManager());
@@ -98,7 +94,8 @@ void EaseMushroomLight(const sod::SceneMetrics& scene) {
 } // namespace
 
 void AdvanceDrawCycle() {
-    if (!_drawCycleTurn.IsDue()) {
+    static OncePerFrame turn;
+    if (!turn.IsDue()) {
         return;
     }
     if (_drawCycleCounter == 0) {
@@ -179,7 +176,8 @@ void PlaceSkyGradient() {
 }
 
 void AdvanceCloudAlpha() {
-    if (!_cloudTurn.IsDue()) {
+    static OncePerFrame turn;
+    if (!turn.IsDue()) {
         return;
     }
     const float step = Max(dayRate, 1) * 0.0005f * (gameMenu() ? 20 : 1);
@@ -234,14 +232,16 @@ void UpdateSepiaFilter() {
 }
 
 void AdvanceMagmaFrame() {
-    if (_magmaTurn.IsDue() && ++magmaBGFrameCounter >= 8) {
+    static OncePerFrame turn;
+    if (turn.IsDue() && ++magmaBGFrameCounter >= 8) {
         magmaBGFrameCounter = 0;
         magmaBGFrame = (magmaBGFrame + 1) % 3;
     }
 }
 
 void PulseEssenceScale() {
-    if (!_essenceTurn.IsDue()) {
+    static OncePerFrame turn;
+    if (!turn.IsDue()) {
         return;
     }
     essScale += essDir * 0.01f;

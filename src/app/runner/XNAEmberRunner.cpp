@@ -11,7 +11,7 @@
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/keyboard/QelKeyboard.h"
-#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAUICameraSettings.h"
@@ -49,17 +49,6 @@ constexpr int kFrameRate = 60;
 constexpr int kWorkerGraceSeconds = 3;
 
 enum InterfaceProfile { FullScreen, SplitScreen, Touch };
-
-/// Makes each user current in turn, and the primary one after. Users may come and go meanwhile.
-template <class Action>
-void ForEachUser(Action action) {
-    const ScopeGuard restore(LocalUser::UnloadState);
-    for (int position = 0; position < LocalUsers.Count(); position++) {
-        const std::shared_ptr<LocalUser> user = LocalUsers[position];
-        user->LoadState();
-        action(position);
-    }
-}
 
 bool WantsTouchProfile() {
     if (IsCurrentPlatform(QelPlatformType::Switch)) {
@@ -119,7 +108,7 @@ void XNAEmberRunner::ExecuteFrame(float timeDelta) {
     Deref(ControllerDeviceManager::Instance()).UpdateConnectedControllers(timeDelta, false);
     UserManagement::LookForNewUsers();
 
-    ForEachUser([&](int position) {
+    Main::ForEachLocalUser([&](int position) {
         ApplyCameras();
         UpdateUserInput(position, timeDelta);
     });
@@ -129,7 +118,7 @@ void XNAEmberRunner::ExecuteFrame(float timeDelta) {
     LocalUser::UnloadState();
     _game->EmberUpdate(timeDelta);
 
-    ForEachUser([&](int) {
+    Main::ForEachLocalUser([&] {
         ApplyCameras();
         if (!GUIInstance::Active->GUIInterfaceEdit->Enabled) {
             ChooseInterfaceProfile();
@@ -197,7 +186,7 @@ void XNAEmberRunner::OnPause(bool paused) {
     if (std::exchange(_game->IsActive, !paused) == !paused) {
         return;
     }
-    ForEachUser([&](int position) {
+    Main::ForEachLocalUser([&](int position) {
         if (position == 0) {
             Main::UpdateAudio();
         }
@@ -216,9 +205,7 @@ bool XNAEmberRunner::PrepareToQuit() {
     // The primary user goes last, because the world goes with them.
     for (int position = LocalUsers.Count() - 1; position >= 0; position--) {
         if (LocalUser& user = *LocalUsers[position]; !user.GameState->gameMenu) {
-            const ScopeGuard restore(LocalUser::UnloadState);
-            user.LoadState();
-            Main::LeaveWorld();
+            Main::RunAs(user, Main::LeaveWorld);
             return false;
         }
     }

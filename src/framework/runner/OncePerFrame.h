@@ -4,10 +4,11 @@
 
 namespace sod {
 
-/// Keeps what all who share the screen see at one speed, though each of their views is drawn in every frame.
+/// For what happens once in a frame, though a frame draws a view for each who shares the screen, and may catch up on
+/// several ticks.
 class OncePerFrame {
 public:
-    /// True for the first view that asks in a frame.
+    /// True for the first who asks in a frame.
     bool IsDue() { return std::exchange(_lastFrame, XNAEmberRunner::_frame) != XNAEmberRunner::_frame; }
 
 private:

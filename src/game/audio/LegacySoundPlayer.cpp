@@ -1,7 +1,6 @@
 #include "game/audio/LegacySoundPlayer.h"
 
 #include "base/utils/AnyOf.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/NearestView.h"
 #include "game/audio/SoundPlayer.h"
@@ -141,7 +140,7 @@ void LegacySoundPlayer::StopAmbientSounds() const {
 SoundPlan LegacySoundPlayer::PlanDig() {
     // An explosion breaks hundreds of blocks in one frame.
     const int variation = Main::rand().Next(3);
-    if (std::exchange(_digLastFrame, XNAEmberRunner::_frame) != XNAEmberRunner::_frame) {
+    if (_digCounting.IsDue()) {
         SoundDigPlayCount.Fill(0);
     }
     if (SoundDigPlayCount[variation] >= kDigsPerFrame) {

@@ -1,6 +1,7 @@
 // Plays the numbered kinds of sound, panned and faded by where they are. Main thread only.
 #pragma once
 
+#include "framework/runner/OncePerFrame.h"
 #include "game/audio/SoundRules.h"
 
 namespace sod {
@@ -28,7 +29,7 @@ private:
     SoundPlan PlanFall(int type, int cellCount, bool audible);
 
     LegacySounds _sounds;
-    int _digLastFrame = -1;
+    OncePerFrame _digCounting;
     Array<int, 3> SoundDigPlayCount{};
 };
 

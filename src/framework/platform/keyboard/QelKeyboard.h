@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/input/ScreenKeyboard.h"
+#include "framework/runner/OncePerFrame.h"
 
 namespace sod {
 
@@ -70,7 +71,7 @@ public:
     void Append(std::string_view input);
 
 private:
-    int _lastFrame = -1;
+    OncePerFrame _typing;
     std::string _text;
     bool _wasCanceled = false;
 };

@@ -5,16 +5,30 @@
 
 namespace sod::Main {
 
-/// Runs `action` with each local user's state swapped in, and then makes the primary user current again.
+/// Runs `action` with a local user's state swapped in, and then makes the primary user current again.
+template <class Action>
+void RunAs(LocalUser& user, Action action) {
+    const ScopeGuard restore(LocalUser::UnloadState);
+    user.LoadState();
+    action();
+}
+
+/// The same for each local user in turn. Users may come and go meanwhile.
 template <class Action>
 void ForEachLocalUser(Action action) {
-    if (UserManagement::LocalUsers.empty()) {
+    const auto& users = UserManagement::LocalUsers;
+    if (users.empty()) {
         return;
     }
     const ScopeGuard restore(LocalUser::UnloadState);
-    for (int index = 0; index < UserManagement::LocalUsers.Count(); index++) {
-        UserManagement::LocalUsers[index]->LoadState();
-        action();
+    for (int position = 0; position < users.Count(); position++) {
+        const std::shared_ptr<LocalUser> user = users[position];
+        user->LoadState();
+        if constexpr (std::invocable<Action, int>) {
+            action(position);
+        } else {
+            action();
+        }
     }
 }
 

@@ -63,6 +63,17 @@ void InternalSaveMap(bool isCloudSave, bool forceSave) {
     LogStep("Map saved!");
 }
 
+void SaveCompanions(const PlayerFileData& playerFile, bool withMap, bool forceSave) {
+    const Player* player = playerFile.Player().get();
+    if (player != nullptr && player->LocalUser != nullptr) {
+        SaveAlongside("the statistics", [=] { player->LocalUser->SavePersistantData(); });
+    }
+    SaveAlongside("the achievements", [] { Main::Achievements().Save(); });
+    if (withMap) {
+        InternalSaveMap(playerFile.IsCloudSave, forceSave);
+    }
+}
+
 void InternalSavePlayerFile(const PlayerFileData& playerFile) {
     LogStep("Saving the player");
     const std::string& path = playerFile.Path;
@@ -97,16 +108,9 @@ void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool force
         }
         UpdateOldMobilePath(playerFile);
         {
-            // These take their time, and the character has to be as it was when its world was saved.
-            const ScopeGuard thenTheRest([&] {
-                if (player != nullptr && player->LocalUser != nullptr) {
-                    SaveAlongside("the statistics", [=] { player->LocalUser->SavePersistantData(); });
-                }
-                SaveAlongside("the achievements", [] { Main::Achievements().Save(); });
-                if (!skipMapSave) {
-                    InternalSaveMap(playerFile.IsCloudSave, forceSave);
-                }
-            });
+            // The character comes first, to be as it was when its world was saved: the others take their time. They are
+            // saved even if it could not be.
+            const ScopeGuard thenTheOthers([&] { SaveCompanions(playerFile, !skipMapSave, forceSave); });
             if (Main::ServerSideCharacter) {
                 LogStep("Serverside characters enabled, saving disabled.");
                 return;

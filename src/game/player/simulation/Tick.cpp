@@ -1,6 +1,6 @@
 #include "game/player/simulation/Tick.h"
 #include "content/ids/SoundID.h"
-#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
@@ -341,9 +341,7 @@ void Player::Update(int i) {
         Motion::Tick(*this);
         return;
     }
-    LocalUser->LoadState();
-    const ScopeGuard restorePrimaryUser(&sod::LocalUser::UnloadState);
-    Motion::Tick(*this);
+    Main::RunAs(*LocalUser, [this] { Motion::Tick(*this); });
 }
 
 } // namespace sod

@@ -1,6 +1,6 @@
 #include "game/saves/world/WorldWorkers.h"
 
-#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
@@ -14,11 +14,7 @@
 namespace sod::WorldWorkers {
 
 void OnMainThreadAs(LocalUser& user, const std::function<void()>& step) {
-    MainThreadExecution::ExecuteOnMainThread([&] {
-        const ScopeGuard restore(LocalUser::UnloadState);
-        user.LoadState();
-        step();
-    });
+    MainThreadExecution::ExecuteOnMainThread([&] { Main::RunAs(user, step); });
 }
 
 void HoldTheGame() {

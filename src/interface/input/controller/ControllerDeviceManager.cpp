@@ -18,7 +18,7 @@ std::shared_ptr<ControllerDevice> KnownOrNew(const ControllerDeviceManager::Devi
 } // namespace
 
 void ControllerDeviceManager::UpdateConnectedControllers(float elapsedTime, bool forceUpdate) {
-    if (std::exchange(lastFrame, XNAEmberRunner::_frame) == XNAEmberRunner::_frame && !forceUpdate) {
+    if (!_updating.IsDue() && !forceUpdate) {
         return;
     }
     ControllerActionAxis::ElapsedTime = elapsedTime;

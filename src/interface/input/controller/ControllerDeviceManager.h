@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/runner/OncePerFrame.h"
 #include "framework/services/Singleton.h"
 #include "interface/input/controller/ControllerDevice.h"
 
@@ -21,7 +22,7 @@ public:
     Devices ActiveControllers;
 
 private:
-    int lastFrame = -1;
+    OncePerFrame _updating;
     Devices _deviceUpdateList;
     Devices _unconfiguredUpdateList;
 };

@@ -3,7 +3,6 @@
 #include "engine/input/Input.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/LocalUser.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
@@ -81,7 +80,7 @@ void QelKeyboard_IME::Update() {
         SetActive(false);
         _wasCanceled = true;
         GUIInstance::Active->GUIKeyboardMappings->DisableEscapeKeyUsage();
-    } else if (std::exchange(_lastFrame, XNAEmberRunner::_frame) != XNAEmberRunner::_frame) {
+    } else if (_typing.IsDue()) {
         Append(engine::Input::TypedText());
         if (KeyboardInput::GetKeyDown(KeyCode::Delete)) {
             Append("\b");
