@@ -127,6 +127,18 @@ void DrawSplash_LoadingFlower(Color color) {
                       Vector2(frame.Width, frame.Height) / 2, scale);
 }
 
+/// From 0 to 255, at a time given in sixtieths of a second.
+int SplashOpacity(int splashCounter) {
+    if (splashCounter < kFadeInStart || splashCounter > kSplashEnd) {
+        return 0;
+    }
+    if (splashCounter <= kFadeInEnd) {
+        const float progress = ToFloat(splashCounter - kFadeInStart) / (kFadeInEnd - kFadeInStart);
+        return ToInt(progress * progress * progress * progress * 255);
+    }
+    return Min(ToInt(ToFloat(kSplashEnd - splashCounter) / (kSplashEnd - kFadeOutStart) * 255), 255);
+}
+
 } // namespace
 
 StepRoutine LoadContent_Deferred() {
@@ -151,17 +163,6 @@ StepRoutine LoadContent_Deferred() {
             CreateHeadRenderers();
         });
     return routine;
-}
-
-int SplashOpacity(int splashCounter) {
-    if (splashCounter < kFadeInStart || splashCounter > kSplashEnd) {
-        return 0;
-    }
-    if (splashCounter <= kFadeInEnd) {
-        const float progress = ToFloat(splashCounter - kFadeInStart) / (kFadeInEnd - kFadeInStart);
-        return ToInt(progress * progress * progress * progress * 255);
-    }
-    return Min(ToInt(ToFloat(kSplashEnd - splashCounter) / (kSplashEnd - kFadeOutStart) * 255), 255);
 }
 
 void DrawSplash() {

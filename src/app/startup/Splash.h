@@ -10,7 +10,5 @@ inline StepRoutine _gameContentLoadProcess;
 StepRoutine LoadContent_Deferred();
 /// The whole of a frame's drawing while `showSplash` is set. The last one initialises the game and clears the flag.
 void DrawSplash();
-/// From 0 to 255, at a time given in sixtieths of a second.
-int SplashOpacity(int splashCounter);
 
 } // namespace sod::Main

@@ -76,6 +76,7 @@ inline constexpr int Finished = 87;
 inline constexpr int WaterPlants = 88;
 inline constexpr int Rubble = 89;
 inline constexpr int OceanCaves = 90;
+inline constexpr int TrapsEverywhere = 91;
 } // namespace GenText
 
 /// In `inter`.
@@ -86,6 +87,8 @@ inline constexpr int Vanity = 11;
 inline constexpr int Helmet = 12;
 inline constexpr int Shirt = 13;
 inline constexpr int Pants = 14;
+/// Silver, gold and platinum stand before it.
+inline constexpr int Copper = 18;
 inline constexpr int LootAll = 29;
 inline constexpr int DepositAll = 30;
 inline constexpr int QuickStack = 31;

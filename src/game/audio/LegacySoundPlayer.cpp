@@ -50,13 +50,13 @@ std::optional<Placement> Place(int type, std::optional<Vector2> position) {
             return std::nullopt;
         }
         const LocalUserGameState& view = NearestView(*position);
-        const Vector2 halfScreen = Vector2(ToFloat(view.screenWidth), ToFloat(view.screenHeight)) * 0.5f;
-        const Vector2 offset = *position - (view.screenPosition + halfScreen);
+        const Vector2 offset = *position - MiddleOf(view);
         const float distance = offset.Length();
         if (distance >= kHearingRange) {
             return std::nullopt;
         }
-        heard.pan = Clamp(offset.X / (type == SoundID::Thunder ? kThunderPanRange : halfScreen.X), -1.0f, 1.0f);
+        heard.pan =
+            Clamp(offset.X / (type == SoundID::Thunder ? kThunderPanRange : view.screenWidth * 0.5f), -1.0f, 1.0f);
         heard.volume = 1 - distance / kHearingRange;
     }
 

@@ -6,6 +6,11 @@
 
 namespace sod {
 
+/// In world pixels.
+inline Vector2 MiddleOf(const LocalUserGameState& view) {
+    return view.screenPosition + Vector2(view.screenWidth, view.screenHeight) / 2;
+}
+
 /// The view from which something at that place is heard: of those on a shared screen, the one whose middle is nearest.
 inline const LocalUserGameState& NearestView(Vector2 position) {
     const LocalUserGameState* nearest = &LocalUserGameState::Current();
@@ -13,9 +18,7 @@ inline const LocalUserGameState& NearestView(Vector2 position) {
         return *nearest;
     }
     const auto distance = [position](const LocalUserGameState& view) {
-        const Vector2 halfScreen = Vector2(view.screenWidth, view.screenHeight) / 2;
-        return view.gameMenu ? std::numeric_limits<float>::max()
-                             : (view.screenPosition + halfScreen).DistanceSQ(position);
+        return view.gameMenu ? std::numeric_limits<float>::max() : MiddleOf(view).DistanceSQ(position);
     };
     for (const auto& user : UserManagement::LocalUsers) {
         if (distance(*user->GameState) < distance(*nearest)) {

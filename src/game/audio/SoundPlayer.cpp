@@ -24,8 +24,7 @@ bool CanPlayAt(const SoundStyle& style, Vector2 position) {
 } // namespace
 
 Vector2 SoundPlayer::OffsetFromListener(Vector2 position) {
-    const LocalUserGameState& view = NearestView(position);
-    return position - view.screenPosition - Vector2(ToFloat(view.screenWidth / 2), ToFloat(view.screenHeight / 2));
+    return position - MiddleOf(NearestView(position));
 }
 
 SlotId SoundPlayer::Play(const SoundStyle& style) {

@@ -88,6 +88,11 @@ SoundPlan PlanItem(SoundFamily& items, int style) {
     return plan;
 }
 
+/// One of the variations from `first` to `last`.
+SoundSlot* PickVariation(SoundFamily& family, int first, int last) {
+    return &family[Main::rand().Next(first, last + 1)];
+}
+
 SoundPlan PlanInstrument(SoundFamily& items, int type) {
     SoundSlot* slot = &items[type + kInstrumentStyleOffset];
     if (type >= SoundID::DrumHiHat) {
@@ -227,10 +232,6 @@ SoundPlan PlanSingle(LegacySounds& sounds, int type) {
 }
 
 } // namespace
-
-SoundSlot* PickVariation(SoundFamily& family, int first, int last) {
-    return &family[Main::rand().Next(first, last + 1)];
-}
 
 float PitchWithin(int hundredths) {
     return PitchBetween(-hundredths, hundredths);

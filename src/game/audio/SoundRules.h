@@ -34,8 +34,6 @@ struct SoundPlan {
 /// the sounds that the new one silences. Throws for a style that the kind does not have.
 SoundPlan PlanSound(LegacySounds& sounds, int type, int style);
 
-/// One of the variations from `first` to `last`.
-SoundSlot* PickVariation(SoundFamily& family, int first, int last);
 /// A pitch of at most that many hundredths up or down.
 float PitchWithin(int hundredths);
 

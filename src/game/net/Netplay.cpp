@@ -43,7 +43,9 @@ int FindRecent(const std::string& ip, int port) {
 void RemoveRecent(int slot) {
     ForEachRecentColumn(
         [slot](auto& column) { std::copy(column.begin() + slot + 1, column.end(), column.begin() + slot); });
+    // The freed slot must not match any more.
     Main::recentWorld[Main::maxMP - 1].clear();
+    Main::recentIP[Main::maxMP - 1].clear();
 }
 
 } // namespace
@@ -153,8 +155,6 @@ void deleteDedicatedServer(const std::string& ip, int port) {
     }
     for (int slot = FindRecent(ip, port); slot != -1; slot = FindRecent(ip, port)) {
         RemoveRecent(slot);
-        // The freed slot must not match for ever.
-        Main::recentIP[Main::maxMP - 1].clear();
     }
     NetRequests::SaveRecentServers();
 }

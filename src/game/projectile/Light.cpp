@@ -6,8 +6,6 @@
 #include "game/state/Pulses.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/CellActions.h"
-#include "game/world/editing/DelegateSlots.h"
-#include "game/world/editing/TilePlotting.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
@@ -161,15 +159,6 @@ Vector3 LightColor(const Projectile& projectile) {
     }
 }
 
-/// Fills the open cells around it, so that the light reaches round corners.
-void SpreadLight(Vector2 center, Vector3 color) {
-    const Point cell = center.ToTileCoordinates();
-    DelegateMethods::v3_1 = color;
-    DelegateMethods::v2_1 = cell.ToVector2();
-    DelegateMethods::f_1 = 4.5f;
-    Utils::PlotTileArea(cell.X, cell.Y, DelegateMethods::SpreadLightOpen_StopForSolids);
-}
-
 } // namespace
 
 void ProjLight(Projectile& projectile) {
@@ -180,7 +169,7 @@ void ProjLight(Projectile& projectile) {
     if (projectile.type == Wisp) {
         projectile.light = WispView{projectile}.isRushing() != 0 ? 1 : 1.5f;
     } else if (projectile.type == FairyGlowstick) {
-        SpreadLight(projectile.Center(), color);
+        LightRoundCorners(projectile.Center(), color);
     }
     Lighting::AddLight(projectile.Center(), color);
 }

@@ -18,7 +18,7 @@ namespace sod {
 
 using Operation = SaveSynchronisationOperation;
 
-// ---- One side of a connection -----
+// One side of a connection.
 
 Operation::SendDataFunction SaveSynchronisationPeer::Sender() {
     return [this](std::span<const std::uint8_t> message) { SendMessage(message); };
@@ -143,7 +143,7 @@ bool SaveSynchronisationClient::Accept(int) {
     return _manager.AttemptClientConnection();
 }
 
-// ---- The whole -----
+// The whole.
 
 void SaveSynchronisationManager::Startup() {
     LocalState.RefreshFromFileSystem();

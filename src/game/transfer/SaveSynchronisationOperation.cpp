@@ -50,7 +50,7 @@ void SaveSynchronisationOperation::Send(const SendDataFunction& sendData, Messag
     sendData(message);
 }
 
-// ---- The list of saves -----
+// The list of saves.
 
 void SaveSynchronisationOperation_SendFileList::Begin() {
     Send(SendData, BeginFileList);
@@ -92,7 +92,7 @@ std::string SaveSynchronisationOperation_SendFileList::GetStatus() const {
                                          : Language::GetTextValue("SaveTransfer.Finalising");
 }
 
-// ---- Files -----
+// Files.
 
 SaveSynchronisationOperation_SendFile::SaveSynchronisationOperation_SendFile(SendDataFunction sendData,
                                                                              const std::string& path)

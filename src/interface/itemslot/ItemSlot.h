@@ -57,7 +57,7 @@ bool& HighlightNewItems();
 bool& DisableQuickTrash();
 } // namespace Options
 
-// ---- State -----
+// State.
 
 /// The currency that the savings display shows, or -1 for coins.
 inline int _customCurrencyForSavings = -1;
@@ -80,7 +80,7 @@ bool DisableTrashing();
 void UpdateInterface();
 void RefreshStackSplitCooldown();
 
-// ---- Clicks -----
+// Clicks.
 // The forms for a single item treat it as an array of one. It must outlive a drag that starts from it.
 
 /// One frame of a slot: the hint, a left click, the right button and the hover.
@@ -120,7 +120,7 @@ bool TryPickupDyeToCursor(int context, std::span<Item> inv, int slot, Player& pl
 void PickupItemIntoMouse(std::span<Item> inv, int context, int slot, Player& player);
 void TakeOne(std::span<Item> inv, int context, int slot);
 
-// ---- Hovering -----
+// Hovering.
 
 /// Sets `Main::HoverItem` and `Main::hoverItemName`.
 void MouseHover(std::span<Item> inv, int context, int slot);
@@ -136,7 +136,7 @@ std::string GetOverrideInstructions(std::span<Item> inv, int context, int slot);
 bool IsABuildingItem(const Item& item);
 void SelectEquipPage(const Item& item);
 
-// ---- Equipping -----
+// Equipping.
 
 /// Puts the slot's item on, and what was worn into the slot.
 bool SwapEquip(std::span<Item> inv, int context, int slot);
@@ -155,7 +155,7 @@ constexpr bool isEquipLocked(int /*type*/) {
     return false;
 }
 
-// ---- Drawing -----
+// Drawing.
 
 // Requests that the next slot drawn uses up. A scale of -1 is none.
 inline bool CursorHighlight = false;
@@ -209,7 +209,7 @@ void DrawRadialCircular(SpriteBatch& spriteBatch, Vector2 position, const Select
 void DrawRadialQuicks(SpriteBatch& spriteBatch, Vector2 position);
 void DrawRadialDpad(SpriteBatch& spriteBatch, Vector2 position);
 
-// ---- Money -----
+// Money.
 // The numbers go to `textBatch` when there is one.
 
 /// `coins` runs from copper to platinum.

@@ -235,13 +235,9 @@ std::string ControlHint(const std::string& hint) {
     const bool onKeyboard = !ControllerActionManager::Instance->IsControllerActive() &&
                             GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled();
     const bool onTouch = !onKeyboard && !ControllerActionManager::AnyControllerConnected();
-    std::string text = Language::GetTextValue(hint + (onKeyboard ? "KM" : onTouch ? "Touch" : "Console"));
-    constexpr std::string_view kMenuPlaceholder = "[menu]";
-    for (size_t at = text.find(kMenuPlaceholder); onTouch && at != std::string::npos;
-         at = text.find(kMenuPlaceholder)) {
-        text.replace(at, kMenuPlaceholder.size(), "[ct:5,0]");
-    }
-    return text;
+    const std::string text = Language::GetTextValue(hint + (onKeyboard ? "KM" : onTouch ? "Touch" : "Console"));
+    constexpr std::string_view kMenuButton = "[ct:5,0]";
+    return onTouch ? Utils::ReplaceAll(text, "[menu]", kMenuButton) : text;
 }
 
 std::optional<std::string> HintFor(int number, const Situation& now, const Lang::SubstitutionsObject& substitutions) {

@@ -56,7 +56,7 @@ void AddCoinLine(Tooltip& tooltip, const std::string& label, int64_t price) {
     std::string text = label + " ";
     for (int kind = 3; kind >= 0; kind--) {
         if (coins[kind] > 0) {
-            text += fmt::format("{} {} ", coins[kind], Lang::inter[18 - kind].Value());
+            text += fmt::format("{} {} ", coins[kind], Lang::inter[InterfaceText::Copper - kind].Value());
         }
     }
     tooltip.lines.Add({text});

@@ -73,7 +73,7 @@ void GUIBestiary::Close() {
     }
 }
 
-// ---- The list -----
+// The list.
 
 void GUIBestiary::RefreshFilters() {
     const auto& filters = Main::BestiaryDB->Filters;
@@ -259,7 +259,7 @@ void GUIBestiary::DrawBackButton() {
     }
 }
 
-// ---- The panels over the page -----
+// The panels over the page.
 
 bool GUIBestiary::PanelButtonClicked(TransactionButton_Layout& button, ControllerActionButton* action,
                                      const std::string& label, const std::string& hint, float& scale, bool isOpen) {

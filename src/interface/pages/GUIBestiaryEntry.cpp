@@ -125,7 +125,7 @@ void GUIBestiary::DrawSpawnTags() {
     GUIItemGrid::Draw(layout.EntrySpawns, kFullSize, {}, draw, layout.EntrySpawnBacking.Size, tags.Count());
 }
 
-// ---- Loot -----
+// Loot.
 
 void GUIBestiary::DrawLootDrops() {
     Bestiary_Layout& layout = Layout();

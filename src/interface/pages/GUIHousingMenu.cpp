@@ -198,7 +198,7 @@ void GUIHousingMenu::NPCDraw(int cell, Vector2 position, float scale) const {
     }
 }
 
-// ---- Choosing while the world has the focus -----
+// Choosing while the world has the focus.
 
 void GUIHousingMenu::UpdateHotbarNavigation() {
     ControllerDevice* controller = KeyboardMode() ? nullptr : ControllerActionManager::Instance->ActiveController();

@@ -116,7 +116,7 @@ void GUIPVPIcons::RefreshPlayerList() {
     }
 }
 
-// ---- The page -----
+// The page.
 
 void GUIPVPIcons::Draw() {
     Hud::DrawInOrder();
@@ -284,7 +284,7 @@ void GUIPVPIcons::DrawPlayerCell(Player& player, Vector2 position, float scale) 
         .Draw(position + layout.PlayerIconOffset * scale, layout.PlayerIconScale);
 }
 
-// ---- The list of teams -----
+// The list of teams.
 
 Rectangle GUIPVPIcons::GetRegion() const {
     PVPIcons_Layout& layout = Layout();

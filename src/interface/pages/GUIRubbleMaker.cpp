@@ -70,7 +70,7 @@ bool GUIRubbleMaker::DrawRubbleModeUI() {
     return HeldSize() != nullptr;
 }
 
-// ---- Opening and closing -----
+// Opening and closing.
 
 void GUIRubbleMaker::Open() {
     Mappings().EquipmentEquip->DisableUnitlClear = true;
@@ -143,7 +143,7 @@ void GUIRubbleMaker::CloseIfPressedOutside() {
     }
 }
 
-// ---- Regions -----
+// Regions.
 
 Rectangle GUIRubbleMaker::CalculateRegion() const {
     return GUIPanel::Region(RubbleMakerUI_Layout::Instance().Backing);
@@ -167,7 +167,7 @@ bool GUIRubbleMaker::IsOverMaterial(Vector2 position) {
            DrawRubbleModeUI() && CalculateMaterialRegion().Contains(position.ToPoint());
 }
 
-// ---- The choice -----
+// The choice.
 
 void GUIRubbleMaker::SelectMaterial(const Bucket* material) {
     SelectedMaterial = material;
@@ -202,7 +202,7 @@ void GUIRubbleMaker::RefreshOptions() {
     SelectMaterial(next);
 }
 
-// ---- Drawing -----
+// Drawing.
 
 void GUIRubbleMaker::DrawOverlay() {
     CloseIfPressedOutside();

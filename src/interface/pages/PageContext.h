@@ -58,7 +58,7 @@ Layout& TouchOr(Layout& touch, Layout& other) {
     return Icons().DisplayTouchOptions() ? touch : other;
 }
 
-// ---- Input -----
+// Input.
 
 /// A gamepad drives the interface.
 bool PadActive();
@@ -81,7 +81,7 @@ bool EquipConflictsWithChest();
 void Offer(ActionSource source, ControllerActionButton* action, const std::string& label, bool disabled = false);
 float ElapsedSeconds();
 
-// ---- Focus and state -----
+// Focus and state.
 
 /// Otherwise every page has the focus.
 bool FocusIsExclusive();
@@ -95,7 +95,7 @@ bool MenuCoversPages();
 /// Runs `action` with the layouts anchored to the page's group, and puts the anchors back. False without such a group.
 bool WithAnchorOf(PageCategory category, const std::function<bool()>& action);
 
-// ---- Items -----
+// Items.
 
 inline bool IsNonEmpty(const Item& item) {
     return item.type >= 1 && item.stack >= 1;
@@ -116,7 +116,7 @@ bool HotbarWheelPointsAt(int slot);
 /// Puts the pointer on the navigator's selection, if nothing else has the focus.
 void PointAtSelection(GUIControllerItem* navigator);
 
-// ---- Drawing -----
+// Drawing.
 
 /// White that pulses with the mouse text.
 Color TitleColour();

@@ -1,5 +1,6 @@
 #include "render/particles/DrawParticles.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
@@ -63,11 +64,13 @@ bool IsBlack(Color color) {
 }
 
 bool IsSelfLit(int type) {
-    return type == DustID::Torch || type == 15 || (type >= DustID::BlueTorch && type <= DustID::YellowTorch);
+    return type == DustID::Torch || type == DustID::BlueMagic ||
+           IsBetween(type, DustID::BlueTorch, DustID::YellowTorch);
 }
 
 bool LeavesStreak(const Dust& spark) {
-    const bool always = (spark.type >= 130 && spark.type <= 134) || spark.type == DustID::FireworksRGB;
+    const bool always =
+        IsBetween(spark.type, DustID::RedRocket, DustID::WhiteRocket) || spark.type == DustID::FireworksRGB;
     const bool whenGrown = DustRules::FliesFar(spark.type) || spark.type == DustID::PortalBoltTrail ||
                            spark.type == DustID::WitherLightning;
     return always || (whenGrown && spark.fadeIn == 0);

@@ -13,6 +13,15 @@
 #include "render/tiles/LiquidRenderer.h"
 
 namespace sod {
+namespace {
+
+/// The top-left corner, on the screen, of a frame that stands on the player's feet.
+Vector2 FrameAnchor(const PlayerDrawSet& set, Rectangle frame) {
+    const Player& player = *set.drawPlayer;
+    return (ScreenCorner(set) + Vector2(player.width / 2 - frame.Width / 2, player.height - frame.Height + 4)).Floor();
+}
+
+} // namespace
 
 bool Rides(const Player& player, int mountType) {
     return player.mount.Active() && player.mount.Type() == mountType;
@@ -38,11 +47,6 @@ Vector2 ScreenCorner(const PlayerDrawSet& set) {
 
 Vector2 BoxCenter(const PlayerDrawSet& set) {
     return (ScreenCorner(set) + Vector2(set.drawPlayer->width / 2, set.drawPlayer->height / 2)).Floor();
-}
-
-Vector2 FrameAnchor(const PlayerDrawSet& set, Rectangle frame) {
-    const Player& player = *set.drawPlayer;
-    return (ScreenCorner(set) + Vector2(player.width / 2 - frame.Width / 2, player.height - frame.Height + 4)).Floor();
 }
 
 SpritePlacement OnHead(const PlayerDrawSet& set) {

@@ -30,8 +30,6 @@ Vector2 WalkBob(const PlayerDrawSet& set);
 Vector2 ScreenCorner(const PlayerDrawSet& set);
 /// The middle of the hitbox, on the screen.
 Vector2 BoxCenter(const PlayerDrawSet& set);
-/// The top-left corner, on the screen, of a frame that stands on the player's feet.
-Vector2 FrameAnchor(const PlayerDrawSet& set, Rectangle frame);
 
 // The current pose of a sheet of twenty, for each of the parts that fly apart at death.
 SpritePlacement OnHead(const PlayerDrawSet& set);

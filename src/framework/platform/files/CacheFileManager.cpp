@@ -47,7 +47,7 @@ void CacheFileManager::Shutdown() {
     }
 }
 
-// ---- The files in memory -----
+// The files in memory.
 
 CacheFileManager::CachedFile* CacheFileManager::Find(const std::string& path) {
     const auto found = std::ranges::find(_files, CleanPath(path), &CachedFile::Filename);
@@ -105,7 +105,7 @@ std::vector<std::string> CacheFileManager::GetFiles(const std::string& folder, c
     return names;
 }
 
-// ---- Loading -----
+// Loading.
 
 void CacheFileManager::ResyncFiles() {
     _owner.IsSyncingUserFiles = true;
@@ -172,7 +172,7 @@ void CacheFileManager::SyncFile(const std::string& path) {
     }
 }
 
-// ---- Writing back -----
+// Writing back.
 
 void CacheFileManager::FileUpload() {
     const std::stop_token stop = ThreadManager::CurrentStopToken();

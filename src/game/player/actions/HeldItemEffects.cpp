@@ -10,8 +10,6 @@
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
 #include "game/world/editing/CellActions.h"
-#include "game/world/editing/DelegateSlots.h"
-#include "game/world/editing/TilePlotting.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/light/TorchLight.h"
 
@@ -93,11 +91,7 @@ void Shine(Player& player, const HandLight& light) {
         player.spelunkerTimer = 0;
         Main::SpelunkerProjectileHelper.AddSpotToCheck(player.Center());
     } else if (light.item == ItemID::FairyGlowstick) {
-        const Point cell = spot.ToTileCoordinates();
-        DelegateMethods::v3_1 = light.color;
-        DelegateMethods::v2_1 = cell.ToVector2();
-        DelegateMethods::f_1 = 4.5f;
-        Utils::PlotTileArea(cell.X, cell.Y, DelegateMethods::SpreadLightOpen_StopForSolids);
+        LightRoundCorners(spot, light.color);
     }
 }
 

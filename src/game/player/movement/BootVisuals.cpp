@@ -21,6 +21,11 @@ void SpraySurf(const Player& player) {
     }
 }
 
+int RandomFairyDust() {
+    return Main::rand().NextFromList({DustID::GreenTorch, DustID::GreenTorch, DustID::GreenTorch, DustID::PinkTorch,
+                                      DustID::YellowTorch, DustID::WhiteTorch});
+}
+
 void ScatterFairyDust(const Player& player) {
     const int type = RandomFairyDust();
     for (const float scale : {1.5f, 1.0f}) {
@@ -92,11 +97,6 @@ Dust& Exhaust(const Player& player, Spot nozzle, Vector2 push) {
 }
 
 } // namespace
-
-int RandomFairyDust() {
-    return Main::rand().NextFromList({DustID::GreenTorch, DustID::GreenTorch, DustID::GreenTorch, DustID::PinkTorch,
-                                      DustID::YellowTorch, DustID::WhiteTorch});
-}
 
 void KickUpSnow(const Player& player, int (*dye)(const Player&)) {
     const int halfWidth = player.width / 2;

@@ -39,7 +39,6 @@ inline Vector2 TrailSpeed(const Player& player) {
     return player.velocity * Vector2(-0.5f, 0.5f);
 }
 
-int RandomFairyDust();
 /// A flake under each foot; `dye` is asked once for each.
 void KickUpSnow(const Player& player, int (*dye)(const Player&));
 

@@ -159,12 +159,13 @@ void PowderCreatures(int powder, Rectangle box) {
     }
 }
 
-} // namespace
-
+/// False for companions, for held weapons that only shoot, and in the phases in which a type is harmless.
 bool DealsDamageNow(const Projectile& projectile) {
     return !IsStyleHarmlessNow(projectile) && !IsTypeHarmlessNow(projectile) &&
            (!Main::projPet[projectile.type] || IsCompanionFighting(projectile));
 }
+
+} // namespace
 
 int SideOf(const Entity& victim, const Entity& source) {
     return victim.Center().X < source.Center().X ? -1 : 1;

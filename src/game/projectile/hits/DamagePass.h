@@ -13,8 +13,6 @@ class Projectile;
 /// What a hit means for the rest of the pass.
 enum class Scan { GoesOn, SkipsOtherCreatures, Ends };
 
-/// False for companions, for held weapons that only shoot, and in the phases in which a type is harmless.
-bool DealsDamageNow(const Projectile& projectile);
 /// What its damage is multiplied by in this pass.
 float DamageMultiplier(const Projectile& projectile);
 

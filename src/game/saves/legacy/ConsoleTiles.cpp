@@ -79,7 +79,7 @@ Point Counted(int type, Point frame) {
     if (type == TileID::WeaponsRack && x >= kRackStride) {
         return {x, y / 18};
     }
-    return {x / pitchX, type == 81 ? 0 : y / pitchY};
+    return {x / pitchX, type == TileID::Coral ? 0 : y / pitchY};
 }
 
 int TallGateY(int type, Point frame) {

@@ -161,8 +161,8 @@ void ReadHeader(BinaryReader& reader) {
 }
 
 bool StoresFrames(int type) {
-    const bool hadFrames = _versionNumber <= 71 &&
-                           (type == TileID::Presents || type == TileID::Jackolanterns || (type >= 170 && type <= 172));
+    const bool hadFrames = _versionNumber <= 71 && (type == TileID::Presents || type == TileID::Jackolanterns ||
+                                                    IsBetween(type, TileID::PineTree, TileID::Sinks));
     if (hadFrames) {
         return true;
     }

@@ -234,7 +234,9 @@ void Towers(HeaderFields& fields) {
     // The countdown to the moon lord has no field, but an apocalypse without a tower left starts another.
     bool isUp = NPC::LunarApocalypseIsUp || NPC::MoonLordCountdown > 0;
     fields(isUp);
-    NPC::LunarApocalypseIsUp = fields.Loading() ? isUp : NPC::LunarApocalypseIsUp;
+    if (fields.Loading()) {
+        NPC::LunarApocalypseIsUp = isUp;
+    }
 }
 
 void Events(HeaderFields& fields) {

@@ -100,6 +100,22 @@ void RepairChandelier(int x, int y, Tile tile) {
     }
 }
 
+List<int> CountTileTypesInWorld(std::span<const int> oreTypes) {
+    Array<int, TileID::Count> byType{};
+    for (int y = 0; y < Main::maxTilesY; ++y) {
+        for (int x = 0; x < Main::maxTilesX; ++x) {
+            if (const Tile tile = Main::tile(x, y); tile.active()) {
+                ++byType[tile.type()];
+            }
+        }
+    }
+    List<int> counts;
+    for (const int type : oreTypes) {
+        counts.Add(std::exchange(byType[type], 0));
+    }
+    return counts;
+}
+
 } // namespace
 
 void CheckSavedOreTiers() {
@@ -110,7 +126,7 @@ void CheckSavedOreTiers() {
     }
     constexpr Array<int, 8> kPairs{TileID::Copper, TileID::Tin,      TileID::Iron, TileID::Lead,
                                    TileID::Silver, TileID::Tungsten, TileID::Gold, TileID::Platinum};
-    const List<int> counts = WorldGen::CountTileTypesInWorld(kPairs);
+    const List<int> counts = CountTileTypesInWorld(kPairs);
     for (int tier = 0; tier < tiers.Length(); ++tier) {
         const int first = 2 * tier;
         *tiers[tier] = kPairs[counts[first + 1] >= counts[first] ? first + 1 : first];

@@ -294,20 +294,4 @@ void ResetTreeShakes() {
     numTreeShakes = 0;
 }
 
-List<int> CountTileTypesInWorld(std::span<const int> oreTypes) {
-    Array<int, TileID::Count> byType{};
-    for (int y = 0; y < Main::maxTilesY; ++y) {
-        for (int x = 0; x < Main::maxTilesX; ++x) {
-            if (const Tile tile = Main::tile(x, y); tile.active()) {
-                ++byType[tile.type()];
-            }
-        }
-    }
-    List<int> counts;
-    for (const int type : oreTypes) {
-        counts.Add(std::exchange(byType[type], 0));
-    }
-    return counts;
-}
-
 } // namespace sod::WorldGen

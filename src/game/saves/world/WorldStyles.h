@@ -50,8 +50,6 @@ void RandomizeCaveBackgrounds();
 void RandomizeWeather();
 
 void ResetTreeShakes();
-/// How many tiles of each listed type the world holds.
-List<int> CountTileTypesInWorld(std::span<const int> oreTypes);
 
 } // namespace WorldGen
 

@@ -11,6 +11,7 @@
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/ReplaceTile.h"
 #include "game/world/editing/SlopeTile.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
@@ -242,3 +243,15 @@ bool SpreadDry(int x, int y) {
 }
 
 } // namespace sod::DelegateMethods
+
+namespace sod {
+
+void LightRoundCorners(Vector2 place, Vector3 color) {
+    const Point cell = place.ToTileCoordinates();
+    DelegateMethods::v3_1 = color;
+    DelegateMethods::v2_1 = cell.ToVector2();
+    DelegateMethods::f_1 = 4.5f;
+    Utils::PlotTileArea(cell.X, cell.Y, DelegateMethods::SpreadLightOpen_StopForSolids);
+}
+
+} // namespace sod

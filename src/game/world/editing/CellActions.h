@@ -37,3 +37,10 @@ bool SpreadLava(int x, int y);
 bool SpreadDry(int x, int y);
 
 } // namespace sod::DelegateMethods
+
+namespace sod {
+
+/// Lights the open cells around a place that can be reached from it, so that the light goes round corners.
+void LightRoundCorners(Vector2 place, Vector3 color);
+
+} // namespace sod

@@ -29,7 +29,7 @@ void PerformCachedMapTileUpdates() {
     }
     // Those who share the screen draw in turn, and each has a map of their own.
     const auto& users = UserManagement::LocalUsers;
-    if (users.empty() || LocalUser::Active == users[users.Count() - 1].get()) {
+    if (users.empty() || LocalUser::Active == users.Last().get()) {
         CachedMapTileUpdateCount = 0;
     }
 }

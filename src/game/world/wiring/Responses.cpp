@@ -37,7 +37,7 @@ namespace {
 
 constexpr int kTrackSwitchTicks = 5;
 
-// ---- Blocks that turn into another ----
+// Blocks that turn into another.
 
 void Refresh(int i, int j) {
     WorldGen::SquareTileFrame(i, j);
@@ -79,7 +79,7 @@ std::optional<int> SwappedType(int i, int j, int type) {
     return std::nullopt;
 }
 
-// ---- Doors ----
+// Doors.
 
 enum class DoorAction { Open, Close, OpenTrapdoor, CloseTrapdoor, OpenGate, CloseGate };
 
@@ -130,7 +130,7 @@ bool HitDoor(int i, int j, int type) {
     }
 }
 
-// ---- Furniture with two states side by side ----
+// Furniture with two states side by side.
 
 struct TwoStateObject {
     int type;
@@ -173,7 +173,7 @@ bool HitTwoStateObject(int i, int j, int type) {
     return true;
 }
 
-// ---- The rest ----
+// The rest.
 
 void CycleChimney(int i, int j) {
     constexpr int kStateHeight = 3 * kFrameStep;

@@ -29,7 +29,7 @@ void Fire(Point cell, Shot shot, Vector2 offset, Vector2 velocity = {}) {
                               velocity, shot.type, shot.damage, shot.knockBack, Main::myPlayer());
 }
 
-// ---- Traps in a block ----
+// Traps in a block.
 
 struct BlockTrap {
     int projectile;
@@ -98,7 +98,7 @@ void HitBlockTrap(int i, int j) {
     Fire({i, j}, {trap.projectile, trap.damage, 2}, Vector2(8, 8) + aim.ToVector2() * trap.muzzle, velocity);
 }
 
-// ---- Launchers: the outer columns aim them, the inner ones fire ----
+// Launchers: the outer columns aim them, the inner ones fire.
 
 void Adjust(const Footprint& launcher, int styleColumns, int styleRows) {
     ShiftFrames(launcher, styleColumns * launcher.width * kFrameStep, styleRows * launcher.height * kFrameStep);
@@ -150,7 +150,7 @@ void HitSnowballLauncher(int i, int j) {
                               ProjectileID::SnowBallFriendly, 0, 0, CurrentUser);
 }
 
-// ---- The rest ----
+// The rest.
 
 void DropBoulder(int i, int j) {
     const Footprint statue = ObjectAt(i, j, 2, 3);

@@ -73,7 +73,7 @@ void TrapsPass(GenerationProgress& progress, const GameConfiguration&) {
         return;
     }
     const ScopedValue placing(placingTraps, true);
-    progress.SetMessage(Lang::gen[goFlintWorldGen ? 91 : 34].Value());
+    progress.SetMessage(Lang::gen[goFlintWorldGen ? GenText::TrapsEverywhere : GenText::Traps].Value());
 
     const double traps =
         Scaled(Main::maxTilesX * 0.05, tenthAnniversaryWorldGen || fedBigOwls ? 5 : 100) * StarGameFactor();

@@ -3,6 +3,7 @@
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/LargeObjects.h"
+#include "game/world/tiles/TileSize.h"
 #include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
@@ -18,16 +19,10 @@ void ForceTile(int x, int y, int type, int style) {
     PlaceTile(x, y, type, true, true, -1, style);
 }
 
-void TurnChair(int x, int y) {
-    if (Cells::Holds(x, y, TileID::Chairs)) {
-        Main::tile(x, y).OffsetFrameX(18);
-        Main::tile(x, y - 1).OffsetFrameX(18);
-    }
-}
-
 void SetChair(int x, int y, int style, bool facesRight) {
     if (IsOpen(x, y) && Furnish(x, y, TileID::Chairs, style) && facesRight) {
-        TurnChair(x, y);
+        Main::tile(x, y).OffsetFrameX(kFramePitch);
+        Main::tile(x, y - 1).OffsetFrameX(kFramePitch);
     }
 }
 

@@ -10,8 +10,6 @@ namespace sod::WorldGen {
 bool Furnish(int x, int y, int type, int style = 0);
 /// Places a tile silently, even where somebody stands.
 void ForceTile(int x, int y, int type, int style = 0);
-/// Makes the chair that stands at the cell, if one does, face right.
-void TurnChair(int x, int y);
 /// Places a chair if the cell is free.
 void SetChair(int x, int y, int style, bool facesRight);
 /// Places a bed or a bathtub that faces either way.

@@ -149,7 +149,7 @@ bool Editor::CloseInnermost() {
     return false;
 }
 
-// ---- The list -----
+// The list.
 
 void Editor::DrawList() {
     const InterfaceEdit_Layout& layout = Layout();
@@ -229,7 +229,7 @@ void Editor::DrawIcons(const Group& group, bool left) {
     }
 }
 
-// ---- The buttons of a group -----
+// The buttons of a group.
 
 void Editor::DrawGroupButtons() {
     const InterfaceEdit_Layout& layout = Layout();
@@ -333,7 +333,7 @@ std::optional<Editor::Space> Editor::FindSpaceOn(bool left) {
     return Space{left, position};
 }
 
-// ---- The gamepad -----
+// The gamepad.
 
 GUIControllerItem* Editor::Navigate(Vector2 navigationVector) {
     const int across = SignOf(navigationVector.X);

@@ -42,12 +42,7 @@ void UpdateGlitchAnimation(WorldFileData& world) {
     }
 }
 
-} // namespace
-
-std::string PlainWorldIconName(bool hardMode, bool corruption) {
-    return fmt::format("Images/UI/Icon{}{}", hardMode ? "Hallow" : "", corruption ? "Corruption" : "Crimson");
-}
-
+/// The image that also shows its special mode.
 std::string WorldIconName(const WorldFileData& world) {
     if (IsGlitched(world)) {
         return "Images/UI/IconEverythingAnimated";
@@ -63,6 +58,12 @@ std::string WorldIconName(const WorldFileData& world) {
         }
     }
     return name;
+}
+
+} // namespace
+
+std::string PlainWorldIconName(bool hardMode, bool corruption) {
+    return fmt::format("Images/UI/Icon{}{}", hardMode ? "Hallow" : "", corruption ? "Corruption" : "Crimson");
 }
 
 void DrawWorldIcon(const std::string& name, const Panel_Layout& box) {

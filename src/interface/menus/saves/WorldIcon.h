@@ -5,9 +5,7 @@ namespace sod {
 struct Panel_Layout;
 class WorldFileData;
 
-/// The image that shows a world's evil, its special mode and whether it is in hard mode.
-std::string WorldIconName(const WorldFileData& world);
-/// Of a world whose special mode is not known.
+/// The image that shows a world's evil and whether it is in hard mode, but no special mode.
 std::string PlainWorldIconName(bool hardMode, bool corruption);
 /// Fills the panel with that image.
 void DrawWorldIcon(const std::string& name, const Panel_Layout& box);

@@ -149,7 +149,7 @@ DynamicGrid Scrolling::MakeGridNavigator(GUIControllerGridNavigator::GetGrid gri
         [] { return GUIItemFilter::PagesShareAPlace() ? 3 : 2; });
 }
 
-// ---- Crafting, duplication and the guide -----
+// Crafting, duplication and the guide.
 
 int GUIControllerCrafting::EntryCount() const {
     return Gui().GUICrafting->FilteredItems.Count();
@@ -190,7 +190,7 @@ DynamicGrid GUIControllerCraftingGuide::CreateGridNavigator() {
         [] { return CraftGuide_Layout::Instance().CraftItemScale; }, Gui().GUICraftGuide->craftScrollOffset);
 }
 
-// ---- Chests and shops -----
+// Chests and shops.
 
 GUIControllerItem* GUIControllerChest::Navigate(Vector2 navigationVector) {
     return Gui().GUIChestSplitStack->open ? this : GUIControllerSidePage::Navigate(navigationVector);
@@ -236,7 +236,7 @@ StaticGrid GUIControllerShop4Page::CreateGridNavigator() {
     return {this, grid, [] { return Shop_Layout::Instance().ItemScale; }, {}, {}};
 }
 
-// ---- Reforging, research and housing -----
+// Reforging, research and housing.
 
 int GUIControllerReforge::MinColumns() const {
     return kColumns - Clamp(ColumnsFor(Gui().GUIReforge->_reforgeItems.Count()), 1, kColumns);

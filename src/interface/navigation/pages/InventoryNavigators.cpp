@@ -185,7 +185,7 @@ Rectangle GUIControllerInventory4Page::GetSelectedItemRegion() {
                        : GUIControllerInventory::GetSelectedItemRegion();
 }
 
-// ---- Coins -----
+// Coins.
 
 void GUIControllerCoins::NavigateFromInventoryRow(int row) {
     if (row >= 0 && row <= 2) {
@@ -231,7 +231,7 @@ int GUIControllerCoins4Page::GetNavigationOutDirs() {
     return itemRow == 0 ? Out::Up | Out::AllowUpLeft : itemRow == kLastPouchRow ? Out::Down | Out::AllowDownLeft : 0;
 }
 
-// ---- Ammunition -----
+// Ammunition.
 
 int GUIControllerAmmo::LowestRow() const {
     return itemColmun == 0 || Icons().IsPageSelected(sod::PageCategory::Chest) ? kLastPouchRow : kLastPouchRow - 1;
@@ -300,7 +300,7 @@ Rectangle GUIControllerAmmo4Page::GetSelectedItemRegion() {
     return UnlessSplitting(GUITransactionButton::GetRegion(*buttons.at(itemRow)));
 }
 
-// ---- The bin -----
+// The bin.
 
 GUIControllerItem* GUIControllerTrash::Navigate(Vector2 navigationVector) {
     return navigationVector.Y < 0 ? IntoInventory(kLastRow, kLastColumn) : this;

@@ -31,7 +31,7 @@ int StepWithin(int value, float direction, int last) {
 
 } // namespace
 
-// ---- Dialogue -----
+// Dialogue.
 
 GUIControllerItem* GUIControllerNPCDialogue::Navigate(Vector2 navigationVector) {
     const GUINPCDialogue& dialogue = *Gui().GUINPCDialogue;
@@ -51,7 +51,7 @@ Rectangle GUIControllerNPCDialogue::GetSelectedItemRegion() {
                                                                                    : layout.Option1);
 }
 
-// ---- Reforging -----
+// Reforging.
 
 GUIControllerItem* GUIControllerReforgePopup::Navigate(Vector2 navigationVector) {
     if (navigationVector.X != 0) {
@@ -66,7 +66,7 @@ Rectangle GUIControllerReforgePopup::GetSelectedItemRegion() {
     return GUITransactionButton::GetRegion(selectedControl == Close ? layout.Close : layout.Reforge);
 }
 
-// ---- The stylist -----
+// The stylist.
 
 void GUIControllerHairStylist::Activate() {
     const int styles = GUIHairWindow::unlockedMaxHair();
@@ -166,7 +166,7 @@ Rectangle GUIControllerHairStylist::GetSelectedItemRegion() {
     return cell;
 }
 
-// ---- The dresser -----
+// The dresser.
 
 void GUIControllerDresser::SelectElement(int slider) {
     Item = Main::selClothes() != GUIClothesWindow::Style ? slider : Max(Gui().GUIClothesWindow->GetSelectedStyle(), 0);

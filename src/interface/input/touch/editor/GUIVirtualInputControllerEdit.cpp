@@ -232,7 +232,7 @@ void Editor::DrawSlots() {
     }
 }
 
-// ---- The palettes -----
+// The palettes.
 
 void Editor::DrawPalettes() {
     const Layout& layout = *Layout::Instance;
@@ -382,7 +382,7 @@ void Editor::DrawPick(Vector2 pointer) {
     shape.Draw(action, State::Pressed, _scales[this]);
 }
 
-// ---- The options -----
+// The options.
 
 void Editor::DrawOptions() {
     const Layout::ControlsWidgets& widgets = Layout::Instance->EditControlWidgets;
