@@ -15,8 +15,6 @@ namespace sod::engine::Application {
 namespace {
 
 std::atomic<bool> quitRequested = false;
-/// Stands in for the desktop's clipboard while there is no window.
-std::string ownClipboard;
 
 bool HasDesktop() {
     return SDL_WasInit(SDL_INIT_VIDEO) != 0;
@@ -64,21 +62,6 @@ bool HasSystemFeature(const std::string&) {
 void OpenUrl(const std::string& url) {
     if (!HasDesktop() || SDL_OpenURL(url.c_str()) != 0) {
         Log::Warning("Could not open " + url);
-    }
-}
-
-std::string ClipboardText() {
-    if (!HasDesktop()) {
-        return ownClipboard;
-    }
-    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
-    return text ? text.get() : "";
-}
-
-void SetClipboardText(const std::string& text) {
-    ownClipboard = text;
-    if (HasDesktop()) {
-        SDL_SetClipboardText(text.c_str());
     }
 }
 

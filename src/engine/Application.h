@@ -49,9 +49,6 @@ bool HasSystemFeature(const std::string& name);
 /// Hands a link to the desktop.
 void OpenUrl(const std::string& url);
 
-std::string ClipboardText();
-void SetClipboardText(const std::string& text);
-
 /// One frame without its events or its presentation: input, the listener, the cameras. A failure in the listener is
 /// logged, and does not end a game that may be unsaved.
 void RunFrame(ApplicationListener& listener, float secondsSinceLastFrame);

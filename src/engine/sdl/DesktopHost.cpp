@@ -37,12 +37,17 @@ KeyCode MouseKey(Uint8 button) {
     }
 }
 
+void Paste() {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+    InputFeed::Text(text ? text.get() : "");
+}
+
 void HandleKey(const SDL_KeyboardEvent& event) {
     const bool down = event.state == SDL_PRESSED;
     const bool typing = ScreenKeyboard::Visible() != nullptr;
     const KeyCode key = KeyAt(event.keysym.scancode);
     if (typing && down && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL) != 0) {
-        InputFeed::Text(Application::ClipboardText());
+        Paste();
     } else if (event.repeat == 0 || key == KeyCode::Backspace) {
         InputFeed::Key(key, down);
     }

@@ -6,7 +6,7 @@
 namespace sod {
 
 void BackgroundChangeFlashInfo::UpdateCache() {
-    const Array<int, FlashArea::Count> styles{
+    const Array<int, StyleArea::Count> styles{
         WorldGen::treeBG1,  WorldGen::treeBG2,    WorldGen::treeBG3,     WorldGen::treeBG4,   WorldGen::corruptBG,
         WorldGen::jungleBG, WorldGen::snowBG,     WorldGen::hallowBG,    WorldGen::crimsonBG, WorldGen::desertBG,
         WorldGen::oceanBG,  WorldGen::mushroomBG, WorldGen::underworldBG};

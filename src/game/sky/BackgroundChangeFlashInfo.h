@@ -1,26 +1,8 @@
 #pragma once
 
-namespace sod {
+#include "game/state/StyleArea.h"
 
-/// The areas whose backdrops are chosen separately.
-namespace FlashArea {
-enum : int {
-    Forest1,
-    Forest2,
-    Forest3,
-    Forest4,
-    Corruption,
-    Jungle,
-    Snow,
-    Hallow,
-    Crimson,
-    Desert,
-    Ocean,
-    GlowingMushroom,
-    Underworld,
-    Count
-};
-} // namespace FlashArea
+namespace sod {
 
 /// A backdrop that changes style during play fades in from black.
 class BackgroundChangeFlashInfo {
@@ -36,8 +18,8 @@ public:
     float GetFlashPower(int areaId) const { return _flashPower[areaId]; }
 
 private:
-    Array<int, FlashArea::Count> _variations{};
-    Array<float, FlashArea::Count> _flashPower{};
+    Array<int, StyleArea::Count> _variations{};
+    Array<float, StyleArea::Count> _flashPower{};
 };
 
 namespace WorldGen {

@@ -1,4 +1,5 @@
 // The guide's hints. They are numbered and come in turn; one that does not suit the moment is passed over.
+#include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
 #include "content/localization/Language.h"
 #include "game/npc/NPCPool.h"

@@ -5,6 +5,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
+#include "game/items/Prefixes.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/PlayerPool.h"
 #include "game/records/ItemCreationContext.h"
@@ -303,7 +304,7 @@ void GUICrafting::CraftIntoHand(bool rollPrefix) {
     held = recipe.createItem;
     held.OnCreated({});
     if (rollPrefix) {
-        held.Prefix(-1);
+        held.Prefix(kNaturalPrefix);
     }
     held.stack += alreadyHeld;
     held.RebuildTooltip();

@@ -6,6 +6,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/items/ItemRarity.h"
+#include "game/items/Prefixes.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/Pulses.h"
@@ -54,7 +55,7 @@ Color NameColour(const Item& item) {
 void Reforge(Item& item) {
     const bool favorited = item.favorited;
     item.netDefaults(item.netID);
-    item.Prefix(-2);
+    item.Prefix(kRerollPrefix);
     item.favorited = favorited;
     item.position = Main::LocalPlayer().Center() - item.Size() / 2;
     PopupText::NewText(PopupTextContext::ItemReforge, item, item.stack, true);

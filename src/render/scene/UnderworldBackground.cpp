@@ -115,7 +115,7 @@ void DrawUnderworldBackground(bool flat) {
     if (!mapFullscreen()) {
         skies.DrawRemainingDepth(*spriteBatch);
     }
-    DrawSurfaceBG_DrawChangeOverlay(FlashArea::Underworld);
+    DrawSurfaceBG_DrawChangeOverlay(StyleArea::Underworld);
 }
 
 } // namespace sod::Main

@@ -29,9 +29,9 @@ namespace {
 
 /// The area whose change of style veils each `BackdropStyle`.
 constexpr Array<int, 13> kAreaOfStyle{
-    FlashArea::Forest1, FlashArea::Corruption, FlashArea::Desert, FlashArea::Jungle,  FlashArea::Ocean,
-    FlashArea::Desert,  FlashArea::Hallow,     FlashArea::Snow,   FlashArea::Crimson, FlashArea::GlowingMushroom,
-    FlashArea::Forest2, FlashArea::Forest3,    FlashArea::Forest4};
+    StyleArea::Forest1, StyleArea::Corruption, StyleArea::Desert, StyleArea::Jungle,  StyleArea::Ocean,
+    StyleArea::Desert,  StyleArea::Hallow,     StyleArea::Snow,   StyleArea::Crimson, StyleArea::GlowingMushroom,
+    StyleArea::Forest2, StyleArea::Forest3,    StyleArea::Forest4};
 
 float SurfacePixels() {
     return worldSurface == 0 ? 16 : ToFloat(worldSurface) * 16;

@@ -14,6 +14,7 @@
 #include "game/items/ChildSafety.h"
 #include "game/items/Coins.h"
 #include "game/items/ItemPool.h"
+#include "game/items/Prefixes.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"
@@ -305,7 +306,7 @@ void Player::DropItems() {
 
     for (int slot = 0; slot < kStarterTools.Length(); slot++) {
         inventory[slot].SetDefaults(kStarterTools[slot]);
-        inventory[slot].Prefix(-1);
+        inventory[slot].Prefix(kNaturalPrefix);
     }
     Main::mouseItem() = Item();
 }

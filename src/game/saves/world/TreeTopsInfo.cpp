@@ -13,33 +13,31 @@
 namespace sod {
 namespace {
 
-using AreaId = TreeTopsInfo::AreaId;
-
 constexpr int kTreeTopsVersion = 211;
 constexpr int kCommonStyleCount = 6;
 
 std::optional<int> AreaOfGround(int x, int y) {
     switch (Main::tile(x, y).type()) {
     case TileID::MushroomGrass:
-        return AreaId::GlowingMushroom;
+        return StyleArea::GlowingMushroom;
     case TileID::Sand:
-        return WorldGen::oceanDepths(x, y) ? AreaId::Ocean : AreaId::Desert;
+        return WorldGen::oceanDepths(x, y) ? StyleArea::Ocean : StyleArea::Desert;
     case TileID::CorruptGrass:
-        return AreaId::Corruption;
+        return StyleArea::Corruption;
     case TileID::CrimsonGrass:
-        return AreaId::Crimson;
+        return StyleArea::Crimson;
     case TileID::HallowedGrass:
     case TileID::GolfGrassHallowed:
-        return AreaId::Hallow;
+        return StyleArea::Hallow;
     case TileID::SnowBlock:
-        return AreaId::Snow;
+        return StyleArea::Snow;
     case TileID::JungleGrass:
-        return AreaId::Jungle;
+        return StyleArea::Jungle;
     case TileID::AshGrass:
-        return AreaId::Underworld;
+        return StyleArea::Underworld;
     case TileID::Grass:
     case TileID::GolfGrass:
-        return AreaId::Forest1 + WorldGen::ForestZoneAt(x);
+        return StyleArea::Forest1 + WorldGen::ForestZoneAt(x);
     default:
         return std::nullopt;
     }
@@ -47,13 +45,13 @@ std::optional<int> AreaOfGround(int x, int y) {
 
 int RollStyle(UnifiedRandom& rand, int areaId) {
     switch (areaId) {
-    case AreaId::Corruption:
-    case AreaId::Hallow:
-    case AreaId::Desert:
+    case StyleArea::Corruption:
+    case StyleArea::Hallow:
+    case StyleArea::Desert:
         return rand.Next(5);
-    case AreaId::Snow:
+    case StyleArea::Snow:
         return rand.NextFromList({0, 1, 2, 21, 22, 3, 31, 32, 4, 41, 42, 5, 6, 7});
-    case AreaId::GlowingMushroom:
+    case StyleArea::GlowingMushroom:
         return rand.Next(4);
     default:
         return rand.Next(kCommonStyleCount);
@@ -78,7 +76,7 @@ void TreeTopsInfo::Load(BinaryReader& reader, int loadVersion) {
     for (int area = 0; area < Min(count, _variations.Length()); ++area) {
         _variations[area] = reader.ReadInt32();
     }
-    for (int area = AreaId::Forest1; area <= AreaId::Forest4; ++area) {
+    for (int area = StyleArea::Forest1; area <= StyleArea::Forest4; ++area) {
         if (_variations[area] >= kCommonStyleCount) {
             _variations[area] = Main::treeStyle[area];
         }
@@ -113,7 +111,7 @@ void TreeTopsInfo::RandomizeTreeStyleBasedOnWorldPosition(UnifiedRandom& rand, V
 }
 
 void TreeTopsInfo::RandomizeTreeStyle(UnifiedRandom& rand, int areaId) {
-    if (areaId < 0 || areaId >= AreaId::Count) {
+    if (areaId < 0 || areaId >= StyleArea::Count) {
         return;
     }
     const int oldStyle = _variations[areaId];

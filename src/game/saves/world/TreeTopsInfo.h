@@ -1,6 +1,8 @@
 // The crown that trees wear in each area of the world.
 #pragma once
 
+#include "game/state/StyleArea.h"
+
 namespace sod {
 
 class BinaryReader;
@@ -9,25 +11,6 @@ class UnifiedRandom;
 
 class TreeTopsInfo {
 public:
-    struct AreaId {
-        enum : int {
-            Forest1,
-            Forest2,
-            Forest3,
-            Forest4,
-            Corruption,
-            Jungle,
-            Snow,
-            Hallow,
-            Crimson,
-            Desert,
-            Ocean,
-            GlowingMushroom,
-            Underworld,
-            Count,
-        };
-    };
-
     int GetTreeStyle(int areaId) const { return _variations[areaId]; }
 
     void Save(BinaryWriter& writer) const;
@@ -45,7 +28,7 @@ public:
     void RandomizeTreeStyle(UnifiedRandom& rand, int areaId);
 
 private:
-    Array<int, AreaId::Count> _variations{};
+    Array<int, StyleArea::Count> _variations{};
 };
 
 namespace WorldGen {

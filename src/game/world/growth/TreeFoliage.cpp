@@ -54,8 +54,8 @@ bool FindGround(int x, int top, int& floorY, Test isGround, bool needsLoaded = t
 }
 
 int ForestCrown(int x) {
-    int area = TreeTopsInfo::AreaId::Forest1;
-    while (area < TreeTopsInfo::AreaId::Forest4 && x > Main::treeX[area]) {
+    int area = StyleArea::Forest1;
+    while (area < StyleArea::Forest4 && x > Main::treeX[area]) {
         ++area;
     }
     const int style = TreeTops.GetTreeStyle(area);
@@ -63,7 +63,7 @@ int ForestCrown(int x) {
 }
 
 int SnowCrown(int x) {
-    const int style = TreeTops.GetTreeStyle(TreeTopsInfo::AreaId::Snow);
+    const int style = TreeTops.GetTreeStyle(StyleArea::Snow);
     if (style == 0) {
         return x % 10 == 0 ? RareFir : Fir;
     }
@@ -78,7 +78,7 @@ int JungleCrown(int floorY) {
     if (floorY > Main::worldSurface) {
         return CaveJungle;
     }
-    return TreeTops.GetTreeStyle(TreeTopsInfo::AreaId::Jungle) == 1 ? WideJungle : Jungle;
+    return TreeTops.GetTreeStyle(StyleArea::Jungle) == 1 ? WideJungle : Jungle;
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "game/worldgen/structures/ChestLoot.h"
 
 #include "base/utils/AnyOf.h"
+#include "game/items/Prefixes.h"
 #include "game/items/chests/Chest.h"
 #include "game/state/WorldModes.h"
 #include "game/worldgen/GenVars.h"
@@ -55,7 +56,7 @@ public:
         return item;
     }
 
-    void AddPrize(int type) { Add(type).Prefix(-1); }
+    void AddPrize(int type) { Add(type).Prefix(kNaturalPrefix); }
 
     void Roll(const Supply& supply) {
         if (!supply.odds.Roll()) {

@@ -2,6 +2,7 @@
 
 #include "app/loop/Animations.h"
 #include "game/creative/CreativePowerManager.h"
+#include "game/items/Prefixes.h"
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
@@ -31,7 +32,7 @@ void Give(Item& slot, const StartingItem& item) {
     slot.SetDefaults(item.type);
     slot.stack = item.stack;
     if (item.prefixed) {
-        slot.Prefix(-1);
+        slot.Prefix(kNaturalPrefix);
     }
 }
 

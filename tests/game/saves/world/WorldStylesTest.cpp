@@ -41,8 +41,8 @@ TEST(WorldStylesTest, AStoredForestCrownBeyondTheLastTakesItsBandsStyle) {
     TreeTopsInfo tops;
     BinaryReader reader(writer.Bytes());
     tops.Load(reader, 211);
-    EXPECT_EQ(tops.GetTreeStyle(TreeTopsInfo::AreaId::Forest1), 4);
-    EXPECT_EQ(tops.GetTreeStyle(TreeTopsInfo::AreaId::Corruption), 9);
+    EXPECT_EQ(tops.GetTreeStyle(StyleArea::Forest1), 4);
+    EXPECT_EQ(tops.GetTreeStyle(StyleArea::Corruption), 9);
 }
 
 } // namespace
