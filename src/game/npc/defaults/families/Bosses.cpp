@@ -116,7 +116,8 @@ void AddBosses(Catalogue& catalogue) {
         {NPCID::DezazudisTentacle, {24, 24}, Limb(kDeeps, 7).Scaled(195, 100, 100), kPlant},
     });
     catalogue.Add(Style::Golem, Boss, {
-        {NPCID::Golem, {136, 136}, BossOf(kTemple, 100).Scaled(115, 100, 100).Worth(150000), kStone, {.slots = 5, .alpha = 255}},
+        {NPCID::Golem, {136, 136}, BossOf(kTemple, 100).Scaled(115, 100, 100).Worth(150000), kStone,
+         {.slots = 5, .alpha = 255}},
     });
     catalogue.Add(Style::GolemHead, Flies, {
         {NPCID::GolemHead, {68, 68}, Limb(kTemple, 115).Weak(), kStone.DyingQuietly(), {.alpha = 255}},
@@ -143,7 +144,8 @@ void AddBosses(Catalogue& catalogue) {
          {.alpha = 255}},
     });
     catalogue.Add(Style::HallowBoss, Boss | Drifts | Invulnerable, {
-        {NPCID::HallowBoss, {96, 100}, BossOf(kMoons, 170).Scaled(60, 100, 100), kLadyOfLight, {.slots = 16, .alpha = 255}},
+        {NPCID::HallowBoss, {96, 100}, BossOf(kMoons, 170).Scaled(60, 100, 100), kLadyOfLight,
+         {.slots = 16, .alpha = 255}},
     });
 
     // The cultist and what he calls up.

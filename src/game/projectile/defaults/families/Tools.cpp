@@ -65,7 +65,8 @@ void AddTownsfolk(Catalogue& table) {
     });
 
     table.Add(Style::ZoologistStrike, {ZoologistStrikeGreen, ZoologistStrikeRed},
-              {.is = kFriendly | kThroughTiles | kIgnoresWater | kOwnDirection, .size = 32, .life = 18, .hits = kUnlimited});
+              {.is = kFriendly | kThroughTiles | kIgnoresWater | kOwnDirection, .size = 32, .life = 18,
+               .hits = kUnlimited});
     table.Add(Style::Jumino, {JuminoStardropAnimation},
               {.is = kFriendly | kThroughTiles, .size = Size(240, 104), .hits = kUnlimited, .alpha = 255});
     table.Add(Style::Toilet, {ToiletEffect}, {.is = kThroughTiles, .size = 2, .hits = kUnlimited, .alpha = 255});
