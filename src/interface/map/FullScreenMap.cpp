@@ -22,7 +22,9 @@
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
+#include "game/tileentities/TeleportPylonsSystem.h"
 #include "interface/core/GUIInputRegionManager.h"
+#include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIQuickActionButton.h"
 #include "interface/hud/HudContext.h"
 #include "interface/input/controller/GUIControllerMappings.h"
@@ -35,6 +37,7 @@
 #include "interface/map/MapObjectName.h"
 #include "interface/map/MapOverlay.h"
 #include "interface/map/MapView.h"
+#include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/MouseText.h"
 #include "render/player/PlayerRenderer.h"
@@ -154,6 +157,13 @@ Player* DrawPlayerHeads(const MapView& view, std::string& text) {
         }
     }
     return target;
+}
+
+void PromptTravel(const std::string& label) {
+    GUIInstance& gui = Hud::Gui();
+    gui.GUIControlsBanner->AddAction(
+        ActionSource::Map,
+        gui.GUIControllerNavigationController->UIAction[static_cast<int>(LinkedControlType::Action1)], label);
 }
 
 void ShowText(const std::string& text) {
@@ -322,6 +332,11 @@ void GUIMap::DrawFullScreenMap() {
     Hud::DrawInOrder();
     Main::MapIcons().Draw(Vector2::Zero, view.base, std::nullopt, scale, Main::UIScale(), text);
     Main::unityMouseOver = target != nullptr;
+    // Whoever a click would join is named with the offer; a pylon under the pointer is not.
+    const bool onPylon = Main::cancelWormHole && TeleportPylonsSystem::IsPlayerNearAPylon(Main::LocalPlayer());
+    if (target != nullptr || onPylon) {
+        PromptTravel(onPylon ? Language::GetTextValue("Game.TeleportTo", text) : text);
+    }
 
     if (Hud::GamepadMode()) {
         Main::DrawMapCursor();

@@ -10,6 +10,7 @@
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/PageIcons_Layout.h"
 #include "interface/menus/GUISettings.h"
@@ -205,7 +206,8 @@ bool GUIPageIcons::ReadInventoryToggle(bool open) {
     }
     if (toggled && excludeFocus) {
         TakeFocusFromWorld();
-        toggled = false;
+        // Escape is a way out, wherever the focus is.
+        toggled = KeyboardInput::GetKeyUp(KeyCode::Escape);
     }
 
     if (!PadConnected() && !UseConsoleStyle && (!KeyboardMode() || leftMenuOpen || rightMenuOpen)) {

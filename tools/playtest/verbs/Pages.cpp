@@ -42,9 +42,52 @@ void AskGuide(Session& session, const Command&) {
     session.Step(2);
 }
 
+/// Finds a page by the name that its enumeration gives it.
+struct PageNamed {
+    void Names(std::string_view names, std::initializer_list<PageCategory> values) {
+        for (const PageCategory value : values) {
+            const std::size_t length = std::min(names.find(','), names.size());
+            if (names.substr(0, length) == wanted) {
+                found = value;
+            }
+            names.remove_prefix(std::min(length + 2, names.size()));
+        }
+    }
+
+    std::string_view wanted;
+    PageCategory found = PageCategory::Count;
+};
+
+void OpenPages(Session& session, const Command& command) {
+    const auto page = [&command](int index) {
+        if (!command.Has(index)) {
+            return PageCategory::None;
+        }
+        PageNamed search{command.Word(index)};
+        VisitNames(PageCategory::None, search);
+        if (search.found == PageCategory::Count) {
+            throw ScriptFailure(fmt::format("there is no page \"{}\"", command.Word(index)));
+        }
+        return search.found;
+    };
+    const PageCategory left = page(0);
+    const PageCategory right = page(1);
+    Main::playerInventory() = true;
+    GUIInstance::Active->GUIPageIcons->OpenUI(left, right);
+    session.Step(2);
+}
+
+void SetInterfaceHeight(Session& session, const Command& command) {
+    Deref(InterfaceStyles_Layout::Active()).VerticalResolution = command.Int(0);
+    InterfaceStyles_Layout::LoadUIResolution();
+    session.Step(2);
+}
+
 constexpr Verb kVerbs[] = {
     {"profile", "NAME", UseProfile},
     {"ask-guide", "", AskGuide},
+    {"open-pages", "LEFT [RIGHT]", OpenPages},
+    {"interface-height", "LINES", SetInterfaceHeight},
 };
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "framework/input/Keyboard.h"
 
+#include "framework/platform/DeviceKind.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/LocalUser.h"
 #include "interface/input/controller/ControllerActionManager.h"
@@ -58,8 +59,9 @@ bool Scan() {
 
 KeyboardState GetState() {
     const bool otherThanEscape = !Main::HasKeyboard() && Deref(LocalUser::Active).UserIndex == 0 && Scan();
-    // On Android, Escape is the device's back button and says nothing of a keyboard.
-    const bool backButtonOnly = !otherThanEscape && QelPlatform::IsCurrentPlatform(QelPlatformType::Android);
+    // On a phone, Escape is the device's back button and says nothing of a keyboard.
+    const bool backButtonOnly =
+        !otherThanEscape && QelPlatform::IsCurrentPlatform(QelPlatformType::Android) && !DeviceKind::IsDesktop();
     keyboardActive = !QelPlatform::IsCurrentPlatform(QelPlatformType::Switch) &&
                      EmberKeys.Count() != LastEmberKeys.Count() && !backButtonOnly;
     return KeyboardState(_keys);
