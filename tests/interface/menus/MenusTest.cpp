@@ -6,6 +6,7 @@
 #include "game/saves/Preferences.h"
 #include "game/saves/SaveLists.h"
 #include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/pipeline/SpecialSeeds.h"
 #include "interface/menus/GUISettingsOverlay.h"
 #include "interface/menus/creation/NewWorld.h"
 #include "interface/menus/saves/NaturalOrder.h"
@@ -43,9 +44,9 @@ TEST(NewWorldTest, ASharedSeedSetsTheOptionsThatItCan) {
 }
 
 TEST(NewWorldTest, AHiddenModeDoesNotOutlastItsSeed) {
-    ProcessSpecialSeeds("Run Caged Elk");
+    WorldGen::ProcessSpecialSeeds("Run Caged Elk");
     EXPECT_TRUE(WorldGen::everythingWorldGen && WorldGen::goFlintWorldGen);
-    ProcessSpecialSeeds("FED BIG OWLS");
+    WorldGen::ProcessSpecialSeeds("FED BIG OWLS");
     EXPECT_TRUE(WorldGen::fedBigOwls);
     EXPECT_FALSE(WorldGen::everythingWorldGen || WorldGen::goFlintWorldGen);
 }

@@ -11,6 +11,7 @@
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/CreateWorld.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
+#include "game/worldgen/pipeline/SpecialSeeds.h"
 #include "interface/menus/MenuControls.h"
 #include <charconv>
 
@@ -67,22 +68,6 @@ std::string RandomWorldName(int maxLength) {
     return name;
 }
 
-void ProcessSpecialSeeds(std::string_view processedSeed) {
-    const std::string seed = Utils::ToLowerAscii(processedSeed);
-    const bool everything = seed == "run caged elk" || seed == "runcagedelk";
-    const auto asksFor = [&](std::initializer_list<std::string_view> phrases) {
-        return everything || std::ranges::count(phrases, seed) != 0;
-    };
-    WorldGen::goFlintWorldGen = asksFor({"go flint", "goflint"});
-    WorldGen::fedBigOwls = asksFor({"fed big owls", "fed big owls!", "fedbigowls"});
-    WorldGen::getGoodWorldGen = asksFor({"ask any marten", "askanymarten"});
-    WorldGen::tempRemixWorldGen = asksFor({"cab's hop in", "cabs hop in", "cabshopin"});
-    WorldGen::tempTenthAnniversaryWorldGen = asksFor({"jamboreeshowy73"});
-    WorldGen::hungerwildWorldGen = asksFor({"wayfarer", "ourwayfarer", "our wayfarer", "paw2ofpaw", "pawtwoofpaw"});
-    WorldGen::everythingWorldGen = everything;
-    WorldGen::tenthAnniversaryWorldGen = false;
-}
-
 std::shared_ptr<GenerationProgress> StartWorldGeneration(const std::string& name, const NewWorldOptions& options) {
     const Point size = options.Dimensions(name);
     Main::maxTilesX = size.X;
@@ -96,7 +81,7 @@ std::shared_ptr<GenerationProgress> StartWorldGeneration(const std::string& name
     } else {
         Main::ActiveWorldFileData->SetSeed(options.newWorldSeed);
     }
-    ProcessSpecialSeeds(options.newWorldSeed);
+    WorldGen::ProcessSpecialSeeds(options.newWorldSeed);
     WorldGen::WorldGenParam_Evil = options.evilType;
 
     const auto progress = std::make_shared<GenerationProgress>();

@@ -24,8 +24,6 @@ struct NewWorldOptions {
 };
 
 std::string RandomWorldName(int maxLength);
-/// Switches on the hidden modes that the seed's phrase asks for, and the others off.
-void ProcessSpecialSeeds(std::string_view processedSeed);
 /// Makes the new world the active one and starts its worker.
 std::shared_ptr<GenerationProgress> StartWorldGeneration(const std::string& name, const NewWorldOptions& options);
 
