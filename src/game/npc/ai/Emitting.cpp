@@ -15,6 +15,9 @@
 namespace sod::inline behaviour {
 
 void Shoot(const NPC& npc, Vector2 origin, Vector2 velocity, const Shot& shot) {
+    if (!Main::LogicHost()) {
+        return;
+    }
     const int slot = Projectile::NewProjectile(npc.GetSpawnSource_ForProjectile(), origin, velocity, shot.type,
                                                shot.damage, shot.knockBack, Main::myPlayer(), shot.ai0, shot.ai1);
     if (shot.timeLeft) {

@@ -16,7 +16,7 @@ struct Shot {
     float ai0 = 0;
 };
 
-/// Fires a hostile projectile. Only the logic host may call this.
+/// Fires a hostile projectile. Does nothing on a guest, who is told of it.
 void Shoot(const NPC& npc, Vector2 origin, Vector2 velocity, const Shot& shot);
 
 /// Spawns a creature with its feet at a point, or gives null when the pool is full. Only the logic host may call this.

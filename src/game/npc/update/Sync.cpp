@@ -29,9 +29,11 @@ int Urgency(const NPC& npc, const Player& player) {
     return 0;
 }
 
+/// One that has come to rest is sent a last time, or it would drift on for the guests.
 void StreamToNearbyPlayers(NPC& npc) {
+    const bool rests = Abs(npc.velocity.X) + Abs(npc.velocity.Y) < 0.5f;
     if (Main::npcStreamSpeed < 1 || npc.townNPC || !NPCID::Sets::UsesMultiplayerProximitySyncing[npc.type] ||
-        Abs(npc.velocity.X) + Abs(npc.velocity.Y) < 0.5f || ++npc.netStream < Main::npcStreamSpeed) {
+        (rests && npc.netStream == 0) || ++npc.netStream < Main::npcStreamSpeed) {
         return;
     }
     for (int slot = 0; slot < Main::maxActivePlayers; slot++) {
@@ -39,8 +41,9 @@ void StreamToNearbyPlayers(NPC& npc) {
             continue;
         }
         npc.netStream = 0;
-        npc.streamPlayer[slot] -= Urgency(npc, Main::player[slot]);
-        if (npc.streamPlayer[slot] <= 0) {
+        const int urgency = Urgency(npc, Main::player[slot]);
+        npc.streamPlayer[slot] -= urgency;
+        if (npc.streamPlayer[slot] <= 0 || (rests && urgency > 0)) {
             npc.streamPlayer[slot] = kFullUrgency;
             NetMessage::SendData(MessageID::SyncNPC, slot, -1, {}, npc.whoAmI);
         }
