@@ -74,6 +74,16 @@ TEST_F(SmallShotsTest, AKiteStaysOnItsStringAndGoesWithIt) {
     EXPECT_FALSE(kite.active);
 }
 
+TEST_F(SmallShotsTest, AnothersKiteFliesBeforeItIsKnownWhatTheyHold) {
+    constexpr int kOther = 1;
+    const ScopedValue isThere(Main::player[kOther].active, true);
+    Main::player[kOther].position = player.position;
+    Projectile& kite = Launch(ProjectileID::KiteBlue, Style::Kite, {5, -5});
+    kite.owner = kOther;
+    Fly(kite, 10);
+    EXPECT_TRUE(kite.active);
+}
+
 TEST_F(SmallShotsTest, AKiteClimbsInTheWindAndSinksWithoutIt) {
     player.inventory[player.selectedItem].SetDefaults(ItemID::KiteBlue);
     const auto heightAfterFlight = [&](float wind) {

@@ -228,6 +228,7 @@ void SteerKnife(Knife knife) {
 
     const Vector2 way = CursorInReach(blade) - blade.Center();
     const float distance = way.Length();
+    const bool wasOnItsWay = knife.state() == 0;
     if (knife.state() < 0) {
         knife.state()++;
     }
@@ -239,6 +240,8 @@ void SteerKnife(Knife knife) {
         if (knife.state() == 0) {
             knife.state() = -10;
         }
+        // From now on it spins, for the others too.
+        blade.netUpdate |= wasOnItsWay;
     } else {
         const Vector2 wanted = way * (Knife::kTopSpeed / distance);
         blade.netUpdate |= DiffersVisibly(blade.velocity, wanted);

@@ -28,8 +28,12 @@ struct Kite {
     float look() const { return toy.ai[1]; }
 };
 
+/// The others may learn of the kite before they learn what its owner holds, so they take its word for it.
 bool IsHeld(Kite kite) {
     const Player& owner = kite.owner;
+    if (!IsOwnedHere(kite.toy)) {
+        return owner.active && !owner.dead;
+    }
     return !owner.CCed() && !owner.noItems && owner.HeldItem().shoot == kite.toy.type && !owner.pulley && !owner.dead &&
            kite.toy.WithinRange(owner.Center(), 2000);
 }
