@@ -119,7 +119,9 @@ void Session::Step(int frames) {
 }
 
 void Session::StepBesideWorkers() {
-    Clock::Advance(Game::FrameTickTime);
+    for (int tick = 0; tick < ticksPerFrame; tick++) {
+        Clock::Advance(Game::FrameTickTime);
+    }
     _texts.Clear();
     NPCWorldState::noSpawnCycle |= peaceful;
     Sustain();

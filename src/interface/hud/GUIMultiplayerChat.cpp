@@ -54,6 +54,8 @@ constexpr int kNoticeLines = 3;
 /// On a narrower screen the notice lies above the bars of bosses and events, and not beside them.
 constexpr int kBesideBarsWidth = 1200;
 constexpr int kBarsHeight = 95;
+/// On a phone the notice lies below the buffs.
+constexpr int kBuffsHeight = 84;
 constexpr int kBlinkFrames = 20;
 /// More characters than any field can show.
 constexpr std::size_t kLongestShown = 160;
@@ -324,6 +326,10 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     ItemGrid_Layout grid = layout.NotificationGrid;
     if (grid.FirstItemAnchor == AnchorType::BottomLeft && LayoutCalculator::ScreenSize().X < kBesideBarsWidth) {
         grid.FirstItemLocation.Y += kBarsHeight;
+    }
+    // The dead have no buffs, but large words across the middle.
+    if (grid.FirstItemAnchor == AnchorType::TopLeft && Main::LocalPlayer().dead) {
+        grid.FirstItemLocation.Y -= kBuffsHeight;
     }
     const Vector2 first =
         LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);

@@ -20,6 +20,10 @@ void Lockstep(Session& session, const Command& command) {
     session.awaitedProgress = command.IntOr(1, 100) / 100.0;
 }
 
+void TicksPerFrame(Session& session, const Command& command) {
+    session.ticksPerFrame = command.Int(0);
+}
+
 void Focus(Session& session, const Command& command) {
     if (!command.Switch(0)) {
         engine::InputFeed::ReleaseAll();
@@ -36,8 +40,13 @@ void CloseWindow(Session& session, const Command&) {
 }
 
 constexpr Verb kVerbs[] = {
-    {"wait", "[FRAMES]", Wait}, {"wait-workers", "", WaitForWorkers}, {"focus", "on|off", Focus},
-    {"pause", "on|off", Pause}, {"close-window", "", CloseWindow},    {"lockstep", "on|off [PERCENT]", Lockstep},
+    {"wait", "[FRAMES]", Wait},
+    {"wait-workers", "", WaitForWorkers},
+    {"focus", "on|off", Focus},
+    {"pause", "on|off", Pause},
+    {"close-window", "", CloseWindow},
+    {"lockstep", "on|off [PERCENT]", Lockstep},
+    {"ticks-per-frame", "NUMBER", TicksPerFrame},
 };
 
 } // namespace
