@@ -194,18 +194,17 @@ TEST_F(GuestNewsTest, TheSwarmOfABossIsThereBeforeTheBossHasMoved) {
     EXPECT_TRUE(creeper.active);
 }
 
-TEST_F(GuestNewsTest, AShipThatSinksByItselfIsWreckedOnEveryScreen) {
-    NPC& ship = Main::npc[NPC::NewNPC({}, kX * 16, kY * 16, NPCID::PirateShip)];
-    float& hasCannons = ship.localAI[0];
-    hasCannons = 1;
-    ship.ai = {-1, -1, -1, -1};
-    ship.AI();
-    ASSERT_FALSE(ship.active);
+TEST_F(GuestNewsTest, APlantThatWithersDoesSoOnEveryScreen) {
+    NPC& plant = Main::npc[NPC::NewNPC({}, kX * 16, kY * 16, NPCID::ManEater)];
+    // There is nothing for it to grow from.
+    plant.ai = {kX, kY - 10, 0, 0};
+    plant.AI();
+    ASSERT_FALSE(plant.active);
     // The same slot, as the guest still knows it.
-    ship.active = true;
-    ship.life = ship.lifeMax;
+    plant.active = true;
+    plant.life = plant.lifeMax;
     HearOf(MessageID::DamageNPC);
-    EXPECT_FALSE(ship.active);
+    EXPECT_FALSE(plant.active);
 }
 
 } // namespace
