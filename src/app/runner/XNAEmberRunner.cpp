@@ -21,6 +21,7 @@
 #include "game/net/Netplay.h"
 #include "game/net/ServerAutoFinder.h"
 #include "game/player/files/PlayerFileData.h"
+#include "game/saves/Preferences.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/state/DisplayMode.h"
 #include "game/state/FrameState.h"
@@ -35,6 +36,7 @@
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/menus/GUIInterfaceEdit.h"
+#include "interface/menus/GUISettings.h"
 #include "interface/menus/transfer/GUISaveSynchronisation.h"
 #include "render/effects/ScreenshotTool.h"
 
@@ -57,6 +59,13 @@ bool WantsTouchProfile() {
     const GUIInstance& gui = *GUIInstance::Active;
     return IsCurrentPlatform(QelPlatformType::Mobile) && !gui.GUIKeyboardMappings->KeyboardEnabled() &&
            !gui.GUIVirtualInputController->ControllerActive && !XNAEmberRunner::ControllerModeLocked();
+}
+
+/// Settings are stored when their page is closed, which the game may not live to see.
+void SaveOpenSettings() {
+    if (GUIInstance::Active != nullptr && GUIInstance::Active->GUISettings->Visible()) {
+        Main::SaveSettings();
+    }
 }
 
 void DisconnectNetwork() {
@@ -190,6 +199,9 @@ void XNAEmberRunner::OnPause(bool paused) {
         if (position == 0) {
             Main::UpdateAudio();
         }
+        if (paused) {
+            SaveOpenSettings();
+        }
         if (const auto& playerFile = LocalUserGameState::Current().ActivePlayerFileData; paused && playerFile) {
             playerFile->OnLostFocus();
         }
@@ -213,6 +225,7 @@ bool XNAEmberRunner::PrepareToQuit() {
         // The player has yet to read that something was not saved.
         return false;
     }
+    SaveOpenSettings();
     Main::SaveWindowMode();
     return true;
 }
