@@ -16,9 +16,9 @@ Color Projectile::GetFairyQueenWeaponsColor(float alphaChannelMultiplier, float 
     return {color, ToInt(color.A * alphaChannelMultiplier)};
 }
 
-/// One of six, by slot.
+/// One of six, the same on every machine.
 Color Projectile::GetFloatingDaggerMinionGlowColor() const {
-    return Main::hslToRgb(0.66f + 0.33f * ToFloat(whoAmI % 6) / 6, 0.7f, 0.6f) * 0.7f;
+    return Main::hslToRgb(0.66f + 0.33f * ToFloat(identity % 6) / 6, 0.7f, 0.6f) * 0.7f;
 }
 
 } // namespace sod

@@ -138,10 +138,10 @@ void HomeIn(Projectile& streak, const StreakTraits& traits) {
     }
 }
 
-/// Turns according to where it is, so that streaks in different places weave differently.
+/// Turns according to where it is and to its number, which is the same on every machine.
 void Weave(Projectile& streak, float damping) {
     constexpr float kWidestTurn = MathHelper::TwoPi / 8 / 30;
-    const float phase = (streak.whoAmI % 6) / 6.0f + streak.position.X / 320 + streak.position.Y / 160;
+    const float phase = (streak.identity % 6) / 6.0f + streak.position.X / 320 + streak.position.Y / 160;
     streak.velocity = (streak.velocity * damping).RotatedBy(ToDouble(std::cos(phase) * kWidestTurn));
 }
 
