@@ -64,7 +64,8 @@ TEST_F(RunnerInput, TheTouchLockBeatsTheMouseAndShowsItsPointer) {
     EXPECT_TRUE(engine::Input::IsSystemPointerVisible());
 }
 
-TEST_F(RunnerInput, OnlyKeysOtherThanTheBackButtonRevealAKeyboard) {
+TEST_F(RunnerInput, OnAPhoneOnlyKeysOtherThanTheBackButtonRevealAKeyboard) {
+    const ScopedValue phone(engine::Input::mousePresent, false);
     for (const auto& [key, reveals] : {std::pair(KeyCode::Escape, false), std::pair(KeyCode::A, true)}) {
         Keyboard::GetState();
         Feed::Key(key, true);
