@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/ItemPool.h"
 #include "game/items/recipes/Recipe.h"
@@ -10,6 +11,7 @@
 #include "interface/menus/GUISettings.h"
 #include "interface/navigation/pages/GUIControllerAmmo.h"
 #include "interface/navigation/pages/GUIControllerCoins.h"
+#include "interface/navigation/pages/GUIControllerCrafting.h"
 #include "interface/navigation/pages/GUIControllerInventory.h"
 #include "interface/navigation/pages/GUIControllerTrash.h"
 #include "interface/pages/GUICrafting.h"
@@ -68,6 +70,21 @@ TEST_F(PagesTest, AGamepadGoesFromTheGridOverTheBinToTheButtons) {
     // Without a chest the column of buttons is a row shorter.
     Navigators().Ammo()->Navigate({1, 0});
     EXPECT_EQ(Navigators().Ammo()->itemRow, 2);
+}
+
+TEST_F(PagesTest, AGamepadFindsAnyRecipeOfALongListWithinThePage) {
+    GUIControllerCrafting navigator;
+    List<int>& recipes = Gui().GUICrafting->FilteredItems;
+    recipes.Clear();
+    for (int recipe = 0; recipe < 45; recipe++) {
+        recipes.Add(recipe);
+    }
+    for (const int recipe : recipes) {
+        Main::focusRecipe() = recipe;
+        navigator.Activate();
+        EXPECT_TRUE(IsBetween(navigator.itemRow, 0, 4)) << recipe;
+        EXPECT_TRUE(IsBetween(navigator.itemColumn, -1, 7)) << recipe;
+    }
 }
 
 TEST_F(PagesTest, CraftingAddsToTheHandOnlyWhileTheResultFits) {

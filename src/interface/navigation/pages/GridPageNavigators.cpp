@@ -93,7 +93,7 @@ int Scrolling::MinColumns() const {
 void Scrolling::Activate() {
     const int entry = Max(FocusedEntry(), 0);
     const bool horizontal = Icons().UseHorizontalPages();
-    const bool inRows = horizontal && entry <= kPageCells;
+    const bool inRows = horizontal && entry < kPageCells;
     itemRow = inRows ? entry / kColumns : horizontal ? entry % kPageRows : kLastRow - entry % kPageRows;
     itemColumn = inRows ? entry % kColumns : kLastColumn - entry / kPageRows;
     UpdateScroll();

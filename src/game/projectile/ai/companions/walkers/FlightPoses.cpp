@@ -161,7 +161,10 @@ void FlapByFrames(Projectile& pet, const Flight& flight) {
         Cycle(pet, flight.first, last, step, flight.pace, last);
         break;
     case ShadowMimic:
-        pet.frame = pet.frame < flight.first ? 8 : pet.frame;
+    case RuruzedivPet:
+        if (pet.frame < flight.first) {
+            Show(pet, pet.type == ShadowMimic ? 8 : flight.first);
+        }
         Cycle(pet, flight.first, last, step, flight.pace);
         break;
     default:
