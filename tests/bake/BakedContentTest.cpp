@@ -27,6 +27,9 @@ TEST(BakedContent, ImagesWhoseSizeTheGameCountsOnHaveIt) {
         {"Projectile_461", 26, 80},
         {"Projectile_632", 26, 80},
         {"Projectile_642", 22, 184},
+        // Five poses each way, all cut two texels larger than they are.
+        {"NPC_668", 5 * 232 + 2, 5 * 208 + 2},
+        {"Extra_245", 5 * 232 + 2, 5 * 208 + 2},
     };
     for (const auto& [image, width, height] : cases) {
         EXPECT_EQ(std::pair(Baked(image).width, Baked(image).height), std::pair(width, height)) << image;

@@ -167,7 +167,11 @@ void AddCollages(Tray& tray) {
             line.Fail("a collage needs frames");
         }
         const Canvas sheet = InColumns(frames, line.Number("rows", static_cast<int>(frames.size())));
-        tray.AddTexels(line.name, sheet.Scaled(line.Number("scale", 2)));
+        // Frames may be cut a little larger than they are, the last ones too.
+        const int margin = line.Number("margin", 0);
+        tray.AddTexels(
+            line.name,
+            sheet.Cropped(0, 0, sheet.width() + margin, sheet.height() + margin).Scaled(line.Number("scale", 2)));
     }
 
     for (const Entry& line : art.Catalogue("shines")) {

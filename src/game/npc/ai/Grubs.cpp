@@ -215,11 +215,14 @@ void AI_066_Grubs(NPC& npc) {
         const float glow = RandomBetween(90, 110) * 0.01f * (Main::essScale + 0.5f) * 0.5f;
         Lighting::AddLight(npc.Center(), 0.3f * glow, 0.1f * glow, 0.25f * glow);
     }
+    const bool wasUndecided = npc.direction == 0;
     if (IsOnGround(npc)) {
         Creep(grub);
-    } else if (npc.direction == 0) {
+    } else if (wasUndecided) {
         npc.direction = npc.velocity.X < 0 ? -1 : 1;
     }
+    // Until they hear of it, guests take it to go left.
+    npc.netUpdate |= wasUndecided && npc.direction != 0;
     if (npc.type == NPCID::TruffleWorm) {
         ConsiderDigging(grub);
     }

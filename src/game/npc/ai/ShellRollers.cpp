@@ -115,7 +115,8 @@ void Walk(Roller roller) {
         roller.Enter(Roller::Phase::Withdrawing);
     }
 
-    if (!npc.justHit && npc.velocity.X != npc.oldVelocity.X) {
+    // For guests its speed also changes with each message.
+    if (!npc.justHit && npc.collideX) {
         npc.direction = -npc.direction;
     }
     const bool targetIsHigher = npc.TargetPlayer().position.Y < npc.position.Y + npc.height;

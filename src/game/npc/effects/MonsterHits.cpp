@@ -74,10 +74,8 @@ void SplitCorruptSlime(const Hit& hit) {
 }
 
 void LoseWings(const Hit& hit) {
-    if (!Main::LogicHost()) {
-        return;
-    }
-    if (NPC* grounded = hit.Release(NPCID::CorruptSlime, hit.npc.Bottom())) {
+    NPC* grounded = Main::LogicHost() ? hit.Release(NPCID::CorruptSlime, hit.npc.Bottom()) : nullptr;
+    if (grounded != nullptr) {
         grounded->SetDefaults(NPCID::Slimer2);
         grounded->velocity = hit.npc.velocity;
         SendToClients(*grounded);

@@ -100,7 +100,8 @@ void ActInCharacter(NPC& npc) {
     case NPCID::Penguin:
     case NPCID::PenguinBlack:
         if (npc.localAI[0] == 0) {
-            npc.localAI[0] = ToFloat(RandomBetween(1, 4));
+            // One of four looks, the same on every machine.
+            npc.localAI[0] = ToFloat(1 + npc.whoAmI % 4);
         }
         break;
     case NPCID::Mechanic:
