@@ -68,6 +68,7 @@ void Feed(NPC& head) {
         const int taken = part != nullptr ? Min(part->lifeMax - part->life, left) : 0;
         if (taken > 0) {
             part->life += taken;
+            part->netUpdate = true;
             left -= taken;
             NPC::HealEffect(Utils::CenteredRectangle(part->Center(), {50, 50}), taken);
         }

@@ -44,6 +44,16 @@ TEST_F(WildlifeTest, APiranhaHuntsOnlySwimmers) {
     EXPECT_TRUE(RunUntil(600, [&] { return Touches(piranha); }));
 }
 
+TEST_F(WildlifeTest, ATortoiseTurnsOnlyAtWalls) {
+    NPC& tortoise = Spawn(NPCID::GiantTortoise, 30);
+    Run(30);
+    const int way = tortoise.direction;
+    // As a message from the host may do.
+    tortoise.velocity.X = 0;
+    Run(5);
+    EXPECT_EQ(tortoise.direction, way);
+}
+
 TEST_F(WildlifeTest, ASnailCrawlsOverABlockInItsWay) {
     Pillar(12, 2);
     NPC& snail = Spawn(NPCID::GlowingSnail, 10);
