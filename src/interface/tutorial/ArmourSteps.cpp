@@ -11,7 +11,7 @@ namespace {
 using Key = TutorialText::Key;
 
 TutorialText HowToEquip() {
-    return TutorialText("Tutorial.EquipArmour")
+    return TutorialText("EquipArmour")
         .WithPages("[cm:7]/[cm:8]")
         .With("[cm:13]", Key::PickupItem)
         .With("[cm:14]", Key::EquipItem)
@@ -26,11 +26,7 @@ bool TutorialStep_06_Mining::Update() {
 }
 
 std::string TutorialStep_06_Mining::GetGuideString() const {
-    constexpr bool kHasTouchWords = false;
-    return TutorialText(!givenPickaxe   ? "Tutorial.CraftLightsValidHouse"
-                        : collectedOres ? "Tutorial.FurnaceSmelt"
-                                        : "Tutorial.CollectOres",
-                        kHasTouchWords);
+    return TutorialText(!givenPickaxe ? "CraftLightsValidHouse" : collectedOres ? "FurnaceSmelt" : "CollectOres");
 }
 
 void TutorialStep_06_Mining::OnGuideDialogueOpen() {
@@ -57,15 +53,13 @@ bool TutorialStep_07_Armour::Update() {
 }
 
 std::string TutorialStep_07_Armour::GetGuideString() const {
-    constexpr bool kHasTouchWords = false;
     if (copperGiven && HasArmour()) {
         return HowToEquip();
     }
-    return TutorialText(copperGiven     ? "Tutorial.CraftCopperArmour2"
-                        : anvilPlaced   ? "Tutorial.CraftCopperArmour"
-                        : collectedBars ? "Tutorial.Anvil"
-                                        : "Tutorial.FurnaceSmelt2",
-                        kHasTouchWords);
+    return TutorialText(copperGiven     ? "CraftCopperArmour2"
+                        : anvilPlaced   ? "CraftCopperArmour"
+                        : collectedBars ? "Anvil"
+                                        : "FurnaceSmelt2");
 }
 
 void TutorialStep_07_Armour::OnGuideDialogueOpen() {
@@ -92,7 +86,7 @@ bool TutorialStep_08_KillZombies::Update() {
 }
 
 std::string TutorialStep_08_KillZombies::GetGuideString() const {
-    return WearsArmour() || killing ? TutorialText("Tutorial.KillZombies", false) : HowToEquip();
+    return WearsArmour() || killing ? TutorialText("KillZombies") : HowToEquip();
 }
 
 void TutorialStep_08_KillZombies::OnGuideDialogueOpen() {
@@ -116,15 +110,15 @@ bool TutorialStep_09_Bestiary::Update() {
 }
 
 std::string TutorialStep_09_Bestiary::GetGuideString() const {
-    return TutorialText("Tutorial.OpenBestiary").With("[cm:5]", Key::InventoryToggle).With("[cm:15]", Key::Settings);
+    return TutorialText("OpenBestiary").With("[cm:5]", Key::InventoryToggle).With("[cm:15]", Key::Settings);
 }
 
 std::string TutorialStep_10_Settings::GetGuideString() const {
-    return TutorialText("Tutorial.OpenSettings").With("[cm:15]", Key::Settings);
+    return TutorialText("OpenSettings").With("[cm:15]", Key::Settings);
 }
 
 std::string TutorialStep_11_Complete::GetGuideString() const {
-    return TutorialText("Tutorial.Complete").With("[cm:15]", Key::Settings);
+    return TutorialText("Complete").With("[cm:15]", Key::Settings);
 }
 
 void TutorialStep_11_Complete::OnGuideDialogueOpen() {

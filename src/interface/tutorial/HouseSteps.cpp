@@ -55,7 +55,7 @@ bool TutorialStep_01_WelcomeDialogue::Update() {
     SetSpawnRate(0);
     LeaveAllPages();
     TutorialLevel::Instance().TutorialPopupText =
-        TutorialText("Tutorial.IntroMessage")
+        TutorialText("IntroMessage")
             .With("[cm:0]", {Key::MoveUp, Key::MoveLeft, Key::MoveDown, Key::MoveRight})
             .With("[cm:1]", Key::Aim)
             .With("[cm:3]", Key::Jump)
@@ -70,7 +70,7 @@ bool TutorialStep_02_CopperPickaxe::Update() {
 }
 
 std::string TutorialStep_02_CopperPickaxe::GetGuideString() const {
-    return TutorialText("Tutorial.CopperAxe").With("[cm:2]", Key::Fire).WithHotbar("[cm:9]/[cm:10]");
+    return TutorialText("CopperAxe").With("[cm:2]", Key::Fire).WithHotbar("[cm:9]/[cm:10]");
 }
 
 void TutorialStep_02_CopperPickaxe::OnGuideDialogueOpen() {
@@ -94,9 +94,9 @@ bool TutorialStep_03_CraftWorkbench::Update() {
 }
 
 std::string TutorialStep_03_CraftWorkbench::GetGuideString() const {
-    return TutorialText(craftedWorkbench ? "Tutorial.WorkBenchPlace"
-                        : got10Wood      ? "Tutorial.HaveWood"
-                                         : "Tutorial.NeedMoreWood")
+    return TutorialText(craftedWorkbench ? "WorkBenchPlace"
+                        : got10Wood      ? "HaveWood"
+                                         : "NeedMoreWood")
         .With("[cm:1]", Key::Aim)
         .With("[cm:2]", Key::Fire)
         .With("[cm:5]", Key::InventoryToggle)
@@ -116,7 +116,7 @@ void TutorialStep_03_CraftWorkbench::OnItemPlaced(int itemType, int) {
 }
 
 std::string TutorialStep_04_CraftDoorAndChair::GetGuideString() const {
-    return TutorialText("Tutorial.CraftChairDoor").With("[cm:2]", Key::Fire);
+    return TutorialText("CraftChairDoor").With("[cm:2]", Key::Fire);
 }
 
 void TutorialStep_04_CraftDoorAndChair::OnGuideDialogueOpen() {
@@ -150,9 +150,9 @@ void TutorialStep_05_Torches::HandOverSword() {
 }
 
 std::string TutorialStep_05_Torches::GetGuideString() const {
-    return TutorialText(!givenSword || torchesPlaced ? "Tutorial.CraftLightsKillSlimes"
-                        : collectedGels              ? "Tutorial.CraftLightsCraftTorches"
-                                                     : "Tutorial.CraftLightsKillSlimes2")
+    return TutorialText(!givenSword || torchesPlaced ? "CraftLightsKillSlimes"
+                        : collectedGels              ? "CraftLightsCraftTorches"
+                                                     : "CraftLightsKillSlimes2")
         .With("[cm:2]", Key::Fire)
         .WithHotbar("[cm:9][cm:10]");
 }

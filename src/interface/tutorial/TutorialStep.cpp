@@ -59,10 +59,16 @@ void TutorialStep::GiveItem(int itemType, int stack) {
     Main::mouseItem() = Item();
 }
 
-TutorialText::TutorialText(std::string_view key, bool hasTouchWords)
-    : _showsKeys(XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::KeyboardMouse) {
-    const bool touches = hasTouchWords && XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch;
-    _text = Language::GetTextValue(touches ? Utils::ReplaceAll(key, "Tutorial.", "TutorialTouch.") : std::string(key));
+TutorialText::TutorialText(std::string_view name) {
+    const ForcedInputMode mode = XNAEmberRunner::PrimaryInputMode();
+    _showsKeys = mode == ForcedInputMode::KeyboardMouse;
+    const bool touches = mode == ForcedInputMode::Touch;
+    const std::string own = fmt::format("{}.{}",
+                                        _showsKeys ? "TutorialMouse"
+                                        : touches  ? "TutorialTouch"
+                                                   : "Tutorial",
+                                        name);
+    _text = Language::GetTextValue(Language::Exists(own) ? own : fmt::format("Tutorial.{}", name));
 }
 
 TutorialText& TutorialText::With(std::string_view placeholder, std::initializer_list<Key> keys) {

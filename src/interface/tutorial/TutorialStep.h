@@ -34,8 +34,9 @@ class TutorialText {
 public:
     using Key = ControlsKeyboardTagHandler::MappingType;
 
-    /// The words for fingers have the key's name too, but below "TutorialTouch".
-    explicit TutorialText(std::string_view key, bool hasTouchWords = true);
+    /// `name` is below "Tutorial". Where fingers, or a keyboard and mouse, need words of their own, those have the same
+    /// name below "TutorialTouch" or "TutorialMouse".
+    explicit TutorialText(std::string_view name);
 
     TutorialText& With(std::string_view placeholder, std::initializer_list<Key> keys);
     TutorialText& With(std::string_view placeholder, Key key) { return With(placeholder, {key}); }
