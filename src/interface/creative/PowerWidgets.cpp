@@ -1,7 +1,7 @@
 #include "interface/creative/PowerWidgets.h"
 
 #include "content/ids/SoundID.h"
-#include "content/localization/Language.h"
+#include "content/localization/DecimalSign.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/player/PlayerPool.h"
@@ -67,11 +67,15 @@ std::string WindTooltip() {
     return speed == 0 ? "" : GetTextValue(speed < 0 ? "GameUI.EastWind" : "GameUI.WestWind", Abs(speed));
 }
 
+std::string Times(float factor) {
+    return Language::WithDecimalSign(fmt::format("x{:.2f}", factor));
+}
+
 std::string SpawnTooltip() {
     const auto& power = Get<SpawnRateSliderPerPlayerPower>();
     return power.GetShouldDisableSpawnsFor(Main::myPlayer())
                ? GetTextValue("CreativePowers.NPCSpawnRateSliderEnemySpawnsDisabled")
-               : fmt::format("x{:.2f}", power.RemapSliderValueToPowerValue(power.GetSliderValue()));
+               : Times(power.RemapSliderValueToPowerValue(power.GetSliderValue()));
 }
 
 SliderLook LookOf(const ASliderPower& power) {
@@ -103,7 +107,7 @@ SliderLook LookOf(const ASliderPower& power) {
              {kThird, "UI.Expert", 0.66f, "UI/WorldCreation/IconDifficultyExpert"},
              {2 * kThird, "UI.Normal", 0.33f, "UI/WorldCreation/IconDifficultyNormal"},
              {1, "UI.Creative", 0, "UI/WorldCreation/IconDifficultyCreative"}},
-            [] { return fmt::format("x{:.2f}", Get<DifficultySliderPower>().StrengthMultiplierToGiveNPCs); }};
+            [] { return Times(Get<DifficultySliderPower>().StrengthMultiplierToGiveNPCs); }};
 }
 
 bool MayUse(const ICreativePower& power) {

@@ -1,5 +1,7 @@
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
+#include "content/localization/DecimalSign.h"
+
 #include <fmt/format.h>
 
 namespace sod {
@@ -9,7 +11,7 @@ std::string GenerationProgress::Message() const {
     std::string text;
     for (const char letter : _message) {
         if (letter == '%') {
-            text += fmt::format("{:.1f}%", Value() * 100);
+            text += Language::WithDecimalSign(fmt::format("{:.1f}%", Value() * 100));
         } else {
             text += letter;
         }

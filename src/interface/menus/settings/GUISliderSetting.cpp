@@ -1,5 +1,6 @@
 #include "interface/menus/settings/GUISliderSetting.h"
 
+#include "content/localization/DecimalSign.h"
 #include "framework/platform/QelPlatform.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/state/DeviceSettings.h"
@@ -38,7 +39,7 @@ std::string Percent(float fraction) {
 }
 
 std::string Times(float factor) {
-    return fmt::format("x{:.2f}", factor);
+    return Language::WithDecimalSign(fmt::format("x{:.2f}", factor));
 }
 
 /// A fraction that is shown as a percentage, and that starts at `OffsetPercent`.
