@@ -33,17 +33,22 @@ int Luminance(Rgba color) {
     return (color.r * 30 + color.g * 59 + color.b * 11) / 100;
 }
 
-/// A wall keeps a hint of its colour, and is so dark that the palest still lies behind the darkest floor. Those that
-/// people put up at home may be brighter.
-Ramp Recessed(const Ramp& ramp, bool isHomely) {
-    Ramp recessed = ramp.Flattened(20);
+/// How bright a wall is drawn. What grows or lies in the wild is so dark that the palest still lies behind the darkest
+/// floor. What people put up at home lights the room, each kind by its own colour, and stays behind what stands there.
+int WallLevel(const Entry& entry, int level) {
+    return entry.Number("light", entry.Has("motif") ? 38 + level / 5 : 42 + level * 2 / 5);
+}
+
+/// A wall is greyer than a block of the same material, and flatter where people put it up.
+Ramp Recessed(const Ramp& ramp, const Entry& entry) {
+    Ramp recessed = entry.Has("motif") ? ramp : ramp.Flattened(20);
     const int level = Luminance(recessed[kBase]);
-    const int wanted = std::min(level, isHomely ? 50 + level / 5 : 30 + level / 6);
+    const int wanted = std::min(level, WallLevel(entry, level));
     for (Rgba& shade : recessed.shades) {
         const auto grey = static_cast<std::uint8_t>(Luminance(shade));
-        shade = Mix(Mix(shade, {grey, grey, grey, shade.a}, 22), kBlack.WithAlpha(shade.a), 100 - 100 * wanted / level);
+        shade = Mix(Mix(shade, {grey, grey, grey, shade.a}, 18), kBlack.WithAlpha(shade.a), 100 - 100 * wanted / level);
     }
-    return recessed.Tinted(kInk, 12);
+    return recessed.Tinted(kInk, 10);
 }
 
 } // namespace
@@ -81,8 +86,9 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
         color = Mix(color, look.accent[shade - 1], entry.Number("stain", 0));
     }
     if (recessed && !entry.HasWord("bright")) {
-        look.ramp = Recessed(look.ramp, look.edge == Edge::Square && !entry.Has("motif"));
-        look.accent = look.accent.Flattened(15).Tinted(kInk, 40);
+        look.ramp = Recessed(look.ramp, entry);
+        const int shadow = entry.Has("motif") ? 55 : 40;
+        look.accent = look.accent.Flattened(15).Tinted(kInk, shadow).Tinted(look.ramp[kBase], 20);
     }
     look.fillings = art.PaintStrip(entry.Word(0), kCell, {look.ramp, look.accent});
     if (entry.Has("motif")) {
