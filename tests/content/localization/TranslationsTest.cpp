@@ -16,6 +16,10 @@ namespace {
 
 namespace fs = std::filesystem;
 
+fs::path Cultures() {
+    return engine::Folders::Program() + "/../Content/Localisation";
+}
+
 /// As written, before copy commands are expanded.
 List<LocalizedText> ReadTables(const fs::path& folder, LanguageManager& tables) {
     for (const fs::directory_entry& file : fs::directory_iterator(folder)) {
@@ -38,7 +42,7 @@ std::multiset<std::string> Marks(const std::string& text) {
 TEST(TranslationsTest, KeepTheMarksOfEnglishAndUseLettersThatTheFontsHave) {
     const GuiStage stage;
     const SpriteFont& font = *FontAssets::MouseText.Value();
-    const fs::path cultures = engine::Folders::Program() + "/../Content/Localisation";
+    const fs::path cultures = Cultures();
     LanguageManager english;
     ReadTables(cultures / "en-US", english);
 
@@ -58,6 +62,55 @@ TEST(TranslationsTest, KeepTheMarksOfEnglishAndUseLettersThatTheFontsHave) {
             for (const char32_t letter : utf8::utf8to32(words)) {
                 EXPECT_TRUE(letter == '\n' || font.HasCharacter(letter)) << where << ": " << words;
             }
+        }
+    }
+}
+
+/// The tables of one culture, and English where it has none, as the game loads them.
+struct Culture {
+    explicit Culture(const fs::path& folder) : name(folder.filename().string()) {
+        ReadTables(folder.parent_path() / "en-US", tables);
+        texts = ReadTables(folder, tables);
+    }
+
+    std::string name;
+    LanguageManager tables;
+    List<LocalizedText> texts;
+};
+
+TEST(TranslationsTest, WriteNumbersAndWordsInTheirOwnSigns) {
+    // A word of Latin letters that has a Cyrillic one in it, or the reverse, looks right and can't be searched for.
+    static const RE2 mixed(R"(\p{Latin}\p{Cyrillic}|\p{Cyrillic}\p{Latin})");
+    // Three digits after a sign are thousands.
+    static const RE2 decimal(R"(\d([.,])\d{1,2}(?:\D|$))");
+    for (const fs::directory_entry& folder : fs::directory_iterator(Cultures())) {
+        Culture culture(folder.path());
+        const std::string sign = culture.tables.GetTextValue("Number.DecimalSign");
+        for (const LocalizedText text : culture.texts) {
+            const std::string words = text.Value();
+            EXPECT_FALSE(RE2::PartialMatch(words, mixed)) << culture.name << " " << text.Key() << ": " << words;
+            std::string found;
+            for (re2::StringPiece rest = words; RE2::FindAndConsume(&rest, decimal, &found);) {
+                EXPECT_EQ(found, sign) << culture.name << " " << text.Key() << ": " << words;
+            }
+        }
+    }
+}
+
+TEST(TranslationsTest, GiveNoTwoThingsOneName) {
+    LanguageManager english;
+    const List<LocalizedText> texts = ReadTables(Cultures() / "en-US", english);
+    for (const fs::directory_entry& folder : fs::directory_iterator(Cultures())) {
+        Culture culture(folder.path());
+        std::map<std::string, LocalizedText> named;
+        for (const LocalizedText text : texts) {
+            const std::string category = text.Key().substr(0, text.Key().find('.'));
+            if (category != "ItemName" && category != "BuffName" && category != "Prefix") {
+                continue;
+            }
+            const std::string name = culture.tables.GetTextValue(text.Key());
+            const LocalizedText first = named.try_emplace(category + " " + name, text).first->second;
+            EXPECT_EQ(first.Value(), text.Value()) << culture.name << " calls both \"" << name << '"';
         }
     }
 }
@@ -111,18 +164,15 @@ const TightPlace kTightPlaces[] = {
 TEST(TranslationsTest, FitWhereThereIsLittleRoom) {
     const GuiStage stage;
     const SpriteFont& font = *FontAssets::MouseText.Value();
-    const fs::path cultures = engine::Folders::Program() + "/../Content/Localisation";
-    for (const fs::directory_entry& culture : fs::directory_iterator(cultures)) {
-        LanguageManager tables;
-        ReadTables(cultures / "en-US", tables);
-        ReadTables(culture.path(), tables);
+    for (const fs::directory_entry& folder : fs::directory_iterator(Cultures())) {
+        Culture culture(folder.path());
         for (const TightPlace& place : kTightPlaces) {
             for (const auto& keys : place.lines) {
                 std::string line;
                 for (const std::string_view key : keys) {
-                    line += tables.GetText(key).Format(50);
+                    line += culture.tables.GetText(key).Format(50);
                 }
-                EXPECT_LE(font.MeasureString(line).X, place.room) << culture.path().filename() << ": " << line;
+                EXPECT_LE(font.MeasureString(line).X, place.room) << culture.name << ": " << line;
             }
         }
     }
