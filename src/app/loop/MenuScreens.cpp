@@ -13,6 +13,7 @@
 #include "game/state/WorldInfo.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/menus/Confirmations.h"
+#include "interface/menus/DoubleClickGuard.h"
 #include "interface/menus/GUIAchievementsMenu.h"
 #include "interface/menus/GUIMainMenu.h"
 #include "interface/menus/GUIMultiplayerHost.h"
@@ -117,6 +118,10 @@ void DrawOrReport(void (*draw)(GUIInstance&), GUIInstance& gui) {
 
 void DrawMenuScreen() {
     GUIInstance& gui = Deref(GUIInstance::Active);
+    // Only the first user has the mouse.
+    if (static DoubleClickGuard doubleClicks; IsPrimaryUser()) {
+        doubleClicks.Draw(menuMode() * 2 + (gui.GUISettings->Visible() ? 1 : 0), MouseScreen());
+    }
     if (DrawWarningOrConnection(gui)) {
         return;
     }

@@ -24,6 +24,8 @@
 #include "interface/hud/GUIHearts.h"
 #include "interface/hud/GUIMana.h"
 #include "interface/hud/HudContext.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/map/GUIMap.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/MouseText.h"
@@ -327,6 +329,10 @@ void CaptureInterface::Draw(SpriteBatch& spriteBatch) {
     DrawButtons(spriteBatch);
     Utils::DrawBorderStringBig(spriteBatch, Lang::inter[kTitleText].Value(), Vector2(Main::screenWidth() / 2, 100),
                                Color::White, 1, 0.5f, 0.5f);
+    // Names fade once the pointer has left the interface, and it never touches that while the camera is out.
+    if (Hud::Gui().GUIKeyboardMappings->KeyboardEnabled() || Main::mouseLeft()) {
+        XNAUIInputLayer::Instance->ResetTimeWithoutCursor();
+    }
     Main::DrawPendingMouseText();
     Main::DrawInterface_36_Cursor();
     DrawCameraLock(spriteBatch);

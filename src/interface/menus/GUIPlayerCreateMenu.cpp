@@ -322,6 +322,7 @@ void GUIPlayerCreateMenu::CreatePlayer() {
     }
     editingPlayerName = true;
     editPlayerNameForCreate = true;
+    Gui().GUIPlayerNameMenu->ForgetLastName();
     Main::menuMode() = MenuModes::PlayerName;
     Main::clrInput();
 }

@@ -84,6 +84,7 @@ private:
 class GUIPlayerNameMenu {
 public:
     void Draw();
+    void ForgetLastName() { editPlayerName.clear(); }
 
 private:
     std::string editPlayerName;

@@ -1,6 +1,7 @@
 #include "content/assets/TextureAssets.h"
 #include "framework/input/Mouse.h"
 #include "interface/core/GUIInstance.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/navigation/GUIControllerPageGroup.h"
 #include "interface/navigation/GridNavigators.h"
@@ -161,7 +162,8 @@ void Navigator::ScrollToRow(int row) {
 
 void Navigator::UpdateScroll() {
     scrollDisabledUntilChange = scrollDisabledUntilChange && itemCount() == itemCountAtDisableScroll;
-    if (scrollDisabledUntilChange) {
+    // A mouse picks what is in view already, and its next click has to find everything where it was.
+    if (scrollDisabledUntilChange || GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled()) {
         scrollOffset = RowsScrolled();
         return;
     }

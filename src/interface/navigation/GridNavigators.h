@@ -122,7 +122,7 @@ public:
     void NavigateInto(int column, int row);
     void ClampPosition();
 
-    /// Scrolls so that a row shows on either side of the selection.
+    /// Scrolls so that a row shows on either side of a gamepad's selection.
     void UpdateScroll();
     /// Snaps the page's scrolling to whole rows.
     void RefreshScrollOffset();

@@ -2,6 +2,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/player/PlayerPool.h"
+#include "game/state/CaptureManager.h"
 #include "game/state/Drawing.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -269,6 +270,10 @@ void GUIPageIcons::TakeFocusFromWorld() {
 }
 
 void GUIPageIcons::ToggleInventory(bool open) {
+    if (CaptureManager::Instance().Active()) {
+        CaptureManager::Instance().SetActive(false);
+        return;
+    }
     Tick();
     if (open) {
         Mappings().UpdateUIInteractionOverloads(Overloads::None);

@@ -1,5 +1,7 @@
 #include "interface/navigation/GridNavigators.h"
 
+#include "interface/core/GUIInstance.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/navigation/GUIControllerPageGroup.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "support/GuiStage.h"
@@ -62,6 +64,10 @@ TEST_F(GridNavigatorsTest, TheSelectionNeverLandsOnAnEmptyCell) {
 
 TEST_F(GridNavigatorsTest, ScrollingKeepsARowOfMarginUnlessThePageIsDragged) {
     auto navigator = Scrolling(40, 5, 15);
+    GUIInstance::Active->GUIKeyboardMappings->SetKeyboardEnabled(true);
+    navigator.Activate(12);
+    EXPECT_EQ(scrolled, 0) << "a mouse finds everything where it was";
+    GUIInstance::Active->GUIKeyboardMappings->SetKeyboardEnabled(false);
     navigator.Activate(30);
     EXPECT_EQ(navigator.scrollOffset, 5);
     EXPECT_EQ(scrolled, 5 * 52 + 4 * 4);
