@@ -7,7 +7,7 @@ endif()
 set(reader_sources ${game_sources})
 set(readers game/saves/ game/map/ game/net/ game/player/files/ app/settings/ game/chat/ interface/chat/ game/tileentities/ framework/platform/files/
   framework/platform/users/PersistentUserData interface/core/InterfaceProfile interface/input/touch/VirtualControl
-  "interface/input/.*Mapping" engine/StoredSettings)
+  "interface/input/.*Mapping" engine/StoredSettings game/projectile/ai/ render/projectile/)
 list(JOIN readers "|" readers)
 list(FILTER reader_sources INCLUDE REGEX "^src/(${readers})")
 set_property(SOURCE ${reader_sources} APPEND PROPERTY COMPILE_OPTIONS

@@ -21,7 +21,7 @@ struct Target {
     bool (*read)(BootedGame& game, Input input);
 };
 
-extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kToHost, kToClient, kToLan,
+extern const Target kWorld, kMap, kCharacter, kWrapper, kSettings, kProfile, kTags, kToHost, kToClient, kToLan, kActors,
     kTransfer, kOldConsoleCharacter, kOldMobileCharacter, kOldWorld, kOldConsoleWorld, kOldSwitchWorld, kOldMobileWorld;
 inline constexpr std::array kTargets{&kWorld,
                                      &kMap,
@@ -33,6 +33,7 @@ inline constexpr std::array kTargets{&kWorld,
                                      &kToHost,
                                      &kToClient,
                                      &kToLan,
+                                     &kActors,
                                      &kTransfer,
                                      &kOldConsoleCharacter,
                                      &kOldMobileCharacter,

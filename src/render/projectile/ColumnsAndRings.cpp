@@ -6,6 +6,7 @@
 #include "game/projectile/views/Shots.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"
+#include "game/world/tiles/TileSize.h"
 #include "render/projectile/DrawnProjectile.h"
 
 namespace sod::ProjectileDrawing {
@@ -88,7 +89,9 @@ void DrawCoil(const DrawnProjectile& drawn) {
         sprite.Showing(part).At(ToScreen(place) + lift).Tinted(coil.GetAlpha(light)).Draw();
     };
 
-    const float bottom = SnakeRopeView{coil}.footY() + 12 - ToFloat(first.Height);
+    constexpr float kLongest = 110 * kTileSize;
+    const float foot = Min(SnakeRopeView{coil}.footY(), coil.position.Y + kLongest);
+    const float bottom = foot + 12 - ToFloat(first.Height);
     Rectangle segment = first;
     for (float y = coil.position.Y; SnakeRopeView{coil}.phase() != kHidden && first.Height > 0 && y < bottom;
          y += ToFloat(first.Height)) {

@@ -26,7 +26,10 @@ Vector2 TopCentre(Rectangle part) {
 /// Lays slices along `heading` until `length` is used up, the last one cut short, and returns where they end.
 template <class DrawSlice>
 Vector2 LaySlices(Vector2 at, Vector2 heading, float length, float scale, Rectangle slice, DrawSlice draw) {
-    for (float covered = 0; length > covered + 1;) {
+    // Far more than any beam takes: one without a width would never get there.
+    constexpr int kMostSlices = 1000;
+    float covered = 0;
+    for (int laid = 0; length > covered + 1 && laid < kMostSlices; laid++) {
         slice.Height = Min(slice.Height, Max(ToInt(length - covered), 1));
         draw(at, slice);
         covered += scale * slice.Height;

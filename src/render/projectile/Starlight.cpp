@@ -58,7 +58,9 @@ void DrawStreak(const Projectile& flurry, const Sprite& streak, Vector2 hand, fl
 } // namespace
 
 void Main::DrawProj_PiercingStarlight(Projectile& projectile) {
-    const float intensity = StarlightView{projectile}.intensity() == 0 ? 1 : StarlightView{projectile}.intensity();
+    constexpr float kStrongest = 3;
+    const float given = StarlightView{projectile}.intensity();
+    const float intensity = given == 0 ? 1 : Clamp(given, 0.1f, kStrongest);
     const Vector2 hand = projectile.Center() - Spoke(projectile.rotation, 2);
     const DrawnProjectile drawn(projectile);
     Sprite streak = drawn.Centred(Utils::Frame(drawn.texture()));

@@ -83,7 +83,7 @@ void GatherFlames(const NPC& npc) {
 
 void TrailFlames(Swooper swooper) {
     const NPC& npc = swooper.npc;
-    for (int tries = ToInt(std::ceil((1 - swooper.age() / kFadeInTicks) * 20)); tries > 0; --tries) {
+    for (int tries = ToInt(std::ceil((1 - Max(swooper.age(), 0) / kFadeInTicks) * 20)); tries > 0; --tries) {
         if (OneIn(5)) {
             Dust& flame = BodyDust(npc, DustID::Shadowflame, {}, 100);
             flame.velocity = flame.velocity * 0.3f + npc.velocity * 0.75f;

@@ -160,7 +160,8 @@ void AI_080_SaucerMissile(Projectile& projectile) {
     }
     PointAlongFlight(projectile, MathHelper::PiOver2);
     Animate(projectile, 3, 3);
-    for (int index = 1; index <= missile.isHoming() + 1; ++index) {
+    const int flames = missile.isHoming() == 1 ? 2 : 1;
+    for (int index = 1; index <= flames; ++index) {
         const Vector2 tail = Vector2(0, 1).RotatedBy(ToDouble(projectile.rotation)) * 8 * index;
         Emit(projectile.Center() + tail, {.type = kExhaust, .size = 1, .noGravity = true});
     }

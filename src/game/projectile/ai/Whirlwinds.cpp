@@ -23,7 +23,7 @@ struct Spout {
     int shark;
     int faintest;
 
-    float ScaleAt(float above) const { return size * (segments - above) / segments; }
+    float ScaleAt(float above) const { return size * (segments - Clamp(above, -1, segments)) / segments; }
 };
 
 constexpr Spout kSmall{1, 25, 0.2f, 4, NPCID::Sharkron, 60};

@@ -45,10 +45,12 @@ void ShedRainbowRing(const Projectile& cat, float bounces) {
 
 /// Each bounce is a higher note and a wider burst than the last.
 void BounceAndMeow(const TileHit& hit) {
+    constexpr float kLastBounce = 5;
     Projectile& cat = hit.projectile;
-    const float bounces = ++BouncingBoltView{cat}.bounces();
+    float& bounces = BouncingBoltView{cat}.bounces();
+    bounces = Clamp(bounces + 1, 1, kLastBounce);
     SoundEngine::PlaySound(SoundID::Meowmere, cat.position, ToInt(bounces) + 5);
-    if (bounces >= 5) {
+    if (bounces == kLastBounce) {
         hit.DieAtWall();
     } else {
         hit.Reflect();

@@ -72,9 +72,10 @@ void RunWhirlingBlade(Held& held) {
 }
 
 void RunStarlight(Held& held) {
+    constexpr float kLargest = 3;
     Projectile& blade = held.weapon;
     float& stab = blade.ai[0];
-    blade.scale = blade.ai[1];
+    blade.scale = Clamp(blade.ai[1], 0, kLargest);
     if (++stab >= 8) {
         stab = 0;
     }

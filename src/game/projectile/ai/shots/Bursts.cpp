@@ -168,7 +168,7 @@ void AI_117_ExplosionBurst(Projectile& projectile) {
     const int frames = Main::projFrames[projectile.type];
     float& age = projectile.ai[0];
     float& size = projectile.ai[1];
-    size += 0.01f;
+    size = Clamp(size + 0.01f, 0, 3);
     projectile.scale = size;
     if (++age >= ToFloat(3 * frames)) {
         projectile.Kill();

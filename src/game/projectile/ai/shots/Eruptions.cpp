@@ -130,7 +130,7 @@ void AI_157_SharpTears(Projectile& projectile) {
     const bool fades = age >= traits.fadesFrom;
     if (grows) {
         Fade(projectile, -0.1f);
-        projectile.scale = projectile.ai[1] * projectile.Opacity();
+        projectile.scale = Clamp(projectile.ai[1], 0, 2) * projectile.Opacity();
     }
     if (fades) {
         Fade(projectile, 0.2f);

@@ -255,7 +255,7 @@ void AI_102_CelestialShot(Projectile& projectile) {
 
 void AI_103_StardustTowerMark(Projectile& projectile) {
     const int arrival = ToInt(projectile.localAI[0]);
-    projectile.scale = projectile.ai[1];
+    projectile.scale = Clamp(projectile.ai[1], 0, 1);
     if (++projectile.ai[0] >= 30) {
         projectile.alpha += 25;
         if (projectile.alpha >= 250) {

@@ -15,6 +15,7 @@ void AI_072_Bubble(Projectile& projectile) {
         size = Main::rand().Next(60, 121) / 100.0f;
         projectile.netUpdate = true;
     }
+    size = Clamp(size, 0.6f, 1.2f);
     projectile.scale = size;
     projectile.Resize(ToInt(size * 14), ToInt(size * 14));
 }

@@ -10,7 +10,8 @@ namespace sod::ProjectileAI {
 
 void AI_087_ClingerWall(Projectile& projectile) {
     const float top = projectile.ai[0];
-    const float height = projectile.ai[1];
+    constexpr float kTallest = 240;
+    const float height = Clamp(projectile.ai[1], 0, kTallest);
     projectile.position.Y = top;
     projectile.height = ToInt(height);
 

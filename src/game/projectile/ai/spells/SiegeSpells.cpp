@@ -53,7 +53,8 @@ void ThrowShards(Vector2 middle) {
 
 /// Sparkles trail the rising scene in a wave, the narrower the faster it goes.
 void TrailSparkles(const Projectile& projectile) {
-    const float climb = -projectile.velocity.Y;
+    constexpr float kFastest = 60;
+    const float climb = Min(-projectile.velocity.Y, kFastest);
     for (int attempt = ToInt(climb) + 1; attempt > 0; attempt--) {
         if (!OneIn(2)) {
             continue;

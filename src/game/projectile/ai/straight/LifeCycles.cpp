@@ -133,7 +133,8 @@ Step LiveFor(Projectile& smoke, int ticks) {
 Step FlyWreckSmoke(Projectile& smoke) {
     constexpr int kTicks = 43;
     const bool burning = StepsLived(smoke) < 20;
-    for (int puffs = Max(ToInt(kTicks - StepsLived(smoke)) / 13, 1); puffs > 0; puffs--) {
+    const int left = kTicks - Max(ToInt(StepsLived(smoke)), 0);
+    for (int puffs = Max(left / 13, 1); puffs > 0; puffs--) {
         Dust& puff = Billow(smoke, burning ? DustID::Torch : DustID::Smoke, 2);
         if (burning) {
             puff.fadeIn = 2 * Main::rand().NextFloat();
@@ -340,7 +341,8 @@ void FadeOutZapper(Projectile& spear) {
 }
 
 void FlyChargedOrb(Projectile& orb) {
-    const float charge = orb.ai[1];
+    constexpr float kFullCharge = 1.3f;
+    const float charge = Clamp(orb.ai[1], 0, kFullCharge);
     Animate(orb, 3, 3);
     orb.scale = charge;
     orb.Resize(ToInt(charge * 22), ToInt(charge * 22));
@@ -426,7 +428,7 @@ void FlyBlizzardShard(Projectile& shard) {
 
 void FlyMeteor(Projectile& meteor) {
     HardenNearOwner(meteor);
-    meteor.scale = meteor.ai[1];
+    meteor.scale = Clamp(meteor.ai[1], 0, 1);
 
     const Vector2 nose = meteor.Center() + WithLength(meteor.velocity, 10);
     const Vector2 across(-meteor.velocity.Y, meteor.velocity.X);

@@ -91,7 +91,7 @@ Step CutAsGrass(GrassBlade grass) {
 void AI_188_LightsBane(Projectile& projectile) {
     constexpr float kFlashSteps = 36;
     constexpr float kHalfLength = 46;
-    const float size = projectile.ai[0];
+    const float size = Clamp(projectile.ai[0], 0, 2);
     float& age = projectile.localAI[0];
     if (projectile.soundDelay == 0) {
         projectile.soundDelay = -1;

@@ -18,6 +18,8 @@ using namespace ProjectileID;
 
 constexpr Color kHavenGreen(64, 220, 96);
 constexpr Color kHavenBlue(15, 84, 125);
+/// Above what any prefix and glove make of a sword.
+constexpr float kLargestSword = 3;
 
 float Roll() {
     return Main::rand().NextFloat();
@@ -43,7 +45,7 @@ struct Swing {
     /// 1 or -1; the thrust of the night's edge has next to none.
     float side() const { return blade.ai[0]; }
     float duration() const { return blade.ai[1]; }
-    float scale() const { return blade.ai[2]; }
+    float scale() const { return Clamp(blade.ai[2], 0, kLargestSword); }
     float& age() const { return blade.localAI[0]; }
     float Progress() const { return duration() > 0 ? age() / duration() : 1; }
     bool IsThrust() const { return blade.type == NightsEdge && Abs(side()) < 0.2f; }
@@ -172,7 +174,7 @@ struct Slash {
     Projectile& shot;
 
     float swing() const { return shot.ai[1]; }
-    float scale() const { return shot.ai[2]; }
+    float scale() const { return Clamp(shot.ai[2], 0, kLargestSword); }
     float& age() const { return shot.localAI[0]; }
     /// Of the night's slash: its steps in flight.
     float& flight() const { return shot.localAI[1]; }

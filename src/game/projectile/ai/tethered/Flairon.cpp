@@ -122,7 +122,7 @@ void AI_070(Projectile& projectile) {
         bubble.size() = ToFloat(Main::rand().Next(80, 121)) / 100;
         projectile.netUpdate = true;
     }
-    projectile.scale = bubble.size();
+    projectile.scale = Clamp(bubble.size(), 0, 1.2f);
 }
 
 } // namespace sod::ProjectileAI

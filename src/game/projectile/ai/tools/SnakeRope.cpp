@@ -23,6 +23,8 @@ enum class Phase { New, Rising, Rope };
 
 struct Snake {
     static constexpr int kRopeTicks = 1800;
+    /// Somewhat more than it rises before it is stopped.
+    static constexpr int kMostRows = 110;
     Projectile& coil;
 
     Phase phase() const { return static_cast<Phase>(ToInt(coil.ai[1])); }
@@ -31,7 +33,7 @@ struct Snake {
     float& risingTicks() const { return coil.localAI[1]; }
 
     int Column() const { return ToInt(coil.Center().X) / 16; }
-    int FootRow() const { return ToInt(coil.ai[0]) / 16; }
+    int FootRow() const { return Min(ToInt(coil.ai[0]) / 16, TopRow() + kMostRows); }
     int TopRow() const { return ToInt(coil.position.Y) / 16; }
 
     /// From the foot upwards.
