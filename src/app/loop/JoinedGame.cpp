@@ -118,11 +118,19 @@ void TryToConnect() {
     }
 }
 
+/// The game goes on, whatever the others send. While joining there is nothing else to do.
 void HandleMessages() {
+    constexpr std::chrono::milliseconds kPlaying(8);
+    constexpr std::chrono::milliseconds kJoining(100);
+    const auto budget = Connection.State == RemoteServer::kPlaying ? kPlaying : kJoining;
+    const auto deadline = std::chrono::steady_clock::now() + budget;
     Wickline::Message message;
     while (!Disconnect && Connection.Client && Connection.Client->GetNextMessage(message)) {
         if (message.eventType == Wickline::EventType::Data) {
             NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(message.data);
+        }
+        if (std::chrono::steady_clock::now() > deadline) {
+            break;
         }
     }
 }

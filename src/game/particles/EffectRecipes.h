@@ -16,9 +16,16 @@ using Settings = ParticleOrchestraSettings;
 /// A fade-in so short that the particle is there from its first tick.
 constexpr float kAtOnce = 5e-6f;
 
-/// Takes a new particle from its kind's pool and shows it.
+/// Takes a new particle from its kind's pool and shows it. When there are more than anybody could tell apart, as a peer
+/// may ask for, it stays unseen.
 template <class Kind>
 Kind& Show(ParticleRenderer& renderer = Main::ParticleSystem_World_OverPlayers) {
+    constexpr std::size_t kMostShown = 2000;
+    if (renderer.Particles.size() >= kMostShown) {
+        static Pooled<Kind> unseen;
+        unseen.FetchFromPool();
+        return unseen;
+    }
     static ParticlePool<Pooled<Kind>> pool(200, [] { return std::make_unique<Pooled<Kind>>(); });
     Kind& particle = pool.RequestParticle();
     renderer.Add(particle);

@@ -25,13 +25,21 @@ public:
         _particles.reserve(initialPoolSize);
     }
 
-    /// The first resting particle, or a new one.
+    /// The next resting particle, or a new one. The search goes on from the last one found, since those before it are
+    /// the newest.
     T& RequestParticle() {
-        const auto resting =
-            std::ranges::find_if(_particles, [](const auto& particle) { return particle->IsRestingInPool(); });
-        T& particle = resting != _particles.end() ? **resting : *_particles.emplace_back(_instantiator());
-        particle.FetchFromPool();
-        return particle;
+        const auto isResting = [](const auto& particle) { return particle->IsRestingInPool(); };
+        const auto start = _particles.begin() + _next;
+        auto resting = std::find_if(start, _particles.end(), isResting);
+        if (resting == _particles.end()) {
+            resting = std::find_if(_particles.begin(), start, isResting);
+            if (resting == start) {
+                resting = _particles.insert(_particles.end(), _instantiator());
+            }
+        }
+        _next = resting - _particles.begin() + 1;
+        (*resting)->FetchFromPool();
+        return **resting;
     }
 
     /// The pool keeps no such count.
@@ -40,6 +48,7 @@ public:
 private:
     ParticleInstantiator _instantiator;
     std::vector<std::unique_ptr<T>> _particles;
+    std::ptrdiff_t _next = 0;
 };
 
 } // namespace sod
