@@ -43,9 +43,10 @@ class PlayerTeller {
 public:
     PlayerTeller(int player, int toWho, int fromWho) : _player(player), _toWho(toWho), _fromWho(fromWho) {}
 
+    /// What cannot be told must not keep the rest from being heard.
     template <class... Numbers>
     void Tell(int message, Numbers... numbers) const {
-        SendData(message, _toWho, _fromWho, {}, _player, numbers...);
+        TrySendData(message, _toWho, _fromWho, {}, _player, numbers...);
     }
 
     void TellItems(std::span<const Item> items, int firstSlot) const {

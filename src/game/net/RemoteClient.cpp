@@ -2,6 +2,7 @@
 
 #include "content/ids/Limits.h"
 #include "content/localization/Language.h"
+#include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
@@ -39,6 +40,7 @@ void RemoteClient::Reset(bool setupActive) {
     StatusText.clear();
     StatusText2.clear();
     NetMessage::buffer[Id].Reset();
+    NetMessage::ForgetQueuedBlocks(Id);
 }
 
 void RemoteClient::ResetSections() {

@@ -6,6 +6,7 @@
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
+#include "game/net/BlockQueue.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetMessage.h"
@@ -23,6 +24,29 @@ namespace {
 constexpr std::chrono::milliseconds kMessageTime(6);
 /// What one client may say in a tick. Much of it goes on to all the others, whom a flood would drown.
 constexpr int kMostMessages = 60;
+
+/// Whose turn it is to speak. A client whose messages cost much waits several times as long as they took.
+class Turns {
+public:
+    using Clock = std::chrono::steady_clock;
+
+    bool MaySpeak(int slot) const { return _silentUntil[slot] <= _now; }
+    void Begin() { _now = Clock::now(); }
+    void Note(int slot, Clock::time_point start) {
+        constexpr std::chrono::milliseconds kCheap(4);
+        constexpr int kPatience = 4;
+        const Clock::time_point end = Clock::now();
+        if (end - start > kCheap) {
+            _silentUntil[slot] = end + kPatience * (end - start);
+        }
+    }
+
+private:
+    Clock::time_point _now;
+    std::array<Clock::time_point, MaxConnections> _silentUntil{};
+};
+
+Turns turns;
 
 void Disconnected(int slot) {
     Clients[slot].Connected = false;
@@ -199,17 +223,21 @@ void ServerUpdateFrame() {
     if (!IsServerRunning) {
         return;
     }
+    turns.Begin();
     const auto deadline = std::chrono::steady_clock::now() + kMessageTime;
     std::array<int, MaxConnections> heard{};
-    const auto isHeard = [&heard](int slot) { return heard[slot] < kMostMessages; };
+    const auto isHeard = [&heard](int slot) { return heard[slot] < kMostMessages && turns.MaySpeak(slot); };
     Wickline::Message message;
     while (Deref(Server).GetNextMessage(message, isHeard)) {
         heard[message.connectionId]++;
+        const auto start = std::chrono::steady_clock::now();
         Handle(message);
+        turns.Note(message.connectionId, start);
         if (std::chrono::steady_clock::now() > deadline) {
             break;
         }
     }
+    NetMessage::SendQueuedBlocks();
 }
 
 } // namespace sod::Netplay

@@ -93,7 +93,7 @@ int HeaderBits(const Flags& flags) {
 /// Only what is solid has a shape.
 int ShapeBits(const Flags& flags, int type) {
     const int shape = flags.second.value >> kShapeShift & 7;
-    if (shape == 0 || !Main::tileSolid[type]) {
+    if (shape == 0 || shape > Tile::Type_SlopeUpLeft || !Main::tileSolid[type]) {
         return 0;
     }
     return shape == 1 ? Tile::kHalfBrickBit : (shape - 1) << 12;

@@ -4,6 +4,7 @@
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/items/ItemPool.h"
+#include "game/net/BlockQueue.h"
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
 #include "game/npc/NPC.h"
@@ -94,12 +95,14 @@ void SendWorldTo(int client, Point ownSpawn) {
     for (const Point section : sections) {
         SendSection(client, section.X, section.Y);
     }
-    SendEntities(client);
-    SendRecords(client);
-    SendData(MessageID::InitialSpawn, client);
-    Main::BestiaryTracker.OnPlayerJoining(client);
-    CreativePowerManager::Instance().SyncThingsToJoiningPlayer(client);
-    Main::PylonSystem.OnPlayerJoining(client);
+    AfterQueuedBlocks(client, [client] {
+        SendEntities(client);
+        SendRecords(client);
+        SendData(MessageID::InitialSpawn, client);
+        Main::BestiaryTracker.OnPlayerJoining(client);
+        CreativePowerManager::Instance().SyncThingsToJoiningPlayer(client);
+        Main::PylonSystem.OnPlayerJoining(client);
+    });
 }
 
 } // namespace sod::NetMessage

@@ -2,8 +2,8 @@
 
 namespace sod::NetMessage {
 
-/// Sends a joining client the world around its spawn points, and then all that lives and lies in it. `ownSpawn` is the
-/// client's own spawn tile; one outside the world, such as (-1, -1), is left out.
+/// Sends a joining client the world around its spawn points, and then all that lives and lies in it, over as many ticks
+/// as that takes. `ownSpawn` is the client's own spawn tile; one outside the world, such as (-1, -1), is left out.
 void SendWorldTo(int client, Point ownSpawn);
 
 } // namespace sod::NetMessage

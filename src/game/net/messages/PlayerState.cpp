@@ -1,4 +1,5 @@
 // What shows of a player's state: mana, buffs, biomes, luck, team and talk.
+#include "base/utils/AnyOf.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
@@ -203,13 +204,23 @@ void WriteAddBuff(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteInt32(ToInt(send.number3));
 }
 
+/// What players may do to each other without having agreed to fight.
+bool IsHarmless(int buff) {
+    return IsAnyOf(buff, {BuffID::Wet, BuffID::Slimed, BuffID::Lovestruck, BuffID::Stinky, BuffID::GelBalloonBuff});
+}
+
+bool MayInflict(int sender, int target, int buff) {
+    return target == sender || IsHarmless(buff) ||
+           (Main::pvpBuff[buff] && Main::player[target].hostile && Main::player[sender].hostile);
+}
+
 void ReadAddBuff(Received& message) {
     const int target = message.ReadByteBelow(Main::maxPlayers, "an unknown player");
     const int type = message.ReadUInt16();
     const int time = message.ReadInt32();
     Require(type < BuffID::Count, "an unknown buff");
     if (Main::NetHost()) {
-        if (target != message.sender && !Main::pvpBuff[type]) {
+        if (!MayInflict(message.sender, target, type)) {
             return;
         }
         message.Broadcast(MessageID::AddPlayerBuff, target, type, time);

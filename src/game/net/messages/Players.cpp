@@ -441,9 +441,10 @@ void WritePlatform(BinaryWriter& writer, const SendArguments& send) {
 
 void ReadPlatform(Received& message) {
     constexpr int kPlatforms = static_cast<int>(PlatformUser::Platform::Nintendo) + 1;
+    constexpr int kLongestId = 100;
     const int slot = message.ReadPlayer();
     const auto platform = static_cast<PlatformUser::Platform>(message.ReadByteBelow(kPlatforms, "an unknown platform"));
-    std::string id = message.ReadString();
+    std::string id = message.ReadPlainText(kLongestId);
     if (platform == PlatformUser::Platform::Nintendo) {
         message.ReadString();
     }

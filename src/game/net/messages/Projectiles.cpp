@@ -142,6 +142,12 @@ void ReadProjectile(Received& message) {
             return;
         }
         received.owner = isWorlds ? kWorldOwner : message.sender;
+        if (isWorlds) {
+            constexpr int kTorchDamage = 20;
+            constexpr float kTorchKnockBack = 1;
+            received.damage = Clamp(received.damage, 0, kTorchDamage);
+            received.knockBack = Clamp(received.knockBack, 0, kTorchKnockBack);
+        }
     }
     int slot = FindActive(received.owner, received.identity);
     // A client may not turn what the world has launched into something else.

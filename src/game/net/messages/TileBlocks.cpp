@@ -1,10 +1,10 @@
 // The world's tiles: whole sections for those who come near, and small squares of what has changed.
 #include "content/ids/Limits.h"
 #include "content/ids/WallID.h"
+#include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Netplay.h"
-#include "game/net/PeerWarnings.h"
 #include "game/net/TileBlock.h"
 #include "game/net/TileRecord.h"
 #include "game/net/messages/Message.h"
@@ -61,6 +61,7 @@ struct SquareCell {
     bool HasTile() const { return flags1[0]; }
     bool HasWall() const { return flags1[2]; }
     bool HasLiquid() const { return flags1[3]; }
+    int Slope() const { return flags2.value >> 4 & 7; }
 
     SquareCell() = default;
 
@@ -68,6 +69,7 @@ struct SquareCell {
         flags1 = message.ReadByte();
         flags2 = message.ReadByte();
         flags3 = message.ReadByte();
+        Require(Slope() < Tile::Type_SlopeUpLeft, "an unknown slope");
         tilePaint = flags2[2] ? message.ReadByte() : 0;
         wallPaint = flags2[3] ? message.ReadByte() : 0;
         if (HasTile()) {
@@ -104,7 +106,7 @@ struct SquareCell {
             if (Main::tileFrameImportant[type] || isNew) {
                 cell.SetFrameXY(frame.X, frame.Y);
             }
-            cell.slope(flags2.value >> 4 & 7);
+            cell.slope(Slope());
         }
         cell.wire4(flags2[7]);
         cell.fullbrightBlock(flags3[0]);
@@ -205,30 +207,6 @@ void ReadTileSquare(Received& message) {
     }
 }
 
-/// A block that is too rich for one message goes in parts, as many as it takes.
-void SendBlock(int client, Rectangle area) {
-    if (TrySendData(MessageID::TileSection, client, -1, {}, area.X, area.Y, area.Width, area.Height)) {
-        return;
-    }
-    if (area.Width <= 1 && area.Height <= 1) {
-        WarnAboutPeer(client, fmt::format("the cell at {}, {} cannot be sent", area.X, area.Y));
-        return;
-    }
-    Rectangle first = area;
-    Rectangle second = area;
-    if (area.Width >= area.Height) {
-        first.Width /= 2;
-        second.X += first.Width;
-        second.Width -= first.Width;
-    } else {
-        first.Height /= 2;
-        second.Y += first.Height;
-        second.Height -= first.Height;
-    }
-    SendBlock(client, first);
-    SendBlock(client, second);
-}
-
 void SendResidentsOf(int client, int sectionX, int sectionY) {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
@@ -260,17 +238,22 @@ void SendSection(int whoAmi, int sectionX, int sectionY) {
     const int top = sectionY * Main::sectionHeight;
     const int width = Min(Main::sectionWidth, Main::maxTilesX - left);
     const int height = Min(Main::sectionHeight, Main::maxTilesY - top);
+    // Whoever joins can wait for the tiles, and is told of all residents afterwards.
+    const bool isJoining = Netplay::Clients[whoAmi].State < RemoteClient::kPlaying;
+    const auto send = isJoining ? QueueBlock : SendBlock;
     if (width < kSmallestToSplit || height < kSmallestToSplit) {
-        SendBlock(whoAmi, {left, top, width, height});
+        send(whoAmi, {left, top, width, height});
     } else {
         const int halfWidth = width / 2;
         const int halfHeight = height / 2;
-        SendBlock(whoAmi, {left, top, halfWidth, halfHeight});
-        SendBlock(whoAmi, {left + halfWidth, top, width - halfWidth, halfHeight});
-        SendBlock(whoAmi, {left, top + halfHeight, halfWidth, height - halfHeight});
-        SendBlock(whoAmi, {left + halfWidth, top + halfHeight, width - halfWidth, height - halfHeight});
+        send(whoAmi, {left, top, halfWidth, halfHeight});
+        send(whoAmi, {left + halfWidth, top, width - halfWidth, halfHeight});
+        send(whoAmi, {left, top + halfHeight, halfWidth, height - halfHeight});
+        send(whoAmi, {left + halfWidth, top + halfHeight, width - halfWidth, height - halfHeight});
     }
-    SendResidentsOf(whoAmi, sectionX, sectionY);
+    if (!isJoining) {
+        SendResidentsOf(whoAmi, sectionX, sectionY);
+    }
 }
 
 void SendTileSquare(int whoAmi, int tileX, int tileY, int xSize, int ySize, TileChangeType changeType) {

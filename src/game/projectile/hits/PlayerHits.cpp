@@ -98,8 +98,8 @@ bool Threatens(const Projectile& projectile, int playerIndex) {
     if (projectile.type == ExplosiveBunny) {
         return Main::getGoodWorld || (isExposed && ToInt(ExplosiveView{projectile}.victimMark()) - 1 == playerIndex);
     }
-    // Whoever has passed the torches' trial need not fear it when somebody else on this screen is tried.
-    return isExposed && !(projectile.type == TorchGod && player.unlockedBiomeTorches);
+    // The torches' fire is after whoever is tried. Any player can call it down, and must not harm the others with it.
+    return isExposed && (projectile.type != TorchGod || player.happyFunTorchTime);
 }
 
 void HitLocalPlayer(Projectile& projectile, Rectangle box) {

@@ -1,0 +1,132 @@
+#include "game/net/BlockQueue.h"
+
+#include "game/items/chests/SignPool.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/net/PeerWarnings.h"
+
+#include <deque>
+
+namespace sod::NetMessage {
+namespace {
+
+/// What one tick spends on all clients.
+constexpr std::chrono::milliseconds kTime(4);
+
+struct Queue {
+    std::deque<Rectangle> blocks;
+    std::function<void()> afterwards;
+
+    bool IsEmpty() const { return blocks.empty() && !afterwards; }
+};
+
+Array<Queue, Netplay::MaxConnections> queues;
+
+/// Whether the signs alone may be more than a message holds. To find that out by compressing them takes long.
+bool IsWordy(Rectangle area) {
+    constexpr std::size_t kMostText = 24'000;
+    std::size_t length = 0;
+    for (const OptionalSlot<Sign>& sign : Main::sign) {
+        length += sign && area.Contains(sign->x, sign->y) ? sign->text.size() : 0;
+    }
+    return length > kMostText;
+}
+
+bool IsSingleCell(Rectangle area) {
+    return area.Width <= 1 && area.Height <= 1;
+}
+
+std::array<Rectangle, 2> Halve(Rectangle area) {
+    Rectangle first = area;
+    Rectangle second = area;
+    if (area.Width >= area.Height) {
+        first.Width /= 2;
+        second.X += first.Width;
+        second.Width -= first.Width;
+    } else {
+        first.Height /= 2;
+        second.Y += first.Height;
+        second.Height -= first.Height;
+    }
+    return {first, second};
+}
+
+bool TrySending(int client, Rectangle area) {
+    return TrySendData(MessageID::TileSection, client, -1, {}, area.X, area.Y, area.Width, area.Height);
+}
+
+void WarnAboutCell(int client, Rectangle cell) {
+    WarnAboutPeer(client, fmt::format("the cell at {}, {} cannot be sent", cell.X, cell.Y));
+}
+
+/// Sends the first block, or puts its halves in its place.
+void Advance(int client, Queue& queue) {
+    if (queue.blocks.empty()) {
+        try {
+            // It may queue more.
+            std::exchange(queue.afterwards, nullptr)();
+        } catch (const std::exception& failure) {
+            WarnAboutPeer(client, failure.what());
+        }
+        return;
+    }
+    const Rectangle area = queue.blocks.front();
+    queue.blocks.pop_front();
+    if ((IsSingleCell(area) || !IsWordy(area)) && TrySending(client, area)) {
+        return;
+    }
+    if (IsSingleCell(area)) {
+        return WarnAboutCell(client, area);
+    }
+    const auto [first, second] = Halve(area);
+    queue.blocks.push_front(second);
+    queue.blocks.push_front(first);
+}
+
+} // namespace
+
+void SendBlock(int client, Rectangle area) {
+    if (IsWordy(area)) {
+        return QueueBlock(client, area);
+    }
+    if (TrySending(client, area)) {
+        return;
+    }
+    if (IsSingleCell(area)) {
+        return WarnAboutCell(client, area);
+    }
+    for (const Rectangle half : Halve(area)) {
+        SendBlock(client, half);
+    }
+}
+
+void QueueBlock(int client, Rectangle area) {
+    queues[client].blocks.push_back(area);
+}
+
+void AfterQueuedBlocks(int client, std::function<void()> action) {
+    queues[client].afterwards = std::move(action);
+}
+
+void ForgetQueuedBlocks(int client) {
+    queues[client] = {};
+}
+
+void SendQueuedBlocks() {
+    static int next = 0;
+    const auto deadline = std::chrono::steady_clock::now() + kTime;
+    for (int idle = 0; idle < queues.Length(); next = (next + 1) % queues.Length()) {
+        if (Queue& queue = queues[next]; queue.IsEmpty()) {
+            idle++;
+        } else {
+            idle = 0;
+            Advance(next, queue);
+            if (std::chrono::steady_clock::now() > deadline) {
+                next = (next + 1) % queues.Length();
+                return;
+            }
+        }
+    }
+}
+
+} // namespace sod::NetMessage

@@ -1,0 +1,129 @@
+// What one guest can't do to the others, whatever they send.
+#include "content/ids/BuffID.h"
+#include "engine/net/Transport.h"
+#include "framework/services/NetMode.h"
+#include "game/items/chests/SignPool.h"
+#include "game/net/BlockQueue.h"
+#include "game/net/MessageBuffer.h"
+#include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
+#include "game/player/PlayerPool.h"
+#include "game/projectile/ProjectilePool.h"
+#include "game/state/TypeProperties.h"
+#include "support/SmallWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+constexpr int kGuest = 3;
+constexpr int kVictim = 4;
+
+class HostileGuestTest : public testing::Test {
+protected:
+    HostileGuestTest() {
+        Main::netMode = Main::kHostOnly;
+        Main::myPlayer() = 255;
+        Netplay::Server = std::make_shared<Wickline::Server>();
+        Netplay::Initialize();
+        for (const int slot : {kGuest, kVictim}) {
+            RemoteClient& client = Netplay::Clients[slot];
+            client.Reset(true);
+            client.State = RemoteClient::kPlaying;
+            NetMessage::buffer[slot].broadcast = true;
+            Main::player[slot].active = true;
+        }
+    }
+
+    static void Say(int id, const std::function<void(BinaryWriter&)>& writePayload) {
+        BinaryWriter writer;
+        writer.WriteByte(id);
+        writePayload(writer);
+        // The transport's spare bytes.
+        writer.WriteUInt16(0);
+        NetMessage::buffer[kGuest].ProcessData(writer.Bytes());
+    }
+
+    static int Heard() { return NetMessage::buffer[kVictim].spamCount; }
+
+    SmallWorld _world;
+};
+
+TEST_F(HostileGuestTest, TheTorchesFireHurtsNoMoreThanItShould) {
+    Say(MessageID::SyncProjectile, [](BinaryWriter& writer) {
+        writer.WriteInt16(0);
+        for (const float number : {800.0f, 800.0f, 0.0f, 8.0f}) {
+            writer.WriteSingle(number);
+        }
+        writer.WriteByte(kGuest);
+        writer.WriteInt16(ProjectileID::TorchGod);
+        constexpr int kHasDamage = 0x10;
+        writer.WriteByte(kHasDamage);
+        writer.WriteInt16(32767);
+    });
+    ASSERT_EQ(Main::projectile[0].type, ProjectileID::TorchGod);
+    EXPECT_EQ(Main::projectile[0].damage, 20);
+}
+
+TEST_F(HostileGuestTest, OnlyWhoeverFightsCanBeSetOnFire) {
+    const ScopedValue fire(Main::pvpBuff[BuffID::OnFire], true);
+    const auto inflict = [](int buff) {
+        const int before = Heard();
+        Say(MessageID::AddPlayerBuff, [buff](BinaryWriter& writer) {
+            writer.WriteByte(kVictim);
+            writer.WriteUInt16(buff);
+            writer.WriteInt32(600);
+        });
+        return Heard() - before;
+    };
+    EXPECT_EQ(inflict(BuffID::OnFire), 0);
+    EXPECT_EQ(inflict(BuffID::Wet), 1);
+    Main::player[kGuest].hostile = Main::player[kVictim].hostile = true;
+    EXPECT_EQ(inflict(BuffID::OnFire), 1);
+}
+
+TEST_F(HostileGuestTest, AnIdCanBeToldToWhoeverComes) {
+    Say(MessageID::PlayerPlatformInfo, [](BinaryWriter& writer) {
+        writer.WriteByte(kGuest);
+        writer.WriteByte(0);
+        writer.WriteString(std::string(60'000, 'x'));
+    });
+    EXPECT_FALSE(Main::player[kGuest].UserData.PlayerId.empty());
+    EXPECT_LE(Main::player[kGuest].UserData.PlayerId.size(), 100U);
+}
+
+TEST_F(HostileGuestTest, ASlopeThatNoFileCanHoldIsRefused) {
+    for (const int slope : {4, 7}) {
+        Say(MessageID::Unknown20, [slope](BinaryWriter& writer) {
+            writer.WriteInt16(50 + slope);
+            writer.WriteInt16(50);
+            for (const int byte : {1, 1, 0, 1, slope << 4, 0}) {
+                writer.WriteByte(byte);
+            }
+            writer.WriteUInt16(TileID::Stone);
+        });
+        EXPECT_EQ(Main::tile(50 + slope, 50).active(), slope == 4);
+    }
+}
+
+TEST_F(HostileGuestTest, LongSignsAreSentALittleAtATime) {
+    constexpr int kSigns = 30;
+    for (int index = 0; index < kSigns; index++) {
+        const int x = 4 + 2 * index;
+        Main::tile(x, 20).ResetToType(TileID::Signs);
+        Main::tile(x, 20).SetFrameXY(0, 0);
+        Main::sign[index] = std::make_unique<Sign>(Sign{.x = x, .y = 20, .text = std::string(9000, 'x')});
+    }
+    const int before = Heard();
+    NetMessage::SendSection(kVictim, 0, 0);
+    constexpr int kOtherQuarters = 3;
+    EXPECT_EQ(Heard() - before, kOtherQuarters);
+    for (int tick = 0; tick < 100; tick++) {
+        NetMessage::SendQueuedBlocks();
+    }
+    EXPECT_GE(Heard() - before, kOtherQuarters + kSigns / 3);
+}
+
+} // namespace
+} // namespace sod
