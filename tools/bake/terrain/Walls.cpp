@@ -119,7 +119,8 @@ const FamilyRegistration kWalls{{.name = "walls", .bake = BakeWalls}};
 
 Look WallLook(const ArtBook& art, int type) {
     const std::string plainName = PlainName(WallName(type));
-    const Entry* entry = art.Find("walls", plainName);
+    const Entry* entry = art.Find("walls", WallName(type));
+    entry = entry != nullptr ? entry : art.Find("walls", plainName);
     entry = entry != nullptr ? entry : art.Find("blocks", plainName);
     if (entry == nullptr) {
         throw BakeError("assets/art/terrain/walls.art: nothing describes the wall '" + plainName + "'");
