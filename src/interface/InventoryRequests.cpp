@@ -39,6 +39,12 @@ bool GUI::IsMouseItemHeld() {
     return cursor->Down || cursor->WasDown || rightButton || !IsMouseItemHoldDrag();
 }
 
+void GUI::CarryMouseItem() {
+    if (GUIInstance::Active != nullptr) {
+        GUIInstance::Active->GUIMouseItem->BeginDrag(false);
+    }
+}
+
 bool GUI::IsSettingsOpen() {
     return GUIInstance::Active != nullptr && GUIInstance::Active->GUISettings->Visible();
 }

@@ -4,6 +4,7 @@
 #include "app/startup/LaunchInitializer.h"
 #include "app/startup/Program.h"
 #include "base/core/LogOutput.h"
+#include "engine/EndSignals.h"
 #include "engine/sdl/DesktopHost.h"
 #include "framework/runner/XNAEmberRunner.h"
 
@@ -17,6 +18,7 @@ int main(int argc, char** argv) {
         sod::Program::ReadCommandLine(arguments);
         sod::Log::HideMessages(!sod::LaunchInitializer::HasParameter({"-verbose"}));
         sod::Program::CheckContent();
+        sod::engine::HeedEndSignals();
         // The runner is never destroyed: a worker that ignored the request to stop may still be using what it owns.
         std::optional<sod::engine::DesktopHost> host(std::in_place);
         sod::XNAEmberRunner runner;

@@ -5,6 +5,7 @@
 
 #include "app/startup/MainGame.h"
 #include "engine/Files.h"
+#include "engine/WindowMode.h"
 #include "engine/input/Input.h"
 #include "framework/content/ThreadContentRequest.h"
 #include "framework/graphics/TextureAtlasDB.h"
@@ -16,11 +17,14 @@
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
+#include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/music/Music.h"
 #include "game/net/Netplay.h"
 #include "game/net/ServerAutoFinder.h"
+#include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFileData.h"
+#include "game/player/inventory/CursorItem.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/state/DisplayMode.h"
@@ -68,6 +72,12 @@ void SaveOpenSettings() {
     }
 }
 
+/// Whether nothing goes on until the player is back: nobody else plays, and nothing is loading or on its way.
+bool IsOnHold() {
+    return !Deref(Main::instance).IsActive && Main::netMode == Main::kSinglePlayer &&
+           !ThreadManager::IsAnyUserThreadRunning() && !GUISaveSynchronisation::Enabled;
+}
+
 void DisconnectNetwork() {
     Netplay::Disconnect = true;
     Netplay::SignalDisconnect();
@@ -108,6 +118,7 @@ void XNAEmberRunner::OnStart() {
 void XNAEmberRunner::OnFrame(float secondsSinceLastFrame) {
     ThreadManager::Update();
     ExecuteFrame(secondsSinceLastFrame);
+    engine::WindowMode::canRest = IsOnHold();
 }
 
 void XNAEmberRunner::ExecuteFrame(float timeDelta) {
@@ -201,6 +212,9 @@ void XNAEmberRunner::OnPause(bool paused) {
         }
         if (paused) {
             SaveOpenSettings();
+        }
+        if (paused && !Main::gameMenu()) {
+            PutCursorItemAway(Main::LocalPlayer());
         }
         if (const auto& playerFile = LocalUserGameState::Current().ActivePlayerFileData; paused && playerFile) {
             playerFile->OnLostFocus();

@@ -1,6 +1,5 @@
 #include "app/server/DedicatedServer.h"
 
-#include <csignal>
 #include <filesystem>
 #include <thread>
 
@@ -11,6 +10,8 @@
 #include "base/core/Clock.h"
 #include "content/localization/GameCulture.h"
 #include "content/localization/Language.h"
+#include "engine/Application.h"
+#include "engine/EndSignals.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
@@ -39,12 +40,6 @@ namespace {
 
 /// The last player slot, which stands for nobody.
 constexpr int kNobody = 255;
-
-volatile std::sig_atomic_t stopSignal = 0;
-
-void NoteSignal(int signal) {
-    stopSignal = signal;
-}
 
 /// Serves the main thread's queue while a worker runs.
 void WaitFor(const ManagedThreadPtr& worker) {
@@ -129,7 +124,7 @@ bool Serve(Game& game, ServerConsole& console) {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::nanoseconds kTick(1'000'000'000 / 60);
     auto next = Clock::now();
-    while (stopSignal == 0 && !Netplay::Disconnect) {
+    while (!engine::Application::IsQuitRequested() && !Netplay::Disconnect) {
         ThreadManager::Update();
         MainThreadExecution::ExecuteSnippets();
         game.EmberUpdate(1.0f / 60);
@@ -177,8 +172,7 @@ int Run(std::span<const std::string> arguments) {
     runner.OnStart();
     LaunchInitializer::LoadParameters();
     LoadWorld();
-    std::signal(SIGINT, NoteSignal);
-    std::signal(SIGTERM, NoteSignal);
+    engine::HeedEndSignals();
     ServerConsole console;
     bool isSafe = false;
     for (bool isOver = false; !isOver;) {
@@ -187,7 +181,7 @@ int Run(std::span<const std::string> arguments) {
         Netplay::StopServer();
         isSafe = !mustSave || Save();
         // Whoever can be asked decides whether to make room on the disk or to give up what is new.
-        isOver = isSafe || stopSignal != 0 || !console.IsOpen();
+        isOver = isSafe || engine::Application::IsQuitRequested() || !console.IsOpen();
         if (!isOver) {
             Console::WriteLine(Language::GetTextValue("CLI.NotSaved"));
         }

@@ -37,6 +37,12 @@ public:
 
     ALCdevice* Device() const { return _device; }
 
+    void SetPaused(bool paused) {
+        if (std::exchange(_paused, paused) != paused) {
+            paused ? alcDevicePauseSOFT(_device) : alcDeviceResumeSOFT(_device);
+        }
+    }
+
     ALuint CreateSource() {
         ALuint source = 0;
         alGenSources(1, &source);
@@ -76,6 +82,7 @@ private:
 
     ALCdevice* _device;
     ALCcontext* _context;
+    bool _paused = false;
     std::vector<ALuint> _sources;
     std::map<std::weak_ptr<const AudioClip>, ALuint, std::owner_less<>> _buffers;
 };
@@ -307,6 +314,12 @@ std::vector<float> AudioDevice::Render(int frames) {
 
 bool AudioDevice::IsOpen() {
     return soundCard != nullptr;
+}
+
+void AudioDevice::SetPaused(bool paused) {
+    if (soundCard) {
+        soundCard->SetPaused(paused);
+    }
 }
 
 void AudioDevice::Close() {

@@ -61,6 +61,8 @@ bool OpenLoopback();
 /// The next stretch of the loopback mix at `kLoopbackRate`, left and right alternating. Full scale is 1.
 std::vector<float> Render(int frames);
 bool IsOpen();
+/// Holds every voice where it is. A paused card needs no processor.
+void SetPaused(bool paused);
 /// Voices that outlive the device fall silent.
 void Close();
 

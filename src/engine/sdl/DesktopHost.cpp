@@ -4,6 +4,7 @@
 
 #include "base/core/Clock.h"
 #include "engine/Screen.h"
+#include "engine/WindowMode.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/PerformingVoice.h"
 #include "engine/input/Input.h"
@@ -101,18 +102,46 @@ void DesktopHost::Run(ApplicationListener& listener) {
     FrameCap cap;
     TimeSpan lastFrame = Clock::Now();
     while (!Application::IsQuitRequested() || !listener.PrepareToQuit()) {
-        _window.FollowWishes();
-        PumpEvents(listener);
+        FollowDesktop(listener);
+        const bool rests = WindowMode::canRest && !_window.IsInSight() && !Application::IsQuitRequested();
+        AudioDevice::SetPaused(rests);
+        if (rests) {
+            constexpr int kRestMilliseconds = 100;
+            Clock::Sleep(kRestMilliseconds);
+            lastFrame = Clock::Now();
+            continue;
+        }
         const TimeSpan now = Clock::Now();
         Application::RunFrame(listener, static_cast<float>((now - lastFrame).TotalSeconds()));
         lastFrame = now;
         FeedPerformances();
-        _window.Present();
-        ApplyDesktopSettings();
+        ShowFrame();
         cap.Wait();
     }
     listener.OnQuit();
     listener.OnDisable();
+}
+
+void DesktopHost::FollowDesktop(ApplicationListener& listener) {
+    if (_window.IsLost()) {
+        Application::RequestQuit();
+        return;
+    }
+    _window.FollowWishes();
+    PumpEvents(listener);
+    // Told in every frame, since the game takes no notice while it starts up.
+    listener.OnPause(!_window.HasFocus());
+}
+
+void DesktopHost::ShowFrame() {
+    if (_window.IsLost()) {
+        return;
+    }
+    // Some displays would keep us waiting for as long as the window is out of sight.
+    if (_window.IsInSight()) {
+        _window.Present();
+    }
+    ApplyDesktopSettings();
 }
 
 void DesktopHost::PumpEvents(ApplicationListener& listener) {
@@ -152,13 +181,6 @@ void DesktopHost::HandleWindowEvent(const SDL_Event& event, ApplicationListener&
     case SDL_WINDOWEVENT_FOCUS_LOST:
         InputFeed::ReleaseAll();
         listener.OnFocus(false);
-        break;
-    case SDL_WINDOWEVENT_MINIMIZED:
-        listener.OnPause(true);
-        break;
-    case SDL_WINDOWEVENT_RESTORED:
-    case SDL_WINDOWEVENT_MAXIMIZED:
-        listener.OnPause(false);
         break;
     default:
         break;

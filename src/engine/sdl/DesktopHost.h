@@ -22,6 +22,8 @@ public:
     void Run(ApplicationListener& listener);
 
 private:
+    void FollowDesktop(ApplicationListener& listener);
+    void ShowFrame();
     void PumpEvents(ApplicationListener& listener);
     void HandleWindowEvent(const SDL_Event& event, ApplicationListener& listener);
     void HandleInputEvent(const SDL_Event& event);

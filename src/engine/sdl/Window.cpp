@@ -7,6 +7,7 @@
 #include "engine/WindowMode.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Image.h"
+#include "engine/sdl/DisplayEnd.h"
 
 namespace sod::engine {
 namespace {
@@ -28,12 +29,13 @@ bool FellBackToNoDisplay() {
 void SetHints(Window::Kind kind) {
     if (kind == Window::Kind::Offscreen) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     } else if (SDL_getenv("SDL_VIDEODRIVER") == nullptr && SDL_getenv("WAYLAND_DISPLAY") == nullptr &&
                SDL_getenv("XDG_RUNTIME_DIR") == nullptr) {
         // Merely probing for Wayland would print a complaint of its own.
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,kmsdrm");
     }
+    // Whoever runs the program heeds the signals.
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     // The click that brings the window to the front is a click in the game too.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -115,6 +117,7 @@ void Window::Open(Kind kind) {
         Fail("OpenGL ES 3.0 is not available");
     }
     if (kind == Kind::Desktop) {
+        OutliveDisplay(_window);
         SDL_SetWindowMinimumSize(_window, kMinimumWidth, kMinimumHeight);
         SetIcon(_window);
         SDL_GL_SetSwapInterval(1);
@@ -126,6 +129,9 @@ void Window::Open(Kind kind) {
 }
 
 void Window::Close() {
+    if (IsLost()) {
+        return;
+    }
     if (_context != nullptr) {
         SDL_GL_DeleteContext(_context);
     }
@@ -156,14 +162,32 @@ void Window::Resize(Point size) {
 }
 
 void Window::FollowWishes() {
+    // The display answers for a window only once it is back in sight.
+    if (_wasShown && !IsInSight()) {
+        return;
+    }
     if (const auto size = std::exchange(WindowMode::wantedSize, std::nullopt)) {
         Resize(*size);
     }
-    SDL_ShowWindow(_window);
+    if (!std::exchange(_wasShown, true)) {
+        SDL_ShowWindow(_window);
+    }
     if (const auto fullScreen = std::exchange(WindowMode::wantedFullScreen, std::nullopt)) {
         SDL_SetWindowFullscreen(_window, *fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     }
     RecordMode();
+}
+
+bool Window::HasFocus() const {
+    return (SDL_GetWindowFlags(_window) & SDL_WINDOW_INPUT_FOCUS) != 0;
+}
+
+bool Window::IsInSight() const {
+    return (SDL_GetWindowFlags(_window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED)) == 0;
+}
+
+bool Window::IsLost() const {
+    return HasDisplayEnded();
 }
 
 void Window::RecordMode() const {

@@ -24,8 +24,14 @@ public:
 
     /// Brings `Screen` up to date with the window.
     void MeasureScreen() const;
-    /// Does what `WindowMode` asks for, and brings it up to date with the window.
+    /// Does what `WindowMode` asks for, and brings it up to date with the window. Out of sight, wishes wait.
     void FollowWishes();
+    /// Whether the player's keys go to it.
+    bool HasFocus() const;
+    /// False while it is minimised or on another workspace.
+    bool IsInSight() const;
+    /// Whether the display that it was on has ended. Nothing is to be asked of the window then.
+    bool IsLost() const;
     /// From the window's coordinates to screen pixels counted from the bottom-left corner.
     Vector2 ToScreen(int x, int y) const;
     /// Shows the last frame rendered.
@@ -39,6 +45,7 @@ private:
 
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
+    bool _wasShown = false;
 };
 
 } // namespace sod::engine

@@ -25,6 +25,7 @@
 #include "game/player/PlayerRequests.h"
 #include "game/player/combat/Hurt.h"
 #include "game/player/files/PlayerFileData.h"
+#include "game/player/inventory/CursorItem.h"
 #include "game/player/surroundings/TorchLuck.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/records/PlayerDeathReason.h"
@@ -90,6 +91,7 @@ void KillMeForGood() {
 }
 
 void LoseBelongings(Player& player) {
+    PutCursorItemAway(player);
     player.trashItem = Item();
     if (KeepsItems(player)) {
         DropLargeGems(player);

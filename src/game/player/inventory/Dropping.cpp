@@ -10,6 +10,7 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/NetMessage.h"
+#include "game/player/inventory/CursorItem.h"
 #include "game/player/inventory/GrabBags.h"
 #include "game/player/inventory/InventoryRequests.h"
 #include "game/player/inventory/Slots.h"
@@ -194,7 +195,32 @@ void UpdateCursorItem(Player& player) {
     }
 }
 
+bool IsInPack(const Player& player, std::span<const Item> source, int index) {
+    return source.data() == player.inventory.data() && index >= 0 && index < kCursorSlot;
+}
+
 } // namespace
+
+void PutCursorItemAway(Player& player) {
+    Item& carried = Main::mouseItem();
+    if (carried.IsAir()) {
+        return;
+    }
+    const std::span<Item> source = Main::mouseItemSource();
+    const int index = Main::mouseItemSourceIndex();
+    if (IsInPack(player, source, index) && source[index].IsAir()) {
+        std::swap(carried, source[index]);
+    } else {
+        carried.position = player.Center();
+        carried = player.GetItem(player.whoAmI, std::exchange(carried, {}), GetItemSettings::GetItemInDropItemCheck);
+    }
+    player.inventory[kCursorSlot] = carried;
+    ForgetSource();
+    if (!carried.IsAir()) {
+        GUI::CarryMouseItem();
+    }
+    Recipe::FindRecipes();
+}
 
 void Player::dropItemCheck() {
     noThrow = Main::playerInventory() ? Max(noThrow - 1, 0) : 0;

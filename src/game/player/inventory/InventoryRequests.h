@@ -9,6 +9,8 @@ void RefreshCraftingGrid();
 bool IsMouseItemHoldDrag();
 /// A finger or a button still holds on to the item on the cursor.
 bool IsMouseItemHeld();
+/// From now on the item stays on the cursor without being held.
+void CarryMouseItem();
 /// The item was let go where it could be meant for the interface, so it goes back and is not thrown.
 bool ShouldReturnMouseItem();
 /// The pause menu or the settings are open. Whoever leaves the world from there takes along what is on the cursor, but

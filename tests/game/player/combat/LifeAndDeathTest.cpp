@@ -57,8 +57,11 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     SmallWorld::Fill(90, 120, 20, 10, TileID::Stone);
     hero.inventory[5].SetDefaults(ItemID::GoldCoin);
     hero.inventory[5].stack = 7;
+    Main::mouseItem().SetDefaults(ItemID::IronBroadsword);
     Hit(500);
     ASSERT_TRUE(hero.dead);
+    EXPECT_TRUE(Main::mouseItem().IsAir());
+    EXPECT_TRUE(hero.HasItem(ItemID::IronBroadsword));
     EXPECT_EQ(hero.inventory[5].stack, 3);
     EXPECT_EQ(hero.lostCoins, 40'000);
 

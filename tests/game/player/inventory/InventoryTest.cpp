@@ -4,6 +4,7 @@
 #include "game/items/chests/ChestUI.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/inventory/CursorItem.h"
 #include "game/player/inventory/QuickActions.h"
 #include "game/player/inventory/Slots.h"
 #include "support/SmallWorld.h"
@@ -90,6 +91,21 @@ TEST_F(InventoryTest, ClosingTheInventoryStowsTheCursorItemOrDropsIt) {
     Main::mouseItem() = MakeItem(ItemID::Lens, 30);
     player.dropItemCheck();
     EXPECT_EQ(CountInWorld(ItemID::Lens), 30);
+}
+
+TEST_F(InventoryTest, WhatIsDraggedOnDeathOrLostFocusGoesBackWhereItWas) {
+    Main::mouseItemSource() = player.inventory;
+    Main::mouseItemSourceIndex() = 7;
+    Main::mouseItem() = MakeItem(ItemID::Lens, 30);
+    PutCursorItemAway(player);
+    EXPECT_EQ(player.inventory[7].stack, 30);
+    EXPECT_TRUE(Main::mouseItem().IsAir());
+
+    FillSlots(kFirstCoinSlot);
+    Main::mouseItem() = MakeItem(ItemID::Lens, 30);
+    PutCursorItemAway(player);
+    EXPECT_EQ(Main::mouseItem().stack, 30);
+    EXPECT_EQ(CountInWorld(ItemID::Lens), 0);
 }
 
 TEST_F(InventoryTest, ChangeNeedsAFreeInventorySlot) {

@@ -1,0 +1,19 @@
+#include "engine/EndSignals.h"
+
+#include <csignal>
+
+#include "engine/Application.h"
+
+namespace sod::engine {
+
+void HeedEndSignals() {
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {
+        if (std::signal(signal, [](int) { Application::RequestQuit(); }) == SIG_IGN) {
+            std::signal(signal, SIG_IGN);
+        }
+    }
+    // Whoever read our output has gone, which is no reason to lose a game.
+    std::signal(SIGPIPE, SIG_IGN);
+}
+
+} // namespace sod::engine
