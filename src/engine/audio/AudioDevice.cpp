@@ -306,7 +306,7 @@ bool AudioDevice::OpenLoopback() {
 std::vector<float> AudioDevice::Render(int frames) {
     std::vector<float> mix(static_cast<std::size_t>(frames) * 2);
     if (soundCard) {
-        FeedPerformances();
+        FeedPerformances(true);
         alcRenderSamplesSOFT(soundCard->Device(), mix.data(), frames);
     }
     return mix;

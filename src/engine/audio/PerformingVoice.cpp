@@ -13,8 +13,11 @@ constexpr int kMostQueued = 32 * kBlockFrames;
 /// One playing of a clip. It costs nothing until it is first fed.
 struct Performance {
     /// False once the last of it has been heard.
-    bool Feed() {
+    bool Feed(bool wait) {
         if (!stream || (performer && stream->QueuedFrames() == 0)) {
+            if (!wait && !clip->isReady()) {
+                return true;
+            }
             CatchUp();
         }
         if (!stream) {
@@ -32,9 +35,9 @@ struct Performance {
         return stream->QueuedFrames() > 0;
     }
 
-    /// Starts the sound, and after a stall takes it up where the clock has got to.
+    /// Starts the sound, or takes it up again after a stall, where the clock has got to.
     void CatchUp() {
-        const float seconds = stream ? static_cast<float>((Clock::Now() - beginning).TotalSeconds()) : firstSecond;
+        const float seconds = static_cast<float>((Clock::Now() - beginning).TotalSeconds());
         performer.reset();
         performer = seconds < clip->Length() ? clip->perform(seconds) : nullptr;
         if (performer && !stream) {
@@ -44,9 +47,8 @@ struct Performance {
 
     AudioClipPtr clip;
     float volume = 1;
-    float firstSecond = 0;
     /// When the clip would have begun.
-    TimeSpan beginning = Clock::Now() - TimeSpan::FromSeconds(static_cast<double>(firstSecond));
+    TimeSpan beginning = Clock::Now();
     std::unique_ptr<StreamVoice> stream;
     std::unique_ptr<Performer> performer;
 };
@@ -103,11 +105,13 @@ void PerformingVoice::Seek(float seconds) {
 
     EndPerformancesOf(_performed);
     _timekeeper.Seek(seconds);
-    performances.push_back({.clip = _performed, .volume = _volume, .firstSecond = seconds});
+    performances.push_back({.clip = _performed,
+                            .volume = _volume,
+                            .beginning = Clock::Now() - TimeSpan::FromSeconds(static_cast<double>(seconds))});
 }
 
-void FeedPerformances() {
-    performances.remove_if([](Performance& performance) { return !performance.Feed(); });
+void FeedPerformances(bool wait) {
+    performances.remove_if([wait](Performance& performance) { return !performance.Feed(wait); });
 }
 
 void EndPerformances() {

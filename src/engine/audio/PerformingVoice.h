@@ -26,8 +26,9 @@ private:
     float _volume = 1;
 };
 
-/// Keeps the sound card supplied with every performance. Once a frame, on the main thread.
-void FeedPerformances();
+/// Keeps the sound card supplied with every performance. Once a frame, on the main thread. A clip that is not ready
+/// joins in later, or is waited for.
+void FeedPerformances(bool wait = false);
 void EndPerformances();
 
 } // namespace sod::engine

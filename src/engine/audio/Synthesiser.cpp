@@ -2,22 +2,31 @@
 
 #include <fluidsynth.h>
 
+#include <future>
+#include <set>
+
 #include "engine/audio/SoftLimit.h"
 
 namespace sod::engine::Synthesiser {
 namespace {
 
-constexpr const char* kSystemFonts[] = {"/usr/share/sounds/sf2/TimGM6mb.sf2", "/usr/share/sounds/sf2/default-GM.sf2",
+constexpr const char* kSystemFonts[] = {"/usr/share/sounds/sf3/FluidR3Mono_GM.sf3",
+                                        "/usr/share/sounds/sf3/default-GM.sf3", "/usr/share/sounds/sf2/default-GM.sf2",
                                         "/usr/share/soundfonts/default.sf2"};
 
 /// How long the last notes may ring after the end of a score.
 constexpr int kRingOut = 3 * Score::kSampleRate;
 /// FluidSynth starts notes only this often anyway.
 constexpr int kTickFrames = 64;
+/// Sampled instruments sound dull together, so what lies above some 1500 Hz is raised by 5 dB.
+constexpr float kPresence = 0.8f;
+constexpr float kPresenceStep = 0.19f;
 
 enum Controller { Volume = 7, Pan = 10, Reverb = 91 };
 
 /// The sound font, and the synthesisers that share it. They are dear to make, so each is used again.
+///
+/// The font's instruments are packed. Each is unpacked when the first score wants it, by another thread, and then kept.
 class Orchestra {
 public:
     Orchestra() {
@@ -28,52 +37,89 @@ public:
         fluid_settings_setnum(_settings, "synth.gain", 0.8);
         fluid_settings_setint(_settings, "synth.polyphony", 96);
         fluid_settings_setint(_settings, "synth.lock-memory", 0);
+        fluid_settings_setint(_settings, "synth.dynamic-sample-loading", 1);
         fluid_settings_setint(_settings, "synth.chorus.active", 0);
         fluid_settings_setnum(_settings, "synth.reverb.room-size", 0.7);
         fluid_settings_setnum(_settings, "synth.reverb.damp", 0.4);
         fluid_settings_setnum(_settings, "synth.reverb.level", 0.7);
-
-        _fontOwner = new_fluid_synth(_settings);
-        _idle.push_back(_fontOwner);
-        LoadFont();
     }
     Orchestra(const Orchestra&) = delete;
     Orchestra& operator=(const Orchestra&) = delete;
 
     ~Orchestra() {
+        FinishReading();
         for (fluid_synth_t* synth : _idle) {
-            if (synth != _fontOwner) {
-                fluid_synth_remove_sfont(synth, _font);
-                delete_fluid_synth(synth);
+            fluid_synth_remove_sfont(synth, _font);
+            delete_fluid_synth(synth);
+        }
+        delete_fluid_synth(_librarian);
+        delete_fluid_settings(_settings);
+    }
+
+    /// Whether the score's instruments are there. If not, another thread is reading them.
+    bool IsReadyFor(const Score& score) {
+        if (_reading.valid() && _reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+            return false;
+        }
+        FinishReading();
+
+        std::vector<Preset> missing;
+        for (int number = 0; const Score::Channel& channel : score.header.channels) {
+            const Preset preset = number++ == Score::kDrumChannel ? kDrumKit : Preset{0, channel.program};
+            if (_presets.insert(preset).second) {
+                missing.push_back(preset);
             }
         }
-        delete_fluid_synth(_fontOwner);
-        delete_fluid_settings(_settings);
+        if (!missing.empty()) {
+            _reading = std::async(std::launch::async, [this, missing] { Read(missing); });
+        }
+        return missing.empty();
+    }
+
+    void FinishReading() {
+        if (_reading.valid()) {
+            _reading.get();
+        }
     }
 
     bool HasFont() const { return _font != nullptr; }
 
+    /// Only while nothing is being read, since the font counts the users of each instrument.
     fluid_synth_t* Borrow() {
         if (_idle.empty()) {
             fluid_synth_add_sfont(_idle.emplace_back(new_fluid_synth(_settings)), _font);
         }
         fluid_synth_t* synth = _idle.back();
         _idle.pop_back();
+        fluid_synth_system_reset(synth);
         return synth;
     }
 
-    void GiveBack(fluid_synth_t* synth) {
-        fluid_synth_system_reset(synth);
-        _idle.push_back(synth);
-    }
+    void GiveBack(fluid_synth_t* synth) { _idle.push_back(synth); }
 
 private:
+    /// A bank and a program.
+    using Preset = std::pair<int, int>;
+    static constexpr Preset kDrumKit{128, 0};
+
+    void Read(const std::vector<Preset>& presets) {
+        if (_librarian == nullptr) {
+            _librarian = new_fluid_synth(_settings);
+            LoadFont();
+        }
+        for (const auto& [bank, program] : presets) {
+            if (HasFont()) {
+                fluid_synth_pin_preset(_librarian, fluid_sfont_get_id(_font), bank, program);
+            }
+        }
+    }
+
     void LoadFont() {
         const char* chosen = std::getenv("SODHAVEN_SOUND_FONT");
         const auto paths = chosen != nullptr ? std::span<const char* const>(&chosen, 1) : kSystemFonts;
         for (const char* path : paths) {
-            if (fluid_is_soundfont(path) && fluid_synth_sfload(_fontOwner, path, true) != FLUID_FAILED) {
-                _font = fluid_synth_get_sfont(_fontOwner, 0);
+            if (fluid_is_soundfont(path) && fluid_synth_sfload(_librarian, path, true) != FLUID_FAILED) {
+                _font = fluid_synth_get_sfont(_librarian, 0);
                 return;
             }
         }
@@ -81,8 +127,11 @@ private:
     }
 
     fluid_settings_t* _settings = new_fluid_settings();
-    fluid_synth_t* _fontOwner = nullptr;
+    /// Holds the font and its instruments, and never plays.
+    fluid_synth_t* _librarian = nullptr;
     fluid_sfont_t* _font = nullptr;
+    std::set<Preset> _presets;
+    std::future<void> _reading;
     std::vector<fluid_synth_t*> _idle;
 };
 
@@ -112,7 +161,9 @@ public:
             const float ringLeft = ToFloat(_score->header.length + kRingOut - _now) / Score::kSampleRate;
             const float gain = _score->header.gain * Clamp(ringLeft, 0.0f, 1.0f);
             for (int sample = 0; sample < 2 * frames; sample++) {
-                block[sample] = SoftLimited(mix[sample] * gain);
+                float& low = _low[sample % 2];
+                low += kPresenceStep * (mix[sample] - low);
+                block[sample] = SoftLimited((mix[sample] + kPresence * (mix[sample] - low)) * gain);
             }
 
             block = block.subspan(2 * frames);
@@ -143,15 +194,23 @@ private:
     fluid_synth_t* _synth = _orchestra->Borrow();
     std::shared_ptr<const Score> _score;
     int _now;
+    std::array<float, 2> _low{};
     std::size_t _next = 0;
     std::vector<Score::Note> _held;
 };
 
 } // namespace
 
-std::unique_ptr<Performer> Perform(std::shared_ptr<const Score> score, int start) {
+bool IsReadyFor(const Score& score) {
     if (!orchestra) {
         orchestra = std::make_shared<Orchestra>();
+    }
+    return orchestra->IsReadyFor(score);
+}
+
+std::unique_ptr<Performer> Perform(std::shared_ptr<const Score> score, int start) {
+    while (!IsReadyFor(*score)) {
+        orchestra->FinishReading();
     }
     return orchestra->HasFont() ? std::make_unique<ScorePerformer>(std::move(score), start) : nullptr;
 }

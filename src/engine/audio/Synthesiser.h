@@ -6,8 +6,11 @@
 
 namespace sod::engine::Synthesiser {
 
-/// From that sample of the score on. Null without a sound font, which is logged once.
-/// The font is the file that `SODHAVEN_SOUND_FONT` names, or else the system's.
+/// Whether the score's instruments are there. If not, another thread is reading them.
+bool IsReadyFor(const Score& score);
+
+/// From that sample of the score on, after waiting for its instruments. Null without a sound font, which is logged
+/// once. The font is the file that `SODHAVEN_SOUND_FONT` names, or else the system's.
 std::unique_ptr<Performer> Perform(std::shared_ptr<const Score> score, int start);
 
 /// Lets go of the font; the next performance looks for it anew.

@@ -21,12 +21,16 @@ engine::AudioClipPtr LoadScoreClip(const std::string& resourceName) {
         return score->header.kind == Score::Kind::Notes ? engine::Synthesiser::Perform(score, start)
                                                         : PerformWeatherNoise(score->header, start);
     };
+    const auto isReady = [score] {
+        return score->header.kind != Score::Kind::Notes || engine::Synthesiser::IsReadyFor(*score);
+    };
     return std::make_shared<engine::AudioClip>(
         engine::AudioClip{.name = resourceName,
                           .sampleRate = Score::kSampleRate,
                           .channels = 2,
                           .perform = perform,
-                          .performedLength = ToFloat(score->header.length) / Score::kSampleRate});
+                          .performedLength = ToFloat(score->header.length) / Score::kSampleRate,
+                          .isReady = isReady});
 }
 
 } // namespace sod

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cmath>
+#include <numbers>
 
 namespace sod::bake {
 namespace {
@@ -16,7 +17,10 @@ enum FixedChannel { kLead, kAnswer, kFirstPart };
 constexpr int kCounterLineFullness = 3;
 constexpr int kTuneVelocity = 92;
 constexpr int kCounterLineVelocity = 62;
-constexpr std::uint8_t kPartPans[] = {64, 40, 88, 52, 78, 30, 98};
+constexpr std::uint8_t kPartPans[] = {64, 40, 88, 52, 78, 30, 98, 46, 84};
+constexpr int kBarsPerPhrase = 4;
+/// How much stronger the middle of a phrase is than its ends.
+constexpr int kSwell = 14;
 
 /// General MIDI's keys for the letters of a `drums` line.
 const std::map<std::string, int, std::less<>> kDrumKeys = {
@@ -46,8 +50,9 @@ public:
           dice_(settings_.ToNumber(settings_.Word(0))) {
         settings_.options.insert(mood_.heading.options.begin(), mood_.heading.options.end());
         if (settings_.Has("after")) {
-            const std::vector<Entry>& borrowed = book.Get("track", settings_.Text("after"), settings_).lines;
-            track_.lines.insert(track_.lines.end(), borrowed.begin(), borrowed.end());
+            std::ranges::copy_if(book.Get("track", settings_.Text("after"), settings_).lines,
+                                 std::back_inserter(track_.lines),
+                                 [](const Entry& line) { return line.name != "part" && line.name != "drums"; });
         }
         beats_ = settings_.Number("beats", 4);
         barSamples_ = 60.0 * Score::kSampleRate * beats_ / settings_.Number("tempo", 100);
@@ -58,9 +63,13 @@ public:
         Seat(kAnswer, settings_.Text("answer"), 74, settings_);
         score_.header.channels[Score::kDrumChannel].reverb = 30;
 
+        const Block& band = track_.Lines("part").empty() ? mood_ : track_;
+        parts_ = band.Lines("part");
+        drums_ = band.Lines("drums");
         const Entry& form = *OwnOr(mood_, "form").front();
         for (const std::string& word : form.words) {
             const char name = static_cast<char>(std::toupper(word[0]));
+            sectionName_ = name;
             section_ = SectionNamed(name);
             fullness_ = form.ToNumber(word.substr(1));
             PlaySection(word[0] != name);
@@ -133,7 +142,9 @@ private:
         return bent ? ScaleKey(degree - 2) + *chord.third : ScaleKey(degree);
     }
 
-    const Chord& ChordAt(double time) const { return section_.chords[static_cast<std::size_t>(time)]; }
+    const Chord& ChordAt(double time) const {
+        return section_.chords[static_cast<std::size_t>(time) % section_.chords.size()];
+    }
 
     /// Swing delays the second half of each beat.
     int SampleAt(double time) const {
@@ -143,11 +154,17 @@ private:
         return static_cast<int>((beat + delay) / beats_ * barSamples_);
     }
 
+    /// Each phrase swells and fades, and nobody plays quite on the beat.
     void AddNote(int channel, double start, double length, int key, int velocity) {
         constexpr int kBreath = Score::kSampleRate / 50;
         const int stress = start == std::floor(start) ? 5 : 0;
-        velocity += stress + 3 * (fullness_ - 2) + dice_.Roll(-4, 4);
-        score_.notes.push_back({.start = SampleAt(start),
+        const double inPhrase = std::fmod(start, kBarsPerPhrase) / kBarsPerPhrase;
+        const int swell = static_cast<int>(kSwell * (std::sin(std::numbers::pi * std::pow(inPhrase, 0.8)) - 0.6));
+        velocity += stress + swell + 3 * (fullness_ - 2) + dice_.Roll(-5, 5);
+
+        const int looseness = settings_.Number("loose", 8) * Score::kSampleRate / 1000;
+        const int late = dice_.Roll(-looseness, looseness) / (channel == Score::kDrumChannel ? 2 : 1);
+        score_.notes.push_back({.start = std::max(SampleAt(start) + late, 0),
                                 .end = SampleAt(start + length) - kBreath,
                                 .channel = static_cast<std::uint8_t>(channel),
                                 .key = static_cast<std::uint8_t>(key),
@@ -160,17 +177,27 @@ private:
             PlayCounterLine(answered ? kLead : kAnswer);
         }
 
-        int channel = kFirstPart;
-        for (const Entry* part : OwnOr(mood_, "part")) {
-            if (channel == Score::kDrumChannel) {
-                part->Fail("there are too many parts");
-            }
-            Seat(channel, part->Word(0), kPartPans[channel - kFirstPart], *part);
-            PlayPart(*part, channel++);
+        for (const Entry* part : parts_) {
+            PlayPart(*part, ChannelOf(*part));
         }
-        for (const Entry* drums : mood_.Lines("drums")) {
+        for (const Entry* drums : drums_) {
             PlayDrums(*drums);
         }
+    }
+
+    /// Parts of one instrument are played by the same hands.
+    int ChannelOf(const Entry& part) {
+        const auto [found, isNew] =
+            partChannels_.try_emplace(part.Word(0), static_cast<int>(kFirstPart + std::ssize(partChannels_)));
+        const int place = found->second - kFirstPart;
+        if (place >= std::ssize(kPartPans)) {
+            part.Fail("there are too many instruments");
+        }
+        const int channel = found->second + (found->second >= Score::kDrumChannel ? 1 : 0);
+        if (isNew) {
+            Seat(channel, part.Word(0), kPartPans[place], part);
+        }
+        return channel;
     }
 
     void PlayTune(int channel) {
@@ -182,30 +209,54 @@ private:
         }
     }
 
-    /// A note a bar: whichever of the chord's third and fifth is the smaller step.
+    /// The chord's third or fifth, whichever is the smaller step. Where the tune stands still, this line moves on.
     void PlayCounterLine(int channel) {
         const int lowest = homes_[channel] - 3;
+        const double beat = 1.0 / beats_;
         int key = lowest + 6;
         for (int bar = 0; bar < BarCount(); ++bar) {
             const Chord& chord = ChordAt(bar);
             const int third = Folded(KeyOver(chord, chord.root + 2), lowest);
             const int fifth = Folded(KeyOver(chord, chord.root + 4), lowest);
             key = std::abs(fifth - key) < std::abs(third - key) ? fifth : third;
-            AddNote(channel, bar, 1, key, kCounterLineVelocity);
+
+            double lastOnset = bar;
+            for (const TuneNote& note : section_.tune) {
+                lastOnset = note.start < bar + 1 ? std::max(lastOnset, note.start) : lastOnset;
+            }
+            const double answer = bar + 1 - lastOnset >= 0.5 ? lastOnset + beat : bar + 1;
+            AddNote(channel, bar, answer - bar, key, kCounterLineVelocity);
+            const int steps[] = {key == third ? fifth : third, Folded(KeyOver(chord, chord.root), key), key};
+            for (int step = 0; answer + step * beat < bar + 1 - beat / 2; ++step) {
+                AddNote(channel, answer + step * beat, beat, steps[step % std::size(steps)], kCounterLineVelocity + 6);
+            }
         }
     }
 
-    /// The pattern of a `part` or `drums` line, repeated through the section if that is full enough for it.
+    /// The pattern of a `part` or `drums` line, repeated through the section if the line plays in it. What stands
+    /// behind a slash takes turns at the end of each phrase.
     std::vector<Stroke> Repeated(const Entry& line, int firstWord) const {
-        const Bars pattern = ReadBars(line, firstWord, beats_);
         std::vector<Stroke> strokes;
-        if (fullness_ < line.Number("from", 0)) {
+        const std::string sections = line.Text("in");
+        if (fullness_ < line.Number("from", 0) ||
+            (!sections.empty() && sections.find(sectionName_) == std::string::npos)) {
             return strokes;
         }
-        for (int bar = 0; bar < BarCount(); bar += pattern.count) {
-            for (Stroke stroke : pattern.strokes) {
-                stroke.start += bar;
-                if (stroke.start < BarCount()) {
+
+        const auto slash = std::ranges::find(line.words, "/");
+        Entry usual = line;
+        usual.words.assign(line.words.begin(), slash);
+        const Bars pattern = ReadBars(usual, firstWord, beats_);
+        const Bars ending = slash == line.words.end()
+                                ? Bars{}
+                                : ReadBars(line, static_cast<int>(slash - line.words.begin()) + 1, beats_);
+        for (int bar = 0; bar < BarCount(); ++bar) {
+            const bool ends = ending.count > 0 && bar % kBarsPerPhrase == kBarsPerPhrase - 1;
+            const Bars& source = ends ? ending : pattern;
+            const int wanted = (ends ? bar / kBarsPerPhrase : bar) % source.count;
+            for (Stroke stroke : source.strokes) {
+                if (static_cast<int>(stroke.start) == wanted) {
+                    stroke.start += bar - wanted;
                     strokes.push_back(stroke);
                 }
             }
@@ -226,12 +277,21 @@ private:
                 for (const int above : {0, 2, 4}) {
                     play(Folded(keyOf(above), lowest));
                 }
+            } else if (stroke.mark == ">") {
+                play(StepTowards(ChordAt(stroke.start + 1), Folded(keyOf(0), lowest), lowest));
             } else if (const std::size_t above = kByDegreeAboveRoot.find(stroke.mark); above != std::string::npos) {
                 play(Folded(keyOf(0), lowest) + keyOf(static_cast<int>(above)) - keyOf(0));
             } else {
                 part.Fail("'" + stroke.mark + "' is no tone of a chord");
             }
         }
+    }
+
+    /// The note of the scale beside the next chord's root, on the side of `key`.
+    int StepTowards(const Chord& next, int key, int lowest) const {
+        const int root = Folded(ScaleKey(next.root), lowest);
+        const int side = key > root ? 1 : -1;
+        return root + ScaleKey(next.root + side) - ScaleKey(next.root);
     }
 
     void PlayDrums(const Entry& drums) {
@@ -258,6 +318,11 @@ private:
     /// For each channel, the lowest key on which its instrument takes the key note of a tune.
     std::array<int, Score::kChannelCount> homes_{};
 
+    std::vector<const Entry*> parts_;
+    std::vector<const Entry*> drums_;
+    std::map<std::string, int> partChannels_;
+
+    char sectionName_ = 0;
     Section section_;
     int fullness_ = 0;
     int firstBar_ = 0;
