@@ -353,15 +353,21 @@ void GUIBestiary::FilterOver(int index) {
 
 void GUIBestiary::FilterDraw(int index, Vector2 position) {
     constexpr BestiaryIconDisplay kShadow{kTagSheet, 16, 5, Point(0, 4)};
-    const TransactionButton_Layout& button = Layout().FilterEntry;
+    constexpr float kEdge = 6;
+    TransactionButton_Layout& button = Layout().FilterEntry;
     const IBestiaryEntryFilter& filter = *Main::BestiaryDB->Filters[index];
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, button.overloadedSize));
     const bool available = filterAvailable[index];
     const BestiaryIconDisplay icon = available ? filter.GetDisplay() : kShadow;
+    const std::string name = available ? Language::GetTextValue(filter.GetDisplayNameKey()) : std::string();
+    // A long name shrinks to its cell.
+    const float nameScale = button.Label.Scale;
+    const float room = button.overloadedSize.X - button.Label.Location.X - kEdge;
+    button.Label.Scale = Min(nameScale, room / Max(button.Label.GetFont().MeasureString(name).X, 1.0f));
     float scale = 1;
-    GUITransactionButton::Draw(button, TextureManager::Load(icon.texture), FrameOf(icon),
-                               available ? Language::GetTextValue(filter.GetDisplayNameKey()) : std::string(), false,
-                               scale, std::nullopt, filterEnabled[index], Page::PadConnected());
+    GUITransactionButton::Draw(button, TextureManager::Load(icon.texture), FrameOf(icon), name, false, scale,
+                               std::nullopt, filterEnabled[index], Page::PadConnected());
+    button.Label.Scale = nameScale;
 }
 
 void GUIBestiary::SetSearchTerm(const std::string& term) {

@@ -81,6 +81,8 @@ struct Culture {
 TEST(TranslationsTest, WriteNumbersAndWordsInTheirOwnSigns) {
     // A word of Latin letters that has a Cyrillic one in it, or the reverse, looks right and can't be searched for.
     static const RE2 mixed(R"(\p{Latin}\p{Cyrillic}|\p{Cyrillic}\p{Latin})");
+    // Where French has a space before a sign, it must not let the line break.
+    static const RE2 parted(R"(\S [:;!?»])");
     // Three digits after a sign are thousands.
     static const RE2 decimal(R"(\d([.,])\d{1,2}(?:\D|$))");
     for (const fs::directory_entry& folder : fs::directory_iterator(Cultures())) {
@@ -89,6 +91,7 @@ TEST(TranslationsTest, WriteNumbersAndWordsInTheirOwnSigns) {
         for (const LocalizedText text : culture.texts) {
             const std::string words = text.Value();
             EXPECT_FALSE(RE2::PartialMatch(words, mixed)) << culture.name << " " << text.Key() << ": " << words;
+            EXPECT_FALSE(RE2::PartialMatch(words, parted)) << culture.name << " " << text.Key() << ": " << words;
             std::string found;
             for (re2::StringPiece rest = words; RE2::FindAndConsume(&rest, decimal, &found);) {
                 EXPECT_EQ(found, sign) << culture.name << " " << text.Key() << ": " << words;
