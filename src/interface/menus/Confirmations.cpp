@@ -48,7 +48,7 @@ GUIConfirmation::Answer GUIConfirmation::DrawAnswers(const TransactionButton_Lay
 
 template <class Layout>
 GUIConfirmation::Answer GUIConfirmation::AskToDelete(const Layout& layout, const std::string& name) {
-    return Ask(layout, fmt::format("{} {}?", Language::GetTextValue("LegacyMenu.46"), name), "LegacyMenu.46");
+    return Ask(layout, Language::GetTextValue("UI.DeletePrompt", name), "LegacyMenu.46");
 }
 
 template <class Layout>
