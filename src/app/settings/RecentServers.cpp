@@ -1,5 +1,6 @@
 #include "app/settings/RecentServers.h"
 
+#include "base/utils/PlainText.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/Release.h"
@@ -30,8 +31,8 @@ void OpenRecent() {
         BinaryReader reader(FileManager::ReadAllBytes(RecentPath()));
         const int version = reader.ReadInt32();
         for (int slot = 0; slot < maxMP; slot++) {
-            recentWorld[slot] = reader.ReadString();
-            recentIP[slot] = reader.ReadString();
+            recentWorld[slot] = Utils::ReadName(reader);
+            recentIP[slot] = Utils::ReadName(reader);
             recentPort[slot] = reader.ReadInt32();
             recentGameMode[slot] = version >= kGameModesVersion ? reader.ReadInt16() : reader.ReadBoolean();
             recentCrimson[slot] = reader.ReadBoolean();

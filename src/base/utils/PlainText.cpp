@@ -1,5 +1,7 @@
 #include "base/utils/PlainText.h"
 
+#include "base/core/BinaryReader.h"
+
 namespace sod::Utils {
 
 std::string PlainText(std::string text, int longest) {
@@ -25,6 +27,11 @@ std::string Shorten(std::string text, int longest) {
         text.resize(end);
     }
     return text;
+}
+
+std::string ReadName(BinaryReader& reader) {
+    constexpr int kLongestName = 200;
+    return PlainText(reader.ReadString(), kLongestName);
 }
 
 } // namespace sod::Utils

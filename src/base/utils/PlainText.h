@@ -2,6 +2,10 @@
 
 #include <string>
 
+namespace sod {
+class BinaryReader;
+}
+
 namespace sod::Utils {
 
 /// What may be shown, stored or logged of a text from outside: no control characters, and no more than `longest`
@@ -10,5 +14,9 @@ std::string PlainText(std::string text, int longest);
 
 /// The same without touching line breaks and other control characters.
 std::string Shorten(std::string text, int longest);
+
+/// The name of a world, a character or the like from a file or a peer. An endless one is cut: whatever draws it would
+/// stall, and no message could carry it.
+std::string ReadName(BinaryReader& reader);
 
 } // namespace sod::Utils

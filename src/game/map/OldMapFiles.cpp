@@ -1,4 +1,5 @@
 // Maps of earlier releases, and of the console edition.
+#include "base/utils/PlainText.h"
 #include "base/utils/RawDeflate.h"
 #include "game/map/BitReader.h"
 #include "game/map/MapFile.h"
@@ -28,7 +29,7 @@ void CheckRun(int start, int run, int length) {
 }
 
 void CheckNameAndWorld(BinaryReader& reader) {
-    if (reader.ReadString() != Main::worldName) {
+    if (Utils::ReadName(reader) != Main::worldName) {
         throw FileFormatException("Map meta-data is invalid.");
     }
     MapHelper::CheckWorld(reader);

@@ -1,5 +1,6 @@
 #include "game/net/HostInformation.h"
 
+#include "base/utils/PlainText.h"
 #include "game/net/Netplay.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/Multiplayer.h"
@@ -22,8 +23,8 @@ HostInformation HostInformation::Current() {
 HostInformation HostInformation::Read(BinaryReader& reader) {
     HostInformation information;
     information.port = reader.ReadInt32();
-    information.worldName = reader.ReadString();
-    information.hostName = reader.ReadString();
+    information.worldName = Utils::ReadName(reader);
+    information.hostName = Utils::ReadName(reader);
     information.worldWidth = reader.ReadUInt16();
     information.crimson = reader.ReadBoolean();
     information.gameMode = reader.ReadInt32();

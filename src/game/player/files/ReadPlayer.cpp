@@ -1,6 +1,7 @@
 // Reads the character file of every release. The numbers compared with `_version` are those that added a field.
 
 #include "base/core/DateTime.h"
+#include "base/utils/PlainText.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/services/Release.h"
 #include "game/creative/CreativePowerManager.h"
@@ -191,7 +192,7 @@ void PlayerReader::Read() {
     }
     _file.Metadata = _version >= 135 ? FileMetadata::Read(_reader, FileType::Player)
                                      : FileMetadata::FromCurrentSettings(FileType::Player);
-    _player.name = _reader.ReadString();
+    _player.name = Utils::ReadName(_reader);
     if (_version > Main::curRelease) {
         _player.loadStatus = PlayerLoadStatus::LaterVersion;
         return;

@@ -1,6 +1,7 @@
 // The characters of the earlier console and Switch editions, which share one record. The numbers compared with
 // `_version` are those that added a field; both editions numbered their own releases from 1000.
 
+#include "base/utils/PlainText.h"
 #include "framework/services/FileUtilities.h"
 #include "game/player/files/CharacterReader.h"
 #include "game/player/files/PlayerFileData.h"
@@ -116,7 +117,7 @@ bool ConsoleCharacterReader::Read() {
     if (_version >= PlayerFileVersion_GUID) {
         _reader.ReadString();
     }
-    _player.name = _reader.ReadString();
+    _player.name = Utils::ReadName(_reader);
     if (_version > PlayerFileVersion_RememberDPadShortcut) {
         _player.loadStatus = PlayerLoadStatus::LaterVersion;
         return false;

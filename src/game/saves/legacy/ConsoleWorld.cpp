@@ -3,6 +3,7 @@
 
 #include "base/core/DateTime.h"
 #include "base/core/Guid.h"
+#include "base/utils/PlainText.h"
 #include "base/utils/RawDeflate.h"
 #include "framework/services/FileUtilities.h"
 #include "game/items/chests/Chest.h"
@@ -161,7 +162,7 @@ void ConsoleWorldReader::LoadChests() {
         auto chest = std::make_unique<Chest>();
         chest->x = CheckCount(_reader.ReadInt32(), Main::maxTilesX - 1, "column");
         chest->y = CheckCount(_reader.ReadInt32(), Main::maxTilesY - 1, "row");
-        chest->name = _reader.ReadString();
+        chest->name = Utils::ReadName(_reader);
         for (int slot = 0; slot < slots; ++slot) {
             if (slot < Chest::maxItems) {
                 LoadItem(chest->item[slot]);

@@ -4,6 +4,7 @@
 #include "base/core/Utf16.h"
 #include "base/utils/AnyOf.h"
 #include "base/utils/BinaryForms.h"
+#include "base/utils/PlainText.h"
 #include "content/ids/TileSets.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
@@ -324,7 +325,7 @@ void ReadResidents(BinaryReader& reader) {
     for (int slot = 0; reader.ReadBoolean(); ++slot) {
         NPC& npc = Main::npc[CheckCount(slot, Main::maxNPCs - 1, "number of residents")];
         npc.SetDefaults(NPCID::FromLegacyName(reader.ReadString()));
-        npc.GivenName = _versionNumber >= 83 ? reader.ReadString() : NPC::getNewNPCName(npc.type);
+        npc.GivenName = _versionNumber >= 83 ? Utils::ReadName(reader) : NPC::getNewNPCName(npc.type);
         npc.position = Utils::ReadVector2(reader);
         npc.homeless = reader.ReadBoolean();
         npc.homeTileX = reader.ReadInt32();
@@ -347,7 +348,7 @@ void ReadResidentNames(BinaryReader& reader) {
         Named{NPCID::Stylist, 79}};
     for (const Named& named : kNamed) {
         if (_versionNumber >= named.sinceVersion && _versionNumber <= 83) {
-            NPC::setNPCName(reader.ReadString(), named.type, true);
+            NPC::setNPCName(Utils::ReadName(reader), named.type, true);
         }
     }
 }
@@ -357,7 +358,7 @@ int ReadFooter(BinaryReader& reader) {
         return kLoaded;
     }
     const bool isWhole = reader.ReadBoolean();
-    const bool hasName = reader.ReadString() == Main::worldName;
+    const bool hasName = Utils::ReadName(reader) == Main::worldName;
     const bool hasID = reader.ReadInt32() == Main::worldID;
     return isWhole && (hasName || hasID) ? kLoaded : kBadVersion1Footer;
 }

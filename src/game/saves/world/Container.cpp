@@ -1,4 +1,5 @@
 // The frame of the world file: the format header, the order of the sections and the footer.
+#include "base/utils/PlainText.h"
 #include "content/localization/Language.h"
 #include "framework/services/Console.h"
 #include "framework/services/Release.h"
@@ -173,7 +174,7 @@ void SaveFooter(BinaryWriter& writer, const std::string& name, int id) {
 }
 
 int LoadFooter(BinaryReader& reader, const std::string& name, int id) {
-    return reader.ReadBoolean() && reader.ReadString() == name && reader.ReadInt32() == id ? kLoaded : kBadFooter;
+    return reader.ReadBoolean() && Utils::ReadName(reader) == name && reader.ReadInt32() == id ? kLoaded : kBadFooter;
 }
 
 std::optional<FormatHeader> LoadFileFormatHeader(BinaryReader& reader) {

@@ -1,6 +1,7 @@
 // The world header: every value that belongs to the world as a whole. One description of its fields serves both
 // writing and reading, so that the two cannot drift apart.
 #include "base/core/Guid.h"
+#include "base/utils/PlainText.h"
 #include "content/ids/Limits.h"
 #include "game/events/CultistRitual.h"
 #include "game/events/SiegeEvent.h"
@@ -321,9 +322,9 @@ void Transfer(HeaderFields fields) {
 
 WorldIdentity ReadIdentity(BinaryReader& reader, int version) {
     WorldIdentity identity;
-    identity.name = reader.ReadString();
+    identity.name = Utils::ReadName(reader);
     if (version >= kSeedVersion) {
-        identity.seedText = version == kSeedVersion ? std::to_string(reader.ReadInt32()) : reader.ReadString();
+        identity.seedText = version == kSeedVersion ? std::to_string(reader.ReadInt32()) : Utils::ReadName(reader);
         identity.generatorVersion = reader.ReadUInt64();
     }
     if (version >= kGuidVersion) {

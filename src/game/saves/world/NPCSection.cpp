@@ -1,5 +1,6 @@
 // The section of the town's residents and of the few other creatures that outlast a save.
 #include "base/utils/BinaryForms.h"
+#include "base/utils/PlainText.h"
 #include "content/ids/NPCSets.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
@@ -49,7 +50,7 @@ int ReadNetID(BinaryReader& reader, int version) {
 Resident ReadResident(BinaryReader& reader, int version) {
     Resident resident;
     resident.netID = ReadNetID(reader, version);
-    resident.name = reader.ReadString();
+    resident.name = Utils::ReadName(reader);
     resident.position = Utils::ReadVector2(reader);
     resident.homeless = reader.ReadBoolean();
     resident.home.X = reader.ReadInt32();

@@ -1,4 +1,5 @@
 // The sections of what stands in the world: chests, signs, tile entities and weighted pressure plates.
+#include "base/utils/PlainText.h"
 #include "content/ids/ItemSets.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
@@ -133,7 +134,7 @@ void LoadChests(BinaryReader& reader) {
         const Point position = ReadPosition(reader);
         chest->x = position.X;
         chest->y = position.Y;
-        chest->name = reader.ReadString();
+        chest->name = Utils::ReadName(reader);
         for (int slot = 0; slot < slotsPerChest; ++slot) {
             if (slot < Chest::maxItems) {
                 ReadItem(reader, chest->item[slot]);

@@ -135,6 +135,14 @@ TEST(WorldTilesTest, ASnapshotOfAPlayedWorldIgnoresLaterChanges) {
     EXPECT_EQ(written.ToArray(), expected.ToArray());
 }
 
+TEST_F(WorldFileTest, AnEndlessNameIsCutAndTheWorldStillLoads) {
+    Main::worldName = std::string(3'000'000, 'W');
+    Save();
+    EXPECT_LE(WorldFile::GetAllMetadata(path, false)->Name.size(), 200);
+    EXPECT_TRUE(Load());
+    EXPECT_LE(Main::worldName.size(), 200);
+}
+
 TEST_F(WorldFileTest, ResidentsSurviveASaveAndEnemiesDoNot) {
     NPC& oldMan = Main::npc[NPC::NewNPC({}, 1608, 4800, NPCID::OldMan)];
     oldMan.homeTileX = 100;
