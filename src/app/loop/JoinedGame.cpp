@@ -88,6 +88,7 @@ void EndJoinedGame() {
         Player::ClearPlayerTempInfo();
         Rain::ClearRain();
     }
+    Deref(Main::ActivePlayerFileData()).TakeBack();
     NetMessage::buffer[MessageBuffer::kServerLink].Reset();
     Connection.IsActive = false;
     Connection.StatusCount = 0;

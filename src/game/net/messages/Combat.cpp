@@ -47,7 +47,7 @@ void ReadHurt(Received& message) {
     const BitsByte flags = message.ReadByte();
     const int cooldown = message.ReadSByte();
     Require(cooldown >= -1 && cooldown < kCooldownKinds, "an unknown kind of hit");
-    if (Main::NetHost() && !MayHurt(message.sender, target)) {
+    if (Main::NetHost() ? !MayHurt(message.sender, target) : IsOwnPlayer(target) && !Main::player[target].hostile) {
         return;
     }
     Main::player[target].Hurt(reason, damage, direction, flags[1], true, flags[0], cooldown, true);
@@ -62,6 +62,9 @@ void ReadDeath(Received& message) {
     const int damage = message.ReadInt16();
     const int direction = ReadDirection(message);
     const BitsByte flags = message.ReadByte();
+    if (IsOwnPlayer(slot)) {
+        return;
+    }
     Main::player[slot].KillMe(reason, damage, direction, flags[0]);
     if (Main::NetHost()) {
         SendPlayerDeath(slot, reason, damage, direction, flags[0], -1, message.sender);

@@ -27,6 +27,10 @@ struct SendArguments {
     int number7;
 };
 
+/// Whether a message names the player of this client, who knows it best: whatever is said of it does not count, unless
+/// the server keeps the characters. Always false on a server.
+bool IsOwnPlayer(int player);
+
 /// A message that its peer should not have sent, or that is damaged. It is dropped before it has changed anything.
 struct InvalidMessage : FormatException {
     using FormatException::FormatException;

@@ -18,10 +18,6 @@
 namespace sod::NetMessage {
 namespace {
 
-bool IsOwnPlayer(int player) {
-    return !Main::NetHost() && player == Main::myPlayer() && !Main::ServerSideCharacter;
-}
-
 void WritePlayer(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteByte(send.number);
 }
@@ -40,6 +36,9 @@ void WritePvp(BinaryWriter& writer, const SendArguments& send) {
 void ReadPvp(Received& message) {
     const int slot = message.ReadPlayer();
     const bool hostile = message.ReadBoolean();
+    if (IsOwnPlayer(slot)) {
+        return;
+    }
     Player& player = Main::player[slot];
     player.hostile = hostile;
     message.Relay(MessageID::TogglePVP, slot);
@@ -217,7 +216,9 @@ bool MayInflict(int sender, int target, int buff) {
 void ReadAddBuff(Received& message) {
     const int target = message.ReadByteBelow(Main::maxPlayers, "an unknown player");
     const int type = message.ReadUInt16();
-    const int time = message.ReadInt32();
+    // Longer than any lasts. It is saved with the character.
+    constexpr int kLongestTime = 60 * 60 * 60;
+    const int time = Min(message.ReadInt32(), kLongestTime);
     Require(type < BuffID::Count, "an unknown buff");
     if (Main::NetHost()) {
         if (!MayInflict(message.sender, target, type)) {

@@ -23,11 +23,6 @@ std::string WithoutOuterBlanks(std::string_view text) {
                                            : std::string(text.substr(first, text.find_last_not_of(' ') - first + 1));
 }
 
-/// A client knows its own player best, unless the server keeps its characters.
-bool IsOwnPlayer(int player) {
-    return !Main::NetHost() && player == Main::myPlayer() && !Main::ServerSideCharacter;
-}
-
 void WriteAccessoryVisibility(BinaryWriter& writer, const Player& player) {
     int bits = 0;
     for (int index = 0; index < player.hideVisibleAccessory.Length(); index++) {
@@ -251,6 +246,17 @@ void RefreshOwnSlot(Player& me, int slot, bool changed) {
     }
 }
 
+/// Whether one's own slot waits for what the server has left of it after stacking it into the chests around.
+bool IsWaitingForRest(const Player& me, int slot) {
+    namespace Slots = PlayerItemSlotID;
+    if (slot >= Slots::Bank4_0 && slot < Slots::Loadout1_Armor_0) {
+        // Several are asked for, and only the last is remembered.
+        const Item& kept = me.bank4.item[slot - Slots::Bank4_0];
+        return me.disableVoidBag >= 0 && !kept.favorited && !kept.IsACoin();
+    }
+    return slot <= Slots::InventoryMouseItem && me.inventoryChestStack[slot];
+}
+
 void ReadSyncEquipment(Received& message) {
     const int slot = message.ReadPlayer();
     const int itemSlot = message.ReadInt16();
@@ -258,7 +264,8 @@ void ReadSyncEquipment(Received& message) {
     const int prefix = message.ReadByte();
     const int netID = message.ReadInt16();
     Player& player = Main::player[slot];
-    if ((IsOwnPlayer(slot) && !player.HasLockedInventory()) || itemSlot < 0 || itemSlot >= PlayerItemSlotID::Count) {
+    if (itemSlot < 0 || itemSlot >= PlayerItemSlotID::Count ||
+        (IsOwnPlayer(slot) && !IsWaitingForRest(player, itemSlot))) {
         return;
     }
     Item item = message.MakeItem(netID, prefix, stack);
@@ -424,6 +431,9 @@ void ReadLoadout(Received& message) {
     Player& player = Main::player[slot];
     const int loadout = message.ReadByteBelow(player.Loadouts.Length(), "an unknown loadout");
     const int visibility = message.ReadUInt16();
+    if (IsOwnPlayer(slot)) {
+        return;
+    }
     player.TrySwitchingLoadout(loadout);
     ApplyAccessoryVisibility(player, visibility);
     message.Relay(MessageID::SyncLoadout, slot, loadout);

@@ -3,6 +3,8 @@
 #include "content/ids/PrefixID.h"
 #include "game/items/Item.h"
 #include "game/net/messages/Message.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
 #include "game/state/WorldSize.h"
 
 namespace sod::NetMessage {
@@ -11,6 +13,10 @@ void Require(bool condition, const char* complaint) {
     if (!condition) [[unlikely]] {
         throw InvalidMessage(complaint);
     }
+}
+
+bool IsOwnPlayer(int player) {
+    return !Main::NetHost() && player == Main::myPlayer() && !Main::ServerSideCharacter;
 }
 
 int Received::ReadPlayer() {

@@ -469,8 +469,8 @@ void ReadMassWiringPay(Received& message) {
     if (message.ReadByte() != Main::myPlayer()) {
         return;
     }
-    for (int used = 0; used < count; used++) {
-        Main::LocalPlayer().ConsumeItem(type);
+    Require(type == ItemID::Wire || type == ItemID::Actuator, "wiring paid for with something else");
+    for (int used = 0; used < count && Main::LocalPlayer().ConsumeItem(type); used++) {
     }
     Main::LocalPlayer().wireOperationsCooldown = 0;
 }

@@ -1,4 +1,5 @@
 // The record of a world as a whole: its time, size, looks, modes and victories.
+#include "base/utils/PlainText.h"
 #include "content/ids/Limits.h"
 #include "game/audio/SoundEngine.h"
 #include "game/events/BirthdayParty.h"
@@ -10,6 +11,8 @@
 #include "game/net/Netplay.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPCWorldState.h"
+#include "game/player/Player.h"
+#include "game/player/files/PlayerFileData.h"
 #include "game/saves/world/TreeTopsInfo.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/saves/world/WorldFormat.h"
@@ -245,7 +248,7 @@ struct WorldRecord {
         worldSurface = message.ReadInt16Below(size.Y, "a surface outside the world");
         rockLayer = message.ReadInt16Below(size.Y, "a rock layer outside the world");
         worldID = message.ReadInt32();
-        name = message.ReadString();
+        name = Utils::ReadName(message);
         gameMode = message.ReadByte();
         message.ReadBytes(uniqueId);
         generatorVersion = message.ReadUInt64();
@@ -314,6 +317,22 @@ void ApplyLooks(const WorldRecord& record) {
     Main::raining = record.maxRaining > 0;
 }
 
+/// From now on the server may change the character as it likes, so this is the last that is saved of it here.
+void GiveAwayCharacter() {
+    PlayerFileData& entry = Deref(Main::ActivePlayerFileData());
+    if (entry.IsInOthersHands) {
+        return;
+    }
+    if (Netplay::Connection.State == RemoteServer::kPlaying && entry.Player()) {
+        try {
+            Player::SavePlayer(entry, true);
+        } catch (const std::exception&) {
+            // It is logged, and the file stays as it was.
+        }
+    }
+    entry.IsInOthersHands = true;
+}
+
 void ApplyFlags(WorldRecord& record) {
     record.flags.Apply();
     if (!Main::LocalModeServer && Main::recentHardMode[0] != Main::hardMode) {
@@ -321,6 +340,9 @@ void ApplyFlags(WorldRecord& record) {
         NetRequests::SaveRecentServers();
     }
     Main::UpdateTimeRate();
+    if (record.flags[kServerSideCharacters]) {
+        GiveAwayCharacter();
+    }
     Main::ServerSideCharacter = record.flags[kServerSideCharacters];
     Main::cloudBGActive = record.flags[kCloudBackdrop] ? 1.0f : 0.0f;
     BirthdayParty::ManualParty = record.flags[kParty];
@@ -329,6 +351,10 @@ void ApplyFlags(WorldRecord& record) {
 
 void ReadWorldData(Received& message) {
     WorldRecord record(message);
+    // Another world's map would be replaced with this one's.
+    Require(Netplay::Connection.State <= RemoteServer::kAwaitsWorld ||
+                Guid(record.uniqueId) == Deref(Main::ActiveWorldFileData).UniqueId,
+            "another world than the one that was joined");
     Main::time = record.time;
     Main::dayTime = record.dayFlags[0];
     Main::bloodMoon = record.dayFlags[1];

@@ -8,6 +8,7 @@
 #include "game/items/samples/ItemNames.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
 
 namespace sod {
 namespace {
@@ -87,7 +88,11 @@ void ModuleReaders::ReadCreativeUnlocks(BinaryReader& reader, int) {
     const int count = reader.ReadUInt16();
     if (const auto name = ContentSamples::ItemPersistentIdsByNetIds.find(netId);
         name != ContentSamples::ItemPersistentIdsByNetIds.end()) {
-        Main::LocalPlayerCreativeTracker().ItemSacrifices.SetSacrificeCountDirectly(name->second, count);
+        ItemsSacrificedUnlocksTracker& research = Main::LocalPlayerCreativeTracker().ItemSacrifices;
+        // What a character has researched is its own, unless the server keeps it.
+        if (Main::ServerSideCharacter || count > research.GetSacrificeCount(netId)) {
+            research.SetSacrificeCountDirectly(name->second, count);
+        }
     }
 }
 

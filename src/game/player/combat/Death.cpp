@@ -86,7 +86,11 @@ void DropLargeGems(Player& player) {
 }
 
 void KillMeForGood() {
-    Deref(Main::ActivePlayerFileData()).EraseForGood();
+    // Only a server's copy has died. The server may even have made it mortal.
+    if (Deref(Main::ActivePlayerFileData()).IsInOthersHands) {
+        return;
+    }
+    Main::ActivePlayerFileData()->EraseForGood();
     Main::ActivePlayerFileData() = std::make_shared<PlayerFileData>();
 }
 

@@ -7,6 +7,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/FileUtilities.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFormat.h"
 #include "game/projectile/Projectile.h"
 #include "game/saves/FavoritesFile.h"
 #include "game/state/FrameState.h"
@@ -140,6 +141,18 @@ void PlayerFileData::EraseForGood() {
         if (FileUtilities::Exists(file, IsCloudSave)) {
             FileUtilities::Delete(file, IsCloudSave);
         }
+    }
+}
+
+void PlayerFileData::TakeBack() {
+    if (!IsInOthersHands) {
+        return;
+    }
+    const std::shared_ptr<PlayerFileData> stored = sod::Player::GetFileData(Path, IsCloudSave);
+    if (stored && stored->_player->loadStatus == PlayerLoadStatus::Ok) {
+        SetPlayer(stored->_player);
+        SetAsActive();
+        IsInOthersHands = false;
     }
 }
 

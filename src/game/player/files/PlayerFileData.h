@@ -36,6 +36,11 @@ public:
     void EraseForGood();
     bool IsErased() const { return _erased; }
 
+    /// A server has said that it keeps the character, and may have done anything to it. None of that is saved.
+    std::atomic<bool> IsInOthersHands = false;
+    /// Gives the active character what its file holds, if it has been in others' hands.
+    void TakeBack();
+
     /// The pet shown beside the character in the menus, or null.
     std::shared_ptr<Projectile> UIPetProjectile;
     void PreparePetProjectiles();

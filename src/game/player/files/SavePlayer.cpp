@@ -111,7 +111,7 @@ void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool force
             // The character comes first, to be as it was when its world was saved: the others take their time. They are
             // saved even if it could not be.
             const ScopeGuard thenTheOthers([&] { SaveCompanions(playerFile, !skipMapSave, forceSave); });
-            if (Main::ServerSideCharacter) {
+            if (Main::ServerSideCharacter || playerFile.IsInOthersHands) {
                 LogStep("Serverside characters enabled, saving disabled.");
                 return;
             }

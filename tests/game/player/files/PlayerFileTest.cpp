@@ -101,6 +101,24 @@ TEST_F(PlayerFileTest, NothingIsLeftOfAHardcoreDeathThatASaveOutlasts) {
     }
 }
 
+TEST_F(PlayerFileTest, AServerThatKeepsACharacterCanNeitherSpoilNorEraseItsFile) {
+    entry->SetAsActive();
+    const Bytes before = Read();
+    entry->IsInOthersHands = true;
+    Player& copy = *entry->Player();
+    copy.inventory[0] = Item();
+    copy.dead = false;
+    copy.KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
+    Player::SavePlayer(*entry, true);
+    EXPECT_EQ(Read(), before);
+
+    entry->TakeBack();
+    EXPECT_EQ(Main::LocalPlayer().inventory[0].type, ItemID::CopperBroadsword);
+    Main::LocalPlayer().statLifeMax = 500;
+    Player::SavePlayer(*entry, true);
+    EXPECT_EQ(Load()->Player()->statLifeMax, 500);
+}
+
 TEST_F(PlayerFileTest, SavingWhatWasLoadedGivesTheSameBytes) {
     entry->SetPlayTime(TimeSpan::FromHours(5));
     Player::SavePlayer(*entry);
