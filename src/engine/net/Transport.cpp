@@ -1,5 +1,6 @@
 #include "engine/net/Transport.h"
 
+#include <deque>
 #include <map>
 #include <thread>
 
@@ -14,6 +15,21 @@ using ErrorCode = std::error_code;
 
 /// How long `Stop` waits for the last words to its clients.
 constexpr std::chrono::milliseconds kFarewellTime(500);
+
+/// Connections that may wait for an id. Those beyond are closed.
+constexpr std::size_t kMostWaiting = 256;
+
+/// Who counts as one address: behind IPv6, everybody has 64 bits of their own to choose from.
+std::string NetworkOf(const tcp::socket& socket) {
+    ErrorCode error;
+    const asio::ip::address address = socket.remote_endpoint(error).address();
+    if (error || address.is_v4() || address.to_v6().is_v4_mapped()) {
+        return address.to_string();
+    }
+    asio::ip::address_v6::bytes_type bytes = address.to_v6().to_bytes();
+    std::fill(bytes.begin() + 8, bytes.end(), std::uint8_t{0});
+    return asio::ip::address_v6(bytes).to_string();
+}
 
 void Listen(tcp::acceptor& acceptor, const tcp::endpoint& endpoint) {
     acceptor.open(endpoint.protocol());
@@ -120,6 +136,7 @@ public:
         asio::post(engine::NetworkContext(), [self = shared_from_this()] {
             ErrorCode ignored;
             self->_socket.close(ignored);
+            self->_waiting.clear();
         });
         const std::map<int, std::shared_ptr<Link>> links = Links();
         for (const auto& [id, link] : links) {
@@ -150,7 +167,9 @@ public:
             if ((!isHeard || isHeard(next->first)) && next->second->Take(message)) {
                 _lastServed = next->first;
                 if (message.eventType == EventType::Disconnected) {
+                    _strangers.erase(next->first);
                     _links.erase(next);
+                    CallWaiting();
                 }
                 return true;
             }
@@ -161,6 +180,12 @@ public:
     std::map<int, std::shared_ptr<Link>> Links() const {
         const std::scoped_lock lock(_mutex);
         return _links;
+    }
+
+    void CallKnown(int id) {
+        const std::scoped_lock lock(_mutex);
+        _strangers.erase(id);
+        CallWaiting();
     }
 
 private:
@@ -180,6 +205,14 @@ private:
     }
 
     void Welcome(tcp::socket socket) {
+        if (!TryTakingIn(socket) && _waiting.size() < kMostWaiting) {
+            _waiting.push_back(std::move(socket));
+        }
+    }
+
+    /// False, with the socket untouched, while there is no room for it.
+    bool TryTakingIn(tcp::socket& socket) {
+        const std::string network = NetworkOf(socket);
         std::shared_ptr<Link> link;
         {
             const std::scoped_lock lock(_mutex);
@@ -187,13 +220,26 @@ private:
             while (_links.contains(id)) {
                 id++;
             }
-            if (id > Server::kMaxConnections) {
-                return;
+            const auto isNeighbour = [&network](const auto& stranger) { return stranger.second == network; };
+            if (id > Server::kMaxConnections ||
+                std::ranges::count_if(_strangers, isNeighbour) >= _limits.MaxStrangers) {
+                return false;
             }
             link = std::make_shared<Link>(id, _limits);
             _links.emplace(id, link);
+            _strangers.emplace(id, network);
         }
         link->Adopt(std::move(socket));
+        return true;
+    }
+
+    /// Some room has been made.
+    void CallWaiting() {
+        asio::post(engine::NetworkContext(), [self = shared_from_this()] {
+            for (auto next = self->_waiting.begin(); next != self->_waiting.end();) {
+                next = self->TryTakingIn(*next) ? self->_waiting.erase(next) : next + 1;
+            }
+        });
     }
 
     const Limits _limits;
@@ -202,7 +248,11 @@ private:
     asio::steady_timer _pause{engine::NetworkContext()};
     mutable std::mutex _mutex;
     std::map<int, std::shared_ptr<Link>> _links;
+    /// The networks of those who are not known yet, by id.
+    std::map<int, std::string> _strangers;
     int _lastServed = 0;
+    /// The first come first; belongs to the network thread.
+    std::deque<tcp::socket> _waiting;
 };
 
 Server::Server() = default;
@@ -266,6 +316,12 @@ bool Server::Disconnect(int connectionId) {
         link->Close();
     }
     return link != nullptr;
+}
+
+void Server::CallKnown(int connectionId) {
+    if (const std::shared_ptr<Acceptor> acceptor = Current()) {
+        acceptor->CallKnown(connectionId);
+    }
 }
 
 std::string Server::GetClientAddress(int connectionId) const {

@@ -37,6 +37,8 @@ struct Limits {
     std::size_t MaxUnsent = 64 << 20;
     /// Nothing more is read from a peer while this many of its bytes wait for the game.
     std::size_t MaxUnread = 4 << 20;
+    /// How many peers of one address may have an id before the server has called them known. More must wait.
+    int MaxStrangers = 16;
 };
 
 /// One outgoing connection. A message begins with its length in two bytes, low byte first, which counts them too.
@@ -87,6 +89,8 @@ public:
     /// Drops what the peer has sent, sends what is queued for it, and closes. The id stays taken until its
     /// `Disconnected` event has been read.
     bool Disconnect(int connectionId);
+    /// The peer no longer counts among the strangers of its address.
+    void CallKnown(int connectionId);
     /// The peer's address without the port; an IPv4 one as "::ffff:" and the dotted numbers. Empty for an unknown id.
     std::string GetClientAddress(int connectionId) const;
 

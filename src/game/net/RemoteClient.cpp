@@ -31,6 +31,7 @@ void RemoteClient::Reset(bool setupActive) {
     State = kNew;
     TimeOutTimer = 0;
     JoinTimer = 0;
+    JoinStep = kNew;
     SpamProjectile = SpamAddBlock = SpamDeleteBlock = SpamWater = 0;
     LocalHost = false;
     IsActive = false;

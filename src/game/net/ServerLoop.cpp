@@ -61,16 +61,13 @@ void Terminate(int slot) {
     NetMessage::SyncDisconnectedPlayer(slot);
 }
 
-int CountConnected() {
-    return ToInt(std::ranges::count(Clients, true, &RemoteClient::Connected));
-}
-
 void Accept(int slot) {
     const std::string address = Deref(Server).GetClientAddress(slot);
     if (RemoteClient& previous = Clients[slot]; previous.IsActive || previous.PendingTermination) {
         Terminate(slot);
     }
-    const bool isFull = CountConnected() >= Main::maxNetPlayers;
+    // Whoever is only joining takes nobody's place.
+    const bool isFull = CountPlayers() >= Main::maxNetPlayers;
     Clients[slot].Reset(true);
     NetMessage::SendData(MessageID::ServerInfo, slot);
     if (IsBanned(address)) {

@@ -109,6 +109,29 @@ TEST_F(TransportTest, AFloodWaitsWithItsSender) {
     }
 }
 
+TEST_F(TransportTest, StrangersOfOneAddressWaitTheirTurn) {
+    std::vector<Client> neighbours(server.Limits.MaxStrangers + 2);
+    for (Client& neighbour : neighbours) {
+        neighbour.Connect("127.0.0.1", port);
+    }
+    for (int id = 1; id <= server.Limits.MaxStrangers; id++) {
+        ASSERT_TRUE(Next(server));
+    }
+    Message message;
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    ASSERT_FALSE(server.GetNextMessage(message));
+
+    server.CallKnown(1);
+    ASSERT_TRUE(Next(server));
+    // The place of one who leaves is free as well.
+    server.Disconnect(2);
+    for (const EventType expected : {EventType::Disconnected, EventType::Connected}) {
+        const std::optional<Message> event = Next(server);
+        ASSERT_TRUE(event);
+        EXPECT_EQ(event->eventType, expected);
+    }
+}
+
 TEST_F(TransportTest, FailuresAreToldAndNotThrown) {
     Server second;
     EXPECT_FALSE(second.Start(port));

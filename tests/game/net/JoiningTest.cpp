@@ -6,6 +6,7 @@
 #include "game/net/MessageBuffer.h"
 #include "game/net/Netplay.h"
 #include "game/player/PlayerPool.h"
+#include "game/state/Multiplayer.h"
 #include "support/SmallWorld.h"
 #include "support/TempUserData.h"
 
@@ -97,6 +98,25 @@ TEST_F(JoiningTest, NobodyGetsTheWorldWithoutACharacter) {
     Receive(MessageID::PlayerSpawn, [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(14)); });
     EXPECT_EQ(client.State, RemoteClient::kGreeted);
     EXPECT_FALSE(NetMessage::buffer[kSlot].broadcast);
+}
+
+TEST_F(JoiningTest, OnlyWhoeverIsInTheGameTakesAPlace) {
+    const ScopedValue places(Main::maxNetPlayers, 1);
+    for (const int slot : {kSlot + 1, kSlot}) {
+        Netplay::Clients[slot].Reset(true);
+        Netplay::Clients[slot].State = RemoteClient::kReceivesTiles;
+    }
+    const auto spawn = [](int slot) {
+        constexpr int kWithSpareBytes = 17;
+        std::vector<std::uint8_t> message(kWithSpareBytes);
+        message[0] = MessageID::PlayerSpawn;
+        NetMessage::buffer[slot].ProcessData(message);
+    };
+    spawn(kSlot);
+    EXPECT_EQ(client.State, RemoteClient::kPlaying);
+    spawn(kSlot + 1);
+    EXPECT_TRUE(Netplay::Clients[kSlot + 1].PendingTermination);
+    EXPECT_FALSE(Main::player[kSlot + 1].active);
 }
 
 TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {

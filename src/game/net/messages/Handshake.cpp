@@ -2,6 +2,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
+#include "engine/net/Transport.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/PlatformUser.h"
 #include "framework/services/Release.h"
@@ -223,6 +224,7 @@ void WritePlayerSpawn(BinaryWriter& writer, const SendArguments& send) {
 void Admit(const Received& message) {
     const int slot = message.sender;
     ClientOf(message).State = RemoteClient::kPlaying;
+    Deref(Netplay::Server).CallKnown(slot);
     buffer[slot].broadcast = true;
     SyncConnectedPlayer(slot);
     const bool isHost = DoesPlayerSlotCountAsAHost(slot);
@@ -255,6 +257,15 @@ void ReadPlayerSpawn(Received& message) {
     if (Main::NetHost() && ClientOf(message).State < RemoteClient::kReceivesTiles) {
         return;
     }
+    if (IsOwnPlayer(slot)) {
+        return;
+    }
+    const bool isFirst = Main::NetHost() && ClientOf(message).State == RemoteClient::kReceivesTiles;
+    if (isFirst && Netplay::CountPlayers() >= Main::maxNetPlayers) {
+        // Others were quicker.
+        Refuse(message, "CLI.ServerIsFull");
+        return;
+    }
     Player& player = Main::player[slot];
     player.SpawnX = spawnX;
     player.SpawnY = spawnY;
@@ -268,7 +279,6 @@ void ReadPlayerSpawn(Received& message) {
     if (!Main::NetHost()) {
         return;
     }
-    const bool isFirst = ClientOf(message).State == RemoteClient::kReceivesTiles;
     if (isFirst) {
         Admit(message);
     }
