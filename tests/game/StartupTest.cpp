@@ -57,6 +57,19 @@ TEST(Startup, APasswordOptionNeedsAPassword) {
     Program::LaunchParameters.clear();
 }
 
+TEST(Startup, NumbersThatAnOptionCannotTakeAreIgnored) {
+    const int port = Netplay::ListenPort;
+    for (const char* wrong : {"0", "65536", "70000", "-1", "many", ""}) {
+        Program::LaunchParameters = {{"-port", wrong}};
+        LaunchInitializer::LoadParameters();
+        EXPECT_EQ(Netplay::ListenPort, port) << wrong;
+    }
+    Program::LaunchParameters = {{"-port", "65535"}};
+    LaunchInitializer::LoadParameters();
+    EXPECT_EQ(std::exchange(Netplay::ListenPort, port), 65535);
+    Program::LaunchParameters.clear();
+}
+
 TEST(Settings, AReboundKeyIsReadBackFromTheFile) {
     BootedGame game;
     GUIKeyboardMappings& keys = *GUIInstance::Active->GUIKeyboardMappings;

@@ -42,6 +42,8 @@ constexpr const char* kUsage = R"(usage:
   sodhaven-world loot [--kills NUMBER]
 )";
 
+constexpr std::string_view kWithValue[] = {"--size", "--seed", "--evil", "--date", "--out", "--kills"};
+
 struct BadUsage {};
 
 class Arguments {
@@ -53,6 +55,8 @@ public:
                 _options[word] = "";
             } else if (!word.starts_with("--")) {
                 _plain.Add(word);
+            } else if (std::ranges::find(kWithValue, word) == std::end(kWithValue)) {
+                throw BadUsage();
             } else if (++i < words.size()) {
                 _options[word] = words[i];
             } else {

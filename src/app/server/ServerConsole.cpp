@@ -45,12 +45,6 @@ void ShowPrompt() {
     }
 }
 
-void SetClock(bool isDay, double time) {
-    Main::dayTime = isDay;
-    Main::time = time;
-    NetMessage::SendData(MessageID::WorldData);
-}
-
 /// The time as a clock shows it: "4:30 AM".
 std::string ClockText() {
     constexpr double kDaysStart = 7.5;
@@ -64,6 +58,13 @@ std::string ClockText() {
     const int minutes = ToInt((hours - std::floor(hours)) * 60);
     const int shown = ToInt(hours) % kNoon == 0 ? kNoon : ToInt(hours) % kNoon;
     return fmt::format("{}:{:02} {}", shown, minutes, Language::GetTextValue(half));
+}
+
+void SetClock(bool isDay, double time) {
+    Main::dayTime = isDay;
+    Main::time = time;
+    NetMessage::SendData(MessageID::WorldData);
+    Say("CLI.Time", ClockText());
 }
 
 void ShowPlayers() {
@@ -85,10 +86,15 @@ void ShowPlayers() {
 template <class Action>
 void ForEachPlayerNamed(std::string_view name, Action action) {
     const std::string wanted = Utils::ToLowerAscii(name);
+    bool isAnybody = false;
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (Main::player[slot].active && Utils::ToLowerAscii(Main::player[slot].name) == wanted) {
+            isAnybody = true;
             action(slot);
         }
+    }
+    if (!isAnybody) {
+        Say("CLI.NoSuchPlayer", name);
     }
 }
 
@@ -107,6 +113,15 @@ void SetPassword(const std::string& password) {
     } else {
         SayUnrecorded("CLI.PasswordSet", password);
     }
+}
+
+void ShowMotd() {
+    Main::motd.empty() ? Say("CLI.NoMOTD", Main::worldName) : Say("CLI.MOTD", Main::motd);
+}
+
+void SetMotd(const std::string& text) {
+    Main::motd = text;
+    ShowMotd();
 }
 
 void ShowSeed() {
@@ -149,7 +164,7 @@ const PlainCommand kPlainCommands[] = {
     {"Version", [] { Say("CLI.Server", Main::versionNumber); }},
     {"Clear", [] { fmt::print("\033[2J\033[H"); }},
     {"Playing", ShowPlayers},
-    {"MOTD", [] { Main::motd.empty() ? Say("CLI.NoMOTD", Main::worldName) : Say("CLI.MOTD", Main::motd); }},
+    {"MOTD", ShowMotd},
     {"Password",
      [] {
          Netplay::ServerPassword.empty() ? Say("CLI.NoPassword")
@@ -166,7 +181,7 @@ struct WordCommand {
 };
 
 const WordCommand kWordCommands[] = {
-    {"SetMOTD", [](const std::string& text) { Main::motd = text; }},
+    {"SetMOTD", SetMotd},
     {"SetPassword", SetPassword},
     {"Say", Broadcast, "CLI.Say_Usage"},
     {"Kick",
@@ -181,7 +196,7 @@ const WordCommand kWordCommands[] = {
 constexpr std::string_view kHelpOrder[] = {"Help", "Playing",    "Clear",    "Exit",        "ExitNoSave", "Save",
                                            "Kick", "Ban",        "Password", "SetPassword", "Version",    "Time",
                                            "Port", "MaxPlayers", "Say",      "MOTD",        "SetMOTD",    "Dawn",
-                                           "Noon", "Dusk",       "Midnight", "Settle",      "Seed"};
+                                           "Noon", "Dusk",       "Midnight", "Settle",      "Seed",       "FPS"};
 
 std::string CommandWord(std::string_view name) {
     return Utils::ToLowerAscii(Language::GetTextValue(fmt::format("CLI.{}_Command", name)));

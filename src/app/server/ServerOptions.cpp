@@ -1,8 +1,8 @@
 #include "game/net/ServerOptions.h"
 
-#include <charconv>
 #include <sys/resource.h>
 
+#include "app/startup/NumberOption.h"
 #include "base/utils/Strings.h"
 #include "base/utils/UriEscapes.h"
 #include "content/ids/Limits.h"
@@ -25,15 +25,9 @@
 namespace sod::Main {
 namespace {
 
-std::optional<int> ParseNumber(std::string_view text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
-}
-
-template <class Action>
-void WithNumber(std::string_view text, Action action) {
-    if (const std::optional<int> number = ParseNumber(text)) {
+template <class Action, class... Limits>
+void WithNumber(std::string_view name, std::string_view text, Action action, Limits... limits) {
+    if (const std::optional<int> number = NumberOption(name, text, limits...)) {
         action(*number);
     }
 }
@@ -49,21 +43,20 @@ void Ignore(const std::string&) {}
 
 const ConfigKey kConfigKeys[] = {
     {"world=", [](const std::string& path) { SetWorld(path, false); }},
-    {"port=", [](const std::string& text) { WithNumber(text, [](int port) { Netplay::ListenPort = port; }); }},
-    {"worldrollbackstokeep=", [](const std::string& text) { setServerWorldRollbacks(text); }},
-    {"maxplayers=",
+    {"port=",
      [](const std::string& text) {
-         WithNumber(text, [](int players) {
-             if (players >= 1 && players <= maxPlayers) {
-                 SetNetPlayers(players);
-             }
-         });
+         WithNumber("port", text, [](int port) { Netplay::ListenPort = port; }, 1, kHighestPort);
      }},
-    {"priority=", [](const std::string& text) { WithNumber(text, SetProcessPriorityFromFile); }},
+    {"worldrollbackstokeep=", [](const std::string& text) { setServerWorldRollbacks(text); }},
+    {"maxplayers=", [](const std::string& text) { WithNumber("maxplayers", text, SetNetPlayers, 1, maxPlayers); }},
+    {"priority=",
+     [](const std::string& text) { WithNumber("priority", text, SetProcessPriorityFromFile, 0, kIdlePriority); }},
     {"password=", [](const std::string& text) { Netplay::ServerPassword = Utils::DecodeUri(text); }},
     {"motd=", [](const std::string& text) { NewMOTD(text); }},
     {"lang=",
-     [](const std::string& text) { WithNumber(text, [](int id) { LanguageManager::Instance().SetLanguage(id); }); }},
+     [](const std::string& text) {
+         WithNumber("lang", text, [](int id) { LanguageManager::Instance().SetLanguage(id); });
+     }},
     {"language=", [](const std::string& text) { LanguageManager::Instance().SetLanguage(text); }},
     {"worldpath=", Ignore, true},
     {"worldname=", [](const std::string& text) { SetWorldName(text); }, true},
@@ -71,15 +64,15 @@ const ConfigKey kConfigKeys[] = {
     {"banlist=", Ignore},
     {"difficulty=",
      [](const std::string& text) {
-         if (text.size() == 1 && text[0] >= '0' && text[0] <= '3') {
-             AutogenGameMode = text[0] - '0';
-         }
+         WithNumber(
+             "difficulty", text, [](int mode) { AutogenGameMode = mode; }, GameModeID::Normal, GameModeID::Creative);
      }},
     {"autocreate=", [](const std::string& text) { autoCreate(text); }},
     {"secure=", [](const std::string& text) { Netplay::SpamCheck |= text == "1"; }},
     {"upnp=", [](const std::string& text) { Netplay::UseUPNP &= text == "1"; }},
     {"slowliquids=", [](const std::string& text) { Setting_UseReducedMaxLiquids |= text == "1"; }},
-    {"npcstream=", [](const std::string& text) { WithNumber(text, [](int ticks) { npcStreamSpeed = ticks; }); }},
+    {"npcstream=",
+     [](const std::string& text) { WithNumber("npcstream", text, [](int ticks) { npcStreamSpeed = ticks; }); }},
 };
 
 void ApplyConfigLine(const std::string& line) {
@@ -142,17 +135,17 @@ void EnableAutoShutdown() {
 }
 
 void setServerWorldRollbacks(const std::string& count) {
-    WithNumber(count, [](int kept) { WorldRollingBackupsCountToKeep = kept; });
+    WithNumber("worldrollbackstokeep", count, [](int kept) { WorldRollingBackupsCountToKeep = kept; });
 }
 
 void autoCreate(const std::string& worldSize) {
     static constexpr Point kSizes[] = {{WorldGen::WorldSizeSmallX, WorldGen::WorldSizeSmallY},
                                        {WorldGen::WorldSizeMediumX, WorldGen::WorldSizeMediumY},
                                        {WorldGen::WorldSizeLargeX, WorldGen::WorldSizeLargeY}};
-    const std::optional<int> choice = ParseNumber(worldSize);
+    const std::optional<int> choice = NumberOption("autocreate", worldSize, 0, ToInt(std::size(kSizes)));
     if (choice == 0) {
         autoGen = false;
-    } else if (choice >= 1 && choice <= ToInt(std::size(kSizes))) {
+    } else if (choice) {
         maxTilesX = kSizes[*choice - 1].X;
         maxTilesY = kSizes[*choice - 1].Y;
         autoGen = true;

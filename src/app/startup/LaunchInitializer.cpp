@@ -1,5 +1,6 @@
 #include "app/startup/LaunchInitializer.h"
 
+#include "app/startup/NumberOption.h"
 #include "base/utils/UriEscapes.h"
 #include "content/ids/Limits.h"
 #include "content/localization/LanguageManager.h"
@@ -10,16 +11,58 @@
 #include "game/net/Netplay.h"
 #include "game/net/ServerOptions.h"
 #include "game/state/Multiplayer.h"
-#include <charconv>
 
 namespace sod::LaunchInitializer {
 namespace {
 
-std::optional<int> NumberParameter(std::initializer_list<const char*> keys) {
-    const std::string text = TryParameter(keys).value_or("");
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+/// Every option that anything in the program looks for.
+constexpr std::string_view kOptions[] = {"-announcementboxrange",
+                                         "-autocreate",
+                                         "-autoshutdown",
+                                         "-banlist",
+                                         "-cloudworld",
+                                         "-config",
+                                         "-disableannouncementbox",
+                                         "-experimental",
+                                         "-forcepriority",
+                                         "-fulldump",
+                                         "-host",
+                                         "-j",
+                                         "-join",
+                                         "-lang",
+                                         "-language",
+                                         "-loadlib",
+                                         "-logerrors",
+                                         "-logfile",
+                                         "-maxplayers",
+                                         "-minidump",
+                                         "-motd",
+                                         "-noupnp",
+                                         "-p",
+                                         "-pass",
+                                         "-password",
+                                         "-players",
+                                         "-port",
+                                         "-secure",
+                                         "-seed",
+                                         "-verbose",
+                                         "-world",
+                                         "-worldname",
+                                         "-worldrollbackstokeep"};
+
+/// On the terminal alone: a badly quoted password can read as an option, and must not reach the log.
+void ReportUnknownOptions() {
+    for (const auto& [option, value] : Program::LaunchParameters) {
+        if (std::ranges::find(kOptions, option) == std::end(kOptions)) {
+            fmt::print(stderr, "There is no option {}. It is ignored; --help lists those there are.\n", option);
+        }
+    }
+}
+
+template <class... Limits>
+std::optional<int> NumberParameter(std::initializer_list<const char*> keys, Limits... limits) {
+    const std::optional<std::string> text = TryParameter(keys);
+    return text ? NumberOption(*keys.begin(), *text, limits...) : std::nullopt;
 }
 
 /// A password that begins with a dash reads as the next option; carrying on would leave the server open to all.
@@ -44,23 +87,20 @@ void WithValue(std::initializer_list<const char*> keys, Action action) {
 
 void LoadSharedParameters() {
     WithValue({"-loadlib"}, Main::loadLib);
-    if (const std::optional<int> port = NumberParameter({"-p", "-port"})) {
+    if (const std::optional<int> port = NumberParameter({"-port", "-p"}, 1, kHighestPort)) {
         Netplay::ListenPort = Main::HostPort = *port;
     }
 }
 
 void LoadServerParameters() {
     constexpr int kHighPriority = 1;
-    constexpr int kIdlePriority = 5;
-    const int priority = NumberParameter({"-forcepriority"}).value_or(-1);
-    if (priority >= 0 && priority <= kIdlePriority) {
-        Main::ForceProcessPriority(priority);
+    if (const std::optional<int> priority = NumberParameter({"-forcepriority"}, 0, Main::kIdlePriority)) {
+        Main::ForceProcessPriority(*priority);
     } else {
         Main::SetProcessPriority(kHighPriority);
     }
-    const int players = NumberParameter({"-maxplayers", "-players"}).value_or(0);
-    if (players >= 1 && players <= Main::maxPlayers) {
-        Main::SetNetPlayers(players);
+    if (const std::optional<int> players = NumberParameter({"-maxplayers", "-players"}, 1, Main::maxPlayers)) {
+        Main::SetNetPlayers(*players);
     }
     ApplyPassword();
     if (const std::optional<int> language = NumberParameter({"-lang"})) {
@@ -119,6 +159,7 @@ bool HasParameter(std::initializer_list<const char*> keys) {
 }
 
 void LoadParameters() {
+    ReportUnknownOptions();
     LoadSharedParameters();
     if (Main::dedServ) {
         LoadServerParameters();

@@ -12,7 +12,8 @@ inline std::optional<int> tServer;
 inline int AutogenGameMode = 0;
 
 void loadLib(const std::string& path);
-/// 0 for the highest to 5 for the lowest. The system may refuse a high one.
+inline constexpr int kIdlePriority = 5;
+/// 0 for the highest to `kIdlePriority`. The system may refuse a high one.
 void SetProcessPriority(int priority);
 /// The same, and the configuration file cannot change it any more.
 void ForceProcessPriority(int priority);

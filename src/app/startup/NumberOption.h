@@ -1,0 +1,13 @@
+#pragma once
+
+namespace sod {
+
+/// The number that an option or a line of the configuration file gives. Says on the terminal that it is ignored when it
+/// is not a whole number within the limits.
+std::optional<int> NumberOption(std::string_view name, std::string_view text,
+                                int lowest = std::numeric_limits<int>::min(),
+                                int highest = std::numeric_limits<int>::max());
+
+inline constexpr int kHighestPort = 65535;
+
+} // namespace sod
