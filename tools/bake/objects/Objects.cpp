@@ -300,7 +300,9 @@ Canvas PlacedIcon(const ArtBook& art, int item, int tile) {
     look.name = ItemName(item);
     // As someone who faces right puts it down; the game mirrors the icon for whatever faces left.
     const View view{.offset = {}, .pose = {line.Number("still", 0), true}, .mirrored = line.Has("flip")};
-    const Picture picture = DrawView(art, look, view, CellsFor(line, tile));
+    Cells cells = CellsFor(line, tile);
+    cells.columns = line.Number("across", cells.columns);
+    const Picture picture = DrawView(art, look, view, cells);
     return ReducedToFit(picture.body.Trimmed(), kLargest);
 }
 
