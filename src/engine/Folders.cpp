@@ -4,6 +4,9 @@
 #include <filesystem>
 #include <mutex>
 
+#include <pwd.h>
+#include <unistd.h>
+
 namespace sod::engine::Folders {
 namespace {
 
@@ -22,6 +25,20 @@ std::string ReadOverride(const std::string& path) {
 fs::path AbsolutePathVariable(const char* name) {
     const char* value = std::getenv(name);
     return value != nullptr && value[0] == '/' ? value : "";
+}
+
+/// Services and bare shells may run without the variable.
+fs::path Home() {
+    if (fs::path home = AbsolutePathVariable("HOME"); !home.empty()) {
+        return home;
+    }
+    passwd account{};
+    passwd* found = nullptr;
+    std::vector<char> names(16384);
+    if (getpwuid_r(getuid(), &account, names.data(), names.size(), &found) != 0 || found == nullptr) {
+        throw IOException("There is no home folder to keep saves in. Set HOME or XDG_DATA_HOME.");
+    }
+    return found->pw_dir;
 }
 
 std::string FindContent() {
@@ -50,10 +67,7 @@ std::string UserData() {
     if (const fs::path data = AbsolutePathVariable("XDG_DATA_HOME"); !data.empty()) {
         return data / "sodhaven";
     }
-    if (const fs::path home = AbsolutePathVariable("HOME"); !home.empty()) {
-        return home / ".local/share/sodhaven";
-    }
-    return Program() + "/UserData";
+    return Home() / ".local/share/sodhaven";
 }
 
 std::string PersistentData() {

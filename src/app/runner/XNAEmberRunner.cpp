@@ -11,6 +11,7 @@
 #include "framework/graphics/TextureAtlasDB.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/keyboard/QelKeyboard.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/UserManagement.h"
@@ -27,10 +28,12 @@
 #include "game/player/inventory/CursorItem.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/LeaveWorld.h"
+#include "game/saves/world/WorldFileData.h"
 #include "game/state/DisplayMode.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/WorldInfo.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -78,6 +81,22 @@ bool IsOnHold() {
            !ThreadManager::IsAnyUserThreadRunning() && !GUISaveSynchronisation::Enabled;
 }
 
+/// What is played, made or saved is ours alone.
+void KeepSavesOpen() {
+    std::vector<std::string> paths;
+    Main::ForEachLocalUser([&paths] {
+        if (!Main::gameMenu() || Main::menuMode() == MenuID::Status) {
+            paths.push_back(Main::ActivePlayerFileData()->Path);
+        }
+    });
+    const bool ownsWorld = Main::netMode != Main::kClientOnly && Main::ActiveWorldFileData;
+    if (ownsWorld && (!paths.empty() || ThreadManager::IsAnyUserThreadRunning())) {
+        paths.push_back(Main::ActiveWorldFileData->Path);
+    }
+    std::erase(paths, "");
+    OpenSaves::KeepOnly(paths);
+}
+
 void DisconnectNetwork() {
     Netplay::Disconnect = true;
     Netplay::SignalDisconnect();
@@ -119,6 +138,7 @@ void XNAEmberRunner::OnFrame(float secondsSinceLastFrame) {
     ThreadManager::Update();
     ExecuteFrame(secondsSinceLastFrame);
     engine::WindowMode::canRest = IsOnHold();
+    KeepSavesOpen();
 }
 
 void XNAEmberRunner::ExecuteFrame(float timeDelta) {

@@ -12,6 +12,7 @@
 #include "content/localization/Language.h"
 #include "engine/Application.h"
 #include "engine/EndSignals.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
@@ -76,6 +77,9 @@ void LoadWorld() {
     const std::string path = Main::autoGenFileLocation;
     if (path.empty()) {
         throw ArgumentException("No world is named. Use -world FILE, and -autocreate 1 to have it made.");
+    }
+    if (!OpenSaves::KeepOnly(std::span(&path, 1))) {
+        throw IOException(path + " is open in another game or server.");
     }
     if (!std::filesystem::exists(path)) {
         if (!Main::autoGen) {

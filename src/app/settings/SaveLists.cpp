@@ -152,7 +152,7 @@ void LoadWorlds() {
         return FileManager::Exists(Counterpart(path, WorldPath(), ".wld"));
     };
     for (const std::string& path : FilesOf(WorldPath(), ".wld", maxLoadWorld)) {
-        AddWorld(WorldFile::GetAllMetadata(path, false), path);
+        AddWorld(WorldFile::ListOrRecover(path), path);
     }
     for (const std::string& path : FilesOf(OldWorldPath(), ".wld", maxLoadWorld)) {
         if (!isConverted(path)) {

@@ -14,6 +14,7 @@ namespace {
 
 constexpr int kMinimumWidth = 800;
 constexpr int kMinimumHeight = 480;
+constexpr const char* kNoDriver = "no graphics driver here offers OpenGL ES 3.0";
 
 [[noreturn]] void Fail(const char* what) {
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
@@ -80,6 +81,7 @@ Window::Window(Kind kind) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Fail("no display is available");
     }
+    OutliveRefusals();
     try {
         Open(kind);
     } catch (...) {
@@ -110,11 +112,11 @@ void Window::Open(Kind kind) {
     _window = SDL_CreateWindow("Sodhaven", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.X, size.Y,
                                SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | look);
     if (_window == nullptr) {
-        Fail("could not open a window");
+        Fail(kNoDriver);
     }
     _context = SDL_GL_CreateContext(_window);
     if (_context == nullptr) {
-        Fail("OpenGL ES 3.0 is not available");
+        Fail(kNoDriver);
     }
     if (kind == Kind::Desktop) {
         OutliveDisplay(_window);

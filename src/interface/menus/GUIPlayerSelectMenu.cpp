@@ -3,12 +3,14 @@
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "game/chat/ChatManager.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
+#include "game/player/files/PlayerFormat.h"
 #include "game/saves/SaveLists.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
@@ -43,15 +45,23 @@ bool IsPlayable(const PlayerFileData& character) {
 
 /// Somebody else on this device plays it, and would save over whatever is done to it here.
 bool IsInUse(const PlayerFileData& character) {
-    return std::ranges::any_of(UserManagement::LocalUsers, [&](const auto& user) {
-        const auto& played = user->GameState->ActivePlayerFileData;
-        const bool plays = !user->GameState->gameMenu || user->GameState->menuMode == MenuModes::Status;
-        return user.get() != LocalUser::Active && plays && played && played->Path == character.Path;
-    });
+    return OpenSaves::IsOpenElsewhere(character.Path) ||
+           std::ranges::any_of(UserManagement::LocalUsers, [&](const auto& user) {
+               const auto& played = user->GameState->ActivePlayerFileData;
+               const bool plays = !user->GameState->gameMenu || user->GameState->menuMode == MenuModes::Status;
+               return user.get() != LocalUser::Active && plays && played && played->Path == character.Path;
+           });
 }
 
 bool IsFree(const PlayerFileData& character) {
     return IsPlayable(character) && !IsInUse(character);
+}
+
+std::string_view ObstacleTo(const PlayerFileData& character) {
+    if (!IsPlayable(character)) {
+        return character.Player()->loadStatus == PlayerLoadStatus::LaterVersion ? "UI.SaveIsNewer" : "UI.SaveIsDamaged";
+    }
+    return OpenSaves::IsOpenElsewhere(character.Path) ? "UI.SaveIsOpen" : "";
 }
 
 } // namespace
@@ -95,6 +105,7 @@ void GUIPlayerSelectMenu::Draw() {
 void GUIPlayerSelectMenu::DrawSelectionButtons() {
     PlayerSelectMenu_Layout& layout = Layout();
     const std::shared_ptr<PlayerFileData> character = SortedPlayerData[SelectedItem];
+    DrawObstacle(layout.SyncInformation, ObstacleTo(*character));
     if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !IsFree(*character))) {
         CloseNameEditIf();
         SoundEngine::PlaySound(SoundID::MenuOpen);
@@ -189,6 +200,10 @@ void GUIPlayerSelectMenu::HandleTouch(int index, Rectangle region) {
 }
 
 void GUIPlayerSelectMenu::Choose(std::shared_ptr<PlayerFileData> character) {
+    // Another window may have played it since the list was made.
+    if (const auto fresh = Player::GetFileData(character->Path, character->IsCloudSave); fresh && IsPlayable(*fresh)) {
+        character = fresh;
+    }
     // A further user joins the world that is being played.
     const bool joining = Deref(LocalUser::Active).UserIndex != 0;
     if (!joining ||

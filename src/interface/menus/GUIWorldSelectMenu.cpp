@@ -1,5 +1,6 @@
 #include "interface/menus/GUIWorldSelectMenu.h"
 
+#include "framework/platform/files/OpenSaves.h"
 #include "game/chat/ChatManager.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
@@ -38,6 +39,18 @@ WorldSelectMenu_Layout& Layout() {
 int CharacterDifficulty() {
     const std::shared_ptr<Player>& character = Main::ActivePlayerFileData()->Player();
     return character ? character->difficulty : PlayerDifficultyID::SoftCore;
+}
+
+/// Another window or a server has it open, and would save over whatever is done to it here.
+bool IsInUse(const WorldFileData& world) {
+    return OpenSaves::IsOpenElsewhere(world.Path);
+}
+
+std::string_view ObstacleTo(const WorldFileData& world) {
+    if (!world.IsValid) {
+        return world.IsFromLaterRelease ? "UI.SaveIsNewer" : "UI.SaveIsDamaged";
+    }
+    return IsInUse(world) ? "UI.SaveIsOpen" : "";
 }
 
 void DrawSeed(const WorldFileData& world) {
@@ -98,11 +111,15 @@ void GUIWorldSelectMenu::Draw() {
 void GUIWorldSelectMenu::DrawSelectionButtons() {
     WorldSelectMenu_Layout& layout = Layout();
     const std::shared_ptr<WorldFileData> world = SortedWorldData[SelectedItem];
-    if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !world->IsValid)) {
+    const bool inUse = IsInUse(*world);
+    if (!ShowsStatusText) {
+        DrawObstacle(layout.SyncInformation, ObstacleTo(*world));
+    }
+    if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !world->IsValid || inUse)) {
         Play(*world);
     }
 
-    if (DrawCardButton(layout.Delete, "LegacyMenu.46", DeleteScale, world->IsFavorite)) {
+    if (DrawCardButton(layout.Delete, "LegacyMenu.46", DeleteScale, world->IsFavorite || inUse)) {
         CloseNameEditIf();
         SeedVersionToggle = false;
         Main::selectedWorld = Main::WorldList.IndexOf(world);
@@ -118,7 +135,7 @@ void GUIWorldSelectMenu::DrawSelectionButtons() {
 
     const bool tooOld =
         !world->CurrentSaveFormat && layout.worldRenameOption == WorldRenameOption::DontRenameOldFormatWorlds;
-    if (DrawCardButton(layout.Rename, "UI.Rename", RenameScale, tooOld || !world->IsValid)) {
+    if (DrawCardButton(layout.Rename, "UI.Rename", RenameScale, tooOld || !world->IsValid || inUse)) {
         SeedVersionToggle = false;
         if (Gui().GUIMenuNameEdit->Enabled()) {
             CloseNameEditAndSaveIf();
@@ -195,7 +212,7 @@ void GUIWorldSelectMenu::HandleTouch(int index, Rectangle region) {
     }
     if (tap == Tap::Single) {
         SoundEngine::PlaySound(SoundID::MenuTick);
-    } else if (SortedWorldData[index]->IsValid) {
+    } else if (SortedWorldData[index]->IsValid && !IsInUse(*SortedWorldData[index])) {
         DropFocus(_controllerInput);
         Play(*SortedWorldData[index]);
     }

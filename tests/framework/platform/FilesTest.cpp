@@ -2,7 +2,12 @@
 #include "framework/platform/files/CacheFileManager.h"
 #include "framework/platform/files/FileCompressor.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "support/TempUserData.h"
+
+#include <csignal>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace sod {
 namespace {
@@ -54,6 +59,32 @@ TEST(FileManager, ACacheLoadsTheFilesAndStoresEveryChangeBeforeItEnds) {
     }
     EXPECT_FALSE(engine::Files::Exists(gone));
     EXPECT_EQ(engine::Files::Read(fresh), (Bytes{4, 5}));
+}
+
+TEST(OpenSaves, AreLeftAloneByOtherProgramsUntilTheirOwnEnds) {
+    const TempUserData folder;
+    engine::Files::Replace(folder.Path() + "/A.wld", Bytes{1});
+    const std::vector<std::string> mine{folder.Path() + "/A.wld"};
+    const std::vector<std::string> both{mine[0], folder.Path() + "/B.wld"};
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    const pid_t other = fork();
+    if (other == 0) {
+        const char opened = OpenSaves::KeepOnly(mine) ? 'y' : 'n';
+        (void)!write(ready[1], &opened, 1);
+        pause();
+    }
+    char opened = 0;
+    ASSERT_EQ(read(ready[0], &opened, 1), 1);
+    EXPECT_EQ(opened, 'y');
+    EXPECT_TRUE(OpenSaves::IsOpenElsewhere(both[0]));
+    EXPECT_FALSE(OpenSaves::IsOpenElsewhere(both[1]));
+    EXPECT_FALSE(OpenSaves::KeepOnly(both));
+
+    kill(other, SIGKILL);
+    waitpid(other, nullptr, 0);
+    EXPECT_TRUE(OpenSaves::KeepOnly(both));
+    EXPECT_FALSE(OpenSaves::IsOpenElsewhere(both[0]));
 }
 
 TEST(FileCompressor, CompressesOnlySavesAndOnlyWhenItPays) {

@@ -89,6 +89,31 @@ void ReadEntry(std::span<const std::uint8_t> bytes, WorldFileData& entry) {
     ReadListedHeader(reader, version, entry);
 }
 
+bool IsFromLaterRelease(const std::string& file) {
+    try {
+        BinaryReader reader(FileUtilities::ReadAllBytes(file, false));
+        const int version = reader.ReadInt32();
+        ReadMetadata(reader, version);
+        return version > Main::curRelease;
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
+bool TryRestoringBackup(const std::string& file) {
+    try {
+        const std::string backup = file + ".bak";
+        if (!FileUtilities::Exists(backup, false) || !GetAllMetadata(backup, false)) {
+            return false;
+        }
+        RestoreBackupOf(file, false);
+        return true;
+    } catch (const std::exception& failure) {
+        Log::Error("Could not restore the backup of {}: {}", file, failure.what());
+        return false;
+    }
+}
+
 } // namespace
 
 void ReadListedHeader(BinaryReader& reader, int version, WorldFileData& entry) {
@@ -126,6 +151,19 @@ std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool clou
                    ? WorldFile_OldSwitch::GetAllMetadata(file, cloudSave)
                    : nullptr;
     }
+}
+
+std::shared_ptr<WorldFileData> ListOrRecover(const std::string& file) {
+    std::shared_ptr<WorldFileData> entry = GetAllMetadata(file, false);
+    const bool isFromLaterRelease = !entry && IsFromLaterRelease(file);
+    if (!entry && !isFromLaterRelease && TryRestoringBackup(file)) {
+        entry = GetAllMetadata(file, false);
+    }
+    if (!entry) {
+        entry = WorldFileData::FromInvalidWorld(file, false);
+        entry->IsFromLaterRelease = isFromLaterRelease;
+    }
+    return entry;
 }
 
 std::shared_ptr<WorldFileData> GetTutorialMetadata() {

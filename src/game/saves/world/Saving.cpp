@@ -215,10 +215,14 @@ void DoRollingBackups(const std::string& backupPath) {
 
 void RestoreBackup() {
     const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
-    if (FileUtilities::Exists(entry.Path, entry.IsCloudSave)) {
-        FileUtilities::Copy(entry.Path, entry.Path + ".bad", entry.IsCloudSave);
+    RestoreBackupOf(entry.Path, entry.IsCloudSave);
+}
+
+void RestoreBackupOf(const std::string& path, bool cloudSave) {
+    if (FileUtilities::Exists(path, cloudSave)) {
+        FileUtilities::Copy(path, path + ".bad", cloudSave);
     }
-    FileUtilities::Move(BackupPathOf(entry.Path), entry.Path, entry.IsCloudSave);
+    FileUtilities::Move(BackupPathOf(path), path, cloudSave);
 }
 
 bool ValidateWorld(BinaryReader& reader) {

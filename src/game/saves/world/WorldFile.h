@@ -30,6 +30,7 @@ bool ValidateWorld(BinaryReader& reader);
 void DoRollingBackups(const std::string& backupPath);
 /// Puts the active world's backup in its place, and keeps the file that it replaces as ".bad".
 void RestoreBackup();
+void RestoreBackupOf(const std::string& path, bool cloudSave);
 
 /// Why the last load that threw did so; empty if none has.
 inline std::string LastThrownLoadException;
@@ -41,6 +42,9 @@ void LoadWorld(bool loadFromCloud);
 
 /// A file's entry for the world list: null if it cannot be read, an invalid entry if it is missing.
 std::shared_ptr<WorldFileData> GetAllMetadata(const std::string& file, bool cloudSave);
+/// The same for a file on the device that may be unreadable. If it is damaged, its backup takes its place; without one,
+/// the entry is invalid.
+std::shared_ptr<WorldFileData> ListOrRecover(const std::string& file);
 std::shared_ptr<WorldFileData> GetTutorialMetadata();
 std::optional<FileMetadata> GetFileMetadata(const std::string& file, bool cloudSave);
 bool IsValidWorld(const std::string& file, bool cloudSave);

@@ -45,6 +45,8 @@ public:
 
     /// False for an entry made from a file that could not be read.
     bool IsValid = true;
+    /// Why it could not: a later release has written it. Otherwise it is damaged.
+    bool IsFromLaterRelease = false;
     bool CurrentSaveFormat = false;
     DateTime CreationTime;
     Guid UniqueId;

@@ -137,6 +137,12 @@ void GUISaveList::DrawSyncNotice(const String_Layout& text, const Button_Layout&
     DrawSpinner(spinner);
 }
 
+void GUISaveList::DrawObstacle(const String_Layout& text, std::string_view key) {
+    if (!key.empty()) {
+        GUIString::Draw(text, Language::GetTextValue(key), Color::Salmon);
+    }
+}
+
 GUISaveList::Tap GUISaveList::TrackTap(int index, bool hit, bool mayBegin,
                                        std::initializer_list<const TransactionButton_Layout*> buttons) {
     const Vector2 pointer(Main::mouseX(), Main::mouseY());

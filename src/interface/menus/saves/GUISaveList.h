@@ -66,6 +66,8 @@ protected:
     /// Draws the button that moves the save between the stores, where there is a cloud.
     void DrawCloudButton(TransactionButton_Layout& layout, const Texture_Layout& icon, FileData* save, float& scale);
     static void DrawSyncNotice(const String_Layout& text, const Button_Layout& spinner);
+    /// Tells why the selected save cannot be played. An empty key says nothing.
+    static void DrawObstacle(const String_Layout& text, std::string_view key);
     static void DrawFavouriteMark(const Button_Layout& layout, bool favourite);
 
     /// Follows a touch on the card. One that ends on any of `buttons` of the selected card is theirs.

@@ -311,6 +311,23 @@ TEST_F(WorldFileTest, ADamagedWorldOffersItsBackupAndIsKeptWhenReplaced) {
     EXPECT_FALSE(Main::gameMenu());
 }
 
+TEST_F(WorldFileTest, AnEmptiedWorldIsListedFromItsBackupAndANewerOneLeftAlone) {
+    Save();
+    const Bytes sound = Save();
+    Write({});
+    EXPECT_TRUE(WorldFile::ListOrRecover(path)->IsValid);
+    EXPECT_TRUE(Read(".bad").empty());
+
+    Bytes newer = sound;
+    newer[1]++;
+    Write(newer);
+    FileUtilities::WriteAllBytes(path + ".bak", sound, false);
+    const auto entry = WorldFile::ListOrRecover(path);
+    EXPECT_FALSE(entry->IsValid);
+    EXPECT_TRUE(entry->IsFromLaterRelease);
+    EXPECT_EQ(Read(), newer);
+}
+
 TEST_F(WorldFileTest, RenamingInPlaceMovesThePointers) {
     const Bytes before = Save();
     const std::string longName(128, 'n');

@@ -1,0 +1,66 @@
+#include "framework/platform/files/OpenSaves.h"
+
+#include <map>
+
+#include <fcntl.h>
+#include <unistd.h>
+#include <zlib.h>
+
+namespace sod {
+namespace {
+
+/// One file in each folder of saves, in which every save has a byte that can be locked. The saves themselves are
+/// replaced whenever they are written, which a lock would not outlive.
+class Lock {
+public:
+    explicit Lock(const std::string& path) {
+        const std::size_t nameStart = path.rfind('/') + 1;
+        _file = open((path.substr(0, nameStart) + ".open-saves").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0666);
+        const std::string name = path.substr(nameStart);
+        _byte.l_whence = SEEK_SET;
+        _byte.l_start = static_cast<off_t>(crc32_z(0, reinterpret_cast<const Bytef*>(name.data()), name.size()));
+        _byte.l_len = 1;
+    }
+    Lock(const Lock&) = delete;
+    Lock& operator=(const Lock&) = delete;
+    ~Lock() {
+        if (_file >= 0) {
+            close(_file);
+        }
+    }
+
+    /// Where nothing can be locked, a game is played without.
+    bool TryTaking() { return Ask(F_OFD_SETLK) || (errno != EAGAIN && errno != EACCES) || _file < 0; }
+    bool IsTaken() { return Ask(F_OFD_GETLK) && _byte.l_type != F_UNLCK; }
+
+private:
+    bool Ask(int command) {
+        _byte.l_type = F_WRLCK;
+        return _file >= 0 && fcntl(_file, command, &_byte) == 0;
+    }
+
+    int _file = -1;
+    struct flock _byte{};
+};
+
+std::map<std::string, Lock> taken;
+
+} // namespace
+
+bool OpenSaves::KeepOnly(std::span<const std::string> paths) {
+    std::erase_if(taken, [&](const auto& entry) { return std::ranges::count(paths, entry.first) == 0; });
+    bool all = true;
+    for (const std::string& path : paths) {
+        if (!taken.contains(path) && !taken.try_emplace(path, path).first->second.TryTaking()) {
+            taken.erase(path);
+            all = false;
+        }
+    }
+    return all;
+}
+
+bool OpenSaves::IsOpenElsewhere(const std::string& path) {
+    return !taken.contains(path) && Lock(path).IsTaken();
+}
+
+} // namespace sod

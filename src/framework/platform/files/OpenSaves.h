@@ -1,0 +1,14 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+/// Which saves this program has open. Another game or server on the same folder leaves those alone, and they count as
+/// closed again when the program ends, however it does. Main thread only.
+namespace sod::OpenSaves {
+
+/// Opens these, and closes all others. False if another program has any of them open.
+bool KeepOnly(std::span<const std::string> paths);
+bool IsOpenElsewhere(const std::string& path);
+
+} // namespace sod::OpenSaves
