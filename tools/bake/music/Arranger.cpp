@@ -24,8 +24,9 @@ constexpr int kSwell = 14;
 
 /// General MIDI's keys for the letters of a `drums` line.
 const std::map<std::string, int, std::less<>> kDrumKeys = {
-    {"k", 36}, {"x", 37}, {"s", 38}, {"l", 41}, {"h", 42}, {"t", 45}, {"o", 46}, {"c", 49}, {"r", 51},
-    {"m", 54}, {"g", 63}, {"G", 64}, {"z", 70}, {"v", 75}, {"w", 76}, {"W", 77}, {"i", 81}};
+    {"k", 36}, {"x", 37}, {"s", 38}, {"p", 39}, {"l", 41}, {"h", 42}, {"t", 45}, {"o", 46}, {"c", 49},
+    {"r", 51}, {"m", 54}, {"e", 56}, {"q", 58}, {"g", 63}, {"G", 64}, {"a", 67}, {"A", 68}, {"z", 70},
+    {"v", 75}, {"w", 76}, {"W", 77}, {"i", 81}, {"j", 83}, {"C", 85}, {"d", 86}, {"D", 87}};
 
 /// How many earlier tracks have the same mood and mode.
 int TurnOf(const Block& track, const Songbook& book) {

@@ -46,11 +46,16 @@ Tune FittedTo(const Chord& chord, Tune figure, int wantedShift) {
     return figure;
 }
 
-/// A bar that comes to rest: on the root at the end of a section, on any tone of the chord half way.
+/// A bar that comes to rest: on the root at the end of a section, half way on any tone of the chord, and then on the
+/// next.
 Tune Cadence(const Chord& chord, int previousDegree, bool final) {
     const int octaves = static_cast<int>(std::lround(1.0 * (previousDegree - chord.root) / kDegreesPerOctave));
-    const int root = chord.root + octaves * kDegreesPerOctave;
-    return {{.length = 0.8, .degree = final ? root : NearestChordTone(previousDegree - 1, chord)}};
+    if (final) {
+        return {{.length = 0.8, .degree = chord.root + octaves * kDegreesPerOctave}};
+    }
+    const int resting = NearestChordTone(previousDegree - 1, chord);
+    return {{.length = 0.5, .degree = resting},
+            {.start = 0.5, .length = 0.35, .degree = NearestChordTone(resting + 2, chord)}};
 }
 
 Tune Inverted(Tune tune) {
