@@ -9,6 +9,7 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 
+#include "base/core/Clock.h"
 #include "engine/audio/PerformingVoice.h"
 #include "engine/audio/SilentVoice.h"
 
@@ -36,6 +37,12 @@ public:
     }
 
     ALCdevice* Device() const { return _device; }
+
+    bool IsConnected() const {
+        ALCint connected = ALC_TRUE;
+        alcGetIntegerv(_device, ALC_CONNECTED, 1, &connected);
+        return connected != ALC_FALSE;
+    }
 
     void SetPaused(bool paused) {
         if (std::exchange(_paused, paused) != paused) {
@@ -101,6 +108,10 @@ public:
 
     void Play(AudioClipPtr clip, const VoiceSettings& settings) override {
         Stop();
+        if (_card.expired() && soundCard) {
+            _card = soundCard;
+            _source = soundCard->CreateSource();
+        }
         if (const auto card = _card.lock(); card && clip) {
             _clip = std::move(clip);
             alSourcei(_source, AL_BUFFER, static_cast<ALint>(card->BufferOf(_clip)));
@@ -168,10 +179,7 @@ private:
 
 class CardStream final : public StreamVoice {
 public:
-    explicit CardStream(int sampleRate)
-        : _card(soundCard), _source(soundCard->CreateSource()), _sampleRate(sampleRate) {
-        alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
-    }
+    explicit CardStream(int sampleRate) : _sampleRate(sampleRate) { Attach(); }
 
     ~CardStream() override {
         Stop();
@@ -181,6 +189,9 @@ public:
     }
 
     void Queue(std::span<const std::int16_t> samples) override {
+        if (_card.expired() && soundCard) {
+            Attach();
+        }
         if (_card.expired() || samples.size() < 2) {
             return;
         }
@@ -205,8 +216,9 @@ public:
     }
 
     void SetVolume(float volume) override {
+        _volume = std::max(volume, 0.0f);
         if (!_card.expired()) {
-            alSourcef(_source, AL_GAIN, std::max(volume, 0.0f));
+            alSourcef(_source, AL_GAIN, _volume);
         }
     }
 
@@ -241,6 +253,14 @@ private:
         int frames = 0;
     };
 
+    void Attach() {
+        _card = soundCard;
+        _source = soundCard->CreateSource();
+        _blocks.clear();
+        alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
+        alSourcef(_source, AL_GAIN, _volume);
+    }
+
     ALint Get(ALenum property) const {
         ALint value = 0;
         alGetSourcei(_source, property, &value);
@@ -266,8 +286,9 @@ private:
     }
 
     std::weak_ptr<SoundCard> _card;
-    ALuint _source;
+    ALuint _source = 0;
     int _sampleRate;
+    float _volume = 1;
     bool _paused = false;
     std::deque<Block> _blocks;
 };
@@ -314,6 +335,26 @@ std::vector<float> AudioDevice::Render(int frames) {
 
 bool AudioDevice::IsOpen() {
     return soundCard != nullptr;
+}
+
+bool AudioDevice::StayConnected() {
+    constexpr TimeSpan kBetweenTries = TimeSpan::FromSeconds(2);
+    static bool isLost = false;
+    static TimeSpan nextTry{};
+    if (soundCard) {
+        isLost = !soundCard->IsConnected();
+    }
+    if (!isLost) {
+        return true;
+    }
+    soundCard.reset();
+    if (Clock::Now() < nextTry) {
+        return false;
+    }
+    nextTry = Clock::Now() + kBetweenTries;
+    ALCdevice* device = alcOpenDevice(nullptr);
+    isLost = device == nullptr || !StartMixing(device, {});
+    return !isLost;
 }
 
 void AudioDevice::SetPaused(bool paused) {

@@ -114,7 +114,9 @@ void DesktopHost::Run(ApplicationListener& listener) {
         const TimeSpan now = Clock::Now();
         Application::RunFrame(listener, static_cast<float>((now - lastFrame).TotalSeconds()));
         lastFrame = now;
-        FeedPerformances();
+        if (AudioDevice::StayConnected()) {
+            FeedPerformances();
+        }
         ShowFrame();
         cap.Wait();
     }
