@@ -1,3 +1,4 @@
+#include "content/ids/ItemSets.h"
 #include "framework/services/NetMode.h"
 #include "game/projectile/hits/Debuffs.h"
 #include "game/projectile/hits/LifeSteal.h"
@@ -160,6 +161,19 @@ TEST_F(ProjectileHits, RivalsAreHitButNotTeamMates) {
     star.Damage();
     EXPECT_LT(rival.statLife, 1000);
     EXPECT_EQ(star.playerImmune[1], 40);
+}
+
+TEST_F(ProjectileHits, MagicKnocksBoostersOutForTheNebulaSet) {
+    owner.setNebula = true;
+    NPC& npc = Dummy(At(0, 0));
+    const auto isBooster = [](const Item& item) { return item.active && ItemID::Sets::NebulaPickup[item.type]; };
+    for (int blow = 0; blow < 100 && std::ranges::none_of(Main::item, isBooster); blow++) {
+        DamageOf(Fire(AmethystBolt, At(0, 0)), npc);
+    }
+    const auto booster = std::ranges::find_if(Main::item, isBooster);
+    ASSERT_NE(booster, Main::item.end());
+    EXPECT_EQ(booster->stack, 1);
+    EXPECT_LT(booster->Distance(npc.Center()), 50);
 }
 
 TEST_F(ProjectileHits, LifeStealNeedsAWholePointAndABudget) {

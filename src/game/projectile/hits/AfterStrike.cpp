@@ -52,7 +52,7 @@ void KnockOutBooster(const CreatureHit& hit) {
     const int booster =
         Main::rand().NextFromList({ItemID::NebulaPickup1, ItemID::NebulaPickup2, ItemID::NebulaPickup3});
     const Rectangle box = hit.npc.Hitbox();
-    Toss(hit, Item::NewItem({}, box.X, box.Y, box.Width, box.Height, booster), MessageID::SyncItem);
+    Toss(hit, Item::NewItem(IEntitySource{}, box.X, box.Y, box.Width, box.Height, booster), MessageID::SyncItem);
 }
 
 void ReleaseBee(const CreatureHit& hit) {
