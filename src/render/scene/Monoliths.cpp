@@ -5,6 +5,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
+#include "game/state/LocalUserGameState.h"
 #include "render/effects/FilterManager.h"
 #include "render/sky/SkyManager.h"
 
