@@ -62,11 +62,11 @@ void Player::KeyDoubleTap(int keyDir) {
         if (setVortex && !mount.Active()) {
             vortexStealthActive = !vortexStealthActive;
         }
-        if (setForbidden) {
+        if (setStardust || setForbidden) {
             MinionRestTargetAim();
-            if (!setForbiddenCooldownLocked) {
-                CommandForbiddenStorm();
-            }
+        }
+        if (setForbidden && !setForbiddenCooldownLocked) {
+            CommandForbiddenStorm();
         }
     } else if (keyDir == JumpDirection()) {
         holdUpJump = true;

@@ -135,6 +135,28 @@ TEST_F(CompanionsTest, AMarkedEnemyIsAttackedBeforeANearerOne) {
     }
 }
 
+TEST_F(CompanionsTest, AGuardianStaysWhereItWasSentUntilItIsCalledBack) {
+    Projectile& guardian = Call(StardustGuardian);
+    for (const float place : {-300.0f, 300.0f}) {
+        owner.MinionRestTargetPoint = owner.Center() + Vector2(place, -20);
+        Live(StardustGuardian, 200);
+        EXPECT_LT(guardian.Distance(owner.MinionRestTargetPoint), 30);
+        EXPECT_EQ(guardian.alpha, 0);
+    }
+
+    // It comes back from a fight.
+    NPC& enemy = Dummy(owner.Center() + Vector2(-100, 0));
+    Live(StardustGuardian, 100);
+    EXPECT_GT(Wounds(enemy), 0);
+    enemy.active = false;
+    Live(StardustGuardian, 200);
+    EXPECT_LT(guardian.Distance(owner.MinionRestTargetPoint), 30);
+
+    owner.MinionRestTargetPoint = {};
+    Live(StardustGuardian, 200);
+    EXPECT_LT(guardian.Distance(owner.Center()), 60);
+}
+
 TEST_F(CompanionsTest, ThoseForWhomThereIsNoRoomAnyMoreLeave) {
     Call(Hornet);
     Call(Hornet);

@@ -40,6 +40,10 @@ struct Guardian {
         }
         return {owner.Center().X - owner.direction * (owner.width / 2 + 5), owner.Center().Y - 25};
     }
+    /// It fights only near its owner, wherever it was sent.
+    bool CanReach(const NPC& prey) const {
+        return guard.Distance(owner.Center()) < kRange && guard.Distance(prey.Center()) <= kRange;
+    }
     void Face(float x) const { guard.direction = guard.spriteDirection = x > guard.Center().X ? 1 : -1; }
 };
 
@@ -92,7 +96,7 @@ void ApproachAndAttack(const Guardian& guardian, const NPC& prey, Vector2 post) 
     const float across = prey.Center().X - guard.Center().X;
     Approach(guard.velocity.X, across, Abs(homeward.X), homeward.X, {Guardian::kLeash, 100, 20});
     Approach(guard.velocity.Y, prey.Center().Y - feet, Abs(homeward.Y), post.Y - feet, {100, 10, 10});
-    if (Abs(across) < Guardian::kRange && IsOwnedHere(guard)) {
+    if (Abs(across) < Guardian::kRange && guardian.CanReach(prey) && IsOwnedHere(guard)) {
         guardian.target() = ToFloat(prey.whoAmI);
         guardian.Enter(Guardian::kAttacking);
     }
@@ -161,8 +165,7 @@ void Punch(const Guardian& guardian) {
     Projectile& guard = guardian.guard;
     PosePunches(guard);
     const NPC* prey = PreyInSlot(guard, guardian.target());
-    if (prey == nullptr || guard.Distance(guardian.owner.Center()) >= Guardian::kRange ||
-        guard.Distance(prey->Center()) > Guardian::kRange) {
+    if (prey == nullptr || !guardian.CanReach(*prey)) {
         guardian.target() = 0;
         guardian.Enter(Guardian::kFollowing);
         guard.frame = Max(guard.frame, 18);
@@ -211,6 +214,9 @@ void AI_120_StardustGuardian(Projectile& projectile) {
     }
     LiveByBuff(projectile);
     Glow(projectile, {0.9f, 0.9f, 0.7f});
+    if (guardian.phase() == Guardian::kFollowing && guardian.owner.HasMinionRestTarget()) {
+        guardian.Enter(Guardian::kGuarding);
+    }
     if (guardian.phase() != Guardian::kVanishing && projectile.alpha == kInvisible) {
         projectile.alpha = 0;
         Glitter(guardian, 30);
