@@ -140,7 +140,7 @@ void FollowWithCamera(Player& player, Vector2 cameFrom) {
 
 void FinishEnteringWorld(Player& player) {
     Main::ReleaseHostAndPlayProcess();
-    player.RefreshItems();
+    player.RefreshItems(true);
     player.SetPlayerDataToOutOfClassFields();
     Main::LocalGolfState().SetScoreTime();
     Deref(Main::ActivePlayerFileData()).StartPlayTimer();
