@@ -16,6 +16,7 @@
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/layouts/BottomCentreHUDAnchor_Layout.h"
 #include "interface/layouts/RightSideHUDAnchor_Layouts.h"
+#include "interface/map/GUIMap.h"
 #include "interface/overlays/BigProgressBarSystem.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
@@ -182,7 +183,7 @@ void PlaceRightRoot(GUIInstance& gui) {
     if (hasGroups && gui.GUIPageIcons->DisplayTouchOptions()) {
         const int room = screen.X - profile->LeftGroupings[0]->GetRegion().Right();
         gui.UseCollpasedCoinsAmmo =
-            (ChatShown() && room <= kRoomForChat) || (Main::mapEnabled() && room <= kRoomForMinimap);
+            (ChatShown() && room <= kRoomForChat) || (gui.GUIMap->miniMapEnabled && room <= kRoomForMinimap);
     }
     if (const auto* inventory = hasGroups ? profile->GetCategoryGrouping(PageCategory::Inventory, true) : nullptr) {
         corner.Y = Max(ToInt(LayoutCalculator::GetAnchoredPosition(*inventory).Y), 0);
@@ -208,7 +209,7 @@ void StackRightSide(GUIInstance& gui) {
     gui.Right_MainUI = anchor;
     gui.Right_TextNotifications = anchor;
     const float mapSpacing = gui.UseLargeMinimap ? layout.MapSpacingLarge : layout.MapSpacing;
-    Push(anchor, true, Main::mapEnabled() ? mapSpacing : layout.NonMapSpacing.Y);
+    Push(anchor, true, gui.GUIMap->miniMapEnabled ? mapSpacing : layout.NonMapSpacing.Y);
     gui.Right_StatusIndicator = anchor;
     Push(anchor,
          ControllerActionManager::AnyControllerConnected() && pages.DrawRightPageHUD() && !pages.AnyPageSelected(),
@@ -221,7 +222,7 @@ void StackRightSide(GUIInstance& gui) {
     gui.Right_AchievementNotifiations = anchor;
 
     gui.Right_InfoAccessories2 = PointOf(HorizontalBars() ? layout.StartAnchorHorizontalBars2 : layout.StartAnchor2);
-    if (touch && !Main::mapEnabled()) {
+    if (touch && !gui.GUIMap->miniMapEnabled) {
         gui.Right_InfoAccessories2.X += ToInt(layout.NonMapSpacing.X);
     }
 }

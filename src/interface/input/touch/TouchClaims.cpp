@@ -35,6 +35,7 @@
 #include "interface/layouts/Map_Layout.h"
 #include "interface/layouts/PageIconsExtended_Layout.h"
 #include "interface/layouts/Research_Layout.h"
+#include "interface/map/GUIMap.h"
 #include "interface/menus/GUIProfileSwitch.h"
 #include "interface/pages/GUIAmmo.h"
 #include "interface/pages/GUIBuilderAccToggles.h"
@@ -171,7 +172,7 @@ bool OverRightHud(Vector2 point) {
     const Map_Layout& map = *Map_Layout::Instance;
     return RightSideHUDAnchorUpdator::AllowDraw() &&
            (Inside(gui.GUIHearts->GetHeartsRegion(), point) || Inside(gui.GUIMana->GetManaRegion(), point) ||
-            (Main::mapEnabled() &&
+            (gui.GUIMap->miniMapEnabled &&
              GUIPanel::IsCursorOver(point, gui.UseLargeMinimap ? map.MinimapLarge : map.Minimap)) ||
             GUIQuickActionButton::IsCursorOver(point, map.MinimapToggle) ||
             GUIQuickActionButton::IsCursorOver(point, map.Map) || gui.GUIMultiplayerChat->IsOverMiniToggle(point));
