@@ -90,9 +90,9 @@ constexpr auto kFlights = Sets::Factory.CreateGroupedSet<Flight>({}, {
     {{13, 16, 4, Tilt::SlightLean, 0.4f, Facing::Ahead}, {RuruzedivPet}},
     {{11, 11, 4, Tilt::SlightLean, 0.4f, Facing::Ahead}, {PigPet}},
     {{4, 4, 4, Tilt::Headlong, kUpright, Facing::Ahead}, {LugboxPet}},
-    {{13, 15, 5, Tilt::SlightLean, 0.4f, Facing::Ahead}, {Bunbrel}},
+    {{13, 15, 5, Tilt::SlightLean, 0.4f, Facing::Ahead}, {JunimoPet}},
     {{6, 9, 4, Tilt::SlightLean, 0.4f, Facing::AheadMirrored}, {BlueChickenPet}},
-    {{12, 15, 3, Tilt::SlightLean, 0.35f, Facing::AheadMirrored}, {JunimoPet}},
+    {{12, 15, 3, Tilt::SlightLean, 0.35f, Facing::AheadMirrored}, {Bunbrel}},
     {{10, 14, 3, Tilt::SlightLean, 0.35f, Facing::AheadMirrored}, {CavelingGardener}},
 });
 // clang-format on

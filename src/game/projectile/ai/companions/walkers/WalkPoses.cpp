@@ -71,9 +71,9 @@ constexpr auto kGaits = Sets::Factory.CreateGroupedSet<Gait>({}, {
     {{.rising = 9, .falling = 10, .first = 1, .last = 8, .stride = kBySpeed, .slowest = 0, .gaze = Gaze::AtOwner},
      {PigPet}},
     {{.rising = 4, .falling = 4, .first = 5, .last = 12, .stride = kBySpeed, .slowest = 0, .idle = 3,
-      .gaze = Gaze::AtOwner}, {Bunbrel}},
+      .gaze = Gaze::AtOwner}, {JunimoPet}},
     {{.last = 5, .stride = kBySpeed, .slowest = 0, .gaze = Gaze::AtOwnerMirrored}, {BlueChickenPet}},
-    {{.first = 2, .last = 11, .stride = kBySpeed, .slowest = 0, .gaze = Gaze::AtOwnerMirrored}, {JunimoPet}},
+    {{.first = 2, .last = 11, .stride = kBySpeed, .slowest = 0, .gaze = Gaze::AtOwnerMirrored}, {Bunbrel}},
     {{.first = 2, .last = 9, .stride = kBySpeed, .slowest = 0, .gaze = Gaze::AtOwnerMirrored}, {CavelingGardener}},
 
     {{.rising = 9, .first = 2, .last = 8, .stride = 0.5f, .slowest = 0, .gaze = Gaze::AtOwner},

@@ -282,7 +282,7 @@ void FaceTheWay(const Walker& walker, float step) {
     }
     if (pet.type != Spider) {
         const bool drawnFacingRight =
-            IsAnyOf(pet.type, {VuzizoRir, RuruzedivPet, PigPet, LugboxPet, Bunbrel, MiniMinotaur, ZezavOrEzavoviPet,
+            IsAnyOf(pet.type, {VuzizoRir, RuruzedivPet, PigPet, LugboxPet, JunimoPet, MiniMinotaur, ZezavOrEzavoviPet,
                                DezazudiPet, EverscreamPet, GolemPet, MartianPet, SiegeOgrePet});
         pet.spriteDirection = drawnFacingRight ? pet.direction : -pet.direction;
     }
