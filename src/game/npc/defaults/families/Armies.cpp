@@ -34,7 +34,7 @@ void AddArmies(Catalogue& catalogue) {
         {NPCID::PirateGhost, kPerson, Foe(kDeeps, kHeavy).Worth(0), kSpirit},
     });
     catalogue.Add(Style::PirateShip, Flies | NetAlways | Invulnerable, {
-        {NPCID::PirateShip, {340, 120}, {0, 90, 60, 0, 0}, kWood},
+        {NPCID::PirateShip, {350, 120}, {0, 90, 60, 0, 0}, kWood},
     });
     catalogue.Add(Style::Rider, Drifts | NetAlways | Hidden, {
         {NPCID::PirateShipCannon, {30, 30}, {0, 20, 1800, 0, 0}, kMachine},
@@ -225,17 +225,17 @@ void AddArmies(Catalogue& catalogue) {
         {NPCID::SolarDrakomireRider, kPerson, Foe(kCelestial, kPlain).Worth(0), kSolar},
     });
     catalogue.Add(Style::ShellRoller, NoTraits, {
-        {NPCID::SolarSroller, {32, 32}, Foe(kCelestial, kPlain).Armored().Worth(0).Knockback(0.6f), kSolar,
+        {NPCID::SolarSroller, {40, 52}, Foe(kCelestial, kPlain).Armored().Worth(0).Knockback(0.6f), kSolar,
          {.slots = 2}},
     });
     catalogue.Add(Style::Drone, Drifts, {
         {NPCID::SolarCorite, {34, 34}, Foe(kCelestial, kLight).Vicious().Worth(0).Knockback(0.2f), kSolar},
     });
     catalogue.Add(Style::SpellSphere, Flies, {
-        {NPCID::SolarFlare, {16, 16}, Shot(kCelestial).Vicious(), kSilent},
+        {NPCID::SolarFlare, {26, 26}, Shot(kCelestial).Vicious(), kSilent},
     });
     catalogue.Add(Style::SolarGoop, Flies, {
-        {NPCID::SolarGoop, {16, 16}, Shot(kCelestial), kSilent},
+        {NPCID::SolarGoop, {26, 26}, Shot(kCelestial), kSilent},
     });
 
     // Nebula.

@@ -163,10 +163,10 @@ void AddBosses(Catalogue& catalogue) {
         {NPCID::AncientCultistSquidhead, {56, 56}, Foe(kCelestial, kElite).Weak().Worth(0).Knockback(0.2f), kSpirit},
     });
     catalogue.Add(Style::AncientLight, Drifts, {
-        {NPCID::AncientLight, {16, 16}, Foe(kCelestial, kLight).Vicious().Vicious().Worth(0).Knockback(0), kSilent},
+        {NPCID::AncientLight, {26, 26}, Foe(kCelestial, kLight).Vicious().Vicious().Worth(0).Knockback(0), kSilent},
     });
     catalogue.Add(Style::AncientDoom, Drifts | Unchaseable | NoGhostHeal, {
-        {NPCID::AncientDoom, {40, 40}, Foe(kMoons, kPlain).Vicious().Worth(0).Knockback(0), kSpirit,
+        {NPCID::AncientDoom, {42, 42}, Foe(kMoons, kPlain).Vicious().Worth(0).Knockback(0), kSpirit,
          {.alpha = 255}},
     });
 

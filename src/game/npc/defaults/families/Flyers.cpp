@@ -108,7 +108,7 @@ void AddFlyers(Catalogue& catalogue) {
         {NPCID::GraniteFlyer, {20, 30}, Foe(kWilds, kLight).Armored().Knockback(0.4f), kStone, {.slots = 0.5f}},
     });
     catalogue.Add(Style::SandElemental, NoTraits, {
-        {NPCID::SandElemental, {32, 76}, Foe(kDeeps, kChampion), kSpirit, {.rarity = 2}},
+        {NPCID::SandElemental, {30, 76}, Foe(kDeeps, kChampion), kSpirit, {.rarity = 2}},
     });
     catalogue.Add(Style::FloatingCell, Flies, {
         {NPCID::DeadlySphere, {32, 32}, Foe(kTemple, kPlain).Armored().Knockback(0.3f), kMachine},
@@ -141,10 +141,10 @@ void AddFlyers(Catalogue& catalogue) {
         {NPCID::Arapaima, {72, 20}, Foe(kDeeps, kPlain).Knockback(0.9f), kFlesh, {.slots = 0.5f}},
     });
     catalogue.Add(Style::SandShark, Flies | BehindTiles, {
-        {NPCID::SandShark, {96, 24}, Foe(kAwakened, kHeavy).Knockback(0.8f), kFlesh},
-        {NPCID::SandsharkCorrupt, {96, 24}, Foe(kDeeps, kPlain).Tough().Knockback(0.8f), kFlesh},
-        {NPCID::SandsharkCrimson, {96, 24}, Foe(kDeeps, kPlain).Fierce().Knockback(0.8f), kFlesh},
-        {NPCID::SandsharkHallow, {96, 24}, Foe(kDeeps, kPlain).Hardy().Knockback(0.8f), kFlesh},
+        {NPCID::SandShark, {100, 24}, Foe(kAwakened, kHeavy).Knockback(0.8f), kFlesh},
+        {NPCID::SandsharkCorrupt, {100, 24}, Foe(kDeeps, kPlain).Tough().Knockback(0.8f), kFlesh},
+        {NPCID::SandsharkCrimson, {100, 24}, Foe(kDeeps, kPlain).Fierce().Knockback(0.8f), kFlesh},
+        {NPCID::SandsharkHallow, {100, 24}, Foe(kDeeps, kPlain).Hardy().Knockback(0.8f), kFlesh},
     });
 
     // Jellyfish.
