@@ -90,9 +90,7 @@ void TellAllAbout(const Player& player, const PlayerTeller& teller) {
 }
 
 bool IsLocalPlayerPresent() {
-    return std::ranges::any_of(Netplay::Clients, [](const RemoteClient& client) {
-        return client.State == RemoteClient::kPlaying && client.LocalHost;
-    });
+    return std::ranges::any_of(Netplay::Clients, &RemoteClient::IsHostingPlayer);
 }
 
 } // namespace
@@ -121,6 +119,7 @@ void SyncConnectedPlayer(int plr) {
     SendAnglerQuest(plr);
     CreditsRollEvent::SendCreditsRollRemainingTimeToPlayer(plr);
     NPC::RevengeManager.SendAllMarkersToPlayer(plr);
+    Main::localPlayerConnected |= Netplay::Clients[plr].IsHostingPlayer();
     EnsureLocalPlayerIsPresent();
 }
 

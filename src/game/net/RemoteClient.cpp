@@ -34,6 +34,7 @@ void RemoteClient::Reset(bool setupActive) {
     JoinStep = kNew;
     SpamProjectile = SpamAddBlock = SpamDeleteBlock = SpamWater = 0;
     LocalHost = false;
+    IsNeighbour = false;
     IsActive = false;
     PendingTermination = false;
     HasCharacter = false;

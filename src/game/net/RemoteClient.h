@@ -32,6 +32,8 @@ public:
     bool HasSectionOf(int x, int y) const;
 
     bool IsConnected() const { return Connected; }
+    /// Whether the player has joined, and plays on the server's own device.
+    bool IsHostingPlayer() const { return State == kPlaying && (LocalHost || IsNeighbour); }
     /// One tick: boots a client that changes the world faster than anyone can play.
     void SpamUpdate();
 
@@ -39,6 +41,8 @@ public:
     std::string Name = "Anonymous";
     /// The player plays on the hosting device itself, so nothing is sent to it.
     bool LocalHost = false;
+    /// The player connects from the server's own device.
+    bool IsNeighbour = false;
     bool Connected = false;
     bool IsActive = false;
     /// Disconnected at the next pass over the slots. Nothing more is heard from it.

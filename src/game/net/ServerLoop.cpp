@@ -2,6 +2,7 @@
 #include "base/core/Clock.h"
 #include "content/ids/Limits.h"
 #include "content/localization/Language.h"
+#include "engine/net/Addresses.h"
 #include "engine/net/Transport.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/runner/Game.h"
@@ -69,6 +70,7 @@ void Accept(int slot) {
     // Whoever is only joining takes nobody's place.
     const bool isFull = CountPlayers() >= Main::maxNetPlayers;
     Clients[slot].Reset(true);
+    Clients[slot].IsNeighbour = engine::IsOwnAddress(address);
     NetMessage::SendData(MessageID::ServerInfo, slot);
     if (IsBanned(address)) {
         NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));

@@ -221,8 +221,7 @@ void BootPlayer(int plr, const NetworkText& msg) {
 }
 
 bool DoesPlayerSlotCountAsAHost(int plr) {
-    const RemoteClient& client = Netplay::Clients[plr];
-    return client.State == RemoteClient::kPlaying && client.LocalHost;
+    return Netplay::Clients[plr].IsHostingPlayer();
 }
 
 } // namespace sod::NetMessage

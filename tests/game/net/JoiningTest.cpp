@@ -5,6 +5,7 @@
 #include "framework/services/Release.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Netplay.h"
+#include "game/net/PlayerSync.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Multiplayer.h"
 #include "support/SmallWorld.h"
@@ -144,6 +145,29 @@ TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {
     EXPECT_FALSE(client.PendingTermination);
     EXPECT_TRUE(client.HasCharacter);
     EXPECT_TRUE(earlier.PendingTermination);
+}
+
+TEST_F(JoiningTest, AServerThatClosesByItselfDoesSoOnceTheLastNeighbourLeaves) {
+    Main::autoShutdown = true;
+    const auto join = [](int slot, bool isNeighbour) {
+        RemoteClient& guest = Netplay::Clients[slot];
+        guest.Reset(true);
+        guest.IsNeighbour = isNeighbour;
+        guest.State = RemoteClient::kPlaying;
+        NetMessage::SyncConnectedPlayer(slot);
+    };
+    const auto leave = [](int slot) {
+        Netplay::Clients[slot].Reset(false);
+        NetMessage::SyncDisconnectedPlayer(slot);
+    };
+    join(1, false);
+    leave(1);
+    EXPECT_FALSE(Netplay::Disconnect);
+    join(1, false);
+    join(2, true);
+    EXPECT_FALSE(Netplay::Disconnect);
+    leave(2);
+    EXPECT_TRUE(Netplay::Disconnect);
 }
 
 TEST_F(JoiningTest, ABanLastsThroughTheNextOneWhateverAnEditorLeftAtTheListsEnd) {
