@@ -6,7 +6,6 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundStyle.h"
 #include "framework/platform/users/PerUser.h"
-#include "framework/platform/users/UserManagement.h"
 #include "game/audio/ActiveSound.h"
 #include "game/audio/SoundEngine.h"
 #include "game/events/Sandstorm.h"
@@ -22,6 +21,7 @@
 #include "game/state/WorldTime.h"
 #include "render/effects/FilterManager.h"
 #include "render/effects/OverlayManager.h"
+#include "render/effects/WaterShaderData.h"
 #include "render/sky/SkyManager.h"
 
 namespace sod {
@@ -114,8 +114,7 @@ void UpdateGraveyardFilter(const Player& player) {
 }
 
 void UpdateWaterDistortion(Point center) {
-    const bool isSplitScreen = UserManagement::LocalUsers.Count() > 1;
-    SwitchFilter("WaterDistortion", Main::WaveQuality() >= 1 && !isSplitScreen);
+    SwitchFilter("WaterDistortion", WaterShaderData::IsWanted());
     Filter* filter = ActiveFilter("WaterDistortion");
     if (filter == nullptr) {
         return;

@@ -4,6 +4,7 @@
 #include "framework/graphics/RenderTargetManagers.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "render/effects/WaterShaderData.h"
 
 namespace sod {
 namespace {
@@ -113,7 +114,7 @@ void GeometryBufferInstance::EndBuffer() {
     layer.instances.SetOffset(OffsetOf(id, layer));
     GeometryCursor::LeaveLayer();
 
-    if (id == BatchBuffer::Water && Main::WaveQuality() >= 1) {
+    if (id == BatchBuffer::Water && WaterShaderData::IsWanted()) {
         Main::sceneWaterPos = Main::screenPosition() - BatchingHost::IncrementalBatchingOffset();
         WaterRenderTargetManager::Of(ActiveUser()).UpdateRenderTarget(Main::sceneWaterPos);
     }

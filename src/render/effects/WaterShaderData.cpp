@@ -8,6 +8,7 @@
 #include "framework/graphics/RenderTargetManagers.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/graphics/TileBatch.h"
+#include "framework/platform/users/UserManagement.h"
 #include "framework/runner/GameTime.h"
 #include "game/dyes/GameShaders.h"
 #include "game/npc/NPCPool.h"
@@ -81,6 +82,10 @@ WaterShaderData::~WaterShaderData() {
     _everyView.Remove(this);
 }
 
+bool WaterShaderData::IsWanted() {
+    return Main::WaveQuality() >= 1 && UserManagement::LocalUsers.Count() <= 1;
+}
+
 void WaterShaderData::Update(const GameTime& gameTime) {
     _useViscosityFilter = _useProjectileWaves = Main::WaveQuality() >= 3;
     _usePlayerWaves = _useRippleWaves = _useCustomWaves = Main::WaveQuality() >= 2;
@@ -102,7 +107,7 @@ void WaterShaderData::InitRenderTargets(int width, int height) {
 }
 
 void WaterShaderData::ValidateRenderTargets() {
-    if (Main::WaveQuality() < 1) {
+    if (!IsWanted()) {
         _usingRenderTargets = false;
     } else if (!_usingRenderTargets) {
         const Point view = BatchingHost::LargestWorldView();

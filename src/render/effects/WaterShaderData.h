@@ -18,6 +18,8 @@ public:
     explicit WaterShaderData(std::string passName);
     ~WaterShaderData() override;
 
+    /// Whether liquids ripple at all. A shared screen goes without.
+    static bool IsWanted();
     /// Those of all who share the screen; none before the screen effects are registered.
     static const List<WaterShaderData*>& OfEveryView() { return _everyView; }
 
