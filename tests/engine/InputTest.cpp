@@ -1,5 +1,6 @@
 #include "engine/input/Input.h"
 
+#include "engine/input/KeyLabels.h"
 #include "engine/input/ScreenKeyboard.h"
 
 namespace sod::engine {
@@ -58,6 +59,77 @@ TEST_F(EngineInput, TypingFillsTheScreenKeyboardAndNotTheGame) {
     EXPECT_EQ(keyboard.status(), ScreenKeyboard::Status::Done);
     EXPECT_FALSE(Input::GetKey(KeyCode::W));
     EXPECT_FALSE(Input::GetKey(KeyCode::Return));
+}
+
+TEST_F(EngineInput, TheCaretMovesWithinTheText) {
+    ScreenKeyboard keyboard("añb", {});
+    const auto press = [&keyboard](std::initializer_list<KeyCode> keys) {
+        for (const KeyCode key : keys) {
+            keyboard.Press(key);
+        }
+    };
+    press({KeyCode::LeftArrow, KeyCode::LeftArrow});
+    keyboard.Type("é");
+    EXPECT_EQ(keyboard.text, "aéñb");
+    press({KeyCode::Delete, KeyCode::Backspace});
+    EXPECT_EQ(keyboard.text, "ab");
+    press({KeyCode::Home, KeyCode::LeftArrow, KeyCode::Backspace});
+    keyboard.Type("two\r\nlines\n");
+    EXPECT_EQ(keyboard.text, "two lines ab");
+    press({KeyCode::End, KeyCode::RightArrow, KeyCode::Delete, KeyCode::Backspace});
+    EXPECT_EQ(keyboard.text, "two lines a");
+}
+
+TEST_F(EngineInput, KeysGoByTheirLabelsAndMovementByItsPlace) {
+    using enum KeyCode;
+    const ScopeGuard backToUs([] { KeyLabels::Set({}); });
+
+    // French.
+    KeyLabels::Set({{{Q, U'a'},
+                     {W, U'z'},
+                     {A, U'q'},
+                     {Z, U'w'},
+                     {M, U','},
+                     {Semicolon, U'm'},
+                     {Comma, U';'},
+                     {Alpha1, U'&'},
+                     {E, U'e'},
+                     {Slash, U'!'},
+                     {D, U'd'}}});
+    EXPECT_EQ(KeyLabels::KeyAt(W), W);
+    EXPECT_EQ(KeyLabels::LabelOf(W), "Z");
+    EXPECT_EQ(KeyLabels::LabelOf(A), "Q");
+    EXPECT_EQ(KeyLabels::LabelOf(D), "");
+    EXPECT_EQ(KeyLabels::KeyAt(Semicolon), M);
+    EXPECT_EQ(KeyLabels::KeyAt(M), Comma);
+    EXPECT_EQ(KeyLabels::KeyAt(Alpha1), Alpha1);
+    EXPECT_EQ(KeyLabels::LabelOf(Alpha1), "");
+    EXPECT_EQ(KeyLabels::KeyAt(Slash), Slash);
+    EXPECT_EQ(KeyLabels::LabelOf(Slash), "!");
+
+    // German.
+    KeyLabels::Set(
+        {{{Y, U'z'}, {Z, U'y'}, {RightBracket, U'+'}, {Slash, U'-'}, {Minus, U'\u00df'}, {Quote, U'\u00e4'}}});
+    EXPECT_EQ(KeyLabels::KeyAt(Y), Z);
+    EXPECT_EQ(KeyLabels::KeyAt(RightBracket), Equals);
+    EXPECT_EQ(KeyLabels::LabelOf(Equals), "+");
+    EXPECT_EQ(KeyLabels::KeyAt(Slash), Minus);
+    EXPECT_EQ(KeyLabels::LabelOf(Quote), "\u00c4");
+
+    // Where a letter is on a movement key, it gets another place, and no key is lost.
+    KeyLabels::Set({{{S, U'r'}, {R, U'p'}, {P, U';'}, {Semicolon, U'o'}, {O, U'y'}, {Y, U'j'}}});
+    EXPECT_EQ(KeyLabels::KeyAt(S), S);
+    std::set<KeyCode> reachable;
+    for (const KeyCode place : AllKeyCodes()) {
+        reachable.insert(KeyLabels::KeyAt(place));
+    }
+    EXPECT_EQ(reachable.size(), AllKeyCodes().size());
+
+    // Russian.
+    KeyLabels::Set({{{V, U'\u043c'}, {M, U'\u044c'}, {Slash, U'.'}}});
+    EXPECT_EQ(KeyLabels::KeyAt(V), V);
+    EXPECT_EQ(KeyLabels::KeyAt(Slash), Slash);
+    EXPECT_EQ(KeyLabels::LabelOf(M), "");
 }
 
 } // namespace

@@ -24,8 +24,12 @@ enum class TouchScreenKeyboardType {
 
 namespace engine {
 
+/// In bytes of UTF-8, where the last `characters` of the text begin; 0 if it has fewer.
+std::size_t OffsetFromEnd(std::string_view text, int characters);
+
 /// The device's on-screen keyboard. Nothing of it is drawn: while it is visible the real keyboard types into it, Enter
-/// confirms and Escape cancels. Opening one takes the focus from any other. Main thread only.
+/// confirms, Escape cancels, and the arrows, Home and End move the caret. Opening one takes the focus from any other.
+/// Main thread only.
 class ScreenKeyboard {
 public:
     enum class Status { Visible, Done, Canceled, LostFocus };
@@ -50,19 +54,23 @@ public:
 
     /// Ends the entry with the given outcome, unless it has ended already.
     void Hide(Status outcome = Status::Done);
-    /// Appends what fits, without control characters.
+    /// Puts what fits where the caret is, without control characters. A pasted line break becomes a space.
     void Type(std::string_view typed);
     void Press(KeyCode key);
 
     Status status() const { return _status; }
+    int charactersAfterCaret() const { return _charactersAfterCaret; }
 
     std::string text;
     const Options options;
 
 private:
     bool IsFull() const;
+    std::size_t CaretOffset() const { return OffsetFromEnd(text, _charactersAfterCaret); }
 
     Status _status = Status::Visible;
+    /// Counted from the end, which is where the text may be replaced or cut.
+    int _charactersAfterCaret = 0;
 };
 
 /// Removes the last character, however many bytes of UTF-8 it takes.

@@ -9,21 +9,10 @@
 #include "engine/audio/PerformingVoice.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScreenKeyboard.h"
+#include "engine/sdl/KeyboardReader.h"
 
 namespace sod::engine {
 namespace {
-
-constexpr std::pair<SDL_Scancode, KeyCode> kKeyPositions[] = {
-#define SOD_KEY(name, code, position) {SDL_SCANCODE_##position, KeyCode::name},
-#include "engine/input/KeyCodes.inc"
-#undef SOD_KEY
-};
-
-/// Keys go by position, so the movement keys stay under the left hand on every layout.
-KeyCode KeyAt(SDL_Scancode position) {
-    const auto* found = std::ranges::find(kKeyPositions, position, &std::pair<SDL_Scancode, KeyCode>::first);
-    return found != std::end(kKeyPositions) ? found->second : KeyCode::None;
-}
 
 KeyCode MouseKey(Uint8 button) {
     switch (button) {
@@ -46,10 +35,10 @@ void Paste() {
 void HandleKey(const SDL_KeyboardEvent& event) {
     const bool down = event.state == SDL_PRESSED;
     const bool typing = ScreenKeyboard::Visible() != nullptr;
-    const KeyCode key = KeyAt(event.keysym.scancode);
-    if (typing && down && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL) != 0) {
+    const KeyCode key = KeyboardReader::KeyOf(event);
+    if (typing && down && key == KeyCode::V && (event.keysym.mod & KMOD_CTRL) != 0) {
         Paste();
-    } else if (event.repeat == 0 || key == KeyCode::Backspace) {
+    } else if (event.repeat == 0 || KeyboardReader::Repeats(key)) {
         InputFeed::Key(key, down);
     }
 }
@@ -98,6 +87,7 @@ DesktopHost::~DesktopHost() {
 }
 
 void DesktopHost::Run(ApplicationListener& listener) {
+    KeyboardReader::ReadLabels();
     listener.OnStart();
     FrameCap cap;
     TimeSpan lastFrame = Clock::Now();
@@ -158,6 +148,11 @@ void DesktopHost::PumpEvents(ApplicationListener& listener) {
         case SDL_WINDOWEVENT:
             HandleWindowEvent(event, listener);
             break;
+        case SDL_KEYMAPCHANGED:
+            // What is held now would be let go of as another key.
+            InputFeed::ReleaseAll();
+            KeyboardReader::ReadLabels();
+            break;
         case SDL_JOYDEVICEADDED:
             _pads.OnAdded(event.jdevice.which);
             break;
@@ -196,7 +191,9 @@ void DesktopHost::HandleInputEvent(const SDL_Event& event) {
         HandleKey(event.key);
         break;
     case SDL_TEXTINPUT:
-        InputFeed::Text(event.text.text);
+        if (KeyboardReader::IsTyping()) {
+            InputFeed::Text(event.text.text);
+        }
         break;
     case SDL_MOUSEMOTION:
         InputFeed::MouseMove(_window.ToScreen(event.motion.x, event.motion.y));

@@ -1,5 +1,6 @@
 #include "game/texts/Dialogue.h"
 
+#include "content/localization/KeyNames.h"
 #include "content/localization/Language.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/npc/NPC.h"
@@ -68,8 +69,7 @@ std::string Describe(Trigger trigger, bool usesController) {
     if (!trigger.keyboard) {
         return {};
     }
-    return Language::GetTextValue(
-        fmt::format("KeyboardBindings.{}", KeyCodeName(ActionHints::FirstKey(*trigger.keyboard))));
+    return Language::GetKeyName(ActionHints::FirstKey(*trigger.keyboard));
 }
 
 } // namespace

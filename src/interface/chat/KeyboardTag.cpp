@@ -1,4 +1,5 @@
 // "[km:6]": the name of the key that an action is bound to.
+#include "content/localization/KeyNames.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/chat/InlineTagHandlers.h"
@@ -83,8 +84,11 @@ std::optional<std::string> ReadBinding(const SpriteFont& font, std::string_view 
         return std::nullopt;
     }
     const std::string name(BindingName(static_cast<MappingType>(*number)));
-    const std::string key = "KeyboardBindings." + name;
-    std::string binding = Language::Exists(key) ? Language::GetTextValue(key) : name;
+    const std::optional<KeyCode> key = ParseKeyCode(name);
+    const std::string otherwise = "KeyboardBindings." + name;
+    std::string binding = key                           ? Language::GetKeyName(*key)
+                          : Language::Exists(otherwise) ? Language::GetTextValue(otherwise)
+                                                        : name;
     // Only names that follow one another directly need a gap of their own.
     const auto next = static_cast<std::size_t>(endOffset) + 1;
     size = font.MeasureString(next < text.size() && text[next] == '[' ? binding + " " : binding);

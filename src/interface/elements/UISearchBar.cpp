@@ -56,7 +56,8 @@ void UISearchBar::ShowText() {
     const bool ticker = _isWritingText && _frameCount < kBlinkFrames;
     const bool hint = _actualContents.empty() && !_isWritingText;
     _text->TextColor = hint ? Color::Gray : Color::White;
-    _text->SetText(hint ? Language::GetTextValue(_emptyContentTextKey) : _actualContents + (ticker ? "|" : ""));
+    _text->SetText(hint ? Language::GetTextValue(_emptyContentTextKey)
+                        : Main::WithCaret(_actualContents, ticker ? "|" : ""));
 }
 
 void UISearchBar::ToggleTakingText() {

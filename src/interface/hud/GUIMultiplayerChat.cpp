@@ -516,9 +516,9 @@ void GUIMultiplayerChat::DrawInputLine(Layout& layout) {
     std::string text;
     if (typing) {
         const float room = (BesideBars() ? layout.TextWrapSizeBarsUI : layout.TextWrapSize) - nameWidth;
-        text =
-            FittedEnd(layout.BeginChat.Label, ReadTypedText(GUITransactionButton::GetPickRegion(Field(layout))), room);
-        text += Main::textBlinkerState == 1 ? "|" : "";
+        const std::string typed = ReadTypedText(GUITransactionButton::GetPickRegion(Field(layout)));
+        text = Main::WithCaret(typed, Main::textBlinkerState == 1 ? "|" : "",
+                               [&](const std::string& line) { return FittedEnd(layout.BeginChat.Label, line, room); });
     } else {
         text = MayChat() ? Lang::mobile[MobileLangID::WriteMessagePrompt].Value()
                          : Language::GetTextValue("Mobile.ChatDisabled");

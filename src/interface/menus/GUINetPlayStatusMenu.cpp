@@ -16,6 +16,7 @@
 #include "interface/menus/GUIMultiplayerLobby.h"
 #include "interface/menus/GUIPlayerSelectMenu.h"
 #include "interface/menus/GUISettingsOverlay.h"
+#include "interface/menus/NoticeText.h"
 #include "interface/menus/creation/FormFields.h"
 #include "interface/overlays/TextInput.h"
 
@@ -67,7 +68,7 @@ void GUINetPlayStatusMenu::Draw() {
         GUIStringButton::DrawButton(layout.Status, lost, scale0);
         GUIStringButton::DrawButton(layout.ServerStatus, status, scale1);
     } else {
-        GUIStringButton::DrawButton(layout.Status, status, scale0);
+        DrawNoticeText(layout.Status, status, scale0);
     }
 
     const bool stopping = !Netplay::Disconnect && HostsHere() && Main::forceServerShutdown;

@@ -15,6 +15,7 @@
 #include "interface/layouts/StatusMenu_Layout.h"
 #include "interface/menus/GUIWorldSelectMenu.h"
 #include "interface/menus/MenuControls.h"
+#include "interface/menus/NoticeText.h"
 
 namespace sod {
 
@@ -50,14 +51,14 @@ void GUIStatusMenu::Draw() {
     const StatusMenu_Layout& layout = *StatusMenu_Layout::Instance;
     Main::ClearVisualPostProcessEffects();
     RestartBatch();
-    GUIStringButton::DrawButton(layout.Status, Main::statusText.Value(), _statusScale);
+    DrawNoticeText(layout.Status, Main::statusText.Value(), _statusScale);
     DrawGameTips(layout.GameTip);
 }
 
 void GUIErrorScreen::Draw() {
     ErrorScreen_Layout& layout = *ErrorScreen_Layout::Instance;
     BeginNotice();
-    GUIStringButton::DrawButton(layout.Status, Main::statusText.Value(), _statusScale);
+    DrawNoticeText(layout.Status, Main::statusText.Value(), _statusScale);
     if (DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back, Language::GetTextValue("LegacyMenu.5"),
                          _backScale)) {
         if (const std::string failure = UnsavedFiles::WriteAgain(); !failure.empty()) {

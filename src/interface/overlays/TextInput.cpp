@@ -147,6 +147,38 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
     return text;
 }
 
+std::string Main::WithCaret(const std::string& text, std::string_view mark,
+                            const std::function<std::string(const std::string&)>& shorten) {
+    const int after = IsWriting() ? _keyboard->charactersAfterCaret() : 0;
+    if (after == 0) {
+        return (shorten ? shorten(text) : std::string(text)).append(mark);
+    }
+    // Within a text the mark stays, for the letters behind it would move with each blink.
+    constexpr std::string_view kSteadyMark = "|";
+    if (!shorten) {
+        return std::string(text).insert(engine::OffsetFromEnd(text, after), kSteadyMark);
+    }
+    // Leaves out as little of the end as brings the caret into view, in front of which dots may stand.
+    constexpr std::size_t kDots = 3;
+    std::string shown;
+    const auto showsCaretWithout = [&](int leftOut) {
+        const std::string start = text.substr(0, engine::OffsetFromEnd(text, leftOut));
+        shown = shorten(start);
+        return shown == start || engine::OffsetFromEnd(shown, after - leftOut) > kDots;
+    };
+    int leftOut = 0;
+    if (!showsCaretWithout(0)) {
+        int tooFew = 0;
+        leftOut = after;
+        while (leftOut - tooFew > 1) {
+            const int middle = (leftOut + tooFew) / 2;
+            (showsCaretWithout(middle) ? leftOut : tooFew) = middle;
+        }
+        showsCaretWithout(leftOut);
+    }
+    return shown.insert(engine::OffsetFromEnd(shown, after - leftOut), kSteadyMark);
+}
+
 void Main::ClosePlayerChat() {
     Main::drawingPlayerChat = false;
     PlayerInput::WritingText = false;

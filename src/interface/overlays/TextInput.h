@@ -11,6 +11,10 @@ inline const void* CurrentInputTextTakerOverride = nullptr;
 std::string GetInputText(const std::string& oldString, Rectangle region, int maxCharacters = -1, bool password = false,
                          bool retainText = false, bool multiline = false, bool filterText = false);
 
+/// A text that is being written, with `mark` where the next letter goes. `shorten` keeps the end of what is too long.
+std::string WithCaret(const std::string& text, std::string_view mark,
+                      const std::function<std::string(const std::string&)>& shorten = {});
+
 void OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText);
 /// Ends the current user's entry with neither result.
 void CloseKeyboard();

@@ -80,7 +80,7 @@ std::string NameBeingEdited() {
         Main::textBlinkerState = Main::textBlinkerState == 0 ? 1 : 0;
         Main::textBlinkerCount = 0;
     }
-    return Main::npcChatText() + (Main::textBlinkerState == 1 ? "|" : "");
+    return Main::WithCaret(Main::npcChatText(), Main::textBlinkerState == 1 ? "|" : "");
 }
 
 /// Pulses with the mouse text, at half its depth.

@@ -404,10 +404,12 @@ void GUIBestiary::DrawFilterSearch() {
         return;
     }
     const float room = layout.SearchTextWrapSize / layout.BeginSearch.Label.Scale;
-    const std::string shown = Menus::ShortenStart(layout.BeginSearch.Label, searchTerm,
-                                                  room - Menus::TextWidth(layout.BeginSearch.Label, "|"));
-    GUIString::Draw(layout.SearchText, shown + (editingSearch && Main::textBlinkerState == 1 ? "|" : ""),
-                    layout.SearchValidTextColor);
+    const auto shorten = [&](const std::string& term) {
+        return Menus::ShortenStart(layout.BeginSearch.Label, term,
+                                   room - Menus::TextWidth(layout.BeginSearch.Label, "|"));
+    };
+    const char* mark = editingSearch && Main::textBlinkerState == 1 ? "|" : "";
+    GUIString::Draw(layout.SearchText, Main::WithCaret(searchTerm, mark, shorten), layout.SearchValidTextColor);
 }
 
 void GUIBestiary::EditSearch(Rectangle region) {

@@ -16,6 +16,7 @@
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/navigation/pages/GUIControllerChest.h"
+#include "interface/overlays/TextInput.h"
 #include "interface/pages/GUIChestSplitStack.h"
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIString.h"
@@ -87,7 +88,7 @@ std::string GetName() {
         Main::textBlinkerState = 1 - Main::textBlinkerState;
         Main::textBlinkerCount = 0;
     }
-    return Main::npcChatText() + (Main::textBlinkerState == 1 ? "|" : " ");
+    return Main::WithCaret(Main::npcChatText(), Main::textBlinkerState == 1 ? "|" : " ");
 }
 
 void BringNavigatorTo(int slot) {

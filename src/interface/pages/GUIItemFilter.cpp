@@ -269,8 +269,9 @@ void GUIItemFilter::DrawSearch() {
     if (editingSearch) {
         EditSearch(GUITransactionButton::GetRegion(button));
     }
-    const std::string typed = editSearch.empty() ? GetTextValue("Mobile.SearchPrompt") : Shortened(editSearch);
-    editDisplaySearch = editingSearch ? typed + (Main::textBlinkerState == 1 ? "|" : "") : SearchTerm;
+    const std::string typed = editSearch.empty() ? GetTextValue("Mobile.SearchPrompt") : editSearch;
+    editDisplaySearch =
+        editingSearch ? Main::WithCaret(typed, Main::textBlinkerState == 1 ? "|" : "", Shortened) : SearchTerm;
     GUIString::Draw(TouchOr(layout.SearchTextTouch, layout.SearchText), editDisplaySearch, layout.SearchValidTextColor);
 }
 

@@ -267,7 +267,7 @@ void GUINPCDialogue::DrawText() {
     GUIPanel::DrawAtPosition(layout.TextBacking,
                              LayoutCalculator::GetAnchoredPosition(layout.Text) - Vector2(margin, margin),
                              {layout.TextBacking.Size.X, _textHeight + 2 * margin});
-    GUIString::Draw(layout.Text, CachedTextMultilineValue + Caret(), layout.Text.Color, true);
+    GUIString::Draw(layout.Text, Main::WithCaret(CachedTextMultilineValue, Caret()), layout.Text.Color, true);
 }
 
 void GUINPCDialogue::DrawCornerItem() const {

@@ -105,7 +105,7 @@ void DrawPlayerChatBubbles() {
         int hoveredSnippet = -1;
         ChatManager::DrawColorCodedStringWithShadow(*spriteBatch, Deref(FontAssets::MouseText.Value()),
                                                     speaker.chatOverhead.snippets, position.Floor(), 0, Vector2::Zero,
-                                                    Vector2::One, hoveredSnippet);
+                                                    Vector2::One, hoveredSnippet, size.X + 1);
     }
 }
 

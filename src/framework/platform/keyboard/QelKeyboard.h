@@ -27,6 +27,7 @@ public:
     virtual bool done() const = 0;
     virtual const std::string& text() const = 0;
     virtual void SetText(std::string text) = 0;
+    virtual int charactersAfterCaret() const { return 0; }
     virtual void Update() {}
 };
 
@@ -46,6 +47,7 @@ public:
     bool done() const override;
     const std::string& text() const override { return _keyboard.text; }
     void SetText(std::string text) override { _keyboard.text = std::move(text); }
+    int charactersAfterCaret() const override { return _keyboard.charactersAfterCaret(); }
 
 private:
     static inline bool appGainedFocus = false;

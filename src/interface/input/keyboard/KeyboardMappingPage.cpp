@@ -1,6 +1,7 @@
 #include "interface/input/keyboard/KeyboardMappingPage.h"
 
 #include "content/ids/SoundID.h"
+#include "content/localization/KeyNames.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/graphics/SpriteBatch.h"
@@ -165,9 +166,7 @@ void KeyboardMappingPage::DrawRow(GUIKeyboardMappingEntry& entry, Rectangle regi
     const InputState state = GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale);
     GUIString::Draw(row.PulldownTitle, Language::GetTextValue(entry.localisationId));
     if (const KeyCode key = entry.Binding(_keys); key != KeyCode::None) {
-        GUITransactionButton::Draw(row.Action, nullptr,
-                                   Language::GetTextValue(fmt::format("KeyboardBindings.{}", KeyCodeName(key))), false,
-                                   entry.buttonScale);
+        GUITransactionButton::Draw(row.Action, nullptr, Language::GetKeyName(key), false, entry.buttonScale);
     } else {
         GUIString::Draw(row.Unbound, Language::GetTextValue("Mobile.UnboundControl"));
     }

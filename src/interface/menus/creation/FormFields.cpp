@@ -48,7 +48,8 @@ TextField::Outcome TextField::Edit(std::string& text, bool clicked, int maxChara
     if (Main::inputTextEscape || Main::inputTextEnter) {
         return Main::inputTextEscape ? Outcome::Cancelled : Outcome::Confirmed;
     }
-    GUIString::Draw(edit, ShortenStart(edit, IsHidden() ? Stars(text) : text, Room()) + BlinkCaret(blinkPeriod));
+    const auto shorten = [this](const std::string& line) { return ShortenStart(edit, line, Room()); };
+    GUIString::Draw(edit, Main::WithCaret(IsHidden() ? Stars(text) : text, BlinkCaret(blinkPeriod), shorten));
     if (PadBackReleased()) {
         return Outcome::Cancelled;
     }
@@ -146,7 +147,7 @@ void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::st
     constexpr float kHintScale = 0.6f;
     GUIPanel::Draw(backing);
     GUIString::Draw(title, question);
-    GUIString::Draw(line, fmt::format("{}{}", text, BlinkCaret()));
+    GUIString::Draw(line, Main::WithCaret(std::string(text), BlinkCaret()));
     if (MousePlay()) {
         String_Layout hint = line;
         hint.Location.Y += kHintDistance;

@@ -21,7 +21,7 @@ void GUIMenuNameEdit::Enable(std::string name) {
 
 std::string GUIMenuNameEdit::GetInputText(Rectangle area, int maxCharacters) {
     _editedName = Menus::ReadLine(_editedName, area, maxCharacters);
-    return _editedName + Menus::BlinkCaret();
+    return Main::WithCaret(_editedName, Menus::BlinkCaret());
 }
 
 } // namespace sod

@@ -435,7 +435,8 @@ void Editor::EditName(std::string& shown, float room) {
         SoundEngine::PlaySound(SoundID::MenuClose);
         History().AddControlUndo();
     }
-    shown = ShortenStart(widgets.Profile1.Label, editNameValue, room) + BlinkCaret();
+    shown = Main::WithCaret(editNameValue, BlinkCaret(),
+                            [&](const std::string& name) { return ShortenStart(widgets.Profile1.Label, name, room); });
 }
 
 void Editor::DrawProfileList() {
