@@ -19,19 +19,18 @@ void Utils::DrawLaser(SpriteBatch& sb, TextureRef texture, Vector2 start, Vector
     Vector2 position = start + direction * (cap.frame.Height - cap.origin.Y) * scale.Y;
     const float bodyLength = start.Distance(end) - scale.Y * cap.distanceCovered;
 
-    for (float covered = 0; bodyLength > covered + 1;) {
+    // A beam scaled to next to nothing would take for ever to reach its end.
+    constexpr int kMostPieces = 1000;
+    float covered = 0;
+    for (int laid = 0; bodyLength > covered + 1 && laid < kMostPieces; laid++) {
         LaserFrame body = framing(LaserStage::Body);
         if (const float rest = bodyLength - covered; rest < body.frame.Height) {
             body.distanceCovered *= rest / body.frame.Height;
             body.frame.Height = ToInt(rest);
         }
         draw(body, position, body.origin);
-        const float coveredBefore = std::exchange(covered, covered + scale.Y * body.distanceCovered);
+        covered += scale.Y * body.distanceCovered;
         position += direction * body.distanceCovered * scale.Y;
-        if (covered <= coveredBefore) {
-            // A beam scaled to nothing would never reach its end.
-            break;
-        }
     }
 
     const LaserFrame tip = framing(LaserStage::End);

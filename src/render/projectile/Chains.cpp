@@ -18,6 +18,8 @@ namespace {
 
 using Sheet = Asset<Texture2D>;
 
+/// Longer than any chain reaches. A peer may say that the hand is at the other end of the world.
+constexpr int kMostLinks = 150;
 /// Links point up.
 constexpr float kUprightLink = -1.57f;
 
@@ -33,11 +35,12 @@ struct Walk {
     float rotation = (hand - point).ToRotation() + kUprightLink;
     /// A long link that passed the hand would otherwise step back and forth over it for ever.
     bool arrived = false;
+    int links = 0;
 
     /// Steps forward unless the hand is nearer than `stop`.
     bool Step(float length, float stop) {
         const float left = point.Distance(hand);
-        if (arrived || !(left >= stop) || length < 1) {
+        if (arrived || !(left >= stop) || length < 1 || ++links > kMostLinks) {
             return false;
         }
         arrived = length >= left;
@@ -147,13 +150,15 @@ void DrawGuillotineChain(Projectile& blade, Vector2 hand) {
     const float height = ToFloat(Max(Utils::Height(TextureAssets::Chain40), 1));
     Walk walk = WalkFromTail(blade, blade.Center(), 4, hand);
     Vector2 way = hand - walk.point;
-    for (float left = way.Length(); left >= 1.5f * height; left = walk.point.Distance(hand)) {
+    float left = way.Length();
+    for (int link = 0; left >= 1.5f * height && link < kMostLinks; link++) {
         walk.point += way * (kScale * height / left);
         way = hand - walk.point;
         if (left > 2 * height) {
             way = Slacken(way, left, OwnerOf(blade).velocity, blade.Center() - hand);
         }
         LinkAt(walk.point, TextureAssets::Chain40, walk.rotation).AtScale(kScale).Draw();
+        left = walk.point.Distance(hand);
     }
 }
 
@@ -372,7 +377,7 @@ void Main::DrawProj_FlailChains(const Projectile& flail) {
     const Vector2 arm = GetPlayerArmPosition(flail) - Vector2(0, OwnerOf(flail).gfxOffY);
     const Vector2 way = arm.MoveTowards(flail.Center(), 4) - flail.Center();
     const Vector2 direction = way.SafeNormalize(Vector2::Zero);
-    for (int index = 0; index * step < way.Length() + step / 2; index++) {
+    for (int index = 0; index * step < way.Length() + step / 2 && index < kMostLinks; index++) {
         const Sprite link =
             LinkAt(flail.Center() + direction * (index * step), sheet, direction.ToRotation() + MathHelper::PiOver2)
                 .CentredOn(Utils::Frame(sheet, 1, frames, 0, index % frames));

@@ -117,6 +117,8 @@ void AI_113_WindyBalloon(NPC& npc) {
     if (Main::LogicHost() && balloon.isFilled() == 0) {
         TakePassenger(balloon);
     }
+    constexpr float kLargest = 3;
+    balloon.size() = Clamp(balloon.size(), 0, kLargest);
     const Vector2 center = npc.Center();
     npc.width = npc.height = ToInt(20 * balloon.size());
     npc.SetCenter(center);
