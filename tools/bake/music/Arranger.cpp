@@ -15,7 +15,7 @@ enum FixedChannel { kLead, kAnswer, kFirstPart };
 
 /// From this fullness on, the instrument that does not have the tune plays a line under it.
 constexpr int kCounterLineFullness = 3;
-constexpr int kTuneVelocity = 92;
+constexpr int kTuneVelocity = 97;
 constexpr int kCounterLineVelocity = 62;
 constexpr std::uint8_t kPartPans[] = {64, 40, 88, 52, 78, 30, 98, 46, 84};
 constexpr int kBarsPerPhrase = 4;
@@ -28,15 +28,6 @@ const std::map<std::string, int, std::less<>> kDrumKeys = {
     {"r", 51}, {"m", 54}, {"e", 56}, {"q", 58}, {"g", 63}, {"G", 64}, {"a", 67}, {"A", 68}, {"z", 70},
     {"v", 75}, {"w", 76}, {"W", 77}, {"i", 81}, {"j", 83}, {"C", 85}, {"d", 86}, {"D", 87}};
 
-/// How many earlier tracks have the same mood and mode.
-int TurnOf(const Block& track, const Songbook& book) {
-    const std::span earlier(book.blocks().data(), &track);
-    return static_cast<int>(std::ranges::count_if(earlier, [&](const Block& other) {
-        return other.heading.name == "track" && other.heading.Word(1) == track.heading.Word(1) &&
-               other.heading.Word(3) == track.heading.Word(3);
-    }));
-}
-
 /// The first key from `lowest` up that has the same name as `key`.
 int Folded(int key, int lowest) {
     return lowest + ((key - lowest) % 12 + 12) % 12;
@@ -47,8 +38,7 @@ public:
     Arranger(const Block& track, const Songbook& book)
         : book_(book), track_(track), mood_(book.Get("mood", track.heading.Word(1), track.heading)),
           mode_(book.Get("mode", track.heading.Word(3), track.heading)), settings_(track.heading),
-          turn_(TurnOf(track, book)), key_(KeyNumber(settings_.Word(2), settings_)),
-          dice_(settings_.ToNumber(settings_.Word(0))) {
+          key_(KeyNumber(settings_.Word(2), settings_)), dice_(settings_.ToNumber(settings_.Word(0))) {
         settings_.options.insert(mood_.heading.options.begin(), mood_.heading.options.end());
         if (settings_.Has("after")) {
             std::ranges::copy_if(book.Get("track", settings_.Text("after"), settings_).lines,
@@ -67,7 +57,11 @@ public:
         const Block& band = track_.Lines("part").empty() ? mood_ : track_;
         parts_ = band.Lines("part");
         drums_ = band.Lines("drums");
-        const Entry& form = *OwnOr(mood_, "form").front();
+        const std::vector<const Entry*> forms = track_.Lines("form");
+        if (forms.empty()) {
+            settings_.Fail("the track has no form");
+        }
+        const Entry& form = *forms.front();
         for (const std::string& word : form.words) {
             const char name = static_cast<char>(std::toupper(word[0]));
             sectionName_ = name;
@@ -87,28 +81,15 @@ public:
 private:
     int BarCount() const { return static_cast<int>(section_.chords.size()); }
 
-    /// The track's lines of that name, or failing those the other block's.
-    std::vector<const Entry*> OwnOr(const Block& other, const std::string& name) const {
-        const std::vector<const Entry*> own = track_.Lines(name);
-        if (own.empty() && other.Lines(name).empty()) {
-            settings_.Fail("the track has no " + name);
-        }
-        return own.empty() ? other.Lines(name) : own;
-    }
-
     Section SectionNamed(char name) const {
-        std::vector<const Entry*> choices = OwnOr(mode_, "chords");
-        std::erase_if(choices, [&](const Entry* line) { return line->Word(0)[0] != name; });
-        if (choices.empty()) {
-            settings_.Fail(std::string("there are no chords for section ") + name);
+        Section section;
+        for (const Entry* line : track_.Lines("chords")) {
+            if (line->Word(0)[0] == name) {
+                section.chords = ReadChords(*line);
+            }
         }
-        // Tracks that share their accompaniment take turns with the chords, or all but the tune would be the same.
-        const auto mood = &mood_ - book_.blocks().data();
-        const Entry& chords = *choices[(mood + name + turn_) % choices.size()];
-        Section section{.chords = ReadChords(chords)};
-
-        for (const Entry* line : track_.Lines("motif")) {
-            section.tune = DevelopMotif(ReadTune(ReadBars(*line, 0, beats_), *line), name, section.chords);
+        if (section.chords.empty()) {
+            settings_.Fail(std::string("there are no chords for section ") + name);
         }
         for (const Entry* line : track_.Lines("tune")) {
             if (line->Word(0)[0] == name) {
@@ -311,7 +292,6 @@ private:
     const Block& mode_;
     /// The track's heading, with its mood's options behind its own.
     Entry settings_;
-    int turn_;
     int key_;
     Dice dice_;
     int beats_ = 0;
