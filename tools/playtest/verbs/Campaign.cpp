@@ -933,6 +933,8 @@ void Resume(Session& session, const Command&) {
     RunCommand(session, {0, "click-text", {"@LegacyMenu.12"}});
     RunCommand(session, {0, "click-text", {"@UI.Play"}});
     RunCommand(session, {0, "wait-text", {"@UI.SelectWorld"}});
+    // The button lies where the last one did, and would take this for a double click.
+    session.Step(30);
     RunCommand(session, {0, "click-text", {"@UI.Play"}});
     session.StepUntil([] { return !Main::gameMenu(); }, Session::kDefaultPatience, "the world to open");
     session.Step(60);

@@ -29,6 +29,7 @@ void Focus(Session& session, const Command& command) {
         engine::InputFeed::ReleaseAll();
     }
     session.Runner().OnFocus(command.Switch(0));
+    session.Runner().OnPause(!command.Switch(0));
 }
 
 void Pause(Session& session, const Command& command) {
