@@ -1,5 +1,5 @@
 # The baker, and the step that runs it. docs/art.md explains both.
-set(SOD_FONT_FOLDER /usr/share/fonts/truetype CACHE PATH "Where the Quicksand, Comfortaa and DejaVu fonts are installed")
+set(SOD_FONT_FOLDER /usr/share/fonts/truetype CACHE PATH "Where the fonts that scripts/setup names are installed")
 
 # The baker's cache is keyed on its object files, so they are built alike in every preset and carry no line numbers.
 # They do without the game's precompiled header, so that an edit there does not rebuild them.

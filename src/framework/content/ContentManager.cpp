@@ -37,20 +37,24 @@ bool ContainsAny(std::string_view text, std::initializer_list<std::string_view> 
     return std::ranges::any_of(parts, [text](std::string_view part) { return text.find(part) != text.npos; });
 }
 
+bool IsFontPage(std::string_view path) {
+    return ContainsAny(path, {"Fonts/"});
+}
+
 bool ValidatesSetup() {
     const QelPlatformEditorData* editor = QelPlatformEditorData::InForce();
     return editor && editor->ValidateSetup;
 }
 
 /// Loads an image now, with the alpha and palette layers that lie beside it.
-std::shared_ptr<Texture2D> CreateTextureAssets(const std::string& path, bool withPalette) {
+std::shared_ptr<Texture2D> CreateTextureAssets(const std::string& path) {
     engine::TexturePtr color = ContentManager::LoadEmberResource(path);
     if (!color) {
         Log::Warning("Missing texture {}", path);
         return std::make_shared<Texture2D>(ContentManager::Empty());
     }
     return std::make_shared<Texture2D>(std::move(color), ContentManager::LoadEmberResource(path + "_A"),
-                                       withPalette ? ContentManager::LoadEmberResource(path + "_P") : nullptr);
+                                       ContentManager::LoadEmberResource(path + "_P"));
 }
 
 Rectangle ReadRectangle(BinaryReader& reader) {
@@ -137,7 +141,8 @@ std::shared_ptr<Texture2D> ContentManager::LoadTexture2D(const std::string& path
     }
     std::shared_ptr<Texture2D> texture = CreateTexture(path, key);
     texture->Name = path;
-    if (!QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile)) {
+    // A font has many pages, and most players read the letters of few.
+    if (!QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsFontPage(path)) {
         texture->EmberTexture();
     }
     return _loadedTextures[key] = texture;
@@ -151,11 +156,8 @@ std::shared_ptr<Texture2D> ContentManager::CreateTexture(const std::string& path
     if (!standsAlone && TextureAtlasDB::LoadTexture(path, atlas, entry)) {
         return std::make_shared<Texture2D>(*atlas, *entry);
     }
-    if (path.starts_with("Content/Fonts/Mouse_Text_") || path.starts_with("Content/Fonts/Death_Text_")) {
+    if (IsFontPage(path)) {
         return std::make_shared<Texture2D>(path, kFontPageSize, kFontPageSize);
-    }
-    if (ContainsAny(path, {"Fonts/"})) {
-        return CreateTextureAssets(path, false);
     }
     if (IsSourceAsset(path) && !ValidatesSetup()) {
         if (const engine::TexturePtr header = LoadEmberResource(path)) {
@@ -163,7 +165,7 @@ std::shared_ptr<Texture2D> ContentManager::CreateTexture(const std::string& path
                 std::make_shared<Texture2D>(path, header->width(), header->height()));
         }
     }
-    return CreateTextureAssets(path, true);
+    return CreateTextureAssets(path);
 }
 
 std::shared_ptr<Effect> ContentManager::LoadEffect(const std::string& path) {

@@ -2,14 +2,15 @@
 
 #include "base/core/CultureInfo.h"
 #include "base/core/Utf16.h"
+#include "framework/graphics/LineBreaks.h"
 #include "framework/graphics/SpriteFont.h"
 
 namespace sod {
 namespace {
 
 constexpr std::string_view kSimplifiedChinese = "zh-Hans";
-constexpr Array<std::string_view, 9> SupportedCultures{
-    "en-US", "de-DE", "it-IT", "fr-FR", "es-ES", "ru-RU", kSimplifiedChinese, "pt-BR", "pl-PL"};
+constexpr Array<std::string_view, 10> SupportedCultures{
+    "en-US", "de-DE", "it-IT", "fr-FR", "es-ES", "ru-RU", kSimplifiedChinese, "pt-BR", "pl-PL", "ja-JP"};
 
 constexpr std::u32string_view InvalidCharactersForLineStart =
     U"!%),.:;?]}\u00A2\u00B0\u00B7\u2019\"\u2020\u2021\u203A\u2103\u2236\u3001\u3002\u3003\u3006\u3015\u3017\u301E"
@@ -39,9 +40,10 @@ bool CanBreakBetween(char32_t previous, char32_t next) {
 
 /// Takes the next token off the front of a text that is not empty.
 std::u32string_view ReadUntilBreakable(std::u32string_view& text, bool breaksBetweenCharacters) {
+    const auto canBreak = breaksBetweenCharacters ? CanBreakBetween : MayBreakBetween;
     size_t length = 1;
     while (length < text.size() && GetModeForCharacter(text[length]) == GetModeForCharacter(text[0]) &&
-           !(breaksBetweenCharacters && CanBreakBetween(text[length - 1], text[length]))) {
+           !canBreak(text[length - 1], text[length])) {
         length++;
     }
     const std::u32string_view token = text.substr(0, length);

@@ -8,8 +8,9 @@ namespace sod {
 class SpriteFont;
 struct CultureInfo;
 
-/// Breaks text into lines no wider than a given width: at spaces, between characters inside a word that is wider than
-/// a line, and in Simplified Chinese between any two characters whose punctuation allows it.
+/// Breaks text into lines no wider than a given width: at spaces, where scripts without spaces allow it, between
+/// characters inside a word that is wider than a line, and in Simplified Chinese between any two characters whose
+/// punctuation allows it.
 class WrappedTextBuilder {
 public:
     /// Whether the rules for breaking lines were made with that language in mind.

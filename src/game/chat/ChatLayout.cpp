@@ -80,6 +80,9 @@ private:
     bool Overflows(std::string_view word, float room) const {
         return _maxWidth > 0 && !Utils::FitsOnLine(word, _brush.font, room, WordScale().X);
     }
+    int LengthToLineBreak(std::string_view word, float room) const {
+        return _maxWidth > 0 ? Utils::LengthToLineBreak(word, _brush.font, room, WordScale().X) : 0;
+    }
 
     void Advance(float width) {
         _pen.X += width;
@@ -139,15 +142,19 @@ private:
         const Vector2 before = _pen;
         const std::string_view first = FirstCharacter(word);
         const float reserved = _line == _maxLines ? MarkWidth(kEllipsis) : 0;
-        if (_pen.X != _left && Overflows(word, RoomLeft() - reserved) &&
+        int lineBreak = LengthToLineBreak(word, RoomLeft() - reserved);
+        if (lineBreak == 0 && _pen.X != _left && Overflows(word, RoomLeft() - reserved) &&
             (!Overflows(word, _maxWidth - reserved) || Overflows(first, RoomLeft()))) {
             NewLine();
+            lineBreak = LengthToLineBreak(word, RoomLeft());
         }
         if (_line > _maxLines) {
             _brush.Write(kEllipsis, before - Vector2(MarkWidth(" "), 0.0f), _baseScale * _scale);
             return word.size();
         }
-        if (Overflows(word, RoomLeft())) {
+        if (lineBreak > 0) {
+            word = word.substr(0, lineBreak);
+        } else if (Overflows(word, RoomLeft())) {
             const int last =
                 _brush.font.GetMaxCharacterIndex(word, 0, ToInt(word.size()) - 1, WordScale().X, RoomLeft());
             word = word.substr(0, Max(last + 1, ToInt(first.size())));
@@ -183,12 +190,16 @@ Vector2 WriteWrapped(const Brush& brush, std::string_view text, Vector2 position
         pen = {position.X, pen.Y + brush.font.LineSpacing * scale.Y};
     };
     while (!text.empty()) {
-        const std::string_view word = FirstWord(text);
+        std::string_view word = FirstWord(text);
         if (text[0] == '\n') {
             newLine();
         } else if (!word.empty()) {
             const Vector2 before = pen;
-            if (pen.X - position.X + widthOf(word) + (line == maxLines ? widthOf(kEllipsis) : 0) > maxWidth) {
+            const float room = maxWidth - (pen.X - position.X) - (line == maxLines ? widthOf(kEllipsis) : 0);
+            const int lineBreak = Utils::LengthToLineBreak(word, brush.font, room, scale.X);
+            if (lineBreak > 0) {
+                word = word.substr(0, lineBreak);
+            } else if (pen.X - position.X + widthOf(word) + (line == maxLines ? widthOf(kEllipsis) : 0) > maxWidth) {
                 newLine();
             }
             if (line > maxLines) {

@@ -2,6 +2,7 @@
 
 #include "base/core/Utf16.h"
 #include "base/utils/Strings.h"
+#include "framework/graphics/LineBreaks.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/TextSnippet.h"
@@ -71,7 +72,9 @@ SnippetLine TakeOverflow(SnippetLine& line, const SpriteFont& font, int maxWidth
             continue;
         }
         const std::u32string text = ToUtf32(snippet->Text);
-        const size_t cut = CharactersThatFit(text, usedWidth, maxWidth);
+        const int lineBreak = LengthToLineBreak(snippet->Text, font, ToFloat(maxWidth) - usedWidth);
+        const size_t cut = lineBreak > 0 ? ToUtf32(snippet->Text.substr(0, lineBreak)).size()
+                                         : CharactersThatFit(text, usedWidth, maxWidth);
         SnippetLine overflow = line.GetRange(i + 1, line.Count() - i - 1);
         line.Resize(i);
         if (cut == text.size()) {
@@ -94,6 +97,13 @@ bool FitsOnLine(std::string_view text, const SpriteFont& font, float maxWidth, f
            font.GetMaxCharacterIndex(text, 0, ToInt(text.size()) - 1, scale, maxWidth) >= ToInt(text.size());
 }
 
+int LengthToLineBreak(std::string_view text, const SpriteFont& font, float maxWidth, float scale) {
+    if (FitsOnLine(text, font, maxWidth, scale)) {
+        return 0;
+    }
+    return LastLineBreak(text, font.GetMaxCharacterIndex(text, 0, ToInt(text.size()) - 1, scale, maxWidth) + 1);
+}
+
 List<std::string> WordwrapString(std::string_view text, const SpriteFont& font, int maxWidth, int maxLines,
                                  int& lineAmount) {
     List<std::string> words = SplitIntoWords(text, maxLines);
@@ -108,6 +118,11 @@ List<std::string> WordwrapString(std::string_view text, const SpriteFont& font, 
             next++;
         } else if (fits || (startsLine && ToUtf32(word).size() < 2)) {
             lines[line] += ++next < words.Count() ? word + " " : word;
+        } else if (const int kept =
+                       LengthToLineBreak(lines[line] + word, font, ToFloat(maxWidth)) - ToInt(lines[line].size());
+                   kept > 0) {
+            lines[line++] += word.substr(0, kept);
+            word.erase(0, kept);
         } else if (startsLine) {
             lines[line++] = TakeHyphenatedPart(word, font, maxWidth) + "- ";
         } else {

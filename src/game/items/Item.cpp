@@ -2,6 +2,7 @@
 
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/localization/JoinWords.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/Names.h"
 #include "game/items/ContentSamples.h"
@@ -156,7 +157,7 @@ std::string Item::AffixName() const {
         return Name();
     }
     // Languages that put the adjective last write it in brackets.
-    return affix.starts_with('(') ? Name() + " " + affix : affix + " " + Name();
+    return affix.starts_with('(') ? Name() + " " + affix : Lang::JoinWords(affix, Name());
 }
 
 std::string Item::HoverName() const {

@@ -1,6 +1,7 @@
 // What the tooltip shows over a slot.
 #include "interface/itemslot/SlotRules.h"
 
+#include "content/localization/JoinWords.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/Item.h"
 #include "game/state/InterfaceState.h"
@@ -13,7 +14,7 @@ namespace sod::ItemSlot {
 namespace {
 
 std::string Social(const std::string& name) {
-    return Lang::inter[InterfaceText::Vanity].Value() + " " + name;
+    return Lang::JoinWords(Lang::inter[InterfaceText::Vanity].Value(), name);
 }
 
 std::optional<std::string> NameOfArmorSlot(int context, int slot) {

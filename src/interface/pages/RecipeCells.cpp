@@ -1,5 +1,6 @@
 #include "interface/pages/RecipeCells.h"
 
+#include "content/localization/JoinWords.h"
 #include "content/localization/Names.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/recipes/Recipe.h"
@@ -45,7 +46,7 @@ void RecipeCells::HoverResult(const Recipe& recipe, int tooltipContext, int inde
 void RecipeCells::HoverIngredient(const Recipe& recipe, int index) {
     Hover(recipe.requiredItem[index], ItemSlot::Context::CraftingMaterial, index);
     if (const std::string group = GroupName(recipe, Main::HoverItem.type); !group.empty()) {
-        Main::HoverItem.SetNameOverride(Language::GetTextValue("LegacyMisc.37") + " " + group);
+        Main::HoverItem.SetNameOverride(Lang::JoinWords(Language::GetTextValue("LegacyMisc.37"), group));
     }
 }
 

@@ -1,6 +1,8 @@
 #include "interface/widgets/GUIString.h"
 
 #include "content/assets/FontAssets.h"
+#include "framework/graphics/LineBreaks.h"
+#include "framework/graphics/TextWalk.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/InlineTagHandlers.h"
 #include "game/state/Drawing.h"
@@ -81,10 +83,9 @@ private:
     bool HasLinesLeft() const { return _layout.MaxLines <= 0 || _line <= _layout.MaxLines; }
     bool OnLastLine() const { return _line == _layout.MaxLines; }
 
-    /// Full-width punctuation, after which a line may end.
-    bool IsBreakMark(int index) const {
-        constexpr std::string_view kMarks[] = {"\uFF01", "\uFF0C", "\u3002", "\u3001", "\uFF1A", "\uFF1F"};
-        return std::ranges::count(kMarks, At(index)) != 0;
+    char32_t CharacterAt(int index) const {
+        int start = _starts[index];
+        return ReadCharacter(_text, start);
     }
 
     /// The closing bracket if an inline tag starts at `index`, else `index`.
@@ -113,7 +114,7 @@ private:
         }
         if (At(index) == " " && index != _count - 1) {
             _lastBreak = index;
-        } else if (index >= 1 && IsBreakMark(index - 1)) {
+        } else if (index > _lineStart && MayBreakBetween(CharacterAt(index - 1), CharacterAt(index))) {
             _lastBreak = index - 1;
         }
         const int end = EndOfUnit(index);
@@ -125,7 +126,7 @@ private:
             EndLine(index, suffix, index);
             return end + 1;
         }
-        EndLine(IsBreakMark(_lastBreak) ? _lastBreak + 1 : _lastBreak, suffix, _lastBreak + 1);
+        EndLine(At(_lastBreak) == " " ? _lastBreak : _lastBreak + 1, suffix, _lastBreak + 1);
         return _lastBreak + 2;
     }
 

@@ -48,6 +48,26 @@ TEST(WrappedTextBuilder, KeepsChinesePunctuationWithItsText) {
     EXPECT_EQ(Monospace().CreateWrappedText("一二三。四「五", 24, CultureInfo{"zh-Hans"}), "一二\n三。四\n「五");
 }
 
+/// Half-width characters are as wide as the others here.
+TEST(WordWrap, EndsJapaneseLinesWhereTheyMayEnd) {
+    // Room for six characters.
+    const std::pair<const char*, Texts> cases[] = {
+        {"たいまつを作る", {"たいまつを作", "る"}},         {"木を切った。次", {"木を切った。", "次"}},
+        {"木を切りました。次", {"木を切りまし", "た。次"}}, {"これは「剣」です", {"これは「剣」", "です"}},
+        {"あいうえおあっと", {"あいうえお", "あっと"}},     {"あいうえお「剣」", {"あいうえお", "「剣」"}},
+        {"これらは「剣」です", {"これらは", "「剣」です"}}, {"矢はね100本です", {"矢はね", "100本です"}},
+    };
+    for (const auto& [text, lines] : cases) {
+        int last = -1;
+        Texts plain = Utils::WordwrapString(text, Monospace(), 48, 3, last);
+        plain.Resize(last + 1);
+        EXPECT_EQ(plain, lines) << text;
+        EXPECT_EQ(WrapSnippets({text}, 48), lines) << text;
+        const std::string joined = Monospace().CreateWrappedText(text, 48, CultureInfo{"ja-JP"});
+        EXPECT_EQ(joined, lines[0] + "\n" + lines[1]) << text;
+    }
+}
+
 TEST(WordWrap, FillsAFixedNumberOfLines) {
     int last = -1;
     EXPECT_EQ(Utils::WordwrapString("ab cd efg\nh", Monospace(), 40, 4, last), (Texts{"ab cd ", "efg \n", "h", ""}));

@@ -5,6 +5,8 @@
 #include "bake/kit/Typeface.h"
 
 #include <cmath>
+#include <set>
+#include <utf8.h>
 
 namespace sod::bake {
 namespace {
@@ -39,22 +41,60 @@ Letter WithRim(const Letter& plain, int radius, int strength) {
     return rimmed;
 }
 
+/// Characters that share pages: the game loads a page when it first draws one of them.
+using CharacterSet = std::set<char16_t>;
+
+constexpr const char* kJapaneseTexts = "assets/text/ja-JP";
+
+void AddRanges(CharacterSet& characters, const std::vector<Entry>& ranges) {
+    for (const Entry& range : ranges) {
+        for (int code = range.ToNumber(range.Word(0)); code <= range.ToNumber(range.Word(1)); ++code) {
+            characters.insert(static_cast<char16_t>(code));
+        }
+    }
+}
+
+void AddLetters(CharacterSet& characters, const std::string& text) {
+    for (const char16_t letter : utf8::utf8to16(text)) {
+        if (letter > 127) {
+            characters.insert(letter);
+        }
+    }
+}
+
+/// The letters of Europe, then those of the Japanese texts, then those that only players write.
+std::vector<CharacterSet> CharacterSets(const Tray& tray) {
+    std::vector<CharacterSet> sets(3);
+    AddRanges(sets[0], tray.art().Catalogue("characters"));
+    AddRanges(sets[1], tray.art().Catalogue("kana"));
+    for (const std::string& table : tray.List(kJapaneseTexts)) {
+        AddLetters(sets[1], tray.Read(table));
+    }
+    for (const Entry& line : tray.art().Catalogue("kanji")) {
+        AddLetters(sets[2], line.name);
+    }
+    for (std::size_t later = 1; later < sets.size(); ++later) {
+        for (std::size_t earlier = 0; earlier < later; ++earlier) {
+            std::erase_if(sets[later], [&](char16_t letter) { return sets[earlier].contains(letter); });
+        }
+    }
+    return sets;
+}
+
 /// Each character comes from the first typeface that has it.
-std::vector<Glyph> RenderGlyphs(const ArtBook& art, const Entry& font) {
+std::vector<Glyph> RenderGlyphs(const ArtBook& art, const Entry& font, const CharacterSet& characters) {
     std::vector<std::unique_ptr<Typeface>> typefaces;
     for (const Entry& face : art.Catalogue("typefaces")) {
         const int size = font.Number("size", 0) * face.Number("percent", 100) / 100;
-        typefaces.push_back(std::make_unique<Typeface>(face.name, size, font.Number("bold", 0)));
+        typefaces.push_back(
+            std::make_unique<Typeface>(face.name, size, font.Number("bold", 0) + face.Number("bold", 0)));
     }
     std::vector<Glyph> glyphs;
-    for (const Entry& range : art.Catalogue("characters")) {
-        for (int code = range.ToNumber(range.Word(0)); code <= range.ToNumber(range.Word(1)); ++code) {
-            for (const std::unique_ptr<Typeface>& typeface : typefaces) {
-                if (const std::optional<Letter> letter = typeface->Render(static_cast<char32_t>(code))) {
-                    glyphs.push_back({static_cast<char16_t>(code),
-                                      WithRim(*letter, font.Number("rim", 1), font.Number("shade", 100))});
-                    break;
-                }
+    for (const char16_t character : characters) {
+        for (const std::unique_ptr<Typeface>& typeface : typefaces) {
+            if (const std::optional<Letter> letter = typeface->Render(character)) {
+                glyphs.push_back({character, WithRim(*letter, font.Number("rim", 1), font.Number("shade", 100))});
+                break;
             }
         }
     }
@@ -77,40 +117,51 @@ void AppendGlyph(std::string& bytes, const Glyph& glyph, Placement placement, co
     Append(bytes, static_cast<std::uint8_t>(placement.page));
 }
 
-void BakeFont(Tray& tray, const Entry& font) {
-    const std::vector<Glyph> glyphs = RenderGlyphs(tray.art(), font);
-    std::vector<const Canvas*> pictures;
-    for (const Glyph& glyph : glyphs) {
-        pictures.push_back(&glyph.letter.picture);
+void BakeFont(Tray& tray, const Entry& font, std::vector<CharacterSet> sets) {
+    if (font.Text("rare") == "no") {
+        sets.pop_back();
     }
-    const Packing packing = Pack(pictures, kPageSize);
+    std::string glyphList;
+    std::int32_t glyphCount = 0;
+    int pageCount = 0;
+    const std::string path = "Fonts/" + font.name;
+    for (const CharacterSet& characters : sets) {
+        const std::vector<Glyph> glyphs = RenderGlyphs(tray.art(), font, characters);
+        std::vector<const Canvas*> pictures;
+        for (const Glyph& glyph : glyphs) {
+            pictures.push_back(&glyph.letter.picture);
+        }
+        Packing packing = Pack(pictures, kPageSize);
+        for (std::size_t i = 0; i < glyphs.size(); ++i) {
+            packing.placements[i].page += pageCount;
+            AppendGlyph(glyphList, glyphs[i], packing.placements[i], font);
+        }
+        glyphCount += static_cast<std::int32_t>(glyphs.size());
+        for (const Canvas& page : packing.pages) {
+            tray.AddFile(Numbered(path + "_", ++pageCount) + ".png",
+                         EncodePng(page.Cropped(0, 0, kPageSize, kPageSize)));
+        }
+    }
 
     std::string description;
-    Append(description, static_cast<std::uint8_t>(packing.pages.size()));
-    Append(description, static_cast<std::int32_t>(glyphs.size()));
-    for (std::size_t i = 0; i < glyphs.size(); ++i) {
-        AppendGlyph(description, glyphs[i], packing.placements[i], font);
-    }
+    Append(description, static_cast<std::uint8_t>(pageCount));
+    Append(description, glyphCount);
+    description += glyphList;
     Append(description, std::int32_t{font.Number("line", 0)});
     Append(description, static_cast<float>(font.Number("spacing", 0)));
     Append(description, true);
     Append(description, kDefaultCharacter);
-
-    const std::string path = "Fonts/" + font.name;
     tray.AddFile(path + ".bytes", description);
-    int pageNumber = 0;
-    for (const Canvas& page : packing.pages) {
-        tray.AddFile(Numbered(path + "_", ++pageNumber) + ".png", EncodePng(page.Cropped(0, 0, kPageSize, kPageSize)));
-    }
 }
 
 void BakeFonts(Tray& tray) {
+    const std::vector<CharacterSet> sets = CharacterSets(tray);
     for (const Entry& font : tray.art().Catalogue("fonts")) {
-        BakeFont(tray, font);
+        BakeFont(tray, font, sets);
     }
 }
 
-const FamilyRegistration kFonts{{.name = "fonts", .bake = BakeFonts}};
+const FamilyRegistration kFonts{{.name = "fonts", .bake = BakeFonts, .inputs = {kJapaneseTexts}}};
 
 } // namespace
 } // namespace sod::bake

@@ -1,5 +1,6 @@
 #include "game/items/recipes/RecipeGroup.h"
 
+#include "content/localization/JoinWords.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/Names.h"
@@ -11,7 +12,7 @@ namespace {
 using TextSource = std::function<std::string()>;
 
 TextSource AnyOf(TextSource kind) {
-    return [kind = std::move(kind)] { return Lang::misc[MiscText::Any].Value() + " " + kind(); };
+    return [kind = std::move(kind)] { return Lang::JoinWords(Lang::misc[MiscText::Any].Value(), kind()); };
 }
 
 TextSource AnyCritter(int npcType) {
