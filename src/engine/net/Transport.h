@@ -38,7 +38,7 @@ struct Limits {
     /// Nothing more is read from a peer while this many of its bytes wait for the game.
     std::size_t MaxUnread = 4 << 20;
     /// How many peers of one address may have an id before the server has called them known. More must wait.
-    int MaxStrangers = 16;
+    int MaxStrangers = 64;
 };
 
 /// One outgoing connection. A message begins with its length in two bytes, low byte first, which counts them too.
