@@ -84,7 +84,7 @@ SettingChoice AutoSelect(bool& isToggle, bool& toggledOn) {
 }
 
 SettingChoice Languages() {
-    SettingChoice choice = Choice("Mobile.LanguageOptionTitle", {}, 0, [](int option) {
+    SettingChoice choice = Choice("Mobile.LanguageOptionTitle", {}, -1, [](int option) {
         LanguageManager::Instance().SetLanguage(LanguageMappingIndices[option]);
         InterfaceStyles_Layout::Instance->RefreshProfileNames();
     });
@@ -92,6 +92,8 @@ SettingChoice Languages() {
         choice.current = legacyId == Language::ActiveCulture().LegacyId ? choice.options.Count() : choice.current;
         choice.options.Add(GetLanguageFromLegacyId(legacyId));
     }
+    // A device may have started the game in one that is not offered.
+    choice.unlisted = GetLanguageFromLegacyId(Language::ActiveCulture().LegacyId);
     return choice;
 }
 
