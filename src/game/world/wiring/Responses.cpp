@@ -267,6 +267,7 @@ void HitDevice(int i, int j, int type) {
         WorldGen::SwitchMonolith(i, j);
         break;
     case TileID::PartyMonolith:
+        ObjectAt(i, j, 3, 3).SkipWires();
         BirthdayParty::ToggleManualParty();
         break;
     case TileID::MinecartTrack:

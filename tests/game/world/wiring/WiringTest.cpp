@@ -1,5 +1,6 @@
 #include "game/world/wiring/Wiring.h"
 
+#include "game/events/BirthdayParty.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
@@ -202,6 +203,15 @@ TEST_F(WiringTest, ATrapShootsOnceAndRests) {
     Tick(1);
     Pull();
     EXPECT_EQ(darts(), 2);
+}
+
+TEST_F(WiringTest, APullStartsAPartyHoweverManyOfTheMonolithsCellsAreWired) {
+    Build(TileID::PartyMonolith, 0, {3, 3});
+    for (const int wiredRows : {0, 1}) {
+        Wire(0, -wiredRows, 3, 1);
+        Pull();
+        EXPECT_EQ(BirthdayParty::ManualParty, wiredRows == 0);
+    }
 }
 
 TEST_F(WiringTest, AStatueKeepsThreeWorthlessCreaturesAboutIt) {
