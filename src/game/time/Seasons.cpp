@@ -66,6 +66,10 @@ void EndFilter(std::string_view name) {
 
 } // namespace
 
+bool CanStartBloodMoon() {
+    return !dayTime && !bloodMoon && !pumpkinMoon && !snowMoon;
+}
+
 void startPumpkinMoon() {
     StartMoonEvent(true, {NPCID::Scarecrow1});
 }

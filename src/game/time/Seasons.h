@@ -6,6 +6,8 @@ namespace sod::Main {
 void startPumpkinMoon();
 void startSnowMoon();
 void stopMoonEvent();
+/// A blood moon gives way to the other two at once.
+bool CanStartBloodMoon();
 // At dawn, before the event is stopped.
 void CheckForMoonEventsScoreDisplay();
 void CheckForMoonEventsStartingTemporarySeasons();

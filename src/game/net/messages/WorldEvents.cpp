@@ -155,7 +155,7 @@ void StartMoonEvent(const char* news, void (*start)(), int icon) {
 void StartBloodMoon() {
     constexpr int kBloodMoonRose = 4;
     constexpr int kNewMoon = 4;
-    if (Main::dayTime || Main::bloodMoon) {
+    if (!Main::CanStartBloodMoon()) {
         return;
     }
     Announce("LegacyMisc.8");

@@ -17,6 +17,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/time/Seasons.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -153,7 +154,7 @@ bool IsTimeAndPlaceForSummon(const Player& player, int itemType) {
     case ItemID::SolarTablet:
         return Main::dayTime && !Main::eclipse && Main::hardMode;
     case ItemID::BloodMoonStarter:
-        return !Main::dayTime && !Main::bloodMoon;
+        return Main::CanStartBloodMoon();
     case ItemID::CelestialSigil:
         return NPC::downedGolemBoss && Main::hardMode && !NPC::AnyDanger() && !NPC::AnyoneNearCultists();
     default:

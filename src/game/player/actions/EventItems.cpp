@@ -95,8 +95,7 @@ constexpr EventItem kEventItems[] = {
      Invade<InvasionID::PirateInvasion>},
     {ItemID::PumpkinMoonMedallion, WorldRequest::PumpkinMoon, IsQuietNight, RaisePumpkinMoon},
     {ItemID::SolarTablet, WorldRequest::Eclipse, [] { return Main::dayTime && !Main::eclipse; }, DarkenSun},
-    {ItemID::BloodMoonStarter, WorldRequest::BloodMoon, [] { return !Main::dayTime && !Main::bloodMoon; },
-     RaiseBloodMoon},
+    {ItemID::BloodMoonStarter, WorldRequest::BloodMoon, Main::CanStartBloodMoon, RaiseBloodMoon},
     {ItemID::CelestialSigil, WorldRequest::ImpendingDoom, CanCallDoom, [] { WorldGen::StartImpendingDoom(720); }},
     {ItemID::NaughtyPresent, WorldRequest::FrostMoon, IsQuietNight, RaiseFrostMoon},
 };

@@ -51,6 +51,11 @@ TEST_F(ItemCheckTest, AUseNeedsItsManaAmmunitionTimeAndPlace) {
     for (const int type : {ItemID::WoodenBow, ItemID::SuspiciousLookingEye, ItemID::WormFood}) {
         EXPECT_TRUE(player.ItemCheck_CheckCanUse(Hold(type))) << type;
     }
+
+    // A frost moon would put an end to the blood moon at once.
+    EXPECT_TRUE(player.ItemCheck_CheckCanUse(Hold(ItemID::BloodMoonStarter)));
+    Main::snowMoon = true;
+    EXPECT_FALSE(player.ItemCheck_CheckCanUse(Hold(ItemID::BloodMoonStarter)));
 }
 
 TEST_F(ItemCheckTest, ASwingUpsideDownIsTheMirrorImage) {
