@@ -26,25 +26,38 @@ constexpr std::chrono::milliseconds kMessageTime(6);
 /// What one client may say in a tick. Much of it goes on to all the others, whom a flood would drown.
 constexpr int kMostMessages = 60;
 
-/// Whose turn it is to speak. A client whose messages cost much waits several times as long as they took.
+/// Whose turn it is to speak. A client whose message cost much waits several times as long as it took, and ever longer
+/// if it goes on like that.
 class Turns {
 public:
     using Clock = std::chrono::steady_clock;
 
-    bool MaySpeak(int slot) const { return _silentUntil[slot] <= _now; }
+    bool MaySpeak(int slot) const { return _waits[slot].until <= _now; }
     void Begin() { _now = Clock::now(); }
     void Note(int slot, Clock::time_point start) {
-        constexpr std::chrono::milliseconds kCheap(4);
-        constexpr int kPatience = 4;
+        // One of these fits into a tick.
+        constexpr std::chrono::milliseconds kCheap(8);
+        constexpr std::chrono::seconds kForgotten(1);
+        constexpr int kShortest = 4;
+        constexpr int kLongest = 32;
         const Clock::time_point end = Clock::now();
-        if (end - start > kCheap) {
-            _silentUntil[slot] = end + kPatience * (end - start);
+        if (end - start <= kCheap) {
+            return;
         }
+        Wait& wait = _waits[slot];
+        wait.times = start < wait.until + kForgotten ? Min(2 * wait.times, kLongest) : kShortest;
+        wait.until = end + wait.times * (end - start);
     }
 
 private:
+    struct Wait {
+        Clock::time_point until;
+        /// As long as the last costly message took.
+        int times = 0;
+    };
+
     Clock::time_point _now;
-    std::array<Clock::time_point, MaxConnections> _silentUntil{};
+    std::array<Wait, MaxConnections> _waits{};
 };
 
 Turns turns;
