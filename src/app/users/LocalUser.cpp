@@ -188,6 +188,7 @@ void LocalUser::CreateCameras() {
             GetWorldCamera(UserIndex + 1), &SceneCameras::Magnifier(UserIndex), *runner.WorldCameraSettings);
     }
     AdoptPostProcessors(*this, WorldCameraSettings->Camera, GameState->ScreenPostProcessor_Instances);
+    SceneCameras::World(UserIndex).finish = SceneCameras::Magnifier(UserIndex).finish = SceneCameras::LiftedShadows();
 }
 
 void LocalUser::SetupState() {

@@ -22,8 +22,8 @@ public:
     virtual void Clear(Texture& target, PixelRect area, const Float4& color) = 0;
     /// Draws the calls in order, with the camera's view stretched over `area`.
     virtual void Draw(Texture& target, PixelRect area, const Camera& camera, std::span<const DrawCall> calls) = 0;
-    /// Replaces the whole target by one quad of the material.
-    virtual void Cover(Texture& target, const Material& material) = 0;
+    /// Replaces what is in `area` by one quad of the material.
+    virtual void Cover(Texture& target, PixelRect area, const Material& material) = 0;
     virtual void Copy(Texture& source, PixelRect from, Texture& target, PixelRect to) = 0;
 };
 
@@ -36,7 +36,7 @@ public:
         target.device.stale = true;
     }
     void Draw(Texture&, PixelRect, const Camera&, std::span<const DrawCall>) override {}
-    void Cover(Texture&, const Material&) override {}
+    void Cover(Texture&, PixelRect, const Material&) override {}
     void Copy(Texture&, PixelRect, Texture&, PixelRect) override {}
 };
 

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/graphics/Material.h"
 #include "engine/graphics/Texture.h"
 
 namespace sod::engine {
@@ -64,6 +65,8 @@ public:
     TexturePtr target;
     /// Applied in order to the viewport's picture after the meshes.
     std::vector<ImageEffect> imageEffects;
+    /// What the finished picture, its "_MainTex", goes through on its way to the target; null leaves it as it is.
+    MaterialPtr finish;
 
 private:
     std::string _name;

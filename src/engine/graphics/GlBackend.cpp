@@ -111,9 +111,9 @@ void GlBackend::Draw(Texture& target, PixelRect area, const Camera& camera, std:
     }
 }
 
-void GlBackend::Cover(Texture& target, const Material& material) {
+void GlBackend::Cover(Texture& target, PixelRect area, const Material& material) {
     const GLuint framebuffer = _textures.FramebufferOf(target);
-    glViewport(0, 0, target.width(), target.height());
+    glViewport(area.x, area.y, area.width, area.height);
     glDisable(GL_BLEND);
     UploadMesh(kCoverVertices, kCoverIndices);
     DrawRange(framebuffer, material, {1, 1, 0, 0}, {0, std::size(kCoverIndices)});

@@ -16,7 +16,7 @@ public:
 
     void Clear(Texture& target, PixelRect area, const Float4& color) override;
     void Draw(Texture& target, PixelRect area, const Camera& camera, std::span<const DrawCall> calls) override;
-    void Cover(Texture& target, const Material& material) override;
+    void Cover(Texture& target, PixelRect area, const Material& material) override;
     void Copy(Texture& source, PixelRect from, Texture& target, PixelRect to) override;
 
     /// Copies the frame to the window's back buffer.

@@ -34,6 +34,11 @@ Backend& ActiveBackend() {
     return IsRasterizing() ? static_cast<Backend&>(*state.gl) : state.recording;
 }
 
+PropertyId MainTexture() {
+    static const PropertyId id = PropertyToId("_MainTex");
+    return id;
+}
+
 PixelRect WholeOf(const Texture& texture) {
     return {0, 0, texture.width(), texture.height()};
 }
@@ -77,12 +82,9 @@ EffectTargets EffectTargetsFor(PixelRect area) {
                                            Texture::CreateRenderTarget(area.width, area.height)});
 }
 
-void ApplyImageEffects(Camera& camera, Texture& target, PixelRect area) {
-    if (std::ranges::none_of(camera.imageEffects, &ImageEffect::enabled)) {
-        return;
-    }
-    auto [picture, spare] = EffectTargetsFor(area);
-    ActiveBackend().Copy(target, area, *picture, WholeOf(*picture));
+/// Runs the picture through the camera's effects, using the spare texture, and returns where it ends up.
+TexturePtr WithImageEffects(const Camera& camera, EffectTargets targets) {
+    auto& [picture, spare] = targets;
     for (const ImageEffect& effect : camera.imageEffects) {
         if (!effect.enabled || !effect.render) {
             continue;
@@ -93,19 +95,38 @@ void ApplyImageEffects(Camera& camera, Texture& target, PixelRect area) {
             std::swap(picture, spare);
         }
     }
-    ActiveBackend().Copy(*picture, WholeOf(*picture), target, area);
+    return picture;
 }
 
-void RenderCamera(Camera& camera, Texture& target, std::vector<DrawCall>& draws) {
-    const PixelRect area = AreaOf(camera.viewport, target);
-    if (area.width < 1 || area.height < 1) {
-        return;
-    }
+void DrawMeshes(const Camera& camera, Texture& target, PixelRect area, std::vector<DrawCall>& draws) {
     if (camera.clearColor) {
         ActiveBackend().Clear(target, area, *camera.clearColor);
     }
     ActiveBackend().Draw(target, area, camera, CollectDraws(camera, draws));
-    ApplyImageEffects(camera, target, area);
+}
+
+void RenderCamera(const Camera& camera, Texture& target, std::vector<DrawCall>& draws) {
+    const PixelRect area = AreaOf(camera.viewport, target);
+    if (area.width < 1 || area.height < 1) {
+        return;
+    }
+    if (!camera.finish && std::ranges::none_of(camera.imageEffects, &ImageEffect::enabled)) {
+        DrawMeshes(camera, target, area, draws);
+        return;
+    }
+    const EffectTargets targets = EffectTargetsFor(area);
+    const PixelRect whole = WholeOf(*targets[0]);
+    if (!camera.clearColor) {
+        ActiveBackend().Copy(target, area, *targets[0], whole);
+    }
+    DrawMeshes(camera, *targets[0], whole, draws);
+    const TexturePtr picture = WithImageEffects(camera, targets);
+    if (camera.finish) {
+        camera.finish->SetTexture(MainTexture(), picture);
+        ActiveBackend().Cover(target, area, *camera.finish);
+    } else {
+        ActiveBackend().Copy(*picture, whole, target, area);
+    }
 }
 
 } // namespace
@@ -196,9 +217,8 @@ DriverWork TotalWork() {
 }
 
 void Blit(const TexturePtr& source, const TexturePtr& destination, Material& material) {
-    static const PropertyId mainTexture = PropertyToId("_MainTex");
-    material.SetTexture(mainTexture, source);
-    ActiveBackend().Cover(*destination, material);
+    material.SetTexture(MainTexture(), source);
+    ActiveBackend().Cover(*destination, WholeOf(*destination), material);
     TheState().record.blits++;
 }
 

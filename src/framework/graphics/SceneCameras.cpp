@@ -1,6 +1,7 @@
 #include "framework/graphics/SceneCameras.h"
 
 #include "framework/graphics/GeometryBuffer.h"
+#include "framework/graphics/ShaderLibrary.h"
 
 namespace sod::SceneCameras {
 namespace {
@@ -30,7 +31,8 @@ struct Scene {
     Scene() {
         for (int user = 0; user < kUserCount; user++) {
             Add(UserCameraName("MainCamera", user), user == 0, user,
-                {EngineLayer::WorldOf(user), EngineLayer::WaterOf(user)});
+                {EngineLayer::WorldOf(user), EngineLayer::WaterOf(user)})
+                .clearColor = kBlack;
             Add(UserCameraName("UICamera", user), user == 0, kFirstInterfaceDepth + user,
                 {EngineLayer::InterfaceOf(user)});
             Add(UserCameraName("MagnifyCamera", user), false, kMagnifierDepth,
@@ -70,6 +72,12 @@ engine::Camera& WaterTarget(int user) {
 
 engine::Camera& DistortionTarget(int user) {
     return Deref(Find(UserCameraName("DistortionRenderTargetCamera", user)));
+}
+
+engine::MaterialPtr LiftedShadows() {
+    static const auto material =
+        std::make_shared<engine::Material>(ShaderLibrary::RequiredMaterial("EffectMaterials/Screen_LiftShadows"));
+    return material;
 }
 
 void Aim(engine::Camera& camera, Vector2 centre, int width, int height) {

@@ -5,7 +5,7 @@
 #include "engine/graphics/Camera.h"
 
 /// The engine cameras of the game, made on first use and kept for the run. Each user's picture is put together in
-/// this order: the world camera, its image effects, the magnifier, the interface camera.
+/// this order: the world camera, its image effects and its finish, the magnifier, the interface camera.
 namespace sod::SceneCameras {
 
 /// The first user has "MainCamera", "UICamera", "MagnifyCamera", "WaterRenderTargetCamera" and
@@ -19,6 +19,9 @@ engine::Camera& Interface(int user);
 engine::Camera& Magnifier(int user);
 engine::Camera& WaterTarget(int user);
 engine::Camera& DistortionTarget(int user);
+
+/// What a picture of the world is finished with, so that an unlit night can be seen. The interface does without.
+engine::MaterialPtr LiftedShadows();
 
 /// Puts a camera at a point and lets it see `width` by `height` virtual pixels around it, y growing downward. The
 /// extra pixel of an odd size goes to the right or the bottom, which keeps whole coordinates on pixel edges.

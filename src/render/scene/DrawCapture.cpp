@@ -2,6 +2,7 @@
 
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/GraphicsDevice.h"
+#include "framework/graphics/SceneCameras.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/controls/PlayerInput.h"
 #include "game/events/LanternNight.h"
@@ -414,6 +415,7 @@ engine::Image DrawCapture(Rectangle area, const CaptureSettings& settings) {
     if (settings.CaptureBackground) {
         DrawSky(canvas, area, settings, tints, scene.Saved());
     }
+    const ScopedValue finish(Deref(SceneCameras::Find("OffscreenCamera")).finish, SceneCameras::LiftedShadows());
     canvas.Draw([&] { DrawWorldLayers(area, settings); });
     return canvas.Read();
 }

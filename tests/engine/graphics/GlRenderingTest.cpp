@@ -144,6 +144,25 @@ TEST_F(GlRenderingTest, ImageEffectsReachTheWorldButNotTheMagnifierOrTheInterfac
                   {62, 46, Color::Gray}});
 }
 
+TEST_F(GlRenderingTest, TheWorldIsFinishedWithLiftedShadowsAndTheInterfaceIsNot) {
+    const ScopedValue finish(SceneCameras::World(0).finish, SceneCameras::LiftedShadows());
+    const Color dark(20, 10, 0);
+    stage.Sprites([&](SpriteBatch& batch) {
+        batch.Draw(white, Rectangle(0, 0, 8, 8), dark);
+        batch.Draw(white, Rectangle(8, 0, 8, 8), Color::White);
+        batch.End();
+        batch.Flush();
+        GeometryBuffer::RenderLayer = EngineLayer::Interface;
+        batch.Begin();
+        batch.Draw(white, Rectangle(16, 0, 8, 8), dark);
+        batch.End();
+        batch.Flush();
+        GeometryBuffer::RenderLayer = EngineLayer::World;
+        batch.Begin();
+    });
+    ExpectScreen({{4, 4, {44, 22, 0}}, {12, 4, Color::White}, {20, 4, dark}, {30, 4, Color::Black}});
+}
+
 TEST_F(GlRenderingTest, FramesThatAreOnlyRecordedLeaveTargetsFitForTheNextCapture) {
     DistortionRenderTargetManager& distortion = DistortionRenderTargetManager::Of(0);
     engine::Graphics::SetRasterizing(false);

@@ -1,0 +1,9 @@
+// Lifts the darkest quarter of the world's picture, which screens in lit rooms swallow. Black stays black, and every
+// colour keeps its hue.
+uniform sampler2D _MainTex;
+
+void main() {
+    vec4 picture = texture(_MainTex, vUv);
+    float strongest = max(picture.r, max(picture.g, picture.b));
+    fragColor = vec4(picture.rgb * (1.0 + 2.0 * exp(-6.4 * strongest)), picture.a);
+}
