@@ -14,7 +14,8 @@ std::string CoinsInWords(int64_t value) {
     std::string text;
     for (const auto& [worth, name] : kCoins) {
         if (value >= worth) {
-            text += fmt::format("{}{} {}", text.empty() ? "" : " ", value / worth, Language::GetTextValue(name));
+            text += text.empty() ? "" : " ";
+            text += Language::GetTextValue("Currency.Count", value / worth, Language::GetTextValue(name));
             value %= worth;
         }
     }

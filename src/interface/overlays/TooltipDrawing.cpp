@@ -1,6 +1,7 @@
 // Pricing an item's tooltip, fitting it on the screen and drawing it.
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/items/Coins.h"
@@ -56,7 +57,8 @@ void AddCoinLine(Tooltip& tooltip, const std::string& label, int64_t price) {
     std::string text = label + " ";
     for (int kind = 3; kind >= 0; kind--) {
         if (coins[kind] > 0) {
-            text += fmt::format("{} {} ", coins[kind], Lang::inter[InterfaceText::Copper - kind].Value());
+            const std::string name = Lang::inter[InterfaceText::Copper - kind].Value();
+            text += Language::GetTextValue("Currency.Count", coins[kind], name) + " ";
         }
     }
     tooltip.lines.Add({text});
