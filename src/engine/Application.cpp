@@ -8,6 +8,7 @@
 
 #include "engine/Folders.h"
 #include "engine/Screen.h"
+#include "engine/WindowMode.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/input/Input.h"
 
@@ -72,7 +73,8 @@ void RunFrame(ApplicationListener& listener, float secondsSinceLastFrame) {
     } catch (const std::exception& failure) {
         Log::Error(failure.what());
     }
-    Graphics::RenderFrame(Screen::width, Screen::height);
+    const bool isSeen = WindowMode::isInSight;
+    Graphics::RenderFrame(isSeen ? Screen::width : 0, isSeen ? Screen::height : 0);
 }
 
 } // namespace sod::engine::Application

@@ -6,6 +6,8 @@ namespace sod::engine::WindowMode {
 /// Where there is no desktop, the game always has the whole screen.
 inline bool hasDesktop = false;
 inline bool isFullScreen = true;
+/// False while the window is minimised or on another workspace.
+inline bool isInSight = true;
 /// Whether nothing would happen without the player, so that a window out of sight needs no frames. The game's to say.
 inline bool canRest = false;
 /// The size that the window has outside full screen, in the desktop's units.

@@ -157,6 +157,9 @@ void RenderFrame(int width, int height) {
     State& state = TheState();
     state.record.draws.clear();
     state.record.blits = 0;
+    if (IsRasterizing()) {
+        state.gl->CollectGarbage();
+    }
     if (width < 1 || height < 1) {
         return;
     }
@@ -164,9 +167,6 @@ void RenderFrame(int width, int height) {
         state.frame = Texture::CreateRenderTarget(width, height);
         state.frameRasterized = false;
         state.effectTargets.clear();
-    }
-    if (IsRasterizing()) {
-        state.gl->CollectGarbage();
     }
     state.screenCameras.clear();
     std::ranges::copy_if(Camera::All(), std::back_inserter(state.screenCameras),

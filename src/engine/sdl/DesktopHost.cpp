@@ -93,7 +93,8 @@ void DesktopHost::Run(ApplicationListener& listener) {
     TimeSpan lastFrame = Clock::Now();
     while (!Application::IsQuitRequested() || !listener.PrepareToQuit()) {
         FollowDesktop(listener);
-        const bool rests = WindowMode::canRest && !_window.IsInSight() && !Application::IsQuitRequested();
+        WindowMode::isInSight = _window.IsInSight();
+        const bool rests = WindowMode::canRest && !WindowMode::isInSight && !Application::IsQuitRequested();
         AudioDevice::SetPaused(rests);
         if (rests) {
             constexpr int kRestMilliseconds = 100;
@@ -130,7 +131,7 @@ void DesktopHost::ShowFrame() {
         return;
     }
     // Some displays would keep us waiting for as long as the window is out of sight.
-    if (_window.IsInSight()) {
+    if (WindowMode::isInSight) {
         _window.Present();
     }
     ApplyDesktopSettings();
