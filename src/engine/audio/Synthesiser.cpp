@@ -26,7 +26,8 @@ enum Controller { Volume = 7, Pan = 10, Reverb = 91 };
 
 /// The sound font, and the synthesisers that share it. They are dear to make, so each is used again.
 ///
-/// The font's instruments are packed. Each is unpacked when the first score wants it, by another thread, and then kept.
+/// The font's instruments are packed. Each is unpacked when the first score wants it, and then kept. Another thread
+/// does that, and makes the synthesisers.
 class Orchestra {
 public:
     Orchestra() {
@@ -34,7 +35,7 @@ public:
             fluid_set_log_function(level, nullptr, nullptr);
         }
         fluid_settings_setnum(_settings, "synth.sample-rate", Score::kSampleRate);
-        fluid_settings_setnum(_settings, "synth.gain", 0.8);
+        fluid_settings_setnum(_settings, "synth.gain", 0.71);
         fluid_settings_setint(_settings, "synth.polyphony", 96);
         fluid_settings_setint(_settings, "synth.lock-memory", 0);
         fluid_settings_setint(_settings, "synth.dynamic-sample-loading", 1);
@@ -56,7 +57,7 @@ public:
         delete_fluid_settings(_settings);
     }
 
-    /// Whether the score's instruments are there. If not, another thread is reading them.
+    /// Whether the score's instruments and a synthesiser are there. If not, another thread is getting them.
     bool IsReadyFor(const Score& score) {
         if (_reading.valid() && _reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
             return false;
@@ -70,15 +71,19 @@ public:
                 missing.push_back(preset);
             }
         }
-        if (!missing.empty()) {
-            _reading = std::async(std::launch::async, [this, missing] { Read(missing); });
+        if (missing.empty() && (!_idle.empty() || !HasFont())) {
+            return true;
         }
-        return missing.empty();
+        const int wanted = _idle.empty() ? kPlayersAtOnce : 0;
+        _reading = std::async(std::launch::async, [this, missing, wanted] { Prepare(missing, wanted); });
+        return false;
     }
 
     void FinishReading() {
         if (_reading.valid()) {
             _reading.get();
+            _idle.insert(_idle.end(), _new.begin(), _new.end());
+            _new.clear();
         }
     }
 
@@ -86,9 +91,6 @@ public:
 
     /// Only while nothing is being read, since the font counts the users of each instrument.
     fluid_synth_t* Borrow() {
-        if (_idle.empty()) {
-            fluid_synth_add_sfont(_idle.emplace_back(new_fluid_synth(_settings)), _font);
-        }
         fluid_synth_t* synth = _idle.back();
         _idle.pop_back();
         fluid_synth_system_reset(synth);
@@ -101,16 +103,22 @@ private:
     /// A bank and a program.
     using Preset = std::pair<int, int>;
     static constexpr Preset kDrumKit{128, 0};
+    /// A track, and the end of the one before it.
+    static constexpr int kPlayersAtOnce = 2;
 
-    void Read(const std::vector<Preset>& presets) {
+    void Prepare(const std::vector<Preset>& presets, int players) {
         if (_librarian == nullptr) {
             _librarian = new_fluid_synth(_settings);
             LoadFont();
         }
+        if (!HasFont()) {
+            return;
+        }
         for (const auto& [bank, program] : presets) {
-            if (HasFont()) {
-                fluid_synth_pin_preset(_librarian, fluid_sfont_get_id(_font), bank, program);
-            }
+            fluid_synth_pin_preset(_librarian, fluid_sfont_get_id(_font), bank, program);
+        }
+        for (int player = 0; player < players; player++) {
+            fluid_synth_add_sfont(_new.emplace_back(new_fluid_synth(_settings)), _font);
         }
     }
 
@@ -133,6 +141,7 @@ private:
     std::set<Preset> _presets;
     std::future<void> _reading;
     std::vector<fluid_synth_t*> _idle;
+    std::vector<fluid_synth_t*> _new;
 };
 
 std::shared_ptr<Orchestra> orchestra;

@@ -1,5 +1,6 @@
 #include "MusicStage.h"
 #include "engine/Resources.h"
+#include "engine/audio/PerformingVoice.h"
 #include "engine/audio/Score.h"
 #include "engine/audio/Synthesiser.h"
 #include "framework/audio/ScoreClip.h"
@@ -162,6 +163,27 @@ TEST_F(MusicHeard, ATuneRingsOverItsRepeatEvenAfterAStall) {
     for (int frame = 0; frame < 300; frame++) {
         EXPECT_GT(Listen(1).Rms(), 0.002) << frame;
     }
+}
+
+TEST_F(MusicHeard, ATrackWhoseInstrumentsComeLateJoinsInWhereItsClockHasGotTo) {
+    bool ready = false;
+    std::optional<float> begun;
+    const auto clip = std::make_shared<engine::AudioClip>();
+    clip->performedLength = 60;
+    clip->isReady = [&] { return ready; };
+    clip->perform = [&](float seconds) {
+        begun = seconds;
+        return nullptr;
+    };
+    const std::unique_ptr<engine::Voice> voice = engine::AudioDevice::CreateVoice();
+    voice->Play(clip, {});
+    engine::FeedPerformances();
+    EXPECT_FALSE(begun);
+
+    Clock::Advance(TimeSpan::FromSeconds(2));
+    ready = true;
+    engine::FeedPerformances();
+    EXPECT_NEAR(begun.value_or(0), 2, 0.1);
 }
 
 TEST_F(MusicHeard, WithoutASoundFontThereIsOneWarningAndSilence) {
