@@ -10,9 +10,6 @@
 namespace sod::NetMessage {
 namespace {
 
-/// What one tick spends on all clients.
-constexpr std::chrono::milliseconds kTime(4);
-
 struct Queue {
     std::deque<Rectangle> blocks;
     std::function<void()> afterwards;
@@ -83,6 +80,15 @@ void Advance(int client, Queue& queue) {
     queue.blocks.push_front(first);
 }
 
+/// What this tick may spend. A crowd that arrives at once would otherwise wait long.
+std::chrono::microseconds TimeToSpend() {
+    constexpr int kLeast = 4000;
+    constexpr int kMost = 10'000;
+    constexpr int kForEach = 250;
+    const auto waiting = std::ranges::count_if(queues, [](const Queue& queue) { return !queue.IsEmpty(); });
+    return std::chrono::microseconds(Min(kLeast + kForEach * waiting, kMost));
+}
+
 } // namespace
 
 void SendBlock(int client, Rectangle area) {
@@ -114,7 +120,7 @@ void ForgetQueuedBlocks(int client) {
 
 void SendQueuedBlocks() {
     static int next = 0;
-    const auto deadline = std::chrono::steady_clock::now() + kTime;
+    const auto deadline = std::chrono::steady_clock::now() + TimeToSpend();
     for (int idle = 0; idle < queues.Length(); next = (next + 1) % queues.Length()) {
         if (Queue& queue = queues[next]; queue.IsEmpty()) {
             idle++;
