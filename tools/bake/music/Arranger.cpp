@@ -7,6 +7,7 @@
 #include <cctype>
 #include <cmath>
 #include <numbers>
+#include <set>
 
 namespace sod::bake {
 namespace {
@@ -184,10 +185,12 @@ private:
 
     void PlayTune(int channel) {
         const int octaves = Folded(key_, homes_[channel]) - key_;
+        tuneKeys_.clear();
         for (const TuneNote& note : section_.tune) {
             const int key = note.accidental != 0 ? ScaleKey(note.degree) + note.accidental
                                                  : KeyOver(ChordAt(note.start), note.degree);
             AddNote(channel, note.start, note.length, key + octaves, kTuneVelocity + note.degree);
+            tuneKeys_.emplace(note.start, key + octaves);
         }
     }
 
@@ -246,6 +249,12 @@ private:
         return strokes;
     }
 
+    /// Whether the tune then begins that note, or one a semitone off. A chord leaves it to the tune.
+    bool TuneIsAt(double time, int key) const {
+        const auto near = tuneKeys_.lower_bound({time, key - 1});
+        return near != tuneKeys_.end() && *near <= std::pair(time, key + 1);
+    }
+
     void PlayPart(const Entry& part, int channel) {
         constexpr std::string_view kByDegreeAboveRoot = "rnt_f_sRNT_F";
         const int lowest = KeyNumber(part.Word(1), part);
@@ -257,7 +266,9 @@ private:
 
             if (stroke.mark == "c") {
                 for (const int above : {0, 2, 4}) {
-                    play(Folded(keyOf(above), lowest));
+                    if (const int key = Folded(keyOf(above), lowest); !TuneIsAt(stroke.start, key)) {
+                        play(key);
+                    }
                 }
             } else if (stroke.mark == ">") {
                 play(StepTowards(ChordAt(stroke.start + 1), Folded(keyOf(0), lowest), lowest));
@@ -305,6 +316,8 @@ private:
 
     char sectionName_ = 0;
     Section section_;
+    /// Where the notes of the section's tune begin.
+    std::set<std::pair<double, int>> tuneKeys_;
     int fullness_ = 0;
     int firstBar_ = 0;
     Score score_;
