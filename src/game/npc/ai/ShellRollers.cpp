@@ -273,6 +273,8 @@ void Blast(Roller roller) {
 
 void Burn(Roller roller) {
     NPC& npc = roller.npc;
+    // A guest may hear of this before its own copy has withdrawn. What it hears is the place of the rolled-up body.
+    npc.height = kRolledHeight;
     npc.damage = npc.GetAttackDamage_LerpBetweenFinalValues(1.8f * npc.defDamage, 1.4f * npc.defDamage);
     npc.knockBackResist = 0;
     npc.defense = npc.defDefense * 2;
