@@ -15,21 +15,51 @@ Canvas Outlined(const Canvas& piece) {
     return framed.Trimmed();
 }
 
-/// A ragged lump out of the middle of a picture.
+/// How much there is to see in a square of a picture: what is filled, and more so what differs from its neighbour.
+int DetailIn(const Canvas& whole, Spot corner, int size) {
+    int detail = 0;
+    for (int y = corner.y; y < corner.y + size; ++y) {
+        for (int x = corner.x; x < corner.x + size; ++x) {
+            detail += whole.Filled(x, y) ? 1 : 0;
+            detail += whole.Filled(x, y) && whole.Filled(x + 1, y) && whole.At(x, y) != whole.At(x + 1, y) ? 2 : 0;
+        }
+    }
+    return detail;
+}
+
+/// A ragged lump from where a picture shows something, with a light and a dark side of its own.
 Canvas Scrap(const Canvas& whole, int seed) {
+    constexpr int kTries = 6;
+    constexpr std::array<Spot, 8> kDirections = {
+        {{10, 0}, {7, 7}, {0, 10}, {-7, 7}, {-10, 0}, {-7, -7}, {0, -10}, {7, -7}}};
     const int size = std::clamp(std::min(whole.width(), whole.height()) / 2, 3, kLargestScrap);
     Dice dice(static_cast<std::uint32_t>(seed));
-    const int left = (whole.width() - size) * dice.Roll(25, 75) / 100;
-    const int top = (whole.height() - size) * dice.Roll(25, 75) / 100;
+    Spot corner{};
+    int most = -1;
+    for (int tries = 0; tries < kTries; ++tries) {
+        const int left = dice.Roll(0, whole.width() - size);
+        const int top = dice.Roll(0, whole.height() - size);
+        if (const int detail = DetailIn(whole, {left, top}, size); detail > most) {
+            most = detail;
+            corner = {left, top};
+        }
+    }
 
+    std::vector<Spot> rim;
+    for (const Spot direction : kDirections) {
+        const int reach = dice.Roll(75, 110) * (size - 1) / 2;
+        rim.push_back({(size - 1) / 2 + direction.x * reach / 1000, (size - 1) / 2 + direction.y * reach / 1000});
+    }
     Canvas shape(size, size);
-    shape.Polygon({{dice.Roll(0, size / 3), 0},
-                   {size, dice.Roll(0, size / 2)},
-                   {dice.Roll(size / 2, size), size},
-                   {0, dice.Roll(size / 2, size)}},
-                  whole.MeanColor());
+    shape.Polygon(rim, whole.MeanColor());
     return Outlined(Painted(size, size, [&](int x, int y) {
-        return shape.Filled(x, y) ? Over(whole.At(left + x, top + y), shape.At(x, y)) : kClear;
+        if (!shape.Filled(x, y)) {
+            return kClear;
+        }
+        const Rgba color = Over(whole.At(corner.x + x, corner.y + y), shape.At(x, y));
+        return !shape.Filled(x + 1, y + 2)   ? Mix(color, kInk, 35)
+               : !shape.Filled(x - 1, y - 1) ? Mix(color, kWhite, 25)
+                                             : color;
     }));
 }
 

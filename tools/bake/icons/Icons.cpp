@@ -17,12 +17,15 @@ namespace {
 constexpr int kBuffSide = 16;
 constexpr int kBuffInner = kBuffSide - 2;
 
-/// Half eaten, and no larger than the head that eats it. The middle of the frame is in the hand.
-Canvas InHand(const ArtBook& art, int type, const Canvas& icon) {
+/// Half eaten, and no larger than the head that eats it. Of a drink the middle of the frame is in the hand, and of a
+/// meal the left edge.
+Canvas InHand(const ArtBook& art, int type, const Canvas& icon, bool drunk) {
     constexpr int kHead = 13;
+    constexpr int kFarthestFromHand = 2;
+    const Canvas rest = ShrunkToFit(HalfEaten(art, "item." + std::string(ItemName(type))), kHead);
+    const int middle = (icon.width() - rest.width()) / 2;
     Canvas frame(icon.width(), icon.height());
-    DrawCentred(frame, ShrunkToFit(HalfEaten(art, "item." + std::string(ItemName(type))), kHead),
-                {icon.width() / 2, icon.height() / 2});
+    frame.Draw(rest, drunk ? middle : std::min(middle, kFarthestFromHand), (icon.height() - rest.height()) / 2);
     return frame;
 }
 
@@ -41,7 +44,7 @@ Canvas SheetOf(const ArtBook& art, int type, const Canvas& icon, const ItemFacts
         return icon;
     }
     if (facts.food) {
-        return Stacked({icon, InHand(art, type, icon), Served(icon)}, 1);
+        return Stacked({icon, InHand(art, type, icon, facts.drunk), Served(icon)}, 1);
     }
     std::vector<Canvas> frames;
     for (int frame = 0; frame < facts.frames; ++frame) {

@@ -80,7 +80,8 @@ ItemFacts FactsOf(int type) {
             .growth = GrowthOf(item),
             .glowMask = item.glowMask,
             .frames = FramesOf(type),
-            .food = ItemID::Sets::IsFood[type]};
+            .food = ItemID::Sets::IsFood[type],
+            .drunk = item.useStyle == ItemUseStyleID::DrinkLiquid};
 }
 
 } // namespace sod::bake

@@ -29,6 +29,7 @@ struct ItemFacts {
     /// How many frames the game cuts its sheet into.
     int frames = 1;
     bool food = false;
+    bool drunk = false;
 };
 
 ItemFacts FactsOf(int type);
