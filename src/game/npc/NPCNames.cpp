@@ -5,6 +5,7 @@
 #include "content/localization/NetworkText.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
+#include "game/npc/town/ResidentNames.h"
 #include "game/worldgen/GenRandom.h"
 
 namespace sod {
@@ -58,6 +59,14 @@ constexpr NamePool kNamePools[] = {
 };
 
 } // namespace
+
+bool IsCalled(const NPC& npc, std::string_view name) {
+    if (npc.GivenName == name) {
+        return true;
+    }
+    const NamePool* pool = FindRow(kNamePools, npc.type);
+    return pool != nullptr && npc.GivenName == Language::GetTextValue(fmt::format("{}.{}", pool->category, name));
+}
 
 std::string NPC::TypeName() const {
     return Lang::GetNPCNameValue(netID);

@@ -1,4 +1,5 @@
 #include "game/items/world/Lifecycle.h"
+#include "content/localization/LanguageManager.h"
 #include "engine/net/Transport.h"
 #include "game/items/ItemPool.h"
 #include "game/net/MessageBuffer.h"
@@ -10,6 +11,7 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "support/CreatureYard.h"
+#include "support/EnglishTexts.h"
 
 namespace sod {
 namespace {
@@ -272,12 +274,15 @@ TEST_F(NPCLifeCycleTest, ASummonedBossComesFromOutOfSight) {
 }
 
 TEST_F(NPCLifeCycleTest, ABurntDollWakesTheWallWhateverTheGuideDrops) {
-    Spawn(NPCID::Guide).GivenName = "Tobrin";
+    LoadEnglish();
+    LanguageManager::Instance().SetLanguage("ja-JP");
+    Spawn(NPCID::Guide).GivenName = "トブリン";
     const int slot =
         Item::NewItem(ToInt(hero.position.X), (Main::UnderworldLayer() + 50) * 16, 16, 16, ItemID::GuideVoodooDoll);
     CheckLavaDeath(Main::item[slot], slot);
     EXPECT_EQ(Main::item[slot].type, ItemID::GreenCap);
     EXPECT_TRUE(NPC::AnyNPCs(NPCID::WallofFlesh));
+    LoadEnglish();
 }
 
 TEST_F(NPCLifeCycleTest, TheMechQueenComesWholeOrNotAtAll) {

@@ -191,7 +191,8 @@ void BuildCabin() {
 
 void SettleGuide() {
     NPC& guide = Main::npc[NPC::NewNPC(EntitySource_WorldGen(), (kSpawnX + 4) * 16, kGround * 16, NPCID::Guide)];
-    guide.GivenName = "Tobrin";
+    // Whoever loads the world gives him a name in the player's language.
+    guide.GivenName.clear();
     guide.homeTileX = kSpawnX + 4;
     guide.homeTileY = kGround;
     guide.homeless = true;

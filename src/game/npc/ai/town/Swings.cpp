@@ -4,6 +4,7 @@
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/town/Resident.h"
+#include "game/npc/town/ResidentNames.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
@@ -81,7 +82,7 @@ Blade BladeOf(const NPC& npc) {
     }
     const Blade* listed = FindRow(kBlades, npc.type);
     Blade blade = listed != nullptr ? *listed : Blade{};
-    if (npc.type == NPCID::TaxCollector && npc.GivenName == "Tobrin") {
+    if (npc.type == NPCID::TaxCollector && IsCalled(npc, "Tobrin")) {
         blade.damage = 18;
         blade.knockBack = 7;
     }

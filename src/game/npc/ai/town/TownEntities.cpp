@@ -9,6 +9,7 @@
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/town/Resident.h"
 #include "game/npc/town/Arrival.h"
+#include "game/npc/town/ResidentNames.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
@@ -88,7 +89,7 @@ void RememberRescue(int type) {
 void ActInCharacter(NPC& npc) {
     switch (npc.type) {
     case NPCID::TaxCollector:
-        if (npc.GivenName == "Tobrin") {
+        if (IsCalled(npc, "Tobrin")) {
             npc.defDefense = 200;
         }
         break;

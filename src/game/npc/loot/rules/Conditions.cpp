@@ -2,6 +2,7 @@
 
 #include "content/localization/Language.h"
 #include "game/npc/NPC.h"
+#include "game/npc/town/ResidentNames.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"
@@ -411,7 +412,7 @@ DropCondition NotFromStatue() {
 }
 
 DropCondition NamedNPC(const std::string& neededName) {
-    return IfKill([=](Kill kill) { return kill.npc->GivenOrTypeName() == neededName; },
+    return IfKill([=](Kill kill) { return IsCalled(*kill.npc, neededName); },
                   Text("Bestiary_ItemDropConditions.NamedNPC"));
 }
 
