@@ -153,10 +153,67 @@ Canvas TrousersLaidOut(const ArtBook& art, const Entry& sprite) {
     return laid.Trimmed();
 }
 
+Canvas Rimmed(const Canvas& picture) {
+    Canvas framed(picture.width() + 2, picture.height() + 2);
+    framed.Draw(picture, 1, 1);
+    framed.OutlineInOwnShades();
+    return framed;
+}
+
+/// The left sleeve of a shirt that lies flat, with its inner edge at the right of the canvas.
+Canvas SleeveLaidOut(const Covering& arm) {
+    constexpr int kLength = 8;
+    constexpr int kThickness = 3;
+    Canvas sleeve(kThickness + kLength / 2, kLength);
+    for (int y = 0; y < kLength; ++y) {
+        for (const Band& band : arm) {
+            if (const int along = 100 * y / (kLength - 1); along >= band.from && along <= band.to) {
+                const int outer = (kLength - 1 - y) / 2;
+                const int width = kThickness + (band.bulge > 0 ? 1 : 0);
+                sleeve.Rect(outer, y, width, 1, band.ramp[kBase]);
+                sleeve.Set(outer, y, band.ramp[kLight]);
+                sleeve.Set(outer + width - 1, y, band.ramp[kShadow]);
+            }
+        }
+    }
+    return sleeve;
+}
+
+/// A shirt by itself lies flat, seen from the front: wider than on a player, with both sleeves and an open collar.
+Canvas ShirtLaidOut(const ArtBook& art, const Entry& sprite) {
+    constexpr int kWiden = 3;
+    constexpr int kLengthen = 3;
+    constexpr int kMargin = 10;
+    const Canvas worn = art.Paint(sprite.name).Trimmed();
+    const int width = worn.width() + kWiden;
+    Canvas chest = Painted(width, worn.height() + kLengthen, [&](int x, int y) {
+        return worn.At(x * worn.width() / width, y * worn.height() / (worn.height() + kLengthen));
+    });
+    for (int x = (width - 3) / 2; x < (width + 3) / 2; ++x) {
+        chest.Set(x, 0, kClear);
+    }
+    Canvas laid(width + 2 * kMargin, chest.height() + 2 * kMargin);
+    const Canvas sleeve = Rimmed(SleeveLaidOut(CoveringOf(art, sprite, "arm")));
+    laid.Draw(sleeve, kMargin + 1 - sleeve.width(), kMargin - 1);
+    laid.Draw(sleeve.FlippedAcross(), kMargin + width - 1, kMargin - 1);
+    laid.Draw(Rimmed(chest), kMargin - 1, kMargin - 1);
+    if (sprite.Has("pad")) {
+        const std::string name = "pad." + sprite.Text("pad");
+        const Canvas pad = Rimmed(art.Paint(name));
+        const int top = kMargin - 1 + art.SpriteOf(name).header.Number("top", 0) - sprite.Number("top", 0);
+        laid.Draw(pad, kMargin + 2 - pad.width(), top);
+        laid.Draw(pad.FlippedAcross(), kMargin + width - 2, top);
+    }
+    return laid.Trimmed();
+}
+
 Canvas LaidOut(const ArtBook& art, std::string_view slot, std::string_view name) {
     const Entry& sprite = SpriteFor(art, slot, name);
     if (slot == "legs" && sprite.Has("leg") && !sprite.Has("skirt")) {
         return TrousersLaidOut(art, sprite);
+    }
+    if (slot == "body" && !sprite.Has("with")) {
+        return ShirtLaidOut(art, sprite);
     }
     const Canvas sheet = PaintPiece(art, slot, sprite);
     if (slot != "body") {
