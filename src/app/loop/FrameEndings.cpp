@@ -22,6 +22,7 @@
 #include "interface/overlays/FrameRate.h"
 #include "interface/overlays/InterfaceLayers.h"
 #include "interface/overlays/MouseText.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "render/effects/FilterManager.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
@@ -38,7 +39,12 @@ void EnterInterfaceCamera() {
 
 void DrawControllerNotices() {
     GUIInstance& gui = Deref(GUIInstance::Active);
+    if (ScreenKeys::AreShown()) {
+        // They have the gamepad to themselves.
+        gui.GUIControlsBanner->AllActions.Clear();
+    }
     gui.GUIControlsBanner->Draw();
+    ScreenKeys::Draw();
     gui.GUIControllerDisconnected->Draw();
 }
 

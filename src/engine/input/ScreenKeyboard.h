@@ -27,9 +27,9 @@ namespace engine {
 /// In bytes of UTF-8, where the last `characters` of the text begin; 0 if it has fewer.
 std::size_t OffsetFromEnd(std::string_view text, int characters);
 
-/// The device's on-screen keyboard. Nothing of it is drawn: while it is visible the real keyboard types into it, Enter
-/// confirms, Escape cancels, and the arrows, Home and End move the caret. Opening one takes the focus from any other.
-/// Main thread only.
+/// The device's on-screen keyboard. Nothing of it is drawn here: while it is visible the real keyboard types into it,
+/// Enter confirms, Escape cancels, and the arrows, Home and End move the caret. Opening one takes the focus from any
+/// other. Main thread only.
 class ScreenKeyboard {
 public:
     enum class Status { Visible, Done, Canceled, LostFocus };
@@ -49,17 +49,22 @@ public:
     ~ScreenKeyboard();
 
     static bool IsSupported() { return true; }
+    /// The device puts keys of its own on the screen, so that nobody else need draw any.
+    static inline bool deviceShowsOwn = false;
     /// The keyboard being typed into, or null.
     static ScreenKeyboard* Visible();
 
     /// Ends the entry with the given outcome, unless it has ended already.
     void Hide(Status outcome = Status::Done);
+    /// What is typed next takes the place of the whole text.
+    void SelectAll() { _isSelected = true; }
     /// Puts what fits where the caret is, without control characters. A pasted line break becomes a space.
     void Type(std::string_view typed);
     void Press(KeyCode key);
 
     Status status() const { return _status; }
     int charactersAfterCaret() const { return _charactersAfterCaret; }
+    bool isSelected() const { return _isSelected; }
 
     std::string text;
     const Options options;
@@ -71,6 +76,7 @@ private:
     Status _status = Status::Visible;
     /// Counted from the end, which is where the text may be replaced or cut.
     int _charactersAfterCaret = 0;
+    bool _isSelected = false;
 };
 
 /// Removes the last character, however many bytes of UTF-8 it takes.

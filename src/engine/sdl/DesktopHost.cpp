@@ -88,6 +88,7 @@ DesktopHost::~DesktopHost() {
 
 void DesktopHost::Run(ApplicationListener& listener) {
     KeyboardReader::ReadLabels();
+    ScreenKeyboard::deviceShowsOwn = SDL_HasScreenKeyboardSupport() == SDL_TRUE;
     listener.OnStart();
     FrameCap cap;
     TimeSpan lastFrame = Clock::Now();

@@ -81,6 +81,7 @@
 #include "interface/layouts/RubbleMakerUI_Layout.h"
 #include "interface/layouts/SafeRegionEdit_Layout.h"
 #include "interface/layouts/SaveSynchronisation_Layouts.h"
+#include "interface/layouts/ScreenKeys_Layout.h"
 #include "interface/layouts/Settings.h"
 #include "interface/layouts/SettingsOverlay_Layout.h"
 #include "interface/layouts/SettingsPauseMenu_Layout.h"
@@ -195,6 +196,7 @@ constexpr LayoutType kTypes[] = {
     LAYOUT_TYPE(SaveDataCategory_Layout),
     LAYOUT_TYPE(SaveSyncStatus_Layout),
     LAYOUT_TYPE(SaveSynchronisationLobby_Layout),
+    LAYOUT_TYPE(ScreenKeys_Layout),
     LAYOUT_TYPE(Settings),
     LAYOUT_TYPE(SettingsOverlay_Layout),
     LAYOUT_TYPE(SettingsPauseMenu_Layout),

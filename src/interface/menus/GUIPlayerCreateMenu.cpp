@@ -14,6 +14,7 @@
 #include "interface/menus/creation/FormFields.h"
 #include "interface/menus/creation/NewCharacter.h"
 #include "interface/menus/saves/CharacterPreview.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod {
@@ -264,7 +265,7 @@ void GUIPlayerCreateMenu::EnterName() {
     editPlayerNameForCreate = false;
     SoundEngine::PlaySound(SoundID::MenuTick);
     Main::clrInput();
-    _playerName = Character().name;
+    _playerName = Character().name.empty() ? ScreenKeys::OfferName() : Character().name;
     _optionsBlocker.Register(IsOverOptions);
     _controllerInput.infoElement = Controller::Name;
 }
@@ -322,7 +323,7 @@ void GUIPlayerCreateMenu::CreatePlayer() {
     }
     editingPlayerName = true;
     editPlayerNameForCreate = true;
-    Gui().GUIPlayerNameMenu->ForgetLastName();
+    Gui().GUIPlayerNameMenu->StartWith(ScreenKeys::OfferName());
     Main::menuMode() = MenuModes::PlayerName;
     Main::clrInput();
 }

@@ -84,7 +84,7 @@ private:
 class GUIPlayerNameMenu {
 public:
     void Draw();
-    void ForgetLastName() { editPlayerName.clear(); }
+    void StartWith(std::string name) { editPlayerName = std::move(name); }
 
 private:
     std::string editPlayerName;

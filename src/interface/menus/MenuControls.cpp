@@ -18,6 +18,7 @@
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/overlays/GameTipsDisplay.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/widgets/GUIButton.h"
 
@@ -81,7 +82,7 @@ bool PointerPressed() {
 }
 
 bool PointerReleased() {
-    return !Main::mouseLeft() && !Main::mouseLeftRelease();
+    return !Main::mouseLeft() && !Main::mouseLeftRelease() && !ScreenKeys::Cover(Pointer().ToVector2());
 }
 
 Point Pointer() {

@@ -26,6 +26,7 @@
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/layouts/NPCDialogue_Layout.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
 
@@ -63,7 +64,7 @@ bool TappedOutside(Rectangle region) {
     }
     Mouse::UpdateUICursorPoint();
     const Vector2 pointer = Mouse::GetUICursorPosition();
-    return !region.Contains(ToInt(pointer.X), ToInt(pointer.Y));
+    return !region.Contains(ToInt(pointer.X), ToInt(pointer.Y)) && !ScreenKeys::Cover(pointer);
 }
 
 bool VirtualKeyboardEdits(int context) {

@@ -5,6 +5,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "interface/input/controller/ControllerActions.h"
+#include "interface/overlays/ScreenKeys.h"
 
 namespace sod {
 namespace {
@@ -59,6 +60,9 @@ void ControllerDeviceManager::UpdateDevices(float elapsedTime) {
             device->ResetState();
         } else if (device->Update(elapsedTime)) {
             ActiveControllers.Add(device);
+        }
+        if (owner != nullptr && ScreenKeys::Take(*device)) {
+            device->ResetState();
         }
         if (owner != nullptr) {
             LocalUser::UnloadState();

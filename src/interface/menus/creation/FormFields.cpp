@@ -3,6 +3,7 @@
 #include "game/state/InterfaceState.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod {
@@ -145,9 +146,18 @@ void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::st
                 const String_Layout& line, std::string_view text) {
     constexpr float kHintDistance = 45;
     constexpr float kHintScale = 0.6f;
-    GUIPanel::Draw(backing);
-    GUIString::Draw(title, question);
-    GUIString::Draw(line, Main::WithCaret(std::string(text), BlinkCaret()));
+    Panel_Layout panel = backing;
+    String_Layout heading = title;
+    String_Layout answer = line;
+    // Makes way for the drawn keyboard, as far as the screen goes.
+    const Rectangle box = GUIPanel::Region(backing);
+    const int lift = Clamp(box.Bottom() - ScreenKeys::Top(), 0, Max(box.Top(), 0));
+    for (float* y : {&panel.Location.Y, &heading.Location.Y, &answer.Location.Y}) {
+        *y -= ToFloat(lift);
+    }
+    GUIPanel::Draw(panel);
+    GUIString::Draw(heading, question);
+    GUIString::Draw(answer, Main::WithCaret(std::string(text), BlinkCaret()));
     if (MousePlay()) {
         String_Layout hint = line;
         hint.Location.Y += kHintDistance;
