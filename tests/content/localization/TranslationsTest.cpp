@@ -66,6 +66,20 @@ TEST(TranslationsTest, KeepTheMarksOfEnglishAndUseLettersThatTheFontsHave) {
     }
 }
 
+TEST(TranslationsTest, CopyWhatEnglishCopies) {
+    LanguageManager english;
+    const List<LocalizedText> texts = ReadTables(Cultures() / "en-US", english);
+    for (const fs::directory_entry& culture : fs::directory_iterator(Cultures())) {
+        LanguageManager tables;
+        ReadTables(culture.path(), tables);
+        for (const LocalizedText text : texts) {
+            // English has its own words in there by the time that a translation is laid over it.
+            const bool copies = text.Value().find("{$") != std::string::npos;
+            EXPECT_TRUE(!copies || tables.IsSupplied(text.Key())) << culture.path().filename() << " " << text.Key();
+        }
+    }
+}
+
 /// The tables of one culture, and English where it has none, as the game loads them.
 struct Culture {
     explicit Culture(const fs::path& folder) : name(folder.filename().string()) {
