@@ -1,7 +1,9 @@
 // Columns and rows of the world as scripts write them: "2105", or "~3" for three past the spawn point's.
 #pragma once
 
+#include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/tiles/TileSize.h"
 #include "playtest/Script.h"
 
 namespace sod::playtest {
@@ -30,6 +32,14 @@ inline Point CellAt(const Command& command, int index) {
 
 inline Vector2 MiddleOf(Point cell) {
     return Vector2(cell.X, cell.Y) * 16 + Vector2(8, 8);
+}
+
+/// The player's feet go on top of the cell.
+inline void StandOn(Player& player, int x, int y) {
+    player.position = {x * kTileSize + (kTileSize - player.width) / 2, y * kTileSize - player.height};
+    player.oldPosition = player.position;
+    player.velocity = {};
+    player.fallStart = ToInt(player.position.Y) / kTileSize;
 }
 
 } // namespace sod::playtest

@@ -8,7 +8,7 @@ namespace {
 constexpr std::span<const Verb> (*kGroups[])() = {
     CampaignVerbs, DeviceVerbs,    TimeVerbs,       InputVerbs,   ChoreVerbs,  CombatVerbs,
     ScreenVerbs,   StateVerbs,     SceneVerbs,      EventVerbs,   PageVerbs,   ExhibitVerbs,
-    MeasureVerbs,  InterfaceVerbs, RandomPlayVerbs, NetworkVerbs, WeaponVerbs,
+    MeasureVerbs,  InterfaceVerbs, RandomPlayVerbs, NetworkVerbs, WeaponVerbs, SharingVerbs,
 };
 
 const Verb* FindIn(std::span<const Verb> group, std::string_view name) {

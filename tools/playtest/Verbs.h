@@ -29,6 +29,7 @@ std::span<const Verb> WeaponVerbs();
 std::span<const Verb> InterfaceVerbs();
 std::span<const Verb> RandomPlayVerbs();
 std::span<const Verb> NetworkVerbs();
+std::span<const Verb> SharingVerbs();
 
 /// Whether the value that a command begins with compares as it says: "player.x > 400".
 bool Holds(const Command& command);

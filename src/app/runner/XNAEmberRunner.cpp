@@ -27,6 +27,7 @@
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/inventory/CursorItem.h"
 #include "game/saves/Preferences.h"
+#include "game/saves/SavedTogether.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/DisplayMode.h"
@@ -112,6 +113,7 @@ XNAEmberRunner::XNAEmberRunner(const GameFactory& createGame) {
     WorldCameraSettings = SceneWorldCameraSettings = std::make_shared<XNAWorldCameraSettings>();
     UICameraSettings = SceneUICameraSettings = std::make_shared<XNAUICameraSettings>();
     UserManagement::SetupPrimary();
+    SavedTogether::FinishInterrupted();
     engine::Application::keepScreenAwake = true;
     ApplyCameras();
     ControllerDeviceManager::Create();
@@ -248,12 +250,10 @@ bool XNAEmberRunner::PrepareToQuit() {
     if (ThreadManager::IsAnyUserThreadRunning()) {
         return false;
     }
-    // The primary user goes last, because the world goes with them.
-    for (int position = LocalUsers.Count() - 1; position >= 0; position--) {
-        if (LocalUser& user = *LocalUsers[position]; !user.GameState->gameMenu) {
-            Main::RunAs(user, Main::LeaveWorld);
-            return false;
-        }
+    // The primary user takes the others along.
+    if (LocalUser& user = *UserManagement::PrimaryPlayer; !user.GameState->gameMenu) {
+        Main::RunAs(user, Main::LeaveWorld);
+        return false;
     }
     if (Main::menuMode() == MenuID::Error) {
         // The player has yet to read that something was not saved.

@@ -348,14 +348,9 @@ void DoUpdate_AutoSave() {
         }
     } else if (gameMenu() || (!autoSave() && !NetHost())) {
         saveTime().Stop();
-    } else if (SaveIsDue(AutoSaveWorldTime)) {
+    } else if (IsPrimaryUser() && SaveIsDue(AutoSaveWorldTime)) {
         Log::Message("Auto saving...");
-        if (LogicClient()) {
-            WorldGen::saveToonWhilePlaying();
-        }
-        if (IsPrimaryUser()) {
-            WorldGen::saveAndPlay();
-        }
+        WorldGen::saveAndPlay();
         Log::Message("Auto save completed!");
     }
 }

@@ -64,14 +64,6 @@ void SetBlock(Tile tile, int type) {
     tile.type(ToUShort(type));
 }
 
-/// The player's feet go on top of the cell.
-void StandOn(Player& player, int x, int y) {
-    player.position = {x * kTileSize + (kTileSize - player.width) / 2, y * kTileSize - player.height};
-    player.oldPosition = player.position;
-    player.velocity = {};
-    player.fallStart = ToInt(player.position.Y) / kTileSize;
-}
-
 void BuildFlatWorld(int width, int height) {
     Main::maxTilesX = width;
     Main::maxTilesY = height;

@@ -210,10 +210,10 @@ void DropTombstone(const Player& player, int64_t coinsOwned, const NetworkText& 
 
 void SaveAfterDeath() {
     try {
-        WorldGen::saveToonWhilePlaying();
-        // Or what the character has put into a chest would be in neither file if the game were killed now.
         if (LocalUser::Active != nullptr && Main::LogicHost()) {
             WorldGen::saveAndPlay();
+        } else {
+            WorldGen::saveToonWhilePlaying();
         }
     } catch (const std::exception& error) {
         Log::Error("The game could not be saved after a death: {}", error.what());

@@ -7,6 +7,7 @@
 #include "game/achievements/AchievementManager.h"
 #include "game/map/WorldMap.h"
 #include "game/player/Player.h"
+#include "game/player/files/CapturedPlayer.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
 #include "game/saves/UnsavedFiles.h"
@@ -74,15 +75,8 @@ void SaveCompanions(const PlayerFileData& playerFile, bool withMap, bool forceSa
     }
 }
 
-void InternalSavePlayerFile(const PlayerFileData& playerFile) {
-    LogStep("Saving the player");
+void WritePlayerFile(const PlayerFileData& playerFile, std::span<const uint8_t> bytes) {
     const std::string& path = playerFile.Path;
-    if (path.empty()) {
-        return;
-    }
-    // An item that is moved meanwhile would be in the file twice, or not at all.
-    std::vector<uint8_t> bytes;
-    WorldFile::BetweenUpdates([&] { bytes = PlayerFormat::Encode(playerFile); });
     const bool cloud = playerFile.IsCloudSave && SocialAPI::Cloud;
     UnsavedFiles::Write(path, bytes, cloud, [&] {
         if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
@@ -93,14 +87,57 @@ void InternalSavePlayerFile(const PlayerFileData& playerFile) {
     LogStep("Saved the player!");
 }
 
-} // namespace
+void InternalSavePlayerFile(const PlayerFileData& playerFile) {
+    LogStep("Saving the player");
+    if (playerFile.Path.empty()) {
+        return;
+    }
+    // An item that is moved meanwhile would be in the file twice, or not at all.
+    std::vector<uint8_t> bytes;
+    WorldFile::BetweenUpdates([&] { bytes = PlayerFormat::Encode(playerFile); });
+    WritePlayerFile(playerFile, bytes);
+}
 
-void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool forceSave) {
+/// The main thread may be waiting to save a new character, and still has to serve the others.
+std::unique_lock<std::mutex> LockSaving() {
     std::unique_lock lock(saveLock, std::try_to_lock);
     while (!lock) {
         MainThreadExecution::WaitAMoment();
         lock.try_lock();
     }
+    return lock;
+}
+
+bool IsKeptByUs(const PlayerFileData& playerFile) {
+    return !Main::ServerSideCharacter && !playerFile.IsInOthersHands;
+}
+
+} // namespace
+
+CapturedPlayer::CapturedPlayer(std::shared_ptr<PlayerFileData> playerFile) : entry(std::move(playerFile)) {
+    UpdateOldMobilePath(*entry);
+    if (!entry->Path.empty() && IsKeptByUs(*entry)) {
+        bytes = PlayerFormat::Encode(*entry);
+    }
+}
+
+void CapturedPlayer::Write() const {
+    const std::unique_lock lock = LockSaving();
+    if (!bytes.empty()) {
+        WritePlayerFile(*entry, bytes);
+    }
+    if (entry->IsErased()) {
+        entry->EraseForGood();
+    }
+}
+
+void CapturedPlayer::SaveCompanions(bool forceSave) const {
+    const std::unique_lock lock = LockSaving();
+    sod::SaveCompanions(*entry, true, forceSave);
+}
+
+void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool forceSave) {
+    const std::unique_lock lock = LockSaving();
     try {
         const Player* player = playerFile.Player().get();
         if (player != nullptr && player->loadStatus != PlayerLoadStatus::Ok) {
@@ -111,7 +148,7 @@ void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool force
             // The character comes first, to be as it was when its world was saved: the others take their time. They are
             // saved even if it could not be.
             const ScopeGuard thenTheOthers([&] { SaveCompanions(playerFile, !skipMapSave, forceSave); });
-            if (Main::ServerSideCharacter || playerFile.IsInOthersHands) {
+            if (!IsKeptByUs(playerFile)) {
                 LogStep("Serverside characters enabled, saving disabled.");
                 return;
             }

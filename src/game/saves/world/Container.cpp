@@ -145,9 +145,14 @@ int ReadCount(BinaryReader& reader, int recordSize, const char* what) {
     return CheckCount(count, reader.Remaining() / recordSize, what);
 }
 
-void SaveWorld_Version2(BinaryWriter& writer) {
+void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& alongside) {
     Capture capture;
-    BetweenUpdates([&capture] { CaptureWorld(capture); });
+    BetweenUpdates([&] {
+        CaptureWorld(capture);
+        if (alongside) {
+            alongside();
+        }
+    });
 
     Array<int, Section::Count> pointers{};
     for (int section = 0; section < Section::Count; ++section) {

@@ -11,6 +11,7 @@
 #include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
+#include "framework/threading/WaitAMoment.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/items/recipes/Recipe.h"
@@ -19,6 +20,7 @@
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFileData.h"
+#include "game/saves/Company.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/LeaveWorld.h"
@@ -130,24 +132,69 @@ void WaitForFileSync() {
     }
 }
 
-/// The world goes with the primary user.
+/// Gives what to tell the players if that fails.
+std::string SaveTogether(Company& company, bool leaving) {
+    SavingPlayer = true;
+    const ScopeGuard done([] { SavingPlayer = false; });
+    std::string failure = TrySave("the world", [&] { WorldFile::SaveWorldWith(company, leaving); });
+    if (leaving && !failure.empty() && !company.IsWritten()) {
+        // This is the last chance, and the characters may be worth more than the world.
+        TrySave("the characters", [&company] {
+            WorldFile::BetweenUpdates([&company] { company.Capture(); });
+            company.Write();
+        });
+    }
+    return failure;
+}
+
+void SaveCompanions(LocalUser& user, const Company& company, bool forceSave) {
+    TrySave("what goes with the characters", [&] { company.SaveCompanions(forceSave); });
+    user.LoadThreadstate();
+}
+
+/// The primary user takes the world and everybody in it along.
 std::string CloseWorld(LocalUser& user, int netMode) {
-    std::string failure;
-    // The clients go before the save, so that none of them changes a world that is lost to it.
+    Company company;
     if (netMode != Main::kSinglePlayer) {
+        // A host's own character ends with the connections. The clients go before the world is saved, so that none of
+        // them changes a world that is lost to it.
+        WorldFile::BetweenUpdates([&company] { company.Capture(); });
         WorldWorkers::OnMainThreadAs(user, EndNetworkGame);
         ShutDownServer();
     }
-    if (netMode != Main::kClientOnly) {
-        failure = TrySave("the world", [] { WorldFile::SaveWorld(WorldFile::WorldSaveContext::SaveAndExit); });
-    }
-    WorldWorkers::OnMainThreadAs(user, [netMode] {
-        WorldFile::ForgetCachedSaveTime();
-        if (netMode != Main::kClientOnly) {
-            SoundEngine::PlaySound(SoundID::MenuOpen);
+    std::string failure = SaveTogether(company, true);
+    SaveCompanions(user, company, true);
+    WorldWorkers::OnMainThreadAs(user, [] { SoundEngine::PlaySound(SoundID::MenuOpen); });
+    return failure;
+}
+
+/// A guest is saved by the primary user who takes them along, or else saves those who play on too.
+std::string SaveGuest(LocalUser& user) {
+    const LocalUser& primary = Deref(UserManagement::PrimaryPlayer);
+    std::string failure;
+    while (Company::IsLeaving(user) && failure.empty()) {
+        if (Company::IsLeaving(primary)) {
+            MainThreadExecution::WaitAMoment();
+            continue;
         }
-        WorldWorkers::StopFastForward();
-    });
+        Company company;
+        failure = SaveTogether(company, false);
+        if (company.IsWritten()) {
+            SaveCompanions(user, company, false);
+            Company::EndLeaving(user);
+        }
+    }
+    Company::EndLeaving(user);
+    return failure;
+}
+
+/// A joined game's world is saved where it runs.
+std::string LeaveJoinedGame(LocalUser& user) {
+    std::string failure = SaveCharacter(true);
+    if (user.UserIndex == 0) {
+        WorldWorkers::OnMainThreadAs(user, EndNetworkGame);
+        ShutDownServer();
+    }
     return failure;
 }
 
@@ -179,6 +226,15 @@ void StepOutOfWorld(bool isPrimary) {
     }
 }
 
+/// Nobody may change a world that is being saved for the last time.
+void TakeGuestsAlong() {
+    for (const std::shared_ptr<LocalUser>& user : List(UserManagement::LocalUsers)) {
+        if (user->UserIndex > 0 && !user->GameState->gameMenu) {
+            Main::RunAs(*user, Main::LeaveWorld);
+        }
+    }
+}
+
 void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     user.LoadThreadstate();
     QelPlatform::Switch::SetCPUBoostMode(true);
@@ -186,19 +242,21 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     Main::ActivePlayerFileData()->StopPlayTimer();
     const bool isPrimary = user.UserIndex == 0;
     const ScopedValue keeping(UnsavedFiles::keepsFailures, isPrimary);
-    // The world takes longer. If the game were killed meanwhile, a character that is saved already would have lost what
-    // it has put into a chest. A host's own character, however, ends with the connections.
-    const bool worldFirst = isPrimary && netMode == Main::kSinglePlayer;
-    std::string worldFailure = worldFirst ? CloseWorld(user, netMode) : "";
-    const std::string characterFailure = SaveCharacter(true);
-    WorldWorkers::OnMainThreadAs(user, [] {
+    std::string failure;
+    if (netMode == Main::kClientOnly) {
+        failure = LeaveJoinedGame(user);
+    } else {
+        failure = isPrimary ? CloseWorld(user, netMode) : SaveGuest(user);
+    }
+    WorldWorkers::OnMainThreadAs(user, [isPrimary] {
         Player::ClearPlayerTempInfo();
         Rain::ClearRain();
+        if (isPrimary) {
+            WorldFile::ForgetCachedSaveTime();
+            WorldWorkers::StopFastForward();
+        }
     });
-    if (isPrimary && !worldFirst) {
-        worldFailure = CloseWorld(user, netMode);
-    }
-    const std::string& failure = worldFailure.empty() ? characterFailure : worldFailure;
+    Company::EndLeaving(user);
     WaitForFileSync();
     QelPlatform::Switch::SetCPUBoostMode(false);
     if (isPrimary) {
@@ -207,6 +265,19 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
         WarnInWorld(Deref(UserManagement::PrimaryPlayer), failure);
         MainThreadExecution::ExecuteOnMainThread([&user] { UserManagement::LocalUserQuit(user); });
     }
+}
+
+void SaveWhilePlaying() {
+    LocalUser& user = Deref(UserManagement::PrimaryPlayer);
+    user.LoadThreadstate();
+    if (Main::dedServ) {
+        TrySave("the world", [] { WorldFile::SaveWorld(); });
+        return;
+    }
+    SavePendingSettings();
+    Company company;
+    WarnInWorld(user, SaveTogether(company, false));
+    SaveCompanions(user, company, false);
 }
 
 } // namespace
@@ -225,18 +296,16 @@ void SaveAndQuit() {
     LocalUser& user = Deref(LocalUser::Active);
     SoundEngine::PlaySound(SoundID::MenuClose);
     Main::Quitting() = true;
+    Company::BeginLeaving(user);
+    if (user.UserIndex == 0) {
+        TakeGuestsAlong();
+    }
     StepOutOfWorld(user.UserIndex == 0);
     ThreadManager::RunForUserCritical([&user, netMode = Main::netMode] { SaveAndQuitCallBack(user, netMode); }, &user);
 }
 
 void saveAndPlay() {
-    ThreadManager::RunForUser(
-        [] {
-            LocalUser& user = Deref(UserManagement::PrimaryPlayer);
-            user.LoadThreadstate();
-            WarnInWorld(user, TrySave("the world", [] { WorldFile::SaveWorld(); }));
-        },
-        LocalUser::Active);
+    ThreadManager::RunForUser(SaveWhilePlaying, LocalUser::Active);
 }
 
 void saveToonWhilePlaying() {

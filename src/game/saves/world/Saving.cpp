@@ -12,6 +12,7 @@
 #include "framework/threading/WaitAMoment.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
+#include "game/saves/Company.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/Progress.h"
 #include "game/saves/world/WorldFile.h"
@@ -96,15 +97,41 @@ void RecordValidationFailure(const std::exception& failure) {
     }
 }
 
-bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup) {
+bool IsSound(std::span<const std::uint8_t> bytes) {
+    BinaryReader reader(bytes);
+    return !Main::validateSaves || ValidateWorld(reader);
+}
+
+/// This goes through a flushed temporary file, so the path holds a whole world at every moment.
+void PutInPlace(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
+    if (withBackup && FileUtilities::Exists(path, cloud)) {
+        Main::statusText = Lang::gen[kBackingUpText].Value();
+        const std::vector<std::uint8_t> previous = FileUtilities::ReadAllBytes(path, cloud);
+        DoRollingBackups(BackupPathOf(path));
+        FileUtilities::WriteAllBytes(BackupPathOf(path), previous, cloud);
+    }
+    FileUtilities::WriteAllBytes(path, bytes, cloud);
+}
+
+/// Gives false, as the world is not saved.
+bool SaveWithoutWorld(Company* company) {
+    if (company != nullptr) {
+        BetweenUpdates([company] { company->Capture(); });
+        company->Write();
+    }
+    return false;
+}
+
+bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup, Company* company) {
     try {
         FileUtilities::CreateDirectory(Main::WorldPath());
     } catch (const std::exception& failure) {
         // The world may live elsewhere; if it does not, the write reports the trouble.
         Log::Warning("{}", failure.what());
     }
-    if (Main::skipMenu) {
-        return false;
+    const std::string path = Main::worldPathName();
+    if (Main::skipMenu || path.empty()) {
+        return SaveWithoutWorld(company);
     }
     BetweenUpdates([resetTime] {
         SetTempToCache();
@@ -112,18 +139,28 @@ bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup) {
             ResetTempsToDayTime();
         }
     });
-    const std::string path = Main::worldPathName();
-    if (path.empty()) {
-        return false;
-    }
 
     BinaryWriter writer;
-    SaveWorld_Version2(writer);
-    bool isSound = false;
-    UnsavedFiles::Write(path, writer.Bytes(), useCloudSaving,
-                        [&] { isSound = ReplaceWorldFile(path, writer.Bytes(), useCloudSaving, withBackup); });
-    if (!isSound) {
+    SaveWorld_Version2(writer, [company] {
+        if (company != nullptr) {
+            company->Capture();
+        }
+    });
+    if (company != nullptr && !company->IsInWorld()) {
+        // They have been saved by whoever left last, and another world may be loading by now.
+        return false;
+    }
+    const std::span<const std::uint8_t> bytes = writer.Bytes();
+    if (withBackup && !IsSound(bytes)) {
         throw IOException(fmt::format("The new save of {} failed validation; the previous one was kept.", path));
+    }
+    const auto write = [&] {
+        UnsavedFiles::Write(path, bytes, useCloudSaving, [&] { PutInPlace(path, bytes, useCloudSaving, withBackup); });
+    };
+    if (company != nullptr) {
+        company->WriteWith(path, bytes, write);
+    } else {
+        write();
     }
     return true;
 }
@@ -156,9 +193,18 @@ bool SaveWorld(bool useCloudSaving, bool resetTime, WorldSaveContext context) {
     return SaveLocked(useCloudSaving, resetTime, context == WorldSaveContext::SaveAndExit, Main::useBackupFiles);
 }
 
-bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBackup) {
+bool SaveWorldWith(Company& company, bool leaving) {
+    if (!leaving) {
+        return SaveLocked(_isWorldOnCloud, false, false, Main::useBackupFiles, &company);
+    }
+    PendingSaveAndExit = true;
+    const ScopeGuard done([] { PendingSaveAndExit = false; });
+    return SaveLocked(_isWorldOnCloud, false, true, Main::useBackupFiles, &company);
+}
+
+bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBackup, Company* company) {
     if (TutorialLevel::Instance().Enabled || (useCloudSaving && !SocialAPI::Cloud)) {
-        return false;
+        return SaveWithoutWorld(company);
     }
     if (Main::worldName.empty()) {
         Main::worldName = "World";
@@ -172,32 +218,26 @@ bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBac
     std::unique_lock lock(IOLock, std::try_to_lock);
     if (!lock) {
         Log::Message("{} World saving locked out", DateTime::Now().ToString());
-        if (!mustSave) {
+        if (!mustSave && company == nullptr) {
             return false;
         }
         while (!lock.try_lock()) {
+            if (!mustSave && PendingSaveAndExit) {
+                return false;
+            }
             MainThreadExecution::WaitAMoment();
         }
     }
     SavingWorld = true;
     const ScopeGuard done([] { SavingWorld = false; });
-    return (mustSave || !PendingSaveAndExit) && InternalSaveWorld(useCloudSaving, resetTime, withBackup);
+    return (mustSave || !PendingSaveAndExit) && InternalSaveWorld(useCloudSaving, resetTime, withBackup, company);
 }
 
 bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
-    if (withBackup) {
-        if (BinaryReader reader(bytes); Main::validateSaves && !ValidateWorld(reader)) {
-            return false;
-        }
-        if (FileUtilities::Exists(path, cloud)) {
-            Main::statusText = Lang::gen[kBackingUpText].Value();
-            const std::vector<std::uint8_t> previous = FileUtilities::ReadAllBytes(path, cloud);
-            DoRollingBackups(BackupPathOf(path));
-            FileUtilities::WriteAllBytes(BackupPathOf(path), previous, cloud);
-        }
+    if (withBackup && !IsSound(bytes)) {
+        return false;
     }
-    // This goes through a flushed temporary file, so the path holds a whole world at every moment.
-    FileUtilities::WriteAllBytes(path, bytes, cloud);
+    PutInPlace(path, bytes, cloud, withBackup);
     return true;
 }
 

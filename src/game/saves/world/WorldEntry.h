@@ -17,11 +17,11 @@ void JoinLocalWorld();
 /// Loads the active world for a dedicated server, falling back on its backup.
 ManagedThreadPtr serverLoadWorld();
 
-/// Saves the active user's character and, for the primary user, the world; then returns to the menus.
+/// Saves the world and everybody in it on this device; then returns to the menus, the primary user with all the others.
 void SaveAndQuit();
-/// The autosave of the world.
+/// The autosave of the world and of everybody in it on this device.
 void saveAndPlay();
-/// The autosave of the active user's character and settings.
+/// The autosave of the active user's character and settings, for a world that is saved elsewhere.
 void saveToonWhilePlaying();
 /// Ends what would be heard or shown of the world in the menus and in the next one, however the player leaves. For the
 /// others on a shared screen the scene goes on when a guest leaves.

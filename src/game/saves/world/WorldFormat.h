@@ -8,6 +8,7 @@
 
 namespace sod {
 
+class Company;
 class TileEntity;
 class TileSnapshot;
 class WorldFileData;
@@ -99,8 +100,9 @@ int ReadCount(BinaryReader& reader, int recordSize, const char* what);
 /// Runs a step on the main thread, as the calling thread's user, so that no update changes the world meanwhile.
 void BetweenUpdates(const std::function<void()>& step);
 
-/// Writes the whole file. The world is captured between two updates, and encoded on the calling thread.
-void SaveWorld_Version2(BinaryWriter& writer);
+/// Writes the whole file. The world is captured between two updates, and `alongside` whatever must be of the same
+/// moment; it is encoded on the calling thread.
+void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& alongside = nullptr);
 /// Reads a file of version 88 or later into the world. Malformed contents throw.
 int LoadWorld_Version2(BinaryReader& reader);
 /// Reads from the start of the file, and changes no state. Empty, and logged, for a file that is not a world.
@@ -157,8 +159,11 @@ void SkipNPCs(BinaryReader& reader, int version);
 /// Replaces a world's file once the new bytes have proved sound, and keeps the old ones as the backup. False, with
 /// nothing changed, when they have not.
 bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup);
-/// `SaveWorld`, with the choice of a backup and validation made by the caller.
-bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBackup);
+/// `SaveWorld`, with the choice of a backup and validation made by the caller. A company waits for its turn, and is
+/// saved even if its world has no file.
+bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBackup, Company* company = nullptr);
+/// The same for the world in play, which the first user may be leaving.
+bool SaveWorldWith(Company& company, bool leaving);
 
 } // namespace WorldFile
 

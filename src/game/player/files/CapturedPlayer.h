@@ -1,0 +1,24 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+namespace sod {
+
+class PlayerFileData;
+
+/// A character's file as it is to be at one moment, which takes longer to write.
+struct CapturedPlayer {
+    /// Between updates, as the character's user.
+    explicit CapturedPlayer(std::shared_ptr<PlayerFileData> playerFile);
+
+    void Write() const;
+    /// The statistics, the achievements and the map, as they have become. As the character's user.
+    void SaveCompanions(bool forceSave) const;
+
+    std::shared_ptr<PlayerFileData> entry;
+    /// Empty for a character that is not stored here.
+    std::vector<uint8_t> bytes;
+};
+
+} // namespace sod

@@ -1,0 +1,162 @@
+#include "game/saves/Company.h"
+
+#include "content/ids/ItemSets.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
+#include "game/items/ItemPool.h"
+#include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/saves/SavedTogether.h"
+#include "game/saves/UnsavedFiles.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/worldgen/WorldGenFlags.h"
+
+namespace sod {
+namespace {
+
+std::array<std::atomic<bool>, UserManagement::MaxLocalUsers> leaving;
+
+std::atomic<bool>& LeavingOf(const LocalUser& user) {
+    return leaving.at(static_cast<std::size_t>(user.UserIndex));
+}
+
+/// One file that fails must not cost the others, unless the saves before it would then no longer go together.
+void WriteEach(const std::vector<std::function<void()>>& writes) {
+    std::string failure;
+    for (const auto& write : writes) {
+        try {
+            write();
+        } catch (const std::exception& reason) {
+            if (!UnsavedFiles::keepsFailures) {
+                throw;
+            }
+            Log::Error("{}", reason.what());
+            failure = failure.empty() ? reason.what() : failure;
+        }
+    }
+    if (!failure.empty()) {
+        throw IOException(failure);
+    }
+}
+
+/// Whoever is saved as they play on.
+bool StaysInWorld(const LocalUser& user) {
+    return !user.GameState->gameMenu && !Company::IsLeaving(user) && !Main::player[user.UserIndex].dead;
+}
+
+/// Neither the world nor anybody has what has just been thrown to a player, or has fallen off a tree. While this lives,
+/// the nearest player has it, as they soon will. What lies about for longer is lost to those who leave it.
+class ThingsInPassing {
+public:
+    ThingsInPassing() {
+        // Players on other devices are saved there.
+        if (Main::netMode != Main::kSinglePlayer) {
+            return;
+        }
+        for (const Item& item : Main::item) {
+            if (item.active && !item.IsAir() && !item.IsACoin() && !ItemID::Sets::IsAPickup[item.type] &&
+                item.timeSinceItemSpawned < kTicksToPickUp) {
+                if (Item* slot = FreeSlotNear(item.Center())) {
+                    *slot = item;
+                    _lent.push_back(slot);
+                }
+            }
+        }
+    }
+    ~ThingsInPassing() {
+        for (Item* slot : _lent) {
+            *slot = {};
+        }
+    }
+    ThingsInPassing(const ThingsInPassing&) = delete;
+    ThingsInPassing& operator=(const ThingsInPassing&) = delete;
+
+private:
+    static constexpr int kTicksToPickUp = 600;
+    static constexpr int kHotbarSlots = 10;
+    static constexpr int kFirstCoinSlot = 50;
+
+    static Item* FreeSlotNear(Vector2 place) {
+        Item* nearest = nullptr;
+        float distance = std::numeric_limits<float>::max();
+        for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
+            Player& player = Main::player[user->UserIndex];
+            const auto pack = std::span(player.inventory).subspan(kHotbarSlots, kFirstCoinSlot - kHotbarSlots);
+            const auto slot = std::ranges::find_if(pack, &Item::IsAir);
+            if (StaysInWorld(*user) && slot != pack.end() && Vector2::Distance(player.Center(), place) < distance) {
+                nearest = &*slot;
+                distance = Vector2::Distance(player.Center(), place);
+            }
+        }
+        return nearest;
+    }
+
+    std::vector<Item*> _lent;
+};
+
+} // namespace
+
+void Company::BeginLeaving(const LocalUser& user) {
+    LeavingOf(user) = true;
+}
+
+void Company::EndLeaving(const LocalUser& user) {
+    LeavingOf(user) = false;
+}
+
+bool Company::IsLeaving(const LocalUser& user) {
+    return LeavingOf(user);
+}
+
+void Company::Capture() {
+    if (std::exchange(_captured, true)) {
+        return;
+    }
+    const ThingsInPassing lent;
+    for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
+        if (user->GameState->gameMenu && !IsLeaving(*user)) {
+            continue;
+        }
+        _isInWorld = true;
+        const UserStateScope asUser(*user->GameState);
+        if (const auto entry = user->GameState->ActivePlayerFileData; entry && entry->Player()) {
+            _members.push_back({user.get(), CapturedPlayer(entry)});
+        }
+    }
+}
+
+void Company::WriteWith(const std::string& worldPath, std::span<const std::uint8_t> world,
+                        const std::function<void()>& writeWorld) {
+    std::vector<SavedTogether::File> files{{worldPath, world}};
+    std::vector<std::function<void()>> writes{writeWorld};
+    for (const Member& member : _members) {
+        const CapturedPlayer& character = member.character;
+        if (!character.bytes.empty()) {
+            files.push_back({character.entry->Path, character.bytes});
+        }
+        writes.emplace_back([&character] { character.Write(); });
+    }
+    SavedTogether::Replace(files, [&] {
+        _written = true;
+        WriteEach(writes);
+    });
+}
+
+void Company::Write() {
+    _written = true;
+    std::vector<std::function<void()>> writes;
+    for (const Member& member : _members) {
+        writes.emplace_back([&member] { member.character.Write(); });
+    }
+    WriteEach(writes);
+}
+
+void Company::SaveCompanions(bool forceSave) const {
+    for (const Member& member : _members) {
+        member.user->LoadThreadstate();
+        member.character.SaveCompanions(forceSave);
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,59 @@
+#include "game/saves/SavedTogether.h"
+#include "base/core/BinaryWriter.h"
+#include "engine/Files.h"
+#include "framework/platform/files/SavePaths.h"
+#include "support/RunningGame.h"
+
+namespace sod {
+namespace {
+
+using Bytes = std::vector<std::uint8_t>;
+
+class SavedTogetherTest : public testing::Test {
+protected:
+    SavedTogetherTest() {
+        engine::Files::Replace(world, Bytes{1});
+        engine::Files::Replace(character, Bytes{1});
+    }
+
+    RunningGame game;
+    const std::string world = Main::WorldPath() + "/Meadow.wld";
+    const std::string character = Main::PlayerPath() + "/Ann.plr";
+    const std::string copy = world + ".together";
+};
+
+TEST_F(SavedTogetherTest, TheNextStartFinishesWhatWasCutShort) {
+    const Bytes newWorld{2, 3};
+    const Bytes newCharacter{4};
+    const auto replaceOne = [&] {
+        engine::Files::Replace(world, newWorld);
+        throw IOException("cut short");
+    };
+    EXPECT_THROW(SavedTogether::Replace({{world, newWorld}, {character, newCharacter}}, replaceOne), IOException);
+    EXPECT_EQ(engine::Files::Read(character), Bytes{1});
+
+    SavedTogether::FinishInterrupted();
+    EXPECT_EQ(engine::Files::Read(world), newWorld);
+    EXPECT_EQ(engine::Files::Read(character), newCharacter);
+    EXPECT_FALSE(engine::Files::Exists(copy));
+}
+
+TEST_F(SavedTogetherTest, ACopyCannotReplaceOtherFiles) {
+    const std::string other = Main::SavePath() + "/../Elsewhere.plr";
+    BinaryWriter writer;
+    writer.WriteInt32(2);
+    for (const char* path : {"Players/Ann.plr", "../Elsewhere.plr"}) {
+        writer.WriteString(path);
+        writer.WriteInt32(1);
+        writer.WriteByte(9);
+    }
+    engine::Files::Replace(copy, writer.Bytes());
+    const Log::Capture refused;
+    SavedTogether::FinishInterrupted();
+    EXPECT_EQ(refused.Errors().Count(), 1);
+    EXPECT_EQ(engine::Files::Read(character), Bytes{1});
+    EXPECT_FALSE(engine::Files::Exists(other));
+}
+
+} // namespace
+} // namespace sod
