@@ -221,6 +221,7 @@ void LoadDerivedSettings(Preferences& store, GUIInstance& gui) {
     setting("UseStormEffect", UseStormEffects(), true);
     setting("UseHeatDistortion", UseHeatDistortion(), true);
     setting("ShowControlsBanner", gui.GUIControlsBanner->ShowBanner, true);
+    gui.GUIControlsBanner->ShowBanner |= !IsPrimaryUser();
     WaveQuality() = Clamp(WaveQuality(), 0, 3);
     sodhavensFixedTiming = false;
     LightMode lighting = LightMode::Color;
@@ -351,7 +352,10 @@ void LoadSettings(bool allowLoad) {
     if (allowLoad) {
         VirtualControlsStyles_Layout::Instance->LoadConfiguration();
         gui.VirtualControllerInputState->LoadConfiguration(store);
-        gui.GUIControllerMappings->LoadConfiguration(store, loaded);
+        // The first user may have moved buttons that a guest looks for in their usual places.
+        const Preferences usual("");
+        const bool isOwner = IsPrimaryUser();
+        gui.GUIControllerMappings->LoadConfiguration(isOwner ? store : usual, isOwner && loaded);
         gui.GUIKeyboardMappings->LoadConfiguration(store);
     }
     // The first user is set up before the game object exists.

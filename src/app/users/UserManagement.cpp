@@ -12,6 +12,7 @@
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
+#include "game/chat/ChatHelper.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/Netplay.h"
 #include "game/player/PlayerPool.h"
@@ -204,6 +205,8 @@ void UserManagement::LookForNewUsers() {
         } else if (PrimaryPlayer->GameState->gameMenu ||
                    (!IsAttached(PrimaryPlayer->ActiveController) && !guestControllers.Contains(controller))) {
             PrimaryPlayer->ActiveController = controller;
+        } else if (Main::netMode != Main::kSinglePlayer && controller->ButtonDown(Controller::Buttons::Options)) {
+            Main::NewText(Language::GetTextValue("Net.NoSharedScreen"), 255, 240, 20);
         }
     }
     if (QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsAttached(PrimaryPlayer->ActiveController)) {

@@ -287,7 +287,8 @@ std::vector<Definition> Definitions() {
 }
 
 void OnAchievementCompleted(Achievement& achievement) {
-    Main::NewText(Language::GetText("Achievements.Completed").Format(AchievementTagHandler::GenerateTag(achievement)));
+    Main::NewTextForUser(
+        Language::GetText("Achievements.Completed").Format(AchievementTagHandler::GenerateTag(achievement)));
     if (SoundEngine::FindActiveSound(SoundID::AchievementComplete) == nullptr) {
         SoundEngine::PlayTrackedSound(SoundID::AchievementComplete);
     }

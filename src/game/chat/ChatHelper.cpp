@@ -1,5 +1,6 @@
 #include "game/chat/ChatHelper.h"
 
+#include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/Permissions.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatMessage.h"
@@ -16,6 +17,12 @@
 namespace sod {
 
 void Main::NewText(const std::string& text, std::uint8_t r, std::uint8_t g, std::uint8_t b) {
+    chatMonitor.NewText(text, r, g, b);
+}
+
+void Main::NewTextForUser(const std::string& text, std::uint8_t r, std::uint8_t g, std::uint8_t b) {
+    const int user = LocalUser::Active != nullptr ? LocalUser::Active->UserIndex : ChatLine::kForEverybody;
+    const ScopedValue reader(chatMonitor.reader, user);
     chatMonitor.NewText(text, r, g, b);
 }
 

@@ -3,6 +3,7 @@
 #include "base/core/Utf16.h"
 #include "content/assets/FontAssets.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/platform/users/LocalUser.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/WordWrap.h"
@@ -108,6 +109,7 @@ void MobileChatMonitor::NewText(const std::string& text, std::uint8_t r, std::ui
     const std::string valid = ToValidUtf8(text);
     ChatLine& line = AddLine(valid, ChatManager::ParseMessage(valid, color));
     line.color = color;
+    line.reader = reader;
     line.calculatedSizeMiniTouch = RoundedUp(GUIMultiplayerChat::CalulateMiniTouchSnippetSize(line.parsedText));
     line.calculatedSizeMini = RoundedUp(GUIMultiplayerChat::CalulateMiniSnippetSize(line.parsedText));
     line.calculatedSizePage = RoundedUp(GUIMultiplayerChat::CalulatePageSnippetSize(line.parsedText));
@@ -117,6 +119,17 @@ void MobileChatMonitor::NewText(const std::string& text, std::uint8_t r, std::ui
 void MobileChatMonitor::NewTextMultiline(const std::string& text, bool, Color color, int) {
     color = OrWhite(color);
     NewText(text, color.R, color.G, color.B);
+}
+
+List<const ChatLine*> MobileChatMonitor::ReadableLines() const {
+    const int user = LocalUser::Active != nullptr ? LocalUser::Active->UserIndex : 0;
+    List<const ChatLine*> lines;
+    for (const ChatLine& line : std::span(chatLine).first(numChatItems)) {
+        if (line.reader == ChatLine::kForEverybody || line.reader == user) {
+            lines.Add(&line);
+        }
+    }
+    return lines;
 }
 
 void MobileChatMonitor::Clear() {

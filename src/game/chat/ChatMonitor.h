@@ -25,6 +25,8 @@ public:
 };
 
 struct ChatLine {
+    static constexpr int kForEverybody = -1;
+
     void UpdateTimeLeft();
     void FlagAsNeedsReprocessing() { needsParsing = true; }
 
@@ -37,6 +39,8 @@ struct ChatLine {
     Vector2 calculatedSizeMini;
     Vector2 calculatedSizePage;
     bool needsParsing = false;
+    /// Who may read it, by their index among those who share the screen.
+    int reader = kForEverybody;
 };
 
 /// A fixed number of lines, the newest first; a new one takes the place of the oldest.
@@ -68,7 +72,12 @@ public:
     /// The texts stay, but are neither shown nor counted.
     void Clear() override;
 
+    /// The lines that the current user may read, the newest first.
+    List<const ChatLine*> ReadableLines() const;
+
     int numChatItems = 0;
+    /// Whom the next lines are for.
+    int reader = ChatLine::kForEverybody;
 };
 
 namespace Main {

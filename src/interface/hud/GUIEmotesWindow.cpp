@@ -124,7 +124,7 @@ constexpr CategoryLook kCategories[] = {
 };
 
 void SendEmote(int emote) {
-    Main::NewText("/" + GetTextValue("EmojiName." + EmoteID::Search().GetName(emote)), 255, 255, 0);
+    Main::NewTextForUser("/" + GetTextValue("EmojiName." + EmoteID::Search().GetName(emote)), 255, 255, 0);
     EmoteBubble::MakeLocalPlayerEmote(emote);
 }
 

@@ -57,6 +57,8 @@ constexpr int kBarsHeight = 95;
 /// On a phone the notice lies below the buffs.
 constexpr int kBuffsHeight = 84;
 constexpr int kBlinkFrames = 20;
+/// What is being drawn or measured.
+List<const ChatLine*> lines;
 /// More characters than any field can show.
 constexpr std::size_t kLongestShown = 160;
 
@@ -270,7 +272,7 @@ bool GUIMultiplayerChat::Abridged() const {
 }
 
 Vector2 GUIMultiplayerChat::ChatSize(int index) const {
-    const ChatLine& line = Main::chatMonitor.chatLine[index];
+    const ChatLine& line = *lines[index];
     Vector2 size = Layout::FromPage ? line.calculatedSizePage
                    : TouchOptions() ? line.calculatedSizeMiniTouch
                                     : line.calculatedSizeMini;
@@ -283,8 +285,9 @@ Vector2 GUIMultiplayerChat::ChatSize(int index) const {
 
 float GUIMultiplayerChat::ScrollRange() const {
     const DraggableItemGrid_Layout& grid = WindowLayout().TextGrid;
+    lines = Main::chatMonitor.ReadableLines();
     float height = 0;
-    for (int i = 0; i < Main::chatMonitor.numChatItems; i++) {
+    for (int i = 0; i < lines.Count(); i++) {
         height += ChatSize(i).Y + grid.ExtraElementSpacing.Y;
     }
     const float top =
@@ -302,7 +305,7 @@ void GUIMultiplayerChat::ChatDraw(const ItemGrid_Layout&, int index, Vector2 pos
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, size));
     GUIPanel::DrawAtPosition(layout.ItemBacking, position, size);
 
-    const TextSnippets& snippets = Main::chatMonitor.chatLine[index].parsedText;
+    const TextSnippets& snippets = lines[index]->parsedText;
     const int maxLines = !Abridged() ? ChatManager::kDefaultMaxLines : notificationCount < 2 ? kNoticeLines : 1;
     int pointedAt = -1;
     GUIString::Draw(layout.ItemText, snippets, pointedAt, layout.LineWidth(), maxLines);
@@ -312,7 +315,7 @@ void GUIMultiplayerChat::ChatDraw(const ItemGrid_Layout&, int index, Vector2 pos
 }
 
 float GUIMultiplayerChat::MeasureNotification(const Layout& layout) {
-    while (notificationCount < kNoticeLines && Main::chatMonitor.chatLine[notificationCount].showTime >= 1) {
+    while (notificationCount < Min(kNoticeLines, lines.Count()) && lines[notificationCount]->showTime >= 1) {
         notificationCount++;
     }
     float height = 0;
@@ -356,12 +359,13 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
 void GUIMultiplayerChat::DrawNotification() {
     Layout& layout = Layout::MiniChatInstance();
     notificationCount = 0;
+    lines = Main::chatMonitor.ReadableLines();
     if (mode == ChatMode::Shown && Main::mapFullscreen()) {
         StopTyping();
         Minimise();
     }
     if (mode != ChatMode::Shown) {
-        mode = Main::chatMonitor.chatLine[0].showTime >= 1 ? ChatMode::DisplayNotification : ChatMode::Hidden;
+        mode = !lines.empty() && lines[0]->showTime >= 1 ? ChatMode::DisplayNotification : ChatMode::Hidden;
     }
 
     // Over the settings the chat shows only as a part of the interface editor's preview, which takes no input. The
@@ -452,6 +456,7 @@ void GUIMultiplayerChat::Draw() {
 }
 
 void GUIMultiplayerChat::DrawHistory(const Layout& layout) {
+    lines = Main::chatMonitor.ReadableLines();
     GUIPanel::Draw(layout.Backing);
     const bool wheel =
         GUIPanel::RegisterPickingRegion(layout.Backing) && XNAUIInputLayer::Instance->GetUICursor() != nullptr;
@@ -459,7 +464,7 @@ void GUIMultiplayerChat::DrawHistory(const Layout& layout) {
         Gui().GUIScrollControl->SetScrollWindow(layout.TextGrid);
     }
     GUIDraggableItemGrid::Draw(layout.TextGrid, UnitScale, {}, std::bind_front(&GUIMultiplayerChat::ChatDraw, this),
-                               Main::chatMonitor.numChatItems, ScrollOffset, ScrollMomentum, ScrollDragging, DragOffset,
+                               lines.Count(), ScrollOffset, ScrollMomentum, ScrollDragging, DragOffset,
                                std::bind_front(&GUIMultiplayerChat::ChatSize, this), false, wheel);
 }
 

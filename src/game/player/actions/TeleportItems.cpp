@@ -217,7 +217,7 @@ bool Player::CheckSpawn_Internal(int x, int y) {
                 return false;
             }
             if (WorldGen::SolidOrSlopedTile(Main::tile(column, row))) {
-                Main::NewText(Language::GetTextValue("Game.BedObstructed"), 255, 240, 20);
+                Main::NewTextForUser(Language::GetTextValue("Game.BedObstructed"), 255, 240, 20);
                 return false;
             }
         }

@@ -48,7 +48,7 @@ bool IsPlayerSafe(const Player& player) {
 
 void Say(const std::string& text, Color color) {
     if (!Main::getGoodWorld) {
-        Main::NewText(text, color.R, color.G, color.B);
+        Main::NewTextForUser(text, color.R, color.G, color.B);
     }
 }
 

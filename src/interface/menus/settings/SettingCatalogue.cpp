@@ -3,6 +3,7 @@
 #include "framework/graphics/TextureAtlasDB.h"
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "game/state/Hsl.h"
 #include "interface/core/LayoutShape.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
@@ -236,6 +237,12 @@ bool IsHidden(GUISettingID id) {
 }
 
 bool IsDisabled(GUISettingID id, SettingsOverlayOptionCategories_Layout::Category shown) {
+    // Everybody on the screen has these, so they are the first user's to choose.
+    constexpr GUISettingID kOfDevice[] = {Language,       SplitscreenPrimarySplit, BatterySavingMode,
+                                          EditSafeRegion, EditTextureSettings,     AutoSave};
+    if (!Main::IsPrimaryUser() && Lists(kOfDevice, id)) {
+        return true;
+    }
     constexpr GUISettingID kFixedWhenStreamed[] = {FrameSkip, BatterySavingMode, ShowFPS, GraphicsQuality};
     const bool touchPage = shown == SettingsOverlayOptionCategories_Layout::Category::Touch;
     return (touchPage && QelPlatform::IsCurrentPlatform(kXboxOrPS4 | Platform::Stadia)) ||
