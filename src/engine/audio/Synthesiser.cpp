@@ -24,10 +24,21 @@ constexpr float kPresenceStep = 0.19f;
 
 enum Controller { Volume = 7, Pan = 10, Reverb = 91 };
 
+/// A bank and a program of the font.
+using Preset = std::pair<int, int>;
+constexpr Preset kDrumKit{128, 0};
+
+std::set<Preset> PresetsOf(const Score& score) {
+    std::set<Preset> presets{kDrumKit};
+    for (const Score::Channel& channel : score.header.channels) {
+        presets.emplace(0, channel.program);
+    }
+    return presets;
+}
+
 /// The sound font, and the synthesisers that share it. They are dear to make, so each is used again.
 ///
-/// The font's instruments are packed. Each is unpacked when the first score wants it, and then kept. Another thread
-/// does that, and makes the synthesisers.
+/// The font's instruments are packed. Another thread unpacks them, which takes a moment, and makes the synthesisers.
 class Orchestra {
 public:
     Orchestra() {
@@ -57,20 +68,16 @@ public:
         delete_fluid_settings(_settings);
     }
 
-    /// Whether the score's instruments and a synthesiser are there. If not, another thread is getting them.
-    bool IsReadyFor(const Score& score) {
+    /// Whether these instruments and a synthesiser are there. If not, another thread is getting them.
+    bool IsReadyFor(const std::set<Preset>& presets) {
         if (_reading.valid() && _reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
             return false;
         }
         FinishReading();
 
         std::vector<Preset> missing;
-        for (int number = 0; const Score::Channel& channel : score.header.channels) {
-            const Preset preset = number++ == Score::kDrumChannel ? kDrumKit : Preset{0, channel.program};
-            if (_presets.insert(preset).second) {
-                missing.push_back(preset);
-            }
-        }
+        std::ranges::set_difference(presets, _presets, std::back_inserter(missing));
+        _presets.insert(missing.begin(), missing.end());
         if (missing.empty() && (!_idle.empty() || !HasFont())) {
             return true;
         }
@@ -100,9 +107,6 @@ public:
     void GiveBack(fluid_synth_t* synth) { _idle.push_back(synth); }
 
 private:
-    /// A bank and a program.
-    using Preset = std::pair<int, int>;
-    static constexpr Preset kDrumKit{128, 0};
     /// A track, and the end of the one before it.
     static constexpr int kPlayersAtOnce = 2;
 
@@ -145,6 +149,7 @@ private:
 };
 
 std::shared_ptr<Orchestra> orchestra;
+std::set<Preset> expected;
 
 class ScorePerformer final : public Performer {
 public:
@@ -210,18 +215,28 @@ private:
 
 } // namespace
 
+void Expect(const Score& score) {
+    expected.merge(PresetsOf(score));
+}
+
 bool IsReadyFor(const Score& score) {
     if (!orchestra) {
         orchestra = std::make_shared<Orchestra>();
     }
-    return orchestra->IsReadyFor(score);
+    return orchestra->IsReadyFor(PresetsOf(score));
 }
 
 std::unique_ptr<Performer> Perform(std::shared_ptr<const Score> score, int start) {
     while (!IsReadyFor(*score)) {
         orchestra->FinishReading();
     }
-    return orchestra->HasFont() ? std::make_unique<ScorePerformer>(std::move(score), start) : nullptr;
+    if (!orchestra->HasFont()) {
+        return nullptr;
+    }
+    auto performer = std::make_unique<ScorePerformer>(std::move(score), start);
+    // Reads ahead for the next track.
+    orchestra->IsReadyFor(expected);
+    return performer;
 }
 
 void Unload() {

@@ -6,6 +6,9 @@
 
 namespace sod::engine::Synthesiser {
 
+/// Tells of a score that may be performed, so that its instruments are read while another still plays.
+void Expect(const Score& score);
+
 /// Whether the score's instruments are there. If not, another thread is reading them.
 bool IsReadyFor(const Score& score);
 

@@ -16,6 +16,9 @@ engine::AudioClipPtr LoadScoreClip(const std::string& resourceName) {
     }
 
     const auto score = std::make_shared<const Score>(std::move(*read));
+    if (score->header.kind == Score::Kind::Notes) {
+        engine::Synthesiser::Expect(*score);
+    }
     const auto perform = [score](float seconds) {
         const int start = ToInt(seconds * Score::kSampleRate);
         return score->header.kind == Score::Kind::Notes ? engine::Synthesiser::Perform(score, start)
