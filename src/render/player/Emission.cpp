@@ -172,6 +172,9 @@ void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set) {
     const std::span<const DrawData> entries = set.Entries();
     const std::vector<DrawData> player(entries.begin(), entries.end());
     set.DrawDataCacheCount = 0;
+    if (set.projectileDrawPosition >= 0) {
+        set.projectileDrawPosition += 4 * ToInt(player.size());
+    }
     for (const Vector2 offset : {Vector2(0, -2), Vector2(0, 2), Vector2(2, 0), Vector2(-2, 0)}) {
         for (const DrawData& clone : GetFlatColoredCloneData(player, offset, set.selectionGlowColor)) {
             set.AddDrawData(clone);

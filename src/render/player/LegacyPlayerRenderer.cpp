@@ -280,6 +280,11 @@ public:
         PlayerDrawSet set;
         set.BoringSetup(player, _drawData, _dust, _gore, position, shadow, rotation, rotationOrigin);
         PlayerDrawLayers::DrawPlayer_UseNormalLayers(set);
+        if (player.socialGhost && shadow == 0) {
+            // Darker than a cloud and lighter than the night, where the armour is little more than light.
+            set.selectionGlowColor = Color(30, 54, 84, 200);
+            PlayerDrawLayers::DrawPlayer_AddSelectionGlow(set);
+        }
         PlayerDrawLayers::DrawPlayer_TransformDrawData(set, positionalOffsets);
         if (scale != 1) {
             PlayerDrawLayers::DrawPlayer_ScaleDrawData(set, scale);

@@ -32,6 +32,11 @@ void DrawLaser(DrawnProjectile& drawn) {
                                                                    : 100;
     const Sprite sprite = drawn.Placed(Utils::Frame(drawn.texture()));
     const Vector2 back = laser.velocity.SafeNormalize(Vector2::Zero) * -3;
+    // All of them only add light, which a white cloud would swallow: a shadow lies under them.
+    constexpr int kShadeStep = 4;
+    for (int i = 1; i <= count; i += kShadeStep) {
+        sprite.Moved(back * ToFloat(i)).Tinted(Color::Black * (0.4f * ToFloat(longest - i) / ToFloat(longest))).Draw();
+    }
     for (int i = 1; i <= count; i++) {
         const Color color = sprite.color * (ToFloat(longest - i) / ToFloat(longest));
         sprite.Moved(back * ToFloat(i)).Tinted({color, 0}).Draw();

@@ -158,7 +158,7 @@ void DrawAnimated(const DrawnProjectile& drawn) {
         sprite.color.A = 127;
     }
     DrawUnderFrame(drawn, sprite);
-    sprite.Draw();
+    sprite.DrawOverShade();
     DrawOverFrame(drawn, sprite);
 }
 
@@ -292,7 +292,7 @@ void DrawPlacedSprite(const DrawnProjectile& drawn) {
     if (shot.ownerHitCheck && owner.gravDir == -1) {
         sprite.effects = owner.direction == 1 ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
     }
-    sprite.Draw();
+    sprite.DrawOverShade();
     if (shot.glowMask != GlowMaskID::None) {
         sprite.From(TextureAssets::GlowMask[shot.glowMask]).Tinted({250, 250, 250, shot.alpha}).Draw();
     }

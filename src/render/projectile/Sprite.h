@@ -40,6 +40,8 @@ struct Sprite {
     /// Draws in the dye of the current entity. A sprite without any colour is skipped.
     void Draw() const;
     void DrawUndyed() const;
+    /// Where it only adds light, it gets a shadow of its own first: it would be lost before a white cloud.
+    void DrawOverShade() const;
     /// Draws copies evenly spaced around the position, the first at the end of `spoke`.
     void DrawRing(int copies, Vector2 spoke) const;
 

@@ -139,7 +139,7 @@ void DrawBody(Projectile& shot, Sprite sprite, Color light) {
         sprite.color *= PhantomSwordPresence(PhantomSwordView{shot}.age());
         break;
     }
-    sprite.Draw();
+    sprite.DrawOverShade();
 }
 
 // Under the body.
