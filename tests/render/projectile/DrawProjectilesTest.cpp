@@ -159,7 +159,8 @@ TEST_F(DrawProjectilesTest, AfterimagesStandOnTheOldPositionsThatThereAre) {
     bullet.oldPos[1] = bullet.position - Vector2(10, 0);
     bullet.oldPos[3] = bullet.position - Vector2(30, 0);
     bullet.oldPos[7] = bullet.position - Vector2(70, 0);
-    EXPECT_EQ(Draw(bullet), Places({{50, 3}, {30, 3}, {60, 3}}));
+    // The bullet only adds light, so its own shadow lies under it.
+    EXPECT_EQ(Draw(bullet), Places({{50, 3}, {30, 3}, {60, 3}, {60, 3}}));
 }
 
 TEST_F(DrawProjectilesTest, DrawingALanceDoesNotMoveIt) {
