@@ -5,6 +5,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
 #include "framework/threading/WaitAMoment.h"
 #include "game/map/MapHelper.h"
@@ -76,10 +77,35 @@ void KeepCopy(const std::string& path, const char* ending) {
     }
 }
 
+bool ReadIsOfCurrentWorld(BinaryReader& reader) {
+    const int id = reader.ReadInt32();
+    const int height = reader.ReadInt32();
+    const int width = reader.ReadInt32();
+    return id == Main::worldID && height == Main::maxTilesY && width == Main::maxTilesX;
+}
+
+/// A server may say that its world is any other, even one of the guest's own. That one's map must outlast the visit.
+bool IsMapOfAnotherWorld(const std::string& path, bool cloud) {
+    try {
+        BinaryReader reader(FileUtilities::ReadAllBytes(path, cloud));
+        if ((reader.ReadInt32() & ~MapHelper::kChunkedFlag) >= MapHelper::kMetadataRelease) {
+            FileMetadata::Read(reader, FileType::Map);
+        }
+        reader.ReadString();
+        return !ReadIsOfCurrentWorld(reader);
+    } catch (const std::exception&) {
+        // There is none, or none that can be read.
+        return false;
+    }
+}
+
 void LoadFrom(const MapPath& place) {
     const bool byGuid = FileUtilities::Exists(place.byGuid, place.cloud);
     const std::string& path = byGuid ? place.byGuid : place.byId;
     if (!byGuid && !FileUtilities::Exists(path, place.cloud)) {
+        return;
+    }
+    if (Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud)) {
         return;
     }
     const Stopwatch watch = Stopwatch::StartNew();
@@ -201,10 +227,7 @@ bool MapHelper::LookupTable::IsIdentity() const {
 }
 
 void MapHelper::CheckWorld(BinaryReader& reader) {
-    const int id = reader.ReadInt32();
-    const int height = reader.ReadInt32();
-    const int width = reader.ReadInt32();
-    if (id != Main::worldID || height != Main::maxTilesY || width != Main::maxTilesX) {
+    if (!ReadIsOfCurrentWorld(reader)) {
         throw FileFormatException("Map meta-data is invalid.");
     }
 }
@@ -272,6 +295,10 @@ void MapHelper::SaveMap(bool forceSave) {
         }
         MainThreadExecution::WaitAMoment();
         lock.try_lock();
+    }
+    if (Main::NetClientOnly() && IsMapOfAnotherWorld(place->byGuid, place->cloud)) {
+        Log::Warning("The map was not saved: {} is another world's", place->byGuid);
+        return;
     }
     try {
         FileUtilities::WriteAllBytes(place->byGuid, InternalSaveMapCompressed(), place->cloud);

@@ -1,5 +1,6 @@
 #include "game/net/TileBlock.h"
 
+#include "base/utils/PlainText.h"
 #include "content/ids/TileSets.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
@@ -214,13 +215,15 @@ private:
     }
 
     static std::vector<PlacedText> ReadTexts(BinaryReader& reader) {
+        // A small block can hold megabytes of one letter.
+        constexpr int kLongestText = 10'000;
         std::vector<PlacedText> texts;
         for (int left = reader.ReadInt16(); left > 0; left--) {
             PlacedText text;
             text.index = reader.ReadInt16();
             text.cell.X = reader.ReadInt16();
             text.cell.Y = reader.ReadInt16();
-            text.text = reader.ReadString();
+            text.text = Utils::Shorten(reader.ReadString(), kLongestText);
             Require(IsInWorld(text.cell), "a chest or sign outside the world");
             texts.push_back(std::move(text));
         }
@@ -229,10 +232,7 @@ private:
 
     void StoreEntities() const {
         const std::scoped_lock lock(TileEntity::EntityCreationLock);
-        for (const std::shared_ptr<TileEntity>& entity : _entities) {
-            TileEntity::ByID[entity->ID] = entity;
-            TileEntity::ByPosition[entity->PositionKey()] = entity;
-        }
+        std::ranges::for_each(_entities, StoreEntity);
     }
 
     Rectangle _area;
@@ -259,6 +259,24 @@ void DecompressTileBlock(BinaryReader& reader) {
     const std::vector<std::uint8_t> plain = RawDeflate::Decompress(reader.ReadSpan(reader.Remaining()), kLargestBlock);
     BinaryReader contents(plain);
     ReceivedBlock(contents).Apply();
+}
+
+void StoreEntity(const std::shared_ptr<TileEntity>& entity) {
+    // Far more than anybody builds. Each takes kilobytes here, and only a few bytes on the wire.
+    constexpr std::size_t kMostEntities = 30'000;
+    if (const auto former = TileEntity::ByID.find(entity->ID); former != TileEntity::ByID.end()) {
+        TileEntity::ByPosition.erase(former->second->PositionKey());
+        TileEntity::ByID.erase(former);
+    }
+    if (const auto former = TileEntity::ByPosition.find(entity->PositionKey());
+        former != TileEntity::ByPosition.end()) {
+        TileEntity::ByID.erase(former->second->ID);
+        TileEntity::ByPosition.erase(former);
+    }
+    if (TileEntity::ByID.size() < kMostEntities) {
+        TileEntity::ByID.emplace(entity->ID, entity);
+        TileEntity::ByPosition.emplace(entity->PositionKey(), entity);
+    }
 }
 
 } // namespace sod::NetMessage

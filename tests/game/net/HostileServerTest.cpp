@@ -1,14 +1,25 @@
-// What a server may not do to the character of whoever joins it.
+// What a server may not do to the character and the maps of whoever joins it.
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/creative/CreativeUnlocksTracker.h"
 #include "game/items/ContentSamples.h"
+#include "game/map/MapHelper.h"
+#include "game/map/WorldMap.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Netplay.h"
 #include "game/net/NetworkInitializer.h"
+#include "game/net/messages/Catalogue.h"
 #include "game/net/modules/NetManager.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFileData.h"
 #include "game/records/PlayerDeathReason.h"
+#include "game/saves/world/WorldFile.h"
+#include "game/saves/world/WorldFileData.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldTime.h"
+#include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 
 namespace sod {
@@ -92,6 +103,52 @@ TEST_F(HostileServerTest, ResearchIsNotForgotten) {
         });
         EXPECT_EQ(research.GetSacrificeCount(ItemID::Wood), 40);
     }
+}
+
+TEST_F(HostileServerTest, AJoinedWorldStaysTheSame) {
+    const auto describe = [](BinaryWriter& writer) {
+        NetMessage::FindMessageKind(MessageID::WorldData)->write(writer, {.text = NetworkText::Empty});
+    };
+    WorldFileData& world = Deref(Main::ActiveWorldFileData);
+    const int width = Main::maxTilesX;
+    const auto sayAs = [&](auto& value, auto other) {
+        BinaryWriter record;
+        {
+            const ScopedValue changed(value, other);
+            Main::time = 1234;
+            describe(record);
+        }
+        Main::time = 0;
+        Say(MessageID::WorldData, [&record](BinaryWriter& writer) { writer.WriteBytes(record.Bytes()); });
+        return Main::time == 1234;
+    };
+    EXPECT_TRUE(sayAs(Main::worldID, Main::worldID));
+    EXPECT_FALSE(sayAs(Main::worldID, Main::worldID + 1));
+    EXPECT_FALSE(sayAs(Main::maxTilesX, width + 200));
+    EXPECT_FALSE(sayAs(world.WorldGeneratorVersion, world.WorldGeneratorVersion + 1));
+    EXPECT_FALSE(sayAs(world.UniqueId, Guid::NewGuid()));
+}
+
+TEST_F(HostileServerTest, AWorldUnderAnothersNameLeavesThatOnesMapAlone) {
+    const RunningGame game;
+    UserManagement::PrimaryPlayer->LoadState();
+    MapHelper::Initialize();
+    WorldFile::CreateMetadata("Meadow", false, GameModeID::Normal)->SetAsActive();
+    const auto player = std::make_shared<Player>();
+    player->name = "Ann";
+    PlayerFileData::CreateAndSave(player)->SetAsActive();
+    Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
+    Main::Map().SetTile(50, 60, MapTile::Create(3, 255, 0));
+    Main::Map().Save(true);
+
+    Main::worldID++;
+    Main::Map().Load();
+    EXPECT_FALSE(Main::Map().IsRevealed(50, 60));
+    Main::Map().Save(true);
+
+    Main::worldID--;
+    Main::Map().Load();
+    EXPECT_TRUE(Main::Map().IsRevealed(50, 60));
 }
 
 } // namespace

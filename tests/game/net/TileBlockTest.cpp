@@ -2,9 +2,11 @@
 
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
+#include "game/net/RawDeflate.h"
 #include "game/net/TileRecord.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/tileentities/TileEntity.h"
 #include "game/world/tiles/WorldSections.h"
 #include "support/SmallWorld.h"
 
@@ -85,6 +87,41 @@ TEST_F(TileBlockTest, ARunTakesOneByteUpTo255CellsAndCrossesRows) {
     EXPECT_EQ(lengthOfRun(0), 1);
     EXPECT_EQ(lengthOfRun(255), 2);
     EXPECT_EQ(lengthOfRun(256), 3);
+}
+
+TEST_F(TileBlockTest, ASmallBlockCannotFillTheMemory) {
+    constexpr int kDisplayDoll = 3;
+    constexpr int kDolls = 50;
+    TileEntity::InitializeAll();
+    BinaryWriter writer;
+    const auto writeCell = [&writer] {
+        writer.WriteInt16(50);
+        writer.WriteInt16(60);
+    };
+    writer.WriteInt32(50);
+    writer.WriteInt32(60);
+    writer.WriteInt16(1);
+    writer.WriteInt16(1);
+    NetMessage::WriteTile(writer, Main::tile(50, 60), 0);
+    writer.WriteInt16(0);
+    writer.WriteInt16(1);
+    writer.WriteInt16(7);
+    writeCell();
+    writer.WriteString(std::string(1'000'000, 'W'));
+    writer.WriteInt16(kDolls);
+    for (int id = 0; id < kDolls; id++) {
+        writer.WriteByte(kDisplayDoll);
+        writer.WriteInt32(id);
+        writeCell();
+        writer.WriteInt16(0);
+    }
+    const std::vector<std::uint8_t> block = RawDeflate::Compress(writer.Bytes());
+    BinaryReader reader(block);
+    NetMessage::DecompressTileBlock(reader);
+    ASSERT_TRUE(Main::sign[7]);
+    EXPECT_LE(Main::sign[7]->text.size(), 10'000U);
+    ASSERT_EQ(TileEntity::ByID.size(), 1U) << "Where one stands, there is no room for another";
+    EXPECT_EQ(TileEntity::ByPosition.at(TileEntity::GetKey(50, 60))->ID, kDolls - 1);
 }
 
 TEST_F(TileBlockTest, ADamagedBlockChangesNothing) {

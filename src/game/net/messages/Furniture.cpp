@@ -1,5 +1,6 @@
 // Tile entities: what they show or wear, and who is using them.
 #include "game/net/InterfaceRequests.h"
+#include "game/net/TileBlock.h"
 #include "game/net/messages/Message.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
@@ -44,8 +45,7 @@ void ReadEntity(Received& message) {
         return Forget(id);
     }
     entity->ID = id;
-    TileEntity::ByID[id] = entity;
-    TileEntity::ByPosition[entity->PositionKey()] = entity;
+    StoreEntity(entity);
 }
 
 void WritePlacement(BinaryWriter& writer, const SendArguments& send) {

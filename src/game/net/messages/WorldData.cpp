@@ -349,11 +349,16 @@ void ApplyFlags(WorldRecord& record) {
     LanternNight::ManualLanterns = record.flags[kLanterns];
 }
 
+/// What a world is known by stays as it is. With any of this changed, another world's map would be replaced.
+bool IsWorldOfThisGame(const WorldRecord& record) {
+    const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
+    return Guid(record.uniqueId) == entry.UniqueId && record.generatorVersion == entry.WorldGeneratorVersion &&
+           record.worldID == Main::worldID && record.size == Point(Main::maxTilesX, Main::maxTilesY);
+}
+
 void ReadWorldData(Received& message) {
     WorldRecord record(message);
-    // Another world's map would be replaced with this one's.
-    Require(Netplay::Connection.State <= RemoteServer::kAwaitsWorld ||
-                Guid(record.uniqueId) == Deref(Main::ActiveWorldFileData).UniqueId,
+    Require(Netplay::Connection.State <= RemoteServer::kAwaitsWorld || IsWorldOfThisGame(record),
             "another world than the one that was joined");
     Main::time = record.time;
     Main::dayTime = record.dayFlags[0];
