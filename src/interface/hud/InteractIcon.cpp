@@ -14,14 +14,17 @@
 #include "game/state/WorldSize.h"
 #include "game/tileentities/TEItemFrame.h"
 #include "game/tileentities/TEWeaponsRack.h"
+#include "game/world/collision/LineOfSight.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileSize.h"
 #include "game/world/wiring/WiresUI.h"
 #include "interface/hud/ButtonIcon.h"
 #include "interface/hud/GUIQuickActionButton.h"
 #include "interface/hud/HudContext.h"
+#include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/pages/GUIHousingMenu.h"
+#include <ranges>
 
 namespace sod::GUIQuickActionButton {
 namespace {
@@ -133,6 +136,9 @@ std::optional<Texture2D*> PointedAt(Player& player, const Item& item, Texture2D*
         return HousingHead();
     }
 
+    if (FightComesFirst(player)) {
+        return std::nullopt;
+    }
     const bool digs = item.pick != 0;
     if (const NPC* npc = digs ? nullptr : GetMouseNPC()) {
         return HeadOf(*npc);
@@ -195,6 +201,19 @@ bool CanInteract(Player& player, const Item& item, Texture2D*& icon, Rectangle& 
         return false;
     }
     return usable;
+}
+
+bool FightComesFirst(const Player& player) {
+    constexpr float kNear = 20 * kTileSize;
+    const Item& held = player.HeldItem();
+    const bool byTouch = !Hud::KeyboardEnabled() && !Hud::GamepadMode();
+    if (!byTouch || held.damage < 1 || held.ammo != 0 || XNAUIInputLayer::Instance->GetWorldCursor() != nullptr) {
+        return false;
+    }
+    return std::ranges::any_of(std::views::iota(0, Main::maxNPCs), [&player](int index) {
+        const NPC& npc = Main::npc[index];
+        return npc.CanBeChasedBy() && player.Distance(npc.Center()) < kNear && Collision::CanHit(player, npc);
+    });
 }
 
 NPC* GetMouseNPC() {

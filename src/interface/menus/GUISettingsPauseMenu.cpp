@@ -79,6 +79,8 @@ void GUISettingsPauseMenu::Draw() {
     const Panel_Layout& backing = journey ? Layout().JourneyBacking : Layout().Backing;
     GUIPanel::Draw(backing);
     GUIPanel::RegisterPickingRegion(backing);
+    AddSelectHint();
+    AddHint(UIAction(LinkedControlType::Action2), "LegacyMenu.5");
     DrawButtons(journey);
     Gui().GUISettings->KeyRelease = Gui().GUISettings->Visible();
 }

@@ -15,6 +15,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 #include "game/texts/Lang.h"
 #include "interface/core/GUIInstance.h"
@@ -318,7 +319,8 @@ private:
                            IsAnyOf(context, {ItemSlot::Context::ShopItem, ItemSlot::Context::CraftingMaterial,
                                              ItemSlot::Context::VoidItem});
         int needed = 0;
-        if (!shown || player.difficulty != PlayerDifficultyID::Creative ||
+        // The tutorial's player can do all that journey mode can, but is not taught it.
+        if (!shown || player.difficulty != PlayerDifficultyID::Creative || TutorialLevel::Instance().Enabled ||
             !CreativeItemSacrificesCatalog::Instance().TryGetSacrificeCountCapToUnlockInfiniteItems(item.type,
                                                                                                     needed)) {
             return;

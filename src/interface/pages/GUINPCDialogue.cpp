@@ -250,7 +250,12 @@ void GUINPCDialogue::Draw() {
         DrawPrice(options.price);
     }
 
-    if (close || EscapeClosesLesson()) {
+    if (PadConnected()) {
+        Offer(ActionSource::NPCDialogue, Gui().GUIControllerNavigationController->UIAction[1],
+              GetTextValue("LegacyInterface.52"));
+    }
+
+    if (close || Menus::PadBackReleased() || EscapeClosesLesson()) {
         CloseClicked();
     } else if (option1) {
         Option1Clicked(options.price);

@@ -366,6 +366,11 @@ void GUIPageOptions::DrawSort() {
 }
 
 void GUIPageOptions::DrawRightThrow() {
+    using enum PageCategory;
+    constexpr PageCategory kWithSlots[] = {Inventory, Chest, Equipment, HatRack, DisplayDoll};
+    if (PadActive() && std::ranges::count(kWithSlots, Navigators().GetCategoryFromNavigationItem(Focus())) > 0) {
+        Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem, GetTextValue("Mobile.ControlsPutDown"));
+    }
     if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightThrow, Mappings().ThrowItem, "LegacyMenu.153",
                            leftThrowScale, Main::mouseItem().favorited)) {
         ThrowItem(0);

@@ -275,8 +275,10 @@ int ControllerMappingPage::SelectedTab() const {
 }
 
 void ControllerMappingPage::DrawCategories() {
-    AddHint(Navigation().NextPage, "Mobile.ControlsPageNext");
-    AddHint(Navigation().PreviousPage, "Mobile.ControlsPagePrevious");
+    if (overlayEntry == nullptr) {
+        AddHint(Navigation().NextPage, "Mobile.ControlsPageNext");
+        AddHint(Navigation().PreviousPage, "Mobile.ControlsPagePrevious");
+    }
     GUIPanel::Draw(Layout().Categories.Backing);
     const auto turnTo = [this](MappingCategory category) {
         SoundEngine::PlaySound(SoundID::MenuTick);

@@ -218,7 +218,7 @@ void DecideTap(Player& player) {
     } else if (held.hammer > 0 && TargetIs({TileID::MinecartTrack}) &&
                Minecart::CanSwitchTrack(Player::tileTargetX(), Player::tileTargetY())) {
         return;
-    } else if (player.controlFire) {
+    } else if (player.controlFire || GUIQuickActionButton::FightComesFirst(player)) {
         UseItem(player);
     } else if (!digs && TouchesSomethingUsable(player)) {
         ClaimTouchForTile(player);

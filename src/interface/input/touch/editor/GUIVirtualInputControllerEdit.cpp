@@ -198,6 +198,10 @@ void Editor::Draw() {
         RestartBatch();
         DrawSlots();
         RestartBatch();
+        if (PadActive()) {
+            GUIFadeString::Draw(Layout::Instance->FadeLabel, GetTextValue("Mobile.EditControlsByFinger"), 0);
+            AddHint(UIAction(LinkedControlType::Action2), "LegacyMenu.5");
+        }
         UpdatePick();
         if (displayProfileOptions) {
             DrawProfileList();
