@@ -78,7 +78,7 @@ void SaveOpenSettings() {
 
 /// Whether nothing goes on until the player is back: nobody else plays, and nothing is loading or on its way.
 bool IsOnHold() {
-    return !Deref(Main::instance).IsActive && Main::netMode == Main::kSinglePlayer &&
+    return Main::instance && !Main::instance->IsActive && Main::netMode == Main::kSinglePlayer &&
            !ThreadManager::IsAnyUserThreadRunning() && !GUISaveSynchronisation::Enabled;
 }
 

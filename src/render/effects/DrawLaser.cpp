@@ -29,6 +29,9 @@ void Utils::DrawLaser(SpriteBatch& sb, TextureRef texture, Vector2 start, Vector
             body.frame.Height = ToInt(rest);
         }
         draw(body, position, body.origin);
+        if (scale.Y * body.distanceCovered <= 0) {
+            break;
+        }
         covered += scale.Y * body.distanceCovered;
         position += direction * body.distanceCovered * scale.Y;
     }
