@@ -79,6 +79,7 @@ SoundEffectInstance* Perform(const SoundPlan& plan, Placement heard, float volum
 
     const bool reused = overlap == Overlap::Update || overlap == Overlap::Restart;
     SoundEffectInstance& instance = reused ? *slot.instance : slot.CreateInstance();
+    instance.IsLooped = plan.looped;
     instance.SetVolume(heard.volume * plan.volume);
     instance.SetPan(heard.pan);
     instance.SetPitch(plan.pitch);
@@ -159,7 +160,7 @@ SoundPlan LegacySoundPlayer::PlanFall(int type, int cellCount, bool audible) {
         fall.Stop();
         return {};
     }
-    return {&fall, Overlap::Update, volume, water && fall.IsPlaying() ? -0.2f : 0};
+    return {&fall, Overlap::Update, volume, water && fall.IsPlaying() ? -0.2f : 0, true};
 }
 
 } // namespace sod

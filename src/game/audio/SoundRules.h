@@ -28,6 +28,7 @@ struct SoundPlan {
     /// A factor on the volume that distance and the settings leave.
     float volume = 1;
     float pitch = 0;
+    bool looped = false;
 };
 
 /// The plan for any kind but digging, the liquid falls and the lord's cry, which depend on more than a style. Cuts off

@@ -7,7 +7,7 @@
 #include "content/ids/SoundStyle.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/audio/ActiveSound.h"
-#include "game/audio/SoundEngine.h"
+#include "game/audio/KeptLoop.h"
 #include "game/events/Sandstorm.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
@@ -176,14 +176,12 @@ void ShowBlizzard(Player& player) {
     SetOverlayOpacity("Blizzard", 1 - thickness * thinning);
 }
 
-void KeepLoop(SlotId& slot, const SoundStyle& style, float volume, float share) {
-    if (volume > 0 && SoundEngine::GetActiveSound(slot) == nullptr) {
-        slot = SoundEngine::PlayTrackedSound(style);
+void Howl(SlotId& slot, const SoundStyle& style, float volume, float share) {
+    if (volume <= 0) {
+        return;
     }
-    if (ActiveSound* sound = SoundEngine::GetActiveSound(slot)) {
-        sound->Volume = share * volume;
-    } else {
-        slot = SlotId::Invalid;
+    if (ActiveSound* howl = KeepLoop(slot, style)) {
+        howl->Volume = share * volume;
     }
 }
 
@@ -191,8 +189,8 @@ void SoundBlizzard(const Player& player, bool blowing) {
     BlizzardSound& sound = _blizzardSounds.Mine();
     sound.volume = Clamp01(sound.volume + (blowing ? 0.01f : -0.01f));
     const float outside = Min(1.0f, Main::cloudAlpha * 2) * player._stormShaderObstruction;
-    KeepLoop(sound.strong, SoundID::BlizzardStrongLoop, sound.volume, outside);
-    KeepLoop(sound.inside, SoundID::BlizzardInsideBuildingLoop, sound.volume, 1 - outside);
+    Howl(sound.strong, SoundID::BlizzardStrongLoop, sound.volume, outside);
+    Howl(sound.inside, SoundID::BlizzardInsideBuildingLoop, sound.volume, 1 - outside);
 }
 
 /// An effect that has failed once stays off, since it would fail on every tick.

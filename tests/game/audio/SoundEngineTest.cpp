@@ -8,6 +8,7 @@
 #include "framework/content/ContentManager.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/audio/KeptLoop.h"
 #include "game/audio/ProjectileAudioTracker.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
@@ -115,7 +116,8 @@ TEST_F(Mixing, AHeapOfLoudSoundsDoesNotClip) {
     }
     const Peaks peaks = ListenForASecond();
     EXPECT_GT(peaks.left, 0.5f);
-    EXPECT_LE(Max(peaks.left, peaks.right), 1);
+    // The limiter may round up.
+    EXPECT_LE(Max(peaks.left, peaks.right), 1.00001f);
 }
 
 TEST_F(Mixing, AStreamPlaysWhatIsQueuedEvenAfterRunningDry) {
@@ -134,6 +136,12 @@ TEST_F(Mixing, AStreamPlaysWhatIsQueuedEvenAfterRunningDry) {
     }
 }
 
+/// Whether the game plays the file as a loop. A staff's storm is over before its howl is.
+bool GoesRound(std::string_view file) {
+    return file.ends_with("Drone.wav") || file.find("Liquid_") != file.npos ||
+           (file.ends_with("_loop.wav") && file.find("twister") == file.npos);
+}
+
 TEST_F(Hearing, EveryNamedSoundIsBakedAudibleAndFreeOfClicks) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
     const std::vector<std::string> files = engine::Resources::List("Sounds");
@@ -143,8 +151,13 @@ TEST_F(Hearing, EveryNamedSoundIsBakedAudibleAndFreeOfClicks) {
         ASSERT_NE(clip, nullptr) << file;
         const auto [lowest, highest] = std::ranges::minmax(clip->samples);
         EXPECT_THAT(Max(-lowest, +highest), testing::AllOf(testing::Gt(1500), testing::Lt(30'000))) << file;
-        const bool isSeamless = file.ends_with("Drone.wav");
-        if (!isSeamless) {
+        if (GoesRound(file)) {
+            int largestStep = 0;
+            for (std::size_t i = 1; i < clip->samples.size(); i++) {
+                largestStep = Max(largestStep, Abs(clip->samples[i] - clip->samples[i - 1]));
+            }
+            EXPECT_LE(Abs(clip->samples.front() - clip->samples.back()), largestStep) << file;
+        } else {
             EXPECT_LT(Abs(+clip->samples.front()) + Abs(+clip->samples.back()), 50) << file;
         }
     }
@@ -275,6 +288,31 @@ TEST_F(Hearing, WhatBelongsToTheWorldIsSilentWhileTheGameIsPaused) {
     SoundEngine::Update();
     EXPECT_GT(portal->Volume(), 0);
     EXPECT_GT(blizzard->Volume(), 0);
+}
+
+TEST_F(Mixing, ABlizzardHowlsWithoutAPauseForAsLongAsItIsKept) {
+    constexpr int kTicks = 60 * 25;
+    constexpr int kFramesPerTick = engine::AudioDevice::kLoopbackRate / 60;
+    SlotId slot = SlotId::Invalid;
+    const auto hearTick = [] {
+        SoundEngine::Update();
+        const std::vector<float> mix = engine::AudioDevice::Render(kFramesPerTick);
+        Wait(1 / 60.0);
+        return std::ranges::max(mix);
+    };
+    for (int tick = 0; tick < kTicks; tick++) {
+        ASSERT_NE(KeepLoop(slot, SoundID::BlizzardStrongLoop), nullptr);
+        const float peak = hearTick();
+        if (tick > 5) {
+            ASSERT_GT(peak, 0.005f) << "after " << tick << " ticks";
+        }
+    }
+
+    for (int tick = 0; tick < 60; tick++) {
+        hearTick();
+    }
+    EXPECT_EQ(SoundEngine::GetActiveSound(slot), nullptr);
+    EXPECT_LT(hearTick(), 0.0001f);
 }
 
 TEST_F(Hearing, ALoopEndsWithItsProjectile) {

@@ -9,6 +9,9 @@ namespace {
 
 constexpr double kUsualLoudness = -20;
 constexpr double kHighestPeak = 0.8;
+/// Peaks are rounded off from here, and by no more than this factor, so that a blow can be loud though it is short.
+constexpr double kKnee = 0.45;
+constexpr double kMostRounded = 2;
 /// A tail ends where it has fallen to this share of the peak.
 constexpr double kInaudible = 0.004;
 
@@ -33,7 +36,7 @@ Samples WithoutBass(Samples samples, double hz) {
 
 /// Echoes between six pairs of walls, each time duller, that die away in `seconds`.
 void AddRoom(Samples& samples, double seconds) {
-    constexpr std::size_t kRoundTrips[] = {557, 683, 809, 947, 1091, 1259};
+    constexpr std::size_t kRoundTrips[] = {743, 911, 1079, 1263, 1453, 1679};
     constexpr double kEchoLevel = 0.11;
     samples.resize(samples.size() + SampleCount(seconds));
     const Samples dry = samples;
@@ -42,7 +45,7 @@ void AddRoom(Samples& samples, double seconds) {
         Samples travelling = dry;
         double echo = 0;
         for (std::size_t i = trip; i < samples.size(); ++i) {
-            echo += 0.6 * (travelling[i - trip] - echo);
+            echo += 0.5 * (travelling[i - trip] - echo);
             travelling[i] += feedback * echo;
             samples[i] += kEchoLevel * echo;
         }
@@ -93,6 +96,12 @@ double Loudness(const Samples& samples) {
     return std::sqrt(most / static_cast<double>(window));
 }
 
+double Rounded(double sample) {
+    const double excess = std::abs(sample) - kKnee;
+    const double room = kHighestPeak - kKnee;
+    return excess <= 0 ? sample : std::copysign(kKnee + room * std::tanh(excess / room), sample);
+}
+
 void AppendLittleEndian(std::string& bytes, std::size_t value, int width) {
     for (int i = 0; i < width; ++i) {
         bytes.push_back(static_cast<char>(value >> (8 * i)));
@@ -113,9 +122,9 @@ Samples Master(Samples mix, const Entry& sound) {
     }
 
     const double wanted = FromDecibels(Number(sound, "loud", kUsualLoudness));
-    const double gain = std::min(wanted / Loudness(samples), kHighestPeak / Peak(samples));
+    const double gain = std::min(wanted / Loudness(samples), kMostRounded * kHighestPeak / Peak(samples));
     for (double& sample : samples) {
-        sample *= gain;
+        sample = Rounded(sample * gain);
     }
     samples.resize(samples.size() + SampleCount(Number(sound, "pad", 0)));
     return samples;

@@ -177,7 +177,7 @@ const std::array<Material, 6> kMaterials = {{
     {"metal", {1, 1.59, 2.14, 2.76, 4.07, 5.4}, 0.7, 1},
     {"glass", {1, 2.32, 4.25}, 0.4, 2},
     {"bell", {1, 2, 3.01, 4.2}, 0.35, 2},
-    {"string", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10}, 0.68, 0.9},
+    {"string", {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16}, 0.74, 0.8},
 }};
 
 Samples Ring(const Take& take) {
@@ -206,11 +206,16 @@ Samples Ring(const Take& take) {
     return samples;
 }
 
-/// The frequency of one of the mouth's three resonances as it passes through the line's vowels.
-Samples Formant(const Take& take, std::size_t formant) {
+constexpr std::size_t kFormantCount = 5;
+
+/// The frequency of one of the mouth's resonances as it passes through the line's vowels.
+Samples Formant(const Take& take, std::size_t formant, double throat) {
     constexpr std::string_view kVowels = "aeiou";
-    constexpr double kFormants[][3] = {
-        {750, 1200, 2600}, {520, 1800, 2550}, {310, 2200, 2950}, {480, 850, 2500}, {320, 750, 2350}};
+    constexpr double kFormants[][kFormantCount] = {{750, 1200, 2600, 3500, 4700},
+                                                   {520, 1800, 2550, 3600, 4800},
+                                                   {310, 2200, 2950, 3700, 4900},
+                                                   {480, 850, 2500, 3300, 4500},
+                                                   {320, 750, 2350, 3200, 4400}};
     std::vector<double> points;
     for (const char vowel : take.line.Word(0)) {
         if (kVowels.find(vowel) == std::string_view::npos) {
@@ -219,32 +224,52 @@ Samples Formant(const Take& take, std::size_t formant) {
         points.push_back(kFormants[kVowels.find(vowel)][formant]);
     }
     // A higher voice comes from a smaller throat.
-    return Glide(points, std::sqrt(take.manner.pitch) / take.Option("size", 1), take.hz.size());
+    const double size = take.Option("size", 1) * throat;
+    Samples hz = Glide(points, std::sqrt(take.manner.pitch) / size, take.hz.size());
+    // The tongue and the jaw are never still.
+    const Samples drift = Wander(6, hz.size(), take.dice);
+    for (std::size_t i = 0; i < hz.size(); ++i) {
+        hz[i] *= 1 + 0.09 * drift[i];
+    }
+    return hz;
+}
+
+/// The breath that passes the vocal cords. No two beats of them are quite alike, and each lets out a puff of air.
+Samples Cords(const Take& take) {
+    const double rough = take.Option("rough", 0.1);
+    const double breath = take.Option("breath", 0.1);
+    const double bright = WithoutAliases(0.88, take.hz);
+    const Samples intonation = Wander(3.5, take.hz.size(), take.dice);
+    Samples cords(take.hz.size());
+    double phase = 0;
+    double haste = 1;
+    double strength = 1;
+    for (std::size_t i = 0; i < cords.size(); ++i) {
+        const double buzz = Harmonics(phase, bright) * strength;
+        const double opening = 0.35 + 0.65 * std::pow(0.5 + 0.5 * std::cos(phase), 2);
+        cords[i] = buzz * (1 - breath) + (0.3 + 7 * breath) * opening * Spread(take.dice);
+        phase += kTurn * take.hz[i] * haste * (1 + 0.06 * intonation[i]) / kSampleRate;
+        if (phase >= kTurn) {
+            phase -= kTurn;
+            haste = 1 + (0.012 + 0.16 * rough) * Spread(take.dice);
+            strength = 1 + (0.06 + 0.6 * rough) * Spread(take.dice);
+        }
+    }
+    return cords;
 }
 
 Samples Voice(const Take& take) {
-    const std::size_t count = take.hz.size();
-    const double rough = take.Option("rough", 0.1);
-    const double breath = take.Option("breath", 0.1);
-    const double bright = WithoutAliases(0.9, take.hz);
-    const Samples jitter = Wander(70, count, take.dice);
-    Samples cords(count);
-    double phase = 0;
-    for (std::size_t i = 0; i < count; ++i) {
-        // In a growl every other beat of the cords is weak.
-        const double buzz = Harmonics(phase, bright) * (1 + rough * std::sin(phase / 2));
-        cords[i] = buzz * (1 - breath) + 4 * breath * Spread(take.dice);
-        phase += kTurn * take.hz[i] * (1 + 0.15 * rough * jitter[i]) / kSampleRate;
-    }
-
-    constexpr double kFormantLevels[] = {1, 0.7, 0.25};
-    Samples samples(count);
-    for (std::size_t formant = 0; formant < std::size(kFormantLevels); ++formant) {
-        const Samples hz = Formant(take, formant);
+    constexpr double kFormantLevels[kFormantCount] = {1, 0.75, 0.45, 0.4, 0.35};
+    // Every call comes from a throat of its own.
+    const double throat = 1 + 0.07 * Spread(take.dice);
+    const Samples cords = Cords(take);
+    Samples samples(cords.size());
+    for (std::size_t formant = 0; formant < kFormantCount; ++formant) {
+        const Samples hz = Formant(take, formant, throat);
         Filter filter;
-        for (std::size_t i = 0; i < count; ++i) {
+        for (std::size_t i = 0; i < samples.size(); ++i) {
             if (i % kTuningStep == 0) {
-                filter.Tune(hz[i], 4 + 2 * static_cast<double>(formant));
+                filter.Tune(hz[i], 4 + static_cast<double>(formant));
             }
             samples[i] += kFormantLevels[formant] * filter.Band(cords[i]);
         }

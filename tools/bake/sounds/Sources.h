@@ -8,7 +8,8 @@
 
 namespace sod::bake::sounds {
 
-constexpr int kSampleRate = 24'000;
+/// Holds what an attack has above 10 kHz, at three quarters of the size of the usual 44.1.
+constexpr int kSampleRate = 32'000;
 
 /// Mono; full scale is 1.
 using Samples = std::vector<double>;

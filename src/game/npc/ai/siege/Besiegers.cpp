@@ -1,5 +1,6 @@
 #include "game/npc/ai/siege/Besiegers.h"
 
+#include "game/audio/KeptLoop.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
@@ -55,9 +56,9 @@ bool CarriedSound::Follow() const {
 }
 
 void CarriedSound::Keep(const LegacySoundStyle& style) const {
-    if (!Follow()) {
-        Start(style);
-    }
+    SlotId id = SlotId::FromFloat(slot);
+    KeepLoop(id, style, npc.Center());
+    slot = id.ToFloat();
 }
 
 void CarriedSound::Stop() const {

@@ -29,7 +29,7 @@ struct CarriedSound {
     void Start(const LegacySoundStyle& style) const;
     /// Moves it to the creature. Tells whether it still plays.
     bool Follow() const;
-    /// Starts it over whenever it has ended.
+    /// Has it go round at the creature for as long as this is called on every tick.
     void Keep(const LegacySoundStyle& style) const;
     void Stop() const;
     void Forget() const { slot = SlotId::Invalid.ToFloat(); }

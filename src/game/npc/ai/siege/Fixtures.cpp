@@ -3,6 +3,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
+#include "game/audio/KeptLoop.h"
 #include "game/audio/SoundEngine.h"
 #include "game/events/MoonlordDeathDrama.h"
 #include "game/events/SiegeEvent.h"
@@ -247,13 +248,10 @@ void PlayVictory(const Crystal& crystal) {
 
 /// Keeps the gate's hum alive, and gives it while it sounds.
 ActiveSound* Hum(const Gate& gate) {
-    ActiveSound* hum = SoundEngine::GetActiveSound(SlotId::FromFloat(gate.humSlot()));
-    if (hum != nullptr) {
-        return hum;
-    }
-    const SlotId slot = SoundEngine::PlayTrackedSound(SoundID::Siege_VaduviduPortalIdleLoop, gate.npc.Center());
+    SlotId slot = SlotId::FromFloat(gate.humSlot());
+    ActiveSound* hum = KeepLoop(slot, SoundID::Siege_VaduviduPortalIdleLoop, gate.npc.Center());
     gate.humSlot() = slot.ToFloat();
-    return SoundEngine::GetActiveSound(slot);
+    return hum;
 }
 
 void SendEnemies(const Gate& gate) {
@@ -278,12 +276,13 @@ void SendEnemies(const Gate& gate) {
 }
 
 void StandOpen(const Gate& gate) {
+    constexpr float kHumBegins = 150;
     if (gate.sinceOpened() == 0) {
         SoundEngine::PlayTrackedSound(SoundID::Siege_VaduviduPortalOpen, gate.npc.Center());
         gate.humSlot() = SlotId::Invalid.ToFloat();
     }
-    if (gate.sinceOpened() > 150) {
-        Hum(gate);
+    if (ActiveSound* hum = gate.sinceOpened() > kHumBegins ? Hum(gate) : nullptr) {
+        hum->Volume = Utils::GetLerpValue(kHumBegins, kGateOpened, gate.sinceOpened(), true);
     }
     SendEnemies(gate);
     gate.sinceOpened() = Min(gate.sinceOpened() + 1, kGateOpened);

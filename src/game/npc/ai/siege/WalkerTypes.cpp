@@ -311,8 +311,8 @@ void LightFuse(Kobold kobold) {
         Sound(npc, SoundID::Siege_KoboldIgnite);
     }
     if (++ticks == 30) {
-        kobold.fuse().Start(SoundID::Siege_KoboldIgniteLoop);
-        kobold.scream().Start(SoundID::Siege_KoboldScreamChargeLoop);
+        kobold.fuse().Keep(SoundID::Siege_KoboldIgniteLoop);
+        kobold.scream().Keep(SoundID::Siege_KoboldScreamChargeLoop);
     }
 }
 
