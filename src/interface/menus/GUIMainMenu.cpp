@@ -99,6 +99,7 @@ void GUIMainMenu::Draw() {
     ForgetLastGame();
     DrawFooter(layout);
     GUIPanel::Draw(layout.Backing);
+    AddSelectHint();
 
     int drawn = 0;
     const auto clicked = [&](const TransactionButton_Layout& button, const char* key) {

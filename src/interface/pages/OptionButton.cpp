@@ -13,9 +13,13 @@ using namespace Page;
 
 InputState OptionButton::Draw() const {
     layout.DrawControlsIconOnFocus = false;
-    return GUITransactionButton::DrawWithBanner(
+    const InputState state = GUITransactionButton::DrawWithBanner(
         source, action, layout, item, label, disabled, scale, false, PadActive() && pageHasFocus, false,
         !ignoresSplit && Gui().GUIPageOptions->SplitKeyPressed, inMenu && Icons().UseConsoleStyle);
+    if (PadActive() && inMenu && state != InputState::None) {
+        Offer(source, Mappings().PickupPlaceItem, label, disabled);
+    }
+    return state;
 }
 
 bool OptionButton::Clicked() const {
