@@ -133,11 +133,11 @@ void XNAEmberRunner::UpdateInputMode(int userPosition) {
     if (userPosition != 0) {
         DetectInputMode(userPosition);
     } else if (KeyboardOpen) {
-        if (!Main::HasKeyboard()) {
+        if (!Main::AreKeysForWriting()) {
             lastMousePosition = MousePosition();
             KeyboardOpen = false;
         }
-    } else if (Main::HasKeyboard()) {
+    } else if (Main::AreKeysForWriting()) {
         KeyboardOpen = true;
     } else if (DelayInputSwitch >= 0) {
         DelayInputSwitch--;
@@ -215,7 +215,7 @@ void XNAEmberRunner::TryEnterControllerMode() {
 
 void XNAEmberRunner::UpdateMouseCursorMode() {
     MouseCursorMode mode = MouseCursorMode::System;
-    if (!Main::HasKeyboard()) {
+    if (!Main::AreKeysForWriting()) {
         if (PrimaryInputMode() == ForcedInputMode::KeyboardMouse) {
             mode = MouseCursorMode::DrawnByGame;
         } else if (!TouchModeLocked()) {

@@ -68,7 +68,7 @@ bool Apply(const KeyEvent& event) {
         devices.typed += '\b';
     }
     // Keys typed into the on-screen keyboard are not the game's: a name with a W in it must not walk.
-    if (ScreenKeyboard* keyboard = ScreenKeyboard::Visible(); keyboard && event.down && !IsMouseButton(event.key)) {
+    if (ScreenKeyboard* keyboard = ScreenKeyboard::OnRealKeys(); keyboard && event.down && !IsMouseButton(event.key)) {
         keyboard->Press(event.key);
         return true;
     }
@@ -93,7 +93,7 @@ bool Apply(const ScrollEvent& event) {
 
 bool Apply(const TextEvent& event) {
     devices.typed += event.text;
-    if (ScreenKeyboard* keyboard = ScreenKeyboard::Visible()) {
+    if (ScreenKeyboard* keyboard = ScreenKeyboard::OnRealKeys()) {
         keyboard->Type(event.text);
     }
     return true;

@@ -51,8 +51,12 @@ public:
     static bool IsSupported() { return true; }
     /// The device puts keys of its own on the screen, so that nobody else need draw any.
     static inline bool deviceShowsOwn = false;
+    /// Whoever plays on the real keyboard keeps it while somebody else writes.
+    static inline bool leavesRealKeys = false;
     /// The keyboard being typed into, or null.
     static ScreenKeyboard* Visible();
+    /// The one that the real keyboard types into, or null.
+    static ScreenKeyboard* OnRealKeys() { return leavesRealKeys ? nullptr : Visible(); }
 
     /// Ends the entry with the given outcome, unless it has ended already.
     void Hide(Status outcome = Status::Done);

@@ -34,7 +34,7 @@ void Paste() {
 
 void HandleKey(const SDL_KeyboardEvent& event) {
     const bool down = event.state == SDL_PRESSED;
-    const bool typing = ScreenKeyboard::Visible() != nullptr;
+    const bool typing = ScreenKeyboard::OnRealKeys() != nullptr;
     const KeyCode key = KeyboardReader::KeyOf(event);
     if (typing && down && key == KeyCode::V && (event.keysym.mod & KMOD_CTRL) != 0) {
         Paste();
@@ -52,7 +52,7 @@ void ApplyDesktopSettings() {
         SDL_EnableScreenSaver();
     }
     // Left on, an input method would take the movement keys for the start of a word.
-    const bool wantsText = ScreenKeyboard::Visible() != nullptr || Input::imeComposition;
+    const bool wantsText = ScreenKeyboard::OnRealKeys() != nullptr || Input::imeComposition;
     if (wantsText && !SDL_IsTextInputActive()) {
         SDL_StartTextInput();
     } else if (!wantsText && SDL_IsTextInputActive()) {

@@ -2,6 +2,9 @@
 #include "content/localization/Language.h"
 #include "framework/platform/QelPlatform.h"
 #include "game/state/WorldTime.h"
+#include "interface/core/ControlAnchor.h"
+#include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIBossBar.h"
 #include "interface/hud/GUIEvents.h"
 #include "interface/hud/GUIMultiplayerChat.h"
@@ -10,6 +13,7 @@
 #include "interface/hud/HudContext.h"
 #include "interface/hud/IconColumn.h"
 #include "interface/layouts/Progress_Layouts.h"
+#include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
@@ -56,6 +60,30 @@ void DrawInfiniteProgressBar(Events_Layout& layout) {
     DrawFadingBar(layout.InfiniteBarBacking, layout.InfiniteBarFill, 1);
 }
 
+/// In a quarter of the screen, pages reach down to where the boss's life is shown. A short bar fits between the map and
+/// the pages below it: gives the place for its anchor.
+std::optional<Point> BossBarAbovePages(int usualTop) {
+    constexpr Point kFromPageCorner(-258, -7);
+    constexpr int kMapHeight = 155;
+    constexpr int kBarHeight = 28;
+    const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
+    if (profile == nullptr || !profile->AnyOpen() || !Gui().GUIPageIcons->UseConsoleStyle) {
+        return std::nullopt;
+    }
+    // Measuring a group changes the side that the layouts are chosen for.
+    const ScopedValue keepSide(Gui().GUIPageIcons->UsePageLeftStyle, Gui().GUIPageIcons->UsePageLeftStyle);
+    for (const auto& group : profile->RightGroupings) {
+        if (!group->HasEntries()) {
+            continue;
+        }
+        const Rectangle page = group->GetRegion();
+        if (page.Bottom() > usualTop && page.Y >= kMapHeight + kBarHeight) {
+            return Point(LayoutCalculator::ScreenSize().X, page.Y) + kFromPageCorner;
+        }
+    }
+    return std::nullopt;
+}
+
 } // namespace
 
 void GUIBossBar::Draw(float life, float lifeMax, Texture2D* icon, Rectangle iconFrame, float shield, float shieldMax) {
@@ -63,7 +91,12 @@ void GUIBossBar::Draw(float life, float lifeMax, Texture2D* icon, Rectangle icon
     if (Hud::SideWidgetsHidden() || (touch && Gui().GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown)) {
         return;
     }
-    const BossBar_Layout& layout = BossBar_Layout::Instance(touch);
+    constexpr int kUsualHeight = 36;
+    const Rectangle usual = ControlAnchor::GetControlRegion(ControlId::BottomCentre_BossBar);
+    const std::optional<Point> abovePages = touch ? std::nullopt : BossBarAbovePages(usual.Y - kUsualHeight);
+    const ScopedValue anchored(Gui().BottomCentre_BossBar,
+                               abovePages ? Rectangle(abovePages->X, abovePages->Y, 0, 0) : usual);
+    const BossBar_Layout& layout = BossBar_Layout::Instance(touch || abovePages);
     const bool controller = Hud::ControllerConnected();
     const bool shielded = shield > 0;
 

@@ -5,6 +5,7 @@
 #include "content/localization/Language.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
@@ -299,7 +300,7 @@ void GUIMap::UpdateZoomControls() {
         mapZoomInPressed = (pressed[Control::ZoomIn] || (byMouse && IsHeld(layout.MapZoomIn))) && !grabbedMap;
         mapZoomOutPressed = (pressed[Control::ZoomOut] || (byMouse && IsHeld(layout.MapZoomOut))) && !grabbedMap;
     }
-    if (KeyboardInput::GetKeyUp(KeyCode::Escape)) {
+    if (Main::IsPrimaryUser() && KeyboardInput::GetKeyUp(KeyCode::Escape)) {
         Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
         mapPressed = true;
     }

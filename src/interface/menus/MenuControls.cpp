@@ -6,6 +6,7 @@
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
@@ -66,7 +67,8 @@ void DropFocus(const GUIControllerItem& item) {
 
 bool EscapeReleased() {
     escapeSpent = escapeSpent && EscapeInUse();
-    return KeyboardInput::GetKeyUp(KeyCode::Escape) && !escapeSpent && !Main::HasKeyboard();
+    return KeyboardInput::GetKeyUp(KeyCode::Escape) && !escapeSpent && !Main::AreKeysForWriting() &&
+           Main::IsPrimaryUser();
 }
 
 bool EscapePressed() {

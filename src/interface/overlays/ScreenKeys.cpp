@@ -183,7 +183,7 @@ void Follow(ScreenKeyboard& keyboard) {
             (keyboard.text.empty() || keyboard.isSelected()) && !keyboard.options.secure &&
             keyboard.options.type == TouchScreenKeyboardType::Default && CurrentCulture() != Culture::Japanese;
     }
-    if (!engine::Input::TypedText().empty()) {
+    if (!engine::Input::TypedText().empty() && !ScreenKeyboard::leavesRealKeys) {
         entry.shown = false;
     }
 }

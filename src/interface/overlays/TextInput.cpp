@@ -8,6 +8,7 @@
 #include "framework/input/Mouse.h"
 #include "framework/platform/keyboard/QelKeyboard.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -79,6 +80,9 @@ void Main::OpenKeyboard(const std::string& initial, int maxCharacters, bool pass
         password ? TouchScreenKeyboardType::ASCIICapable : TouchScreenKeyboardType::Default, initial, maxCharacters, {},
         {}, password && Main::HidePassword(), multiline, filterText);
     _writer = CurrentUser();
+    // A guest has a gamepad, which works the keys on the screen.
+    engine::ScreenKeyboard::leavesRealKeys =
+        _writer != 0 && UserManagement::PrimaryPlayer->GUIInstance->GUIKeyboardMappings->KeyboardEnabled();
     // How another user's entry ended says nothing of this one.
     clrInput();
     Main::_openedFrame = XNAEmberRunner::_frame;
@@ -98,6 +102,10 @@ bool Main::HasKeyboard() {
         PutKeyboardAway();
     }
     return KeyboardIsActive;
+}
+
+bool Main::AreKeysForWriting() {
+    return HasKeyboard() && !engine::ScreenKeyboard::leavesRealKeys;
 }
 
 bool Main::IsWriting() {
@@ -137,9 +145,10 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
         _keyboard->SetText(text);
     }
 
-    if (KeyboardInput::GetKeyUp(KeyCode::Return) || KeyboardInput::GetKeyUp(KeyCode::KeypadEnter)) {
+    const auto released = [](KeyCode key) { return AreKeysForWriting() && KeyboardInput::GetKeyUp(key); };
+    if (released(KeyCode::Return) || released(KeyCode::KeypadEnter)) {
         EndEntry(true);
-    } else if (KeyboardInput::GetKeyUp(KeyCode::Escape)) {
+    } else if (released(KeyCode::Escape)) {
         GUIInstance::Active->GUIKeyboardMappings->DisableEscapeKeyUsage();
         EndEntry(false);
     } else if (!active) {

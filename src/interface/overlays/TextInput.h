@@ -18,8 +18,10 @@ std::string WithCaret(const std::string& text, std::string_view mark,
 void OpenKeyboard(const std::string& initial, int maxCharacters, bool password, bool multiline, bool filterText);
 /// Ends the current user's entry with neither result.
 void CloseKeyboard();
-/// Somebody is writing, so that no key does anything else.
+/// Somebody is writing.
 bool HasKeyboard();
+/// On the real keyboard, so that no key does anything else.
+bool AreKeysForWriting();
 /// The current user is.
 bool IsWriting();
 /// Forgets how the last entry ended.

@@ -1,5 +1,6 @@
 // One frame of the pages: the focus, the inventory toggle, the groups and the popups over them.
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/CaptureManager.h"
@@ -208,7 +209,7 @@ bool GUIPageIcons::ReadInventoryToggle(bool open) {
     if (toggled && excludeFocus) {
         TakeFocusFromWorld();
         // Escape is a way out, wherever the focus is.
-        toggled = KeyboardInput::GetKeyUp(KeyCode::Escape);
+        toggled = Main::IsPrimaryUser() && KeyboardInput::GetKeyUp(KeyCode::Escape);
     }
 
     if (!PadConnected() && !UseConsoleStyle && (!KeyboardMode() || leftMenuOpen || rightMenuOpen)) {

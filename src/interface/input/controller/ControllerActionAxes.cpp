@@ -29,7 +29,7 @@ float StickValue(const Entry& entry, ControllerDevice* device) {
 }
 
 float KeysValue(const Entry& entry) {
-    if (Main::HasKeyboard() || !GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled()) {
+    if (Main::AreKeysForWriting() || !GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled()) {
         return 0;
     }
     return (KeyboardInput::GetKey(entry.Key1) ? 1.0f : 0.0f) - (KeyboardInput::GetKey(entry.Key0) ? 1.0f : 0.0f);

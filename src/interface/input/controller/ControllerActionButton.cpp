@@ -62,7 +62,7 @@ bool TakenByInterface(KeyCode key) {
 
 /// Guests have no keys, and play on while somebody writes.
 bool KeysAreForWriting() {
-    return Main::HasKeyboard() && Deref(LocalUser::Active).UserIndex == 0;
+    return Main::AreKeysForWriting() && Deref(LocalUser::Active).UserIndex == 0;
 }
 
 Answer AskKey(ControllerActionButton& action, const Entry& entry, ControllerDevice* device, Query query) {

@@ -58,7 +58,7 @@ bool Scan() {
 } // namespace
 
 KeyboardState GetState() {
-    const bool otherThanEscape = !Main::HasKeyboard() && Deref(LocalUser::Active).UserIndex == 0 && Scan();
+    const bool otherThanEscape = !Main::AreKeysForWriting() && Deref(LocalUser::Active).UserIndex == 0 && Scan();
     // On a phone, Escape is the device's back button and says nothing of a keyboard.
     const bool backButtonOnly =
         !otherThanEscape && QelPlatform::IsCurrentPlatform(QelPlatformType::Android) && !DeviceKind::IsDesktop();

@@ -239,7 +239,8 @@ bool IsHidden(GUISettingID id) {
 bool IsDisabled(GUISettingID id, SettingsOverlayOptionCategories_Layout::Category shown) {
     // Everybody on the screen has these, so they are the first user's to choose.
     constexpr GUISettingID kOfDevice[] = {Language,       SplitscreenPrimarySplit, BatterySavingMode,
-                                          EditSafeRegion, EditTextureSettings,     AutoSave};
+                                          EditSafeRegion, EditTextureSettings,     AutoSave,
+                                          PrimaryInput,   ActiveVCProfile,         EditVirtualControls};
     if (!Main::IsPrimaryUser() && Lists(kOfDevice, id)) {
         return true;
     }
