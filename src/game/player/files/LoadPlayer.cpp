@@ -17,6 +17,8 @@ namespace {
 constexpr int kFirstAccessorySlot = Player::SupportedSlotsArmor;
 constexpr int kAccessorySlotsEnd = Player::SupportedSlotSets;
 constexpr int kLavaCharmTime = 420;
+/// What a new character has.
+constexpr int kLeastGreatestLife = 100;
 
 constexpr Array kLavaCharms{ItemID::LavaCharm,       ItemID::LavaWaders,  ItemID::LavaSkull,
                             ItemID::MoltenSkullRose, ItemID::MoltenCharm, ItemID::HavensparkBoots};
@@ -34,6 +36,11 @@ void FixLoadedData_Items(std::span<Item> items) {
 /// Grants at once the protections that a character may need in its very first tick.
 void LoadPlayer_LastMinuteFixes(Player& newPlayer) {
     newPlayer.skinVariant = Clamp(newPlayer.skinVariant, 0, PlayerVariantID::Count - 1);
+    // From far below nothing, neither life nor mana would ever come back.
+    newPlayer.statLifeMax = Max(newPlayer.statLifeMax, kLeastGreatestLife);
+    newPlayer.statLife = Max(newPlayer.statLife, newPlayer.dead ? 0 : 1);
+    newPlayer.statManaMax = Max(newPlayer.statManaMax, 0);
+    newPlayer.statMana = Max(newPlayer.statMana, 0);
     for (int slot = kFirstAccessorySlot; slot < kAccessorySlotsEnd; slot++) {
         const Item& accessory = newPlayer.armor[slot];
         if (kLavaCharms.Contains(accessory.type)) {

@@ -101,6 +101,18 @@ TEST_F(PlayerFileTest, NothingIsLeftOfAHardcoreDeathThatASaveOutlasts) {
     }
 }
 
+TEST_F(PlayerFileTest, NobodyStartsFarBelowNothing) {
+    Player& player = *entry->Player();
+    player.dead = false;
+    player.statLife = player.statLifeMax = player.statMana = player.statManaMax = std::numeric_limits<int>::min();
+    Player::SavePlayer(*entry, true);
+    const std::shared_ptr<Player> loaded = Load()->Player();
+    EXPECT_GT(loaded->statLife, 0);
+    EXPECT_EQ(loaded->statLifeMax, 100);
+    EXPECT_EQ(loaded->statMana, 0);
+    EXPECT_EQ(loaded->statManaMax, 0);
+}
+
 TEST_F(PlayerFileTest, AServerThatKeepsACharacterCanNeitherSpoilNorEraseItsFile) {
     entry->SetAsActive();
     const Bytes before = Read();
