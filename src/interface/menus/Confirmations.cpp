@@ -37,6 +37,8 @@ void GUIConfirmation::DrawQuestion(const Panel_Layout& backing, const Panel_Layo
 
 GUIConfirmation::Answer GUIConfirmation::DrawAnswers(const TransactionButton_Layout& yes, std::string_view yesKey,
                                                      const TransactionButton_Layout& no) {
+    AddSelectHint();
+    AddHint(UIAction(LinkedControlType::Action2), "LegacyMenu.6");
     const bool agreed = DrawButton(yes, Language::GetTextValue(yesKey), _yesScale);
     const bool declined =
         DrawButton(no, Language::GetTextValue("LegacyMenu.6"), _noScale, false, true) || PadBackReleased();
