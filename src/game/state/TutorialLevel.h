@@ -38,12 +38,19 @@ public:
 private:
     /// Town residents only move in while the clock runs, and in most lessons it stands still.
     void BringGuideBack();
+    /// By day he neither strolls off from his pupil nor takes the slimes from him.
+    void KeepGuideWaiting();
+    /// Tells the player, and from time to time again, when the guide has something new to say.
+    void PointToGuide();
 
     static constexpr int kSteps = 11;
 
     Array<std::unique_ptr<TutorialStep>, kSteps> Steps;
     int activeStep = kSteps;
     int _ticksWithoutGuide = 0;
+    std::string _heard;
+    int _ticksUnheard = 0;
+    bool _wasTalking = false;
 };
 
 } // namespace sod

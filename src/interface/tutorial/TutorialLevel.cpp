@@ -1,10 +1,16 @@
 #include "game/state/TutorialLevel.h"
 
+#include "content/localization/Language.h"
+#include "game/chat/ChatHelper.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPC.h"
+#include "game/npc/town/TownActivity.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "game/records/EntitySource.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldTime.h"
 #include "game/world/tiles/TileSize.h"
 #include "interface/tutorial/TutorialSteps.h"
 
@@ -26,6 +32,8 @@ void TutorialLevel::Begin() {
         step->Reset();
     }
     activeStep = 0;
+    _heard.clear();
+    _ticksUnheard = 0;
 }
 
 void TutorialLevel::Update() {
@@ -36,6 +44,8 @@ void TutorialLevel::Update() {
         }
     }
     BringGuideBack();
+    KeepGuideWaiting();
+    PointToGuide();
 }
 
 void TutorialLevel::BringGuideBack() {
@@ -45,6 +55,39 @@ void TutorialLevel::BringGuideBack() {
     } else if (++_ticksWithoutGuide >= kAbsence) {
         NPC::NewNPC(EntitySource_SpawnNPC(), Main::spawnTileX() * kTileSize, Main::spawnTileY() * kTileSize,
                     NPCID::Guide);
+    }
+}
+
+void TutorialLevel::KeepGuideWaiting() {
+    constexpr float kWait = 120;
+    if (Main::gameMenu() || IsComplete() || !Main::dayTime) {
+        return;
+    }
+    for (NPC& npc : ActiveNPCs()) {
+        if (npc.type == NPCID::Guide && ActivityOf(npc) == TownActivity::Standing) {
+            npc.ai[1] = Max(npc.ai[1], kWait);
+            npc.localAI[1] = Max(npc.localAI[1], kWait);
+        }
+    }
+}
+
+void TutorialLevel::PointToGuide() {
+    constexpr int kReminder = 45 * 60;
+    if (Main::gameMenu() || IsComplete() || !TutorialPopupText.empty()) {
+        return;
+    }
+    const int guide = NPC::FindFirstNPC(NPCID::Guide);
+    // What he says as the talk ends belongs to it.
+    const bool isTalking = Main::LocalPlayer().talkNPC != -1;
+    const bool wasTalking = std::exchange(_wasTalking, isTalking);
+    const std::string words = GetGuideString();
+    if (isTalking || wasTalking) {
+        _heard = words;
+    }
+    if (words == _heard || guide == -1) {
+        _ticksUnheard = 0;
+    } else if (_ticksUnheard++ % kReminder == 0) {
+        Main::NewText(Language::GetTextValue("Tutorial.GuideWaits", Main::npc[guide].GivenOrTypeName()), 255, 240, 20);
     }
 }
 

@@ -71,7 +71,10 @@ public:
 
 private:
     void HandOverSword();
+    /// Whoever finds no slime is found by one.
+    void SendSlime();
 
+    int ticksWithoutSlime = 0;
     bool givenSword = false;
     bool collectedGels = false;
     bool craftedTorches = false;
