@@ -4,15 +4,22 @@
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
 #include "game/net/PeerWarnings.h"
+#include "game/state/WorldSize.h"
 
 #include <deque>
+#include <set>
 
 namespace sod::NetMessage {
 namespace {
 
+/// How many cells wide and high what was missed is sent again. A section is a whole number of these.
+constexpr int kMissedSize = 25;
+
 struct Queue {
     std::deque<Rectangle> blocks;
     std::function<void()> afterwards;
+    /// Squares with cells that have changed since somebody who joins was sent them, by column and row.
+    std::set<std::pair<int, int>> missed;
 
     bool IsEmpty() const { return blocks.empty() && !afterwards; }
 };
@@ -112,6 +119,32 @@ void QueueBlock(int client, Rectangle area) {
 
 void AfterQueuedBlocks(int client, std::function<void()> action) {
     queues[client].afterwards = std::move(action);
+}
+
+void NoteMissedCells(Rectangle cells) {
+    // What was struck may be larger, and so may what it takes with it.
+    constexpr int kMargin = 4;
+    cells.Inflate(kMargin, kMargin);
+    for (const RemoteClient& client : Netplay::Clients) {
+        if (client.State != RemoteClient::kReceivesTiles) {
+            continue;
+        }
+        for (int column = Max(cells.X, 0) / kMissedSize; column * kMissedSize < cells.Right(); column++) {
+            for (int row = Max(cells.Y, 0) / kMissedSize; row * kMissedSize < cells.Bottom(); row++) {
+                queues[client.Id].missed.emplace(column, row);
+            }
+        }
+    }
+}
+
+void QueueMissedCells(int client) {
+    const Rectangle world(0, 0, Main::maxTilesX, Main::maxTilesY);
+    for (const auto& [column, row] : std::exchange(queues[client].missed, {})) {
+        const Rectangle square(column * kMissedSize, row * kMissedSize, kMissedSize, kMissedSize);
+        if (Netplay::Clients[client].HasSectionOf(square.X, square.Y)) {
+            QueueBlock(client, Rectangle::Intersect(square, world));
+        }
+    }
 }
 
 void ForgetQueuedBlocks(int client) {

@@ -13,6 +13,10 @@ void SendBlock(int client, Rectangle area);
 void QueueBlock(int client, Rectangle area);
 /// Runs the action in a coming tick, when nothing is queued for the client any more.
 void AfterQueuedBlocks(int client, std::function<void()> action);
+/// Notes that everybody who plays is told of those cells. Whoever is still joining is not.
+void NoteMissedCells(Rectangle cells);
+/// Queues what has changed while the client was joining.
+void QueueMissedCells(int client);
 /// Drops all that is queued for the client.
 void ForgetQueuedBlocks(int client);
 /// Once a tick: sends what there is time for.

@@ -54,15 +54,18 @@ List<Point> SectionsToSend(int client, Point ownSpawn) {
     return sections;
 }
 
-void SendEntities(int client) {
+/// With `alsoGone`, the client learns of empty slots too.
+void SendEntities(int client, bool alsoGone) {
     for (int slot = 0; slot < Main::maxItems; slot++) {
-        if (Main::item[slot].active) {
+        if (alsoGone || Main::item[slot].active) {
             SendData(MessageID::SyncItem, client, -1, {}, slot);
+        }
+        if (Main::item[slot].active) {
             SendData(MessageID::ItemOwner, client, -1, {}, slot);
         }
     }
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
-        if (Main::npc[slot].active) {
+        if (alsoGone || Main::npc[slot].active) {
             SendData(MessageID::SyncNPC, client, -1, {}, slot);
         }
     }
@@ -96,13 +99,18 @@ void SendWorldTo(int client, Point ownSpawn) {
         SendSection(client, section.X, section.Y);
     }
     AfterQueuedBlocks(client, [client] {
-        SendEntities(client);
+        SendEntities(client, false);
         SendRecords(client);
         SendData(MessageID::InitialSpawn, client);
         Main::BestiaryTracker.OnPlayerJoining(client);
         CreativePowerManager::Instance().SyncThingsToJoiningPlayer(client);
         Main::PylonSystem.OnPlayerJoining(client);
     });
+}
+
+void SendMissedNews(int client) {
+    QueueMissedCells(client);
+    SendEntities(client, true);
 }
 
 } // namespace sod::NetMessage

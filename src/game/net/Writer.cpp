@@ -3,6 +3,8 @@
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
+#include "game/items/chests/SignPool.h"
+#include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/MessageBuffer.h"
@@ -17,6 +19,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/TypeProperties.h"
+#include "game/tileentities/TileEntity.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -128,12 +131,58 @@ void Broadcast(int id, const SendArguments& send, int ignoreClient, Frame frame)
     }
 }
 
+Rectangle CellOfEntity(int id) {
+    const auto found = TileEntity::ByID.find(id);
+    return found != TileEntity::ByID.end() ? Rectangle(found->second->Position.X, found->second->Position.Y, 1, 1)
+                                           : Rectangle();
+}
+
+/// Where a message changes the world; empty if it does not.
+Rectangle CellsOf(int id, const SendArguments& send) {
+    const int second = ToInt(send.number2);
+    const int third = ToInt(send.number3);
+    const int fourth = ToInt(send.number4);
+    switch (id) {
+    case MessageID::TileSection:
+    case MessageID::Unknown20:
+        return {send.number, second, third, fourth};
+    case MessageID::HitSwitch:
+    case MessageID::Unknown63:
+    case MessageID::Unknown64:
+    case MessageID::PlaceObject:
+        return {send.number, second, 1, 1};
+    case MessageID::TileManipulation:
+    case MessageID::ToggleDoorState:
+    case MessageID::ChestUpdates:
+    case MessageID::ChestName:
+        return {second, third, 1, 1};
+    case MessageID::LockAndUnlock:
+        return {third, fourth, 1, 1};
+    case MessageID::Unknown47:
+        return {Main::sign[send.number]->x, Main::sign[send.number]->y, 1, 1};
+    case MessageID::TileEntitySharing:
+        return CellOfEntity(send.number);
+    case MessageID::TEDisplayDollItemSync:
+    case MessageID::TEHatRackItemSync:
+        return CellOfEntity(second);
+    default:
+        return {};
+    }
+}
+
 void NoteEdit(int id, const SendArguments& send, int ignoreClient) {
-    const auto [x, y] = Point(ToInt(send.number2), ToInt(send.number3));
-    if (id == MessageID::Unknown20) {
-        CrossedEdits::NoteSent({send.number, x, y, ToInt(send.number4)}, ignoreClient, send.remoteClient);
-    } else if (id == MessageID::TileManipulation) {
-        CrossedEdits::NoteSent({x, y, 1, 1}, ignoreClient, send.remoteClient);
+    const Rectangle cells = CellsOf(id, send);
+    if (cells.IsEmpty()) {
+        return;
+    }
+    // Whoever is joining edits nothing yet.
+    const bool isBlockForPlayer = id == MessageID::TileSection && send.remoteClient >= 0 &&
+                                  Netplay::Clients[send.remoteClient].State == RemoteClient::kPlaying;
+    if (id == MessageID::Unknown20 || id == MessageID::TileManipulation || isBlockForPlayer) {
+        CrossedEdits::NoteSent(cells, ignoreClient, send.remoteClient);
+    }
+    if (send.remoteClient < 0) {
+        NoteMissedCells(cells);
     }
 }
 

@@ -3,9 +3,11 @@
 #include "framework/services/NetMode.h"
 #include "game/events/SiegeEvent.h"
 #include "game/items/ItemPool.h"
+#include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
+#include "game/net/WorldSending.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/DustPool.h"
 #include "game/player/PlayerPool.h"
@@ -87,6 +89,23 @@ TEST_F(GuestNewsTest, ShimmerFlashesForTheHostToo) {
     const int before = CountDust();
     item.GetShimmered();
     EXPECT_GT(CountDust(), before);
+}
+
+TEST_F(GuestNewsTest, WhoeverJoinsLearnsWhatWasDugMeanwhile) {
+    Floor(TileID::Stone);
+    RemoteClient& client = Netplay::Clients[kSlot];
+    NetMessage::buffer[kSlot].broadcast = false;
+    client.State = RemoteClient::kReceivesTiles;
+    client.TileSections.Fill(true);
+    WorldGen::KillTile(kX, kY + 1);
+    NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, 0, kX, kY + 1);
+    NetMessage::SendMissedNews(kSlot);
+    NetMessage::SendQueuedBlocks();
+    // As the guest knows it.
+    const Tile dug = Main::tile(kX, kY + 1);
+    dug.active(true);
+    HearOf(MessageID::TileSection);
+    EXPECT_FALSE(dug.active());
 }
 
 TEST_F(GuestNewsTest, EverybodyKnowsHowMuchAThiefHolds) {

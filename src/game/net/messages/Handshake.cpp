@@ -226,6 +226,7 @@ void Admit(const Received& message) {
     ClientOf(message).State = RemoteClient::kPlaying;
     Deref(Netplay::Server).CallKnown(slot);
     buffer[slot].broadcast = true;
+    SendMissedNews(slot);
     SyncConnectedPlayer(slot);
     const bool isHost = DoesPlayerSlotCountAsAHost(slot);
     Main::countsAsHostForGameplay[slot] = isHost;
