@@ -2,14 +2,17 @@
 #include "content/ids/BuffID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
+#include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
+#include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/TypeProperties.h"
+#include "game/world/objects/Containers.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -64,6 +67,54 @@ TEST_F(HostileGuestTest, TheTorchesFireHurtsNoMoreThanItShould) {
     });
     ASSERT_EQ(Main::projectile[0].type, ProjectileID::TorchGod);
     EXPECT_EQ(Main::projectile[0].damage, 20);
+}
+
+TEST_F(HostileGuestTest, NoExplosiveBunnyIsSetOnSomebody) {
+    Say(MessageID::SyncProjectile, [](BinaryWriter& writer) {
+        writer.WriteInt16(0);
+        for (const float number : {800.0f, 800.0f, 0.0f, 0.0f}) {
+            writer.WriteSingle(number);
+        }
+        writer.WriteByte(kGuest);
+        writer.WriteInt16(ProjectileID::ExplosiveBunny);
+        constexpr int kHasVictim = 0x02;
+        writer.WriteByte(kHasVictim);
+        writer.WriteSingle(kVictim + 1);
+    });
+    ASSERT_EQ(Main::projectile[0].type, ProjectileID::ExplosiveBunny);
+    EXPECT_EQ(Main::projectile[0].ai[1], 0);
+}
+
+TEST_F(HostileGuestTest, TheSeasBossComesAlone) {
+    for (int line = 0; line < 3; line++) {
+        Say(MessageID::FishOutNPC, [](BinaryWriter& writer) {
+            writer.WriteUInt16(50);
+            writer.WriteUInt16(50);
+            writer.WriteInt16(NPCID::DukeFishron);
+        });
+    }
+    EXPECT_EQ(NPC::CountNPCS(NPCID::DukeFishron), 1);
+}
+
+TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
+    SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
+    const int index = WorldGen::PlaceChest(50, 51);
+    ASSERT_GE(index, 0);
+    const auto clear = [] {
+        Say(MessageID::Unknown20, [](BinaryWriter& writer) {
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
+            for (const int byte : {2, 2, 0}) {
+                writer.WriteByte(byte);
+            }
+            writer.WriteBytes(std::vector<std::uint8_t>(3 * 2 * 2));
+        });
+        return !Main::tile(50, 50).active();
+    };
+    Main::chest[index]->item[0].SetDefaults(ItemID::Torch);
+    EXPECT_FALSE(clear());
+    Main::chest[index]->item[0].TurnToAir();
+    EXPECT_TRUE(clear());
 }
 
 TEST_F(HostileGuestTest, OnlyWhoeverFightsCanBeSetOnFire) {

@@ -6,6 +6,7 @@
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/golf/GolfHelper.h"
+#include "game/projectile/views/Objects.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/PortalGate.h"
 
@@ -147,6 +148,9 @@ void ReadProjectile(Received& message) {
             constexpr float kTorchKnockBack = 1;
             received.damage = Clamp(received.damage, 0, kTorchDamage);
             received.knockBack = Clamp(received.knockBack, 0, kTorchKnockBack);
+        } else if (received.type == ProjectileID::ExplosiveBunny) {
+            // Only the server sets one on somebody.
+            ExplosiveView{received}.victimMark() = 0;
         }
     }
     int slot = FindActive(received.owner, received.identity);

@@ -11,6 +11,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/state/TileProperties.h"
+#include "game/world/editing/Breakability.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/SectionFraming.h"
@@ -122,6 +123,14 @@ struct SquareCell {
     }
 };
 
+/// Whether a client's cell would take away or shift a container with something in it, as no tool can.
+bool TakesContents(const SquareCell& cell, int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    const bool stays = cell.HasTile() && cell.type == tile.type() &&
+                       (!Main::tileContainer[cell.type] || cell.frame == Point(tile.frameX(), tile.frameY()));
+    return tile.active() && !stays && WorldGen::HoldsItems(x, y);
+}
+
 void WriteSquareCell(BinaryWriter& writer, Tile cell) {
     const bool paintedTile = cell.active() && cell.color() != 0;
     const bool paintedWall = cell.wall() != 0 && cell.wallColor() != 0;
@@ -190,6 +199,12 @@ void ReadTileSquare(Received& message) {
     cells.reserve(static_cast<std::size_t>(width) * height);
     for (int index = 0; index < width * height; index++) {
         cells.emplace_back(message);
+    }
+    for (int index = 0; index < width * height && Main::NetHost(); index++) {
+        if (TakesContents(cells[index], left + index / height, top + index % height)) {
+            SendTileSquare(message.sender, left, top, width, height);
+            return;
+        }
     }
     const bool isKnown = change <= static_cast<int>(TileChangeType::ShimmerHoney);
     const auto changeType = isKnown ? static_cast<TileChangeType>(change) : TileChangeType::None;

@@ -407,6 +407,11 @@ void ReadFishedOut(Received& message) {
     const int type = message.ReadInt16();
     Require(x < Main::maxTilesX && y < Main::maxTilesY, "a cell outside the world");
     Require(std::ranges::find(kFishedOut, type) != std::end(kFishedOut), "a creature that nobody can fish");
+    // Nobody lures the sea's boss while there is one. Nor do all lines together land more of the others at a time.
+    constexpr int kMostOfKind = 10;
+    if (NPC::CountNPCS(type) >= (type == NPCID::DukeFishron ? 1 : kMostOfKind)) {
+        return;
+    }
     if (type == NPCID::TownSlimeRed) {
         if (std::exchange(NPC::unlockedSlimeRedSpawn, true)) {
             return;
