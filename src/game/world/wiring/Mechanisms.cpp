@@ -1,5 +1,6 @@
 #include "game/world/wiring/Mechanisms.h"
 
+#include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Signal.h"
@@ -52,6 +53,53 @@ void Expire(int x, int y) {
     }
 }
 
+void Advance(int index) {
+    const int x = _mechX[index];
+    const int y = _mechY[index];
+    _mechTime[index]--;
+    if (!WorldGen::InWorld(x, y, 1)) {
+        RemoveEntry(index);
+        return;
+    }
+
+    if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == TileID::Timers) {
+        RunTimer(x, y, _mechTime[index]);
+    }
+    if (_mechTime[index] <= 0) {
+        Expire(x, y);
+        RemoveEntry(index);
+    }
+}
+
+/// Lets a host's mechanisms rest when they take long, since one guest could wire the whole world to a thousand timers.
+class Rest {
+public:
+    using Clock = std::chrono::steady_clock;
+
+    bool IsOver() const { return Clock::now() >= _until; }
+    void Begin() { _start = Clock::now(); }
+    /// Whether the mechanisms have had their share of the tick. They then rest several times as long as they exceeded
+    /// it.
+    bool IsDue() {
+        constexpr std::chrono::milliseconds kShare(8);
+        constexpr int kTimes = 9;
+        const Clock::time_point now = Clock::now();
+        if (!Main::NetHost() || now - _start <= kShare) {
+            return false;
+        }
+        _until = now + kTimes * (now - _start - kShare);
+        return true;
+    }
+
+private:
+    Clock::time_point _start;
+    Clock::time_point _until;
+};
+
+Rest rest;
+/// The mechanism whose turn it is, if the last tick did not come to all of them.
+int _nextMech = -1;
+
 } // namespace
 
 bool CheckMech(int i, int j, int time) {
@@ -73,28 +121,25 @@ bool CheckMech(int i, int j, int time) {
 
 void UpdateMech() {
     SetCurrentUser(-1);
+    if (!rest.IsOver()) {
+        return;
+    }
+    rest.Begin();
     // From the last, so that the entries which a timer's signal adds wait for the next tick.
-    for (int index = _numMechs - 1; index >= 0; index--) {
-        const int x = _mechX[index];
-        const int y = _mechY[index];
-        _mechTime[index]--;
-        if (!WorldGen::InWorld(x, y, 1)) {
-            RemoveEntry(index);
-            continue;
-        }
-
-        if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == TileID::Timers) {
-            RunTimer(x, y, _mechTime[index]);
-        }
-        if (_mechTime[index] <= 0) {
-            Expire(x, y);
-            RemoveEntry(index);
+    int index = _nextMech >= 0 ? Min(_nextMech, _numMechs - 1) : _numMechs - 1;
+    for (; index >= 0; index--) {
+        Advance(index);
+        if (rest.IsDue()) {
+            index--;
+            break;
         }
     }
+    _nextMech = index;
 }
 
 void ClearMechs() {
     _numMechs = 0;
+    _nextMech = -1;
 }
 
 } // namespace sod::Wiring
