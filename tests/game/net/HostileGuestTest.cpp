@@ -2,6 +2,7 @@
 #include "content/ids/BuffID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
+#include "game/items/ItemPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/BlockQueue.h"
@@ -115,6 +116,26 @@ TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
     EXPECT_FALSE(clear());
     Main::chest[index]->item[0].TurnToAir();
     EXPECT_TRUE(clear());
+}
+
+TEST_F(HostileGuestTest, LitterDoesNotCrowdOutWhatOthersDropped) {
+    Item& lost = Main::item[0];
+    lost.SetDefaults(ItemID::HavenBlade);
+    lost.active = true;
+    lost.timeSinceItemSpawned = 10'000;
+    for (int piece = 0; piece < 2 * Main::maxItems; piece++) {
+        Say(MessageID::SyncItem, [](BinaryWriter& writer) {
+            writer.WriteInt16(Main::maxItems);
+            for (const float number : {800.0f, 800.0f, 0.0f, 0.0f}) {
+                writer.WriteSingle(number);
+            }
+            writer.WriteInt16(1);
+            writer.WriteUInt16(0);
+            writer.WriteInt16(ItemID::IronBroadsword);
+        });
+    }
+    EXPECT_TRUE(Main::item[Main::maxItems - 1].active);
+    EXPECT_EQ(lost.type, ItemID::HavenBlade);
 }
 
 TEST_F(HostileGuestTest, OnlyWhoeverFightsCanBeSetOnFire) {
