@@ -126,8 +126,27 @@ void Session::StepBesideWorkers() {
     NPCWorldState::noSpawnCycle |= peaceful;
     Sustain();
     engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
+    Listen();
     KeepPace();
     ThrowIfGameFailed();
+}
+
+void Session::RecordSound() {
+    if (!engine::AudioDevice::OpenLoopback()) {
+        throw ScriptFailure("there is no mixer to record from");
+    }
+    _recording.open(_outputFolder + "/sound.s16", std::ios::binary);
+}
+
+void Session::Listen() {
+    if (!_recording.is_open()) {
+        return;
+    }
+    const int frames = engine::AudioDevice::kLoopbackRate * ticksPerFrame / 60;
+    for (const float level : engine::AudioDevice::Render(frames)) {
+        const auto sample = static_cast<std::int16_t>(Clamp(level, -1.0f, 1.0f) * INT16_MAX);
+        _recording.write(reinterpret_cast<const char*>(&sample), sizeof sample);
+    }
 }
 
 void Session::Update() {

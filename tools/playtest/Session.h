@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <fstream>
 #include <functional>
 #include <map>
 #include <memory>
@@ -54,6 +55,9 @@ public:
     /// Runs one frame and writes it to a PNG file in the output folder.
     void Screenshot(const std::string& name);
 
+    /// Has all that is heard from now on written to "sound.s16" in the output folder.
+    void RecordSound();
+
     /// Plugs the gamepad in first, which takes a frame.
     engine::Gamepad& Pad();
 
@@ -95,12 +99,14 @@ private:
     void Sustain();
     void CatchFall(Player& player);
     void ThrowIfGameFailed() const;
+    void Listen();
 
     std::string _outputFolder;
     std::unique_ptr<engine::Window> _window;
     std::unique_ptr<XNAEmberRunner> _runner;
     ScreenText _texts;
     bool _rasterizing = false;
+    std::ofstream _recording;
     /// Where the player last stood.
     Vector2 _foothold;
     std::chrono::steady_clock::time_point _nextNetworkFrame;

@@ -46,10 +46,15 @@ void SetLanguage(Session& session, const Command& command) {
     setenv("LC_ALL", command.Text(0).c_str(), 1);
 }
 
+void RecordSound(Session& session, const Command&) {
+    RequireNotStarted(session);
+    session.RecordSound();
+}
+
 constexpr Verb kVerbs[] = {
     {"screen", "WIDTH HEIGHT [DPI]", SetScreen}, {"mouse", "on|off", SetMouse},
     {"date", "YEAR MONTH DAY", SetDate},         {"seed", "NUMBER", SetSeed},
-    {"language", "CODE", SetLanguage},
+    {"language", "CODE", SetLanguage},           {"record-sound", "", RecordSound},
 };
 
 } // namespace
