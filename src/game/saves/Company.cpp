@@ -1,6 +1,7 @@
 #include "game/saves/Company.h"
 
 #include "content/ids/ItemSets.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
@@ -40,9 +41,12 @@ void WriteEach(const std::vector<std::function<void()>>& writes) {
     }
 }
 
-/// Whoever is saved as they play on.
-bool StaysInWorld(const LocalUser& user) {
-    return !user.GameState->gameMenu && !Company::IsLeaving(user) && !Main::player[user.UserIndex].dead;
+/// Whoever plays on, unless they have just died and lost what they had.
+bool CanStillPickUp(const LocalUser& user) {
+    const Player& player = Main::player[user.UserIndex];
+    const bool keepsItems =
+        player.difficulty == PlayerDifficultyID::SoftCore || player.difficulty == PlayerDifficultyID::Creative;
+    return !user.GameState->gameMenu && !Company::IsLeaving(user) && (!player.dead || keepsItems);
 }
 
 /// Neither the world nor anybody has what has just been thrown to a player, or has fallen off a tree. While this lives,
@@ -73,7 +77,7 @@ public:
     ThingsInPassing& operator=(const ThingsInPassing&) = delete;
 
 private:
-    static constexpr int kTicksToPickUp = 600;
+    static constexpr int kTicksToPickUp = 1800;
     static constexpr int kHotbarSlots = 10;
     static constexpr int kFirstCoinSlot = 50;
 
@@ -84,7 +88,7 @@ private:
             Player& player = Main::player[user->UserIndex];
             const auto pack = std::span(player.inventory).subspan(kHotbarSlots, kFirstCoinSlot - kHotbarSlots);
             const auto slot = std::ranges::find_if(pack, &Item::IsAir);
-            if (StaysInWorld(*user) && slot != pack.end() && Vector2::Distance(player.Center(), place) < distance) {
+            if (CanStillPickUp(*user) && slot != pack.end() && Vector2::Distance(player.Center(), place) < distance) {
                 nearest = &*slot;
                 distance = Vector2::Distance(player.Center(), place);
             }
