@@ -4,6 +4,7 @@
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
 #include "game/net/PeerWarnings.h"
+#include "game/net/TileBlock.h"
 #include "game/state/WorldSize.h"
 
 #include <deque>
@@ -153,6 +154,7 @@ void ForgetQueuedBlocks(int client) {
 
 void SendQueuedBlocks() {
     static int next = 0;
+    const SharedTileBlocks shared;
     const auto deadline = std::chrono::steady_clock::now() + TimeToSpend();
     for (int idle = 0; idle < queues.Length(); next = (next + 1) % queues.Length()) {
         if (Queue& queue = queues[next]; queue.IsEmpty()) {

@@ -244,7 +244,23 @@ private:
 
 } // namespace
 
+SharedTileBlocks::SharedTileBlocks() {
+    _current = &_blocks;
+}
+
+SharedTileBlocks::~SharedTileBlocks() {
+    _current = nullptr;
+}
+
 void CompressTileBlock(int xStart, int yStart, int width, int height, BinaryWriter& writer) {
+    SharedTileBlocks::Blocks* shared = SharedTileBlocks::_current;
+    const std::array<int, 4> area{xStart, yStart, width, height};
+    if (shared != nullptr) {
+        if (const auto known = shared->find(area); known != shared->end()) {
+            writer.WriteBytes(known->second);
+            return;
+        }
+    }
     BlockWriter block;
     block.Writer().WriteInt32(xStart);
     block.Writer().WriteInt32(yStart);
@@ -252,7 +268,11 @@ void CompressTileBlock(int xStart, int yStart, int width, int height, BinaryWrit
     block.Writer().WriteInt16(height);
     block.WriteTiles(xStart, yStart, width, height);
     block.WriteObjects();
-    writer.WriteBytes(RawDeflate::Compress(block.Writer().Bytes()));
+    const std::vector<std::uint8_t> packed = RawDeflate::Compress(block.Writer().Bytes());
+    if (shared != nullptr) {
+        shared->emplace(area, packed);
+    }
+    writer.WriteBytes(packed);
 }
 
 void DecompressTileBlock(BinaryReader& reader) {

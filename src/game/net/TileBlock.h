@@ -16,4 +16,20 @@ void DecompressTileBlock(BinaryReader& reader);
 /// Enters what the server has told of, in place of whatever had its id or its place. With the entities locked.
 void StoreEntity(const std::shared_ptr<TileEntity>& entity);
 
+/// While one lives, nothing may change the world: a block that several clients need is then compressed only once.
+class SharedTileBlocks {
+public:
+    SharedTileBlocks();
+    ~SharedTileBlocks();
+    SharedTileBlocks(const SharedTileBlocks&) = delete;
+    SharedTileBlocks& operator=(const SharedTileBlocks&) = delete;
+
+private:
+    using Blocks = std::map<std::array<int, 4>, std::vector<std::uint8_t>>;
+    friend void CompressTileBlock(int xStart, int yStart, int width, int height, BinaryWriter& writer);
+
+    static inline thread_local Blocks* _current = nullptr;
+    Blocks _blocks;
+};
+
 } // namespace sod::NetMessage
