@@ -6,7 +6,9 @@
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
+#include "content/localization/Language.h"
 #include "game/audio/SoundEngine.h"
+#include "game/chat/ChatHelper.h"
 #include "game/events/BirthdayParty.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
@@ -132,6 +134,7 @@ void UseClosedDoor(Player& player, int x, int y) {
             return;
         }
     }
+    Main::NewTextForUser(Language::GetTextValue("Game.DoorBlocked"), 255, 240, 20);
 }
 
 /// The ends turn the barrel. The middle of a portal station switches its colour, or on the bottom row fires it.
