@@ -3,6 +3,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
+#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
@@ -116,7 +117,8 @@ void GUISettingsPauseMenu::DrawButtons(bool journey) {
         return leaving;
     };
 
-    if (clicked(layout.Home, "Mobile.Home")) {
+    // Nothing of the tutorial is saved.
+    if (clicked(layout.Home, TutorialLevel::Instance().Enabled ? "Mobile.Quit" : "Mobile.Home")) {
         SaveAndExit();
     }
     if (leavesFor(layout.Settings, "LegacyMenu.14")) {
