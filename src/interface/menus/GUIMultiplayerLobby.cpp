@@ -87,6 +87,8 @@ void GUIMultiplayerLobby::Draw() {
         GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.SearchingHosts"));
         DrawSpinner(layout.SearchingIcon);
         RestartBatch();
+    } else if (_serverList.empty()) {
+        GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.NoServers"));
     }
     DrawCards();
     if (DrawCardButton(layout.Join, "Mobile.Join", joinButtonScale, !ActiveServer().Active)) {

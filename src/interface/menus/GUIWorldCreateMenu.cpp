@@ -207,6 +207,9 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
     optionOpenClicked = optionOpenClicked && !Main::mouseLeftRelease();
     const bool clicked = list.DrawButton(value, open, false, openList.has_value(), _fieldScales[field]);
     if (!open) {
+        if (!openList && !PadActive() && GUITransactionButton::GetPickRegion(list.button).Contains(Pointer())) {
+            description = Language::GetTextValue(list.options[list.IndexOf(value)].descriptionKey);
+        }
         if (clicked) {
             Open(field);
             openList = field;

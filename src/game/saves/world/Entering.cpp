@@ -13,9 +13,11 @@
 #include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/SoundEngine.h"
+#include "game/chat/ChatHelper.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/map/WorldMap.h"
 #include "game/net/NetMessage.h"
+#include "game/net/Netplay.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/saves/world/Progress.h"
@@ -144,6 +146,9 @@ void FinaliseOnMainThread(LocalUser& user) {
     }
     if (Main::NetHost()) {
         NetMessage::greetPlayer(Main::myPlayer());
+        // The newest line stands on top.
+        Main::NewText(Language::GetTextValue("Game.HostAddress", Netplay::ListenPort), 255, 240, 20);
+        Main::NewText(Language::GetTextValue("Game.HostNearby"), 255, 240, 20);
     }
 }
 
