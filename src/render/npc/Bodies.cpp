@@ -152,6 +152,20 @@ bool DrawOwnBody(NPCDraw& draw) {
     return true;
 }
 
+/// What lies behind a slime or a wraith in dim light, so that clear bodies are not lost in grass and sky by night.
+/// Neither full light nor full darkness has any.
+Color NightCore(const NPC& npc, Color light) {
+    const bool isSlime = npc.aiStyle == NPCAIStyleID::Slime && npc.color != Color();
+    if (!isSlime && npc.type != NPCID::Wraith) {
+        return {};
+    }
+    const Color own = isSlime ? npc.color : Color(200, 200, 220);
+    const float brightness = Max(light.R, Max(light.G, light.B)) / 255.0f;
+    const float strength = (1 - brightness) * Min((255 - npc.alpha) / 80.0f, 1);
+    const auto lit = [&](int channel) { return ToInt((channel * 0.85f + 38) * Min(brightness * 2.5f, 1) * strength); };
+    return npc.GetShimmerColor({lit(own.R), lit(own.G), lit(own.B), ToInt(220 * Min(brightness * 8, 1) * strength)});
+}
+
 } // namespace
 
 Vector2 NPCDraw::BareBodyPosition(Vector2 at) const {
@@ -182,6 +196,11 @@ void NPCDraw::Queue(const NPCSprite& sprite) const {
 }
 
 void NPCDraw::QueueTinted(NPCSprite sprite) const {
+    if (const Color core = NightCore(npc, npcColor); core.A > 0) {
+        NPCSprite behind = sprite;
+        behind.color = core;
+        Queue(behind);
+    }
     Queue(sprite);
     if (npc.color != Color()) {
         sprite.color = npc.GetColor(npcColor);
