@@ -8,7 +8,11 @@ namespace sod::engine {
 
 void HeedEndSignals() {
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {
-        if (std::signal(signal, [](int) { Application::RequestQuit(); }) == SIG_IGN) {
+        const auto end = [](int) {
+            isUnattended = true;
+            Application::RequestQuit();
+        };
+        if (std::signal(signal, end) == SIG_IGN) {
             std::signal(signal, SIG_IGN);
         }
     }

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "app/startup/MainGame.h"
+#include "engine/EndSignals.h"
 #include "engine/Files.h"
 #include "engine/WindowMode.h"
 #include "engine/input/Input.h"
@@ -28,6 +29,7 @@
 #include "game/player/inventory/CursorItem.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SavedTogether.h"
+#include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/DisplayMode.h"
@@ -256,8 +258,11 @@ bool XNAEmberRunner::PrepareToQuit() {
         return false;
     }
     if (Main::menuMode() == MenuID::Error) {
-        // The player has yet to read that something was not saved.
-        return false;
+        if (!engine::isUnattended) {
+            // The player has yet to read that something was not saved.
+            return false;
+        }
+        UnsavedFiles::WriteAgain();
     }
     SaveOpenSettings();
     Main::SaveWindowMode();

@@ -95,10 +95,16 @@ private:
 };
 
 std::shared_ptr<SoundCard> soundCard;
+/// There is no card, and one is looked for.
+bool isMissing = false;
+/// The mixer's libraries complain at the terminal of every card that does not open, so it is tried again only a few
+/// times until there are others.
+std::string outputsTried;
+int triesLeft = 0;
 
 class CardVoice final : public Voice {
 public:
-    CardVoice() : _card(soundCard), _source(soundCard->CreateSource()) {}
+    CardVoice() { Attach(); }
 
     ~CardVoice() override {
         if (const auto card = _card.lock()) {
@@ -108,11 +114,13 @@ public:
 
     void Play(AudioClipPtr clip, const VoiceSettings& settings) override {
         Stop();
-        if (_card.expired() && soundCard) {
-            _card = soundCard;
-            _source = soundCard->CreateSource();
+        if (_card.expired()) {
+            Attach();
         }
-        if (const auto card = _card.lock(); card && clip) {
+        const auto card = _card.lock();
+        if (!card) {
+            _timekeeper.Play(std::move(clip), settings);
+        } else if (clip) {
             _clip = std::move(clip);
             alSourcei(_source, AL_BUFFER, static_cast<ALint>(card->BufferOf(_clip)));
             Change(settings);
@@ -122,6 +130,7 @@ public:
 
     void Change(const VoiceSettings& settings) override {
         if (_card.expired()) {
+            _timekeeper.Change(settings);
             return;
         }
         alSourcef(_source, AL_GAIN, std::max(settings.volume, 0.0f));
@@ -141,18 +150,24 @@ public:
             alSourceStop(_source);
             alSourcei(_source, AL_BUFFER, 0);
         }
+        _timekeeper.Stop();
         _clip.reset();
     }
 
     bool IsPlaying() const override {
-        ALint state = AL_STOPPED;
-        if (!_card.expired()) {
-            alGetSourcei(_source, AL_SOURCE_STATE, &state);
+        if (_card.expired()) {
+            // Once there is a card, whoever still wants the sound has to start it there.
+            return !soundCard && _timekeeper.IsPlaying();
         }
+        ALint state = AL_STOPPED;
+        alGetSourcei(_source, AL_SOURCE_STATE, &state);
         return state == AL_PLAYING;
     }
 
     float Position() const override {
+        if (_card.expired()) {
+            return _timekeeper.Position();
+        }
         float seconds = 0;
         if (IsPlaying()) {
             alGetSourcef(_source, AL_SEC_OFFSET, &seconds);
@@ -161,7 +176,11 @@ public:
     }
 
     void Seek(float seconds) override {
-        if (_card.expired() || !_clip) {
+        if (_card.expired()) {
+            _timekeeper.Seek(seconds);
+            return;
+        }
+        if (!_clip) {
             return;
         }
         alSourcef(_source, AL_SEC_OFFSET, seconds);
@@ -171,8 +190,17 @@ public:
     }
 
 private:
+    void Attach() {
+        if (soundCard) {
+            _card = soundCard;
+            _source = soundCard->CreateSource();
+        }
+    }
+
     std::weak_ptr<SoundCard> _card;
-    ALuint _source;
+    ALuint _source = 0;
+    /// Plays while there is no card.
+    SilentVoice _timekeeper;
     /// Held so that its buffer is not dropped while it is attached to the source.
     AudioClipPtr _clip;
 };
@@ -293,6 +321,18 @@ private:
     std::deque<Block> _blocks;
 };
 
+/// What the machine could play on, a name a line.
+std::string Outputs() {
+    std::string outputs;
+    const ALCchar* name = alcGetString(nullptr, ALC_ALL_DEVICES_SPECIFIER);
+    while (name != nullptr && *name != '\0') {
+        const std::string_view output = name;
+        outputs.append(output).append("\n");
+        name += output.size() + 1;
+    }
+    return outputs;
+}
+
 /// Takes over the device, which may be null.
 bool StartMixing(ALCdevice* device, std::vector<ALCint> attributes) {
     if (device != nullptr) {
@@ -314,7 +354,12 @@ bool StartMixing(ALCdevice* device, std::vector<ALCint> attributes) {
 
 bool AudioDevice::Open() {
     Close();
-    return StartMixing(alcOpenDevice(nullptr), {});
+    isMissing = !StartMixing(alcOpenDevice(nullptr), {});
+    if (isMissing) {
+        outputsTried = Outputs();
+        triesLeft = 0;
+    }
+    return !isMissing;
 }
 
 bool AudioDevice::OpenLoopback() {
@@ -339,22 +384,31 @@ bool AudioDevice::IsOpen() {
 
 bool AudioDevice::StayConnected() {
     constexpr TimeSpan kBetweenTries = TimeSpan::FromSeconds(2);
-    static bool isLost = false;
+    constexpr int kTries = 5;
     static TimeSpan nextTry{};
-    if (soundCard) {
-        isLost = !soundCard->IsConnected();
+    if (soundCard && !soundCard->IsConnected()) {
+        soundCard.reset();
+        isMissing = true;
+        triesLeft = kTries;
     }
-    if (!isLost) {
+    if (!isMissing) {
         return true;
     }
-    soundCard.reset();
     if (Clock::Now() < nextTry) {
         return false;
     }
     nextTry = Clock::Now() + kBetweenTries;
+    if (std::string outputs = Outputs(); outputs != outputsTried) {
+        outputsTried = std::move(outputs);
+        triesLeft = kTries;
+    }
+    if (triesLeft == 0) {
+        return false;
+    }
+    triesLeft--;
     ALCdevice* device = alcOpenDevice(nullptr);
-    isLost = device == nullptr || !StartMixing(device, {});
-    return !isLost;
+    isMissing = device == nullptr || !StartMixing(device, {});
+    return !isMissing;
 }
 
 void AudioDevice::SetPaused(bool paused) {
@@ -366,10 +420,11 @@ void AudioDevice::SetPaused(bool paused) {
 void AudioDevice::Close() {
     EndPerformances();
     soundCard.reset();
+    isMissing = false;
 }
 
 std::unique_ptr<Voice> AudioDevice::CreateVoice() {
-    if (soundCard) {
+    if (soundCard || isMissing) {
         return std::make_unique<PerformingVoice>(std::make_unique<CardVoice>());
     }
     return std::make_unique<SilentVoice>();

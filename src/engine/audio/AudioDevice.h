@@ -61,8 +61,8 @@ bool OpenLoopback();
 /// The next stretch of the loopback mix at `kLoopbackRate`, left and right alternating. Full scale is 1.
 std::vector<float> Render(int frames);
 bool IsOpen();
-/// Once a frame. When the output has gone, its successor is looked for, and the voices go on there with the next sound
-/// they are given. False while there is none.
+/// Once a frame. When the output has gone, or did not open, another is looked for, and the voices go on there with the
+/// next sound they are given. False while there is none.
 bool StayConnected();
 /// Holds every voice where it is. A paused card needs no processor.
 void SetPaused(bool paused);

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "base/core/Clock.h"
+#include "engine/EndSignals.h"
 #include "engine/Screen.h"
 #include "engine/WindowMode.h"
 #include "engine/audio/AudioDevice.h"
@@ -118,6 +119,7 @@ void DesktopHost::Run(ApplicationListener& listener) {
 
 void DesktopHost::FollowDesktop(ApplicationListener& listener) {
     if (_window.IsLost()) {
+        isUnattended = true;
         Application::RequestQuit();
         return;
     }

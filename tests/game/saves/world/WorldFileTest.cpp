@@ -1,5 +1,6 @@
 #include "game/saves/world/WorldFile.h"
 
+#include "engine/EndSignals.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"
@@ -413,7 +414,10 @@ TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
     Main::LeaveWorld();
     RunUntilWorkersEnd();
     std::filesystem::remove(path);
-    EXPECT_EQ(UnsavedFiles::WriteAgain(), "");
+    // Told to end by the system, the game waits for nobody to go back.
+    const ScopeGuard attend([] { engine::isUnattended = false; });
+    engine::isUnattended = true;
+    EXPECT_TRUE(game.Runner().PrepareToQuit());
     EXPECT_TRUE(Load());
 }
 
