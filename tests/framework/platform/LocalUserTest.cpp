@@ -4,6 +4,7 @@
 #include "engine/Files.h"
 #include "engine/input/Gamepads.h"
 #include "engine/input/Input.h"
+#include "engine/input/ScreenKeyboard.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUsers.h"
@@ -338,7 +339,14 @@ TEST_F(LocalUsers, OneWritesAtATimeWhileTheOthersPlayOn) {
     };
     write("Ann");
     EXPECT_THAT(texts, testing::ElementsAre("Ann.", ""));
-    write("Ben");
+
+    // A guest has the keys on the screen, and the real ones stay the first player's.
+    write("Zed");
+    EXPECT_THAT(texts, testing::ElementsAre("Ann.", ""));
+    ASSERT_NE(engine::ScreenKeyboard::Visible(), nullptr);
+    engine::ScreenKeyboard::Visible()->Type("Ben");
+    engine::ScreenKeyboard::Visible()->Hide();
+    game.Step(3);
     EXPECT_THAT(texts, testing::ElementsAre("Ann.", "Ben."));
 
     // What one of them has open does not hold up the other.
