@@ -77,6 +77,8 @@ std::array<int, 4> ChooseSubject(int id) {
         return {kSender};
     case MessageID::FishOutNPC:
         return {200, 140, NPCID::EyeballFlyingFish};
+    case MessageID::MassWireOperationPay:
+        return {ItemID::Wire, 1, 0};
     default:
         return {};
     }

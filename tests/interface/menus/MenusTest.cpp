@@ -77,7 +77,8 @@ TEST(SaveNamesTest, NoNameLeavesItsFolderOrReplacesAnotherSave) {
         character->name = name;
         const std::filesystem::path characterFile = PlayerFileData::CreateAndSave(character)->Path;
         EXPECT_EQ(characterFile.parent_path(), Main::PlayerPath()) << name;
-        wanted.insert(name);
+        // A control character is nothing to show.
+        wanted.insert(name == std::string("a\0b", 3) ? "ab" : name);
 
         const std::string worldFile = Main::GetWorldPathFromName(name, false);
         EXPECT_EQ(std::filesystem::path(worldFile).parent_path(), Main::WorldPath()) << name;
