@@ -449,7 +449,8 @@ bool Pilot::CraftAny(const List<int>& itemTypes, bool search) {
     // During the search a blow may have driven the player out of the workshop.
     for (int cell = 0; cell < page.FilteredItems.Count(); cell++) {
         const int position = page.FilteredItems[cell];
-        if (position < Main::numAvailableRecipes() && itemTypes.Contains(typeOf(position))) {
+        if (position != GUICrafting::kUsedUp && position < Main::numAvailableRecipes() &&
+            itemTypes.Contains(typeOf(position))) {
             _hands->Craft(cell);
             return true;
         }

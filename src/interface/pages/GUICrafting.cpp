@@ -34,10 +34,6 @@ constexpr int kRepeatsSkippedAfterClick = 20;
 constexpr int kFirstRepeatFrames = 15;
 constexpr float kIconSize = 32;
 
-bool HasFocusedRecipe() {
-    return Main::focusRecipe() >= 0 && Main::focusRecipe() < Main::numAvailableRecipes();
-}
-
 const Recipe& RecipeAt(int position) {
     return Main::recipe[Main::availableRecipe()[position]];
 }
@@ -91,15 +87,62 @@ void GUICrafting::UpdateFilter(bool force) {
         return;
     }
 
+    if (LastCategory != Filter.ActiveCategory || LastSearch != Filter.SearchTerm) {
+        ReleaseCells();
+        _wantsMore = false;
+    }
     LastId = Main::lastRecipeUpdateId();
     LastCategory = Filter.ActiveCategory;
     LastSearch = Filter.SearchTerm;
     FilteredItems.Clear();
+    _ranOut = _wantsMore;
     for (int position = 0; position < Main::numAvailableRecipes(); position++) {
         if (Filter.Matches(RecipeAt(position).createItem.type)) {
             FilteredItems.Add(position);
         }
+        if (_wantsMore && Main::availableRecipe()[position] == multiCraftRecipe) {
+            _ranOut = false;
+            Main::focusRecipe() = position;
+        }
     }
+    KeepCells();
+}
+
+void GUICrafting::KeepCells() {
+    if (_keptCells.empty()) {
+        return;
+    }
+    List<int> others = std::exchange(FilteredItems, {});
+    for (const int recipe : _keptCells) {
+        const int* same = std::ranges::find(others, recipe, [](int at) { return Main::availableRecipe()[at]; });
+        FilteredItems.Add(same != others.end() ? *same : kUsedUp);
+        others.Remove(FilteredItems.Last());
+    }
+    for (const int position : others) {
+        FilteredItems.Add(position);
+        _keptCells.Add(Main::availableRecipe()[position]);
+    }
+}
+
+void GUICrafting::ReleaseCells() {
+    _keptCells.Clear();
+    LastId = -1;
+}
+
+/// A lifted finger comes down where it was.
+bool GUICrafting::PointerIsElsewhere() const {
+    const Crafting_Layout& layout = Crafting_Layout::Instance();
+    return HasPointer() && !GUIItemGrid::CalculateRegion(layout.CraftGrid(), UniformScale(layout.CraftItemScale))
+                                .Contains(Main::mouseX(), Main::mouseY());
+}
+
+/// The position in the list of what can be made, or `kUsedUp` for an empty cell.
+int GUICrafting::RecipeIn(int cell) const {
+    return FilteredItems.IndexInRange(cell) ? FilteredItems[cell] : kUsedUp;
+}
+
+bool GUICrafting::HasFocusedRecipe() const {
+    return !_ranOut && Main::focusRecipe() >= 0 && Main::focusRecipe() < Main::numAvailableRecipes();
 }
 
 void GUICrafting::ResetFilters() {
@@ -112,7 +155,7 @@ void GUICrafting::ResetFilters() {
 void GUICrafting::RefocusExistingRecipeIfStillAvailable() {
     UpdateFilter(true);
     for (const int position : FilteredItems) {
-        if (Main::availableRecipe()[position] == multiCraftRecipe) {
+        if (position != kUsedUp && Main::availableRecipe()[position] == multiCraftRecipe) {
             Main::focusRecipe() = position;
         }
     }
@@ -126,7 +169,8 @@ void GUICrafting::RefreshGridNav() {
 }
 
 void GUICrafting::BringNavigatorToFocus() const {
-    if (const int cell = FilteredItems.IndexOf(Main::focusRecipe()); cell != -1 && Icons().UseConsoleStyle) {
+    const int cell = FilteredItems.IndexOf(Main::focusRecipe());
+    if (cell != -1 && !_ranOut && Icons().UseConsoleStyle) {
         Navigators().Crafting4Page->GridNav().Activate(cell);
         MoveFocus(Navigators().Crafting());
     }
@@ -157,10 +201,17 @@ void GUICrafting::LoadPageRegion() {
 }
 
 void GUICrafting::Draw() {
+    const int frame = XNAEmberRunner::_frame;
+    const bool wasClosed = frame - std::exchange(_lastFrame, frame) > 1;
+    _wantsMore = _wantsMore && !wasClosed;
+    if (wasClosed || (!_keptCells.empty() && PointerIsElsewhere())) {
+        ReleaseCells();
+    }
     Recipe::GetThroughDelayedFindRecipes();
     UpdateFilter(false);
-    if (!FilteredItems.empty() && !FilteredItems.Contains(Main::focusRecipe())) {
-        Main::focusRecipe() = FilteredItems[0];
+    const auto firstRecipe = std::ranges::find_if(FilteredItems, [](int position) { return position != kUsedUp; });
+    if (!_ranOut && firstRecipe != FilteredItems.end() && !FilteredItems.Contains(Main::focusRecipe())) {
+        Main::focusRecipe() = *firstRecipe;
     }
 
     const Crafting_Layout& layout = Crafting_Layout::Instance();
@@ -186,12 +237,15 @@ void GUICrafting::Draw() {
 
 void GUICrafting::CraftItemOver(int cell) {
     cursorOver = cell;
-    if (!FilteredItems.IndexInRange(cell)) {
+    const int position = RecipeIn(cell);
+    if (position == kUsedUp) {
         return;
     }
 
-    const int position = FilteredItems[cell];
-    if ((PadActive() || FreshPress()) && std::exchange(Main::focusRecipe(), position) != position) {
+    if ((PadActive() || FreshPress()) && (_ranOut || Main::focusRecipe() != position)) {
+        Main::focusRecipe() = position;
+        _wantsMore = false;
+        _ranOut = false;
         Tick();
     }
     if (FreshPress() && !PadActive() && !Icons().DisplayTouchOptions()) {
@@ -205,7 +259,8 @@ void GUICrafting::CraftItemOver(int cell) {
 
 void GUICrafting::CraftItemDraw(int cell, Vector2 position, float scale) const {
     const Crafting_Layout& layout = Crafting_Layout::Instance();
-    if (!FilteredItems.IndexInRange(cell)) {
+    const int recipe = RecipeIn(cell);
+    if (recipe == kUsedUp) {
         RecipeCells::DrawEmpty(layout, position, scale);
         return;
     }
@@ -213,11 +268,11 @@ void GUICrafting::CraftItemDraw(int cell, Vector2 position, float scale) const {
     if (cell == cursorOver) {
         ItemSlot::CursorHighlight = HasFocus();
     }
-    if (FilteredItems[cell] == Main::focusRecipe() &&
+    if (recipe == Main::focusRecipe() && !_ranOut &&
         (!PadMode() || (cell == cursorOver && !Navigators().Crafting()->IsInMenu()))) {
         ItemSlot::SetSelectHighlight(HasFocus(), layout.CraftItemHighlightScale);
     }
-    RecipeCells::DrawItem(RecipeAt(FilteredItems[cell]).createItem, position, scale);
+    RecipeCells::DrawItem(RecipeAt(recipe).createItem, position, scale);
 }
 
 bool GUICrafting::HandTakesResult() const {
@@ -227,26 +282,40 @@ bool GUICrafting::HandTakesResult() const {
                                          multiCraftRecipe == Main::availableRecipe()[Main::focusRecipe()]);
 }
 
-void GUICrafting::DrawCraftButton() {
-    if (!HasFocusedRecipe() || FilteredItems.empty() || (Filter.Expanded && PadConnected())) {
-        return;
+bool GUICrafting::OffersCraft() const {
+    if (_ranOut) {
+        return true;
     }
+    const bool isPadOnUsedUp = PadActive() && FilteredItems.IndexInRange(cursorOver) && RecipeIn(cursorOver) == kUsedUp;
+    return HasFocusedRecipe() && !FilteredItems.empty() && !isPadOnUsedUp;
+}
 
+GUICrafting::InputState GUICrafting::ReadCraftButton() {
+    // Were the button gone with the last materials, the next touch would go through to the world.
+    const Item& result = _ranOut ? Main::recipe[multiCraftRecipe].createItem : FocusedRecipe().createItem;
     InputState state = InputState::None;
     if (!KeyboardMode()) {
         const bool padFocus = PadActive() && Focus() == Navigators().Crafting() && !Navigators().Crafting()->IsInMenu();
         state = GUITransactionButton::DrawWithBanner(
-            ActionSource::InterfaceRight, Mappings().CraftItem, Crafting_Layout::Instance().CraftButton,
-            &FocusedRecipe().createItem, Language::GetTextValue("Mobile.Craft"), !PadActive() && !HandTakesResult(),
-            CraftButtonScale, false, padFocus);
+            ActionSource::InterfaceRight, Mappings().CraftItem, Crafting_Layout::Instance().CraftButton, &result,
+            Language::GetTextValue("Mobile.Craft"), _ranOut || (!PadActive() && !HandTakesResult()), CraftButtonScale,
+            false, padFocus);
+    }
+    if (_ranOut) {
+        return InputState::None;
     }
     if (!PadActive() && CraftHover == &FocusedRecipe() && !Icons().DisplayTouchOptions() && Main::mouseLeft()) {
         state = ReadHeldRecipe();
     }
+    return state;
+}
 
+void GUICrafting::DrawCraftButton() {
     const auto isPress = [](InputState candidate) {
         return candidate == InputState::Clicked || candidate == InputState::Down;
     };
+    const InputState state =
+        OffersCraft() && !(Filter.Expanded && PadConnected()) ? ReadCraftButton() : InputState::None;
     if (isPress(state)) {
         CraftButtonOver(state);
     } else if (isPress(lastState) && PadActive() && Gui().GUIVirtualInputController->StashCraftedItems &&
@@ -300,6 +369,12 @@ void GUICrafting::CraftIntoHand(bool rollPrefix) {
     Item& held = Main::mouseItem();
     const int alreadyHeld = held.type != ItemID::None ? held.stack : 0;
     multiCraftRecipe = Main::availableRecipe()[Main::focusRecipe()];
+    _wantsMore = true;
+    if (_keptCells.empty()) {
+        for (const int position : FilteredItems) {
+            _keptCells.Add(Main::availableRecipe()[position]);
+        }
+    }
 
     held = recipe.createItem;
     held.OnCreated({});

@@ -10,6 +10,9 @@ namespace sod {
 /// Lists what the player can craft now, and crafts the focused recipe into the hand.
 class GUICrafting : public RecipeCells::Scroll {
 public:
+    /// In `FilteredItems`, the cell of a recipe that can no longer be made.
+    static constexpr int kUsedUp = -1;
+
     void Draw();
     /// Also crafts while the focused recipe itself is held down.
     void DrawCraftButton();
@@ -41,10 +44,17 @@ public:
 private:
     using InputState = GUITransactionButton::InputState;
 
+    int RecipeIn(int cell) const;
+    void KeepCells();
+    void ReleaseCells();
+    bool PointerIsElsewhere() const;
+    bool HasFocusedRecipe() const;
     void CraftItemOver(int cell);
     void CraftItemDraw(int cell, Vector2 position, float scale) const;
     void BringNavigatorToFocus() const;
     bool HandTakesResult() const;
+    bool OffersCraft() const;
+    InputState ReadCraftButton();
     InputState ReadHeldRecipe();
     void CraftIntoHand(bool rollPrefix);
     void RefocusExistingRecipeIfStillAvailable();
@@ -63,6 +73,15 @@ private:
     int multiCraftDelay = 0;
     /// What made the held item; no other recipe may add to it.
     int multiCraftRecipe = 0;
+
+    // The next click must find under the pointer what the last one found.
+    /// What each cell holds since something was made, until the pointer leaves the list.
+    List<int> _keptCells;
+    /// Nothing else has been chosen since something was made.
+    bool _wantsMore = false;
+    /// And it can't be made again.
+    bool _ranOut = false;
+    int _lastFrame = 0;
 };
 
 } // namespace sod

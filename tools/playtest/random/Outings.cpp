@@ -410,7 +410,7 @@ void RandomPlayer::Craft() {
     _session.Step(kReactionFrames);
     const List<int>& listed = gui.GUICrafting->FilteredItems;
     for (int cell = 0; cell < listed.Count(); cell++) {
-        if (Main::availableRecipe()[listed[cell]] == number) {
+        if (listed[cell] != GUICrafting::kUsedUp && Main::availableRecipe()[listed[cell]] == number) {
             const int type = recipe.createItem.type;
             const int owned = Main::LocalPlayer().CountItem(type);
             Hands::ForDeviceInUse(_session)->Craft(cell);
