@@ -500,7 +500,8 @@ void Stalk(Session& session, const Command& command) {
     constexpr int kStay = 600;
     constexpr int kLongestStay = 2 * Session::kDefaultPatience;
     constexpr float kStroll = 20 * kTileSize;
-    constexpr int kPatience = 40 * Session::kDefaultPatience;
+    // One in seventy of the underworld's dwellers carries the doll, and about seven come in a minute.
+    constexpr int kPatience = 180 * Session::kDefaultPatience;
     constexpr float kReach = 100 * kTileSize;
     const List<int> items = IdsNamed(ItemID::Names(), command.Word(0));
     const int wanted = command.IntOr(1, 1);
