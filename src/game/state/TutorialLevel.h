@@ -42,14 +42,18 @@ private:
     void KeepGuideWaiting();
     /// Tells the player, and from time to time again, when the guide has something new to say.
     void PointToGuide();
+    /// The same words are no news when another device has other names for the controls.
+    void NoteWords(const std::string& words, bool isTalking);
 
     static constexpr int kSteps = 11;
 
     Array<std::unique_ptr<TutorialStep>, kSteps> Steps;
     int activeStep = kSteps;
     int _ticksWithoutGuide = 0;
-    std::string _heard;
-    int _ticksUnheard = 0;
+    List<std::string> _heard;
+    std::string _lastWords;
+    int _lastDevice = 0;
+    float _ticksToCall = 0;
     bool _wasTalking = false;
 };
 

@@ -1,4 +1,5 @@
 // From the first ore to a night outside, and where to learn more.
+#include "base/utils/AnyOf.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/player/PlayerPool.h"
 #include "interface/core/GUIInstance.h"
@@ -16,6 +17,12 @@ TutorialText HowToEquip() {
         .With("[cm:13]", Key::PickupItem)
         .With("[cm:14]", Key::EquipItem)
         .With("[cm:15]", Key::Settings);
+}
+
+/// Wooden pieces are made before the lesson, and do not replace it.
+bool IsMetalArmour(const Item& item) {
+    return item.stack > 0 && item.defense > 0 &&
+           !IsAnyOf(item.type, {ItemID::IronBar, ItemID::WoodHelmet, ItemID::WoodBreastplate, ItemID::WoodGreaves});
 }
 
 } // namespace
@@ -41,15 +48,29 @@ void TutorialStep_06_Mining::OnGuideDialogueOpen() {
 }
 
 bool TutorialStep_07_Armour::Update() {
-    collectedBars |= Main::LocalPlayer().CountItem(ItemID::IronBar) >= 5;
-    for (const Item& item : Main::LocalPlayer().inventory) {
-        if (item.stack > 0 && item.type != ItemID::IronBar && item.defense > 0) {
-            armourHead |= item.headSlot >= 0;
-            armourBody |= item.bodySlot >= 0;
-            armourLegs |= item.legSlot >= 0;
-        }
+    const Player& player = Main::LocalPlayer();
+    collectedBars |= player.CountItem(ItemID::IronBar) >= 5;
+    const auto count = [this](const Item& item) {
+        const bool isPiece = IsMetalArmour(item);
+        armourHead |= isPiece && item.headSlot >= 0;
+        armourBody |= isPiece && item.bodySlot >= 0;
+        armourLegs |= isPiece && item.legSlot >= 0;
+        return isPiece;
+    };
+    for (const Item& item : player.inventory) {
+        count(item);
+    }
+    const int worn = count(player.armor[0]) + count(player.armor[1]) + count(player.armor[2]);
+    // Whoever has put it on needs no word about it.
+    if (copperGiven && !complete && worn == 3) {
+        Finish();
     }
     return complete;
+}
+
+void TutorialStep_07_Armour::Finish() {
+    SetTime(19, 0, true);
+    complete = true;
 }
 
 std::string TutorialStep_07_Armour::GetGuideString() const {
@@ -67,8 +88,7 @@ void TutorialStep_07_Armour::OnGuideDialogueOpen() {
         GiveItem(ItemID::CopperBar, 99);
         copperGiven = true;
     } else if (copperGiven && HasArmour()) {
-        SetTime(19, 0, true);
-        complete = true;
+        Finish();
     }
 }
 
@@ -81,6 +101,9 @@ bool TutorialStep_08_KillZombies::Update() {
     armourHead = !worn[0].IsAir();
     armourBody = !worn[1].IsAir();
     armourLegs = !worn[2].IsAir();
+    if (killing && !complete) {
+        SendCreature(NPCID::Zombie, 3 * 60, ticksWithoutZombie);
+    }
     complete |= killing && DateTime::Now() - killStart >= TimeSpan::FromSeconds(30);
     return complete;
 }

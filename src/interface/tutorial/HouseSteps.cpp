@@ -3,15 +3,10 @@
 #include "content/ids/ItemSets.h"
 #include "content/localization/Language.h"
 #include "game/achievements/PlatformAwardNotifier.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/npc/NPC.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/player/PlayerPool.h"
-#include "game/records/EntitySource.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/View.h"
-#include "game/state/WorldInfo.h"
-#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/pages/GUIPageIcons.h"
@@ -146,33 +141,9 @@ bool TutorialStep_05_Torches::Update() {
         HandOverSword();
     }
     if (givenSword && !collectedGels) {
-        SendSlime();
+        SendCreature(NPCID::GreenSlime, 8 * 60, ticksWithoutSlime);
     }
     return torchesPlaced;
-}
-
-void TutorialStep_05_Torches::SendSlime() {
-    constexpr int kPatience = 8 * 60;
-    constexpr int kDistance = 24;
-    constexpr int kHighestHill = 30;
-    const Player& player = Main::LocalPlayer();
-    ++ticksWithoutSlime;
-    for (const NPC& npc : ActiveNPCs()) {
-        if (npc.type == NPCID::BlueSlime && npc.Distance(player.Center()) < 2 * kDistance * kTileSize) {
-            ticksWithoutSlime = 0;
-        }
-    }
-    if (ticksWithoutSlime >= kPatience) {
-        const Point feet = player.Bottom().ToTileCoordinates();
-        // From the side on which the meadow lies.
-        const int column = feet.X + (feet.X < Main::spawnTileX() ? kDistance : -kDistance);
-        int row = feet.Y - kHighestHill;
-        while (row < feet.Y + kHighestHill && !WorldGen::SolidTile(column, row)) {
-            ++row;
-        }
-        NPC::NewNPC(EntitySource_SpawnNPC(), column * kTileSize, row * kTileSize, NPCID::GreenSlime);
-        ticksWithoutSlime = 0;
-    }
 }
 
 void TutorialStep_05_Torches::HandOverSword() {

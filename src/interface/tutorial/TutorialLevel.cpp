@@ -1,6 +1,7 @@
 #include "game/state/TutorialLevel.h"
 
 #include "content/localization/Language.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatHelper.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPC.h"
@@ -15,6 +16,19 @@
 #include "interface/tutorial/TutorialSteps.h"
 
 namespace sod {
+namespace {
+
+bool IsEnemyNear() {
+    constexpr float kReach = 25 * kTileSize;
+    for (const NPC& npc : ActiveNPCs()) {
+        if (!npc.friendly && npc.damage > 0 && npc.Distance(Main::LocalPlayer().Center()) < kReach) {
+            return true;
+        }
+    }
+    return false;
+}
+
+} // namespace
 
 TutorialLevel::TutorialLevel()
     : Steps{std::make_unique<TutorialStep_01_WelcomeDialogue>(), std::make_unique<TutorialStep_02_CopperPickaxe>(),
@@ -32,8 +46,8 @@ void TutorialLevel::Begin() {
         step->Reset();
     }
     activeStep = 0;
-    _heard.clear();
-    _ticksUnheard = 0;
+    _heard.Clear();
+    _lastWords.clear();
 }
 
 void TutorialLevel::Update() {
@@ -64,15 +78,30 @@ void TutorialLevel::KeepGuideWaiting() {
         return;
     }
     for (NPC& npc : ActiveNPCs()) {
-        if (npc.type == NPCID::Guide && ActivityOf(npc) == TownActivity::Standing) {
+        if (npc.type != NPCID::Guide) {
+            continue;
+        }
+        npc.localAI[1] = Max(npc.localAI[1], kWait);
+        if (ActivityOf(npc) == TownActivity::Standing) {
             npc.ai[1] = Max(npc.ai[1], kWait);
-            npc.localAI[1] = Max(npc.localAI[1], kWait);
         }
     }
 }
 
+void TutorialLevel::NoteWords(const std::string& words, bool isTalking) {
+    const int device = static_cast<int>(XNAEmberRunner::PrimaryInputMode());
+    const bool isRewording = std::exchange(_lastDevice, device) != device && _heard.Contains(_lastWords);
+    if ((isTalking || isRewording) && !_heard.Contains(words)) {
+        _heard.Add(words);
+    }
+    _lastWords = words;
+}
+
 void TutorialLevel::PointToGuide() {
-    constexpr int kReminder = 45 * 60;
+    constexpr float kPause = 3 * 60;
+    constexpr float kReminder = 45 * 60;
+    /// In a fight or with the pack open, his call can wait, though not for ever.
+    constexpr float kPaceWhileBusy = 0.1f;
     if (Main::gameMenu() || IsComplete() || !TutorialPopupText.empty()) {
         return;
     }
@@ -80,13 +109,18 @@ void TutorialLevel::PointToGuide() {
     // What he says as the talk ends belongs to it.
     const bool isTalking = Main::LocalPlayer().talkNPC != -1;
     const bool wasTalking = std::exchange(_wasTalking, isTalking);
-    const std::string words = GetGuideString();
-    if (isTalking || wasTalking) {
-        _heard = words;
+    if (wasTalking && !isTalking) {
+        TutorialStep::ShowGifts();
     }
-    if (words == _heard || guide == -1) {
-        _ticksUnheard = 0;
-    } else if (_ticksUnheard++ % kReminder == 0) {
+    const std::string words = GetGuideString();
+    NoteWords(words, isTalking || wasTalking);
+    if (_heard.Contains(words) || guide == -1) {
+        _ticksToCall = kPause;
+        return;
+    }
+    _ticksToCall -= Main::playerInventory() || IsEnemyNear() ? kPaceWhileBusy : 1;
+    if (_ticksToCall <= 0) {
+        _ticksToCall = kReminder;
         Main::NewText(Language::GetTextValue("Tutorial.GuideWaits", Main::npc[guide].GivenOrTypeName()), 255, 240, 20);
     }
 }

@@ -5,8 +5,16 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/items/ContentSamples.h"
+#include "game/npc/ActiveNPCs.h"
+#include "game/npc/NPC.h"
+#include "game/player/PlayerPool.h"
+#include "game/records/EntitySource.h"
 #include "game/state/InterfaceState.h"
+#include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
+#include "game/texts/PopupText.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/pages/GUIPageOptions.h"
@@ -16,6 +24,8 @@ namespace {
 
 constexpr float kSecondsToDay = 86400;
 constexpr float kHoursToDay = 24;
+
+List<Item> giftsToShow;
 
 bool HasKey(const ControllerActionButton* action) {
     return action->FirstEntry().InputKey != KeyCode::None;
@@ -56,7 +66,39 @@ void TutorialStep::GiveItem(int itemType, int stack) {
     Main::mouseItem().SetDefaults(itemType);
     Main::mouseItem().stack = stack;
     options.DepositHeldItem();
-    Main::mouseItem() = Item();
+    giftsToShow.Add(std::exchange(Main::mouseItem(), {}));
+}
+
+void TutorialStep::ShowGifts() {
+    for (Item& gift : giftsToShow) {
+        gift.active = true;
+        gift.position = Main::LocalPlayer().position;
+        PopupText::NewText(PopupTextContext::RegularItemPickup, gift, gift.stack);
+    }
+    giftsToShow.Clear();
+}
+
+void TutorialStep::SendCreature(int npcType, int patience, int& ticksAlone) {
+    constexpr int kDistance = 24;
+    constexpr int kHighestHill = 30;
+    const Player& player = Main::LocalPlayer();
+    ++ticksAlone;
+    for (const NPC& npc : ActiveNPCs()) {
+        if (npc.type == NPCID::FromNetId(npcType) && npc.Distance(player.Center()) < 2 * kDistance * kTileSize) {
+            ticksAlone = 0;
+        }
+    }
+    if (ticksAlone >= patience) {
+        const Point feet = player.Bottom().ToTileCoordinates();
+        // From the side on which the meadow lies.
+        const int column = feet.X + (feet.X < Main::spawnTileX() ? kDistance : -kDistance);
+        int row = feet.Y - kHighestHill;
+        while (row < feet.Y + kHighestHill && !WorldGen::SolidTile(column, row)) {
+            ++row;
+        }
+        NPC::NewNPC(EntitySource_SpawnNPC(), column * kTileSize, row * kTileSize, npcType);
+        ticksAlone = 0;
+    }
 }
 
 TutorialText::TutorialText(std::string_view name) {

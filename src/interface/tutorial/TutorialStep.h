@@ -20,12 +20,17 @@ public:
     virtual void OnGuideDialogueOpen() {}
     virtual void OnItemPlaced(int /*itemType*/, int /*tileType*/) {}
 
+    /// Names what was given during a talk. It may have gone out of sight into the bag.
+    static void ShowGifts();
+
 protected:
     /// Sets the world's clock, and stops it or lets it run.
     static void SetTime(int hour, int minute, bool freeze);
     /// From 0, where nothing spawns, through the usual 0.5 to 1.
     static void SetSpawnRate(float rate);
     static void GiveItem(int itemType, int stack);
+    /// Whoever meets no such creature for that many ticks is met by one.
+    static void SendCreature(int npcType, int patience, int& ticksAlone);
 };
 
 /// What a lesson says, in the words for the kind of input in use. In the other texts "[cm:" and a number stands for a

@@ -71,8 +71,6 @@ public:
 
 private:
     void HandOverSword();
-    /// Whoever finds no slime is found by one.
-    void SendSlime();
 
     int ticksWithoutSlime = 0;
     bool givenSword = false;
@@ -105,6 +103,7 @@ public:
 
 private:
     bool HasArmour() const { return armourHead && armourBody && armourLegs; }
+    void Finish();
 
     bool collectedBars = false;
     bool anvilPlaced = false;
@@ -131,6 +130,7 @@ private:
     bool armourLegs = false;
     bool complete = false;
     bool killing = false;
+    int ticksWithoutZombie = 0;
     DateTime killStart;
 };
 

@@ -1,4 +1,5 @@
 #include "base/core/Clock.h"
+#include "content/localization/Language.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
@@ -149,6 +150,31 @@ TEST_F(TutorialTest, ATorchThatComesBeforeTheAdviceStillBringsTheSwordAndTheEnem
     Place(ItemID::Torch);
     EXPECT_FALSE(spawning.GetShouldDisableSpawnsFor(Main::myPlayer()));
     EXPECT_EQ(hero.CountItem(ItemID::CopperShortsword), 1);
+}
+
+TEST_F(TutorialTest, ArmourThatIsWornAtOnceNeedsNoWord) {
+    Talk();
+    for (const int furniture :
+         {ItemID::WorkBench, ItemID::WoodenDoor, ItemID::WoodenTable, ItemID::WoodenChair, ItemID::Torch}) {
+        Place(furniture);
+    }
+    Talk();
+    Carry(ItemID::IronOre, 15);
+    Talk();
+    hero.armor[0].SetDefaults(ItemID::WoodHelmet);
+    hero.armor[1].SetDefaults(ItemID::WoodBreastplate);
+    hero.armor[2].SetDefaults(ItemID::WoodGreaves);
+    Place(ItemID::IronAnvil);
+    Talk();
+    const std::string stillToMake = tutorial.GetGuideString();
+    hero.armor[0].SetDefaults(ItemID::CopperHelmet);
+    hero.armor[1].SetDefaults(ItemID::CopperChainmail);
+    tutorial.Update();
+    EXPECT_EQ(tutorial.GetGuideString(), stillToMake);
+    hero.armor[2].SetDefaults(ItemID::CopperGreaves);
+    tutorial.Update();
+    EXPECT_EQ(Talk(), Language::GetTextValue("Tutorial.KillZombies"));
+    EXPECT_TRUE(hero.HasItem(ItemID::IronBow));
 }
 
 TEST_F(TutorialTest, TheGuideComesBackWhileTimeStandsStill) {
