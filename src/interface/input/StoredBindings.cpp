@@ -3,13 +3,9 @@
 
 #include "game/saves/Preferences.h"
 #include "interface/core/GUIInstance.h"
-#include "interface/hud/GUIControlsBanner.h"
-#include "interface/input/controller/ControllerDevice.h"
 #include "interface/input/controller/MappingTables.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
-#include "interface/navigation/GUIControllerNavigationController.h"
 
 namespace sod {
 namespace {
@@ -114,17 +110,7 @@ CursorInputMode GUIControllerMappings::GetMode(const Preferences& settings, cons
 }
 
 void GUIControllerMappings::LoadConfiguration(const Preferences& settings, bool configurationExisted) {
-    const GUIInstance& gui = *GUIInstance::Active;
-    VirtualControllerInputState& modes = *gui.VirtualControllerInputState;
-    gui.GUIVirtualInputController->ControllerAimSensitivity = settings.Get("ControllerAimSensitivity", 1.0f);
-    modes.ControllerAimAndUse = GetMode(settings, "ControllerAimAndUseMode", CursorInputMode::Global);
-    modes.ControllerSmartCursor = GetMode(settings, "ControllerSmartCursorMode", CursorInputMode::Item);
-    modes.GlobalAimAndUseEnabled = false;
-    ControllerDevice::SwapBumpersTriggers() = settings.Get("ControllerSwapShoulderButtons", false);
-    gui.GUIControllerNavigationController->NavigationRepeatDelay =
-        settings.Get("ControllerInterfaceMovementRepeatDelay", 0.4f);
-    gui.GUIControllerNavigationController->NavigationDelay = settings.Get("ControllerInterfaceMovementDelay", 0.1f);
-
+    GUIInstance::Active->VirtualControllerInputState->GlobalAimAndUseEnabled = false;
     bool found = false;
     for (const MappingTableInfo& table : MappingTables()) {
         (this->*table.live)
@@ -147,15 +133,6 @@ void GUIControllerMappings::LoadConfiguration(const Preferences& settings, bool 
 }
 
 void GUIControllerMappings::SaveConfiguration(Preferences& settings) {
-    const GUIInstance& gui = *GUIInstance::Active;
-    settings.Put("ControllerAimSensitivity", gui.GUIVirtualInputController->ControllerAimSensitivity);
-    settings.Put("ControllerAimAndUseMode", gui.VirtualControllerInputState->ControllerAimAndUse);
-    settings.Put("ControllerSmartCursorMode", gui.VirtualControllerInputState->ControllerSmartCursor);
-    settings.Put("ControllerSwapShoulderButtons", ControllerDevice::SwapBumpersTriggers());
-    settings.Put("ControllerInterfaceMovementRepeatDelay",
-                 gui.GUIControllerNavigationController->NavigationRepeatDelay);
-    settings.Put("ControllerInterfaceMovementDelay", gui.GUIControllerNavigationController->NavigationDelay);
-    settings.Put("ShowControlsBanner", gui.GUIControlsBanner->ShowBanner);
     for (const MappingTableInfo& table : MappingTables()) {
         (this->*table.live).SaveConfiguration(table.storedName, settings);
     }

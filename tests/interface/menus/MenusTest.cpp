@@ -94,43 +94,91 @@ TEST(SaveNamesTest, NoNameLeavesItsFolderOrReplacesAnotherSave) {
     EXPECT_EQ(listed, wanted);
 }
 
-/// Changes the row's setting, and gives a way to read it.
-std::function<std::string()> Change(GUISettingEntry& row) {
-    if (const auto* toggle = dynamic_cast<GUIToggleSetting*>(&row)) {
+/// What the row says; nothing for one that has no value.
+std::string Shown(const GUISettingEntry& row) {
+    if (const auto* toggle = dynamic_cast<const GUIToggleSetting*>(&row)) {
+        return toggle->GetOption() + (toggle->GetSelected() ? " on" : " off");
+    }
+    if (const auto* slider = dynamic_cast<const GUISliderSetting*>(&row)) {
+        return fmt::format("{} {} {:.3f}", slider->GetTitle(), slider->GetStringValue(), slider->GetValue());
+    }
+    const auto* list = dynamic_cast<const GUIPulldownSetting*>(&row);
+    return list != nullptr ? list->GetTitle() + " " + list->GetValue() : "";
+}
+
+void Change(const GUISettingEntry& row) {
+    if (const auto* toggle = dynamic_cast<const GUIToggleSetting*>(&row)) {
         toggle->Toggle();
-        return [=] { return toggle->GetOption() + (toggle->GetSelected() ? " on" : " off"); };
-    }
-    if (const auto* slider = dynamic_cast<GUISliderSetting*>(&row); slider != nullptr && slider->GetMaxValue() > 0) {
+    } else if (const auto* slider = dynamic_cast<const GUISliderSetting*>(&row)) {
         slider->SetValue(0.8f);
-        return [=] { return slider->GetTitle() + " " + slider->GetStringValue(); };
-    }
-    if (const auto* list = dynamic_cast<GUIPulldownSetting*>(&row);
-        list != nullptr && row._id != GUISettingID::Language) {
+    } else if (const auto* list = dynamic_cast<const GUIPulldownSetting*>(&row);
+               list != nullptr && row._id != GUISettingID::Language) {
         list->SetOption(list->GetValue() == list->GetOption(0) ? 1 : 0);
-        return [=] { return list->GetTitle() + " " + list->GetValue(); };
     }
-    return nullptr;
+}
+
+template <class Visit>
+void ForEachSettingsPage(Visit visit) {
+    GUISettingsOverlay& pages = *GUIInstance::Active->GUISettingsOverlay;
+    for (int page = 0; page <= static_cast<int>(GUISettingsOverlay::Category::TouchCursor); page++) {
+        pages.SetCategory(static_cast<GUISettingsOverlay::Category>(page));
+        visit(pages);
+    }
 }
 
 TEST(SettingsPagesTest, EverySettingIsSavedAndLoadedAgain) {
     const BootedGame game;
-    GUISettingsOverlay& pages = *GUIInstance::Active->GUISettingsOverlay;
     int tried = 0;
-    for (int page = 0; page <= static_cast<int>(GUISettingsOverlay::Category::TouchCursor); page++) {
-        pages.SetCategory(static_cast<GUISettingsOverlay::Category>(page));
-        for (const auto& row : pages._categorySettings) {
-            if (const auto read = Change(*row)) {
-                const std::string chosen = read();
-                ASSERT_TRUE(Main::SaveSettings());
-                Change(*row);
-                pages.ResetPageSettings();
-                Main::LoadSettings(true);
-                EXPECT_EQ(read(), chosen);
-                tried++;
+    ForEachSettingsPage([&](GUISettingsOverlay& page) {
+        for (const auto& row : page._categorySettings) {
+            if (CursorColourPart::Of(row->_id)) {
+                // The file has the colour, and a white one has no hue.
+                continue;
+            }
+            const std::string before = Shown(*row);
+            Change(*row);
+            const std::string chosen = Shown(*row);
+            ASSERT_TRUE(Main::SaveSettings());
+            Change(*row);
+            page.ResetPageSettings();
+            Main::LoadSettings(true);
+            EXPECT_EQ(Shown(*row), chosen);
+            tried += before != chosen;
+        }
+    });
+    EXPECT_GT(tried, 60);
+}
+
+TEST(SettingsPagesTest, AResetGivesBackWhatANewUserHas) {
+    const BootedGame game;
+    ForEachSettingsPage([](GUISettingsOverlay& page) {
+        List<std::string> usual;
+        for (const auto& row : page._categorySettings) {
+            usual.Add(Shown(*row));
+        }
+        for (const auto& row : page._categorySettings) {
+            Change(*row);
+        }
+        page.ResetPageSettings();
+        for (int place = 0; place < usual.Count(); place++) {
+            const GUISettingEntry& row = *page._categorySettings[place];
+            // These have nothing usual.
+            if (row._id != GUISettingID::ActiveVCProfile && row._id != GUISettingID::Controls) {
+                EXPECT_EQ(Shown(row), usual[place]);
             }
         }
-    }
-    EXPECT_GT(tried, 60);
+    });
+}
+
+/// The file is of an earlier release, and in it hardly anything is as usual.
+TEST(SettingsPagesTest, AStoredFileIsReadAndWrittenAsItWas) {
+    const BootedGame game;
+    const std::string path = Main::SavePath() + "/config.json";
+    const std::string stored = engine::Files::ReadText("tests/interface/menus/config.json");
+    engine::Files::ReplaceText(path, stored);
+    Main::LoadSettings(true);
+    ASSERT_TRUE(Main::SaveSettings());
+    EXPECT_EQ(engine::Files::ReadText(path), stored);
 }
 
 } // namespace

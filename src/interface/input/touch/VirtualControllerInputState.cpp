@@ -5,7 +5,6 @@
 #include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
-#include "interface/hud/GUIMagnify.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
@@ -162,10 +161,6 @@ void VirtualControllerInputState::ResetConfiguration() {
 }
 
 void VirtualControllerInputState::LoadConfiguration(const Preferences& settings) {
-    GUIInstance::Active->GUIVirtualInputController->LeftStickAiming = settings.Get("LeftStickAim", true);
-    ForceAutoSwingEnabled = settings.Get("AutoSwing", false);
-    GUIInstance::Active->GUIMagnify->EnableMagnify = settings.Get("EnableMagnify", true);
-
     ResetConfiguration();
     for (const Category category : kEvery<Category>) {
         Switches& switches = _switches[category];
@@ -175,9 +170,6 @@ void VirtualControllerInputState::LoadConfiguration(const Preferences& settings)
 }
 
 void VirtualControllerInputState::SaveConfiguration(Preferences& settings) {
-    settings.Put("LeftStickAim", GUIInstance::Active->GUIVirtualInputController->LeftStickAiming);
-    settings.Put("AutoSwing", ForceAutoSwingEnabled);
-    settings.Put("EnableMagnify", GUIInstance::Active->GUIMagnify->EnableMagnify);
     for (const Category category : kEvery<Category>) {
         settings.Put(KeyOf(category, "_SmartCursor"), _switches[category].smartCursor);
         settings.Put(KeyOf(category, "_AimAndUse"), _switches[category].aimAndUse);
