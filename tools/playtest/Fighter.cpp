@@ -1,5 +1,6 @@
 #include "playtest/Fighter.h"
 
+#include "content/ids/ProjectileSets.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"
@@ -38,6 +39,18 @@ const NPC* NearestFoeInSight() {
     });
 }
 
+/// From where the weapon hits and its owner is still safe.
+float ReachOf(const Item& weapon) {
+    constexpr float kSword = 50;
+    constexpr float kWhip = 150;
+    constexpr float kThrow = 260;
+    constexpr float kShot = 320;
+    if (weapon.shoot == ProjectileID::None || !weapon.noMelee) {
+        return kSword;
+    }
+    return ProjectileID::Sets::IsAWhip[weapon.shoot] ? kWhip : weapon.melee ? kThrow : kShot;
+}
+
 bool IsBrink(int course) {
     constexpr int kSteps = 3;
     constexpr int kDeepestDrop = 14;
@@ -58,6 +71,20 @@ void Fighter::Fight(const NPC& foe) {
     } else {
         Strike(foe);
     }
+    _frame++;
+}
+
+void Fighter::Duel(const NPC& quarry, const NPC& foe) {
+    constexpr int kFramesToReact = 15;
+    constexpr float kSinking = 5;
+    const bool sinks = quarry.type == NPCID::KingSlime && quarry.ai[1] >= kSinking;
+    _ambush = !sinks ? std::nullopt : _ambush ? _ambush : std::optional(Main::LocalPlayer().Bottom());
+    if (_frame % kFramesToReact == 0) {
+        _move = SafestMove(quarry, ReachOf(Main::LocalPlayer().HeldItem()), _field, _ambush);
+    }
+    AimAhead(foe);
+    _hands.Run(_move.run);
+    _hands.Jump(_move.jump);
     _frame++;
 }
 
@@ -101,7 +128,7 @@ void Fighter::ShootAt(const NPC& foe) {
     const Player& player = Main::LocalPlayer();
     const Vector2 way = foe.Center() - player.Center();
     const float gap = way.Length() - foe.width / 2.0f;
-    Aim(way + foe.velocity * (gap / Max(player.HeldItem().shootSpeed * 2, 8.0f)));
+    AimAhead(foe);
 
     if (_turnFrames > 0) {
         _turnFrames--;
@@ -124,6 +151,14 @@ void Fighter::ShootAt(const NPC& foe) {
     // Whoever has wings looks for a clear shot from above, and glides down.
     const bool soars = player.wings > 0 && !Collision::CanHit(player, foe);
     _hands.Jump((((_blockedFrames > 4 || closeBy) && canRise) || soars) && _frame % 50 != 0);
+}
+
+/// At where the foe will be when the shot gets there.
+void Fighter::AimAhead(const NPC& foe) {
+    const Player& player = Main::LocalPlayer();
+    const Vector2 way = foe.Center() - player.Center();
+    const float gap = way.Length() - foe.width / 2.0f;
+    Aim(way + foe.velocity * (gap / Max(player.HeldItem().shootSpeed * 2, 8.0f)));
 }
 
 /// Many weapons need a fresh press for each use.

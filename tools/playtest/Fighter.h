@@ -1,6 +1,6 @@
 #pragma once
 
-#include "playtest/Field.h"
+#include "playtest/Evasion.h"
 #include "playtest/Hands.h"
 
 namespace sod {
@@ -28,6 +28,8 @@ public:
 
     /// One frame's input.
     void Fight(const NPC& foe);
+    /// The same, but gets out of the way of whatever is coming, and strikes at the foe from there.
+    void Duel(const NPC& quarry, const NPC& foe);
     /// Drinks a potion once two fifths of the life are gone.
     void HealIfHurt();
     /// From now on, whoever shoots keeps to the ground around them, if it is wide enough.
@@ -38,6 +40,7 @@ public:
 private:
     void Strike(const NPC& foe);
     void ShootAt(const NPC& foe);
+    void AimAhead(const NPC& foe);
     void Aim(Vector2 way);
     bool LeavesField() const;
 
@@ -48,6 +51,9 @@ private:
     int _turnFrames = 0;
     int _blockedFrames = 0;
     std::optional<Field> _field;
+    Move _move;
+    /// Where the player stood when the foe sank into the ground.
+    std::optional<Vector2> _ambush;
 };
 
 } // namespace sod::playtest

@@ -131,8 +131,39 @@ void Fight(Session& session, const Command& command) {
                fighter.potions);
 }
 
+/// To the death, whoever's it is.
+void Duel(Session& session, const Command& command) {
+    constexpr int kLongestFight = 15 * Session::kDefaultPatience;
+    const List<int> types = IdsNamed(NPCID::Names(), command.Word(0));
+    const std::unique_ptr<Hands> hands = Hands::ForDeviceInUse(session);
+    const ScopeGuard release([&] { hands->LetGo(); });
+    Fighter fighter(*hands);
+    fighter.KeepToField();
+    const Player& player = Main::LocalPlayer();
+    const NPC* quarry = nullptr;
+    int frames = 0;
+    for (; frames < kLongestFight && !player.dead; frames++) {
+        const NPC* next = NearestWhere([&](const NPC& npc) { return types.Contains(npc.type); });
+        if (next == nullptr) {
+            break;
+        }
+        quarry = next->realLife < 0 ? next : &Main::npc[next->realLife];
+        fighter.Duel(*next, TargetFor(*next));
+        fighter.HealIfHurt();
+        session.Step();
+    }
+    if (quarry == nullptr) {
+        throw ScriptFailure("there is nobody to fight");
+    }
+    // A foe that got away keeps its life.
+    const int left = Max(quarry->life, 0);
+    fmt::print("{} after {} s with {} life, and the foe had {}\n", !player.dead && left == 0 ? "won" : "lost",
+               frames / 60, player.statLife, left);
+}
+
 constexpr Verb kVerbs[] = {
     {"fight", "NPC [PERCENT]", Fight},
+    {"duel", "NPC", Duel},
     {"gather", "", Gather},
 };
 
