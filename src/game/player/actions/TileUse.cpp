@@ -113,6 +113,10 @@ void TeeUp(const Player& player, int x, int y) {
                               Vector2::Zero, ballType, 0, 0, player.whoAmI, 0, -1);
 }
 
+void TellOfBlockedDoor() {
+    Main::NewTextForUser(Language::GetTextValue("Game.DoorBlocked"), 255, 240, 20);
+}
+
 void UseTrapdoor(const Player& player, int x, int y) {
     const DoorAction action = Main::tile(x, y).type() == TileID::TrapdoorClosed ? OpenTrapdoor : CloseTrapdoor;
     const float below = y * 16 - player.Center().Y;
@@ -120,6 +124,8 @@ void UseTrapdoor(const Player& player, int x, int y) {
         SendDoorAction(action, x, y, SignOf(below));
     } else if (WorldGen::ShiftTrapdoor(x, y, below <= 0)) {
         SendDoorAction(action, x, y, -SignOf(below));
+    } else if (action == OpenTrapdoor) {
+        TellOfBlockedDoor();
     }
 }
 
@@ -134,7 +140,7 @@ void UseClosedDoor(Player& player, int x, int y) {
             return;
         }
     }
-    Main::NewTextForUser(Language::GetTextValue("Game.DoorBlocked"), 255, 240, 20);
+    TellOfBlockedDoor();
 }
 
 /// The ends turn the barrel. The middle of a portal station switches its colour, or on the bottom row fires it.

@@ -1,4 +1,7 @@
 #include "game/player/movement/DoorOpeningHelper.h"
+
+#include "content/localization/Language.h"
+#include "game/chat/ChatHelper.h"
 #include "game/controls/PlayerInput.h"
 #include "game/net/NetMessage.h"
 #include "game/player/movement/Body.h"
@@ -30,17 +33,18 @@ public:
         return {cell.X, cell.Y - Main::tile(cell.X, cell.Y).frameY() % (_height * 18) / 18};
     }
 
-    /// Opens only for a body that is within the door's height, give or take a step at the feet.
-    bool TryOpenDoor(Point door, const PlayerInfoForOpeningDoors& player) const {
+    /// Whether the body is within the door's height, give or take a step at the feet.
+    bool IsInFrontOf(Point door, const PlayerInfoForOpeningDoors& player) const {
         const Rectangle hitbox = player.hitboxToOpenDoor;
         Rectangle area = Doorway(door);
         area.Height += 16;
         if (player.playerGravityDirection == -1) {
             area.Y -= 16;
         }
-        return area.Intersects(hitbox) && hitbox.Top() >= area.Top() && hitbox.Bottom() <= area.Bottom() &&
-               Open(door, player.intendedOpeningDirection);
+        return area.Intersects(hitbox) && hitbox.Top() >= area.Top() && hitbox.Bottom() <= area.Bottom();
     }
+
+    virtual bool Open(Point door, int direction) const = 0;
 
     DoorCloseAttemptResult TryCloseDoor(Point door, const Player& player) const {
         const Tile tile = Main::tile(door.X, door.Y);
@@ -67,7 +71,6 @@ private:
     Rectangle Doorway(Point door) const { return {door.X * 16, door.Y * 16, 16, _height * 16}; }
     /// The columns from this tile of an open door to its doorway.
     virtual int HingeOffset(Tile) const { return 0; }
-    virtual bool Open(Point door, int direction) const = 0;
     virtual bool Close(Point door, const Player& player) const = 0;
 
     int _height;
@@ -80,9 +83,6 @@ class CommonDoorOpeningInfoProvider final : public DoorAutoHandler {
 public:
     constexpr CommonDoorOpeningInfoProvider() : DoorAutoHandler(3, TileID::OpenDoor) {}
 
-private:
-    int HingeOffset(Tile tile) const override { return Array{0, -1, 1, 0}[tile.frameX() % 72 / 18]; }
-
     bool Open(Point door, int direction) const override {
         for (const int swing : {direction, -direction}) {
             WorldGen::OpenDoor(door.X, door.Y, swing);
@@ -93,6 +93,9 @@ private:
         }
         return false;
     }
+
+private:
+    int HingeOffset(Tile tile) const override { return Array{0, -1, 1, 0}[tile.frameX() % 72 / 18]; }
 
     bool Close(Point door, const Player& player) const override {
         if (!WorldGen::CloseDoor(door.X, door.Y)) {
@@ -108,7 +111,6 @@ class TallGateOpeningInfoProvider final : public DoorAutoHandler {
 public:
     constexpr TallGateOpeningInfoProvider() : DoorAutoHandler(5, TileID::TallGateOpen) {}
 
-private:
     bool Open(Point gate, int) const override {
         if (!WorldGen::ShiftTallGate(gate.X, gate.Y, false)) {
             return false;
@@ -117,6 +119,7 @@ private:
         return true;
     }
 
+private:
     bool Close(Point gate, const Player& player) const override {
         if (!WorldGen::ShiftTallGate(gate.X, gate.Y, true)) {
             return false;
@@ -158,6 +161,7 @@ void DoorOpeningHelper::Update(Player& player) {
         LookForDoorsToOpen(player);
     }
     Motion::CountDown(_timeWeCanOpenDoorsUsingVelocityAlone);
+    Motion::CountDown(_timeToKeepQuietAboutBlockedDoors);
 }
 
 void DoorOpeningHelper::AllowOpeningDoorsByVelocityAloneForATime(int timeInFramesToAllow) {
@@ -188,10 +192,23 @@ PlayerInfoForOpeningDoors DoorOpeningHelper::GetPlayerInfoForOpeningDoor(const P
 void DoorOpeningHelper::TryAutoOpeningDoor(Point cell, const PlayerInfoForOpeningDoors& player) {
     if (const DoorAutoHandler* handler = TryGetHandler(cell.X, cell.Y)) {
         const Point door = handler->ProvideInfo(cell);
-        if (handler->TryOpenDoor(door, player)) {
+        if (!handler->IsInFrontOf(door, player)) {
+            return;
+        }
+        if (handler->Open(door, player.intendedOpeningDirection)) {
             _ongoingOpenDoors.Add({door, handler});
+        } else if (handler == &kDoors && !WorldGen::IsLockedDoor(door.X, door.Y)) {
+            TellOfBlockedDoor();
         }
     }
+}
+
+void DoorOpeningHelper::TellOfBlockedDoor() {
+    constexpr int kTicksUntilToldAgain = 10 * 60;
+    if (_timeToKeepQuietAboutBlockedDoors == 0) {
+        Main::NewTextForUser(Language::GetTextValue("Game.DoorBlocked"), 255, 240, 20);
+    }
+    _timeToKeepQuietAboutBlockedDoors = kTicksUntilToldAgain;
 }
 
 void DoorOpeningHelper::LookForDoorsToOpen(const Player& player) {

@@ -119,6 +119,7 @@ void StandAbout(Resident& resident);
 void Hesitate(const Resident& resident);
 void Cower(const Resident& resident);
 void Walk(Resident& resident);
+void CloseDoorBehind(const Resident& resident);
 void Swim(const Resident& resident);
 
 // Home.cpp

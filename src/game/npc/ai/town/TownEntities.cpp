@@ -209,6 +209,7 @@ void ComeAshore(const Resident& resident) {
 
 void Act(Resident& resident) {
     using enum TownActivity;
+    CloseDoorBehind(resident);
     switch (resident.activity()) {
     case Standing:
         StandAbout(resident);

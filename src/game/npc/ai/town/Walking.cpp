@@ -33,25 +33,6 @@ void TellAboutDoor(int action, Point door, int side) {
     NetMessage::SendData(MessageID::ToggleDoorState, -1, -1, {}, action, door.X, door.Y, side);
 }
 
-void CloseDoorBehind(NPC& npc) {
-    const Point door(npc.doorX, npc.doorY);
-    const Point here = CenterTile(npc);
-    if (!npc.closeDoor || Abs(here.X - door.X) <= 2) {
-        return;
-    }
-    const int type = Main::tile(door.X, door.Y).type();
-    bool closed = type != TileID::OpenDoor && type != TileID::TallGateOpen;
-    if (type == TileID::OpenDoor && WorldGen::CloseDoor(door.X, door.Y)) {
-        closed = true;
-        TellAboutDoor(kCloseDoor, door, npc.direction);
-    } else if (type == TileID::TallGateOpen && WorldGen::ShiftTallGate(door.X, door.Y, true)) {
-        closed = true;
-        TellAboutDoor(kCloseGate, door, 0);
-    }
-    // A door that is blocked is given up after a while.
-    npc.closeDoor = !closed && Abs(here.X - door.X) <= 4 && Abs(here.Y - door.Y) <= 4;
-}
-
 struct Pace {
     float acceleration;
     float topSpeed;
@@ -341,6 +322,27 @@ void Float(NPC& npc) {
 
 } // namespace
 
+void CloseDoorBehind(const Resident& resident) {
+    NPC& npc = resident.npc;
+    const Point door(npc.doorX, npc.doorY);
+    const Point here = CenterTile(npc);
+    // Whoever stays where they are will not get any farther from it. It does not close on anybody.
+    if (!npc.closeDoor || (resident.Is(Walking) && Abs(here.X - door.X) <= 2)) {
+        return;
+    }
+    const int type = Main::tile(door.X, door.Y).type();
+    bool closed = type != TileID::OpenDoor && type != TileID::TallGateOpen;
+    if (type == TileID::OpenDoor && WorldGen::CloseDoor(door.X, door.Y)) {
+        closed = true;
+        TellAboutDoor(kCloseDoor, door, npc.direction);
+    } else if (type == TileID::TallGateOpen && WorldGen::ShiftTallGate(door.X, door.Y, true)) {
+        closed = true;
+        TellAboutDoor(kCloseGate, door, 0);
+    }
+    // A door that is blocked is given up after a while.
+    npc.closeDoor = !closed && Abs(here.X - door.X) <= 4 && Abs(here.Y - door.Y) <= 4;
+}
+
 void Walk(Resident& resident) {
     NPC& npc = resident.npc;
     if (Main::LogicHost() && resident.wantsHome && resident.isResting && !resident.isCritter) {
@@ -357,7 +359,6 @@ void Walk(Resident& resident) {
         resident.Begin(Standing, 300 + Random(300) + (resident.isCritter ? -Random(100) : Random(900)), 60);
     }
 
-    CloseDoorBehind(npc);
     MoveAhead(resident);
     TakeSteps(npc);
     if (IsOnGround(npc)) {
