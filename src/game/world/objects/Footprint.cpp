@@ -55,18 +55,20 @@ bool Footprint::TryStand(CellTest ground) const {
     return true;
 }
 
-void Footprint::Kill() const {
+bool Footprint::Kill() const {
     ForEach([&](Tile tile, int column, int row) {
         if (Owns(tile)) {
             KillTile(left + column, top + row);
         }
     });
+    return All([&](Tile tile, int, int) { return !Owns(tile); });
 }
 
 void Footprint::Break(Point dropCell, int style) const {
     const Demolition demolition;
-    Kill();
-    DropAt(dropCell, GetObjectItemDrop(type, style));
+    if (Kill()) {
+        DropAt(dropCell, GetObjectItemDrop(type, style));
+    }
 }
 
 void Footprint::ReframeAround() const {

@@ -74,9 +74,9 @@ struct Footprint {
     /// Writes the object if its cells are free and `ground` holds under every column.
     bool TryStand(CellTest ground = SolidTile2) const;
 
-    /// Removes the cells that hold the type.
-    void Kill() const;
-    /// Removes the object and drops the item of the style at a cell.
+    /// Removes the cells that hold the type. False if one withstands, as under a container that holds something.
+    bool Kill() const;
+    /// Removes the object and drops the item of the style at a cell, once nothing of it is left.
     void Break(Point dropCell, int style = 0) const;
     /// Frames the object's cells and the ring around them.
     void ReframeAround() const;

@@ -51,8 +51,9 @@ void BreakNarrow(const Footprint& object, int dropRow, int style) {
     const bool slim = object.type == TileID::LavaLamp || object.type == TileID::SillyBalloonTile ||
                       object.type == TileID::GardenGnome;
     const Demolition demolition;
-    object.Kill();
-    DropAt({object.left, dropRow}, GetObjectItemDrop(object.type, style), 1, {slim ? 16 : 32, 32});
+    if (object.Kill()) {
+        DropAt({object.left, dropRow}, GetObjectItemDrop(object.type, style), 1, {slim ? 16 : 32, 32});
+    }
 }
 
 } // namespace

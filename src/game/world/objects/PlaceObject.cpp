@@ -75,7 +75,9 @@ void HatchLarva(const Footprint& egg) {
 void BreakDescribedObject(const Footprint& object, const TileObjectData& data) {
     const bool dry = object.IsDry();
     const Demolition demolition;
-    object.Kill();
+    if (!object.Kill()) {
+        return;
+    }
     if (object.type == TileID::AntlionLarva) {
         HatchLarva(object);
     }

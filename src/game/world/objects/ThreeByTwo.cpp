@@ -109,7 +109,9 @@ void BreakThreeByTwo(const Footprint& object, Point cell) {
         object.StyleColumn() + (type == TileID::LargePiles2Echo ? object.StyleRow() * kEchoPilesPerRow : 0);
     const bool baitCage = type >= TileID::CageEnchantedNightcrawler && type <= TileID::CageSluggy;
     const Demolition demolition;
-    object.Kill();
+    if (!object.Kill()) {
+        return;
+    }
     DropAt(cell, GetObjectItemDrop(type, style), 1, {baitCage ? 48 : 32, 32});
     DropLargePileLoot(cell, type, style);
     if (type == TileID::FallenLog) {
@@ -150,8 +152,9 @@ void Check3x2(int i, int j, int type) {
         return;
     }
     const Footprint object = Footprint::Around(i, j, type, 3, HeightOf(type, Main::tile(i, j).frameX() / kStyleWidth));
-    const bool stays =
-        object.IsWhole() && object.AllAlong(object.Floor(), [&](int x, int y) { return Carries(x, y, object); });
+    const bool isFull = type == TileID::Dressers && !Chest::CanDestroyChest(object.left, object.top);
+    const bool stays = isFull || (object.IsWhole() &&
+                                  object.AllAlong(object.Floor(), [&](int x, int y) { return Carries(x, y, object); }));
     if (type == TileID::LargePiles2) {
         ShedMossOffGrass(object);
     }

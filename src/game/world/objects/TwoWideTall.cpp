@@ -42,8 +42,12 @@ bool HasCeiling(const Footprint& object) {
 
 void BreakColumn(const Footprint& object, int dropRow) {
     const Demolition demolition;
+    bool isGone = true;
     for (int y = object.top; y < object.Floor(); y++) {
-        Footprint{object.type, object.left, y, 2, 1}.Kill();
+        isGone &= Footprint{object.type, object.left, y, 2, 1}.Kill();
+    }
+    if (!isGone) {
+        return;
     }
     const int earlierRows = object.type == TileID::Statues ? object.StyleRow() % kStatueRows * kStatuesPerRow : 0;
     const bool dummy = object.type == TileID::TargetDummy;
@@ -75,8 +79,9 @@ void CheckMannequin(int i, int j, int type) {
     });
     if (!whole || !mannequin.StandsOn(SolidTileAllowBottomSlope)) {
         const Demolition demolition;
-        DropAt({i, j}, GetObjectItemDrop(type, 0));
-        mannequin.Kill();
+        if (mannequin.Kill()) {
+            DropAt({i, j}, GetObjectItemDrop(type, 0));
+        }
     }
 }
 

@@ -117,7 +117,7 @@ void CheckLogicGate(int lampX, int lampY) {
 void FireWave() {
     std::swap(GatesCurrent_, GatesNext_);
     const ScopeGuard endWave([] { GatesCurrent_.clear(); });
-    for (; !GatesCurrent_.empty(); GatesCurrent_.pop_front()) {
+    for (; !GatesCurrent_.empty() && !SignalTime::IsOver(); GatesCurrent_.pop_front()) {
         const Point16 gate = GatesCurrent_.front();
         if (GatesDone_.insert(gate).second) {
             TripWire(gate.X, gate.Y, 1, 1);
@@ -151,9 +151,18 @@ void LogicGatePass() {
         return;
     }
 
+    const SignalTime time;
+    const ScopeGuard endPass([] {
+        ClearGates();
+        GatesDone_.clear();
+        blockPlayerTeleportationForOneIteration = false;
+    });
     GatesDone_.clear();
     while (!LampsToCheck_.empty()) {
         while (!LampsToCheck_.empty()) {
+            if (SignalTime::IsOver()) {
+                return;
+            }
             const Point16 lamp = LampsToCheck_.front();
             LampsToCheck_.pop_front();
             CheckLogicGate(lamp.X, lamp.Y);
@@ -162,8 +171,6 @@ void LogicGatePass() {
             FireWave();
         }
     }
-    GatesDone_.clear();
-    blockPlayerTeleportationForOneIteration = false;
 }
 
 void ClearGates() {

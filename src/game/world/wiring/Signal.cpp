@@ -122,7 +122,11 @@ void HitWire(WireColor wireType) {
     }
 
     _currentWireColor = wireType;
-    while (_wireList.Count() > 0) {
+    constexpr int kCellsBetweenLooks = 64;
+    for (int cells = 1; _wireList.Count() > 0; cells++) {
+        if (cells % kCellsBetweenLooks == 0 && SignalTime::IsOver()) {
+            return;
+        }
         const Point16 cell = _wireList.PopFront();
         const Direction entered = _wireDirectionList.PopFront();
         if (!_wireSkip.contains(cell)) {
@@ -194,8 +198,13 @@ void TripWire(int left, int top, int width, int height) {
         return;
     }
 
+    const SignalTime time;
     Run(trip);
     while (!waitingTrips.empty()) {
+        if (SignalTime::IsOver()) {
+            waitingTrips.clear();
+            return;
+        }
         const Trip next = waitingTrips.front();
         waitingTrips.pop_front();
         Run(next);
@@ -214,6 +223,16 @@ void ClearSignal() {
     _wireSkip.clear();
     PixelBoxTriggers_.Clear();
     waitingTrips.clear();
+}
+
+SignalTime::SignalTime() {
+    if (_depth++ == 0) {
+        _end = std::chrono::steady_clock::now() + longestOnHost;
+    }
+}
+
+bool SignalTime::IsOver() {
+    return Main::NetHost() && std::chrono::steady_clock::now() >= _end;
 }
 
 } // namespace sod::Wiring

@@ -23,4 +23,23 @@ void SkipWire(Point16 point);
 
 void ClearSignal();
 
+/// On a host everybody waits for a signal and all that its gates set off. What takes longer than this, as no circuit
+/// that anyone could play beside does, is cut short.
+inline std::chrono::milliseconds longestOnHost(500);
+
+/// Spans a signal with all that follows from it.
+class [[nodiscard]] SignalTime {
+public:
+    SignalTime();
+    ~SignalTime() { _depth--; }
+    SignalTime(const SignalTime&) = delete;
+    SignalTime& operator=(const SignalTime&) = delete;
+
+    static bool IsOver();
+
+private:
+    static inline int _depth = 0;
+    static inline std::chrono::steady_clock::time_point _end;
+};
+
 } // namespace sod::Wiring

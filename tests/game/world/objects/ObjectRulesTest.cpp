@@ -107,6 +107,16 @@ TEST_F(ObjectRules, WhatCannotBeRemovedIsNotBrokenForEver) {
     Main::chest[Chest::FindChest(kX - 1, kY - 1)]->item[0].SetDefaults(ItemID::Gel);
     Dig(0, 0);
     EXPECT_GT(CountCells(TileID::Dressers), 0);
+    EXPECT_TRUE(TakeDrops().empty());
+
+    // A piece of an anvil for its floor.
+    Clear();
+    Floor();
+    Main::chest[PlaceChest(kX, kY)]->item[0].SetDefaults(ItemID::Gel);
+    Footprint{TileID::Anvils, kX, kY + 1}.Write();
+    SquareTileFrame(kX, kY + 1);
+    EXPECT_EQ(CountCells(TileID::Containers), 4);
+    EXPECT_TRUE(TakeDrops().empty());
 }
 
 TEST_F(ObjectRules, ClingingObjectsMoveToWhatIsLeft) {

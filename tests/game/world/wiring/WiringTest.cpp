@@ -300,8 +300,19 @@ TEST(WiringScale, ALongChainOfGatesRunsInOneSignal) {
             gate % 2 == 0 ? Main::tile(cell.X, cell.Y).wire(true) : Main::tile(cell.X, cell.Y).wire2(true);
         }
     }
+    const int lastGate = 8 + 2 * kGates;
     Wiring::TripWire(10, 11, 1, 1);
-    EXPECT_EQ(Main::tile(8 + 2 * kGates, 11).frameX(), 18);
+    EXPECT_EQ(Main::tile(lastGate, 11).frameX(), 18);
+
+    // On a host it must not hold everybody up for ever. What is left of it does not burden the next signal.
+    const ScopedValue hosting(Main::netMode, Main::kClientHost);
+    {
+        const ScopedValue impatient(Wiring::longestOnHost, std::chrono::milliseconds(0));
+        Wiring::TripWire(10, 11, 1, 1);
+        EXPECT_EQ(Main::tile(lastGate, 11).frameX(), 18);
+    }
+    Wiring::TripWire(lastGate - 2, 11, 1, 1);
+    EXPECT_EQ(Main::tile(lastGate, 11).frameX(), 0);
 }
 
 } // namespace
