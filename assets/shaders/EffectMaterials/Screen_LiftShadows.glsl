@@ -3,7 +3,11 @@
 uniform sampler2D _MainTex;
 
 void main() {
+#ifdef _IN_PLACE
+    vec4 picture = fragColor;
+#else
     vec4 picture = texture(_MainTex, vUv);
+#endif
     float strongest = max(picture.r, max(picture.g, picture.b));
     fragColor = vec4(picture.rgb * (1.0 + 2.0 * exp(-6.4 * strongest)), picture.a);
 }

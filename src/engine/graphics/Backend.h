@@ -25,6 +25,8 @@ public:
     /// Replaces what is in `area` by one quad of the material.
     virtual void Cover(Texture& target, PixelRect area, const Material& material) = 0;
     virtual void Copy(Texture& source, PixelRect from, Texture& target, PixelRect to) = 0;
+    /// Whether a shader with the keyword "_IN_PLACE" is handed the pixel that it replaces.
+    virtual bool CanDrawInPlace() const = 0;
 };
 
 /// Touches no pixels. It only keeps a target's last clear, so that a frame rasterised later finds the target in a
@@ -38,6 +40,7 @@ public:
     void Draw(Texture&, PixelRect, const Camera&, std::span<const DrawCall>) override {}
     void Cover(Texture&, PixelRect, const Material&) override {}
     void Copy(Texture&, PixelRect, Texture&, PixelRect) override {}
+    bool CanDrawInPlace() const override { return true; }
 };
 
 } // namespace sod::engine

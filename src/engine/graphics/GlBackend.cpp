@@ -17,6 +17,17 @@ const void* BufferOffset(std::size_t bytes) {
     return reinterpret_cast<const void*>(bytes);
 }
 
+bool HasExtension(std::string_view name) {
+    GLint count = 0;
+    glGetIntegerv(GL_NUM_EXTENSIONS, &count);
+    for (GLint index = 0; index < count; index++) {
+        if (reinterpret_cast<const char*>(glGetStringi(GL_EXTENSIONS, static_cast<GLuint>(index))) == name) {
+            return true;
+        }
+    }
+    return false;
+}
+
 void DescribeAttribute(GLuint index, GLint size, GLenum type, std::size_t offset) {
     glEnableVertexAttribArray(index);
     glVertexAttribPointer(index, size, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex), BufferOffset(offset));
@@ -40,7 +51,7 @@ void CopyPixels(GLuint source, PixelRect from, GLuint target, PixelRect to) {
 
 } // namespace
 
-GlBackend::GlBackend() {
+GlBackend::GlBackend() : _canDrawInPlace(HasExtension("GL_EXT_shader_framebuffer_fetch")) {
     glGenVertexArrays(1, &_vertexArray);
     glGenBuffers(1, &_vertexBuffer);
     glGenBuffers(1, &_indexBuffer);

@@ -18,6 +18,7 @@ public:
     void Draw(Texture& target, PixelRect area, const Camera& camera, std::span<const DrawCall> calls) override;
     void Cover(Texture& target, PixelRect area, const Material& material) override;
     void Copy(Texture& source, PixelRect from, Texture& target, PixelRect to) override;
+    bool CanDrawInPlace() const override { return _canDrawInPlace; }
 
     /// Copies the frame to the window's back buffer.
     void Present(Texture& frame);
@@ -35,6 +36,7 @@ private:
     /// Sampled in place of a texture that a material lacks: transparent.
     TexturePtr _absent = Texture::Create(1, 1);
     std::map<std::pair<const Shader*, std::uint32_t>, GlProgram> _programs;
+    bool _canDrawInPlace = false;
     unsigned _vertexArray = 0;
     unsigned _vertexBuffer = 0;
     unsigned _indexBuffer = 0;

@@ -23,21 +23,28 @@ void main() {
 }
 )";
 
-constexpr const char* kFragmentHeader = R"(#version 300 es
+constexpr const char* kFragmentHeader = R"(
+#ifdef _IN_PLACE
+#extension GL_EXT_shader_framebuffer_fetch : require
+#endif
 precision highp float;
 precision highp sampler2D;
 in vec4 vColor;
 in vec2 vUv;
 in vec2 vPosition;
+#ifdef _IN_PLACE
+inout vec4 fragColor;
+#else
 out vec4 fragColor;
+#endif
 )";
 
 std::string FragmentSource(const Material& material) {
-    std::string source = kFragmentHeader;
+    std::string source = "#version 300 es\n";
     for (const std::string& keyword : material.KeywordNames()) {
         source += fmt::format("#define {} 1\n", keyword);
     }
-    return source + material.shader()->source;
+    return source + kFragmentHeader + material.shader()->source;
 }
 
 void SetUniform(GLint location, GLenum type, const Float4& value) {

@@ -105,27 +105,41 @@ void DrawMeshes(const Camera& camera, Texture& target, PixelRect area, std::vect
     ActiveBackend().Draw(target, area, camera, CollectDraws(camera, draws));
 }
 
+/// Where a processor draws, working in place takes a quarter of the time that reading the picture from a texture does.
+void Finish(Material& finish, const TexturePtr& picture, Texture& target, PixelRect area) {
+    static const Keyword inPlace = KeywordOf("_IN_PLACE");
+    if (ActiveBackend().CanDrawInPlace()) {
+        finish.EnableKeyword(inPlace);
+    } else {
+        finish.DisableKeyword(inPlace);
+        finish.SetTexture(MainTexture(), picture);
+    }
+    ActiveBackend().Cover(target, area, finish);
+}
+
 void RenderCamera(const Camera& camera, Texture& target, std::vector<DrawCall>& draws) {
     const PixelRect area = AreaOf(camera.viewport, target);
     if (area.width < 1 || area.height < 1) {
         return;
     }
-    if (!camera.finish && std::ranges::none_of(camera.imageEffects, &ImageEffect::enabled)) {
-        DrawMeshes(camera, target, area, draws);
-        return;
-    }
-    const EffectTargets targets = EffectTargetsFor(area);
-    const PixelRect whole = WholeOf(*targets[0]);
-    if (!camera.clearColor) {
-        ActiveBackend().Copy(target, area, *targets[0], whole);
-    }
-    DrawMeshes(camera, *targets[0], whole, draws);
-    const TexturePtr picture = WithImageEffects(camera, targets);
-    if (camera.finish) {
-        camera.finish->SetTexture(MainTexture(), picture);
-        ActiveBackend().Cover(target, area, *camera.finish);
+    const bool inPlace = ActiveBackend().CanDrawInPlace();
+    TexturePtr picture;
+    if (std::ranges::any_of(camera.imageEffects, &ImageEffect::enabled) || (camera.finish && !inPlace)) {
+        const EffectTargets targets = EffectTargetsFor(area);
+        const PixelRect whole = WholeOf(*targets[0]);
+        if (!camera.clearColor) {
+            ActiveBackend().Copy(target, area, *targets[0], whole);
+        }
+        DrawMeshes(camera, *targets[0], whole, draws);
+        picture = WithImageEffects(camera, targets);
+        if (!camera.finish || inPlace) {
+            ActiveBackend().Copy(*picture, whole, target, area);
+        }
     } else {
-        ActiveBackend().Copy(*picture, whole, target, area);
+        DrawMeshes(camera, target, area, draws);
+    }
+    if (camera.finish) {
+        Finish(*camera.finish, picture, target, area);
     }
 }
 
