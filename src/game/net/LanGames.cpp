@@ -52,6 +52,8 @@ void Hear(std::span<const std::uint8_t> packet, const std::string& address) {
         return;
     }
     constexpr int kMostGames = 200;
+    // Nobody may crowd out the others.
+    constexpr int kMostGamesOfOneMachine = 16;
     const std::scoped_lock lock(tempResultsLock);
     const auto known = std::ranges::find_if(TempResults, [&](const ServerAutoFinder::SearchServerResult& result) {
         return result.ServerAddress == address && result.ServerPort == heard->host.port;
@@ -59,7 +61,9 @@ void Hear(std::span<const std::uint8_t> packet, const std::string& address) {
     if (known != TempResults.end()) {
         known->LastRecieved = DateTime::Now();
         known->NumberOfPlayers = heard->host.players;
-    } else if (TempResults.Count() < kMostGames) {
+    } else if (TempResults.Count() < kMostGames &&
+               std::ranges::count(TempResults, address, &ServerAutoFinder::SearchServerResult::ServerAddress) <
+                   kMostGamesOfOneMachine) {
         TempResults.Add({.WorldName = heard->host.worldName,
                          .ServerAddress = address,
                          .ServerPort = heard->host.port,

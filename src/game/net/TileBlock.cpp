@@ -216,14 +216,13 @@ private:
 
     static std::vector<PlacedText> ReadTexts(BinaryReader& reader) {
         // A small block can hold megabytes of one letter.
-        constexpr int kLongestText = 10'000;
         std::vector<PlacedText> texts;
         for (int left = reader.ReadInt16(); left > 0; left--) {
             PlacedText text;
             text.index = reader.ReadInt16();
             text.cell.X = reader.ReadInt16();
             text.cell.Y = reader.ReadInt16();
-            text.text = Utils::Shorten(reader.ReadString(), kLongestText);
+            text.text = Utils::Shorten(reader.ReadString(), Sign::kLongestText);
             Require(IsInWorld(text.cell), "a chest or sign outside the world");
             texts.push_back(std::move(text));
         }

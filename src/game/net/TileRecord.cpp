@@ -3,6 +3,7 @@
 #include "content/ids/WallID.h"
 #include "game/net/messages/Message.h"
 #include "game/state/TileProperties.h"
+#include "game/world/tiles/SoundFrame.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -158,10 +159,8 @@ Point ReadFrame(BinaryReader& reader, int type) {
     if (!Main::tileFrameImportant[type]) {
         return {kNoFrame, kNoFrame};
     }
-    const std::int16_t x = std::max(reader.ReadInt16(), kNoFrame);
-    const std::int16_t y = reader.ReadInt16();
-    // A palm keeps there how far it leans, to either side.
-    return {x, type == TileID::PalmTree ? y : std::max(y, kNoFrame)};
+    const int x = reader.ReadInt16();
+    return SoundFrame(type, {x, reader.ReadInt16()});
 }
 
 TileRecord ReadTile(BinaryReader& reader, int& repeats) {

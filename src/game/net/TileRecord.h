@@ -20,9 +20,6 @@ struct TileRecord {
     void Store(Tile cell) const { cell.SetEverything(type, header, frameX, frameY, header1, 0, header3, wall, liquid); }
 };
 
-/// The frame of a tile that has none. Only a palm's has one below it, and objects would look for their cells in the
-/// wrong place.
-inline constexpr std::int16_t kNoFrame = -1;
 /// Reads the frame of a tile of that type.
 Point ReadFrame(BinaryReader& reader, int type);
 

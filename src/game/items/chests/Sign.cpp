@@ -1,5 +1,6 @@
 #include "game/items/chests/Sign.h"
 
+#include "base/utils/PlainText.h"
 #include "game/items/chests/SignPool.h"
 #include "game/state/TileProperties.h"
 #include "game/world/tiles/Tile.h"
@@ -51,7 +52,7 @@ void Sign::TextSign(int i, std::string text) {
     OptionalSlot<Sign>& sign = Main::sign[i];
     const Tile cell = Main::tile(sign->x, sign->y);
     if (cell.active() && Main::tileSign[cell.type()]) {
-        sign->text = std::move(text);
+        sign->text = Utils::Shorten(std::move(text), kLongestText);
     } else {
         sign.reset();
     }

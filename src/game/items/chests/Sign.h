@@ -6,6 +6,8 @@ namespace sod {
 class Sign {
 public:
     static constexpr int maxSigns = 1000;
+    /// In bytes. A longer one would hold up whoever reads it, and could not be sent with the sign's cell.
+    static constexpr int kLongestText = 10'000;
 
     int x = 0;
     int y = 0;

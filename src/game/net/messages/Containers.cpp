@@ -317,14 +317,9 @@ bool WasAskedForTextOnly(int x, int y) {
 void ReadSign(Received& message) {
     const int index = message.ReadInt16();
     const auto [x, y] = message.ReadCell();
-    std::string text = message.ReadString();
+    const std::string text = message.ReadString();
     const int player = message.ReadByte();
     BitsByte flags = message.ReadByte();
-    if (Main::NetHost()) {
-        // More would hold everybody up who is told of it, and could not be sent with the sign's cell.
-        constexpr int kLongestText = 10'000;
-        text = Utils::Shorten(std::move(text), kLongestText);
-    }
     if (WasAskedForTextOnly(x, y)) {
         flags[0] = true;
     }
@@ -339,7 +334,7 @@ void ReadSign(Received& message) {
     sign = std::make_unique<Sign>(Sign{.x = x, .y = y});
     Sign::TextSign(index, text);
     if (Main::NetHost()) {
-        if (sign && text != oldText) {
+        if (sign && sign->text != oldText) {
             message.Relay(MessageID::Unknown47, index, message.sender);
         }
     } else if (player == Main::myPlayer() && sign && !flags[0]) {

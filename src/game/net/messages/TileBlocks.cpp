@@ -16,6 +16,7 @@
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/SectionFraming.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/tiles/SoundFrame.h"
 
 namespace sod::NetMessage {
 namespace {

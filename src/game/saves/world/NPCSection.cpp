@@ -5,6 +5,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/saves/world/WorldFormat.h"
+#include "game/state/WorldSize.h"
 
 namespace sod::WorldFile {
 namespace {
@@ -103,8 +104,9 @@ void MoveIn(NPC& npc, const Resident& resident) {
     npc.GivenName = resident.name.empty() ? NPC::getNewNPCName(npc.type) : resident.name;
     npc.position = resident.position;
     npc.homeless = resident.homeless;
-    npc.homeTileX = resident.home.X;
-    npc.homeTileY = resident.home.Y;
+    // -1 is no home.
+    npc.homeTileX = Clamp(resident.home.X, -1, Main::maxTilesX - 1);
+    npc.homeTileY = Clamp(resident.home.Y, -1, Main::maxTilesY - 1);
     npc.townNpcVariationIndex = resident.variation.value_or(npc.townNpcVariationIndex);
 }
 

@@ -184,7 +184,7 @@ void LoadSigns(BinaryReader& reader) {
     const int count = CheckCount(reader.ReadInt16(), Sign::maxSigns, "number of signs");
     EmptyAll(Main::sign);
     for (int slot = 0; slot < count; ++slot) {
-        std::string text = reader.ReadString();
+        std::string text = Utils::Shorten(reader.ReadString(), Sign::kLongestText);
         const Point position = ReadPosition(reader);
         if (const Tile tile = Main::tile(position.X, position.Y); tile.active() && Main::tileSign[tile.type()]) {
             Main::sign[slot] = std::make_unique<Sign>(Sign{position.X, position.Y, std::move(text)});

@@ -8,6 +8,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/growth/Census.h"
 #include "game/world/objects/Orbs.h"
+#include "game/world/tiles/SoundFrame.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
 #include "game/worldgen/WorldProgress.h"
@@ -180,8 +181,14 @@ void ReadTile(BinaryReader& reader, uint32_t flags, const List<bool>& importance
         throw FileFormatException(fmt::format("The world file holds a tile of the unknown type {}.", type));
     }
     tile.type = static_cast<uint16_t>(type);
-    tile.frameX = importance[type] ? reader.ReadInt16() : -1;
-    tile.frameY = importance[type] ? reader.ReadInt16() : -1;
+    Point frame(kNoFrame, kNoFrame);
+    if (importance[type]) {
+        frame.X = reader.ReadInt16();
+        frame.Y = reader.ReadInt16();
+        frame = SoundFrame(type, frame);
+    }
+    tile.frameX = ToShort(frame.X);
+    tile.frameY = ToShort(frame.Y);
     if (type == TileID::Timers && importance[type]) {
         // A timer always comes back switched off.
         tile.frameY = 0;
@@ -197,7 +204,8 @@ void TakeShapeAndWiring(uint32_t flags, Definition& tile) {
         tile.sTileHeader |= (flags & bit.inFile) != 0 ? bit.inTile : 0;
     }
     const int shape = flags >> kShapeShift & 7;
-    if (shape != 0 && (Main::tileSolid[tile.type] || TileID::Sets::NonSolidSaveSlopes[tile.type])) {
+    if (shape != 0 && shape <= Tile::Type_SlopeUpLeft &&
+        (Main::tileSolid[tile.type] || TileID::Sets::NonSolidSaveSlopes[tile.type])) {
         tile.sTileHeader |= shape == 1 ? Tile::kHalfBrickBit : (shape - 1) << 12;
     }
     tile.bTileHeader3 = flags >> kCoatingShift & kCoatingMask;

@@ -274,12 +274,39 @@ TEST_F(WorldFileTest, ValuesThatWouldHangTheFirstFrameDoNotReachIt) {
     ASSERT_TRUE(Load());
     EXPECT_EQ(WorldFile::_tempMaxRain, 1);
 
+    Main::npc[0].SetDefaults(NPCID::Guide);
+    Main::npc[0].homeTileY = std::numeric_limits<int>::min();
+    Save();
+    ASSERT_TRUE(Load());
+    EXPECT_EQ(Main::npc[0].homeTileY, -1);
+
     const Log::Capture log;
     for (float* edge : {&Main::leftWorld, &Main::topWorld}) {
         const ScopedValue farAway(*edge, 2e9f);
         Save();
         EXPECT_FALSE(Load());
     }
+}
+
+TEST_F(WorldFileTest, ObjectsShapesAndTextsThatNoGameMakesAreMended) {
+    const Tile chair = Main::tile(100, 290);
+    const Tile palm = Main::tile(110, 290);
+    const Tile stone = Main::tile(120, 310);
+    const auto spoil = [](Tile tile, int type) {
+        tile.ResetToType(type);
+        tile.SetFrameXY(-100, -100);
+    };
+    spoil(chair, TileID::Chairs);
+    spoil(palm, TileID::PalmTree);
+    stone.slope(6);
+    SmallWorld::Fill(130, 298, 2, 2, TileID::Signs);
+    Main::sign[0] = std::make_unique<Sign>(Sign{130, 298, std::string(1'000'000, 'W')});
+    Save();
+    ASSERT_TRUE(Load());
+    EXPECT_EQ(Point(chair.frameX(), chair.frameY()), Point(-1, -1));
+    EXPECT_EQ(Point(palm.frameX(), palm.frameY()), Point(-1, -100)) << "a palm may lean to the left";
+    EXPECT_EQ(stone.slope(), 0);
+    EXPECT_EQ(Main::sign[0]->text.size(), 10'000);
 }
 
 TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {

@@ -141,6 +141,8 @@ Point FindRestingSpot(NPC& npc) {
     if (home.X == -1 || home.Y == -1) {
         return home;
     }
+    // A world file may say that the dungeon, where the old man lives, is any number of cells above the world.
+    home.Y = Max(home.Y, 0);
     while (!WorldGen::SolidOrSlopedTile(home.X, home.Y) && home.Y < Main::maxTilesY - 20) {
         home.Y++;
     }
