@@ -330,8 +330,9 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     if (grid.FirstItemAnchor == AnchorType::BottomLeft && LayoutCalculator::ScreenSize().X < kBesideBarsWidth) {
         grid.FirstItemLocation.Y += kBarsHeight;
     }
-    // The dead have no buffs, but large words across the middle.
-    if (grid.FirstItemAnchor == AnchorType::TopLeft && Main::LocalPlayer().dead) {
+    // Without buffs there is room above the middle, where the player stands, or where large words tell of their death.
+    const Player& player = Main::LocalPlayer();
+    if (grid.FirstItemAnchor == AnchorType::TopLeft && (player.dead || player.CountBuffs() == 0)) {
         grid.FirstItemLocation.Y -= kBuffsHeight;
     }
     const Vector2 first =

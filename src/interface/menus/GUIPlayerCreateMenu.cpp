@@ -331,6 +331,7 @@ void GUIPlayerCreateMenu::CreatePlayer() {
 void GUIPlayerCreateMenu::CreateAndSave() {
     Character().name = Trimmed(Character().name);
     SetupStartingItems(Character());
+    Character().statMana = Character().statManaMax;
     const std::shared_ptr<PlayerFileData> saved = PlayerFileData::CreateAndSave(Main::PendingPlayer());
     Main::LoadPlayers();
     GoTo(MenuModes::PlayerSelect, SoundID::MenuOpen);

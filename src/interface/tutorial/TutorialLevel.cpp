@@ -3,6 +3,7 @@
 #include "content/localization/Language.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatHelper.h"
+#include "game/chat/ChatMonitor.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPC.h"
 #include "game/npc/town/TownActivity.h"
@@ -26,6 +27,17 @@ bool IsEnemyNear() {
         }
     }
     return false;
+}
+
+/// Clears a notice that has been heeded, or is about to be repeated, off the screen.
+void TakeBackNotice(const std::string& text) {
+    for (ChatLine& line : Main::chatMonitor.chatLine) {
+        line.showTime = line.originalText == text ? 0 : line.showTime;
+    }
+}
+
+std::string CallOf(const NPC& guide) {
+    return Language::GetTextValue("Tutorial.GuideWaits", guide.GivenOrTypeName());
 }
 
 } // namespace
@@ -112,6 +124,9 @@ void TutorialLevel::PointToGuide() {
     if (wasTalking && !isTalking) {
         TutorialStep::ShowGifts();
     }
+    if (isTalking && !wasTalking && guide != -1) {
+        TakeBackNotice(CallOf(Main::npc[guide]));
+    }
     const std::string words = GetGuideString();
     NoteWords(words, isTalking || wasTalking);
     if (_heard.Contains(words) || guide == -1) {
@@ -121,7 +136,9 @@ void TutorialLevel::PointToGuide() {
     _ticksToCall -= Main::playerInventory() || IsEnemyNear() ? kPaceWhileBusy : 1;
     if (_ticksToCall <= 0) {
         _ticksToCall = kReminder;
-        Main::NewText(Language::GetTextValue("Tutorial.GuideWaits", Main::npc[guide].GivenOrTypeName()), 255, 240, 20);
+        const std::string call = CallOf(Main::npc[guide]);
+        TakeBackNotice(call);
+        Main::NewText(call, 255, 240, 20);
     }
 }
 
