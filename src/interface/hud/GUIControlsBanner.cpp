@@ -185,11 +185,12 @@ void GUIControlsBanner::DrawLines() {
     int width = LayoutCalculator::ScreenSize().X - 2 * layout.ScreenEdgeAmount;
     width = layout.MaxWidth > 0 ? Min(width, layout.MaxWidth) : width;
     const List<std::string> lines = ComposeLines(layout.ActionDisplay, ToFloat(width));
-    GUIString::DrawUnwrapped(layout.ActionDisplay, lines[0]);
     DisplayingSecondLine = lines.Count() > 1;
     if (DisplayingSecondLine) {
-        GUIString::DrawUnwrapped(layout.ActionDisplay2, lines[1]);
+        // The second place is the upper one.
+        GUIString::DrawUnwrapped(layout.ActionDisplay2, lines[0]);
     }
+    GUIString::DrawUnwrapped(layout.ActionDisplay, lines.Last());
 }
 
 void GUIControlsBanner::Draw() {

@@ -245,12 +245,14 @@ void GUIHotbar::StepSelection(int direction) {
     if (player.hbLocked) {
         return;
     }
+    // A choice made in the middle of a use waits for its end.
+    const int chosen = player.itemAnimation > 0 && player.changeItem >= 0 ? player.changeItem : player.selectedItem;
     if (InventoryOpen()) {
-        const int slot = StepOnInventoryPage(player.selectedItem, direction);
+        const int slot = StepOnInventoryPage(chosen, direction);
         RefreshInvCursorPosition(slot);
         SelectAndRemember(slot, kMouseSlot);
     } else {
-        SelectAndRemember(StepOnBar(player.selectedItem, direction), kSlots - 1);
+        SelectAndRemember(StepOnBar(chosen, direction), kSlots - 1);
     }
 }
 

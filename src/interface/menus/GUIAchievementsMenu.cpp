@@ -169,6 +169,9 @@ void GUIAchievementsMenu::Draw() {
 }
 
 void GUIAchievementsMenu::DrawFilters() {
+    if (_controllerInput.selectedControl < GUIControllerAchievements::Element) {
+        AddSelectHint();
+    }
     const std::pair<const TransactionButton_Layout*, const char*> filters[] = {
         {&Layout().Slayer, "Achievements.SlayerCategory"},
         {&Layout().Collector, "Achievements.CollectorCategory"},

@@ -233,7 +233,9 @@ void GateItemUse(Player& player) {
         player.disableUseUntilRelease = true;
     }
 
-    if (player.disableUseUntilRelease) {
+    // A slot that was chosen meanwhile is taken up between two uses, so there must be no next one.
+    const bool changesSlot = player.changeItem >= 0 && player.changeItem != player.selectedItem;
+    if (player.disableUseUntilRelease || changesSlot) {
         player.controlUseItem = false;
         player.rewsing = false;
     } else {

@@ -98,8 +98,9 @@ std::string InteractText(const Player& player, const Item& item) {
 void AddHousingBanner() {
     const GUIInstance& gui = *GUIInstance::Active;
     const bool overResident = gui.GUIHousingMenu->LastNPCHousingHover != -1;
-    const std::string label =
-        Lang::mobile[overResident ? MobileLangID::HousingKickout : MobileLangID::HousingQuery].Value();
+    const std::string label = overResident               ? Lang::mobile[MobileLangID::HousingKickout].Value()
+                              : Main::mouseNPCType() > 0 ? Language::GetTextValue("Mobile.HousingMoveIn")
+                                                         : Lang::mobile[MobileLangID::HousingQuery].Value();
     AddWorldPrompt(gui.GUIControllerMappings->Fire, label);
     if (gui.GUIPageIcons->AnyPageSelected() && !gui.GUIPageIcons->excludeFocus && gui.GUIHousingMenu->HasFocus()) {
         AddWorldPrompt(gui.GUIControllerMappings->HousingQuery, label);

@@ -46,6 +46,10 @@ int FreshTilt(float now, float before) {
     return now > 0 && before <= 0 ? 1 : now < 0 && before >= 0 ? -1 : 0;
 }
 
+bool AimsAtBlocks(const Item& item) {
+    return item.createTile >= 0 || item.createWall > 0 || item.pick > 0 || item.axe > 0 || item.hammer > 0;
+}
+
 class MappedControls {
 public:
     /// With `touchMode` the keyboard is read although the touch controls are in charge.
@@ -236,6 +240,9 @@ private:
         AddWorldPrompt(_actions.Jump, Lang::misc[kJumpText].Value());
         AddWorldPrompt(_actions.TargetLockOn, MobileText(MobileLangID::ControlsCT));
         AddWorldPrompt(_actions.AutoSelect, MobileText(MobileLangID::ControlsAutoSelect));
+        _gui.GUIControlsBanner->AddAction(ActionSource::World, _actions.GridSnapAxis,
+                                          Language::GetTextValue("ControllerMappings.GridSnapAxis"), nullptr, nullptr,
+                                          _switches.SmartDigEnabled() || !AimsAtBlocks(_player.HeldItem()));
         AddWorldPrompt(_actions.QuickHeal, MobileText(MobileLangID::ControlsHeal),
                        helpless || !Quick::CanHeal(_player, _player.QuickHeal_GetItemToUse()));
         AddWorldPrompt(_actions.QuickMana, MobileText(MobileLangID::ControlsMana),
