@@ -1,4 +1,5 @@
 // What becomes of config.json, and the keys in it that no page has a row for.
+#include "app/settings/GuestSettings.h"
 #include "app/startup/Startup.h"
 #include "content/localization/GameCulture.h"
 #include "content/localization/LanguageManager.h"
@@ -40,6 +41,9 @@ namespace sod::Main {
 namespace {
 
 constexpr int kMillisecondsPerMinute = 60'000;
+
+/// By their gamepads, until the game ends.
+std::map<const ControllerDevice*, std::shared_ptr<Preferences>> guestSettings;
 
 /// Moves settings between the store and their variables, so that one list serves both loading and saving.
 struct Transfer {
@@ -197,14 +201,23 @@ void LoadSettings(bool allowLoad) {
     }
 }
 
-bool SaveSettings() {
-    // Guests on a split screen share the first user's folder, and change only their own session.
-    if (!IsPrimaryUser()) {
-        return true;
+void ResumeGuestSettings() {
+    const auto known = guestSettings.find(LocalUser::Active->ActiveController.get());
+    if (known != guestSettings.end()) {
+        _configuration() = known->second;
+        SettingTable::Load(*known->second);
     }
+}
+
+bool SaveSettings() {
     GUIInstance& gui = Deref(GUIInstance::Active);
     Preferences& store = Configuration();
     SettingTable::Save(store);
+    // Guests on a split screen share the first user's folder, and change only their own session.
+    if (!IsPrimaryUser()) {
+        guestSettings[LocalUser::Active->ActiveController.get()] = _configuration();
+        return true;
+    }
     TransferHidden({store, true}, gui);
     PutDerivedSettings(store, gui);
     PutDeviceSettings(store);

@@ -1,5 +1,6 @@
 #include "framework/platform/users/UserManagement.h"
 
+#include "app/settings/GuestSettings.h"
 #include "base/utils/AnyOf.h"
 #include "content/localization/Language.h"
 #include "engine/graphics/Camera.h"
@@ -22,6 +23,7 @@
 #include "game/state/WorldInfo.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
+#include "interface/input/controller/LinkedControlType.h"
 #include "interface/menus/GUISettings.h"
 
 namespace sod {
@@ -61,6 +63,7 @@ void AddUser(const std::shared_ptr<ControllerDevice>& controller, const Platform
     availableIndices.RemoveAt(0);
     LocalUsers.Add(user);
     user->ActiveController = controller;
+    Main::ResumeGuestSettings();
     SetCamerasActive(*user, true);
     UserManagement::UpdateViewPorts();
 }
@@ -100,6 +103,18 @@ LocalUser* FindUserWithoutController() {
 /// Whoever plays on this device without an account of their own is told apart by their pad's place.
 PlatformUser GuestOf(int playerIndex) {
     return {.PlayerId = fmt::format("Guest{}", playerIndex), .PlatformId = PrimaryPlayer->UserId.PlatformId};
+}
+
+/// For whoever tries another gamepad. One that merely lies there with a stick that leans says nothing.
+void TellHowToJoin(const ControllerDevice& controller) {
+    constexpr int kFramesBetween = 1200;
+    static int lastTold = -kFramesBetween;
+    if (std::ranges::any_of(controller.KeyState_, std::identity()) &&
+        XNAEmberRunner::_frame - lastTold >= kFramesBetween) {
+        lastTold = XNAEmberRunner::_frame;
+        const std::string start = fmt::format("[cb:{}]", static_cast<int>(LinkedControlType::Options));
+        Main::NewText(Language::GetTextValue("Net.PressToJoin", start), 255, 240, 20);
+    }
 }
 
 struct Shares {
@@ -207,6 +222,8 @@ void UserManagement::LookForNewUsers() {
             PrimaryPlayer->ActiveController = controller;
         } else if (Main::netMode != Main::kSinglePlayer && controller->ButtonDown(Controller::Buttons::Options)) {
             Main::NewText(Language::GetTextValue("Net.NoSharedScreen"), 255, 240, 20);
+        } else if (CanOthersSignIn()) {
+            TellHowToJoin(*controller);
         }
     }
     if (QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsAttached(PrimaryPlayer->ActiveController)) {

@@ -13,16 +13,29 @@
 
 namespace sod {
 
-void GUIControllerDisconnected::Draw() {
+namespace {
+
+bool IsWaitingForController() {
+    const LocalUser& user = Deref(LocalUser::Active);
+    const auto& attached = ControllerDeviceManager::Instance()->AttachedDevices;
+    if (user.UserIndex > 0) {
+        // A guest has nothing else to play with.
+        return !attached.Contains(user.ActiveController);
+    }
     if (!QelPlatform::IsCurrentPlatform(QelPlatformType::XBOXONE) ||
         !ControllerActionManager::AnyControllerConnected() || Menus::Gui().GUIKeyboardMappings->KeyboardEnabled()) {
-        return;
+        return false;
     }
-    const auto usable = [](const std::shared_ptr<ControllerDevice>& pad) {
+    return std::ranges::none_of(attached, [&user](const std::shared_ptr<ControllerDevice>& pad) {
         return pad.get() == ControllerActionManager::Instance->ActiveController() ||
-               UserManagement::CanControllerBeUsedForPlayer(*pad, Deref(LocalUser::Active));
-    };
-    if (std::ranges::any_of(ControllerDeviceManager::Instance()->AttachedDevices, usable)) {
+               UserManagement::CanControllerBeUsedForPlayer(*pad, user);
+    });
+}
+
+} // namespace
+
+void GUIControllerDisconnected::Draw() {
+    if (!IsWaitingForController()) {
         return;
     }
 

@@ -70,6 +70,15 @@ GUISaveList::Geometry GUIPlayerSelectMenu::Cards() const {
     return {Layout().PlayerGrid, Layout().ItemBacking, Layout().ItemSelectedBacking};
 }
 
+const FileData* GUIPlayerSelectMenu::PlayableAt(int index) const {
+    return IsFree(*SortedPlayerData[index]) ? SortedPlayerData[index].get() : nullptr;
+}
+
+std::string GUIPlayerSelectMenu::LastPath() const {
+    const auto& last = Main::ActivePlayerFileData();
+    return last ? last->Path : "";
+}
+
 void GUIPlayerSelectMenu::Draw() {
     PlayerSelectMenu_Layout& layout = Layout();
     if (TakeFocus(_controllerInput)) {

@@ -2,6 +2,7 @@
 
 #include "framework/graphics/SpriteFont.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/saves/Preferences.h"
 #include "interface/core/ControlAnchor.h"
@@ -261,6 +262,10 @@ void GUISettingsOverlay::DrawMainButtons() {
                          Language::GetTextValue("Mobile.ResetSettings"), ResetSettingsButtonScale, listOpen)) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         ResetPageSettings();
+    }
+    const auto isDisabled = [this](const auto& row) { return IsDisabled(row->_id); };
+    if (!Main::IsPrimaryUser() && std::ranges::any_of(_categorySettings, isDisabled)) {
+        GUIString::Draw(Layout().GuestNote, Language::GetTextValue("Mobile.GuestSettings"));
     }
     if (DrawActionButton(UIAction(LinkedControlType::Action2), Layout().Close, Language::GetTextValue("LegacyMenu.5"),
                          SaveAndCloseButtonScale, listOpen)) {

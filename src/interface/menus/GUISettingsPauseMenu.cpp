@@ -1,5 +1,6 @@
 #include "interface/menus/GUISettingsPauseMenu.h"
 
+#include "framework/platform/users/LocalUsers.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
@@ -27,12 +28,19 @@ SettingsPauseMenu_Layout& Layout() {
     return *SettingsPauseMenu_Layout::Instance;
 }
 
+/// Nothing of the tutorial is saved, and the first player takes everybody on the screen along.
+const char* LeaveKey() {
+    return TutorialLevel::Instance().Enabled                                 ? "Mobile.Quit"
+           : Main::IsPrimaryUser() && UserManagement::LocalUsers.Count() > 1 ? "Mobile.HomeForAll"
+                                                                             : "Mobile.Home";
+}
+
 /// What the longest label needs beyond the buttons' own width.
 float ExtraWidth(bool journey) {
     constexpr float kLabelMargins = 32;
     const TransactionButton_Layout& home = Layout().Home;
     float widest = 0;
-    for (const char* key : {"LegacyMenu.14", "LegacyMenu.131", "Mobile.Home",
+    for (const char* key : {"LegacyMenu.14", "LegacyMenu.131", LeaveKey(),
                             journey ? "Mobile.JourneyModeSettings" : "Mobile.Home", "Mobile.Resume"}) {
         widest = Max(widest, TextWidth(home.Label, Language::GetTextValue(key)) * home.Label.Scale);
     }
@@ -117,8 +125,7 @@ void GUISettingsPauseMenu::DrawButtons(bool journey) {
         return leaving;
     };
 
-    // Nothing of the tutorial is saved.
-    if (clicked(layout.Home, TutorialLevel::Instance().Enabled ? "Mobile.Quit" : "Mobile.Home")) {
+    if (clicked(layout.Home, LeaveKey())) {
         SaveAndExit();
     }
     if (leavesFor(layout.Settings, "LegacyMenu.14")) {

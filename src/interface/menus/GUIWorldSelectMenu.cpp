@@ -70,6 +70,16 @@ GUISaveList::Geometry GUIWorldSelectMenu::Cards() const {
     return {Layout().WorldGrid, Layout().ItemBacking, Layout().ItemSelectedBacking};
 }
 
+const FileData* GUIWorldSelectMenu::PlayableAt(int index) const {
+    const WorldFileData& world = *SortedWorldData[index];
+    return ObstacleTo(world).empty() && CanWorldBePlayed(world) ? &world : nullptr;
+}
+
+std::string GUIWorldSelectMenu::LastPath() const {
+    const auto& last = Main::ActiveWorldFileData;
+    return last ? last->Path : "";
+}
+
 void GUIWorldSelectMenu::Draw() {
     WorldSelectMenu_Layout& layout = Layout();
     RestartBatch();

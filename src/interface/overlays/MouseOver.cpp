@@ -190,7 +190,7 @@ void HoverOverNPCs(Rectangle pointer) {
                 StartTalking(player, slot);
             }
         }
-        if (pointedAt && !player.mouseInterface && !IsHousingPageOpen()) {
+        if (pointedAt && !Main::mouseText && !player.mouseInterface && !IsHousingPageOpen()) {
             ShowName(npc);
         }
         return;
@@ -259,7 +259,9 @@ void Main::DrawMouseOver() {
     HoverOverItems(pointer);
     HoverOverPlayers(pointer);
     Main::HoveringOverAnNPC() = false;
-    if (!Main::mouseText) {
+    // An item or another player under a resting gamepad's pointer must not keep anybody from talking.
+    const bool talksAnyway = Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() >= 0;
+    if (!Main::mouseText || talksAnyway) {
         HoverOverNPCs(pointer);
     }
 

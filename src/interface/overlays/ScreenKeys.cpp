@@ -128,11 +128,12 @@ constexpr Shortcut kShortcuts[] = {
     {Buttons::Action4, Command::Space, 3},          {Buttons::LeftTrigger, Command::Capitals, 6},
     {Buttons::RightTrigger, Command::NextPlane, 7}, {Buttons::Options, Command::Done, 9}};
 
+constexpr int kRepeatDelay = 22;
+
 /// Whether what is held acts now, having done so for that many frames.
 bool Repeats(int framesHeld) {
-    constexpr int kDelay = 22;
     constexpr int kPeriod = 6;
-    return framesHeld == 0 || (framesHeld >= kDelay && (framesHeld - kDelay) % kPeriod == 0);
+    return framesHeld == 0 || (framesHeld >= kRepeatDelay && (framesHeld - kRepeatDelay) % kPeriod == 0);
 }
 
 /// What goes on in the one entry that there can be at a time.
@@ -148,6 +149,8 @@ struct Entry {
     Point direction;
     int directionHeld = 0;
     int eraseHeld = 0;
+    /// Frames for which the finger or the mouse has held a key.
+    int tapHeld = 0;
     /// Until it is seen to be up, for it may be what asked for the text.
     bool pointerDown = true;
     std::optional<Point> pressedAt;
@@ -170,6 +173,13 @@ bool WouldShow() {
     return !hasKeyboard && !ScreenKeyboard::deviceShowsOwn;
 }
 
+/// A name begins with a capital, also one whose first letters were all erased.
+void OfferCapital(const ScreenKeyboard& keyboard) {
+    entry.capitals = entry.capitalOnce = (keyboard.text.empty() || keyboard.isSelected()) && !keyboard.options.secure &&
+                                         keyboard.options.type == TouchScreenKeyboardType::Default &&
+                                         CurrentCulture() != Culture::Japanese;
+}
+
 void Follow(ScreenKeyboard& keyboard) {
     if (entry.opened != Main::_openedFrame) {
         entry = {};
@@ -179,9 +189,7 @@ void Follow(ScreenKeyboard& keyboard) {
         if (!offer.empty() && keyboard.text == offer) {
             keyboard.SelectAll();
         }
-        entry.capitals = entry.capitalOnce =
-            (keyboard.text.empty() || keyboard.isSelected()) && !keyboard.options.secure &&
-            keyboard.options.type == TouchScreenKeyboardType::Default && CurrentCulture() != Culture::Japanese;
+        OfferCapital(keyboard);
     }
     if (!engine::Input::TypedText().empty() && !ScreenKeyboard::leavesRealKeys) {
         entry.shown = false;
@@ -313,7 +321,11 @@ void Press(ScreenKeyboard& keyboard, Command command, const std::string& letter)
     case Command::Space:
         return keyboard.Type(" ");
     case Command::Erase:
-        return keyboard.Press(KeyCode::Backspace);
+        keyboard.Press(KeyCode::Backspace);
+        if (keyboard.text.empty() && !entry.capitals) {
+            OfferCapital(keyboard);
+        }
+        return;
     case Command::Cancel:
         return keyboard.Hide(ScreenKeyboard::Status::Canceled);
     case Command::Done:
@@ -415,6 +427,7 @@ Tap FollowPointer() {
     Tap tap;
     if (down) {
         entry.pressedAt = wasDown ? entry.pressedAt : at.ToPoint();
+        entry.tapHeld = wasDown ? entry.tapHeld + 1 : 0;
         tap.held = entry.pressedAt;
     } else if (wasDown) {
         tap.done = std::exchange(entry.pressedAt, std::nullopt);
@@ -437,7 +450,10 @@ const Key* DrawKeys(const Board& board) {
             float scale = button.Scale;
             const bool held = tap.held && key.box.Contains(*tap.held);
             GUITransactionButton::Draw(button, nullptr, key.label, false, scale, held);
-            if (tap.done && key.box.Contains(*tap.done)) {
+            const bool erasesOn = held && key.command == Command::Erase && entry.tapHeld > 0 && Repeats(entry.tapHeld);
+            // Whoever has erased by holding the key lets go of it for nothing more.
+            const bool counts = key.command != Command::Erase || entry.tapHeld < kRepeatDelay;
+            if (erasesOn || (tap.done && counts && key.box.Contains(*tap.done))) {
                 clicked = &key;
             }
         }

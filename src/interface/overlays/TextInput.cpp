@@ -2,6 +2,7 @@
 
 #include "base/core/Utf16.h"
 #include "content/ids/SoundID.h"
+#include "content/localization/Language.h"
 #include "engine/input/KeyCode.h"
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/input/Keyboard.h"
@@ -12,6 +13,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/chat/ChatHelper.h"
 #include "game/controls/PlayerInput.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
@@ -121,6 +123,11 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
                                bool retainText, bool multiline, bool filterText) {
     if (HasKeyboard() && !IsWriting()) {
         clrInput();
+        // In the world a field that waits would keep its player from moving, for as long as the other one writes.
+        if (!Main::gameMenu()) {
+            Main::NewTextForUser(Language::GetTextValue("Net.SomebodyElseWrites"), 255, 240, 20);
+            inputTextEscape = true;
+        }
         return oldString;
     }
     if (!_keyboard) {

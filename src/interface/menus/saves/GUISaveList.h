@@ -38,6 +38,13 @@ public:
     virtual Geometry Cards() const = 0;
     virtual int Count() const = 0;
 
+    /// Null for one that cannot be played now, and in lists of other things.
+    virtual const FileData* PlayableAt(int) const { return nullptr; }
+    /// The file that the current user has played since the game began.
+    virtual std::string LastPath() const { return {}; }
+    /// The one that was played last, or else the first. Selects none of an empty list.
+    void SelectLastPlayed();
+
     /// Closes the name editor; true if it was open.
     bool CloseNameEditIf();
 
