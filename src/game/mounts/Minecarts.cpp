@@ -1,3 +1,4 @@
+#include "content/ids/MinecartKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/mounts/MountCallbacks.h"
 #include "game/mounts/MountTable.h"
@@ -5,12 +6,9 @@
 namespace sod {
 namespace {
 
-constexpr int kLift = 8;
-
-MountData SetAsMinecart(int buffToLeft, int buffToRight, int verticalOffset = 0, int playerVerticalOffset = 0) {
-    const int lift = playerVerticalOffset - verticalOffset + kLift;
-    return {.buff = buffToLeft,
-            .extraBuff = buffToRight,
+MountData SetAsMinecart(const MinecartKind& cart) {
+    return {.buff = cart.buffToLeft,
+            .extraBuff = cart.buffToRight,
             .spawnDust = DustID::YellowSpark,
             .heightBoost = 10,
             .runSpeed = 13,
@@ -21,11 +19,12 @@ MountData SetAsMinecart(int buffToLeft, int buffToRight, int verticalOffset = 0,
             .fallDamage = 1,
             .blockExtraJumps = true,
             .Minecart = true,
+            .MinecartDirectional = cart.hasFront,
             .xOffset = 1,
-            .yOffset = 13 + verticalOffset,
+            .yOffset = 13,
             .bodyFrame = 3,
             .playerHeadOffset = 14,
-            .playerYOffsets = {lift, lift, lift},
+            .playerYOffsets = {8, 8, 8},
             .totalFrames = 3,
             .standing = {0, 1, 12},
             .running = {0, 3, 12}};
@@ -43,22 +42,19 @@ void MeowcartBumperSound(Player& /*player*/, Vector2 position, int width, int he
     PlayMeow(position, width, height, 3);
 }
 
-MountData WhoopeeCart(int buffToLeft, int buffToRight, void (*gas)(Vector2)) {
+void MakeWhoopeeCart(MountData& cart, void (*gas)(Vector2)) {
     namespace Hooks = DelegateMethods::Minecart;
-    MountData cart = SetAsMinecart(buffToLeft, buffToRight, -10, -8);
     cart.spawnDust = DustID::WaterDrop;
+    cart.yOffset = 3;
+    cart.playerYOffsets = {10, 10, 10};
     cart.delegations.MinecartDust = gas;
     cart.delegations.MinecartJumpingSound = Hooks::JumpingSoundFart;
     cart.delegations.MinecartLandingSound = Hooks::LandingSoundFart;
     cart.delegations.MinecartBumperSound = Hooks::BumperSoundFart;
-    return cart;
 }
 
 void AdjustCarts(Array<MountData, MountID::Count>& mounts) {
-    mounts[MountID::Minecart].MinecartDirectional = true;
-
     MountData& wood = mounts[MountID::MinecartWood];
-    wood.MinecartDirectional = true;
     wood.runSpeed = 10;
     wood.dashSpeed = 10;
     wood.acceleration = 0.03f;
@@ -81,51 +77,18 @@ void AdjustCarts(Array<MountData, MountID::Count>& mounts) {
     cat.MinecartDust = DelegateMethods::Minecart::SparksMeow;
     cat.MinecartLandingSound = MeowcartLandingSound;
     cat.MinecartBumperSound = MeowcartBumperSound;
+
+    MakeWhoopeeCart(mounts[MountID::FartMinecart], DelegateMethods::Minecart::SparksFart);
+    MakeWhoopeeCart(mounts[MountID::HavenFartMinecart], DelegateMethods::Minecart::SparksHavenFart);
 }
 
 } // namespace
 
 void FillMinecarts(Array<MountData, MountID::Count>& mounts) {
-    static constexpr struct {
-        int type;
-        int buffToLeft;
-        int buffToRight;
-    } kCarts[] = {
-        {MountID::Minecart, BuffID::MinecartLeft, BuffID::MinecartRight},
-        {MountID::MinecartMech, BuffID::MinecartLeftMech, BuffID::MinecartRightMech},
-        {MountID::MinecartWood, BuffID::MinecartLeftWood, BuffID::MinecartRightWood},
-        {MountID::DesertMinecart, BuffID::DesertMinecartLeft, BuffID::DesertMinecartRight},
-        {MountID::FishMinecart, BuffID::FishMinecartLeft, BuffID::FishMinecartRight},
-        {MountID::BeeMinecart, BuffID::BeeMinecartLeft, BuffID::BeeMinecartRight},
-        {MountID::LadybugMinecart, BuffID::LadybugMinecartLeft, BuffID::LadybugMinecartRight},
-        {MountID::PigronMinecart, BuffID::PigronMinecartLeft, BuffID::PigronMinecartRight},
-        {MountID::SunflowerMinecart, BuffID::SunflowerMinecartLeft, BuffID::SunflowerMinecartRight},
-        {MountID::HellMinecart, BuffID::HellMinecartLeft, BuffID::HellMinecartRight},
-        {MountID::ShroomMinecart, BuffID::ShroomMinecartLeft, BuffID::ShroomMinecartRight},
-        {MountID::AmethystMinecart, BuffID::AmethystMinecartLeft, BuffID::AmethystMinecartRight},
-        {MountID::TopazMinecart, BuffID::TopazMinecartLeft, BuffID::TopazMinecartRight},
-        {MountID::SapphireMinecart, BuffID::SapphireMinecartLeft, BuffID::SapphireMinecartRight},
-        {MountID::EmeraldMinecart, BuffID::EmeraldMinecartLeft, BuffID::EmeraldMinecartRight},
-        {MountID::RubyMinecart, BuffID::RubyMinecartLeft, BuffID::RubyMinecartRight},
-        {MountID::DiamondMinecart, BuffID::DiamondMinecartLeft, BuffID::DiamondMinecartRight},
-        {MountID::AmberMinecart, BuffID::AmberMinecartLeft, BuffID::AmberMinecartRight},
-        {MountID::BeetleMinecart, BuffID::BeetleMinecartLeft, BuffID::BeetleMinecartRight},
-        {MountID::MeowmereMinecart, BuffID::MeowmereMinecartLeft, BuffID::MeowmereMinecartRight},
-        {MountID::PartyMinecart, BuffID::PartyMinecartLeft, BuffID::PartyMinecartRight},
-        {MountID::PirateMinecart, BuffID::PirateMinecartLeft, BuffID::PirateMinecartRight},
-        {MountID::SteampunkMinecart, BuffID::SteampunkMinecartLeft, BuffID::SteampunkMinecartRight},
-        {MountID::CoffinMinecart, BuffID::CoffinMinecartLeft, BuffID::CoffinMinecartRight},
-        {MountID::DiggingMoleMinecart, BuffID::DiggingMoleMinecartLeft, BuffID::DiggingMoleMinecartRight},
-    };
-    for (const auto& cart : kCarts) {
-        mounts[cart.type] = SetAsMinecart(cart.buffToLeft, cart.buffToRight);
+    for (const MinecartKind& cart : kMinecartKinds) {
+        mounts[cart.mount] = SetAsMinecart(cart);
     }
     AdjustCarts(mounts);
-
-    mounts[MountID::FartMinecart] =
-        WhoopeeCart(BuffID::FartMinecartLeft, BuffID::FartMinecartRight, DelegateMethods::Minecart::SparksFart);
-    mounts[MountID::HavenFartMinecart] = WhoopeeCart(BuffID::HavenFartMinecartLeft, BuffID::HavenFartMinecartRight,
-                                                     DelegateMethods::Minecart::SparksHavenFart);
 }
 
 } // namespace sod

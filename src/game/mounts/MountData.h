@@ -88,6 +88,8 @@ struct MountData {
     static MountDelegatesData DefaultHooks();
     /// The record of a `MountID`.
     static const MountData& Of(int mountType);
+    /// The mount that a buff keeps, or `MountID::None`.
+    static int KeptBy(int buff);
 };
 
 struct DrillBeam {

@@ -8,7 +8,16 @@
 namespace sod {
 namespace {
 
-Array<MountData, MountID::Count> mounts;
+Array<MountData, MountID::Count>& Mounts() {
+    static Array<MountData, MountID::Count> mounts = [] {
+        Array<MountData, MountID::Count> filled;
+        FillSteeds(filled);
+        FillHorses(filled);
+        FillMinecarts(filled);
+        return filled;
+    }();
+    return mounts;
+}
 
 /// What is drawn about a fixed point must have the size for which that point was chosen. A sheet that is not loaded
 /// yet has no size to check.
@@ -32,14 +41,25 @@ MountDelegatesData MountData::DefaultHooks() {
 }
 
 const MountData& MountData::Of(int mountType) {
-    return mounts[mountType];
+    return Mounts()[mountType];
+}
+
+int MountData::KeptBy(int buff) {
+    static const Array<int, BuffID::Count> kMounts = [] {
+        auto byBuff = Array<int, BuffID::Count>::Filled(MountID::None);
+        for (int mount = 0; mount < MountID::Count; mount++) {
+            byBuff[Of(mount).buff] = mount;
+            byBuff[Of(mount).extraBuff] = mount;
+        }
+        byBuff[0] = MountID::None;
+        return byBuff;
+    }();
+    return kMounts[buff];
 }
 
 void Mount::Initialize() {
-    FillSteeds(mounts);
-    FillHorses(mounts);
-    FillMinecarts(mounts);
     if (!Main::dedServ) {
+        Array<MountData, MountID::Count>& mounts = Mounts();
         AssignMountPictures(mounts);
         CheckFrameSize("Drill", mounts[MountID::Drill], 1, kDrillDeadZone);
         CheckFrameSize("Zorirar", mounts[MountID::Zorirar], 2, kZorirarDeadZone);
@@ -47,7 +67,7 @@ void Mount::Initialize() {
 }
 
 int Mount::GetHeightBoost(int mountType) {
-    return mounts.IndexInRange(mountType) ? mounts[mountType].heightBoost : 0;
+    return Mounts().IndexInRange(mountType) ? Mounts()[mountType].heightBoost : 0;
 }
 
 } // namespace sod

@@ -46,8 +46,8 @@ bool CanBeEnded(int type) {
 
 bool ShowsTime(const Player& player, int slot) {
     const int type = player.buffType[slot];
-    const bool endless = Main::vanityPet[type] || Main::lightPet[type] || Main::buffNoTimeDisplay[type] ||
-                         (type == BuffID::Honey && player.honeyWet) || (type == BuffID::Chilled && player.wet);
+    const bool endless = Main::buffNoTimeDisplay[type] || (type == BuffID::Honey && player.honeyWet) ||
+                         (type == BuffID::Chilled && player.wet);
     return !endless && player.buffTime[slot] >= 3;
 }
 

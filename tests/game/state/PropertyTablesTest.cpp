@@ -17,7 +17,7 @@ TEST(PropertyTables, DerivedTablesComeOutAtTheirKnownSizes) {
     EXPECT_EQ(CountSet(Main::tileObsidianKill), 274);
     EXPECT_EQ(CountSet(Main::tileTable), 80);
     EXPECT_EQ(CountSet(Main::buffNoSave), 176);
-    EXPECT_EQ(CountSet(Main::buffNoTimeDisplay), 192);
+    EXPECT_EQ(CountSet(Main::buffNoTimeDisplay), 214);
     // Save files store frames for exactly these.
     EXPECT_EQ(CountSet(Main::tileFrameImportant), 380);
 }

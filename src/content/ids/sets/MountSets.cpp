@@ -1,21 +1,23 @@
 #include "content/ids/MountSets.h"
 
-// clang-format off
+#include "content/ids/MinecartKinds.h"
+
 namespace sod::MountID::Sets {
 
-constexpr Array<bool, Count> Cart = Factory.CreateBoolSet({
-    Minecart, MinecartMech, MinecartWood, DesertMinecart, FishMinecart, BeeMinecart, LadybugMinecart, PigronMinecart,
-    SunflowerMinecart, HellMinecart, ShroomMinecart, AmethystMinecart, TopazMinecart, SapphireMinecart,
-    EmeraldMinecart, RubyMinecart, DiamondMinecart, AmberMinecart, BeetleMinecart, MeowmereMinecart, PartyMinecart,
-    PirateMinecart, SteampunkMinecart, CoffinMinecart, DiggingMoleMinecart, FartMinecart, HavenFartMinecart,
-});
+constexpr Array<bool, Count> Cart = [] {
+    Array<bool, Count> set;
+    for (const MinecartKind& cart : kMinecartKinds) {
+        set[cart.mount] = true;
+    }
+    return set;
+}();
 
-constexpr Array<bool, Count> FacePlayersVelocity = Factory.CreateBoolSet({
-    MinecartMech, DesertMinecart, FishMinecart, BeeMinecart, LadybugMinecart, PigronMinecart, SunflowerMinecart,
-    HellMinecart, ShroomMinecart, AmethystMinecart, TopazMinecart, SapphireMinecart, EmeraldMinecart, RubyMinecart,
-    DiamondMinecart, AmberMinecart, BeetleMinecart, MeowmereMinecart, PartyMinecart, PirateMinecart,
-    SteampunkMinecart, CoffinMinecart, DiggingMoleMinecart, FartMinecart, HavenFartMinecart,
-});
+constexpr Array<bool, Count> FacePlayersVelocity = [] {
+    Array<bool, Count> set;
+    for (const MinecartKind& cart : kMinecartKinds) {
+        set[cart.mount] = !cart.hasFront;
+    }
+    return set;
+}();
 
 } // namespace sod::MountID::Sets
-// clang-format on

@@ -10,6 +10,7 @@
 #include "framework/platform/users/PersistentUserData.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
+#include "game/mounts/MountData.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
 #include "game/player/Player.h"
@@ -17,6 +18,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/tables/Fill.h"
 
 namespace sod {
 namespace {
@@ -28,9 +30,11 @@ constexpr int kMountTime = 10;
 
 struct Pet {
     int buff;
-    /// Tells the projectile that its buff is still there.
+    /// Tells the projectile that its buff is still there. Without one, the projectile looks for the buff itself.
     bool P::* flag;
     int projectile;
+    /// It is called into the slot for lights.
+    bool isLight = false;
 };
 
 struct Minion {
@@ -39,13 +43,8 @@ struct Minion {
     std::array<int, 4> projectiles;
 };
 
-struct Steed {
-    int buff;
-    int mount;
-};
-
 constexpr Pet kPets[] = {
-    {BuffID::ShadowOrb, &P::lightOrb, ProjectileID::ShadowOrb},
+    {BuffID::ShadowOrb, &P::lightOrb, ProjectileID::ShadowOrb, true},
     {BuffID::PetBunny, &P::bunny, ProjectileID::Bunny},
     {BuffID::BabyPenguin, &P::penguin, ProjectileID::Penguin},
     {BuffID::PetTurtle, &P::turtle, ProjectileID::Turtle},
@@ -57,7 +56,7 @@ constexpr Pet kPets[] = {
     {BuffID::PetParrot, &P::parrot, ProjectileID::Parrot},
     {BuffID::BabyTruffle, &P::truffle, ProjectileID::Truffle},
     {BuffID::PetSapling, &P::sapling, ProjectileID::Sapling},
-    {BuffID::Wisp, &P::wisp, ProjectileID::Wisp},
+    {BuffID::Wisp, &P::wisp, ProjectileID::Wisp, true},
     {BuffID::BabyDinosaur, &P::dino, ProjectileID::BabyDino},
     {BuffID::EyeballSpring, &P::eyeSpring, ProjectileID::EyeSpring},
     {BuffID::BabySnowman, &P::snowman, ProjectileID::BabySnowman},
@@ -69,13 +68,13 @@ constexpr Pet kPets[] = {
     {BuffID::BabyGrinch, &P::grinch, ProjectileID::BabyGrinch},
     {BuffID::ZephyrFish, &P::zephyrfish, ProjectileID::ZephyrFish},
     {BuffID::MiniMinotaur, &P::miniMinotaur, ProjectileID::MiniMinotaur},
-    {BuffID::MagicLantern, &P::magicLantern, ProjectileID::MagicLantern},
+    {BuffID::MagicLantern, &P::magicLantern, ProjectileID::MagicLantern, true},
     {BuffID::BabyFaceMonster, &P::babyFaceMonster, ProjectileID::BabyFaceMonster},
-    {BuffID::CrimsonHeart, &P::crimsonHeart, ProjectileID::CrimsonHeart},
-    {BuffID::SuspiciousTentacle, &P::suspiciouslookingTentacle, ProjectileID::SuspiciousTentacle},
-    {BuffID::FairyBlue, &P::blueFairy, ProjectileID::BlueFairy},
-    {BuffID::FairyRed, &P::redFairy, ProjectileID::PinkFairy},
-    {BuffID::FairyGreen, &P::greenFairy, ProjectileID::GreenFairy},
+    {BuffID::CrimsonHeart, &P::crimsonHeart, ProjectileID::CrimsonHeart, true},
+    {BuffID::SuspiciousTentacle, &P::suspiciouslookingTentacle, ProjectileID::SuspiciousTentacle, true},
+    {BuffID::FairyBlue, &P::blueFairy, ProjectileID::BlueFairy, true},
+    {BuffID::FairyRed, &P::redFairy, ProjectileID::PinkFairy, true},
+    {BuffID::FairyGreen, &P::greenFairy, ProjectileID::GreenFairy, true},
     {BuffID::UpbeatStar, &P::petFlagUpbeatStar, ProjectileID::UpbeatStar},
     {BuffID::SugarGlider, &P::petFlagSugarGlider, ProjectileID::SugarGlider},
     {BuffID::LilHarpy, &P::petFlagLilHarpy, ProjectileID::LilHarpy},
@@ -98,12 +97,12 @@ constexpr Pet kPets[] = {
     {BuffID::TwinsPet, &P::petFlagTwinsPet, ProjectileID::TwinsPet},
     {BuffID::ZirarozodUdorePet, &P::petFlagZirarozodUdorePet, ProjectileID::ZirarozodUdorePet},
     {BuffID::DezazudiPet, &P::petFlagDezazudiPet, ProjectileID::DezazudiPet},
-    {BuffID::GolemPet, &P::petFlagGolemPet, ProjectileID::GolemPet},
+    {BuffID::GolemPet, &P::petFlagGolemPet, ProjectileID::GolemPet, true},
     {BuffID::DukeFishronPet, &P::petFlagDukeFishronPet, ProjectileID::DukeFishronPet},
     {BuffID::LunaticCultistPet, &P::petFlagLunaticCultistPet, ProjectileID::LunaticCultistPet},
     {BuffID::MoonLordPet, &P::petFlagMoonLordPet, ProjectileID::MoonLordPet},
-    {BuffID::FairyQueenPet, &P::petFlagFairyQueenPet, ProjectileID::FairyQueenPet},
-    {BuffID::DurezozuPet, &P::petFlagDurezozuPet, ProjectileID::DurezozuPet},
+    {BuffID::FairyQueenPet, &P::petFlagFairyQueenPet, ProjectileID::FairyQueenPet, true},
+    {BuffID::DurezozuPet, &P::petFlagDurezozuPet, ProjectileID::DurezozuPet, true},
     {BuffID::EverscreamPet, &P::petFlagEverscreamPet, ProjectileID::EverscreamPet},
     {BuffID::IceQueenPet, &P::petFlagIceQueenPet, ProjectileID::IceQueenPet},
     {BuffID::MartianPet, &P::petFlagMartianPet, ProjectileID::MartianPet},
@@ -123,7 +122,7 @@ constexpr Pet kPets[] = {
     {BuffID::SharkPup, &P::petFlagBabyShark, ProjectileID::SharkPup},
     {BuffID::CavelingGardener, &P::petFlagCaveling, ProjectileID::CavelingGardener},
     {BuffID::PetSiegeGato, &P::petFlagSiegeGato, ProjectileID::SiegePetGato},
-    {BuffID::PetSiegeGhost, &P::petFlagSiegeGhost, ProjectileID::SiegePetGhost},
+    {BuffID::PetSiegeGhost, &P::petFlagSiegeGhost, ProjectileID::SiegePetGhost, true},
     {BuffID::PetSiegeDragon, &P::petFlagSiegeDragon, ProjectileID::SiegePetDragon},
 };
 
@@ -155,36 +154,6 @@ constexpr Minion kMinions[] = {
     {BuffID::FlinxMinion, &P::flinxMinion, {ProjectileID::FlinxMinion}},
     {BuffID::StormTiger, &P::stormTiger, {ProjectileID::StormTigerGem}},
     {BuffID::ZavuzezMinion, &P::zavuzezMinion, {ProjectileID::ZavuzezCounter}},
-};
-
-constexpr Steed kSteeds[] = {
-    {BuffID::Rudolph, MountID::Rudolph},
-    {BuffID::BunnyMount, MountID::Bunny},
-    {BuffID::PigronMount, MountID::Pigron},
-    {BuffID::SlimeMount, MountID::Slime},
-    {BuffID::TurtleMount, MountID::Turtle},
-    {BuffID::BeeMount, MountID::Bee},
-    {BuffID::UFOMount, MountID::UFO},
-    {BuffID::DrillMount, MountID::Drill},
-    {BuffID::ZorirarMount, MountID::Zorirar},
-    {BuffID::UnicornMount, MountID::Unicorn},
-    {BuffID::CuteFishronMount, MountID::CuteFishron},
-    {BuffID::BasiliskMount, MountID::Basilisk},
-    {BuffID::GolfCartMount, MountID::GolfCartSomebodySaveMe},
-    {BuffID::WitchBroom, MountID::WitchBroom},
-    {BuffID::Flamingo, MountID::Flamingo},
-    {BuffID::PaintedHorseMount, MountID::PaintedHorse},
-    {BuffID::MajesticHorseMount, MountID::MajesticHorse},
-    {BuffID::DarkHorseMount, MountID::DarkHorse},
-    {BuffID::PogoStickMount, MountID::PogoStick},
-    {BuffID::PirateShipMount, MountID::PirateShip},
-    {BuffID::SpookyWoodMount, MountID::SpookyWood},
-    {BuffID::SantankMount, MountID::Santank},
-    {BuffID::WallOfFleshGoatMount, MountID::WallOfFleshGoat},
-    {BuffID::DarkMageBookMount, MountID::DarkMageBook},
-    {BuffID::LavaSharkMount, MountID::LavaShark},
-    {BuffID::QueenSlimeMount, MountID::QueenSlime},
-    {BuffID::WolfMount, MountID::Wolf},
 };
 
 /// By projectile, the flag that keeps it.
@@ -316,6 +285,28 @@ bool Player::* CompanionFlagOf(int projectileType) {
     return kFlags[projectileType];
 }
 
+bool IsKeptByBuff(const Player& player, int projectileType) {
+    const Pet* pet = std::ranges::find(kPets, projectileType, &Pet::projectile);
+    return pet != std::end(kPets) && player.FindBuffIndex(pet->buff) != -1;
+}
+
+void Main::FillCompanionBuffs() {
+    for (const Pet& pet : kPets) {
+        (pet.isLight ? lightPet : vanityPet)[pet.buff] = true;
+    }
+    vanityPet[BuffID::DualSlimePet] = true;
+    for (const Minion& minion : kMinions) {
+        // The two oldest kinds are in the player file.
+        buffNoSave[minion.buff] = minion.buff != BuffID::Pygmies && minion.buff != BuffID::Ravens;
+        buffNoTimeDisplay[minion.buff] = true;
+    }
+    for (int buff = 0; buff < BuffID::Count; buff++) {
+        const bool isRide = MountData::KeptBy(buff) != MountID::None;
+        buffNoSave[buff] |= isRide;
+        buffNoTimeDisplay[buff] |= isRide || vanityPet[buff] || lightPet[buff];
+    }
+}
+
 bool KeepCompanion(Player& player, int slot) {
     const int buff = player.buffType[slot];
     if (buff == BuffID::BabyBird) {
@@ -330,10 +321,9 @@ bool KeepCompanion(Player& player, int slot) {
     } else if (buff == BuffID::DualSlimePet) {
         KeepPet(player, slot, &P::petFlagKingSlimePet, ProjectileID::KingSlimePet, -10);
         KeepPet(player, slot, &P::petFlagQueenSlimePet, ProjectileID::QueenSlimePet, 10);
-    } else if (const auto& cart = BuffID::Sets::BasicMountData[buff]) {
-        KeepMount(player, slot, cart->mountID, cart->faceLeft);
-    } else if (const Steed* steed = FindRow(kSteeds, buff)) {
-        KeepMount(player, slot, steed->mount, false);
+    } else if (const int mount = MountData::KeptBy(buff); mount != MountID::None) {
+        const auto& cart = BuffID::Sets::BasicMountData[buff];
+        KeepMount(player, slot, mount, cart && cart->faceLeft);
     } else if (const Pet* pet = FindRow(kPets, buff)) {
         KeepPet(player, slot, pet->flag, ProjectileOf(player, *pet));
     }

@@ -12,11 +12,10 @@ namespace sod::ProjectileAI {
 void LiveByBuff(Projectile& companion) {
     Player& owner = OwnerOf(companion);
     bool Player::* const flag = CompanionFlagOf(companion.type);
-    if (flag == nullptr) {
-        return;
+    if (flag != nullptr) {
+        owner.*flag &= !owner.dead;
     }
-    owner.*flag &= !owner.dead;
-    if (owner.*flag) {
+    if (flag != nullptr ? owner.*flag : !owner.dead && IsKeptByBuff(owner, companion.type)) {
         companion.timeLeft = 2;
     }
 }
