@@ -25,7 +25,7 @@ void ClearSignal();
 
 /// On a host everybody waits for a signal and all that its gates set off. What takes longer than this, as no circuit
 /// that anyone could play beside does, is cut short.
-inline std::chrono::milliseconds longestOnHost(500);
+inline std::chrono::milliseconds longestOnHost(1000);
 
 /// Spans a signal with all that follows from it.
 class [[nodiscard]] SignalTime {
