@@ -68,6 +68,11 @@ bool IsSelfLit(int type) {
            IsBetween(type, DustID::BlueTorch, DustID::YellowTorch);
 }
 
+/// Of what beams are made that are light only.
+bool IsBeamOfLight(int type) {
+    return IsAnyOf(type, {DustID::OrangeSpark, DustID::CyanSpark, DustID::ShadowBeam});
+}
+
 bool LeavesStreak(const Dust& spark) {
     const bool always =
         IsBetween(spark.type, DustID::RedRocket, DustID::WhiteRocket) || spark.type == DustID::FireworksRGB;
@@ -91,13 +96,18 @@ public:
             _shader = speck.shader;
             _batch.OverloadedEffectPass = _shader ? _shader->GetDustEffect() : nullptr;
         }
-        const Color color = speck.GetAlpha(IsSelfLit(speck.type) ? Color::White : LightAt(speck.position));
+        const Color light = IsSelfLit(speck.type) ? Color::White : LightAt(speck.position);
+        const Color color = speck.GetAlpha(light);
         if (LeavesStreak(speck)) {
             DrawStreak(speck, color);
         }
 
         const Color tint = speck.color == Color{} ? Color{} : speck.GetColor(color);
         const float scale = speck.type == DustID::YellowSpark ? 1 : speck.GetVisualScale();
+        if (IsBeamOfLight(speck.type)) {
+            // White clouds would swallow it, did it not take their light away first.
+            DrawSprite(speck, speck.position, Color(0, 0, 0, color.R * Max(light.R, light.G) / 300), 4, scale);
+        }
         DrawSprite(speck, speck.position, color, 4, scale);
         if (tint != Color{}) {
             DrawSprite(speck, speck.position, tint, 4, scale);
