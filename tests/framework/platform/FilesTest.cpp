@@ -31,6 +31,8 @@ TEST(FileManager, AWriteBeforeTheFilesAreAvailableIsReported) {
     FileManager::WriteAllBytes(path, bytes);
     FileManager::WriteAllBytes(path + ".bak", bytes);
     EXPECT_EQ(FileManager::ReadAllBytes(folder.Path() + "/Players/[Bob].plr"), bytes);
+    // Such a link can arrive in an archive.
+    std::filesystem::create_symlink("[Bob]Loop.plr", players + "/[Bob]Loop.plr");
     EXPECT_THAT(FileManager::GetFiles(players, "[Bob]*.plr"), testing::ElementsAre(path));
     EXPECT_NO_THROW(FileManager::Delete(players + "/nobody.plr"));
 }

@@ -82,13 +82,16 @@ bool DefaultFileAPI::Exists(const std::string& path) {
 
 std::vector<std::string> DefaultFileAPI::GetFiles(const std::string& folder, const std::string& pattern) {
     const std::string wildcard = EscapeBrackets(pattern);
+    // A link that leads back to itself would hide all other saves.
+    std::error_code ignored;
     return ListEntries(folder, [&](const fs::directory_entry& entry) {
-        return entry.is_regular_file() && fnmatch(wildcard.c_str(), entry.path().filename().c_str(), 0) == 0;
+        return entry.is_regular_file(ignored) && fnmatch(wildcard.c_str(), entry.path().filename().c_str(), 0) == 0;
     });
 }
 
 std::vector<std::string> DefaultFileAPI::GetFolders(const std::string& folder) {
-    return ListEntries(folder, [](const fs::directory_entry& entry) { return entry.is_directory(); });
+    std::error_code ignored;
+    return ListEntries(folder, [&](const fs::directory_entry& entry) { return entry.is_directory(ignored); });
 }
 
 void DefaultFileAPI::SetAttributes(const std::string& path, FileAttributes attributes) {

@@ -13,7 +13,8 @@ namespace sod {
 namespace {
 
 constexpr uint32_t kNoEntry = TileData::TileBufferNoEntry;
-constexpr int kBucketsPerType = 4096;
+constexpr int kBucketBits = 12;
+constexpr int kBucketsPerType = 1 << kBucketBits;
 constexpr int kBucketCount = TileID::Count * kBucketsPerType;
 constexpr int kRecentBits = 16;
 
@@ -91,22 +92,25 @@ struct Definition {
                TileData::TileBHeader2[id] == bHeader2;
     }
 
-    /// Lies outside the table for an unknown tile type, and just below it for dirt with a negative frame.
+    uint64_t Hash() const {
+        const uint64_t words = uint64_t{type} | uint64_t{static_cast<uint16_t>(sHeader)} << 16 |
+                               uint64_t{static_cast<uint16_t>(frameX)} << 32 |
+                               uint64_t{static_cast<uint16_t>(frameY)} << 48;
+        const uint64_t bytes = uint64_t{bHeader} | uint64_t{bHeader2} << 8 | uint64_t{bHeader3} << 16;
+        return words * 0x9E3779B97F4A7C15 + bytes * 0xC2B2AE3D27D4EB4F;
+    }
+
+    /// Lies outside the table for an unknown tile type. A world in which every cell differs spreads over all buckets of
+    /// its types, or each would be compared with thousands of others.
     int UnboundedBucket() const {
         if ((sHeader & TileData::kActiveBit) != 0) {
-            return type * kBucketsPerType + bHeader2 * 16 + frameY / 16 % 16;
+            return type * kBucketsPerType + static_cast<int>(Hash() >> (64 - kBucketBits));
         }
         return (bHeader3 & 0x0F) << 16 | bHeader << 8 | bHeader2;
     }
     uint32_t& BucketHead() const { return TileLists[std::clamp(UnboundedBucket(), 0, kBucketCount - 1)]; }
 
-    uint32_t& RecentEntry() const {
-        const uint64_t words = uint64_t{type} | uint64_t{static_cast<uint16_t>(sHeader)} << 16 |
-                               uint64_t{static_cast<uint16_t>(frameX)} << 32 |
-                               uint64_t{static_cast<uint16_t>(frameY)} << 48;
-        const uint64_t bytes = uint64_t{bHeader} | uint64_t{bHeader2} << 8 | uint64_t{bHeader3} << 16;
-        return recentDefinitions[(words * 0x9E3779B97F4A7C15 + bytes * 0xC2B2AE3D27D4EB4F) >> (64 - kRecentBits)];
-    }
+    uint32_t& RecentEntry() const { return recentDefinitions[Hash() >> (64 - kRecentBits)]; }
 };
 
 void PushFront(uint32_t& head, uint32_t id) {
