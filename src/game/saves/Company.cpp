@@ -13,6 +13,9 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/worldgen/WorldGenFlags.h"
 
+#include <filesystem>
+#include <ranges>
+
 namespace sod {
 namespace {
 
@@ -118,6 +121,10 @@ void Company::Capture() {
         return;
     }
     const ThingsInPassing lent;
+    const LocalUser* first = UserManagement::PrimaryPlayer;
+    if (const auto entry = first != nullptr ? first->GameState->ActivePlayerFileData : nullptr) {
+        _firstUsersFile = entry->Path;
+    }
     for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
         if (user->GameState->gameMenu && !IsLeaving(*user)) {
             continue;
@@ -130,11 +137,19 @@ void Company::Capture() {
     }
 }
 
+/// Guests who leave are saved once more after the first user.
+void Company::KeepFirstUsersFileLatest() const {
+    std::error_code unimportant;
+    if (_members.size() > 1 || (!_members.empty() && _members.front().character.entry->Path != _firstUsersFile)) {
+        std::filesystem::last_write_time(_firstUsersFile, std::filesystem::file_time_type::clock::now(), unimportant);
+    }
+}
+
 void Company::WriteWith(const std::string& worldPath, std::span<const std::uint8_t> world,
                         const std::function<void()>& writeWorld) {
     std::vector<SavedTogether::File> files{{worldPath, world}};
     std::vector<std::function<void()>> writes{writeWorld};
-    for (const Member& member : _members) {
+    for (const Member& member : std::views::reverse(_members)) {
         const CapturedPlayer& character = member.character;
         if (!character.bytes.empty()) {
             files.push_back({character.entry->Path, character.bytes});
@@ -145,15 +160,17 @@ void Company::WriteWith(const std::string& worldPath, std::span<const std::uint8
         _written = true;
         WriteEach(writes);
     });
+    KeepFirstUsersFileLatest();
 }
 
 void Company::Write() {
     _written = true;
     std::vector<std::function<void()>> writes;
-    for (const Member& member : _members) {
+    for (const Member& member : std::views::reverse(_members)) {
         writes.emplace_back([&member] { member.character.Write(); });
     }
     WriteEach(writes);
+    KeepFirstUsersFileLatest();
 }
 
 void Company::SaveCompanions(bool forceSave) const {

@@ -344,11 +344,22 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     const float overhang = Max(corner.Y + size.Y - LayoutCalculator::ScreenSize().Y, 0.0f);
     corner.Y -= overhang;
     grid.FirstItemLocation.Y += HasFlag(grid.FirstItemAnchor, AnchorFlags::Bottom) ? overhang : -overhang;
-    // It waits until the pages and windows that are open there have closed.
-    if (GUIInputRegionManager::Instance->IsAnythingIn(
-            {ToInt(corner.X), ToInt(corner.Y), ToInt(size.X), ToInt(size.Y)})) {
-        return;
+    // Pages and windows that are open there send it to their right, where a phone has room. Elsewhere, or if there is
+    // none, it waits until they have closed.
+    const auto isCovered = [&size](Vector2 place) {
+        return GUIInputRegionManager::Instance->IsAnythingIn(
+            {ToInt(place.X), ToInt(place.Y), ToInt(size.X), ToInt(size.Y)});
+    };
+    constexpr Vector2 kStep(20, 40);
+    const Vector2 usual = corner;
+    const Vector2 last(ToFloat(LayoutCalculator::ScreenSize().X) - size.X, usual.Y + 2 * kStep.Y);
+    while (isCovered(corner)) {
+        corner = corner.X + kStep.X <= last.X ? corner + Vector2(kStep.X, 0) : Vector2(usual.X, corner.Y + kStep.Y);
+        if (grid.FirstItemAnchor != AnchorType::TopLeft || corner.Y > last.Y) {
+            return;
+        }
     }
+    grid.FirstItemLocation += corner - usual;
     GUIPanel::DrawAtPosition(layout.BackingNotification, corner, size);
 
     // A passing notice must not take clicks away from the world.

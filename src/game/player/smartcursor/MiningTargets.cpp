@@ -1,6 +1,7 @@
 // Where the smart cursor aims axes, pickaxes and hammers.
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/Player.h"
@@ -169,6 +170,11 @@ Vector2 DiggingReference(const Player& player) {
     return later > 0 ? centre + Vector2(later % 2 == 1 ? -12 : 12, 0) : centre;
 }
 
+/// A finger lies on what it means, where a stick or the mouse only points the way.
+bool IsUnderFinger() {
+    return XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && GUI::HasWorldCursor();
+}
+
 Focus FindWallInTunnel(SmartCursorUsageInfo& info) {
     Tunnel tunnel = PlanTunnel(info);
     DropUnloaded(tunnel.ends);
@@ -189,7 +195,9 @@ Focus FindWallInTunnel(SmartCursorUsageInfo& info) {
 } // namespace
 
 Focus Step_Axe(SmartCursorUsageInfo& info) {
-    if (info.item.axe <= 0) {
+    const Tile pointed = info.Pointed();
+    const bool cutsPlant = IsUnderFinger() && pointed.active() && Main::tileCut[pointed.type()];
+    if (info.item.axe <= 0 || cutsPlant) {
         return {};
     }
     NearestCell nearest(info);
@@ -267,7 +275,10 @@ Focus Step_Hammers(SmartCursorUsageInfo& info) {
     if (info.item.hammer <= 0) {
         return {};
     }
-    Focus wall = FindWallInTunnel(info);
+    const auto [x, y] = info.screenTarget;
+    const bool isUnderFinger =
+        IsUnderFinger() && info.InReach(x, y) && info.Pointed().wall() > 0 && Collision::HitWallSubstep(x, y);
+    Focus wall = isUnderFinger ? Focus(info.screenTarget) : FindWallInTunnel(info);
     if (!wall) {
         wall = FindNearest(info, [](int x, int y, Tile tile) {
             return tile.wall() > 0 && Collision::HitWallSubstep(x, y) && !Holds(tile, TileID::DemonAltar);

@@ -169,8 +169,10 @@ void SmartCursorLookup(Player& player) {
                               reach.last.X,
                               reach.first.Y,
                               reach.last.Y};
+    // What can be used may lie a little beyond what can be dug.
+    const auto [x, y] = info.screenTarget;
     if (IsHoveringOverAnInteractibleTileThatBlocksSmartCursor(info) &&
-        info.InReach(info.screenTarget.X, info.screenTarget.Y)) {
+        (info.InReach(x, y) || player.IsInTileInteractionRange(x, y, TileReachCheckSettings::Simple()))) {
         return;
     }
     TryFindingPaintInplayerInventory(info);
