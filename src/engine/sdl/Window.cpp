@@ -59,19 +59,50 @@ void SetIcon(SDL_Window* window) {
     SDL_SetWindowIcon(window, icon.get());
 }
 
-/// What panels and the like leave free, as a size.
-Point RoomOnDesktop(int display) {
-    SDL_Rect room{};
-    return SDL_GetDisplayUsableBounds(display, &room) == 0 ? Point(room.w, room.h)
-                                                           : Point(kMinimumWidth, kMinimumHeight);
+/// What panels and the like leave free.
+SDL_Rect RoomOnDesktop(int display) {
+    SDL_Rect room{0, 0, kMinimumWidth, kMinimumHeight};
+    SDL_GetDisplayUsableBounds(display, &room);
+    return room;
+}
+
+/// What the desktop draws around a window: mostly a title above it.
+struct Frame {
+    int top = 28;
+    int left = 2;
+    int bottom = 4;
+    int right = 2;
+    /// Only a window that has been shown has one.
+    bool isKnown = false;
+
+    explicit Frame(SDL_Window* window) {
+        Frame measured = *this;
+        measured.isKnown = window != nullptr && SDL_GetWindowBordersSize(window, &measured.top, &measured.left,
+                                                                         &measured.bottom, &measured.right) == 0;
+        if (measured.isKnown && measured.top + measured.left + measured.bottom + measured.right > 0) {
+            *this = measured;
+        }
+    }
+};
+
+/// The middle of the desktop, and no more than fits there together with the frame.
+SDL_Rect FitToDesktop(Point size, int display, SDL_Window* window) {
+    const SDL_Rect room = RoomOnDesktop(display);
+    const Frame frame(window);
+    const Point free(room.w - frame.left - frame.right, room.h - frame.top - frame.bottom);
+    const int width = Clamp(size.X, kMinimumWidth, Max(free.X, kMinimumWidth));
+    const int height = Clamp(size.Y, kMinimumHeight, Max(free.Y, kMinimumHeight));
+    // A window without a frame as yet is placed by the one that it will get.
+    return {room.x + Max(free.X - width, 0) / 2 + (frame.isKnown ? frame.left : 0),
+            room.y + Max(free.Y - height, 0) / 2 + (frame.isKnown ? frame.top : 0), width, height};
 }
 
 /// Twice the usual window fills a large desktop as the usual one does a small one.
-Point FirstSize() {
+SDL_Rect FirstPlace() {
     constexpr Point kSmallDesktop{1900, 1000};
-    const Point room = RoomOnDesktop(0);
-    const int scale = Max(Min(room.X / kSmallDesktop.X, room.Y / kSmallDesktop.Y), 1);
-    return {Screen::width * scale, Screen::height * scale};
+    const SDL_Rect room = RoomOnDesktop(0);
+    const int scale = Max(Min(room.w / kSmallDesktop.X, room.h / kSmallDesktop.Y), 1);
+    return FitToDesktop({Screen::width * scale, Screen::height * scale}, 0, nullptr);
 }
 
 } // namespace
@@ -108,9 +139,9 @@ void Window::Open(Kind kind) {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
     const Uint32 look = kind == Kind::Desktop ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0;
-    const Point size = kind == Kind::Desktop ? FirstSize() : Point(Screen::width, Screen::height);
-    _window = SDL_CreateWindow("Sodhaven", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.X, size.Y,
-                               SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | look);
+    const SDL_Rect place = kind == Kind::Desktop ? FirstPlace() : SDL_Rect{0, 0, Screen::width, Screen::height};
+    _window =
+        SDL_CreateWindow("Sodhaven", place.x, place.y, place.w, place.h, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | look);
     if (_window == nullptr) {
         Fail(kNoDriver);
     }
@@ -157,10 +188,9 @@ void Window::MeasureScreen() const {
 }
 
 void Window::Resize(Point size) {
-    const Point room = RoomOnDesktop(Max(SDL_GetWindowDisplayIndex(_window), 0));
-    SDL_SetWindowSize(_window, Clamp(size.X, kMinimumWidth, Max(room.X, kMinimumWidth)),
-                      Clamp(size.Y, kMinimumHeight, Max(room.Y, kMinimumHeight)));
-    SDL_SetWindowPosition(_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    const SDL_Rect place = FitToDesktop(size, Max(SDL_GetWindowDisplayIndex(_window), 0), _window);
+    SDL_SetWindowSize(_window, place.w, place.h);
+    SDL_SetWindowPosition(_window, place.x, place.y);
 }
 
 void Window::FollowWishes() {
