@@ -7,6 +7,7 @@
 #include "engine/EndSignals.h"
 #include "engine/sdl/DesktopHost.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/saves/UnsavedFiles.h"
 
 int main(int argc, char** argv) {
     try {
@@ -26,7 +27,8 @@ int main(int argc, char** argv) {
         host->Run(runner);
         host.reset();
         std::fflush(nullptr);
-        std::quick_exit(sod::Program::StartAbandoned ? EXIT_FAILURE : EXIT_SUCCESS);
+        const bool hasFailed = sod::Program::StartAbandoned || sod::UnsavedFiles::AnyLost();
+        std::quick_exit(hasFailed ? EXIT_FAILURE : EXIT_SUCCESS);
     } catch (const std::exception& failure) {
         fmt::print(stderr, "Sodhaven cannot run: {}\n", failure.what());
         std::quick_exit(EXIT_FAILURE);

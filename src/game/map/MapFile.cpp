@@ -279,10 +279,10 @@ std::vector<std::uint8_t> MapHelper::InternalSaveMapCompressed() {
     return writer.ToArray();
 }
 
-void MapHelper::SaveMap(bool forceSave) {
+bool MapHelper::SaveMap(bool forceSave) {
     const std::optional<MapPath> place = MapPath::OfCurrentWorld();
     if (!place || OutOfReach(*place) || !Main::mapEnabled()) {
-        return;
+        return false;
     }
     while (WorldGen::IsGeneratingHardMode) {
         WorldFile::ShowProgress(kWaitingText, WorldGen::HardModeProgress);
@@ -291,19 +291,21 @@ void MapHelper::SaveMap(bool forceSave) {
     std::unique_lock lock(IOLock(), std::try_to_lock);
     while (!lock) {
         if (!forceSave) {
-            return;
+            return false;
         }
         MainThreadExecution::WaitAMoment();
         lock.try_lock();
     }
     if (Main::NetClientOnly() && IsMapOfAnotherWorld(place->byGuid, place->cloud)) {
         Log::Warning("The map was not saved: {} is another world's", place->byGuid);
-        return;
+        return false;
     }
     try {
         FileUtilities::WriteAllBytes(place->byGuid, InternalSaveMapCompressed(), place->cloud);
+        return true;
     } catch (const std::exception& failure) {
         Log::Error("The map was not saved: {}", failure.what());
+        return false;
     }
 }
 

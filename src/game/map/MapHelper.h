@@ -84,6 +84,7 @@ void ResetMapData();
 /// The current user's, held while the map file is written.
 std::recursive_mutex& IOLock();
 /// Writes the current user's map of the current world. While another save runs it waits if forced, and else gives up.
-void SaveMap(bool forceSave);
+/// False when nothing was written.
+bool SaveMap(bool forceSave);
 
 } // namespace sod::MapHelper

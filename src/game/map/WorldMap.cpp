@@ -259,10 +259,8 @@ void WorldMap::Restore(std::vector<WorldMapChunk::Packed> chunks) {
     }
 }
 
-void WorldMap::Save(bool forceSave) {
-    if (!TutorialLevel::Instance().Enabled) {
-        MapHelper::SaveMap(forceSave);
-    }
+bool WorldMap::Save(bool forceSave) {
+    return !TutorialLevel::Instance().Enabled && MapHelper::SaveMap(forceSave);
 }
 
 } // namespace sod

@@ -102,7 +102,8 @@ public:
     void UpdateChunks();
 
     void Load();
-    void Save(bool forceSave = false);
+    /// False when nothing was written.
+    bool Save(bool forceSave = false);
 
     /// One chunk as it stood at a moment. `tiles` has its cells if they changed since it was packed.
     struct ChunkCopy {

@@ -13,12 +13,25 @@ struct File {
 
 std::vector<File> files;
 
+std::mutex lostLock;
+std::set<std::string> lost;
+
+void NoteOutcome(const std::string& path, bool isWritten) {
+    const std::scoped_lock lock(lostLock);
+    if (isWritten) {
+        lost.erase(path);
+    } else {
+        lost.insert(path);
+    }
+}
+
 } // namespace
 
 void Write(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud,
            const std::function<void()>& write) {
     try {
         write();
+        NoteOutcome(path, true);
     } catch (const std::exception&) {
         if (keepsFailures) {
             files.push_back({path, {bytes.begin(), bytes.end()}, cloud});
@@ -36,12 +49,19 @@ std::string WriteAgain() {
     for (const File& file : std::exchange(files, {})) {
         try {
             FileUtilities::WriteAllBytes(file.path, file.bytes, file.cloud);
+            NoteOutcome(file.path, true);
         } catch (const std::exception& error) {
             Log::Error("{}", error.what());
+            NoteOutcome(file.path, false);
             failure = error.what();
         }
     }
     return failure;
+}
+
+bool AnyLost() {
+    const std::scoped_lock lock(lostLock);
+    return !lost.empty();
 }
 
 } // namespace sod::UnsavedFiles

@@ -13,5 +13,7 @@ void Write(const std::string& path, std::span<const std::uint8_t> bytes, bool cl
 bool Any();
 /// Tries once more and then forgets them. Gives what went wrong, or nothing.
 std::string WriteAgain();
+/// Whether something was given up for good, and has not been written since either.
+bool AnyLost();
 
 } // namespace sod::UnsavedFiles

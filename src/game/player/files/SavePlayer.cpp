@@ -55,13 +55,16 @@ void InternalSaveMap(bool isCloudSave, bool forceSave) {
         return;
     }
     LogStep("Saving the map");
+    bool isSaved = false;
     if (Main::mapEnabled()) {
-        SaveAlongside("the map", [=] { Main::Map().Save(forceSave); });
+        SaveAlongside("the map", [&] { isSaved = Main::Map().Save(forceSave); });
     }
     if (!isCloudSave) {
         SaveAlongside("the folder of characters", [] { FileUtilities::CreateDirectory(Main::PlayerPath()); });
     }
-    LogStep("Map saved!");
+    if (isSaved) {
+        LogStep("Map saved!");
+    }
 }
 
 void SaveCompanions(const PlayerFileData& playerFile, bool withMap, bool forceSave) {

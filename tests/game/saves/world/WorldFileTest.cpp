@@ -437,6 +437,7 @@ TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
 
     EXPECT_FALSE(UnsavedFiles::WriteAgain().empty());
     EXPECT_FALSE(UnsavedFiles::Any()) << "there would be no way out";
+    EXPECT_TRUE(UnsavedFiles::AnyLost());
     Main::gameMenu() = false;
     Main::LeaveWorld();
     RunUntilWorkersEnd();
@@ -445,6 +446,7 @@ TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
     const ScopeGuard attend([] { engine::isUnattended = false; });
     engine::isUnattended = true;
     EXPECT_TRUE(game.Runner().PrepareToQuit());
+    EXPECT_FALSE(UnsavedFiles::AnyLost()) << "it was written in the end";
     EXPECT_TRUE(Load());
 }
 
