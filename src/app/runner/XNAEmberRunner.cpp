@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "app/startup/MainGame.h"
+#include "content/localization/Language.h"
 #include "engine/EndSignals.h"
 #include "engine/Files.h"
 #include "engine/WindowMode.h"
@@ -22,6 +23,7 @@
 #include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/music/Music.h"
+#include "game/chat/ChatHelper.h"
 #include "game/net/Netplay.h"
 #include "game/net/ServerAutoFinder.h"
 #include "game/player/PlayerPool.h"
@@ -100,6 +102,13 @@ void KeepSavesOpen() {
     OpenSaves::KeepOnly(paths);
 }
 
+void TellOfOtherGame() {
+    static bool isTold = false;
+    if (!OpenSaves::MayWriteSettings() && !Main::gameMenu() && !std::exchange(isTold, true)) {
+        Main::NewTextForUser(Language::GetTextValue("UI.SettingsAreOpen"), 255, 240, 20);
+    }
+}
+
 void DisconnectNetwork() {
     Netplay::Disconnect = true;
     Netplay::SignalDisconnect();
@@ -143,6 +152,7 @@ void XNAEmberRunner::OnFrame(float secondsSinceLastFrame) {
     ExecuteFrame(secondsSinceLastFrame);
     engine::WindowMode::canRest = IsOnHold();
     KeepSavesOpen();
+    TellOfOtherGame();
 }
 
 void XNAEmberRunner::ExecuteFrame(float timeDelta) {

@@ -1,5 +1,6 @@
 #include "game/achievements/AchievementManager.h"
 
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/users/LocalUser.h"
 #include "game/achievements/AchievementStore.h"
 
@@ -55,7 +56,7 @@ void AchievementManager::Report(AchievementReport report, int id) {
 
 void AchievementManager::Save() {
     const bool isGuest = User != nullptr && User->UserIndex > 0;
-    if (_achievements.empty() || isGuest) {
+    if (_achievements.empty() || isGuest || !OpenSaves::MayWriteSettings()) {
         return;
     }
     AchievementStore::Write(CreateAchievementsList());

@@ -6,6 +6,9 @@
 #include <unistd.h>
 #include <zlib.h>
 
+#include "framework/platform/files/SavePaths.h"
+#include "framework/services/NetMode.h"
+
 namespace sod {
 namespace {
 
@@ -61,6 +64,16 @@ bool OpenSaves::KeepOnly(std::span<const std::string> paths) {
 
 bool OpenSaves::IsOpenElsewhere(const std::string& path) {
     return !taken.contains(path) && Lock(path).IsTaken();
+}
+
+bool OpenSaves::MayWriteSettings() {
+    // A server has no settings of its own.
+    if (Main::dedServ) {
+        return true;
+    }
+    static Lock settings(Main::SavePath() + "/settings");
+    static const bool isFirst = settings.TryTaking();
+    return isFirst;
 }
 
 } // namespace sod

@@ -11,4 +11,8 @@ namespace sod::OpenSaves {
 bool KeepOnly(std::span<const std::string> paths);
 bool IsOpenElsewhere(const std::string& path);
 
+/// Whether the settings and achievements are this game's. Of several on one folder they are the first one's; the others
+/// leave them alone even when it has ended, since they know nothing of its changes.
+bool MayWriteSettings();
+
 } // namespace sod::OpenSaves

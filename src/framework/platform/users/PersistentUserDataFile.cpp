@@ -7,6 +7,7 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/Aes.h"
@@ -188,7 +189,7 @@ void LocalUser::LoadPersistantData() {
 
 void LocalUser::SavePersistantData() {
     // Guests on a split screen share the first user's folder, and must not replace that user's record.
-    if (UserIndex > 0) {
+    if (UserIndex > 0 || !OpenSaves::MayWriteSettings()) {
         return;
     }
     Bytes document;
