@@ -113,8 +113,10 @@ void TakeSize(Snail snail) {
         }
         return;
     }
-    npc.scale = snail.size();
-    const int side = ToInt(snail.size() * 12);
+    // A server may claim any size. What fills the world takes for ever to collide with it.
+    constexpr float kLargest = 2;
+    npc.scale = Clamp(snail.size(), 0.0f, kLargest);
+    const int side = ToInt(npc.scale * 12);
     if (npc.width != side) {
         npc.position.X += (npc.width - side) / 2;
         npc.width = side;

@@ -329,7 +329,7 @@ void AI_015_KingSlime(NPC& npc) {
     gel.velocity *= 0.5f;
 
     if (npc.life > 0) {
-        const float health = npc.GetLifePercent();
+        const float health = Min(npc.GetLifePercent(), 1.0f);
         const float scale = (Main::getGoodWorld ? 1 + health : 1) * (presence * 0.5f + 0.5f) * (health * 0.5f + 0.75f);
         if (scale != npc.scale || firstTick) {
             Resize(npc, scale);

@@ -268,7 +268,7 @@ float Appear(Queen queen) {
         npc.TargetClosest();
     }
     Splash(npc, 2);
-    return Min(ticks / kTicks, 1);
+    return Clamp(ticks / kTicks, 0, 1);
 }
 
 /// Returns how much of her is left to see, from 1 down to 0.

@@ -67,6 +67,13 @@ TEST_F(WildlifeTest, ASnailCrawlsOverABlockInItsWay) {
     EXPECT_GT(highest, 31);
 }
 
+TEST_F(WildlifeTest, ASnailIsNoLargerThanSnailsGetWhateverAServerSays) {
+    NPC& snail = Spawn(NPCID::Snail, 10);
+    snail.ai[3] = 1e30f;
+    Run(1);
+    EXPECT_LT(snail.width, 32);
+}
+
 TEST_F(WildlifeTest, ABalloonCarriesASlimeThatHangsBelowIt) {
     NPC& balloon = Spawn(NPCID::WindyBalloon, 10, 10);
     Run(30);
