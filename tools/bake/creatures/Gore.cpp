@@ -63,6 +63,45 @@ Canvas Scrap(const Canvas& whole, int seed) {
     }));
 }
 
+/// What a ragged tear leaves of a box of a drawn creature.
+Canvas Torn(const Canvas& box, int seed) {
+    constexpr std::array<Spot, 12> kCorners = {{{25, 0},
+                                                {55, 4},
+                                                {80, 0},
+                                                {100, 25},
+                                                {95, 55},
+                                                {100, 78},
+                                                {75, 100},
+                                                {45, 95},
+                                                {20, 100},
+                                                {0, 75},
+                                                {5, 45},
+                                                {0, 22}}};
+    Dice dice(static_cast<std::uint32_t>(seed));
+    std::vector<Spot> rim;
+    for (const Spot corner : kCorners) {
+        const auto near = [&](int share, int size) { return (share * 9 / 10 + dice.Roll(0, 10)) * (size - 1) / 100; };
+        rim.push_back({near(corner.x, box.width()), near(corner.y, box.height())});
+    }
+    Canvas shape(box.width(), box.height());
+    shape.Polygon(rim, kInk);
+    return Outlined(Painted(box.width(), box.height(), [&](int x, int y) {
+                        return shape.Filled(x, y) ? box.At(x, y) : kClear;
+                    }).Trimmed());
+}
+
+/// Pieces of drawn creatures: the sprite, and the left, top, width and height of a box in it.
+void AddTornPieces(Tray& tray) {
+    const ArtBook& art = tray.art();
+    for (int gore = 0; gore < GoreCount(); ++gore) {
+        if (const Entry* line = art.Find("torn", GoreName(gore))) {
+            const auto number = [&](int word) { return line->ToNumber(line->Word(word)); };
+            tray.Add(Numbered("Gore_", gore),
+                     Torn(art.Paint(line->Word(0)).Cropped(number(1), number(2), number(3), number(4)), gore));
+        }
+    }
+}
+
 /// One side of a zigzag tear across the longer way of a picture.
 Canvas Half(const Canvas& whole, bool isFront) {
     const bool isWide = whole.width() >= whole.height();
@@ -123,6 +162,7 @@ void BakeGore(Tray& tray) {
     const std::vector<Creature> creatures = AllCreatures(art);
     AddDrawnSprites(tray, [](std::string_view image) { return image.starts_with("Gore_"); });
     AddPictures(tray, "debris");
+    AddTornPieces(tray);
     AddNumberedPieces(tray, creatures);
 
     const Canvas flesh(10, 10, art.RampOf("flesh")[kBase]);
