@@ -39,10 +39,10 @@ const NPC* NearestFoeInSight() {
     });
 }
 
-/// From where the weapon hits and its owner is still safe.
+/// From where the weapon hits and its owner is still safe. A summoner leaves the rest to the minions.
 float ReachOf(const Item& weapon) {
     constexpr float kSword = 50;
-    constexpr float kWhip = 150;
+    constexpr float kWhip = 220;
     constexpr float kThrow = 260;
     constexpr float kShot = 320;
     if (weapon.shoot == ProjectileID::None || !weapon.noMelee) {
