@@ -3,6 +3,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/player/actions/EventItems.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Melee.h"
 #include "game/player/actions/Mining.h"
@@ -177,6 +178,7 @@ void ItemCheck_OwnerOnlyCode(Player& player, ItemCheckContext& context, Item& sI
         Main::LocalGolfState().ResetGolfBall();
     }
 
+    ExplainFutileUse(player, sItem);
     PlaceThing(player, context);
     if (sItem.makeNPC > 0) {
         if (IsTargetTileInItemRange(player, sItem)) {

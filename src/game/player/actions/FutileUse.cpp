@@ -1,0 +1,68 @@
+#include "game/player/actions/FutileUse.h"
+
+#include "content/localization/Language.h"
+#include "framework/platform/users/PerUser.h"
+#include "game/player/LocalOwner.h"
+#include "game/player/Player.h"
+#include "game/player/actions/Mining.h"
+#include "game/player/actions/Placing.h"
+#include "game/state/TileProperties.h"
+#include "game/texts/PopupText.h"
+
+namespace sod {
+namespace {
+
+struct Patience {
+    int futileTicks = 0;
+    int quietTicks = 0;
+};
+
+PerUser<Patience> patience;
+
+/// What the tool would work on, were it near enough. Its swing at anything else may be meant for a creature.
+bool IsMadeFor(const Item& tool, Tile tile) {
+    if (!tile.active()) {
+        return false;
+    }
+    return Main::tileAxe[tile.type()] ? tool.axe > 0 : (Main::tileHammer[tile.type()] ? tool.hammer : tool.pick) > 0;
+}
+
+const char* ReasonOf(const Player& player, const Item& item) {
+    const bool isBuilding = item.createTile >= 0 || item.createWall > 0;
+    if (isBuilding ? !IsTargetInBuildingRange(player)
+                   : IsMadeFor(item, TargetTile()) && !IsTargetTileInItemRange(player, item)) {
+        return "Game.TooFarAway";
+    }
+    const Tile target = TargetTile();
+    return item.createTile == TileID::Torches && item.noWet && target.liquid() > 0 && !target.active()
+               ? "Game.TorchUnderWater"
+               : nullptr;
+}
+
+} // namespace
+
+void ExplainFutileUse(const Player& player, const Item& item) {
+    constexpr int kPatience = 40;
+    constexpr int kTicksUntilSaidAgain = 10 * 60;
+    constexpr int kTicksToRead = 90;
+    if (!IsLocalPlayer(player)) {
+        return;
+    }
+    auto& [futileTicks, quietTicks] = patience.Mine();
+    quietTicks = Max(quietTicks - 1, 0);
+    if (player.itemAnimation <= 0) {
+        return;
+    }
+    const char* reason = ReasonOf(player, item);
+    futileTicks = reason != nullptr ? futileTicks + 1 : 0;
+    if (futileTicks > kPatience && quietTicks == 0) {
+        quietTicks = kTicksUntilSaidAgain;
+        PopupText::NewText({.Text = Language::GetTextValue(reason),
+                            .Color = Color(255, 240, 20),
+                            .DurationInFrames = kTicksToRead,
+                            .Velocity = Vector2(0, -4)},
+                           player.Top());
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace sod {
+
+class Item;
+class Player;
+
+/// Tells the player why the tool or the building material in use does nothing, once it has gone on for a while.
+void ExplainFutileUse(const Player& player, const Item& item);
+
+} // namespace sod
