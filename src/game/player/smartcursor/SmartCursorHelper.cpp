@@ -2,6 +2,7 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
@@ -10,6 +11,8 @@
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
+#include "game/world/collision/LineOfSight.h"
+#include "game/world/editing/TilePredicates.h"
 
 namespace sod::SmartCursorHelper {
 namespace {
@@ -22,8 +25,42 @@ Focus AxeAfterPickaxe(SmartCursorUsageInfo& info) {
     return Player::SmartCursorSettings::SmartAxeAfterPickaxe() ? Step_Axe(info) : std::nullopt;
 }
 
+/// The last block at which the button has been held.
+PerUser<Focus> digSite;
+
+bool IsFurniture(Tile tile) {
+    const auto holdsOneOf = [tile](const auto& types) { return tile.active() && types.Contains(tile.type()); };
+    return holdsOneOf(TileID::Sets::RoomNeeds::CountsAsTable) || holdsOneOf(TileID::Sets::RoomNeeds::CountsAsChair);
+}
+
+/// Who cuts a doorway points past the wall. The table that stands there is not meant, nor is it once the way is open,
+/// until the button is pressed anew.
+Focus SpareFurnitureBehindWall(SmartCursorUsageInfo& info) {
+    const Player& player = info.player;
+    if (info.item.pick <= 0 || !IsFurniture(info.Pointed())) {
+        return {};
+    }
+    const Focus& site = digSite.Mine();
+    const Vector2 cell = Vector2(info.screenTarget.X, info.screenTarget.Y) * 16;
+    if (!site && Collision::CanHit(player.position, player.width, player.height, cell, 16, 16)) {
+        return {};
+    }
+    SmartCursorUsageInfo ahead = info;
+    const Focus block = Step_Pickaxe_MineSolids(ahead);
+    return block ? block : site;
+}
+
+void NoteDigSite(const SmartCursorUsageInfo& info, const Focus& focus) {
+    if (!info.player.controlUseItem) {
+        digSite.Mine().reset();
+    } else if (focus && info.item.pick > 0 && WorldGen::IsBlock(Main::tile(focus->X, focus->Y))) {
+        digSite.Mine() = focus;
+    }
+}
+
 /// An item that serves several steps gets the cell of the first that finds one.
 constexpr Focus (*kSteps[])(SmartCursorUsageInfo&) = {AxeFirst,
+                                                      SpareFurnitureBehindWall,
                                                       Step_ForceCursorToAnyMinableThing,
                                                       Step_Pickaxe_MineShinies,
                                                       Step_Pickaxe_MineSolids,
@@ -179,12 +216,14 @@ void SmartCursorLookup(Player& player) {
 
     for (const auto step : kSteps) {
         if (const Focus focus = step(info)) {
+            NoteDigSite(info, focus);
             Player::tileTargetX() = Main::SmartCursorX() = focus->X;
             Player::tileTargetY() = Main::SmartCursorY() = focus->Y;
             Main::SmartCursorShowing() = true;
             return;
         }
     }
+    NoteDigSite(info, {});
 }
 
 } // namespace sod::SmartCursorHelper
