@@ -14,6 +14,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
+#include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "render/npc/DrawNPCs.h"
@@ -202,6 +203,8 @@ void ClearStage() {
     Main::npc.ReleaseParked();
     Main::player.ReleaseParked();
     Dust::Reset();
+    // Only a frame in the world would forget them.
+    Lighting::Clear();
 }
 
 List<Bytes> MakeSeeds() {
