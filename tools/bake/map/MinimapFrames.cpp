@@ -62,17 +62,16 @@ Canvas Border(const Ramp& bars, const Canvas& ornament, int size) {
     return border;
 }
 
-/// A small map in the frame's colours, folded up when it is hidden.
-Canvas ToggleIcon(const Ramp& bars, const Ramp& corners, bool shown) {
+/// A small picture of the minimap in its frame, rolled up when it is hidden.
+Canvas ToggleIcon(const Ramp& bars, bool shown) {
     Canvas icon(15, 15);
     const int height = shown ? 9 : 4;
-    icon.Rect(2, 7 - height / 2, 11, height, Hex(0xe8d8a8));
-    icon.Frame(2, 7 - height / 2, 11, height, bars[kBase]);
+    icon.Rect(2, 7 - height / 2, 11, height, Hex(0x7c8cf0));
     if (shown) {
-        icon.Line({4, 9}, {7, 6}, corners[kBase]);
-        icon.Line({7, 6}, {10, 8}, corners[kBase]);
-        icon.Set(10, 5, Hex(0xd84838));
+        icon.Rect(3, 8, 9, 2, Hex(0x4a9a48));
+        icon.Set(7, 7, Hex(0xd84838));
     }
+    icon.Frame(2, 7 - height / 2, 11, height, bars[kBase]);
     icon.Outline(kInk);
     return icon;
 }
@@ -102,8 +101,8 @@ void BakeMinimapFrames(Tray& tray) {
         const Canvas ornament = Ornament(entry, corners);
         tray.Add(folder + "MinimapFrame", Border(bars, ornament, kSize));
         tray.Add(folder + "MinimapFrameConsole", Border(bars, ornament, kLargeSize));
-        tray.Add(folder + "HideMiniMap", ToggleIcon(bars, corners, true));
-        tray.Add(folder + "ShowMiniMap", ToggleIcon(bars, corners, false));
+        tray.Add(folder + "HideMiniMap", ToggleIcon(bars, true));
+        tray.Add(folder + "ShowMiniMap", ToggleIcon(bars, false));
         for (const auto& [name, sign] :
              {std::pair("Reset", '.'), std::pair("ZoomIn", '+'), std::pair("ZoomOut", '-')}) {
             tray.Add(folder + "MinimapButton_" + name, ZoomMark(corners, sign));
