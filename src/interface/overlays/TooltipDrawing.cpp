@@ -140,6 +140,19 @@ void KeepOnScreen(Tooltip& tooltip, Vector2 size) {
     anchor.Y = std::trunc(Min(anchor.Y, Max(margin.Y, Main::screenHeight() - room.Y)));
 }
 
+/// The materials belong to a recipe, whose button must stay in reach.
+void ClearCraftButton(Tooltip& tooltip, Vector2 size) {
+    constexpr float kGap = 6;
+    const Rectangle button = GUIInstance::Active->GUICrafting->CraftButtonRegion;
+    const bool isRecipe = std::ranges::count(tooltip.lines, Kind::Materials, &TooltipLine::kind) > 0;
+    const Vector2 corner = tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0);
+    if (!isRecipe || !TruncatedRectangle(corner, size + TooltipStyle::Inset() * 2).Intersects(button)) {
+        return;
+    }
+    tooltip.anchor.X = tooltip.opensRight ? ToFloat(button.Right()) + kGap
+                                          : ToFloat(button.Left()) - kGap - TooltipStyle::Inset().X * 2;
+}
+
 Color ColorOfLine(const Tooltip& tooltip, int index) {
     switch (tooltip.lines[index].kind) {
     case Kind::Research:
@@ -213,6 +226,7 @@ void Main::MouseText_DrawItemTooltip(std::uint8_t diff) {
         size = {Max(size.X, lineSize.X), size.Y + lineSize.Y};
     }
     KeepOnScreen(tooltip, size);
+    ClearCraftButton(tooltip, size);
     TooltipStyle::DrawPanel(tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0), size, tooltip.opacity);
     DrawLines(tooltip, size.X);
 }

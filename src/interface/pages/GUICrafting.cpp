@@ -294,7 +294,9 @@ GUICrafting::InputState GUICrafting::ReadCraftButton() {
     // Were the button gone with the last materials, the next touch would go through to the world.
     const Item& result = _ranOut ? Main::recipe[multiCraftRecipe].createItem : FocusedRecipe().createItem;
     InputState state = InputState::None;
+    CraftButtonRegion = {};
     if (!KeyboardMode()) {
+        CraftButtonRegion = GUITransactionButton::GetRegion(Crafting_Layout::Instance().CraftButton);
         const bool padFocus = PadActive() && Focus() == Navigators().Crafting() && !Navigators().Crafting()->IsInMenu();
         state = GUITransactionButton::DrawWithBanner(
             ActionSource::InterfaceRight, Mappings().CraftItem, Crafting_Layout::Instance().CraftButton, &result,

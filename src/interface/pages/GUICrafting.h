@@ -39,6 +39,8 @@ public:
     /// Positions in `Main::availableRecipe`.
     List<int> FilteredItems;
     const Recipe* CraftHover = nullptr;
+    /// Of the button that makes the chosen thing. A finger has to press it while its tooltip still shows.
+    Rectangle CraftButtonRegion;
     GUIControllerCraftingMaterials MaterialsController;
 
 private:
