@@ -9,5 +9,5 @@ void main() {
     vec4 picture = texture(_MainTex, vUv);
 #endif
     float strongest = max(picture.r, max(picture.g, picture.b));
-    fragColor = vec4(picture.rgb * (1.0 + 2.0 * exp(-6.4 * strongest)), picture.a);
+    fragColor = vec4(picture.rgb * (1.0 + 3.2 * exp(-9.1 * strongest)), picture.a);
 }

@@ -160,13 +160,13 @@ TEST_F(GlRenderingTest, TheWorldIsFinishedWithLiftedShadowsAndTheInterfaceIsNot)
         GeometryBuffer::RenderLayer = EngineLayer::World;
         batch.Begin();
     });
-    ExpectScreen({{4, 4, {44, 22, 0}}, {12, 4, Color::White}, {20, 4, dark}, {30, 4, Color::Black}});
+    ExpectScreen({{4, 4, {51, 26, 0}}, {12, 4, Color::White}, {20, 4, dark}, {30, 4, Color::Black}});
 
     // Drivers that cannot draw in place read the picture from a texture.
     engine::Material reading(ShaderLibrary::Load("EffectMaterials/Screen_LiftShadows"));
     const engine::TexturePtr lifted = engine::Texture::CreateRenderTarget(2, 2);
     engine::Graphics::Blit(DrawingStage::Solid(2, 2, dark)->EmberTexture(), lifted, reading);
-    ExpectPixels(engine::Graphics::ReadTexture(*lifted), {{1, 1, {44, 22, 0}}});
+    ExpectPixels(engine::Graphics::ReadTexture(*lifted), {{1, 1, {51, 26, 0}}});
 }
 
 TEST_F(GlRenderingTest, FramesThatAreOnlyRecordedLeaveTargetsFitForTheNextCapture) {
