@@ -2,7 +2,7 @@
 
 #include "pch.h"
 
-#include "game/mounts/MountTable.h"
+#include "game/mounts/MountData.h"
 
 namespace sod::bake::mounts {
 namespace {
@@ -16,19 +16,6 @@ constexpr struct {
 #undef SOD_ID
 };
 
-Array<MountData, MountID::Count> AllMounts() {
-    Array<MountData, MountID::Count> mounts;
-    FillSteeds(mounts);
-    FillHorses(mounts);
-    FillMinecarts(mounts);
-    return mounts;
-}
-
-const Array<MountData, MountID::Count>& Mounts() {
-    static const Array<MountData, MountID::Count> mounts = AllMounts();
-    return mounts;
-}
-
 } // namespace
 
 std::string_view MountName(int type) {
@@ -37,12 +24,7 @@ std::string_view MountName(int type) {
 }
 
 std::string_view MountKeptBy(int buff) {
-    for (int type = 0; type < MountID::Count; ++type) {
-        if (Mounts()[type].buff == buff || Mounts()[type].extraBuff == buff) {
-            return MountName(type);
-        }
-    }
-    return {};
+    return MountName(MountData::KeptBy(buff));
 }
 
 MountFacts FactsOfMount(std::string_view name, const Entry& user) {
@@ -51,7 +33,7 @@ MountFacts FactsOfMount(std::string_view name, const Entry& user) {
     if (found == std::end(kNames) || found->type < 0) {
         user.Fail("no mount of that name");
     }
-    const MountData& mount = Mounts()[found->type];
+    const MountData& mount = MountData::Of(found->type);
     const int ground = (kRiderHeight + mount.heightBoost) / 2 - mount.yOffset;
     return {.frames = mount.totalFrames, .ground = (ground + 1) / 2, .ahead = mount.xOffset / 2};
 }

@@ -290,7 +290,19 @@ bool IsKeptByBuff(const Player& player, int projectileType) {
     return pet != std::end(kPets) && player.FindBuffIndex(pet->buff) != -1;
 }
 
-void Main::FillCompanionBuffs() {
+void Main::FillCompanions() {
+    for (int type = 0; type < ProjectileID::Count; type++) {
+        projPet[type] = kFlags[type] != nullptr;
+    }
+    for (const Pet& pet : kPets) {
+        projPet[pet.projectile] = true;
+    }
+    // Nothing but lights.
+    for (const int light : {ProjectileID::ShadowOrb, ProjectileID::BlueFairy, ProjectileID::PinkFairy,
+                            ProjectileID::GreenFairy, ProjectileID::CrimsonHeart, ProjectileID::SuspiciousTentacle}) {
+        projPet[light] = false;
+    }
+
     for (const Pet& pet : kPets) {
         (pet.isLight ? lightPet : vanityPet)[pet.buff] = true;
     }

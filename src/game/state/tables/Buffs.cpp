@@ -56,7 +56,7 @@ void FillBuffs() {
     Mark(buffNoSave, kBuffNoSave);
     Mark(buffNoTimeDisplay, kBuffNoTimeDisplay);
     persistentBuff = meleeBuff;
-    FillCompanionBuffs();
+    FillCompanions();
 }
 
 } // namespace sod::Main

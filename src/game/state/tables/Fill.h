@@ -30,7 +30,7 @@ constexpr void Assign(Array<T, N>& table, std::span<const Group> groups) {
 void FillProjectiles();
 void FillBuffs();
 /// What follows from the rows of the pets, minions and mounts.
-void FillCompanionBuffs();
+void FillCompanions();
 void FillCreatures();
 void FillWalls();
 void FillTileSupport();

@@ -1,4 +1,4 @@
-// The frames of each projectile, and which ones are companions.
+// The frames of each projectile.
 #include "game/state/TypeProperties.h"
 #include "game/state/tables/Fill.h"
 
@@ -8,22 +8,6 @@ namespace {
 using namespace ProjectileID;
 
 // clang-format off
-constexpr int kPet[] = {
-    Bunny, Penguin, Turtle, BabyEater, Pygmy, Pygmy2, Pygmy3, Pygmy4, BabySkeletronHead, BabyHornet, TikiSpirit,
-    PetLizard, Parrot, Truffle, Sapling, Wisp, BabyDino, BabySlime, EyeSpring, BabySnowman, Spider, Squashling, Raven,
-    BlackCat, CursedSapling, Puppy, BabyGrinch, Hornet, FlyingImp, ZephyrFish, Retanimini, Spazmamini, VenomSpider,
-    JumperSpider, DangerousSpider, OneEyedPirate, SoulscourgePirate, PirateCaptain, MiniMinotaur, Tempest, UFOMinion,
-    MagicLantern, BabyFaceMonster, DeadlySphere, StardustCellMinion, StardustGuardian, StardustDragon1, StardustDragon2,
-    StardustDragon3, StardustDragon4, CompanionCube, SiegePetDragon, SiegePetGhost, SiegePetGato, BatOfLight,
-    VampireFrog, BabyBird, UpbeatStar, SugarGlider, SharkPup, LilHarpy, FennecFox, GlitteryButterfly, BabyImp,
-    BabyRedPanda, StormTigerGem, StormTigerTier1, StormTigerTier2, StormTigerTier3, Plantero, DynamiteKitten,
-    BabyWerewolf, ShadowMimic, Smolstar, VoltBunny, KingSlimePet, VazArUdivoraPet, EaterOfWorldsPet, ZezavOrEzavoviPet,
-    SkeletronPet, QueenBeePet, DestroyerPet, TwinsPet, ZirarozodUdorePet, DezazudiPet, GolemPet, DukeFishronPet,
-    LunaticCultistPet, MoonLordPet, FairyQueenPet, DurezozuPet, EverscreamPet, IceQueenPet, MartianPet, SiegeOgrePet,
-    SiegeZedidPet, QueenSlimePet, EmpressBlade, FlinxMinion, VuzizoRir, DadazudIdu, RuruzedivPet, PigPet, LugboxPet,
-    ZavuzezMinion, ZavuzezCounter, JunimoPet, BlueChickenPet, Bunbrel, CavelingGardener, DirtiestBlock,
-};
-
 /// By number of frames; every other type has one.
 constexpr Group kFrames[] = {
     {2, {
@@ -103,7 +87,6 @@ constexpr Group kFrames[] = {
 void FillProjectiles() {
     projFrames.Fill(1);
     Assign(projFrames, kFrames);
-    Mark(projPet, kPet);
 }
 
 } // namespace sod::Main

@@ -1,0 +1,100 @@
+// Whoever adds an id to a list also raises the count in the list's header. Here the build stops if that was forgotten.
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/EmoteID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/MountID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/PrefixID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+
+namespace sod {
+namespace {
+
+template <int Length>
+consteval bool EndsAt(const int (&ids)[Length], int count) {
+    return ids[Length - 1] + 1 == count;
+}
+
+// clang-format off
+#define SOD_ID(name, value) value,
+constexpr int kBuffs[] = {
+#include "content/ids/lists/Buffs.inc"
+};
+constexpr int kDusts[] = {
+#include "content/ids/lists/Dusts.inc"
+};
+constexpr int kEmotes[] = {
+#include "content/ids/lists/Emotes.inc"
+};
+constexpr int kExtras[] = {
+#include "content/ids/lists/Extras.inc"
+};
+constexpr int kGlowMasks[] = {
+#include "content/ids/lists/GlowMasks.inc"
+};
+constexpr int kGores[] = {
+#include "content/ids/lists/Gores.inc"
+};
+constexpr int kItems[] = {
+#include "content/ids/lists/Items.inc"
+};
+constexpr int kMessages[] = {
+#include "content/ids/lists/Messages.inc"
+};
+constexpr int kMounts[] = {
+#include "content/ids/lists/Mounts.inc"
+};
+constexpr int kNPCs[] = {
+#include "content/ids/lists/NPCs.inc"
+};
+constexpr int kPrefixes[] = {
+#include "content/ids/lists/Prefixes.inc"
+};
+constexpr int kProjectiles[] = {
+#include "content/ids/lists/Projectiles.inc"
+};
+constexpr int kTiles[] = {
+#include "content/ids/lists/Tiles.inc"
+};
+constexpr int kWalls[] = {
+#include "content/ids/lists/Walls.inc"
+};
+constexpr int kArmorHeads[] = {
+#include "content/ids/lists/ArmorHeads.inc"
+};
+constexpr int kArmorBodies[] = {
+#include "content/ids/lists/ArmorBodies.inc"
+};
+constexpr int kArmorLegs[] = {
+#include "content/ids/lists/ArmorLegs.inc"
+};
+#undef SOD_ID
+// clang-format on
+
+static_assert(EndsAt(kBuffs, BuffID::Count), "BuffID::Count must be one more than the last id");
+static_assert(EndsAt(kDusts, DustID::Count), "DustID::Count must be one more than the last id");
+static_assert(EndsAt(kEmotes, EmoteID::Count), "EmoteID::Count must be one more than the last id");
+static_assert(EndsAt(kExtras, ExtrasID::Count), "ExtrasID::Count must be one more than the last id");
+static_assert(EndsAt(kGlowMasks, GlowMaskID::Count), "GlowMaskID::Count must be one more than the last id");
+static_assert(EndsAt(kGores, GoreID::Count), "GoreID::Count must be one more than the last id");
+static_assert(EndsAt(kItems, ItemID::Count), "ItemID::Count must be one more than the last id");
+static_assert(EndsAt(kMessages, MessageID::Count), "MessageID::Count must be one more than the last id");
+static_assert(EndsAt(kMounts, MountID::Count), "MountID::Count must be one more than the last id");
+static_assert(EndsAt(kNPCs, NPCID::Count), "NPCID::Count must be one more than the last id");
+static_assert(EndsAt(kPrefixes, PrefixID::Count), "PrefixID::Count must be one more than the last id");
+static_assert(EndsAt(kProjectiles, ProjectileID::Count), "ProjectileID::Count must be one more than the last id");
+static_assert(EndsAt(kTiles, TileID::Count), "TileID::Count must be one more than the last id");
+static_assert(EndsAt(kWalls, WallID::Count), "WallID::Count must be one more than the last id");
+static_assert(EndsAt(kArmorHeads, ArmorIDs::Head::Count), "ArmorIDs::Head::Count must be one more than the last id");
+static_assert(EndsAt(kArmorBodies, ArmorIDs::Body::Count), "ArmorIDs::Body::Count must be one more than the last id");
+static_assert(EndsAt(kArmorLegs, ArmorIDs::Legs::Count), "ArmorIDs::Legs::Count must be one more than the last id");
+
+} // namespace
+} // namespace sod
