@@ -12,6 +12,7 @@
 #include "base/core/Clock.h"
 #include "engine/audio/PerformingVoice.h"
 #include "engine/audio/SilentVoice.h"
+#include "engine/audio/SoundOutputs.h"
 
 namespace sod::engine {
 namespace {
@@ -333,6 +334,15 @@ std::string Outputs() {
     return outputs;
 }
 
+/// The mixer settles for good on the sound system that it finds when it is first asked for anything, so it is not asked
+/// before there is one.
+bool isMixerAsked = false;
+
+bool CanAskMixer() {
+    isMixerAsked = isMixerAsked || HasSoundOutput();
+    return isMixerAsked;
+}
+
 /// Takes over the device, which may be null.
 bool StartMixing(ALCdevice* device, std::vector<ALCint> attributes) {
     if (device != nullptr) {
@@ -354,9 +364,9 @@ bool StartMixing(ALCdevice* device, std::vector<ALCint> attributes) {
 
 bool AudioDevice::Open() {
     Close();
-    isMissing = !StartMixing(alcOpenDevice(nullptr), {});
+    isMissing = !StartMixing(CanAskMixer() ? alcOpenDevice(nullptr) : nullptr, {});
     if (isMissing) {
-        outputsTried = Outputs();
+        outputsTried = isMixerAsked ? Outputs() : "";
         triesLeft = 0;
     }
     return !isMissing;
@@ -398,6 +408,9 @@ bool AudioDevice::StayConnected() {
         return false;
     }
     nextTry = Clock::Now() + kBetweenTries;
+    if (!CanAskMixer()) {
+        return false;
+    }
     if (std::string outputs = Outputs(); outputs != outputsTried) {
         outputsTried = std::move(outputs);
         triesLeft = kTries;
