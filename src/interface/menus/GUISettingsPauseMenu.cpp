@@ -70,7 +70,8 @@ void GUISettingsPauseMenu::SetupCreavieModeOffset(bool setup) {
 }
 
 void GUISettingsPauseMenu::Draw() {
-    const bool journey = Main::GameMode() == GameModeID::Creative;
+    // Whoever learns the game has no use for powers over time and weather yet.
+    const bool journey = Main::GameMode() == GameModeID::Creative && !TutorialLevel::Instance().Enabled;
     const float extra = ExtraWidth(journey);
     _earlyPresses.Draw();
     FocusButtons(journey);

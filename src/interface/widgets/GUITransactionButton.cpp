@@ -207,10 +207,11 @@ private:
         _look = _request.disabled       ? DisabledLook(_layout)
                 : pressed && pressShown ? PressedLook(_layout)
                                         : NormalLook(_layout);
-        if (_highlighted && _look.hoverBacking.texture != nullptr) {
+        // What lies under a finger that has gone is not chosen.
+        if (UnderPointer() && _look.hoverBacking.texture != nullptr) {
             _look.backing = _look.hoverBacking;
         }
-        if (_highlighted && _layout.UseDividerHighlightColours) {
+        if (UnderPointer() && _layout.UseDividerHighlightColours) {
             _look.divider = _look.hoverDivider;
         }
     }
