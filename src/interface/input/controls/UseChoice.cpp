@@ -10,6 +10,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
+#include "game/world/editing/Breakability.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/WiresUI.h"
 #include "interface/core/GUIInstance.h"
@@ -212,7 +213,9 @@ bool TouchesSomethingUsable(const Player& player) {
 
 void DecideTap(Player& player) {
     const Item& held = player.HeldItem();
-    const bool digs = player.controlTorch || held.pick > 0;
+    // No pickaxe can do anything to a chest that holds something, so a tap on that one is meant to open it.
+    const bool canDig = held.pick > 0 && WorldGen::CanKillTile(Player::tileTargetX(), Player::tileTargetY());
+    const bool digs = player.controlTorch || canDig;
     if (player.controlHook) {
         player.blockUseItem = true;
     } else if (held.hammer > 0 && TargetIs({TileID::MinecartTrack}) &&
