@@ -22,6 +22,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
+#include "game/world/light/AreaToLight.h"
 #include "game/world/light/Lighting.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIEmotesWindow.h"
@@ -278,18 +279,6 @@ void ClampScreenPositionToWorld() {
     screenPosition() =
         Vector2::Clamp(screenPosition(), rounded(Vector2(leftWorld, topWorld) + kNearMargin - translation),
                        rounded(Vector2(rightWorld, bottomWorld) - view - kFarMargin - translation));
-}
-
-void GetAreaToLight(int& firstX, int& lastX, int& firstY, int& lastY) {
-    const bool scaled = Lighting::UsingNewLighting();
-    const Vector2 position = scaled ? Camera().ScaledPosition() : Camera().UnscaledPosition();
-    const Vector2 size = scaled ? Camera().ScaledSize() : Camera().UnscaledSize();
-    const auto tileOf = [](float pixels) { return ToInt(std::floor(pixels / 16)); };
-
-    firstX = tileOf(position.X) - 1;
-    lastX = tileOf(position.X + size.X) + 2;
-    firstY = tileOf(position.Y) - 1;
-    lastY = tileOf(position.Y + size.Y) + 2;
 }
 
 void DoLightTiles() {

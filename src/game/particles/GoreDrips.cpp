@@ -4,6 +4,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
 #include "game/particles/GoreKinds.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LiquidQueries.h"
@@ -11,7 +12,6 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
-#include "render/effects/WaterShaderData.h"
 
 namespace sod::GoreKinds {
 namespace {
@@ -134,9 +134,7 @@ void LandDrip(Gore& gore) {
         StartSplash(gore, false);
     } else if (Collision::WetCollision(gore.position + gore.velocity, 16, 14)) {
         if (StartSplash(gore, true)) {
-            for (WaterShaderData* water : WaterShaderData::OfEveryView()) {
-                water->QueueRipple(gore.position + Vector2(8), 1, RippleShape::Square, 0);
-            }
+            SceneRequests::Ripple(gore.position + Vector2(8));
         }
         const Vector2 foot = gore.position + Vector2(8, 14);
         if (const int amount = LiquidAt(foot); amount > 0) {

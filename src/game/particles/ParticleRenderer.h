@@ -19,6 +19,10 @@ public:
     virtual void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) = 0;
 
     bool ShouldBeRemovedFromRenderer = false;
+
+protected:
+    /// From 0 at `from` to 1 at `to`. A ramp of no length is already over.
+    static float Ramp(float from, float to, float value);
 };
 
 /// Updates and draws particles in the order they were added.

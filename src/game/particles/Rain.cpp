@@ -5,6 +5,7 @@
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
@@ -17,7 +18,6 @@
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
-#include "render/effects/FilterManager.h"
 
 namespace sod {
 namespace {
@@ -66,8 +66,7 @@ void Rain::MakeRain() {
         return;
     }
     const Player& player = Main::LocalPlayer();
-    const Filter* sandstorm = Filters::Scene->Find("Sandstorm");
-    if (!IsViewUnderRain(player) || (sandstorm && sandstorm->IsActive())) {
+    if (!IsViewUnderRain(player) || SceneRequests::IsFilterShown("Sandstorm")) {
         return;
     }
 

@@ -7,13 +7,13 @@
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/state/BackdropStyles.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldProgress.h"
-#include "render/sky/SurfaceBackground.h"
 
 namespace sod {
 namespace {

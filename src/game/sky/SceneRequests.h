@@ -1,6 +1,7 @@
-// What the simulation asks of the effects that lie over the whole scene. Each is known by name.
+// What the simulation asks of the scene, above all of the effects that lie over all of it. Each is known by name.
 #pragma once
 
+#include "base/math/Color.h"
 #include "base/math/Vector2.h"
 
 namespace sod::SceneRequests {
@@ -8,6 +9,11 @@ namespace sod::SceneRequests {
 /// Both take a moment to fade. A machine without a screen ignores them.
 void ShowSky(std::string_view name, bool show, Vector2 position = {});
 void ShowOverlay(std::string_view name, bool show, Vector2 position = {});
+
+void EndSky(std::string_view name);
+/// Stops it at once, with all that it shows.
+void ResetSky(std::string_view name);
+bool IsSkyShown(std::string_view name);
 
 /// In ticks; nothing on a machine without that sky.
 std::optional<int> CreditsRollLength();
@@ -21,8 +27,20 @@ struct FilterLook {
 /// Starts the filter if it does not run yet.
 void ShowFilter(std::string_view name, Vector2 position = {});
 void ShowFilter(std::string_view name, const FilterLook& look);
+void SetFilterIntensity(std::string_view name, float intensity);
 void EndFilter(std::string_view name);
 /// Whether the current user's view has it.
 bool IsFilterShown(std::string_view name);
+
+/// Puts out whatever a world's events and places lay over the scene.
+void EndWorldEffects();
+
+// Both stir the liquids in every view.
+void Ripple(Vector2 position);
+void Ripple(Vector2 position, Color waveData, Vector2 size, float rotation);
+
+// What was worked out for drawing, and holds no longer.
+void ForgetWaterfalls();
+void ForgetTileDraws();
 
 } // namespace sod::SceneRequests

@@ -1,21 +1,16 @@
 #include "game/tileentities/OutfitStand.h"
 
-#include "content/assets/TextureAssets.h"
 #include "content/ids/SoundID.h"
 #include "content/localization/Language.h"
-#include "framework/graphics/Texture2D.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/controls/PlayerInput.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Camera.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/tileentities/Furniture.h"
 #include "interface/itemslot/ItemSlot.h"
-#include "render/player/PlayerRenderer.h"
 
 #include <ranges>
 
@@ -173,28 +168,6 @@ void OutfitStand::DropOutfit(const EntityObject& object) const {
     }
 }
 
-void OutfitStand::DrawSlotPairSet(Player& player, SpriteBatch& spriteBatch, int slotsToShowLine, int slotsArrayOffset,
-                                  float offsetX, float offsetY, int inventoryContextTarget) {
-    constexpr float kPitch = 56;
-    constexpr float kLeft = 73;
-    const float scale = Main::inventoryScale();
-    const Texture2D& back = Deref(TextureAssets::InventoryBack.Value());
-    for (int column = 0; column < slotsToShowLine; column++) {
-        for (int row = 0; row < 2; row++) {
-            const std::span<Item> inv = row == 0 ? _items : _dyes;
-            const int context = row == 0 ? inventoryContextTarget : _rules.dyeContext;
-            const Rectangle box(ToInt((ToFloat(column) + offsetX) * kPitch * scale + kLeft),
-                                ToInt((ToFloat(row) + offsetY) * kPitch * scale + ToFloat(Main::invBottom)),
-                                ToInt(ToFloat(back.Width) * scale), ToInt(ToFloat(back.Height) * scale));
-            if (box.Contains(Main::mouseX(), Main::mouseY()) && !PlayerInput::IgnoreMouseInterface()) {
-                player.mouseInterface = true;
-                ItemSlot::Handle(inv, context, slotsArrayOffset + column);
-            }
-            ItemSlot::Draw(spriteBatch, inv, context, slotsArrayOffset + column, Vector2(box.X, box.Y));
-        }
-    }
-}
-
 Player& OutfitStand::DollPlayer() {
     // Made at the first drawing, which a server and the check of a saved file never come to.
     if (_dollPlayer == nullptr) {
@@ -205,12 +178,6 @@ Player& OutfitStand::DollPlayer() {
         _dollPlayer->isDisplayDollOrInanimate = true;
     }
     return *_dollPlayer;
-}
-
-void OutfitStand::DrawDollPlayer(Vector2 ground) {
-    Player& doll = DollPlayer();
-    doll.position = ground - Vector2(doll.width / 2, doll.height + 6);
-    Main::PlayerRenderer().DrawPlayer(Main::Camera(), doll, doll.position, 0, doll.fullRotationOrigin);
 }
 
 } // namespace sod

@@ -5,7 +5,6 @@
 #include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/tileentities/Furniture.h"
-#include "render/player/PlayerDrawHelper.h"
 
 namespace sod {
 namespace {
@@ -17,16 +16,15 @@ enum Slot { Head, Body, Legs, FirstAccessory, SlotCount = 8 };
 /// The accessory that makes way when none of their slots is free.
 int accessoryTargetSlot = FirstAccessory;
 
-// The sheet holds the man and then the woman, each facing left and then right.
-bool IsWoman(const WorldGen::Footprint& doll) {
-    return doll.StyleColumn() / 2 == 1;
-}
-
 int ArmourSlotOf(const Item& item) {
     return item.legSlot > 0 ? Legs : item.bodySlot > 0 ? Body : item.headSlot > 0 ? Head : -1;
 }
 
 } // namespace
+
+bool TEDisplayDoll::IsWoman(int styleColumn) {
+    return styleColumn / 2 == 1;
+}
 
 TEDisplayDoll::TEDisplayDoll()
     : TileEntityKind(Rules{SlotCount, FitsDisplayDoll, Context::DisplayDollArmor, Context::DisplayDollDye,
@@ -53,7 +51,7 @@ void TEDisplayDoll::Framing_CheckTile(int callX, int callY) {
         entity->DropOutfit(kObject);
     }
     Kill(doll.left, doll.top);
-    Furniture::Break(doll, IsWoman(doll) ? ItemID::Womannquin : ItemID::Mannequin);
+    Furniture::Break(doll, IsWoman(doll.StyleColumn()) ? ItemID::Womannquin : ItemID::Mannequin);
 }
 
 bool TEDisplayDoll::IsBreakable(int clickX, int clickY) {
@@ -94,27 +92,6 @@ bool TEDisplayDoll::TryFitting(std::span<Item> inv, int, int slot, bool justChec
         Wear(item, target);
     }
     return target != -1;
-}
-
-void TEDisplayDoll::Draw(int tileLeftX, int tileTopY) {
-    Player& doll = DollPlayer();
-    std::ranges::copy(_items, doll.armor.begin());
-    std::ranges::copy(_dyes, doll.dye.begin());
-    const WorldGen::Footprint object = Furniture::Around(kObject, tileLeftX, tileTopY);
-    doll.direction = object.StyleColumn() % 2 == 1 ? 1 : -1;
-    doll.SetMale(!IsWoman(object));
-
-    doll.ResetEffects();
-    doll.ResetVisibleAccessories();
-    doll.UpdateDyes();
-    doll.DisplayDollUpdate();
-    doll.UpdateSocialShadow();
-    doll.PlayerFrame();
-
-    const Tile tile = Main::tile(tileLeftX, tileTopY);
-    doll.isFullbright = tile.fullbrightBlock();
-    doll.skinDyePacked = PlayerDrawHelper::PackShader(tile.color(), PlayerDrawHelper::ShaderConfiguration::TilePaintID);
-    DrawDollPlayer(Point(tileLeftX, tileTopY).ToWorldCoordinates(16, 48));
 }
 
 void TEDisplayDoll::DrawInner(Player& player, SpriteBatch& spriteBatch) {

@@ -26,6 +26,8 @@ public:
     void SetInventoryFromMannequin(int headFrame, int shirtFrame, int legFrame);
 
 private:
+    /// The sheet holds the man and then the woman, each facing left and then right.
+    static bool IsWoman(int styleColumn);
     int PickAccessorySlot(const Item& item) const;
 };
 

@@ -6,6 +6,7 @@
 #include "game/creative/CreativePowers.h"
 #include "game/events/LanternNight.h"
 #include "game/npc/NPC.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
@@ -13,33 +14,20 @@
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"
 #include "game/time/WorldEvents.h"
-#include "render/sky/SkyManager.h"
 
 namespace sod::Main {
 namespace {
 
 constexpr int kTicksPerDay = 86400;
 constexpr int kTicksPerHour = kTicksPerDay / 24;
-constexpr std::string_view kSlimeSky = "Slime";
 
 bool IsRainFrozen() {
     return CreativePowerManager::Instance().GetPower<CreativePowers::FreezeRainPower>().Enabled;
 }
 
-void ShowSlimeSky(bool shown) {
-    if (!SkyManager::Instance || !SkyManager::Instance->Find(kSlimeSky)) {
-        return;
-    }
-    if (shown) {
-        SkyManager::Instance->Activate(kSlimeSky);
-    } else {
-        SkyManager::Instance->Deactivate(kSlimeSky);
-    }
-}
-
 void PublishSlimeRain(bool announce) {
     if (!NetHost()) {
-        ShowSlimeSky(slimeRain);
+        SceneRequests::ShowSky("Slime", slimeRain);
     }
     if (announce && LogicHost()) {
         slimeWarningTime = slimeWarningDelay;

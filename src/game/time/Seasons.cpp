@@ -10,14 +10,12 @@
 #include "game/events/Sandstorm.h"
 #include "game/npc/NPC.h"
 #include "game/player/OwnPlayers.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/texts/EventTexts.h"
 #include "game/time/WorldEvents.h"
-#include "render/effects/FilterManager.h"
-#include "render/effects/OverlayManager.h"
-#include "render/sky/SkyManager.h"
 
 namespace sod::Main {
 namespace {
@@ -49,18 +47,6 @@ void StartMoonEvent(bool pumpkin, const List<int>& firstWave) {
 void SetEarnedSeason(bool& season, bool earned, const char* startedKey, const char* endedKey) {
     if (std::exchange(season, earned) != earned) {
         Announce(NetworkText::FromKey(earned ? startedKey : endedKey), kClockAnnouncement);
-    }
-}
-
-void EndSky(std::string_view name) {
-    if (const CustomSky* sky = SkyManager::Instance->Find(name); sky && sky->IsActive()) {
-        SkyManager::Instance->Deactivate(name);
-    }
-}
-
-void EndFilter(std::string_view name) {
-    if (Filter* filter = Filters::Scene->Find(name); filter && filter->IsActive()) {
-        Filters::Scene->Deactivate(name);
     }
 }
 
@@ -116,21 +102,7 @@ void checkHalloween() {
 }
 
 void ClearVisualPostProcessEffects() {
-    for (const char* name :
-         {"Solar", "Vortex", "Nebula", "Stardust", "MoonLord", "MonolithSolar", "MonolithVortex", "MonolithNebula",
-          "MonolithStardust", "Blizzard", "HeatDistortion", "Sandstorm", "MonolithMoonLord"}) {
-        EndSky(name);
-        if (Overlay* overlay = Overlays::Scene->Find(name); overlay && overlay->IsVisible()) {
-            Overlays::Scene->Deactivate(name);
-        }
-        EndFilter(name);
-    }
-    for (const char* name : {"BloodMoon", "Graveyard", "Sepia", "MoonLordShake", "WaterDistortion"}) {
-        EndFilter(name);
-    }
-    for (const char* name : {"Martian", "Party", "Ambience"}) {
-        EndSky(name);
-    }
+    SceneRequests::EndWorldEffects();
 }
 
 void ClearWorldEvents() {
@@ -139,9 +111,7 @@ void ClearWorldEvents() {
         return;
     }
     // Those that still fall would go on into the next world's sky.
-    if (CustomSky* slimes = SkyManager::Instance->Find("Slime")) {
-        slimes->Reset();
-    }
+    SceneRequests::ResetSky("Slime");
     slimeRain = false;
     slimeRainTime = 0;
     slimeWarningTime = 0;

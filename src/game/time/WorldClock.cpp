@@ -21,6 +21,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/sky/AmbienceServer.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
@@ -39,9 +40,6 @@
 #include "game/world/growth/Meteors.h"
 #include "game/world/growth/WorldUpdate.h"
 #include "game/worldgen/WorldProgress.h"
-#include "render/effects/FilterManager.h"
-#include "render/effects/ScreenShaderData.h"
-#include "render/sky/SkyManager.h"
 
 namespace sod::Main {
 namespace {
@@ -64,22 +62,15 @@ void UpdateEventClocks() {
 
 void UpdateMoonLordShake(const Player& viewer) {
     constexpr std::string_view kShake = "MoonLordShake";
-    Filter* shake = Filters::Scene->Find(kShake);
-    if (!shake) {
-        return;
-    }
     if (NPC::MoonLordCountdown <= 0) {
-        if (shake->IsActive()) {
-            Filters::Scene->Deactivate(kShake);
-        }
+        SceneRequests::EndFilter(kShake);
         return;
     }
-    if (!shake->IsActive()) {
-        Filters::Scene->Activate(kShake, viewer.position);
-    }
+    SceneRequests::ShowFilter(kShake, viewer.position);
     const float countdown = ToFloat(NPC::MoonLordCountdown);
     const float pulse = Clamp(2 * std::sin(countdown / 60 * 0.5f), 0.0f, 1.0f);
-    shake->GetShader().UseIntensity(pulse * (0.75f - countdown / ToFloat(NPC::MaxMoonLordCountdown) * 0.5f));
+    const float strength = 0.75f - countdown / ToFloat(NPC::MaxMoonLordCountdown) * 0.5f;
+    SceneRequests::SetFilterIntensity(kShake, pulse * strength);
 }
 
 void UpdateMoonLordCountdown() {
@@ -357,11 +348,8 @@ void DoUpdate_AutoSave() {
 
 void TryPlayingCreditsRoll() {
     constexpr std::string_view kSky = "CreditsRoll";
-    if (gameMenu() || !CanPlayCreditsRoll()) {
-        return;
-    }
-    if (const CustomSky* sky = SkyManager::Instance->Find(kSky); sky && !sky->IsActive()) {
-        SkyManager::Instance->Activate(kSky);
+    if (!gameMenu() && CanPlayCreditsRoll() && !SceneRequests::IsSkyShown(kSky)) {
+        SceneRequests::ShowSky(kSky, true);
     }
 }
 

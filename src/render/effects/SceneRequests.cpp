@@ -1,9 +1,13 @@
 #include "game/sky/SceneRequests.h"
 
 #include "framework/services/NetMode.h"
+#include "game/state/LocalUserGameState.h"
 #include "render/effects/FilterManager.h"
 #include "render/effects/OverlayManager.h"
+#include "render/effects/WaterShaderData.h"
 #include "render/sky/SkyManager.h"
+#include "render/tiles/TileDrawing.h"
+#include "render/tiles/WaterfallManager.h"
 
 namespace sod::SceneRequests {
 namespace {
@@ -32,6 +36,22 @@ void ShowSky(std::string_view name, bool show, Vector2 position) {
     Show(SkyManager::Instance, name, show, position);
 }
 
+void EndSky(std::string_view name) {
+    if (IsSkyShown(name)) {
+        SkyManager::Instance->Deactivate(name);
+    }
+}
+
+void ResetSky(std::string_view name) {
+    if (Has(SkyManager::Instance, name)) {
+        SkyManager::Instance->Find(name)->Reset();
+    }
+}
+
+bool IsSkyShown(std::string_view name) {
+    return Has(SkyManager::Instance, name) && SkyManager::Instance->Find(name)->IsActive();
+}
+
 void ShowOverlay(std::string_view name, bool show, Vector2 position) {
     Show(Overlays::Scene, name, show, position);
 }
@@ -53,6 +73,12 @@ void ShowFilter(std::string_view name, const FilterLook& look) {
     }
 }
 
+void SetFilterIntensity(std::string_view name, float intensity) {
+    if (Has(Filters::Scene, name)) {
+        Filters::Scene->Find(name)->GetShader().UseIntensity(intensity);
+    }
+}
+
 void EndFilter(std::string_view name) {
     if (IsFilterShown(name)) {
         Filters::Scene->Deactivate(name);
@@ -61,6 +87,44 @@ void EndFilter(std::string_view name) {
 
 bool IsFilterShown(std::string_view name) {
     return Has(Filters::Scene, name) && Filters::Scene->Find(name)->IsActive();
+}
+
+void EndWorldEffects() {
+    for (const char* name :
+         {"Solar", "Vortex", "Nebula", "Stardust", "MoonLord", "MonolithSolar", "MonolithVortex", "MonolithNebula",
+          "MonolithStardust", "Blizzard", "HeatDistortion", "Sandstorm", "MonolithMoonLord"}) {
+        EndSky(name);
+        if (Has(Overlays::Scene, name) && Overlays::Scene->Find(name)->IsVisible()) {
+            Overlays::Scene->Deactivate(name);
+        }
+        EndFilter(name);
+    }
+    for (const char* name : {"BloodMoon", "Graveyard", "Sepia", "MoonLordShake", "WaterDistortion"}) {
+        EndFilter(name);
+    }
+    for (const char* name : {"Martian", "Party", "Ambience"}) {
+        EndSky(name);
+    }
+}
+
+void Ripple(Vector2 position) {
+    for (WaterShaderData* water : WaterShaderData::OfEveryView()) {
+        water->QueueRipple(position);
+    }
+}
+
+void Ripple(Vector2 position, Color waveData, Vector2 size, float rotation) {
+    for (WaterShaderData* water : WaterShaderData::OfEveryView()) {
+        water->QueueRipple(position, waveData, size, RippleShape::Square, rotation);
+    }
+}
+
+void ForgetWaterfalls() {
+    Main::waterfallManager().Reset();
+}
+
+void ForgetTileDraws() {
+    Main::ClearCachedTileDraws();
 }
 
 } // namespace sod::SceneRequests

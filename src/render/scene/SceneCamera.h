@@ -17,8 +17,6 @@ void DoDraw_UpdateCameraPosition();
 /// Keeps the world's unfinished border out of sight.
 void ClampScreenPositionToWorld();
 
-void GetAreaToLight(int& firstX, int& lastX, int& firstY, int& lastY);
-
 /// One step of the lighting, or all of it after `flushLighting`.
 void DoLightTiles();
 

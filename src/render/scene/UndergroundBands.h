@@ -3,6 +3,7 @@
 // The underground background is a stack of bands: three tall layers, each with a strip one tile high above it, and a
 // last strip over the underworld. They are drawn in pieces the size of a tile, each lit by the tile in front of it.
 
+#include "game/state/BackdropStyles.h"
 #include "game/state/RenderState.h"
 
 namespace sod {
@@ -15,27 +16,6 @@ namespace Main {
 namespace BandSlot {
 enum : int { SurfaceStrip, Cave, RockStrip, Rock, MagmaStrip, Magma, UnderworldStrip, Count };
 } // namespace BandSlot
-
-/// The values of `undergroundBackground`. The eight plain caves follow `FirstCave`.
-namespace UndergroundStyle {
-enum : int {
-    Initial,
-    Snow,
-    Mushroom,
-    FirstCave,
-    Jungle = 11,
-    Corruption,
-    Crimson,
-    Hallow,
-    SnowCorruption,
-    SnowCrimson,
-    SnowHallow,
-    Ocean,
-    OceanCorruption,
-    OceanHallow,
-    OceanCrimson
-};
-} // namespace UndergroundStyle
 
 /// A band's picture repeats in blocks of six rows, and has a margin of one piece on either side.
 constexpr int kBandPiece = 16;

@@ -21,13 +21,8 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/worldgen/WorldGenFlags.h"
-#include "interface/core/GUIInstance.h"
-#include "interface/input/controller/ControllerActionManager.h"
-#include "interface/input/controller/ControllerDevice.h"
-#include "interface/input/cursors/Cursor.h"
-#include "interface/input/cursors/XNAUIInputLayer.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 #include "render/sky/SkyColor.h"
+#include "render/sky/SkyGrab.h"
 
 namespace sod::Main {
 namespace {
@@ -46,17 +41,6 @@ struct Arc {
 /// Not a guest who is choosing a character: the others play on under this sky.
 bool CanDragSky() {
     return gameMenu() && LogicHost() && IsPrimaryUser();
-}
-
-bool IsControllerInCharge() {
-    const Cursor* touch = Deref(XNAUIInputLayer::Instance).GetUICursor();
-    return Deref(GUIInstance::Active).GUIVirtualInputController->ControllerActive && !(touch && touch->Down);
-}
-
-/// The active controller, if it holds the trigger that grabs the sun.
-ControllerDevice* GrabbingController() {
-    ControllerDevice* controller = Deref(ControllerActionManager::Instance).ActiveController();
-    return controller && controller->ButtonState(Controller::Buttons::RightTrigger) ? controller : nullptr;
 }
 
 void MoveCursorToControllerGrab() {
@@ -204,8 +188,8 @@ void SetTimeFromCursor(const Arc& arc) {
 }
 
 void DragWithController(const Arc& arc) {
-    ControllerDevice* controller = GrabbingController();
-    if (controller == nullptr) {
+    const std::optional<Vector2> pull = SkyGrab::ControllerPull();
+    if (!pull) {
         alreadyGrabbingSunOrMoon = false;
         return;
     }
@@ -214,12 +198,12 @@ void DragWithController(const Arc& arc) {
         controllerSunGrabPositionY = arc.y;
     }
 
-    const auto steer = [&](float& coordinate, Controller::Axis axis, float limit) {
-        coordinate = Clamp(coordinate + controller->GetAxis(axis) * 1400 / 60, 0.0f, limit);
+    const auto steer = [](float& coordinate, float axis, float limit) {
+        coordinate = Clamp(coordinate + axis * 1400 / 60, 0.0f, limit);
     };
     const CameraSettings& camera = Deref(Deref(XNAEmberRunner::_instance).WorldCameraSettings);
-    steer(controllerSunGrabPositionX, Controller::Axis::RightXAxis, camera._cameraWidth);
-    steer(controllerSunGrabPositionY, Controller::Axis::RightYAxis, camera._cameraHeight);
+    steer(controllerSunGrabPositionX, pull->X, camera._cameraWidth);
+    steer(controllerSunGrabPositionY, pull->Y, camera._cameraHeight);
     MoveCursorToControllerGrab();
     SetTimeFromCursor(arc);
 }
@@ -253,7 +237,7 @@ void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial) {
         return;
     }
 
-    if (CanDragSky() && alreadyGrabbingSunOrMoon && IsControllerInCharge() && GrabbingController()) {
+    if (CanDragSky() && alreadyGrabbingSunOrMoon && SkyGrab::IsByController() && SkyGrab::ControllerPull()) {
         MoveCursorToControllerGrab();
     }
     for (int i = 0; i < numStars; i++) {
@@ -282,7 +266,7 @@ void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor,
     if (!CanDragSky()) {
         return;
     }
-    if (IsControllerInCharge()) {
+    if (SkyGrab::IsByController()) {
         DragWithController(arc);
     } else {
         DragWithPointer(arc, position);

@@ -2,26 +2,9 @@
 
 // The landscape behind the surface: clouds, mountains, the biome's layers and fog.
 
-namespace sod::Main {
+#include "game/state/BackdropStyles.h"
 
-/// The values of `bgStyle`, and the indices of `bgAlphaFrontLayer`.
-namespace BackdropStyle {
-enum : int {
-    Forest1,
-    Corruption,
-    Desert,
-    Jungle,
-    Ocean,
-    TaintedDesert,
-    Hallow,
-    Snow,
-    Crimson,
-    Mushroom,
-    Forest2,
-    Forest3,
-    Forest4
-};
-} // namespace BackdropStyle
+namespace sod::Main {
 
 /// Chooses and fades the backdrop, then draws it and the underworld's into the open main batch.
 void DrawBG();

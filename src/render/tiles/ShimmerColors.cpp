@@ -2,20 +2,11 @@
 #include "framework/graphics/VertexColors.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
+#include "game/world/light/ShimmerLight.h"
 #include "render/tiles/LiquidRenderer.h"
 
 namespace sod {
 namespace {
-
-/// In turns. The crests lean a little, and pass a point once in six seconds.
-double WavePhase(float x, float y) {
-    return ToDouble((x + y / 6) / 10) - Main::timeForVisualEffects / 360;
-}
-
-/// How far the colour is from its violet toward its pale blue.
-float Paleness(float x, float y) {
-    return 0.4f * LiquidRenderer::GetShimmerWave(x, y) + 0.1f;
-}
 
 /// A pure hue that adds light.
 Color GlitterHue(float x, float y) {
@@ -33,17 +24,17 @@ VertexColors AtCorners(int cellX, int cellY, ColorAt colorAt) {
 } // namespace
 
 float LiquidRenderer::GetShimmerWave(float x, float y) {
-    return ToFloat(std::sin(WavePhase(x, y) * ToDouble(MathHelper::TwoPi)));
+    return ShimmerLight::Wave(x, y);
 }
 
 Color LiquidRenderer::GetShimmerColor(float x, float y, float opacity) {
-    const float pale = Paleness(x, y);
+    const float pale = ShimmerLight::Paleness(x, y);
     return {ToInt((40 * pale + 165) * opacity), ToInt((75 * pale + 130) * opacity), ToInt((17 * pale + 238) * opacity),
             ToInt(255 * opacity)};
 }
 
 Vector4 LiquidRenderer::GetShimmerBaseColor(float x, float y) {
-    return Vector4::Lerp(Color(165, 130, 238).ToVector4(), Color(205, 205, 255).ToVector4(), Paleness(x, y));
+    return ShimmerLight::BaseColor(x, y);
 }
 
 void LiquidRenderer::SetShimmerVertexColors(VertexColors& colors, float opacity, int x, int y) {
@@ -51,7 +42,7 @@ void LiquidRenderer::SetShimmerVertexColors(VertexColors& colors, float opacity,
 }
 
 int LiquidRenderer::GetShimmerFrame(bool top, float x, float y) {
-    const double phase = WavePhase(x + 0.5f, y + 0.5f) + (top ? 0 : ToDouble(x + y + 1));
+    const double phase = ShimmerLight::WavePhase(x + 0.5f, y + 0.5f) + (top ? 0 : ToDouble(x + y + 1));
     return (ToInt(phase) % ANIMATION_FRAME_COUNT + ANIMATION_FRAME_COUNT) % ANIMATION_FRAME_COUNT;
 }
 

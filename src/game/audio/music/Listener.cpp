@@ -2,14 +2,13 @@
 
 #include "content/ids/WallSets.h"
 #include "game/player/simulation/SceneMetrics.h"
+#include "game/state/BackdropStyles.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/OceanDepths.h"
-#include "render/scene/UndergroundBands.h"
-#include "render/sky/SurfaceBackground.h"
 
 namespace sod {
 namespace {

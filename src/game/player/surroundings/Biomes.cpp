@@ -19,8 +19,8 @@
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/OceanDepths.h"
+#include "game/world/light/AreaToLight.h"
 #include "game/world/tiles/Tile.h"
-#include "render/scene/SceneCamera.h"
 
 namespace sod {
 namespace {

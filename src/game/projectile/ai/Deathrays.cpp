@@ -14,13 +14,13 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/Pulses.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/CellActions.h"
 #include "game/world/editing/TilePlotting.h"
-#include "render/effects/WaterShaderData.h"
 
 namespace sod::ProjectileAI {
 namespace {
@@ -318,14 +318,11 @@ void SplitLight(Beam beam, float freeLength) {
     Smoulder(ray, end, 5);
     LightUp(beam, color.ToVector3() * 0.3f);
 
-    for (WaterShaderData* water : WaterShaderData::OfEveryView()) {
-        const float wave = std::sin(Main::GlobalTimeWrappedHourly * 20) * 0.1f;
-        const Vector2 size{beam.length(), ray.scale * ray.width};
-        const Color tint = Color(0.5f, 0.5f + 0.1f * SignOf(wave), 0.0f, 1.0f) * Abs(wave);
-        const float angle = ray.velocity.ToRotation();
-        water->QueueRipple(ray.position + Vector2(size.X / 2, 0).RotatedBy(ToDouble(angle)), tint, size,
-                           RippleShape::Square, angle);
-    }
+    const float wave = std::sin(Main::GlobalTimeWrappedHourly * 20) * 0.1f;
+    const Vector2 size{beam.length(), ray.scale * ray.width};
+    const Color tint = Color(0.5f, 0.5f + 0.1f * SignOf(wave), 0.0f, 1.0f) * Abs(wave);
+    const float angle = ray.velocity.ToRotation();
+    SceneRequests::Ripple(ray.position + Vector2(size.X / 2, 0).RotatedBy(ToDouble(angle)), tint, size, angle);
 }
 
 } // namespace

@@ -27,6 +27,7 @@
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldRequests.h"
 #include "game/saves/world/WorldWorkers.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -39,7 +40,6 @@
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldHooks.h"
-#include "render/tiles/WaterfallManager.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -120,7 +120,7 @@ void FinaliseOnMainThread(LocalUser& user) {
     }
     Main::FlushWater = true;
     if (Main::gameMenu()) {
-        Main::waterfallManager().Reset();
+        SceneRequests::ForgetWaterfalls();
         Main::gameMenu() = false;
     }
     if (MPSessionManager::Instance != nullptr) {

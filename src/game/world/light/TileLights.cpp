@@ -11,10 +11,10 @@
 #include "game/state/WorldTime.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/editing/Paint.h"
+#include "game/world/light/ShimmerLight.h"
 #include "game/world/light/TorchLight.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileSize.h"
-#include "render/tiles/LiquidRenderer.h"
 
 namespace sod::TileLights {
 namespace {
@@ -356,7 +356,7 @@ Vector3 LightOf(Tile tile, int x, int y, FastRandom& random) {
         return ConduitPlating();
     case TileID::ShimmerBlock:
     case TileID::ShimmerBrick: {
-        const Vector4 shimmer = LiquidRenderer::GetShimmerBaseColor(ToFloat(x), ToFloat(y));
+        const Vector4 shimmer = ShimmerLight::BaseColor(ToFloat(x), ToFloat(y));
         return {shimmer.X, shimmer.Y, shimmer.Z};
     }
     case TileID::BlueJellyfishBowl:

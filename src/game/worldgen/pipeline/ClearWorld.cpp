@@ -33,6 +33,7 @@
 #include "game/records/DroneCameraTracker.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldStyles.h"
+#include "game/sky/SceneRequests.h"
 #include "game/sky/Star.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/InterfaceState.h"
@@ -58,7 +59,6 @@
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldProgress.h"
-#include "render/tiles/TileDrawing.h"
 
 namespace sod::WorldGen {
 
@@ -92,7 +92,7 @@ void ClearSystems() {
     EmoteBubble::Clear();
     PressurePlateHelper::Reset();
     NPC::ResetKillCount();
-    Main::ClearCachedTileDraws();
+    SceneRequests::ForgetTileDraws();
     MapHelper::ResetMapData();
     TileEntity::Clear();
     Main::checkXMas();
