@@ -1,6 +1,7 @@
 #include "interface/widgets/GUISlider.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/Drawing.h"
 #include "game/state/Hsl.h"
@@ -8,6 +9,7 @@
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/LayoutCalculator.h"
+#include "interface/hud/GUIControlsBanner.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
@@ -162,7 +164,11 @@ bool Draw(const Slider_Layout& layout, bool disablePick, float& value, DragState
     bool changing = false;
     if (GUIInstance::Active->GUIVirtualInputController->ControllerActive) {
         if (active) {
-            GUIInstance::Active->GUIControllerNavigationController->DisableNavigationFromAxis(0);
+            GUIControllerNavigationController& navigation = *GUIInstance::Active->GUIControllerNavigationController;
+            navigation.DisableNavigationFromAxis(0);
+            GUIInstance::Active->GUIControlsBanner->AddAction(ActionSource::MainMenu, navigation.NavigationAxis(),
+                                                              Language::GetTextValue("Mobile.ControlsAdjust"), nullptr,
+                                                              nullptr, disablePick);
         }
         changing = FollowStick(track, active && !disablePick, value, dragState, stepCount);
     } else {

@@ -3,7 +3,6 @@
 #include "framework/platform/QelPlatform.h"
 #include "game/state/Hsl.h"
 #include "interface/core/ControlAnchor.h"
-#include "interface/hud/GUIControlsBanner.h"
 #include "interface/layouts/SettingsOverlay_Layout.h"
 #include "interface/menus/GUISettingsOverlay.h"
 #include "interface/menus/MenuControls.h"
@@ -114,10 +113,6 @@ void GUISliderSetting::Draw() {
                          !GUIInputRegionManager::Instance->IsOverExclusiveRegion();
     const bool listOpen = page._controllerInput.OverlayActive();
     const bool disabled = page.IsDisabled(_id);
-    if (focused && !listOpen && !disabled) {
-        Gui().GUIControlsBanner->AddAction(ActionSource::MainMenu, Navigation().UINavigationAxis,
-                                           Language::GetTextValue("Mobile.ControlsAdjust"));
-    }
     if (!dragState.wasDragging) {
         sliderValue = GetValue();
     }
