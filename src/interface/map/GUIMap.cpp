@@ -16,6 +16,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
+#include "interface/core/GUIInputRegionManager.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIHearts.h"
 #include "interface/hud/GUIMana.h"
@@ -89,6 +90,15 @@ void Prompt(ActionSource source, ControllerActionButton* action, const char* lab
 
 bool IsHeld(const QuickActionButton_Layout& button) {
     return GUIQuickActionButton::RegisterPickingRegion(button) && Main::mouseLeft();
+}
+
+/// To a finger, the small map is a button to the large one.
+bool IsMinimapTouched() {
+    return Gui().GUIMap->miniMapEnabled && !Main::mapFullscreen() && !WindowNeedsPlaceOfMinimap() &&
+           XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch &&
+           GUIInputRegionManager::Instance->RegisterInputRegion(
+               GUIPanel::Region(Map_Layout::Instance->DisplayMinimap())) &&
+           Main::mouseLeft();
 }
 
 } // namespace
@@ -266,7 +276,7 @@ void GUIMap::UpdateMapButton() {
         return;
     }
     if (RightHudAllowed() && !ConsoleStyle()) {
-        mapPressed = IsHeld(Map_Layout::Instance->HUDMap()) && !grabbedMap;
+        mapPressed = (IsHeld(Map_Layout::Instance->HUDMap()) || IsMinimapTouched()) && !grabbedMap;
     }
     if (KeysCount() && Pad().MapToggle->GetButtonState(nullptr)) {
         mapPressed = true;

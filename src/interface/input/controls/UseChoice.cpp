@@ -1,5 +1,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/chests/SignPool.h"
 #include "game/mounts/MinecartTracks.h"
@@ -23,6 +24,15 @@
 
 namespace sod::Motion {
 namespace {
+
+/// A pickaxe can also dig out what a tap opens, so its first blow there waits until the touch is too long for a tap.
+struct UndecidedTouch {
+    int ticksLeft = 0;
+    Point place;
+};
+
+constexpr int kLongestTap = 15;
+PerUser<UndecidedTouch> undecidedTouch;
 
 bool TargetIs(std::initializer_list<int> types) {
     const Tile target = Main::tile(Player::tileTargetX(), Player::tileTargetY());
@@ -216,6 +226,7 @@ void DecideTap(Player& player) {
     // No pickaxe can do anything to a chest that holds something, so a tap on that one is meant to open it.
     const bool canDig = held.pick > 0 && WorldGen::CanKillTile(Player::tileTargetX(), Player::tileTargetY());
     const bool digs = player.controlTorch || canDig;
+    undecidedTouch.Mine() = {};
     if (player.controlHook) {
         player.blockUseItem = true;
     } else if (held.hammer > 0 && TargetIs({TileID::MinecartTrack}) &&
@@ -228,6 +239,8 @@ void DecideTap(Player& player) {
     } else if (TargetsWallDisplay() || TargetIs({TileID::FoodPlatter})) {
         ClaimTouchForTile(player);
         player.releaseUseTile = true;
+    } else if (!player.controlTorch && TouchesSomethingUsable(player)) {
+        undecidedTouch.Mine() = {kLongestTap, {Main::mouseX(), Main::mouseY()}};
     } else {
         UseItem(player);
     }
@@ -249,12 +262,25 @@ void FollowFinger(Player& player) {
         DecideTap(player);
     } else if (player.blockUseItem) {
         PressRightButton(false);
+    } else if (undecidedTouch.Mine().ticksLeft > 0) {
+        undecidedTouch.Mine().ticksLeft--;
     } else {
         player.controlUseItem = true;
     }
     if (Main::mouseRight() && !player.wasScopeActionActive) {
         player.controlUseItem = false;
         UseTile(player, Main::mouseRightRelease());
+    }
+}
+
+/// The pointer has left with the finger, but what it touched is meant.
+void FinishTap(Player& player) {
+    const UndecidedTouch touch = std::exchange(undecidedTouch.Mine(), {});
+    if (touch.ticksLeft > 0) {
+        Main::mouseX() = touch.place.X;
+        Main::mouseY() = touch.place.Y;
+        PressRightButton(true);
+        UseTile(player, true);
     }
 }
 
@@ -274,6 +300,7 @@ void ChooseByTouch(Player& player) {
     }
     if (!Main::mouseLeft()) {
         player.blockUseItem = false;
+        FinishTap(player);
     }
 }
 
