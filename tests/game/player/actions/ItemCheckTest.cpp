@@ -1,6 +1,7 @@
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/WorldTime.h"
+#include "support/BootedGame.h"
 #include "support/PlayerAtWork.h"
 
 #include <gtest/gtest.h>
@@ -97,6 +98,7 @@ TEST_F(ItemCheckTest, AShieldRaisedAgainTooSoonDoesNotParry) {
 }
 
 TEST_F(ItemCheckTest, EveryItemCanBeUsedForTwoSeconds) {
+    InitializeGameData();
     const Vector2 home = player.position;
     Give(1, ItemID::CopperPickaxe);
     player.statManaMax2 = 200;
