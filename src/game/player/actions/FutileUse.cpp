@@ -1,7 +1,9 @@
 #include "game/player/actions/FutileUse.h"
 
+#include "content/ids/ItemUseIDs.h"
 #include "content/localization/Language.h"
 #include "framework/platform/users/PerUser.h"
+#include "game/chat/ChatHelper.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Mining.h"
@@ -15,6 +17,8 @@ namespace {
 struct Patience {
     int futileTicks = 0;
     int quietTicks = 0;
+    int ticksAfterStab = 0;
+    bool knowsOfStabs = false;
 };
 
 PerUser<Patience> patience;
@@ -39,6 +43,18 @@ const char* ReasonOf(const Player& player, const Item& item) {
                : nullptr;
 }
 
+/// The first sword stands still under a finger that stays, as other tools do not.
+void ExplainSingleStabs(const Player& player, const Item& item) {
+    constexpr int kPatience = 30;
+    Patience& user = patience.Mine();
+    const bool waits = item.useStyle == ItemUseStyleID::Rapier && !item.autoReuse && player.controlUseItem &&
+                       player.itemAnimation == 0;
+    user.ticksAfterStab = waits ? user.ticksAfterStab + 1 : 0;
+    if (user.ticksAfterStab > kPatience && !std::exchange(user.knowsOfStabs, true)) {
+        Main::NewTextForUser(Language::GetTextValue("LoadingTips_Default.25"), 255, 240, 20);
+    }
+}
+
 } // namespace
 
 void ExplainFutileUse(const Player& player, const Item& item) {
@@ -48,7 +64,9 @@ void ExplainFutileUse(const Player& player, const Item& item) {
     if (!IsLocalPlayer(player)) {
         return;
     }
-    auto& [futileTicks, quietTicks] = patience.Mine();
+    ExplainSingleStabs(player, item);
+    int& futileTicks = patience.Mine().futileTicks;
+    int& quietTicks = patience.Mine().quietTicks;
     quietTicks = Max(quietTicks - 1, 0);
     if (player.itemAnimation <= 0) {
         return;
