@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/TileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"
 #include "game/player/PlayerPool.h"

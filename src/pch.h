@@ -64,4 +64,3 @@
 #include "base/math/Vector3.h"
 #include "base/math/Vector4.h"
 #include "base/random/UnifiedRandom.h"
-#include "content/ids/Ids.h"

@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "content/ids/DustID.h"
 #include "game/particles/DustPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"

@@ -3,6 +3,8 @@
 
 #include "../MemoryCounters.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "engine/graphics/Graphics.h"
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/graphics/GraphicsDevice.h"

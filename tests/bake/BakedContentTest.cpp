@@ -1,6 +1,7 @@
 #include <zlib.h>
 
 #include "content/assets/ImageTable.h"
+#include "content/ids/TileID.h"
 #include "engine/Resources.h"
 
 namespace sod {

@@ -1,4 +1,6 @@
 #include "content/assets/ImageTable.h"
+#include "content/ids/TileID.h"
+#include "content/ids/TorchID.h"
 #include "game/world/objects/ObjectDrops.h"
 #include "game/world/objects/TileObjectData.h"
 

@@ -1,5 +1,9 @@
 // Projectiles and a creature as another machine may describe them, moved for some ticks and drawn. The bytes of an
 // input choose among numbers, most of which no game would send.
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "fuzz/FuzzTarget.h"
 #include "game/items/ItemPool.h"

@@ -1,4 +1,7 @@
 // The character file and the compressed wrapper. Inputs are plain, since a change to enciphered bytes is only noise.
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/platform/files/FileCompressor.h"
 #include "framework/platform/files/SavePaths.h"
 #include "fuzz/FuzzTarget.h"

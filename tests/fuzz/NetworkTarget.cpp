@@ -1,4 +1,8 @@
 // What other machines send: a message to a host from one who plays there, one to a client, or a host's announcement.
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "fuzz/FuzzTarget.h"
 #include "game/items/ItemPool.h"

@@ -1,6 +1,7 @@
 // The settings, and the user's profiles and statistics. An input's first byte says which file the rest is.
 #include "app/settings/LegacySettings.h"
 #include "app/settings/RecentServers.h"
+#include "content/ids/ItemID.h"
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/PersistentUserDataFile.h"

@@ -1,6 +1,8 @@
 // Text with tags, as a sign, a name or the chat may hold it: parsed, measured, wrapped and drawn.
 #include "base/core/Utf16.h"
 #include "content/assets/FontAssets.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/PrefixID.h"
 #include "fuzz/FuzzTarget.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/InlineTagHandlers.h"

@@ -1,4 +1,8 @@
 // The world file: listed, validated, loaded and made ready for play, then saved and loaded again.
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/PrefixID.h"
+#include "content/ids/TileID.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/Release.h"
 #include "fuzz/FuzzTarget.h"

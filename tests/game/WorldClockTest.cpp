@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/loop/Animations.h"
+#include "content/ids/GameStateIDs.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/CritterCages.h"
 #include "game/state/GameRandom.h"

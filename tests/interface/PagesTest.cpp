@@ -1,4 +1,6 @@
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/ItemPool.h"
 #include "game/items/recipes/Recipe.h"

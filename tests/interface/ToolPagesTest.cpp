@@ -1,3 +1,4 @@
+#include "content/ids/ItemID.h"
 #include "game/player/PlayerPool.h"
 #include "interface/navigation/pages/GUIControllerDisplayDoll.h"
 #include "interface/pages/GUIRubbleMaker.h"

@@ -1,4 +1,6 @@
 // Money and items through the residents' pages: nothing may be made or lost.
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/items/ItemTransfers.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/shops/ItemShopSellbackHelper.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ProjectileStyles.h"

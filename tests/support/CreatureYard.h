@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/ItemPool.h"
 #include "game/npc/NPCPool.h"
 #include "game/state/FrameState.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/ids/Limits.h"
+#include "content/ids/TileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/ItemID.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/chests/Chest.h"
 #include "game/state/WorldInfo.h"

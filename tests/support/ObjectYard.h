@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/items/ItemPool.h"
 #include "game/world/objects/Footprint.h"
 #include "support/SmallWorld.h"

@@ -1,6 +1,8 @@
 // Characters of earlier editions, written field by field.
 #pragma once
 
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
 #include "framework/services/Aes.h"
 
 #include <nettle/blowfish.h>

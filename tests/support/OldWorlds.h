@@ -1,6 +1,10 @@
 // Worlds of earlier releases, written field by field: a field of stone with a chest, a sign and a guide.
 #pragma once
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 
 #include <nettle/blowfish.h>

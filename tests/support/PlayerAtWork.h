@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/TileID.h"
 #include "game/items/ItemPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/ItemUse.h"

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "content/ids/TileID.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/PlayerPool.h"
-#include "game/player/simulation/Anchors.h"
+#include "game/player/simulation/SeatsAndBeds.h"
 #include "game/state/FrameState.h"
 #include "interface/core/GUIInstance.h"
 #include "support/GuiStage.h"

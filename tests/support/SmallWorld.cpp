@@ -1,4 +1,5 @@
 #include "support/SmallWorld.h"
+#include "content/ids/GameStateIDs.h"
 
 #include "game/items/ItemPool.h"
 #include "game/items/chests/ChestPool.h"

@@ -1,4 +1,5 @@
 #include "support/TileSketch.h"
+#include "content/ids/TileID.h"
 
 namespace sod {
 namespace {

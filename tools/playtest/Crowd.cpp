@@ -1,4 +1,5 @@
 #include "playtest/Crowd.h"
+#include "content/ids/MessageID.h"
 
 #include <unistd.h>
 

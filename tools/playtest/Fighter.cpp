@@ -1,4 +1,5 @@
 #include "playtest/Fighter.h"
+#include "content/ids/NPCID.h"
 
 #include "content/ids/ProjectileSets.h"
 #include "game/npc/ActiveNPCs.h"

@@ -1,4 +1,7 @@
 #include "playtest/Pilot.h"
+#include "content/ids/AmmoID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 
 #include <ranges>
 

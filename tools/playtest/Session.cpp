@@ -1,4 +1,5 @@
 #include "playtest/Session.h"
+#include "content/ids/AmmoID.h"
 
 #include <filesystem>
 #include <thread>

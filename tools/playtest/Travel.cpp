@@ -1,4 +1,6 @@
 #include "playtest/Travel.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"

@@ -1,4 +1,6 @@
 #include "world/Picture.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 
 #include "content/assets/ImageTable.h"
 #include "engine/graphics/Image.h"

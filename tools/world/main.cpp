@@ -6,6 +6,7 @@
 #include "app/startup/Startup.h"
 #include "base/core/Clock.h"
 #include "base/core/DateTime.h"
+#include "content/ids/GameStateIDs.h"
 #include "content/localization/GameCulture.h"
 #include "content/localization/LanguageManager.h"
 #include "engine/Folders.h"

@@ -1,5 +1,7 @@
 // A ride, a bite and a putt.
 #include "FlatWorld.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MountID.h"
 #include "game/mounts/MinecartPhysics.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/player/PlayerPool.h"

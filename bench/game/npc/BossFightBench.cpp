@@ -1,5 +1,6 @@
 #include "FlatWorld.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"

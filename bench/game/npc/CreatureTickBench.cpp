@@ -1,5 +1,6 @@
 #include "FlatWorld.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"

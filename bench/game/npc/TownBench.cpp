@@ -1,4 +1,7 @@
 #include "FlatWorld.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,4 +1,6 @@
 #include "FlatWorld.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,5 +1,7 @@
 // Framing a whole small world has a budget of one second.
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/PropertyTables.h"
 #include "game/state/WorldSize.h"

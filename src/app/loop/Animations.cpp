@@ -1,7 +1,9 @@
 #include "app/loop/Animations.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "framework/platform/users/LocalUsers.h"
-#include "game/records/DrawAnimation.h"
+#include "game/items/DrawAnimation.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/CritterCages.h"
 #include "game/state/GameRandom.h"

@@ -1,6 +1,7 @@
 // The client's side of a network game, from looking for the server to leaving it. Everything runs in the frames of
 // the main thread.
 #include "base/core/Clock.h"
+#include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "engine/net/Transport.h"

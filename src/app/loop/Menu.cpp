@@ -5,6 +5,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/PlayerSets.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/sessions/MPSessionManager.h"

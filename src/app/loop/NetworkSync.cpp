@@ -1,6 +1,8 @@
 #include "app/loop/NetworkSync.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/PlayerIDs.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"

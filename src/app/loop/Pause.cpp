@@ -1,6 +1,7 @@
 #include "app/loop/Pause.h"
 
 #include "app/startup/Startup.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/input/Keyboard.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/UserManagement.h"

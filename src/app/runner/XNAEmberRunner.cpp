@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "app/startup/MainGame.h"
+#include "content/ids/MenuID.h"
 #include "content/localization/Language.h"
 #include "engine/EndSignals.h"
 #include "engine/Files.h"

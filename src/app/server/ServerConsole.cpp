@@ -6,6 +6,7 @@
 
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "framework/services/Console.h"
 #include "framework/services/Release.h"

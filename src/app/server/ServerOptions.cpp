@@ -5,6 +5,7 @@
 #include "app/startup/NumberOption.h"
 #include "base/utils/Strings.h"
 #include "base/utils/UriEscapes.h"
+#include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
 #include "content/localization/LanguageManager.h"
 #include "engine/Files.h"

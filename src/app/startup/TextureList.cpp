@@ -5,15 +5,16 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/graphics/Texture2D.h"
+#include "game/camera/Camera.h"
 #include "game/items/Item.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/particles/Rain.h"
 #include "game/sky/Cloud.h"
 #include "game/sky/Star.h"
-#include "game/state/Camera.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/tiles/Tile.h"
@@ -135,35 +136,37 @@ struct OnDemandGroup {
     int firstNumber = 0;
 };
 
-constexpr OnDemandGroup kOnDemandGroups[] = {
-    {Gore, "Images/Gore_"},
-    {Wall, "Images/Wall_"},
-    {Tile, "Images/Tiles_"},
-    {ItemFlame, "Images/ItemFlame_"},
-    {Wings, "Images/Wings_"},
-    {PlayerHair, "Images/Player_Hair_", 1},
-    {PlayerHairAlt, "Images/Player_HairAlt_", 1},
-    {ArmorHead, "Images/Armor_Head_"},
-    {FemaleBody, "Images/Female_Body_"},
-    {ArmorBody, "Images/Armor_Body_"},
-    {ArmorBodyComposite, "Images/Armor/Armor_"},
-    {ArmorArm, "Images/Armor_Arm_"},
-    {ArmorLeg, "Images/Armor_Legs_"},
-    {AccHandsOn, "Images/Acc_HandsOn_"},
-    {AccHandsOff, "Images/Acc_HandsOff_"},
-    {AccHandsOnComposite, "Images/Accessories/Acc_HandsOn_"},
-    {AccHandsOffComposite, "Images/Accessories/Acc_HandsOff_"},
-    {AccBack, "Images/Acc_Back_"},
-    {AccFront, "Images/Acc_Front_"},
-    {AccShoes, "Images/Acc_Shoes_"},
-    {AccWaist, "Images/Acc_Waist_"},
-    {AccShield, "Images/Acc_Shield_"},
-    {AccNeck, "Images/Acc_Neck_"},
-    {AccFace, "Images/Acc_Face_"},
-    {AccBalloon, "Images/Acc_Balloon_"},
-    {AccBeard, "Images/Acc_Beard_"},
-    {Background, "Images/Background_"},
-};
+List<OnDemandGroup> OnDemandGroups() {
+    return {
+        {Gore, "Images/Gore_"},
+        {Wall, "Images/Wall_"},
+        {Tile, "Images/Tiles_"},
+        {ItemFlame, "Images/ItemFlame_"},
+        {Wings, "Images/Wings_"},
+        {PlayerHair, "Images/Player_Hair_", 1},
+        {PlayerHairAlt, "Images/Player_HairAlt_", 1},
+        {ArmorHead, "Images/Armor_Head_"},
+        {FemaleBody, "Images/Female_Body_"},
+        {ArmorBody, "Images/Armor_Body_"},
+        {ArmorBodyComposite, "Images/Armor/Armor_"},
+        {ArmorArm, "Images/Armor_Arm_"},
+        {ArmorLeg, "Images/Armor_Legs_"},
+        {AccHandsOn, "Images/Acc_HandsOn_"},
+        {AccHandsOff, "Images/Acc_HandsOff_"},
+        {AccHandsOnComposite, "Images/Accessories/Acc_HandsOn_"},
+        {AccHandsOffComposite, "Images/Accessories/Acc_HandsOff_"},
+        {AccBack, "Images/Acc_Back_"},
+        {AccFront, "Images/Acc_Front_"},
+        {AccShoes, "Images/Acc_Shoes_"},
+        {AccWaist, "Images/Acc_Waist_"},
+        {AccShield, "Images/Acc_Shield_"},
+        {AccNeck, "Images/Acc_Neck_"},
+        {AccFace, "Images/Acc_Face_"},
+        {AccBalloon, "Images/Acc_Balloon_"},
+        {AccBeard, "Images/Acc_Beard_"},
+        {Background, "Images/Background_"},
+    };
+}
 
 void LoadInventoryIcons(AssetRequestMode mode) {
     FlameRing = Load("Images/FlameRing", AssetRequestMode::DoNotLoad);
@@ -504,8 +507,8 @@ StepRoutine AssetInitializer::LoadTextures_InSteps(AssetRequestMode mode) {
     routine.Then(TextureAssets::QueueItems).Then(TextureAssets::RegisterNPCs).Then([] {
         TextureAssets::LoadEach(TextureAssets::Projectile, "Images/Projectile_", AssetRequestMode::AsyncLoad);
     });
-    for (const auto& group : TextureAssets::kOnDemandGroups) {
-        routine.Then([&group] {
+    for (const auto& group : TextureAssets::OnDemandGroups()) {
+        routine.Then([group] {
             TextureAssets::LoadEach(group.slots, group.prefix, AssetRequestMode::DoNotLoad, group.firstNumber);
         });
     }

@@ -3,6 +3,9 @@
 #include "content/assets/AssetRepository.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ArmorSets.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/state/Backgrounds.h"
 

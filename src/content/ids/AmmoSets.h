@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/AmmoID.h"
+
 #include <map>
 
 namespace sod::AmmoID::Sets {

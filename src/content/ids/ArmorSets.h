@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/core/List.h"
+#include "content/ids/ArmorIDs.h"
 #include "content/ids/SetFactory.h"
 #include "content/ids/WingStats.h"
 

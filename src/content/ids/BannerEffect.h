@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/ItemID.h"
+
 namespace sod::ItemID {
 
 /// The damage multipliers that an enemy's banner gives against that enemy.

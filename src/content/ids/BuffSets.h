@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/BuffID.h"
+#include "content/ids/MountID.h"
 #include "content/ids/SetFactory.h"
 
 namespace sod::BuffID::Sets {

@@ -1,6 +1,14 @@
 #pragma once
 
 #include "base/collections/IdDictionary.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/PrefixID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 
 #include <span>
 

@@ -3,6 +3,7 @@
 #include "base/core/List.h"
 #include "base/math/Color.h"
 #include "content/ids/BannerEffect.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/SetFactory.h"
 
 namespace sod {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/MountID.h"
 #include "content/ids/SetFactory.h"
 
 namespace sod::MountID::Sets {

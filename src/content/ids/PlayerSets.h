@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/PlayerIDs.h"
 #include "content/ids/SetFactory.h"
 
 namespace sod::PlayerItemSlotID {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/PrefixID.h"
 #include "content/ids/SetFactory.h"
 
 namespace sod::PrefixID::Sets {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SetFactory.h"
 
 namespace sod::ProjectileID::Sets {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/SoundKinds.h"
+
 namespace sod {
 
 class SoundEffect;

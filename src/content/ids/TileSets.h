@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/ids/SetFactory.h"
+#include "content/ids/TileID.h"
 
 namespace sod::TileID::Sets {
 

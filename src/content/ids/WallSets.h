@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/ids/SetFactory.h"
+#include "content/ids/WallID.h"
 
 namespace sod::WallID::Sets {
 

@@ -1,6 +1,7 @@
 #include "content/localization/Tooltips.h"
 
 #include "base/utils/Strings.h"
+#include "content/ids/ItemID.h"
 #include "content/localization/Language.h"
 #include "framework/runner/XNAEmberRunner.h"
 

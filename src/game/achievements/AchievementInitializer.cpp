@@ -1,7 +1,6 @@
 #include "game/achievements/AchievementInitializer.h"
 
 #include "content/ids/AchievementHelperID.h"
-#include "content/ids/ItemID.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"

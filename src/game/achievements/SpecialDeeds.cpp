@@ -1,5 +1,6 @@
 // What players do that is reported by name, and what they already have when they enter a world.
 #include "base/utils/AnyOf.h"
+#include "content/ids/AchievementHelperID.h"
 #include "content/ids/NPCID.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/achievements/AchievementsHelper.h"

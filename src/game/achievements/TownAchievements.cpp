@@ -1,6 +1,7 @@
 #include "game/achievements/TownAchievements.h"
 
 #include "content/ids/AchievementHelperID.h"
+#include "content/ids/NPCID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/npc/ActiveNPCs.h"
 

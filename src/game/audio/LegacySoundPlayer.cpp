@@ -1,6 +1,7 @@
 #include "game/audio/LegacySoundPlayer.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/NearestView.h"
 #include "game/audio/SoundPlayer.h"

@@ -1,6 +1,8 @@
 #include "game/audio/SoundRules.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/state/AudioState.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"

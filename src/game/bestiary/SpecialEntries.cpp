@@ -1,3 +1,4 @@
+#include "content/ids/NPCID.h"
 #include "game/bestiary/CommonTags.h"
 #include "game/bestiary/Population.h"
 #include "game/bestiary/UnlockProviders.h"

@@ -1,6 +1,7 @@
 #include "game/chat/EmoteBubble.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCAIStyleID.h"

@@ -1,13 +1,14 @@
 // What a resident has on its mind. Each topic that comes up offers some emotes, and one of all those offered is shown;
 // an emote that is offered more than once is more likely.
 #include "content/ids/EmoteID.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"

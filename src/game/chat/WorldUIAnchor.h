@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/Entity.h"
+#include "game/entities/Entity.h"
 
 namespace sod {
 

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "content/ids/Limits.h"
+#include "game/entities/EntitySource.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
-#include "game/records/EntitySource.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::Cinematics {

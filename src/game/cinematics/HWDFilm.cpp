@@ -1,5 +1,8 @@
 #include "game/cinematics/HWDFilm.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/views/Bosses.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"

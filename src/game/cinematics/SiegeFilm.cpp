@@ -1,6 +1,9 @@
 #include "game/cinematics/SiegeFilm.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/EmoteID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/EmoteBubble.h"

@@ -1,6 +1,7 @@
 #include "game/creative/ItemFilters.h"
 
 #include "base/utils/CaseFolding.h"
+#include "content/ids/ItemID.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
 #include "game/items/Item.h"
 #include "game/items/SlotRequests.h"

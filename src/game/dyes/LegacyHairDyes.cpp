@@ -1,6 +1,8 @@
 #include "game/dyes/LegacyHairDyes.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TorchID.h"
 #include "game/player/Player.h"
 #include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"

@@ -5,8 +5,8 @@
 
 #include "base/collections/Ref.h"
 #include "content/assets/Asset.h"
+#include "framework/graphics/DrawData.h"
 #include "framework/graphics/Effect.h"
-#include "game/records/DrawData.h"
 
 namespace sod {
 

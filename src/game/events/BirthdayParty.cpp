@@ -2,6 +2,7 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/AchievementHelperID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"

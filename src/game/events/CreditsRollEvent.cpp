@@ -1,5 +1,6 @@
 #include "game/events/CreditsRollEvent.h"
 
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/sky/SceneRequests.h"

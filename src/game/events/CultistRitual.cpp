@@ -1,5 +1,6 @@
 #include "game/events/CultistRitual.h"
 
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"

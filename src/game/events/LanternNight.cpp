@@ -1,6 +1,7 @@
 #include "game/events/LanternNight.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/sky/SceneRequests.h"

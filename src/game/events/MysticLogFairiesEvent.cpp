@@ -1,6 +1,9 @@
 #include "game/events/MysticLogFairiesEvent.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"

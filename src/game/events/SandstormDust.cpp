@@ -1,5 +1,8 @@
 // The sand that a storm blows across the view.
 #include "base/random/WeightedRandom.h"
+#include "content/ids/DustID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/events/Sandstorm.h"
 #include "game/particles/Dust.h"
 #include "game/player/simulation/SceneMetrics.h"

@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/NPCID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/npc/ActiveNPCs.h"

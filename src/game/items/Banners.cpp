@@ -1,5 +1,8 @@
 #include "game/items/Item.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+
 namespace sod {
 namespace {
 

@@ -1,5 +1,7 @@
 #include "game/items/Coins.h"
 
+#include "content/ids/ItemID.h"
+
 namespace sod::Utils {
 namespace {
 

@@ -8,6 +8,9 @@
 #include "game/items/samples/NPCSamples.h"
 
 namespace sod::ContentSamples {
+
+List<Item> ItemsByType(ItemID::Count);
+
 namespace {
 
 void SampleItem(int type) {

@@ -10,7 +10,7 @@ class BestiaryDatabase;
 namespace ContentSamples {
 
 /// One untouched specimen of every item.
-inline Array<Item, ItemID::Count> ItemsByType;
+extern List<Item> ItemsByType;
 
 void Initialize();
 void RebuildBestiarySortingIDsByBestiaryDatabaseContents(BestiaryDatabase& database);

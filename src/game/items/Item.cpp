@@ -1,5 +1,6 @@
 #include "game/items/Item.h"
 
+#include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/localization/JoinWords.h"
@@ -60,7 +61,15 @@ bool IsIngredient(int netID) {
 
 } // namespace
 
-constinit Array<int, ItemID::Count> Item::cachedItemSpawnsByType = Array<int, ItemID::Count>::Filled(-1);
+List<int> Item::headType(ArmorIDs::Head::Count);
+List<int> Item::bodyType(ArmorIDs::Body::Count);
+List<int> Item::legType(ArmorIDs::Legs::Count);
+List<bool> Item::staff(ItemID::Count);
+List<bool> Item::claw(ItemID::Count);
+
+bool Item::IsACoin() const {
+    return type >= ItemID::CopperCoin && type <= ItemID::PlatinumCoin;
+}
 
 void Item::Reset() {
     Item fresh;

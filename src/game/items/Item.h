@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/records/Entity.h"
-#include "game/records/EntitySource.h"
+#include "game/entities/Entity.h"
+#include "game/entities/EntitySource.h"
 
 namespace sod {
 
@@ -55,15 +55,13 @@ public:
 
     /// World items spawned in this tick.
     static inline int numberOfNewItems = 0;
-    /// By type: how many spawns have been collected, or -1 while the type is not being cached.
-    static Array<int, ItemID::Count> cachedItemSpawnsByType;
     // The item that wears each piece of armour art.
-    static inline Array<int, ArmorIDs::Head::Count> headType{};
-    static inline Array<int, ArmorIDs::Body::Count> bodyType{};
-    static inline Array<int, ArmorIDs::Legs::Count> legType{};
+    static List<int> headType;
+    static List<int> bodyType;
+    static List<int> legType;
     // By type: held like a staff, or like claws.
-    static inline Array<bool, ItemID::Count> staff{};
-    static inline Array<bool, ItemID::Count> claw{};
+    static List<bool> staff;
+    static List<bool> claw;
 
     // What it is.
     int type = 0;
@@ -112,8 +110,8 @@ public:
     bool sentry = false;
     int shoot = 0;
     float shootSpeed = 0;
-    int ammo = AmmoID::None;
-    int useAmmo = AmmoID::None;
+    int ammo = 0;
+    int useAmmo = 0;
     /// Has an ammunition kind but stays out of the ammunition slots.
     bool notAmmo = false;
 
@@ -259,7 +257,7 @@ public:
     int GetStoreValue() const { return shopCustomPrice.value_or(value); }
     /// Takes the shop's own price off an item that was bought.
     static void OnPurchase(Item& item);
-    bool IsACoin() const { return type >= ItemID::CopperCoin && type <= ItemID::PlatinumCoin; }
+    bool IsACoin() const;
     bool IsCurrency() const;
 
     // Copies and comparisons.

@@ -1,5 +1,6 @@
 #include "game/items/ItemVariants.h"
 
+#include "content/ids/ItemID.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::ItemVariants {

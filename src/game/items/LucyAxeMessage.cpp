@@ -1,6 +1,8 @@
 #include "game/items/LucyAxeMessage.h"
 
 #include "content/ids/EmoteID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "content/localization/LanguageManager.h"
 #include "framework/services/NetMode.h"

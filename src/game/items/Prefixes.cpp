@@ -3,7 +3,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/PrefixSets.h"
 #include "game/items/Item.h"
-#include "game/records/PrefixLegacy.h"
+#include "game/items/PrefixLegacy.h"
 #include "game/state/GameRandom.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"

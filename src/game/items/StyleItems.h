@@ -1,6 +1,8 @@
 // The items of a tile, by its style, where more than their own defaults needs to know them.
 #pragma once
 
+#include "content/ids/ItemID.h"
+
 namespace sod {
 
 /// The plain candle, of style 0, is defined apart from the sets.

@@ -1,6 +1,8 @@
 #include "game/map/MapColors.h"
 
 #include "content/assets/ImageTable.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 
 namespace sod {
 namespace {

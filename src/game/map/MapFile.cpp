@@ -1,6 +1,8 @@
 #include "game/map/MapFile.h"
 
 #include "base/core/Clock.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"

@@ -1,5 +1,6 @@
 #include "game/map/MapHelper.h"
 
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/map/MapColors.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/texts/MapLegend.h"

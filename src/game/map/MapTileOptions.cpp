@@ -1,4 +1,5 @@
 // Which of its colours a tile shows on the map, told from its frame and sometimes from what is around it.
+#include "content/ids/TileID.h"
 #include "game/map/MapHelper.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

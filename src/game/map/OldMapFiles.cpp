@@ -1,6 +1,6 @@
 // Maps of earlier releases, and of the console edition.
+#include "base/utils/InflateRaw.h"
 #include "base/utils/PlainText.h"
-#include "base/utils/RawDeflate.h"
 #include "game/map/BitReader.h"
 #include "game/map/MapFile.h"
 #include "game/map/MapHelper.h"

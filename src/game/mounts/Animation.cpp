@@ -1,3 +1,4 @@
+#include "content/ids/MountID.h"
 #include "game/mounts/MountData.h"
 #include "game/mounts/MountEffects.h"
 

@@ -1,8 +1,10 @@
 #include "game/mounts/CartEffects.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/MountID.h"
 #include "framework/services/NetMode.h"
 #include "game/mounts/MountWeapons.h"
-#include "game/player/movement/Particles.h"
+#include "game/player/movement/MovementDust.h"
 #include "game/world/editing/CellActions.h"
 #include "game/world/editing/TilePlotting.h"
 #include "game/world/light/Lighting.h"

@@ -2,8 +2,10 @@
 #include "game/mounts/MountEffects.h"
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MountID.h"
 #include "game/particles/ParticleOrchestrator.h"
-#include "game/player/movement/Particles.h"
+#include "game/player/movement/MovementDust.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"

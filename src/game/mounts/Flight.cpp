@@ -1,6 +1,7 @@
 // Flying until the wings tire, and hovering.
 #include "game/mounts/MountData.h"
 
+#include "content/ids/MountID.h"
 #include "game/player/movement/Body.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/light/Lighting.h"

@@ -1,6 +1,10 @@
 // What gallops: all of them move and are drawn alike.
 #include "game/mounts/MountTable.h"
 
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MountID.h"
+
 namespace sod {
 namespace {
 

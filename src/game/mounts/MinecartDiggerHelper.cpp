@@ -1,6 +1,7 @@
 #include "game/mounts/MinecartDiggerHelper.h"
 
 #include "base/core/ScopeGuard.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/mounts/MinecartTracks.h"

@@ -1,6 +1,8 @@
 #include "game/mounts/MinecartPhysics.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/mounts/Mount.h"
 #include "game/net/NetMessage.h"

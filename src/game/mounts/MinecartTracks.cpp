@@ -1,5 +1,7 @@
 #include "game/mounts/MinecartTracks.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/net/NetMessage.h"
 #include "game/world/editing/KillTile.h"
 

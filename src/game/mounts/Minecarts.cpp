@@ -1,4 +1,8 @@
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
 #include "content/ids/MinecartKinds.h"
+#include "content/ids/MountID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/mounts/MountCallbacks.h"
 #include "game/mounts/MountTable.h"

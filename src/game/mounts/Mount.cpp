@@ -2,6 +2,7 @@
 #include "game/mounts/MountData.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/MountSets.h"
 #include "game/mounts/MountDust.h"
 #include "game/net/NetMessage.h"

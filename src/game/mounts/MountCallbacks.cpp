@@ -1,5 +1,9 @@
 #include "game/mounts/MountCallbacks.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/dyes/GameShaders.h"

@@ -3,6 +3,7 @@
 
 #include "base/core/Point16.h"
 #include "content/assets/Asset.h"
+#include "content/ids/MountID.h"
 #include "game/mounts/Mount.h"
 
 namespace sod {

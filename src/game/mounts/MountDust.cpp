@@ -1,10 +1,12 @@
 #include "game/mounts/MountDust.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/MountSets.h"
 #include "framework/services/NetMode.h"
 #include "game/mounts/MountData.h"
 #include "game/particles/Gore.h"
-#include "game/player/movement/Particles.h"
+#include "game/player/movement/MovementDust.h"
 
 namespace sod {
 namespace {

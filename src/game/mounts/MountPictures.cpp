@@ -1,5 +1,6 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/MountID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/mounts/MountData.h"
 

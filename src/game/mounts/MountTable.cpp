@@ -2,6 +2,7 @@
 
 #include "base/core/Exceptions.h"
 #include "content/assets/SpriteSheets.h"
+#include "content/ids/BuffID.h"
 #include "framework/services/NetMode.h"
 #include "game/mounts/MountCallbacks.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/MountID.h"
 #include "game/mounts/MountData.h"
 
 namespace sod {

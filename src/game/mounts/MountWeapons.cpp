@@ -1,6 +1,8 @@
 #include "game/mounts/MountWeapons.h"
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/MountID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/mounts/MountData.h"
 #include "game/npc/NPCPool.h"

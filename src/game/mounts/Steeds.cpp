@@ -1,4 +1,7 @@
 // Everything that is ridden but the horses and the carts.
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MountID.h"
 #include "game/mounts/MountCallbacks.h"
 #include "game/mounts/MountTable.h"
 

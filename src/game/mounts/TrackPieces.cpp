@@ -1,6 +1,7 @@
 // The shapes of minecart track, and what the renderer asks about them.
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TileID.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/services/NetMode.h"
 #include "game/mounts/MinecartTracks.h"

@@ -1,5 +1,6 @@
 #include "game/net/BlockQueue.h"
 
+#include "content/ids/MessageID.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"

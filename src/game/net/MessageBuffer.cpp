@@ -1,5 +1,6 @@
 #include "game/net/MessageBuffer.h"
 
+#include "content/ids/MessageID.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/Netplay.h"
 #include "game/net/PeerWarnings.h"

@@ -1,6 +1,8 @@
 #include "game/net/PlayerSync.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
 #include "framework/services/Console.h"
 #include "framework/services/NetMode.h"

@@ -1,6 +1,7 @@
 #include "game/net/RemoteClient.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"

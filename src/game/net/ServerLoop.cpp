@@ -1,6 +1,7 @@
 // The server's side of the connections. Everything runs in the frames of the main thread.
 #include "base/core/Clock.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "engine/net/Addresses.h"
 #include "engine/net/Transport.h"

@@ -1,5 +1,6 @@
 #include "game/net/TileRecord.h"
 
+#include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "game/net/messages/Message.h"
 #include "game/state/TileProperties.h"

@@ -1,4 +1,6 @@
 // Building messages, and choosing who gets them.
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "engine/net/Transport.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/Item.h"

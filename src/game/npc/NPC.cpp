@@ -1,8 +1,13 @@
 #include "game/npc/NPC.h"
 
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCPool.h"
 
 namespace sod {
+
+List<int> NPCWorldState::killCount(NPCID::Count);
+List<bool> NPCWorldState::npcsFoundForCheckActive(NPCID::Count);
+List<bool> NPCWorldState::ShimmeredTownNPCs(NPCID::Count);
 
 void NPC::SetOpacity(float opacity) {
     alpha = ToInt(Clamp((1 - opacity) * 255, 0, 255));
@@ -14,6 +19,10 @@ bool NPC::CanBeChasedBy(const Entity* /*attacker*/, bool ignoreDontTakeDamage) c
 
 bool NPC::CountsAsACritter() const {
     return lifeMax <= 5 && damage == 0 && type != NPCID::BoundTownSlimePurple && type != NPCID::WindyBalloon;
+}
+
+bool NPC::isLikeATownNPC() const {
+    return townNPC || type == NPCID::SkeletonMerchant;
 }
 
 void NPC::GetLifeStats(int& statLife, int& statLifeMax) const {

@@ -1,8 +1,9 @@
 #pragma once
 
+#include "content/ids/IdCounts.h"
+#include "game/entities/Entity.h"
+#include "game/entities/EntitySource.h"
 #include "game/npc/NPCWorldState.h"
-#include "game/records/Entity.h"
-#include "game/records/EntitySource.h"
 
 namespace sod {
 
@@ -110,7 +111,7 @@ public:
     // Buffs.
     Array<int, maxBuffs> buffType{};
     Array<int, maxBuffs> buffTime{};
-    Array<bool, BuffID::Count> buffImmune{};
+    List<bool> buffImmune = List<bool>(IdCounts::Buffs());
     bool canDisplayBuffs = true;
     int lifeRegen = 0;
     int lifeRegenCount = 0;
@@ -394,7 +395,7 @@ public:
     static void GetMeleeCollisionData(Rectangle victimHitbox, int enemyIndex, int& specialHitSetter,
                                       float& damageMultiplier, Rectangle& npcRect);
     bool IsDamageDodgeable() const;
-    void GetHurtByOtherNPCs(const Array<bool, NPCID::Count>& acceptableNPCIDs);
+    void GetHurtByOtherNPCs(std::span<const bool> acceptableNPCIDs);
     void BeHurtByOtherNPC(int npcIndex, NPC& thatNPC);
     void HealEffect(int healAmount, bool broadcast = true);
     static void HealEffect(Rectangle r, int healAmount, bool broadcast = true);
@@ -444,7 +445,7 @@ public:
     static void setNPCName(const std::string& newName, int npcType, bool resetExtras = false);
 
     // Town residents.
-    bool isLikeATownNPC() const { return townNPC || type == NPCID::SkeletonMerchant; }
+    bool isLikeATownNPC() const;
     bool CanTalk() const;
     bool CanBeTalkedTo() const;
     bool IsShimmerVariant() const;

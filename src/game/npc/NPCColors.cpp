@@ -1,6 +1,7 @@
 // The colours in which a creature is drawn under a given light.
 #include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/BuffColor.h"
 #include "game/npc/NPC.h"
 #include "game/npc/views/Bosses.h"

@@ -1,6 +1,7 @@
 #include "game/npc/NPCMessages.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"

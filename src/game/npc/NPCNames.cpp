@@ -1,5 +1,6 @@
 // What a creature is called, here and on other machines.
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
 #include "content/localization/NetworkText.h"

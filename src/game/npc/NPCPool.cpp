@@ -2,6 +2,7 @@
 #include "game/npc/NPCPool.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"

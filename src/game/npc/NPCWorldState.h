@@ -57,10 +57,10 @@ struct NPCWorldState {
     static inline int ignorePlayerInteractions = 0;
 
     /// By banner.
-    static inline Array<int, NPCID::Count> killCount{};
+    static List<int> killCount;
     /// By type: one was active when this tick began.
-    static inline Array<bool, NPCID::Count> npcsFoundForCheckActive{};
-    static inline Array<bool, NPCID::Count> ShimmeredTownNPCs{};
+    static List<bool> npcsFoundForCheckActive;
+    static List<bool> ShimmeredTownNPCs;
     static inline Array<int, 200> lazyNPCOwnedProjectileSearchArray{};
     static CoinLossRevengeSystem RevengeManager;
 

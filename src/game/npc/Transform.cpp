@@ -1,7 +1,11 @@
 // A creature turning into another: freed captives, hatching eggs, corrupted critters and baths in shimmer.
 #include "base/utils/AnyOf.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/TownAchievements.h"

@@ -1,5 +1,7 @@
 #include "game/particles/Confetti.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"

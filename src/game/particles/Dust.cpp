@@ -1,6 +1,7 @@
 // The dust pool: spawning, cloning and removal.
 #include "game/particles/Dust.h"
 
+#include "content/ids/DustID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"

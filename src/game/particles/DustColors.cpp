@@ -1,5 +1,6 @@
 // The colour that dust is drawn in.
 
+#include "content/ids/DustID.h"
 #include "game/particles/DustRules.h"
 #include "game/state/Pulses.h"
 

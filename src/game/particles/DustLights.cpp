@@ -1,5 +1,7 @@
 // The light that dust sheds, and the things that it follows.
 
+#include "content/ids/DustID.h"
+#include "content/ids/TorchID.h"
 #include "game/npc/NPC.h"
 #include "game/particles/DustRules.h"
 #include "game/player/Player.h"

@@ -1,5 +1,6 @@
 // Drops, bubbles, and the glow of ice and crystal.
 
+#include "content/ids/DustID.h"
 #include "game/particles/DustRules.h"
 #include "game/state/GameRandom.h"
 #include "game/world/collision/LiquidQueries.h"

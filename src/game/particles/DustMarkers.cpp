@@ -1,5 +1,7 @@
 #include "game/particles/Dust.h"
 
+#include "content/ids/DustID.h"
+
 namespace sod {
 
 Dust& Dust::QuickDust(int tileX, int tileY, Color tint) {

@@ -1,6 +1,8 @@
 // How each type of dust moves.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/TorchID.h"
 #include "game/npc/NPC.h"
 #include "game/particles/DustRules.h"
 #include "game/player/Player.h"

@@ -2,6 +2,7 @@
 
 // What each type of dust does in a tick, in the order of the update.
 
+#include "content/ids/DustID.h"
 #include "game/particles/Dust.h"
 
 namespace sod::DustRules {

@@ -1,5 +1,6 @@
 // The steps of a tick that all dust shares.
 
+#include "content/ids/DustID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "game/events/Sandstorm.h"

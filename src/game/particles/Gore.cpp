@@ -2,6 +2,7 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/GoreID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/ChildSafety.h"
 #include "game/particles/GoreKinds.h"

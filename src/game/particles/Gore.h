@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/SpriteFrame.h"
+#include "content/assets/SpriteFrame.h"
 
 namespace sod {
 

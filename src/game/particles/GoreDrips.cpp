@@ -1,6 +1,9 @@
 // Drips from ceilings, chum in water, and spilt coins.
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
 #include "game/particles/GoreKinds.h"

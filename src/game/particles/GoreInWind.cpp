@@ -2,6 +2,8 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "game/particles/Dust.h"
 #include "game/particles/GoreKinds.h"
 #include "game/player/Player.h"

@@ -1,5 +1,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/particles/EffectRecipes.h"
 #include "game/state/TypeProperties.h"
 

@@ -2,6 +2,7 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
+#include "content/ids/ProjectileID.h"
 #include "game/state/GameRandom.h"
 #include "game/world/light/Lighting.h"
 

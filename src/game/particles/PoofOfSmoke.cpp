@@ -1,5 +1,7 @@
 #include "game/particles/PoofOfSmoke.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "game/particles/Dust.h"
 #include "game/particles/DustPool.h"
 #include "game/particles/Gore.h"

@@ -1,5 +1,7 @@
 #include "game/particles/EffectRecipes.h"
 
+#include "content/ids/DustID.h"
+
 namespace sod::ParticleOrchestrator {
 namespace {
 

@@ -1,5 +1,7 @@
 #include "game/particles/TeleportEffect.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
 #include "game/state/Chance.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/WorldInteractionIDs.h"
+
 namespace sod::Main {
 
 /// The sound and dust at one end of a teleport.

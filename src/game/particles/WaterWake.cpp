@@ -1,8 +1,9 @@
 #include "game/particles/WaterWake.h"
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "game/entities/Entity.h"
 #include "game/particles/Dust.h"
-#include "game/records/Entity.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

@@ -1,5 +1,6 @@
 #include "game/player/Player.h"
 
+#include "content/ids/BuffID.h"
 #include "game/creative/CreativeUnlocksTracker.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/movement/DoorOpeningHelper.h"
@@ -13,56 +14,6 @@ constexpr Array<int, 17> Player::PetBuffs{
     BuffID::BabySkeletronHead, BuffID::BabyPenguin,  BuffID::CursedSapling, BuffID::PetSpider,     BuffID::PetLizard,
     BuffID::PetParrot,         BuffID::PetSapling,   BuffID::PetTurtle,     BuffID::EyeballSpring, BuffID::BabySnowman,
     BuffID::TikiSpirit,        BuffID::BabyHornet};
-
-constexpr Array<bool, ItemID::Count> Player::ItemUsesRightFire = [] {
-    constexpr int kTypes[] = {ItemID::DontHurtComboBook,
-                              ItemID::DontHurtComboBookInactive,
-                              ItemID::DontHurtCrittersBook,
-                              ItemID::DontHurtCrittersBookInactive,
-                              ItemID::DontHurtNatureBook,
-                              ItemID::DontHurtNatureBookInactive,
-                              ItemID::VoidLens,
-                              ItemID::ClosedVoidBag,
-                              ItemID::Shellphone,
-                              ItemID::ShellphoneSpawn,
-                              ItemID::ShellphoneOcean,
-                              ItemID::ShellphoneHell,
-                              ItemID::PortalGun,
-                              ItemID::SiegeSquireDemonSword,
-                              ItemID::MonkStaffT3,
-                              ItemID::BouncingShield,
-                              ItemID::BookStaff,
-                              ItemID::KiteBlue,
-                              ItemID::KiteBlueAndYellow,
-                              ItemID::KiteRed,
-                              ItemID::KiteRedAndYellow,
-                              ItemID::KiteYellow,
-                              ItemID::KiteWyvern,
-                              ItemID::KiteBoneSerpent,
-                              ItemID::KiteWorldFeeder,
-                              ItemID::KiteBunny,
-                              ItemID::KitePigron,
-                              ItemID::KiteManEater,
-                              ItemID::KiteJellyfishBlue,
-                              ItemID::KiteJellyfishPink,
-                              ItemID::KiteShark,
-                              ItemID::KiteSandShark,
-                              ItemID::KiteBunnyCorrupt,
-                              ItemID::KiteBunnyCrimson,
-                              ItemID::DrumStick,
-                              ItemID::KiteGoldfish,
-                              ItemID::KiteAngryTrapper,
-                              ItemID::KiteKoi,
-                              ItemID::KiteCrawltipede,
-                              ItemID::KiteSpectrum,
-                              ItemID::KiteWanderingEye,
-                              ItemID::KiteUnicorn};
-    Array<bool, ItemID::Count> set;
-    for (const int type : kTypes) {
-        set[type] = true;
-    }
-    return set;
-}();
 
 struct Player::Trackers {
     HitTile hitTile;

@@ -3,6 +3,7 @@
 #include "base/core/GameEvent.h"
 #include "content/ids/WingStats.h"
 #include "framework/platform/users/PlatformUser.h"
+#include "game/entities/Entity.h"
 #include "game/player/PlayerCharacter.h"
 #include "game/player/PlayerCombat.h"
 #include "game/player/PlayerControls.h"
@@ -10,7 +11,6 @@
 #include "game/player/PlayerLook.h"
 #include "game/player/PlayerMotion.h"
 #include "game/player/PlayerSurroundings.h"
-#include "game/records/Entity.h"
 
 namespace sod {
 
@@ -135,8 +135,6 @@ public:
     static constexpr int maxTorchAttacks = 200;
     /// The buffs of the first generation of pets.
     static const Array<int, 17> PetBuffs;
-    /// By item type: it has a second fire, so smart interaction leaves the button to it.
-    static const Array<bool, ItemID::Count> ItemUsesRightFire;
 
     // Shared by all players.
     static inline bool disabledBlizzardGraphic = false;
@@ -521,7 +519,7 @@ public:
     void GetOtherPlayersPickTile(int x, int y, int pickDamage);
     bool HasEnoughPickPowerToHurtTile(int x, int y);
     /// By tile type: a cutting swing or projectile leaves it standing.
-    const Array<bool, TileID::Count>& GetTileCutIgnorance(bool allowRegrowth, bool fromTrap) const;
+    std::span<const bool> GetTileCutIgnorance(bool allowRegrowth, bool fromTrap) const;
     void LimitPointToPlayerReachableArea(Vector2& point) const;
     void PickWall(int x, int y, int damage);
     static bool CanPlayerSmashWall(int x, int y);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/core/DateTime.h"
+#include "content/ids/IdCounts.h"
 #include "game/player/PlayerRecords.h"
 
 namespace sod {
@@ -41,7 +42,7 @@ struct PlayerCombat {
     int _immuneStrikes = 0;
     /// Ticks of immunity left, by `ImmunityCooldownID`.
     Array<int, 5> hurtCooldowns{};
-    Array<bool, BuffID::Count> buffImmune{};
+    List<bool> buffImmune = List<bool>(IdCounts::Buffs());
     int environmentBuffImmunityTimer = 0;
     bool trapDebuffSource = false;
     bool lastStoned = false;

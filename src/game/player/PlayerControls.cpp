@@ -1,3 +1,5 @@
+#include "content/ids/MessageID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"

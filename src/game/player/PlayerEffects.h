@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/IdCounts.h"
+
 namespace sod {
 
 class Item;
@@ -64,8 +66,8 @@ struct PlayerEffects {
     int quenmarEye = 0;
     int highestStormTigerGemOriginalDamage = 0;
     int highestZavuzezCounterOriginalDamage = 0;
-    Array<int, ProjectileID::Count> ownedProjectileCounts{};
-    Array<bool, NPCID::Count> npcTypeNoAggro{};
+    List<int> ownedProjectileCounts = List<int>(IdCounts::Projectiles());
+    List<bool> npcTypeNoAggro = List<bool>(IdCounts::NPCs());
 
     // The worn items behind some effects, or null.
     Item* brainOfConfusionItem = nullptr;

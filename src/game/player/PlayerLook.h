@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/player/EntityShadowInfo.h"
 #include "game/player/PlayerPoses.h"
 #include "game/player/PlayerRecords.h"
-#include "game/records/EntityShadowInfo.h"
 
 namespace sod {
 

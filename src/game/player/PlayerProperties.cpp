@@ -1,4 +1,8 @@
 // What is derived from a player's fields: where the body is, what state it is in, whom it talks to.
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MountID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/PlayerSets.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/IdCounts.h"
 #include "game/player/PlayerPoses.h"
 #include "game/player/PlayerRecords.h"
 
@@ -132,8 +133,8 @@ struct PlayerSurroundings {
     bool ActuationRodLockSetting = false;
 
     // What is within crafting reach, now and in the last tick.
-    Array<bool, TileID::Count> adjTile{};
-    Array<bool, TileID::Count> oldAdjTile{};
+    List<bool> adjTile = List<bool>(IdCounts::Tiles());
+    List<bool> oldAdjTile = List<bool>(IdCounts::Tiles());
     bool adjWater = false;
     bool adjHoney = false;
     bool adjLava = false;

@@ -1,3 +1,4 @@
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/player/Player.h"

@@ -1,7 +1,7 @@
 // The two portals of a potion of return: one at home to walk into, and one where the potion was drunk.
 #pragma once
 
-#include "game/records/DrawData.h"
+#include "framework/graphics/DrawData.h"
 
 namespace sod {
 

@@ -1,3 +1,4 @@
+#include "content/ids/ItemID.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/PlayerPool.h"
 

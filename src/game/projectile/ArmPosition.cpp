@@ -1,5 +1,6 @@
 #include "game/projectile/ArmPosition.h"
 
+#include "content/ids/MountID.h"
 #include "game/mounts/Mount.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"

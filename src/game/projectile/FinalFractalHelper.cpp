@@ -1,5 +1,7 @@
 #include "game/projectile/FinalFractalHelper.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
 #include "game/particles/Dust.h"
 #include "game/state/Chance.h"
 #include "game/state/Palette.h"

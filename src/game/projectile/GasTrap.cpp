@@ -1,5 +1,8 @@
 // The trap that somebody left in a chest for whoever opens it.
 
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/net/NetMessage.h"

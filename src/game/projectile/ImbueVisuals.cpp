@@ -2,6 +2,7 @@
 #include "base/utils/Angles.h"
 #include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/particles/Confetti.h"
 #include "game/player/Player.h"

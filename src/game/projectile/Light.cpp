@@ -1,4 +1,5 @@
 // The light that a projectile gives.
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/Visuals.h"
 #include "game/projectile/views/Companions.h"

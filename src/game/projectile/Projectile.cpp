@@ -1,6 +1,7 @@
 #include "game/projectile/Projectile.h"
 
 #include "base/utils/Geometry.h"
+#include "content/ids/ProjectileID.h"
 #include "content/localization/Names.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/NPC.h"
@@ -22,12 +23,14 @@ constexpr Array kSiegeSentries{
 
 } // namespace
 
+List<uint32_t> Projectile::perIDStaticNPCImmunity(ProjectileID::Count* Main::maxNPCs);
+
 void Projectile::InitializeStaticThings() {
     WorldGen::Hooks::OnWorldLoad.Add(ResetImmunity);
 }
 
 void Projectile::ResetImmunity() {
-    perIDStaticNPCImmunity.Clear();
+    perIDStaticNPCImmunity.Fill(0);
 }
 
 IEntitySource Projectile::GetNoneSource() {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/collections/DictionaryIntArray.h"
-#include "game/records/Entity.h"
-#include "game/records/EntitySource.h"
+#include "game/entities/Entity.h"
+#include "game/entities/EntitySource.h"
 
 namespace sod {
 
@@ -50,7 +50,7 @@ public:
     static constexpr int ArrowLifeTime = 1200;
 
     /// At `type * 200 + npcIndex`: the update count from which that type may hit that creature again.
-    static inline Array<uint32_t, ProjectileID::Count * 200> perIDStaticNPCImmunity{};
+    static List<uint32_t> perIDStaticNPCImmunity;
     /// By player: ticks until the cube may scream again.
     static inline Array<float, 255> CompanionCubeScreamCooldown_{};
     // Scratch for `KillOldestJavelin`; the length is the most that may stick in one creature.

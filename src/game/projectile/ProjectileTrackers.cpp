@@ -1,4 +1,5 @@
 #include "game/projectile/ProjectileTrackers.h"
+#include "content/ids/DustID.h"
 #include "game/particles/Dust.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldSize.h"

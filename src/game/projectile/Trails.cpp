@@ -1,6 +1,7 @@
 // What a projectile leaves behind it: dust, and the record of where it has been.
 #include "base/utils/Angles.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/projectile/Visuals.h"

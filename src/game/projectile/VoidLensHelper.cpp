@@ -1,5 +1,7 @@
 #include "game/projectile/VoidLensHelper.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/TileID.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/RandomUtils.h"

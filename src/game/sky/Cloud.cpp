@@ -3,6 +3,7 @@
 #include "base/core/Clock.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TextureIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"

@@ -1,6 +1,8 @@
 // The front end: the title's moving sky, and the choice of the screen that is drawn over it.
 #pragma once
 
+#include "content/ids/WorldInteractionIDs.h"
+
 namespace sod {
 
 class Player;

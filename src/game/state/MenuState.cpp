@@ -1,5 +1,6 @@
 #include "game/state/MenuState.h"
 
+#include "content/ids/MenuID.h"
 #include "game/events/CreditsRollEvent.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"

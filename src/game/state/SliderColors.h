@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
 #include "game/world/editing/DelegateSlots.h"
 
 namespace sod::DelegateMethods {

@@ -1,5 +1,6 @@
 #include "game/state/WorldModes.h"
 
+#include "content/ids/GameStateIDs.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/WorldInfo.h"
 

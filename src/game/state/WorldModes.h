@@ -1,7 +1,7 @@
 // The loaded world's difficulty, its stage and its special modes.
 #pragma once
 
-#include "game/records/GameModeData.h"
+#include "game/state/GameModeData.h"
 
 namespace sod::Main {
 

@@ -1,6 +1,7 @@
 #include "game/texts/Chatter.h"
 
 #include "content/ids/IdNames.h"
+#include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/events/SiegeEvent.h"

@@ -1,5 +1,6 @@
 #include "game/texts/Dialogue.h"
 
+#include "content/ids/NPCID.h"
 #include "content/localization/KeyNames.h"
 #include "content/localization/Language.h"
 #include "framework/runner/XNAEmberRunner.h"

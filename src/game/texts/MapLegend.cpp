@@ -1,5 +1,7 @@
 #include "game/texts/MapLegend.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"

@@ -1,5 +1,7 @@
 #include "game/tileentities/Furniture.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/PrefixID.h"
 #include "game/items/Item.h"
 
 namespace sod::Furniture {

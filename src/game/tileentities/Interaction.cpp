@@ -1,6 +1,8 @@
 // Players taking hold of a doll or a rack, and letting go of it.
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"

@@ -1,6 +1,8 @@
 #include "game/tileentities/ItemHolder.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"
 #include "game/items/recipes/Recipe.h"

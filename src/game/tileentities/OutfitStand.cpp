@@ -1,6 +1,8 @@
 #include "game/tileentities/OutfitStand.h"
 
+#include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

@@ -1,5 +1,6 @@
 #include "game/tileentities/TEDisplayDoll.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "game/items/SlotRequests.h"
 #include "game/player/Player.h"
@@ -103,7 +104,7 @@ void TEDisplayDoll::DrawInner(Player& player, SpriteBatch& spriteBatch) {
 
 void TEDisplayDoll::SetInventoryFromMannequin(int headFrame, int shirtFrame, int legFrame) {
     const auto dress = [this](Slot slot, int frame, const auto& itemByLook) {
-        if (const int look = frame / 100; look >= 0 && look < itemByLook.Length()) {
+        if (const int look = frame / 100; look >= 0 && look < itemByLook.Count()) {
             _items[slot].SetDefaults(itemByLook[look]);
         }
     };

@@ -2,6 +2,7 @@
 
 #include "content/ids/ItemSets.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "game/tileentities/ItemHolder.h"
 
 namespace sod {

@@ -1,5 +1,6 @@
 #include "game/tileentities/TEHatRack.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "game/items/SlotRequests.h"
 #include "game/player/Player.h"

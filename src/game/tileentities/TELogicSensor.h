@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/TileID.h"
 #include "game/tileentities/TileEntityKind.h"
 
 namespace sod {

@@ -1,5 +1,6 @@
 #include "game/tileentities/TETeleportationPylon.h"
 
+#include "content/ids/ItemID.h"
 #include "framework/services/NetMode.h"
 #include "game/player/actions/TileEdits.h"
 #include "game/tileentities/Furniture.h"

@@ -1,11 +1,12 @@
 #include "game/tileentities/TETrainingDummy.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/EntitySource.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"
-#include "game/records/EntitySource.h"
 
 namespace sod {
 namespace {

@@ -1,6 +1,7 @@
 #include "game/tileentities/TEWeaponsRack.h"
 
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "game/tileentities/Furniture.h"
 #include "game/world/objects/HeldItems.h"
 

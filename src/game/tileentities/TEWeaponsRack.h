@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "game/tileentities/ItemHolder.h"
 
 namespace sod {

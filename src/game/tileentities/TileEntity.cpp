@@ -1,5 +1,6 @@
 #include "game/tileentities/TileEntity.h"
 
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/LocalUserGameState.h"

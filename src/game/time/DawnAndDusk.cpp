@@ -1,5 +1,8 @@
 #include "game/time/DawnAndDusk.h"
 
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"

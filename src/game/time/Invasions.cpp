@@ -1,4 +1,8 @@
 #include "game/time/Invasions.h"
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 
 #include "content/ids/Limits.h"

@@ -1,6 +1,7 @@
 #include "game/time/Seasons.h"
 
 #include "base/core/DateTime.h"
+#include "content/ids/NPCID.h"
 #include "content/localization/NetworkText.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"

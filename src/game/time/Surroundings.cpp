@@ -1,6 +1,10 @@
 #include "game/time/Surroundings.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/WallID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/camera/Camera.h"
 #include "game/npc/NPC.h"
 #include "game/particles/Dust.h"
 #include "game/particles/DustPool.h"
@@ -8,7 +12,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/AudioState.h"
-#include "game/state/Camera.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,6 +1,7 @@
 #include "game/time/TownArrivals.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryDatabase.h"
 #include "game/events/BirthdayParty.h"

@@ -2,6 +2,7 @@
 
 #include "base/random/FastRandom.h"
 #include "content/ids/Limits.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"

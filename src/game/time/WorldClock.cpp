@@ -1,6 +1,8 @@
 #include "game/time/WorldClock.h"
 
 #include "base/core/Clock.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"
 #include "game/creative/CreativePowerManager.h"

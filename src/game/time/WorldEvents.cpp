@@ -1,5 +1,6 @@
 #include "game/time/WorldEvents.h"
 
+#include "content/ids/MessageID.h"
 #include "content/localization/LocalizedText.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"

@@ -2,7 +2,10 @@
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/PlayerIDs.h"
+#include "content/ids/PrefixID.h"
 #include "framework/platform/files/SavePaths.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"

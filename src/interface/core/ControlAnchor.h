@@ -2,7 +2,7 @@
 // turn, and the cell's parts are anchored to that.
 #pragma once
 
-#include "interface/core/Anchors.h"
+#include "interface/core/ElementAnchors.h"
 #include "interface/core/GUIInstance.h"
 
 namespace sod {

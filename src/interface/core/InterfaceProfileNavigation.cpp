@@ -1,5 +1,6 @@
 // Moving a gamepad's focus between the groups of a profile.
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "game/audio/SoundEngine.h"
 #include "interface/core/InterfaceStyles_Layout.h"

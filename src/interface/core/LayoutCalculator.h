@@ -1,7 +1,7 @@
 // Turns the positions of layout records into interface pixels, Y downward.
 #pragma once
 
-#include "interface/core/Anchors.h"
+#include "interface/core/ElementAnchors.h"
 
 namespace sod {
 

@@ -3,6 +3,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"

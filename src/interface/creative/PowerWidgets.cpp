@@ -1,6 +1,7 @@
 #include "interface/creative/PowerWidgets.h"
 
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/DecimalSign.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"

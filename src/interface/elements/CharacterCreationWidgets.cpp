@@ -2,9 +2,10 @@
 
 #include "base/core/Utf16.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
+#include "game/camera/Camera.h"
 #include "game/player/Player.h"
-#include "game/state/Camera.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/elements/UIPanel.h"
 #include "interface/elements/UIText.h"

@@ -3,6 +3,7 @@
 #include "content/ids/EmoteID.h"
 #include "content/ids/IdNames.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"

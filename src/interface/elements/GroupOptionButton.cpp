@@ -1,6 +1,7 @@
 #include "interface/elements/GroupOptionButton.h"
 
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"
 #include "interface/elements/UIPanel.h"

@@ -2,6 +2,7 @@
 #include "interface/elements/NetDiagnostics.h"
 
 #include "content/assets/FontAssets.h"
+#include "content/ids/MessageID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/state/Hsl.h"

@@ -2,6 +2,7 @@
 
 #include "content/assets/FontAssets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/achievements/AchievementManager.h"

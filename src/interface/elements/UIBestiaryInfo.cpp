@@ -1,7 +1,9 @@
 #include "interface/elements/UIBestiaryInfo.h"
 
 #include "content/assets/AssetRepository.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/Coins.h"
 #include "game/state/Colors.h"

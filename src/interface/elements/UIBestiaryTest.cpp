@@ -3,6 +3,7 @@
 #include "base/utils/Strings.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "game/audio/SoundEngine.h"
 #include "game/state/Colors.h"

@@ -1,6 +1,7 @@
 #include "interface/elements/UIColoredImageButton.h"
 
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/audio/SoundEngine.h"
 

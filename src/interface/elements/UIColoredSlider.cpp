@@ -2,6 +2,7 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/audio/SoundEngine.h"

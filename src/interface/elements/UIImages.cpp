@@ -2,6 +2,7 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"
 

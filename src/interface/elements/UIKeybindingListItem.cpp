@@ -1,6 +1,6 @@
 #include "interface/elements/UIKeybindingListItem.h"
 
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
 #include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"

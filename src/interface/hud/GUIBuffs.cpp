@@ -2,6 +2,7 @@
 
 #include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/BuffID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/Player.h"

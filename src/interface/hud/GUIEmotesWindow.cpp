@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/EmoteID.h"
 #include "content/ids/IdNames.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"

@@ -1,5 +1,6 @@
 #include "interface/hud/GUIMagnify.h"
 
+#include "content/ids/ItemID.h"
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"

@@ -2,11 +2,12 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
 #include "framework/content/ContentManager.h"
 #include "game/controls/LockOnHelper.h"
+#include "game/items/DrawAnimation.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
-#include "game/records/DrawAnimation.h"
 #include "game/state/Drawing.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/LocalUserGameState.h"

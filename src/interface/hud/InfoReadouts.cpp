@@ -1,4 +1,5 @@
 // The words of the information accessories.
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/TileSets.h"

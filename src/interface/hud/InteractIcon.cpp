@@ -1,7 +1,10 @@
 // What the interact button would act on, and its picture.
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/chests/SignPool.h"
 #include "game/mounts/MinecartTracks.h"
@@ -48,7 +51,7 @@ Texture2D* ItemPicture(int type) {
 }
 
 Texture2D* HeadPicture(int head) {
-    return head >= 0 && head < TextureAssets::NpcHead.Length() ? TextureAssets::NpcHead[head].Value() : nullptr;
+    return head >= 0 && head < TextureAssets::NpcHead.Count() ? TextureAssets::NpcHead[head].Value() : nullptr;
 }
 
 Texture2D* HeadOf(const NPC& npc) {
@@ -156,7 +159,7 @@ std::optional<Texture2D*> PointedAt(Player& player, const Item& item, Texture2D*
     const bool otherIcon = player.cursorItemIconID >= 1 && player.cursorItemIconID != item.type;
     if (player.cursorItemIconEnabled && !digs && (otherIcon || player.cursorChestItemIconID >= 1)) {
         const int type = player.cursorItemIconID >= 1 ? player.cursorItemIconID : player.cursorChestItemIconID;
-        if (type >= TextureAssets::Item.Length()) {
+        if (type >= TextureAssets::Item.Count()) {
             Log::Error("Invalid icon type {}", type);
             return nullptr;
         }

@@ -1,4 +1,5 @@
 // The parts of the input hub that look at the local player: fast use, the cursor's snap and smart selection.
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/Player.h"

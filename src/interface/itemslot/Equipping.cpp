@@ -1,7 +1,9 @@
 // Putting an item on without dragging it to its slot.
 #include "interface/itemslot/SlotRules.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/Item.h"

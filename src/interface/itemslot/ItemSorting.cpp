@@ -1,5 +1,8 @@
 #include "interface/itemslot/ItemSorting.h"
 
+#include "content/ids/AmmoID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/Limits.h"
 #include "game/items/Coins.h"
 #include "game/items/Item.h"

@@ -1,5 +1,6 @@
 // Moving items between a slot and the cursor.
 #include "base/utils/AnyOf.h"
+#include "content/ids/SoundKinds.h"
 #include "interface/itemslot/SlotRules.h"
 
 #include "content/ids/Limits.h"
@@ -7,13 +8,13 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/Item.h"
+#include "game/items/ItemCreationContext.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/shops/ItemShopSellbackHelper.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"
-#include "game/records/ItemCreationContext.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"

@@ -1,5 +1,7 @@
 // Clicks with a modifier key: the hint that announces them and what they do.
 #include "base/utils/AnyOf.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/SoundKinds.h"
 #include "interface/itemslot/SlotRules.h"
 
 #include "content/assets/FontAssets.h"
@@ -11,6 +13,7 @@
 #include "game/chat/InlineTagHandlers.h"
 #include "game/creative/CreativeUI.h"
 #include "game/items/Item.h"
+#include "game/items/ItemCreationContext.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
@@ -18,7 +21,6 @@
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/PlayerRecords.h"
-#include "game/records/ItemCreationContext.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/texts/Lang.h"
 #include "game/tileentities/TileEntity.h"

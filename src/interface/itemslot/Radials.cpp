@@ -3,6 +3,7 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/controls/PlayerInput.h"
 #include "game/controls/TriggersSet.h"

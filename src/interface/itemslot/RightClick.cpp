@@ -1,16 +1,17 @@
 // Splitting stacks, opening bags and changing an item's form.
 #include "base/utils/AnyOf.h"
+#include "content/ids/SoundKinds.h"
 #include "interface/itemslot/SlotRules.h"
 
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/Item.h"
+#include "game/items/ItemCreationContext.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/GrabBags.h"
 #include "game/player/inventory/Slots.h"
-#include "game/records/ItemCreationContext.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerActions.h"

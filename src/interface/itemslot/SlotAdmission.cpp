@@ -1,6 +1,7 @@
 // Which items each kind of slot takes.
 #include "interface/itemslot/SlotRules.h"
 
+#include "content/ids/ItemID.h"
 #include "game/items/Item.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/player/PlayerPool.h"

@@ -1,6 +1,7 @@
 // What the tooltip shows over a slot.
 #include "interface/itemslot/SlotRules.h"
 
+#include "content/ids/ItemUseIDs.h"
 #include "content/localization/JoinWords.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/Item.h"

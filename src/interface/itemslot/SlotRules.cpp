@@ -1,5 +1,6 @@
 #include "interface/itemslot/SlotRules.h"
 
+#include "content/ids/MessageID.h"
 #include "content/ids/MountSets.h"
 #include "engine/input/KeyCode.h"
 #include "framework/services/NetMode.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "interface/core/Anchors.h"
+#include "interface/core/ElementAnchors.h"
 #include "interface/core/LayoutDefinition.h"
 #include "interface/widgets/Panel_Layout.h"
 #include "interface/widgets/TransactionButton_Layout.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Curve.h"
-#include "interface/core/Anchors.h"
+#include "interface/core/ElementAnchors.h"
 #include "interface/core/LayoutDefinition.h"
 
 namespace sod {

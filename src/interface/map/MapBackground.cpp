@@ -1,6 +1,7 @@
 #include "interface/map/MapBackground.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/WallID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

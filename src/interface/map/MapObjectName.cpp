@@ -1,5 +1,6 @@
 #include "interface/map/MapObjectName.h"
 
+#include "content/ids/TileID.h"
 #include "content/localization/LegacyTexts.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/map/MapHelper.h"

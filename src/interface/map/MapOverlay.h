@@ -1,7 +1,7 @@
 // The icons that lie on the map in layers: spawn points, pylons and pings.
 #pragma once
 
-#include "game/records/SpriteFrame.h"
+#include "content/assets/SpriteFrame.h"
 
 namespace sod {
 

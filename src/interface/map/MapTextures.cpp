@@ -1,5 +1,6 @@
 #include "interface/map/MapTextures.h"
 
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,6 +1,7 @@
 #include "interface/map/MapView.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/TownNPCProfiles.h"

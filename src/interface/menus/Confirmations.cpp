@@ -1,5 +1,6 @@
 #include "interface/menus/Confirmations.h"
 
+#include "content/ids/SoundKinds.h"
 #include "engine/Application.h"
 #include "game/net/Netplay.h"
 #include "game/player/files/PlayerFileData.h"

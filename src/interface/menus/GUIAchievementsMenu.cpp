@@ -2,6 +2,7 @@
 
 #include "content/assets/Asset.h"
 #include "content/assets/AssetRepository.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/achievements/AchievementManager.h"

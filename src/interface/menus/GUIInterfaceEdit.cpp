@@ -1,5 +1,6 @@
 #include "interface/menus/GUIInterfaceEdit.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "interface/core/ControlAnchor.h"

@@ -1,5 +1,6 @@
 #include "interface/menus/GUIMainMenu.h"
 
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/runner/XNAEmberRunner.h"

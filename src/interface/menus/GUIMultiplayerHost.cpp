@@ -1,5 +1,6 @@
 #include "interface/menus/GUIMultiplayerHost.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "game/net/HostedGame.h"
 #include "game/net/Netplay.h"

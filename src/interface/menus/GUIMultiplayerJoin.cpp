@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "game/net/Netplay.h"
 #include "game/state/InterfaceState.h"

@@ -1,5 +1,6 @@
 #include "interface/menus/GUIMultiplayerLobby.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/Netplay.h"

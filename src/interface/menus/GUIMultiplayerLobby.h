@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/GameStateIDs.h"
 #include "interface/menus/MultiplayerNavigators.h"
 
 namespace sod {

@@ -1,5 +1,7 @@
 #include "interface/menus/GUINetPlayStatusMenu.h"
 
+#include "content/ids/MessageID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/NetMode.h"

@@ -1,6 +1,8 @@
 #include "interface/menus/GUIPlayerCreateMenu.h"
 
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/PlayerIDs.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/content/ContentManager.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"

@@ -1,6 +1,7 @@
 #include "interface/menus/GUIPlayerSelectMenu.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/files/OpenSaves.h"

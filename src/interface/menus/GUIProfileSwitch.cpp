@@ -1,5 +1,6 @@
 #include "interface/menus/GUIProfileSwitch.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/Drawing.h"
 #include "interface/core/ControlAnchor.h"

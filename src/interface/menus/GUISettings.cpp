@@ -1,4 +1,6 @@
 #include "interface/menus/GUISettings.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatchItem.h"
 
 #include "framework/content/ContentManager.h"

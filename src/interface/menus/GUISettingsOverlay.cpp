@@ -1,5 +1,6 @@
 #include "interface/menus/GUISettingsOverlay.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/LocalUsers.h"

@@ -1,5 +1,7 @@
 #include "interface/menus/GUISettingsPauseMenu.h"
 
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/Preferences.h"

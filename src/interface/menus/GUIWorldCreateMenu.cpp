@@ -1,6 +1,8 @@
 #include "interface/menus/GUIWorldCreateMenu.h"
 
 #include "base/utils/Strings.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/content/ContentManager.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"

@@ -1,5 +1,8 @@
 #include "interface/menus/GUIWorldSelectMenu.h"
 
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/PlayerIDs.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/files/OpenSaves.h"
 #include "game/chat/ChatManager.h"
 #include "game/player/Player.h"

@@ -1,5 +1,6 @@
 #include "interface/menus/Notices.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "game/net/Netplay.h"

@@ -1,5 +1,8 @@
 #include "interface/menus/Warnings.h"
 
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/PlayerIDs.h"
+#include "content/ids/SoundKinds.h"
 #include "engine/Application.h"
 #include "framework/platform/users/LocalUser.h"
 #include "game/state/WorldInfo.h"

@@ -1,6 +1,6 @@
 #include "interface/overlays/DrawCursor.h"
 
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
 #include "content/assets/TextureAssets.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,6 +1,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/EmoteID.h"
+#include "content/ids/TextureIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/EmoteBubble.h"

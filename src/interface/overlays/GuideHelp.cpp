@@ -1,6 +1,9 @@
 // The guide's hints. They are numbered and come in turn; one that does not suit the moment is passed over.
 #include "base/utils/Strings.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

@@ -1,6 +1,7 @@
 #include "game/state/IngameFancyUI.h"
 
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/chests/ChestUI.h"

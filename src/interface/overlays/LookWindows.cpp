@@ -1,7 +1,9 @@
 #include "game/state/LookWindows.h"
 
 #include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"

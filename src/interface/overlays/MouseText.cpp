@@ -1,5 +1,6 @@
 #include "interface/overlays/MouseText.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/Item.h"

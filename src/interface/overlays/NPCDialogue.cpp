@@ -2,6 +2,8 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "framework/graphics/RenderStates.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteEffects.h"

@@ -2,6 +2,7 @@
 
 #include "base/core/Utf16.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/GameCulture.h"
 #include "content/localization/Language.h"
 #include "engine/input/Input.h"

@@ -2,6 +2,7 @@
 #include "content/assets/Asset.h"
 #include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TextureIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/controls/PlayerInput.h"

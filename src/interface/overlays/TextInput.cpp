@@ -1,7 +1,9 @@
 #include "interface/overlays/TextInput.h"
 
 #include "base/core/Utf16.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "engine/input/KeyCode.h"
 #include "engine/input/ScreenKeyboard.h"

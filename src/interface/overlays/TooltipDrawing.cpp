@@ -1,6 +1,7 @@
 // Pricing an item's tooltip, fitting it on the screen and drawing it.
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"

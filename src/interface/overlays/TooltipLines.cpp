@@ -1,8 +1,12 @@
 #include "interface/overlays/TooltipLines.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/AmmoID.h"
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/PlayerIDs.h"
+#include "content/ids/PrefixID.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
 #include "game/creative/LocalResearch.h"
 #include "game/items/Item.h"

@@ -1,6 +1,7 @@
 #include "interface/overlays/TooltipStyle.h"
 
 #include "content/assets/FontAssets.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/chat/ChatManager.h"

@@ -2,7 +2,10 @@
 
 #include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/Names.h"

@@ -1,5 +1,6 @@
 #include "interface/pages/GUIAmmo.h"
 
+#include "content/ids/ItemID.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/Ammo_Layout.h"
 #include "interface/navigation/pages/GUIControllerAmmo.h"

@@ -2,6 +2,7 @@
 
 #include "base/utils/Strings.h"
 #include "content/assets/TextureManager.h"
+#include "content/ids/SoundKinds.h"
 #include "game/state/Drawing.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/LayoutCalculator.h"

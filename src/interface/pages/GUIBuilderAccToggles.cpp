@@ -2,6 +2,7 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/PlayerPool.h"

@@ -1,6 +1,10 @@
 #include "interface/pages/GUIChest.h"
 
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/Names.h"
 #include "framework/graphics/SpriteBatch.h"

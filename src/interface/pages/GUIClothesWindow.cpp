@@ -1,5 +1,7 @@
 #include "interface/pages/GUIClothesWindow.h"
 
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"

@@ -1,5 +1,6 @@
 #include "interface/pages/GUICraftGuidePopup.h"
 
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/runner/XNAEmberRunner.h"

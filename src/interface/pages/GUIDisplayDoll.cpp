@@ -1,6 +1,7 @@
 #include "interface/pages/GUIDisplayDoll.h"
 
 #include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "game/tileentities/TEDisplayDoll.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/DisplayDoll_Layout.h"

@@ -1,6 +1,7 @@
 #include "interface/pages/GUIHatRack.h"
 
 #include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "game/tileentities/TEHatRack.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/HatRack_Layout.h"

@@ -1,5 +1,6 @@
 #include "interface/pages/GUIInventoryTransactions.h"
 
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"

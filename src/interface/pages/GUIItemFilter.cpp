@@ -1,5 +1,6 @@
 #include "interface/pages/GUIItemFilter.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/ItemFilters.h"

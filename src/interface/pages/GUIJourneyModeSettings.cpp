@@ -1,5 +1,7 @@
 #include "interface/pages/GUIJourneyModeSettings.h"
 
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/SoundKinds.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"

@@ -1,5 +1,9 @@
 #include "interface/pages/GUINPCDialogue.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/audio/SoundEngine.h"

@@ -1,6 +1,7 @@
 // Opening and closing pages, and the questions that the rest of the interface asks about them.
 #include "interface/pages/GUIPageIcons.h"
 
+#include "content/ids/TileID.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/chests/Chest.h"

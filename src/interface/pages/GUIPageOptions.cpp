@@ -1,6 +1,7 @@
 // The buttons beside the inventory.
 #include "interface/pages/GUIPageOptions.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/users/UserManagement.h"
@@ -8,9 +9,9 @@
 #include "game/items/ContentSamples.h"
 #include "game/items/ItemPool.h"
 #include "game/items/chests/ChestUI.h"
+#include "game/items/chests/ContainerTransferContext.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
-#include "game/records/ContainerTransferContext.h"
 #include "game/state/Drawing.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/WiresUI.h"

@@ -1,5 +1,6 @@
 #include "interface/pages/GUIReforge.h"
 
+#include "content/ids/ItemID.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"

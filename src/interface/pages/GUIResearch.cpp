@@ -2,6 +2,7 @@
 
 #include "content/assets/AssetRepository.h"
 #include "content/assets/SpriteSheets.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"

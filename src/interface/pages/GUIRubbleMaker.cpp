@@ -1,5 +1,6 @@
 #include "interface/pages/GUIRubbleMaker.h"
 
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/runner/XNAEmberRunner.h"

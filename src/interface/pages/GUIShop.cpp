@@ -4,6 +4,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/ItemTransfers.h"
 #include "game/items/chests/Chest.h"

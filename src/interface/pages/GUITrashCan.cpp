@@ -1,5 +1,6 @@
 #include "interface/pages/GUITrashCan.h"
 
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/InventoryRequests.h"

@@ -2,10 +2,11 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
+#include "game/items/DrawAnimation.h"
 #include "game/items/Item.h"
-#include "game/records/DrawAnimation.h"
 #include "game/state/Drawing.h"
 #include "game/state/ItemAnimations.h"
 #include "interface/core/LayoutCalculator.h"

@@ -1,8 +1,10 @@
 // The buttons that each resident's dialogue offers, and what they do.
+#include "content/ids/AchievementHelperID.h"
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"

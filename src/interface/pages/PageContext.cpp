@@ -1,6 +1,8 @@
 #include "interface/pages/PageContext.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/QelPlatform.h"

@@ -1,4 +1,5 @@
 // A page group's icons, its page and that page's buttons.
+#include "content/ids/ItemID.h"
 #include "content/localization/Names.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"

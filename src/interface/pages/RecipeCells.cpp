@@ -1,5 +1,6 @@
 #include "interface/pages/RecipeCells.h"
 
+#include "content/ids/ItemID.h"
 #include "content/localization/JoinWords.h"
 #include "content/localization/Names.h"
 #include "framework/graphics/SpriteBatch.h"

@@ -1,5 +1,6 @@
 // The team page's closer look at one player.
 #include "content/assets/TextureAssets.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/PlayerPool.h"

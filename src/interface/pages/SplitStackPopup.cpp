@@ -1,6 +1,7 @@
 #include "interface/pages/SplitStackPopup.h"
 
 #include "base/core/Clock.h"
+#include "content/ids/ItemID.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/Texture2D.h"

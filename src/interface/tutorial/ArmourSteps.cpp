@@ -1,5 +1,8 @@
 // From the first ore to a night outside, and where to learn more.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/player/PlayerPool.h"
 #include "interface/core/GUIInstance.h"

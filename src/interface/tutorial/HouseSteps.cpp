@@ -1,6 +1,8 @@
 // From the first words to a house with a light in it.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/npc/town/RoomCheck.h"

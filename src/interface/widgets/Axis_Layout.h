@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Curve.h"
-#include "interface/core/Anchors.h"
+#include "interface/core/ElementAnchors.h"
 #include "interface/widgets/Texture_Layout.h"
 
 namespace sod {

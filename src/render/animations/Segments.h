@@ -4,9 +4,9 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/localization/LocalizedText.h"
+#include "framework/graphics/DrawData.h"
 #include "framework/graphics/SpriteEffects.h"
 #include "game/npc/NPC.h"
-#include "game/records/DrawData.h"
 #include "render/animations/AnimationSegment.h"
 
 namespace sod {

@@ -3,6 +3,7 @@
 #include "game/player/surroundings/BiomeVisuals.h"
 
 #include "base/collections/SlotId.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundStyle.h"
 #include "framework/platform/users/PerUser.h"

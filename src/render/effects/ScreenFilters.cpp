@@ -1,6 +1,7 @@
 #include "render/effects/ScreenFilters.h"
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/NPCID.h"
 #include "framework/runner/GameTime.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "game/records/DrawData.h"
+#include "framework/graphics/DrawData.h"
 
 namespace sod::SpriteRenderTargetHelper {
 

@@ -1,4 +1,6 @@
 // Creatures that show their speed and their attacks by copies of themselves.
+#include "content/ids/NPCID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/BuffColor.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/Senses.h"

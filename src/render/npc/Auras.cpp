@@ -1,7 +1,9 @@
 // Creatures drawn about their middle, with a trail of fading images, a ring that breathes around them, or the flash of
 // violet in which the siege's army arrives.
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/views/Events.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/state/FrameState.h"

@@ -3,6 +3,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/ai/Senses.h"

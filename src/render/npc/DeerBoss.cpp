@@ -4,6 +4,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TextureIDs.h"
 #include "game/state/FrameState.h"
 #include "render/npc/SpecialDraws.h"
 

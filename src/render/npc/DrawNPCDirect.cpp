@@ -2,6 +2,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/NPCID.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/controls/LockOnHelper.h"
 #include "game/npc/NPC.h"

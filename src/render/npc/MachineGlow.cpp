@@ -2,6 +2,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/state/Drawing.h"

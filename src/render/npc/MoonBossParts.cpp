@@ -4,6 +4,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Bosses.h"

@@ -1,6 +1,7 @@
 // The terms that the steps of drawing one creature share, and those steps. DrawNPCDirect.cpp has their order.
 #pragma once
 
+#include "content/ids/NPCID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/npc/NPC.h"
 #include "game/npc/views/Wildlife.h"

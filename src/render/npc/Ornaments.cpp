@@ -3,6 +3,8 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TextureIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/npc/NPC.h"
 #include "game/npc/ai/SlimeVariants.h"

@@ -1,6 +1,9 @@
 // Creatures whose body is put together or placed in a way of its own.
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/ai/SlimeVariants.h"
 #include "game/npc/views/Events.h"
 #include "game/npc/views/Resident.h"

@@ -1,10 +1,11 @@
 // The queen of the slimes: a crystal in a body of clear gel, under a crown.
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TextureIDs.h"
+#include "framework/graphics/DrawData.h"
 #include "game/dyes/GameShaders.h"
 #include "game/npc/NPC.h"
 #include "game/npc/views/Bosses.h"
-#include "game/records/DrawData.h"
 #include "game/state/TypeProperties.h"
 #include "render/npc/Ornaments.h"
 #include "render/npc/ShadedBatch.h"

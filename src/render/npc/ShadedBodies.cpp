@@ -1,10 +1,10 @@
 // Bodies that are drawn through a shader: rainbow slimes, and residents whom the shimmer changes.
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
+#include "framework/graphics/DrawData.h"
 #include "game/dyes/GameShaders.h"
 #include "game/items/ContentSamples.h"
 #include "game/npc/views/Resident.h"
-#include "game/records/DrawData.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "render/npc/GlowMasks.h"

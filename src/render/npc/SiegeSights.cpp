@@ -2,6 +2,8 @@
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/views/Events.h"
 #include "game/state/FrameState.h"
 #include "render/effects/FilterManager.h"

@@ -1,6 +1,8 @@
 // Which types are drawn in a way of their own, and which get something on top of their body.
 #include "render/npc/SpecialDraws.h"
 
+#include "content/ids/NPCID.h"
+
 namespace sod {
 
 bool DrawNPCInItsOwnWay(NPCDraw& draw) {

@@ -1,6 +1,8 @@
 // What shines on the temple boss: the sun in its chest, its eyes and the jets under its freed head.
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/NPC.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldModes.h"

@@ -3,6 +3,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Events.h"
 #include "game/state/TypeProperties.h"

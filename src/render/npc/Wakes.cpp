@@ -1,5 +1,6 @@
 // What creatures leave behind them as they move, laid over the body: their past selves, and eyes and faces that blur.
 #include "base/utils/Interpolation.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/views/Bosses.h"
 #include "game/npc/views/Fighters.h"

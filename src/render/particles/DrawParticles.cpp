@@ -4,6 +4,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "framework/graphics/Effect.h"
 #include "framework/services/NetMode.h"
 #include "game/dyes/SpriteShaderData.h"

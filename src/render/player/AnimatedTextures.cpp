@@ -1,5 +1,6 @@
 #include "render/player/AnimatedTextures.h"
 
+#include "content/ids/TextureIDs.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 

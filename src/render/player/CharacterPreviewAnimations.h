@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/core/Array.h"
+#include "content/ids/ProjectileID.h"
 #include "render/player/SettingsForCharacterPreview.h"
 
 namespace sod::ProjectileID::Sets {

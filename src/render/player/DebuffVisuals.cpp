@@ -1,5 +1,7 @@
 // The drips, flames and fumes of a player's buffs and debuffs.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/particles/GorePool.h"

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "content/assets/Asset.h"
-#include "game/records/DrawData.h"
+#include "framework/graphics/DrawData.h"
 #include "render/effects/ARenderTargetContentByRequest.h"
 
 #include <vector>

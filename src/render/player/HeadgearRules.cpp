@@ -4,6 +4,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ArmorSets.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/LanternNight.h"
 #include "game/npc/NPC.h"

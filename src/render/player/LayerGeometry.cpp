@@ -4,6 +4,7 @@
 #include "base/utils/Angles.h"
 #include "base/utils/Geometry.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/DustID.h"
 #include "game/dyes/GameShaders.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"

@@ -1,3 +1,4 @@
+#include "content/ids/ArmorIDs.h"
 #include "game/player/Player.h"
 #include "render/player/PlayerDrawLayers.h"
 

@@ -2,6 +2,7 @@
 #include "base/utils/Angles.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountSets.h"
 #include "content/ids/TextureIDs.h"
 #include "game/mounts/MountData.h"

@@ -1,6 +1,7 @@
 #include "render/player/PetPreviewMotions.h"
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/views/Companions.h"
 #include "game/state/FrameState.h"

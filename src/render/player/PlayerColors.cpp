@@ -1,6 +1,9 @@
 // The colour of each part of a player: light, glow, tints and fading.
 #include "base/utils/AnyOf.h"
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/dyes/GameShaders.h"
 #include "game/npc/BuffColor.h"
 #include "game/player/Player.h"

@@ -2,6 +2,7 @@
 
 #include "content/assets/AssetRepository.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/graphics/Texture2D.h"
 
 namespace sod::PlayerDataInitializer {

@@ -4,6 +4,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ArmorSets.h"
+#include "content/ids/PlayerIDs.h"
+#include "content/ids/TextureIDs.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"

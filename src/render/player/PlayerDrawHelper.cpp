@@ -1,5 +1,7 @@
 #include "render/player/PlayerDrawHelper.h"
 
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/dyes/GameShaders.h"
 #include "game/player/Player.h"
 #include "game/state/Drawing.h"

@@ -1,7 +1,7 @@
 // One integer names any shader that a player's sprite can have: a thousand times its kind, plus its index.
 #pragma once
 
-#include "game/records/DrawData.h"
+#include "framework/graphics/DrawData.h"
 
 namespace sod {
 

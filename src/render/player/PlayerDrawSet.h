@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/assets/Asset.h"
-#include "game/records/DrawData.h"
+#include "framework/graphics/DrawData.h"
 
 namespace sod {
 

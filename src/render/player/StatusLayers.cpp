@@ -1,8 +1,11 @@
 // What buffs, debuffs and set bonuses put around a player. Afterimages have none of it.
 #include "base/utils/Angles.h"
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/player/Player.h"
 #include "game/state/Hsl.h"
 #include "game/state/Pulses.h"

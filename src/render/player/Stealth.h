@@ -1,7 +1,7 @@
 // How the two stealth armours fade their wearer and the weapon in hand.
 #pragma once
 
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
 
 namespace sod {
 

@@ -5,6 +5,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/TextureIDs.h"
 #include "game/player/Player.h"
 #include "game/projectile/views/Common.h"
 #include "game/projectile/views/Companions.h"

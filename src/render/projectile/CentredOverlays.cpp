@@ -6,6 +6,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/TextureIDs.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/views/Companions.h"

@@ -5,6 +5,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/views/Common.h"
 #include "game/projectile/views/Companions.h"

@@ -3,6 +3,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/TextureIDs.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/views/Objects.h"

@@ -1,6 +1,7 @@
 // Effects of many copies of a small sprite: columns of sand, the dryad's rings of leaves and the snake charmer's coil.
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/views/Common.h"
 #include "game/projectile/views/Objects.h"
 #include "game/projectile/views/Shots.h"

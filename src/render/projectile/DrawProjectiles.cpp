@@ -3,7 +3,9 @@
 #include "render/projectile/DrawProjectiles.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/camera/Camera.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerCopies.h"
@@ -12,7 +14,6 @@
 #include "game/projectile/views/Companions.h"
 #include "game/projectile/views/Shots.h"
 #include "game/projectile/views/Weapons.h"
-#include "game/state/Camera.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/RenderState.h"

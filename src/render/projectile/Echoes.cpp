@@ -1,9 +1,10 @@
 // Sprites with copies of themselves: echoes behind a laser, afterimages of a whirl, layers that turn against each
 // other.
 
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/projectile/views/Common.h"
 #include "game/projectile/views/Shots.h"

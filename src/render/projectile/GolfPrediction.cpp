@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/TileProperties.h"

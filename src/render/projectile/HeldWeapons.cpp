@@ -1,10 +1,12 @@
 // Weapons that their owner keeps using, drawn in the hand with whatever glows on them.
 
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/views/Weapons.h"

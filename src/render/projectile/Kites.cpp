@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/TextureIDs.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/TypeProperties.h"

@@ -1,6 +1,7 @@
 // The sagging lines of yo-yos and fishing poles.
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
 #include "game/mounts/Mount.h"
 #include "game/player/Player.h"
 #include "game/projectile/views/Objects.h"

@@ -1,6 +1,8 @@
 // The few minions and bolts whose frame is drawn with a layer or a trail of its own.
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/projectile/views/Companions.h"
 #include "render/projectile/DrawnProjectile.h"
 

@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/views/Shots.h"
 #include "game/state/Drawing.h"
 #include "game/state/Hsl.h"

@@ -1,6 +1,7 @@
 // Takes one projectile through its draw: a routine of its own, or else its trail, its tether and one sprite path.
 
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

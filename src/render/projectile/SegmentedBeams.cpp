@@ -2,6 +2,8 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/NPCPool.h"
 #include "game/projectile/views/Shots.h"
 #include "game/state/Drawing.h"

@@ -3,6 +3,7 @@
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/projectile/views/Common.h"
 #include "game/state/FrameState.h"

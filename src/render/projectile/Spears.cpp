@@ -2,6 +2,8 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/player/Player.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/SpecialDraws.h"

@@ -2,6 +2,7 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/projectile/views/Shots.h"
 #include "game/state/Drawing.h"

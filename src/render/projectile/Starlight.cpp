@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/ItemID.h"
 #include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"

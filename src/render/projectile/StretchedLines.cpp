@@ -3,6 +3,8 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/projectile/views/Common.h"
 #include "game/projectile/views/Shots.h"
 #include "game/state/Drawing.h"

@@ -4,6 +4,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/TextureIDs.h"
 #include "game/player/Player.h"
 #include "game/projectile/views/Shots.h"
 #include "game/projectile/views/Weapons.h"

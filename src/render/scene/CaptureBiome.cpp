@@ -1,5 +1,6 @@
 #include "render/scene/CaptureBiome.h"
 
+#include "content/ids/WallID.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Backgrounds.h"

@@ -1,6 +1,8 @@
 #include "render/scene/DrawCapture.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/DustID.h"
+#include "content/ids/WallID.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/SceneCameras.h"
 #include "framework/graphics/SpriteViewMatrix.h"

@@ -2,6 +2,7 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/dyes/GameShaders.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"

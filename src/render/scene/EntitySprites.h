@@ -2,7 +2,7 @@
 
 // Drawing sprites into the open main batch in the dye of the entity that they belong to.
 
-#include "game/records/DrawData.h"
+#include "framework/graphics/DrawData.h"
 
 namespace sod {
 

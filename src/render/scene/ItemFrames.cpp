@@ -3,7 +3,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
-#include "game/records/DrawAnimation.h"
+#include "content/ids/ItemID.h"
+#include "game/items/DrawAnimation.h"
 #include "game/state/ItemAnimations.h"
 
 namespace sod::Main {

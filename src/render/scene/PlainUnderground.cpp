@@ -1,9 +1,9 @@
 // The underground of users who have switched backgrounds off: tinted by the biome, and without its pictures.
 
 #include "content/assets/TextureAssets.h"
+#include "game/camera/Camera.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
-#include "game/state/Camera.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/InvisibleBlocks.h"

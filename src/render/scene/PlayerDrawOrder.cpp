@@ -2,9 +2,9 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "game/camera/Camera.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Camera.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/scene/DrawSteps.h"
 

@@ -2,6 +2,7 @@
 #include "content/assets/AssetRepository.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/runner/GameTime.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

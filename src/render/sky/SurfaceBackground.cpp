@@ -2,6 +2,7 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/GameStateIDs.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/Player.h"

@@ -1,4 +1,8 @@
 // The smoke, bubbles, leaves and drips that tiles let into the air.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/particles/GorePool.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/Player.h"

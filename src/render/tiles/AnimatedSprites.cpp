@@ -1,4 +1,5 @@
 // The frames of the animated tiles.
+#include "content/ids/TileID.h"
 #include "game/events/BirthdayParty.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"

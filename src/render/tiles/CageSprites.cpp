@@ -1,4 +1,5 @@
 // The frames of cages, jars and bowls.
+#include "content/ids/TileID.h"
 #include "game/state/CritterCages.h"
 #include "render/tiles/TileDrawData.h"
 

@@ -1,10 +1,12 @@
 // What furniture puts on show: framed items, racked weapons, dishes, outfits, and a few glows.
 #include "base/utils/Angles.h"
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
 #include "game/state/CritterCages.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"

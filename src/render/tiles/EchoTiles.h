@@ -1,6 +1,7 @@
 // The tiles that can be seen only with echo goggles or near an echo monolith.
 #pragma once
 
+#include "content/ids/TileID.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/tiles/Tile.h"
 

@@ -1,5 +1,7 @@
 // The glowing pictures that go with some styles of furniture and some plants.
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
 #include "game/state/Pulses.h"
 #include "game/world/light/Lighting.h"
 #include "render/tiles/TileDrawData.h"

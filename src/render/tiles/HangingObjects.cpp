@@ -1,6 +1,8 @@
 // Lanterns, chandeliers, banners and the like, which swing about their tops.
 #include "base/utils/AnyOf.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/world/Wind.h"

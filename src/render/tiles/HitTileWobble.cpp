@@ -1,6 +1,7 @@
 // The wobble of a block that has just been struck.
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TileID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/HitTile.h"

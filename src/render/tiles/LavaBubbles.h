@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/DustID.h"
 #include "game/particles/Dust.h"
 
 namespace sod {

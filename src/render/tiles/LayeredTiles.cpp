@@ -1,5 +1,6 @@
 // The two tiles that are built up from several pictures: minecart track and the festive tree.
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TileID.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/state/TileProperties.h"
 #include "render/tiles/TileDrawInfo.h"

@@ -1,7 +1,8 @@
 // The liquid that shows through the gaps of slopes, half blocks, grates and ragged edges.
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileSets.h"
-#include "game/state/Camera.h"
+#include "content/ids/WallID.h"
+#include "game/camera/Camera.h"
 #include "game/state/Drawing.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"

@@ -1,5 +1,7 @@
 #include "render/tiles/LiquidLayer.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"

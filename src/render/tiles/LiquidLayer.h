@@ -1,6 +1,8 @@
 // The liquid layers of a frame, and the style of water that suits the user's surroundings.
 #pragma once
 
+#include "content/ids/WallID.h"
+
 namespace sod {
 
 class SpriteBatch;

@@ -1,6 +1,7 @@
 #include "render/tiles/LiquidRenderer.h"
 
 #include "content/assets/AssetRepository.h"
+#include "content/ids/TileID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/GameTime.h"
 #include "framework/runner/XNAEmberRunner.h"

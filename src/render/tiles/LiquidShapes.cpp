@@ -1,6 +1,7 @@
 #include "render/tiles/LiquidShapes.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/world/tiles/Tile.h"
 

@@ -1,6 +1,6 @@
 // The figures that wear what a display doll or a hat rack holds.
+#include "game/camera/Camera.h"
 #include "game/player/Player.h"
-#include "game/state/Camera.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/tileentities/Furniture.h"
 #include "game/tileentities/TEDisplayDoll.h"

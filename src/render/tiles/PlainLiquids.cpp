@@ -1,5 +1,8 @@
 // Liquids drawn cell by cell, for the lighting modes that do not blend.
 #include "content/assets/TextureAssets.h"
+#include "content/ids/DustID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "framework/runner/Game.h"
 #include "game/state/AudioState.h"
 #include "game/state/Drawing.h"

@@ -1,4 +1,5 @@
 // Which tiles are set aside by the bands, to be drawn as whole objects.
+#include "content/ids/TileID.h"
 #include "game/tileentities/TEDisplayDoll.h"
 #include "game/tileentities/TEFoodPlatter.h"
 #include "game/tileentities/TEHatRack.h"

@@ -1,5 +1,6 @@
 // Grass, moss and larger plants that bend about their roots.
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TileID.h"
 #include "content/ids/WallSets.h"
 #include "game/state/Weather.h"
 #include "game/world/Wind.h"

@@ -1,6 +1,7 @@
 // The walk over the cells of one band of a tile layer.
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/npc/NPC.h"

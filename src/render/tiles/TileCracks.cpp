@@ -1,6 +1,8 @@
 #include "render/tiles/TileCracks.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/HitTile.h"

@@ -2,6 +2,8 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"

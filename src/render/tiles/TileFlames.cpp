@@ -2,6 +2,9 @@
 
 #include "base/random/FastRandom.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
+#include "content/ids/TorchID.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"

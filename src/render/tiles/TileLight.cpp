@@ -1,5 +1,6 @@
 #include "render/tiles/TileLight.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/TileSets.h"
 #include "game/player/Player.h"
 #include "game/state/Pulses.h"

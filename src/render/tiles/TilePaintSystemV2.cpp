@@ -1,5 +1,6 @@
 #include "render/tiles/TilePaintSystemV2.h"
 
+#include "content/ids/TileID.h"
 #include "framework/graphics/Effect.h"
 #include "framework/graphics/ShaderEffects.h"
 #include "game/state/Drawing.h"

@@ -1,6 +1,8 @@
 // Which shader pass draws a painted tile, wall or tree.
 #pragma once
 
+#include "content/ids/WorldInteractionIDs.h"
+
 namespace sod {
 
 class EffectPass;

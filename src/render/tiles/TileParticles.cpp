@@ -1,4 +1,8 @@
 // The flames, motes and sparkles that visible tiles give off.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/TorchID.h"
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"

@@ -1,5 +1,9 @@
 // The tops and branches of trees, and the crowns of palms.
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/state/Pulses.h"
 #include "game/state/TimeLogger.h"
 #include "game/world/editing/Paint.h"

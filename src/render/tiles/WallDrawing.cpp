@@ -2,6 +2,7 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

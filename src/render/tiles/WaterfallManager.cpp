@@ -1,6 +1,8 @@
 #include "render/tiles/WaterfallManager.h"
 
 #include "content/assets/AssetRepository.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/saves/Preferences.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"

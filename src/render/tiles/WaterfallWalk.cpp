@@ -1,6 +1,8 @@
 #include "render/tiles/WaterfallWalk.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/particles/Dust.h"
 #include "game/state/GameRandom.h"

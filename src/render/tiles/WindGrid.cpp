@@ -5,9 +5,9 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
+#include "game/camera/Camera.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/Camera.h"
 #include "game/world/collision/SolidQueries.h"
 
 namespace sod {

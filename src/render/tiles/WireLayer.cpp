@@ -1,6 +1,7 @@
 #include "render/tiles/WireLayer.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/TileID.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"

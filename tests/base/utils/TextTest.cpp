@@ -2,6 +2,7 @@
 #include "base/utils/Crc32.h"
 #include "base/utils/PlainText.h"
 #include "base/utils/Strings.h"
+#include "content/ids/ItemID.h"
 #include "framework/services/CSVReader.h"
 #include "framework/services/CSVWriter.h"
 #include "game/items/Coins.h"

@@ -4,7 +4,9 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/MountSets.h"
 #include "content/ids/NPCBestiaryDrawModifiers.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/PlayerSets.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/buffs/NPCDebuffImmunities.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,5 @@
 #include "content/assets/AssetInitializer.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/StatisticIDs.h"
 #include "content/ids/TileID.h"

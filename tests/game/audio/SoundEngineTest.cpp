@@ -1,4 +1,7 @@
 #include "game/audio/SoundEngine.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/SoundKinds.h"
 
 #include "base/core/Clock.h"
 #include "content/assets/AssetRepository.h"

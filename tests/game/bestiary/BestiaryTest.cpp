@@ -1,5 +1,6 @@
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "game/bestiary/BestiaryDatabase.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"

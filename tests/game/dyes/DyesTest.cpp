@@ -1,3 +1,4 @@
+#include "content/ids/ItemID.h"
 #include "game/dyes/GameShaders.h"
 #include "game/dyes/LegacyHairDyes.h"
 #include "game/state/Palette.h"

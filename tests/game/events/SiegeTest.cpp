@@ -1,3 +1,6 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/events/SiegeEvent.h"
 
 #include "base/utils/AnyOf.h"

@@ -1,3 +1,5 @@
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/LanternNight.h"
 #include "game/events/MysticLogFairiesEvent.h"

@@ -1,3 +1,4 @@
+#include "content/ids/NPCID.h"
 #include "game/items/shops/CoinLossRevengeSystem.h"
 #include "support/HuntingGround.h"
 

@@ -1,4 +1,6 @@
 #include "game/items/ContentSamples.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 
 #include "game/items/samples/BestiaryOrder.h"
 #include "game/items/samples/CreativeOrder.h"

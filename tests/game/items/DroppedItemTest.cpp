@@ -1,3 +1,6 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/platform/users/UserManagement.h"
 #include "game/items/CombatText.h"
 #include "game/items/ItemPool.h"

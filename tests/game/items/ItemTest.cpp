@@ -1,4 +1,6 @@
 #include "game/items/Item.h"
+#include "content/ids/AmmoID.h"
+#include "content/ids/ItemID.h"
 
 namespace sod {
 namespace {

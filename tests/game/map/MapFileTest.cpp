@@ -1,4 +1,5 @@
 #include "game/map/MapFile.h"
+#include "content/ids/TileID.h"
 
 #include "game/map/MapHelper.h"
 #include "game/state/WorldInfo.h"

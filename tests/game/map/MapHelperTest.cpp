@@ -1,4 +1,7 @@
 #include "game/map/MapHelper.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 
 #include "game/map/WorldMap.h"
 #include "game/state/WorldModes.h"

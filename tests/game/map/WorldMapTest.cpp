@@ -1,4 +1,6 @@
 #include "game/map/WorldMap.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 
 #include "game/map/MapHelper.h"
 #include "support/SmallWorld.h"

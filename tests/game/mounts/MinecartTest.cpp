@@ -1,3 +1,6 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/MountID.h"
+#include "content/ids/TileID.h"
 #include "game/items/chests/Chest.h"
 #include "game/mounts/MinecartDiggerHelper.h"
 #include "game/mounts/MinecartPhysics.h"

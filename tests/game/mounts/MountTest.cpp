@@ -1,3 +1,6 @@
+#include "content/ids/BuffID.h"
+#include "content/ids/MountID.h"
+#include "content/ids/TileID.h"
 #include "game/mounts/MountData.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/world/collision/SolidQueries.h"

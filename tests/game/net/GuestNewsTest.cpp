@@ -1,4 +1,10 @@
 // What a host who plays and its guests see of the same event.
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "game/events/SiegeEvent.h"

@@ -1,5 +1,10 @@
 // What one guest can't do to the others, whatever they send.
 #include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"

@@ -1,4 +1,8 @@
 // What a server may not do to the character and the maps of whoever joins it.
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
@@ -12,8 +16,8 @@
 #include "game/net/messages/Catalogue.h"
 #include "game/net/modules/NetManager.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/files/PlayerFileData.h"
-#include "game/records/PlayerDeathReason.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/LocalUserGameState.h"

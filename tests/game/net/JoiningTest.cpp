@@ -1,4 +1,5 @@
 // What a server takes from somebody who joins, and when.
+#include "content/ids/MessageID.h"
 #include "engine/Files.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"

@@ -1,4 +1,5 @@
 #include "game/net/TileBlock.h"
+#include "content/ids/TileID.h"
 
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"

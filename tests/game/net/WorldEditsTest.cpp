@@ -1,6 +1,8 @@
 // What a host tells its clients of changes to the world.
 #include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "game/items/chests/SignPool.h"

@@ -1,3 +1,4 @@
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

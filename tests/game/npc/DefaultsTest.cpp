@@ -1,3 +1,4 @@
+#include "content/ids/GameStateIDs.h"
 #include "content/ids/NPCSets.h"
 #include "game/npc/defaults/Catalogue.h"
 #include "game/state/TypeProperties.h"

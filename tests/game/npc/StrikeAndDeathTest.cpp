@@ -1,3 +1,8 @@
+#include "content/ids/BuffID.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/PlayerIDs.h"
 #include "game/events/LanternNight.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/WorldTime.h"

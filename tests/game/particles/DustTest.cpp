@@ -1,3 +1,4 @@
+#include "content/ids/DustID.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/DustPool.h"
 #include "game/state/FrameState.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "content/ids/DustID.h"
 #include "game/particles/DustPool.h"
 #include "game/particles/GorePool.h"
 #include "game/particles/ParticleOrchestrator.h"

@@ -1,3 +1,7 @@
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/controls/PlayerInput.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"

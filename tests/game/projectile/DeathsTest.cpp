@@ -1,3 +1,9 @@
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/state/WorldModes.h"
 #include "support/ShootingRange.h"
 

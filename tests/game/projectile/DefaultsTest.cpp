@@ -1,3 +1,6 @@
+#include "content/ids/AmmoID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/movement/Movement.h"
 #include "game/state/WorldModes.h"

@@ -1,3 +1,6 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/localization/Language.h"
 #include "game/player/PlayerRecords.h"
 #include "game/projectile/fishing/Bobber.h"

@@ -1,4 +1,6 @@
 #include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/projectile/golf/BallCollision.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/projectile/golf/GolfState.h"

@@ -1,4 +1,7 @@
+#include "content/ids/BuffID.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/projectile/hits/Debuffs.h"
 #include "game/projectile/hits/LifeSteal.h"

@@ -1,4 +1,5 @@
 // Behaviours whose numbers come from another machine, which may send any.
+#include "content/ids/ProjectileID.h"
 #include "support/ShootingRange.h"
 
 namespace sod {

@@ -1,3 +1,4 @@
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ProjectilePool.h"
 #include "support/SmallWorld.h"
 

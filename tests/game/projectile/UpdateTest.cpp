@@ -1,3 +1,8 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/state/Weather.h"
 #include "support/ShootingRange.h"
 

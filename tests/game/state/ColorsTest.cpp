@@ -1,4 +1,6 @@
 #include "game/state/Colors.h"
+#include "content/ids/TorchID.h"
+#include "content/ids/WallID.h"
 
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"

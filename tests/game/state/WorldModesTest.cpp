@@ -1,4 +1,5 @@
 #include "game/state/WorldModes.h"
+#include "content/ids/GameStateIDs.h"
 #include "game/state/Damage.h"
 #include "game/state/WorldInfo.h"
 #include "support/SmallWorld.h"

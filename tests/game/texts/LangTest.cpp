@@ -1,4 +1,8 @@
 #include "game/texts/Lang.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/map/MapHelper.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"

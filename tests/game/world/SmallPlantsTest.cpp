@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "content/ids/TileID.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/tiles/Tile.h"
 #include "support/SmallWorld.h"

@@ -1,3 +1,4 @@
+#include "content/ids/TileID.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/GrowthCells.h"

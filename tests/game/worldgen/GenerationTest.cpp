@@ -1,3 +1,5 @@
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/WorldGenScratch.h"

@@ -1,3 +1,6 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/world/growth/GrowthCells.h"

@@ -1,3 +1,4 @@
+#include "content/ids/TileID.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/toolkit/Actions.h"

@@ -1,3 +1,8 @@
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "game/items/chests/Chest.h"

@@ -1,4 +1,5 @@
 #include "game/state/InterfaceState.h"
+#include "content/ids/ItemID.h"
 
 #include "interface/core/GUIInstance.h"
 #include "interface/input/touch/VirtualControllerInputState.h"

@@ -3,6 +3,8 @@
 #include "content/assets/AssetInitializer.h"
 #include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/sdl/Window.h"
 #include "framework/graphics/DrawnText.h"

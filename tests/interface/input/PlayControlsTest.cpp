@@ -1,6 +1,7 @@
 // From the devices to the flags that the player reads, through the real runner.
 #include <gtest/gtest.h>
 
+#include "content/ids/ItemID.h"
 #include "engine/input/Gamepads.h"
 #include "engine/input/Input.h"
 #include "framework/platform/files/SavePaths.h"

@@ -1,4 +1,5 @@
 #include "interface/map/MapIcons.h"
+#include "content/ids/TileID.h"
 
 #include "content/localization/LegacyTexts.h"
 #include "game/items/chests/ChestPool.h"

@@ -1,4 +1,5 @@
 // The guide's hints. Any that English lacks fails the test that asks for it.
+#include "content/ids/ItemID.h"
 #include "content/localization/Language.h"
 #include "game/npc/NPC.h"
 #include "game/state/InterfaceState.h"

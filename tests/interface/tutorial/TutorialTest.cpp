@@ -1,4 +1,6 @@
 #include "base/core/Clock.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/npc/NPCPool.h"

@@ -1,5 +1,6 @@
 // Every widget and tag in the theme. With GALLERY set to a path's beginning, the pictures are saved for looking at.
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/sdl/Window.h"
 #include "framework/graphics/DrawnText.h"

@@ -1,3 +1,4 @@
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/runner/GameTime.h"
 #include "game/camera/CameraModifiers.h"

@@ -1,5 +1,7 @@
 #include "render/npc/DrawNPCs.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/dyes/GameShaders.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"

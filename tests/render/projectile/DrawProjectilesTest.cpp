@@ -1,6 +1,8 @@
 #include "render/projectile/DrawProjectiles.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/TextureIDs.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"

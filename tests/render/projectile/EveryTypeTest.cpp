@@ -1,4 +1,6 @@
 #include "base/utils/AnyOf.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/Drawing.h"

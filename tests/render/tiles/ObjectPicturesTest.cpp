@@ -1,5 +1,8 @@
 #include "app/loop/Animations.h"
 #include "base/utils/UID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "engine/Resources.h"
 #include "engine/graphics/Image.h"
 #include "framework/graphics/TextureAtlasDB.h"

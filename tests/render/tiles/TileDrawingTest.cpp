@@ -1,4 +1,6 @@
 #include "render/tiles/TileDrawing.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 
 #include "content/assets/TextureAssets.h"
 #include "game/player/Player.h"

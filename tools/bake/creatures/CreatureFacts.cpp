@@ -1,4 +1,5 @@
 #include "bake/creatures/CreatureFacts.h"
+#include "content/ids/GoreID.h"
 
 #include "pch.h"
 

@@ -1,4 +1,6 @@
 #include "bake/icons/ItemFacts.h"
+#include "content/ids/AmmoID.h"
+#include "content/ids/ItemUseIDs.h"
 
 #include "pch.h"
 

@@ -1,4 +1,5 @@
 #include "bake/mounts/MountFacts.h"
+#include "content/ids/MountID.h"
 
 #include "pch.h"
 

@@ -1,5 +1,6 @@
 // Everything that the object sheets take from the game's own tables.
 #include "bake/objects/ObjectFacts.h"
+#include "content/ids/ItemID.h"
 
 #include "pch.h"
 

@@ -1,4 +1,5 @@
 #include "bake/projectiles/ProjectileFacts.h"
+#include "content/ids/ItemID.h"
 
 #include "pch.h"
 

@@ -1,8 +1,12 @@
 // What a random player would seldom come to by itself: the pages, the townspeople, furniture, events and bosses.
 #include <set>
 
+#include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountSets.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/PlayerIDs.h"
 #include "content/ids/TileSets.h"
 #include "content/localization/Language.h"
 #include "engine/Screen.h"

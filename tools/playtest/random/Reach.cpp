@@ -1,4 +1,8 @@
 #include "playtest/random/Reach.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/MountID.h"
+#include "content/ids/ProjectileID.h"
 
 #include "content/ids/GameStateIDs.h"
 #include "game/events/BirthdayParty.h"

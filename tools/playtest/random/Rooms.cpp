@@ -1,4 +1,6 @@
 #include "playtest/random/Rooms.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 
 #include "framework/services/NetMode.h"
 #include "game/items/Item.h"

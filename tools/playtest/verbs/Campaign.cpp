@@ -1,5 +1,8 @@
 // One character's way through a whole game. What the driver does for the player here is counted, and printed at the
 // end.
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "engine/input/Input.h"
 #include "framework/runner/XNAEmberRunner.h"

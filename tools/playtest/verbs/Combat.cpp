@@ -1,4 +1,5 @@
 // Pitched battles with the held weapon, and picking up the spoils.
+#include "content/ids/NPCID.h"
 #include "game/items/ItemPool.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"

@@ -1,4 +1,6 @@
 // Things for the interface to show, and screens that only a mishap leads to.
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/creative/CreativeUI.h"
 #include "game/npc/ActiveNPCs.h"

@@ -2,6 +2,9 @@
 #include <ctime>
 #include <sys/resource.h>
 
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "engine/graphics/Graphics.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/npc/NPCPool.h"

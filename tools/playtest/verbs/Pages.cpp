@@ -1,4 +1,5 @@
 // Short cuts to pages and layouts that take many steps to reach.
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"

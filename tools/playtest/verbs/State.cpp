@@ -1,5 +1,7 @@
 // Printing, expecting and waiting for values of the game's state.
 #include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "engine/input/Input.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/users/UserManagement.h"

@@ -1,7 +1,10 @@
 // What every weapon does to a creature that stands still, beside what docs/items.md wants of its tier.
 #include "content/ids/AmmoID.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/TileID.h"
 #include "engine/input/Input.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/ItemPool.h"

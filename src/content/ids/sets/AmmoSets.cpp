@@ -1,5 +1,8 @@
 #include "content/ids/AmmoSets.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
+
 // clang-format off
 namespace sod::AmmoID::Sets {
 namespace {

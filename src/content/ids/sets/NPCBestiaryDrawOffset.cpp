@@ -1,4 +1,5 @@
 #include "content/ids/NPCBestiaryDrawModifiers.h"
+#include "content/ids/NPCID.h"
 
 namespace sod::NPCID::Sets {
 namespace {

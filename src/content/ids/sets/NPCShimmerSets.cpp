@@ -1,5 +1,7 @@
 #include "content/ids/NPCSets.h"
 
+#include "content/ids/ItemID.h"
+
 // clang-format off
 namespace sod::NPCID::Sets {
 

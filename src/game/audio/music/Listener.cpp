@@ -1,5 +1,6 @@
 #include "game/audio/music/Listener.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/WallSets.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/BackdropStyles.h"

@@ -1,5 +1,6 @@
 // The ground that a siege takes, and the goblins that fell on it.
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/events/siege/SiegeRun.h"

@@ -1,6 +1,8 @@
 // Which enemy comes through a gate next.
 #include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/events/siege/SiegeRun.h"
 #include "game/net/NetMessage.h"

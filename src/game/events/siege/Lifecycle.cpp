@@ -1,9 +1,12 @@
 // How a siege is summoned, waits, is announced and ends, and what the world keeps of it.
 #include "content/ids/AchievementHelperID.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

@@ -1,6 +1,7 @@
 // What each wave asks for, what a kill is worth, and what the army leaves behind.
 #include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
 #include "game/events/siege/SiegeRun.h"

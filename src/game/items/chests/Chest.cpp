@@ -1,6 +1,8 @@
 // Finding, creating and removing the world's chests, and their lids.
 #include "game/items/chests/Chest.h"
 
+#include "content/ids/MessageID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -119,7 +121,7 @@ int Chest::AfterPlacement_Hook(int x, int y, int type, int style, int /*directio
 
 int Chest::CreateChest(int X, int Y, int id) {
     if (id == -1) {
-        id = FindEmptyChest(X, Y);
+        id = FindEmptyChest(X, Y, TileID::Containers, 0, 1, 0);
         // A client waits for the server to say which slot the chest has.
         if (id == -1 || Main::NetClientOnly()) {
             return id;

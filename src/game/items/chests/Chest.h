@@ -49,13 +49,11 @@ public:
     /// Finds a chest whose top-left cell is within the two by two cells from this one.
     static int FindChestByGuessing(int X, int Y);
     /// The first free slot, unless a chest stands there already. Serves as the hook that allows a placement.
-    static int FindEmptyChest(int x, int y, int type = TileID::Containers, int style = 0, int direction = 1,
-                              int alternate = 0);
+    static int FindEmptyChest(int x, int y, int type, int style, int direction, int alternate);
     static bool NearOtherChests(int x, int y);
 
     // Creating and removing.
-    static int AfterPlacement_Hook(int x, int y, int type = TileID::Containers, int style = 0, int direction = 1,
-                                   int alternate = 0);
+    static int AfterPlacement_Hook(int x, int y, int type, int style, int direction, int alternate);
     static int CreateChest(int X, int Y, int id = -1);
     static bool CanDestroyChest(int X, int Y);
     /// Refuses while the chest holds anything.

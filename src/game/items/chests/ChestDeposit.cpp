@@ -1,5 +1,8 @@
 // The world's side of quick stacking to nearby chests.
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/items/Coins.h"
 #include "game/items/chests/ChestPool.h"

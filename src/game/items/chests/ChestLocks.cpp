@@ -1,3 +1,7 @@
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/chests/Chest.h"

@@ -1,5 +1,7 @@
 #include "game/items/chests/Chest.h"
 
+#include "content/ids/ItemID.h"
+
 namespace sod {
 namespace {
 

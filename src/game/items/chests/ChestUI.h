@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/items/Item.h"
-#include "game/records/ContainerTransferContext.h"
+#include "game/items/chests/ContainerTransferContext.h"
 
 namespace sod {
 class Player;

@@ -1,5 +1,6 @@
 #include "game/items/chests/OpenContainer.h"
 
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/net/NetMessage.h"

@@ -1,6 +1,10 @@
 // Moving items between the local player and the open container.
 
+#include "content/ids/AmmoID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/Coins.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/ItemID.h"
 #include "game/items/Item.h"
 
 namespace sod::ItemDefaults {

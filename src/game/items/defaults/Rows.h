@@ -1,6 +1,7 @@
 // The vocabulary in which the files of families/ write their rows.
 #pragma once
 
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/items/defaults/Catalogue.h"
 #include "game/items/defaults/Setters.h"

@@ -1,5 +1,7 @@
 // Making an item a fresh one of some type: the catalogue's stats, then what depends on the world and the user.
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/dyes/GameShaders.h"
 #include "game/items/Item.h"

@@ -1,6 +1,11 @@
 #include "game/items/defaults/Setters.h"
 
+#include "content/ids/AmmoID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/TileID.h"
 
 namespace sod::ItemDefaults {
 namespace {

@@ -1,5 +1,6 @@
 #include "game/items/defaults/VariantStats.h"
 
+#include "content/ids/ItemID.h"
 #include "game/items/ItemVariants.h"
 #include "game/items/defaults/Rows.h"
 

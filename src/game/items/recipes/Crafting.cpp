@@ -1,5 +1,6 @@
 // Finding what the local player can craft, and crafting it.
 
+#include "content/ids/TileID.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/items/chests/OpenContainer.h"

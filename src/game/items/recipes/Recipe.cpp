@@ -2,6 +2,8 @@
 
 #include "game/items/recipes/Recipe.h"
 
+#include "content/ids/RecipeGroupID.h"
+#include "content/ids/TileID.h"
 #include "game/items/recipes/RecipeGroup.h"
 #include "game/worldgen/WorldProgress.h"
 

@@ -1,5 +1,8 @@
 #include "game/items/recipes/RecipeGroup.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/RecipeGroupID.h"
 #include "content/localization/JoinWords.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"

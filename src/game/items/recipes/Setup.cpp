@@ -1,6 +1,7 @@
 // Builds the recipe table and what is derived from it.
 
 #include "content/ids/ItemSets.h"
+#include "content/ids/RecipeGroupID.h"
 #include "content/ids/TileSets.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/recipes/RecipeGroup.h"

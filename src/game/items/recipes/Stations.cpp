@@ -1,5 +1,7 @@
 #include "game/items/recipes/Stations.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
@@ -53,7 +55,7 @@ void NoteCell(Player& player, Tile tile) {
 } // namespace
 
 void AdjTiles(Player& player) {
-    player.oldAdjTile = std::exchange(player.adjTile, {});
+    player.oldAdjTile = std::exchange(player.adjTile, List<bool>(TileID::Count));
     player.oldAdjWater = std::exchange(player.adjWater, false);
     player.oldAdjHoney = std::exchange(player.adjHoney, false);
     player.oldAdjLava = std::exchange(player.adjLava, false);

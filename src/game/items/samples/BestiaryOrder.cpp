@@ -1,12 +1,13 @@
 #include "game/items/samples/BestiaryOrder.h"
 
+#include "content/ids/GameStateIDs.h"
 #include "content/ids/NPCBestiaryDrawModifiers.h"
 #include "content/ids/NPCSets.h"
 #include "game/bestiary/BestiaryDatabase.h"
 #include "game/bestiary/CommonTags.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/samples/NPCSamples.h"
-#include "game/records/GameModeData.h"
+#include "game/state/GameModeData.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::ContentSamples {

@@ -1,8 +1,11 @@
 #include "game/items/samples/CreativeOrder.h"
 
+#include "content/ids/AmmoID.h"
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountSets.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "game/items/ContentSamples.h"
 #include "game/state/TileProperties.h"

@@ -1,6 +1,7 @@
 // The order in which the journey-mode catalogue lists the items.
 #pragma once
 
+#include "content/ids/ItemID.h"
 #include "game/items/Item.h"
 
 namespace sod::ContentSamples {

@@ -1,6 +1,7 @@
 // One untouched specimen of every creature, and the names under which saves and messages know it.
 #pragma once
 
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 
 namespace sod::ContentSamples {

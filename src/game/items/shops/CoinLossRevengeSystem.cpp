@@ -5,6 +5,7 @@
 #include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/events/SiegeEvent.h"

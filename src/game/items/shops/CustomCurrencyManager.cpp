@@ -3,6 +3,7 @@
 #include "base/core/Utf16.h"
 #include "base/utils/CaseFolding.h"
 #include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
 #include "content/localization/Language.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"

@@ -1,5 +1,6 @@
 #include "game/items/shops/ItemTrader.h"
 
+#include "content/ids/ItemID.h"
 #include "game/items/Item.h"
 
 namespace sod {

@@ -1,5 +1,6 @@
 #include "game/items/shops/Personalities.h"
 
+#include "content/ids/NPCID.h"
 #include "game/player/Player.h"
 
 namespace sod {

@@ -1,4 +1,5 @@
 // What the travelling merchant has brought this time.
+#include "content/ids/ItemID.h"
 #include "game/items/chests/Chest.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"

@@ -1,5 +1,7 @@
 // The light and the sparkles of dropped items.
+#include "content/ids/DustID.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/TileID.h"
 #include "game/items/Item.h"
 #include "game/items/world/Lifecycle.h"
 #include "game/particles/Dust.h"

@@ -1,7 +1,9 @@
 // How a dropped item falls, splashes and lands.
+#include "content/ids/DustID.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/ItemPool.h"
 #include "game/items/world/Lifecycle.h"

@@ -1,6 +1,9 @@
 // The ways in which a dropped item is lost: to enemies, to lava and to time.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"

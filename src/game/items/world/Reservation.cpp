@@ -1,5 +1,7 @@
 #include "game/items/world/Reservation.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/items/Item.h"

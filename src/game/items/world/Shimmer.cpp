@@ -1,7 +1,11 @@
 // What shimmer makes of the items that sink into it.
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/DustID.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"

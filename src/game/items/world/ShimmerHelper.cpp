@@ -1,6 +1,6 @@
 #include "game/items/world/ShimmerHelper.h"
 
-#include "game/records/Entity.h"
+#include "game/entities/Entity.h"
 #include "game/world/collision/Collision.h"
 
 namespace sod::ShimmerHelper {

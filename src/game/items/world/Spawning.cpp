@@ -1,5 +1,6 @@
 // How items enter the world.
 #include "content/ids/ItemSets.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/ItemPool.h"
@@ -19,6 +20,8 @@ namespace {
 /// Never updated. A spawn that takes no place in the world is built here.
 constexpr int kScratchSlot = Main::maxItems;
 constexpr int kNotCaching = -1;
+/// By type: how many spawns have been collected.
+constinit auto cachedItemSpawnsByType = Array<int, ItemID::Count>::Filled(kNotCaching);
 
 struct SeasonalPickup {
     int ordinary;

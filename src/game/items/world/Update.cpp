@@ -1,5 +1,7 @@
 // One tick in the life of a dropped item.
+#include "content/ids/DustID.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/ItemPool.h"

@@ -1,5 +1,7 @@
 #include "game/net/messages/Catalogue.h"
 
+#include "content/ids/MessageID.h"
+
 namespace sod::NetMessage {
 namespace {
 

@@ -2,11 +2,12 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "game/net/messages/Message.h"
 #include "game/particles/Dust.h"
 #include "game/particles/DustPool.h"
 #include "game/player/PlayerPool.h"
-#include "game/records/PlayerDeathReason.h"
+#include "game/player/combat/PlayerDeathReason.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod::NetMessage {

@@ -1,6 +1,8 @@
 // Creatures and residents as the server has them, and what players do to them.
 #include "content/ids/BuffID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "game/items/shops/CoinLossRevengeSystem.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPC.h"

@@ -1,13 +1,15 @@
 // The items that lie in the world. The server owns them all, and decides who may pick one up.
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
+#include "game/entities/EntitySource.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/ItemPool.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/Netplay.h"
+#include "game/net/messages/ItemSyncPersistentStats.h"
 #include "game/net/messages/Message.h"
-#include "game/records/EntitySource.h"
-#include "game/records/ItemSyncPersistentStats.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/collision/LiquidQueries.h"
 

@@ -1,5 +1,6 @@
 // Sights and sounds without consequences.
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"

@@ -1,4 +1,5 @@
 // Tile entities: what they show or wear, and who is using them.
+#include "content/ids/MessageID.h"
 #include "game/net/InterfaceRequests.h"
 #include "game/net/TileBlock.h"
 #include "game/net/messages/Message.h"

@@ -1,4 +1,6 @@
 // From a client's first word to its player standing in the world.
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"

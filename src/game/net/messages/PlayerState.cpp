@@ -1,7 +1,9 @@
 // What shows of a player's state: mana, buffs, biomes, luck, team and talk.
 #include "base/utils/AnyOf.h"
 #include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"

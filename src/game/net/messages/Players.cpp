@@ -1,6 +1,7 @@
 // A player's looks, belongings and movement.
 #include "base/core/Utf16.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/PlayerSets.h"
 #include "engine/net/Transport.h"

@@ -1,5 +1,6 @@
 // Projectiles, each simulated by the machine of its owner.
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/net/Netplay.h"
 #include "game/net/messages/Message.h"

@@ -1,5 +1,6 @@
 // Players and creatures that are suddenly elsewhere.
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "game/chat/ChatHelper.h"
 #include "game/net/Netplay.h"
 #include "game/net/messages/Message.h"

@@ -1,6 +1,9 @@
 // The world's tiles: whole sections for those who come near, and small squares of what has changed.
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"

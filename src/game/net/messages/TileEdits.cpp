@@ -1,6 +1,8 @@
 // What players do to single tiles, objects, liquids and wires.
 #include "game/player/actions/TileEdits.h"
 #include "base/math/Point.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "game/items/chests/Chest.h"

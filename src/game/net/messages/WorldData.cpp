@@ -1,6 +1,7 @@
 // The record of a world as a whole: its time, size, looks, modes and victories.
 #include "base/utils/PlainText.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/LanternNight.h"

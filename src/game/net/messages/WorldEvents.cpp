@@ -1,6 +1,7 @@
 // The time, quests, bosses, invasions and whatever else concerns everybody.
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/SoundID.h"
 #include "game/achievements/AchievementsHelper.h"

@@ -1,12 +1,15 @@
 // Antlions: buried in the sand with only the head showing, they spit it at whoever passes above.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/projectile/ProjectilePool.h"

@@ -2,17 +2,18 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/NPCAimedTarget.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
 #include "game/npc/views/Wildlife.h"
-#include "game/records/NPCAimedTarget.h"
 #include "game/state/Weather.h"
 
 namespace sod {

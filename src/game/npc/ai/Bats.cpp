@@ -1,12 +1,14 @@
 // The erratic chase of bats, harpies and demons, with the volleys of those that shoot.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/ai/Behaviours.h"
 
 #include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/player/Player.h"

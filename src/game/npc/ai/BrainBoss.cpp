@@ -2,14 +2,16 @@
 // hunts. The creepers of the swarm are here too.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/GiantEyes.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/particles/Gore.h"

@@ -1,6 +1,7 @@
 // Those who wait somewhere in the world, bound or asleep, until a player talks to them.
 #include "base/utils/AnyOf.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/net/NetMessage.h"

@@ -1,14 +1,17 @@
 // The cultist: glides from spell to spell with his clones, and once in each cycle hides among them in a ritual.
 #include "game/npc/ai/Cultist.h"
 
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/projectile/ProjectilePool.h"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/core/List.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 
 namespace sod {

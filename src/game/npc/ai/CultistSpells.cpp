@@ -1,10 +1,12 @@
 // The cultist's spells. Only he casts them; his clones keep the pose, and throw fire when he makes them.
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Cultist.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/RandomUtils.h"

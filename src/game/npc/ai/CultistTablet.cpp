@@ -1,11 +1,13 @@
 // The worship at the dungeon's entrance: a tablet, two devotees and two archers. When all four are dead, their master
 // comes and the tablet crumbles.
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/events/CultistRitual.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/npc/views/Bosses.h"

@@ -1,6 +1,8 @@
 // Skulls that drift through the dungeon and rush at their target now and then. The giant ones spit shadowflame.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"

@@ -1,15 +1,16 @@
 // The deer's spikes of ice, its rubble and the shadows that reach for its enemies.
 #include "base/utils/Interpolation.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/camera/CameraModifiers.h"
 #include "game/npc/ai/DeerBoss.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/ExtraTargets.h"
+#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/Senses.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
-#include "game/records/NPCAimedTarget.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldSize.h"
 

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/npc/NPC.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 
 namespace sod::inline behaviour {

@@ -2,8 +2,8 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "framework/services/NetMode.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Crawling.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/state/Pulses.h"
 #include "game/world/light/Lighting.h"

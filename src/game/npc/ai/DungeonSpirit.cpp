@@ -1,6 +1,7 @@
 // The spirit of a slain dungeon guard, which homes in on its target through the walls.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/DustID.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"

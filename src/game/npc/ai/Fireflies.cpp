@@ -1,9 +1,10 @@
 // Fireflies and their kin. They drift over the meadows and blink; a shimmerfly keeps away from everyone.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Drifting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"

@@ -3,6 +3,7 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Senses.h"

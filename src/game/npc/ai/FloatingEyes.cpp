@@ -1,5 +1,7 @@
 // Drifts toward the target in wide, overshooting turns. The eyes leave the surface at dawn.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/Limits.h"
@@ -7,8 +9,8 @@
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"

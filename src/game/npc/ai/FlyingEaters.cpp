@@ -1,5 +1,7 @@
 // Small flyers that home in on their target: eaters, hornets, bees, servants and probes.
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/Limits.h"
@@ -9,12 +11,12 @@
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/NPCAimedTarget.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TargetSearch.h"
-#include "game/records/NPCAimedTarget.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"

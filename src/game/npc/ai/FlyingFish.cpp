@@ -1,10 +1,12 @@
 // Flying fish and flying antlions: they sweep to and fro a little above their target, and lose interest when it hides.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/state/WorldTime.h"

@@ -1,6 +1,7 @@
 // Haunted weapons: they lunge at their target point first, through walls, and then tumble until they can aim again.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/NPCID.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/world/light/Lighting.h"

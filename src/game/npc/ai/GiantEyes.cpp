@@ -1,8 +1,11 @@
 #include "game/npc/ai/GiantEyes.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Steering.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"

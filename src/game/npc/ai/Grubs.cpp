@@ -2,9 +2,10 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Crawling.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"

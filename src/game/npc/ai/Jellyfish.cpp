@@ -3,6 +3,7 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"

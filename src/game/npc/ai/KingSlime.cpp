@@ -1,12 +1,15 @@
 // The slime boss: hops, shrinks and sheds slimes as it is hurt, and teleports to a target that it cannot reach.
 #include "game/npc/ai/KingSlime.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/SlimeVariants.h"
 #include "game/npc/ai/Steering.h"

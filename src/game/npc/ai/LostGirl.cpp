@@ -1,6 +1,7 @@
 // A girl lost in the caves, who is nothing of the kind.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/NPCID.h"
 #include "game/npc/ai/Senses.h"
 
 namespace sod {

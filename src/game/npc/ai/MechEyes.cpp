@@ -1,6 +1,7 @@
 // The two mechanical eyes that fight together. Each hovers and shoots, charges in a series, and bursts into armour
 // when it is wounded. Beside the mechanical queen they are carried along by her.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/Limits.h"
@@ -10,9 +11,9 @@
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/GiantEyes.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/state/WorldModes.h"

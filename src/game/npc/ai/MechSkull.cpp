@@ -2,7 +2,9 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "base/utils/Angles.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/GiantSkulls.h"

@@ -1,12 +1,13 @@
 // The four arms of the mechanical skull: a saw and a vice that strike, a cannon and a laser that shoot.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/GiantSkulls.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 

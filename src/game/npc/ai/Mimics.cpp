@@ -1,6 +1,7 @@
 // Mimics: chests until someone comes near, and then hoppers.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/views/Fighters.h"

@@ -1,5 +1,7 @@
 // A hand of the last boss, with an eye in its palm: it scatters smaller eyes, throws spheres and fires bolts.
 #include "base/utils/Angles.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ai/Behaviours.h"

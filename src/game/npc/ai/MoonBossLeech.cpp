@@ -1,5 +1,8 @@
 // A lump of stolen life on its way to the last boss.
 #include "base/utils/Geometry.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/Behaviours.h"

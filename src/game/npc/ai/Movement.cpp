@@ -1,9 +1,11 @@
 // Flying toward a velocity, finding a place to teleport to, and clinging to walls.
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"

@@ -3,6 +3,7 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/RemainsID.h"
 #include "framework/services/NetMode.h"
@@ -10,8 +11,8 @@
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/particles/Gore.h"

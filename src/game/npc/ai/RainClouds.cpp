@@ -1,9 +1,10 @@
 // The angry rain cloud, which hovers over its target and rains on it.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 

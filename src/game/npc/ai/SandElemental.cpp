@@ -1,10 +1,12 @@
 // The spirit of a sandstorm. It hovers toward its target, and stops to raise tornadoes around it.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"

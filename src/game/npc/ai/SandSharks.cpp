@@ -2,6 +2,7 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/Senses.h"

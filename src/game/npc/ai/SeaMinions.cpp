@@ -1,9 +1,11 @@
 // What the sea boss sets loose: bubbles that burst beside a player, and sharks that hang in the air before they strike.
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"

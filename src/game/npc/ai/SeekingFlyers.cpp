@@ -2,10 +2,12 @@
 // spheres, and headcrabs, which latch onto a player's head.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/BuffID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/state/WorldModes.h"

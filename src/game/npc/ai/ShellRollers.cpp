@@ -3,9 +3,11 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"

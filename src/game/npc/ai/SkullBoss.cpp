@@ -1,14 +1,17 @@
 // The dungeon's cursed skull and its two hands, and the guardian that kills whoever comes in too early.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/GiantSkulls.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/state/WorldModes.h"

@@ -1,11 +1,14 @@
 // Slimes hop toward the target: two low jumps, a high one, then a longer pause.
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/ai/Behaviours.h"
 
 #include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/SlimeVariants.h"
 #include "game/npc/ai/Steering.h"

@@ -1,4 +1,5 @@
 // Spores that sink slowly and drift toward their target.
+#include "content/ids/NPCID.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Senses.h"
 #include "game/state/WorldModes.h"

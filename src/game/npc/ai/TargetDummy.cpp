@@ -3,8 +3,9 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/tileentities/TETrainingDummy.h"

@@ -2,6 +2,7 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Senses.h"

@@ -2,11 +2,11 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/TargetSearch.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
-#include "game/records/NPCAimedTarget.h"
 #include "game/state/FrameState.h"
 #include "game/world/collision/LineOfSight.h"
 

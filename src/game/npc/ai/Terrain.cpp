@@ -3,6 +3,7 @@
 #include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/Limits.h"
+#include "content/ids/TileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"

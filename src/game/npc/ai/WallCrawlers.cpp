@@ -1,10 +1,12 @@
 // Spiders and scorpions on a background wall. Where the wall ends they go on as their walking form.
 #include "game/npc/ai/Behaviours.h"
 
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/state/WorldModes.h"

@@ -1,5 +1,6 @@
 // A creature's list of buffs, and the flags that they set.
 #include "content/ids/BuffSets.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"

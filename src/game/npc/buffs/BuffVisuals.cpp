@@ -1,4 +1,7 @@
 // The dust and light by which a creature's debuffs show.
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/buffs/BuffSteps.h"

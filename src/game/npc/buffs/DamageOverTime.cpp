@@ -1,4 +1,7 @@
 // The life that debuffs take from a creature.
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/items/CombatText.h"

@@ -1,5 +1,8 @@
 #include "game/npc/buffs/NPCDebuffImmunities.h"
 
+#include "content/ids/BuffID.h"
+#include "content/ids/NPCID.h"
+
 namespace sod::NPCID::Sets {
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/NPCDebuffImmunityData.h"
+#include "game/npc/buffs/NPCDebuffImmunityData.h"
 
 #include <map>
 

@@ -1,5 +1,7 @@
 // Hurting by touch: the reach of a creature's attacks, creatures hurting each other, and reflected projectiles.
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -132,7 +134,7 @@ void NPC::GetMeleeCollisionData(Rectangle victimHitbox, int enemyIndex, int& spe
     }
 }
 
-void NPC::GetHurtByOtherNPCs(const Array<bool, NPCID::Count>& acceptableNPCIDs) {
+void NPC::GetHurtByOtherNPCs(std::span<const bool> acceptableNPCIDs) {
     if (dontTakeDamage || dontTakeDamageFromHostiles || immortal || immune[kAnyCreature] != 0) {
         return;
     }

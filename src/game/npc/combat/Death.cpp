@@ -2,6 +2,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/PlayerIDs.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ActiveNPCs.h"

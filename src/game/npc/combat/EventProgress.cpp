@@ -1,6 +1,8 @@
 // How deaths advance the two moon events and the invasions.
 #include "base/utils/AnyOf.h"
+#include "content/ids/AchievementHelperID.h"
 #include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/events/SiegeEvent.h"

@@ -1,5 +1,6 @@
 // Which players have fought a creature, and so share in its loot.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/views/Bosses.h"

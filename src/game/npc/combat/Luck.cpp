@@ -1,4 +1,5 @@
 // The luck that lady bugs and the deaths of residents bring.
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/combat/DeathSteps.h"
 #include "game/player/OwnPlayers.h"

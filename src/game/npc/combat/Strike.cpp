@@ -1,5 +1,7 @@
 // One hit on a creature.
 #include "base/utils/AnyOf.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

@@ -1,5 +1,8 @@
 // The world's record of beaten bosses, and what each victory sets in motion.
+#include "content/ids/AchievementHelperID.h"
 #include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

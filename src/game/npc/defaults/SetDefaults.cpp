@@ -1,4 +1,5 @@
 #include "content/assets/TextureAssets.h"
+#include "content/ids/BuffID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/services/NetMode.h"

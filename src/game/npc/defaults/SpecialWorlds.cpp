@@ -1,6 +1,7 @@
 // What a world's seed and progress change about its creatures.
 #include "base/random/UnifiedRandom.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/defaults/Adjustments.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"

@@ -1,4 +1,5 @@
 // The creatures that are another type in a different size or colour.
+#include "content/ids/NPCID.h"
 #include "game/npc/defaults/Adjustments.h"
 #include "game/state/WorldModes.h"
 

@@ -1,4 +1,7 @@
 // Whatever simply bleeds and falls to pieces.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/effects/Hit.h"
 #include "game/npc/views/Wildlife.h"

@@ -1,4 +1,6 @@
 // The guards of the celestial pillars, whose wounds flash in their pillar's light.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
 #include "game/npc/effects/Hit.h"
 

@@ -1,4 +1,6 @@
 // What lives underground and in the harder world.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
 #include "game/npc/effects/Hit.h"
 

@@ -2,7 +2,7 @@
 
 #include "content/ids/Limits.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 

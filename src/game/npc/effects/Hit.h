@@ -1,6 +1,7 @@
 // What is seen when a creature is hit or dies, as rows of a table.
 #pragma once
 
+#include "content/ids/DustID.h"
 #include "game/npc/NPC.h"
 #include "game/particles/Dust.h"
 

@@ -1,5 +1,9 @@
 // The order of one hit's effects: the party hat, the burst of daybreak, and then the type's own.
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"

@@ -1,4 +1,6 @@
 // Insects, worms and snails, which leave little more than a few specks.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
 #include "game/npc/effects/Hit.h"
 #include "game/particles/Gore.h"

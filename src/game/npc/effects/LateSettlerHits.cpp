@@ -1,4 +1,6 @@
 // The residents who settle in the harder world, or wait in a web or a cave.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
 #include "game/npc/effects/Hit.h"
 

@@ -1,6 +1,10 @@
 // Town residents, goblins and skeletons.
 #include "game/npc/effects/Hit.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/NPCID.h"
+
 namespace sod::HitEffects {
 namespace {
 

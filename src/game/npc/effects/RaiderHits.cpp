@@ -1,4 +1,6 @@
 // Whoever comes with an invasion, a moon or an eclipse.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
 #include "game/npc/effects/Hit.h"
 

@@ -1,4 +1,5 @@
 // The army of the siege.
+#include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
 #include "game/npc/ai/siege/Besiegers.h"
 #include "game/npc/effects/Hit.h"

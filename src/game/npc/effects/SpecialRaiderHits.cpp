@@ -1,9 +1,12 @@
 // The machines, giants and oddities among the events' creatures, whose ends take more than dust and pieces.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/RemainsID.h"
 #include "framework/services/NetMode.h"
 #include "game/events/SiegeEvent.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/effects/Hit.h"
 #include "game/npc/effects/Wreckage.h"
 #include "game/npc/views/Events.h"

@@ -1,6 +1,9 @@
 // Those who end in smoke, clouds, sand or light, and leave no body.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/effects/Hit.h"
 #include "game/npc/effects/Wreckage.h"
 #include "game/npc/views/Wildlife.h"

@@ -1,4 +1,6 @@
 // The small life of land, water and air.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
 #include "game/npc/effects/Hit.h"
 

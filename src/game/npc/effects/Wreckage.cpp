@@ -1,8 +1,11 @@
 #include "game/npc/effects/Wreckage.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/NPC.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/effects/Hit.h"
 #include "game/particles/Dust.h"

@@ -1,6 +1,8 @@
 // Enemies that belong to one place: the caverns, the desert, the ocean, the bloody night.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/Walks.h"
 #include "game/npc/views/Events.h"

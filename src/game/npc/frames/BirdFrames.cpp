@@ -1,6 +1,7 @@
 // Birds, sea animals, and what the wind carries.
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/state/Weather.h"

@@ -1,4 +1,5 @@
 // Bosses, and the enemies whose pose follows the state of their behaviour instead of their motion.
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/views/Bosses.h"

@@ -1,4 +1,5 @@
 // The small animals.
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/views/Wildlife.h"

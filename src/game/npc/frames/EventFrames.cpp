@@ -1,4 +1,5 @@
 // Enemies of the night, of eclipses and invasions, and of the marble and granite caves.
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/Walks.h"

@@ -1,8 +1,10 @@
 // Slimes, flyers and swimmers, whose animation is mostly a loop in time.
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/particles/Dust.h"

@@ -1,7 +1,8 @@
 // Insects, worms, fairies, frogs and other small life.
 #include "base/utils/Interpolation.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/world/tiles/Tile.h"

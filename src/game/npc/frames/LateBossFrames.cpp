@@ -1,4 +1,7 @@
 // The bosses whose pictures follow each step of their attacks.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"

@@ -1,5 +1,6 @@
 // The martians. Their saucer's parts follow the clock of its manoeuvres.
 #include "base/utils/Angles.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/views/Events.h"

@@ -1,6 +1,8 @@
 // The besiegers: most have a walk that follows the distance they cover, and a run of frames for what they do.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
 #include "content/ids/EmoteID.h"
+#include "content/ids/NPCID.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"

@@ -1,9 +1,11 @@
 // The pastimes of town residents, with the bubbles and the dust that go with them.
+#include "content/ids/DustID.h"
 #include "content/ids/EmoteID.h"
+#include "content/ids/GoreID.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/TownPoses.h"
 #include "game/npc/views/Resident.h"
 #include "game/particles/Dust.h"

@@ -1,4 +1,5 @@
 // Enemies on foot, whose walk mostly follows the distance that they cover.
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/Walks.h"

@@ -1,6 +1,7 @@
 #include "game/npc/loot/InstancedDrops.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/items/ItemPool.h"

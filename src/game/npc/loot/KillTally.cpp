@@ -1,6 +1,7 @@
 // Counting kills, for banners and for the bestiary.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/localization/Names.h"
 #include "framework/services/NetMode.h"

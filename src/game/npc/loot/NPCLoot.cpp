@@ -1,11 +1,12 @@
 // All that a dead creature leaves behind, in the order in which it falls.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/npc/NPC.h"
 #include "game/npc/combat/DeathSteps.h"
-#include "game/npc/loot/Coins.h"
+#include "game/npc/loot/CoinDrops.h"
 #include "game/npc/loot/ItemDropDatabase.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"

@@ -1,5 +1,6 @@
 #include "game/npc/spawning/BossSpot.h"
 
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"

@@ -2,7 +2,9 @@
 #include "game/npc/town/Housing.h"
 
 #include "content/ids/AchievementHelperID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

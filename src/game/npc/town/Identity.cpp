@@ -1,4 +1,5 @@
 // The name and the look that a resident is given, and the licences that bring pets to town.
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/net/NetMessage.h"

@@ -1,5 +1,6 @@
 // The pictures, heads and names of town residents, by type and look.
 #include "content/assets/AssetRepository.h"
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/npc/NPCTypeSet.h"

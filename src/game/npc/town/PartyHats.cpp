@@ -1,5 +1,6 @@
 #include "base/core/Utf16.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
 #include "game/events/BirthdayParty.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"

@@ -1,5 +1,6 @@
 // Who counts as a resident, and what brings the first ones to town.
 #include "base/utils/AnyOf.h"
+#include "content/ids/AmmoID.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"

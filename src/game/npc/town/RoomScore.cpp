@@ -1,5 +1,6 @@
 // Where in a room a resident would stand, and what keeps it from living there at all.
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/RoomCheck.h"

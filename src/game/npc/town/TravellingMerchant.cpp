@@ -1,4 +1,5 @@
 // He comes on some mornings, stays about somebody's house for the day, and never takes one of his own.
+#include "content/ids/NPCID.h"
 #include "content/localization/NetworkText.h"
 #include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"

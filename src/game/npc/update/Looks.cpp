@@ -1,6 +1,9 @@
 // Party hats, the light that creatures cast, teleports and trails.
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/events/BirthdayParty.h"
 #include "game/net/NetMessage.h"

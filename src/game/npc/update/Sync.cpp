@@ -1,4 +1,5 @@
 // How often a host sends a creature, and how a client hides the corrections.
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"

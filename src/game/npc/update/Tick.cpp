@@ -1,10 +1,11 @@
 // One tick of one creature.
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/buffs/BuffSteps.h"
-#include "game/npc/loot/Coins.h"
+#include "game/npc/loot/CoinDrops.h"
 #include "game/npc/update/TickSteps.h"
 #include "game/npc/views/Events.h"
 #include "game/npc/views/Fighters.h"

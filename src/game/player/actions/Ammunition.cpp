@@ -1,6 +1,8 @@
 // Choosing and spending ammunition.
 #include "base/utils/AnyOf.h"
 #include "content/ids/AmmoSets.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"

@@ -1,4 +1,5 @@
 // Plain torches and campfires take the look of the biome for a player who has earned that.
+#include "content/ids/ItemID.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Placing.h"
 #include "game/state/WorldModes.h"

@@ -1,8 +1,11 @@
 // Every restriction on starting to use an item.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/TileID.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/NPC.h"
 #include "game/player/LocalOwner.h"

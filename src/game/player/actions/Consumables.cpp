@@ -2,6 +2,10 @@
 #include "game/player/actions/Consumables.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/net/NetMessage.h"
 #include "game/player/LocalOwner.h"

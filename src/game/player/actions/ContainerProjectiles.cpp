@@ -2,6 +2,8 @@
 
 #include "game/player/actions/ContainerProjectiles.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"

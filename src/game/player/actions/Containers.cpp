@@ -1,8 +1,13 @@
 // Opening chests, dressers, personal storage and signs, and closing them when the player leaves.
 #include "game/world/objects/Containers.h"
 #include "base/utils/Geometry.h"
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

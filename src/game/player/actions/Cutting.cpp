@@ -1,6 +1,9 @@
 // Blades and the lawn mower against plants.
 #include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
@@ -56,19 +59,19 @@ void EmitClippings(const Player& player, Vector2 blades) {
 
 } // namespace
 
-const Array<bool, TileID::Count>& Player::GetTileCutIgnorance(bool allowRegrowth, bool fromTrap) const {
+std::span<const bool> Player::GetTileCutIgnorance(bool allowRegrowth, bool fromTrap) const {
     if (dontHurtNature && !fromTrap) {
         return TileID::Sets::TileCutIgnore::IgnoreDontHurtNature;
     }
     return allowRegrowth ? TileID::Sets::TileCutIgnore::Regrowth : TileID::Sets::TileCutIgnore::None;
 }
 
-const Array<bool, TileID::Count>& ItemCheck_GetTileCutIgnoreList(const Player& player, const Item& sItem) {
+std::span<const bool> ItemCheck_GetTileCutIgnoreList(const Player& player, const Item& sItem) {
     return player.GetTileCutIgnorance(IsAnyOf(sItem.type, {ItemID::StaffofRegrowth, ItemID::AcornAxe}), false);
 }
 
 void ItemCheck_CutTiles(Player& player, const Item& sItem, Rectangle itemRectangle,
-                        const Array<bool, TileID::Count>& shouldIgnore) {
+                        std::span<const bool> shouldIgnore) {
     int minX = itemRectangle.X / 16;
     int minY = itemRectangle.Y / 16;
     int maxX = itemRectangle.Right() / 16 + 1;

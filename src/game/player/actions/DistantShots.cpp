@@ -1,6 +1,8 @@
 // Weapons whose projectiles appear away from the player's hand.
 #include "base/utils/Angles.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"

@@ -1,5 +1,11 @@
 #include "game/player/actions/EventItems.h"
 
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

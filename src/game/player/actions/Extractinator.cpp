@@ -1,6 +1,9 @@
 // Sifting silt, fossils, junk and moss for what is in them.
 #include "content/ids/ItemSets.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"

@@ -3,6 +3,7 @@
 #include "content/ids/FlowerPacketInfo.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

@@ -1,5 +1,7 @@
 #include "game/player/actions/FlexibleTileWand.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRequests.h"
 #include "game/player/actions/Supplies.h"

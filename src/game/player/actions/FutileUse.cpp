@@ -1,6 +1,7 @@
 #include "game/player/actions/FutileUse.h"
 
 #include "content/ids/ItemUseIDs.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/chat/ChatHelper.h"

@@ -1,7 +1,9 @@
 // Knocking down walls and reshaping blocks.
 #include "base/utils/AnyOf.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/player/Player.h"

@@ -1,6 +1,9 @@
 // The light, sparks and crumbs that come from the held item.
+#include "content/ids/DustID.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TorchID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"

@@ -1,5 +1,9 @@
 // Instruments, whose note is chosen by how far from the player the cursor is.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"

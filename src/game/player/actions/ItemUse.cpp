@@ -3,6 +3,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "game/controls/PlayerInput.h"
 #include "game/controls/PlayerInputProfile.h"
 #include "game/player/Player.h"

@@ -1,5 +1,6 @@
 // Held items that go into a placed object: ammunition, tree decorations and locks.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "game/items/chests/Chest.h"
 #include "game/net/NetMessage.h"

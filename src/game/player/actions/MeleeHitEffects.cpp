@@ -1,5 +1,9 @@
 // What weapons and accessories add to a blow that has landed.
 #include "base/utils/Geometry.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"

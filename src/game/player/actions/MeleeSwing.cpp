@@ -1,6 +1,11 @@
 // The area that a swung or thrust item covers.
 #include "base/utils/Angles.h"
 #include "base/utils/Geometry.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"

@@ -2,6 +2,8 @@
 #include "game/player/actions/Mining.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
@@ -13,7 +15,7 @@
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/TileEdits.h"
-#include "game/records/PlayerDeathReason.h"
+#include "game/player/combat/PlayerDeathReason.h"
 #include "game/state/Damage.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"

@@ -31,8 +31,7 @@ void ItemCheck_UseMiningTools_TryHittingWall(Player& player, const Item& sItem, 
 void ItemCheck_UseMiningTools_TryPoundingTile(Player& player, const Item& sItem, int tileHitId, bool& hitWall, int x,
                                               int y);
 
-const Array<bool, TileID::Count>& ItemCheck_GetTileCutIgnoreList(const Player& player, const Item& sItem);
-void ItemCheck_CutTiles(Player& player, const Item& sItem, Rectangle itemRectangle,
-                        const Array<bool, TileID::Count>& shouldIgnore);
+std::span<const bool> ItemCheck_GetTileCutIgnoreList(const Player& player, const Item& sItem);
+void ItemCheck_CutTiles(Player& player, const Item& sItem, Rectangle itemRectangle, std::span<const bool> shouldIgnore);
 
 } // namespace sod

@@ -1,7 +1,9 @@
 // Telling minions whom to attack and where to wait.
 #include "base/utils/Angles.h"
 #include "base/utils/Geometry.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"

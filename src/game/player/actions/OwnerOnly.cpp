@@ -1,5 +1,7 @@
 // What a use does on the machine of the player who makes it; the others only see the results.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/player/actions/EventItems.h"

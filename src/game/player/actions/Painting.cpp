@@ -1,6 +1,10 @@
 // Brushes, rollers and scrapers.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"

@@ -1,4 +1,6 @@
 // Petting town animals, and moving a player into a pose.
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/NPCID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"

@@ -1,5 +1,6 @@
 // How hard each kind of block is.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"

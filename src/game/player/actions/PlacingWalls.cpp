@@ -1,3 +1,4 @@
+#include "content/ids/WallID.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"

@@ -1,4 +1,7 @@
 // Pulling a bobber back, and paying for what hangs on it.
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/net/NetMessage.h"

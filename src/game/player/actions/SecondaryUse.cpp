@@ -1,8 +1,10 @@
 // What the secondary button does with the held item: switching its form, its alternate use, raising a shield.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/items/recipes/Recipe.h"

@@ -3,7 +3,10 @@
 
 #include "base/utils/Angles.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/AchievementHelperID.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/net/NetMessage.h"

@@ -3,6 +3,8 @@
 #include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"

@@ -1,9 +1,10 @@
 // One shot while it is being worked out, and the weapons that launch it in a way of their own.
 #pragma once
 
+#include "content/ids/ItemUseIDs.h"
+#include "game/entities/EntitySource.h"
 #include "game/player/Player.h"
 #include "game/projectile/Projectile.h"
-#include "game/records/EntitySource.h"
 
 namespace sod {
 

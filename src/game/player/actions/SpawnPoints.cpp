@@ -1,4 +1,5 @@
 // The beds that a character wakes up in: one for each world, the most recently chosen first.
+#include "content/ids/TileID.h"
 #include "game/player/Player.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"

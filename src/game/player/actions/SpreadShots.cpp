@@ -1,4 +1,6 @@
 // Weapons that scatter their shot or fire several at once.
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Shot.h"
 #include "game/projectile/Projectile.h"

@@ -1,5 +1,7 @@
 // Minions and sentries. They keep their staff's base damage, so that they can follow the player's bonuses.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Shot.h"

@@ -1,6 +1,10 @@
 #include "game/player/actions/Supplies.h"
 
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"

@@ -2,8 +2,10 @@
 #include "game/player/actions/Supports.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/ItemUse.h"

@@ -1,5 +1,8 @@
 // The dust and light that a swing leaves behind.
 #include "base/utils/Geometry.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ItemID.h"
 #include "game/particles/Confetti.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"

@@ -1,5 +1,6 @@
 #include "game/player/actions/TileEdits.h"
 
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/world/editing/KillTile.h"

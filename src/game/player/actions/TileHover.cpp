@@ -1,5 +1,7 @@
 // The icon or the name that appears beside the cursor over something usable.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"

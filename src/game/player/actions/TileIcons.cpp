@@ -1,4 +1,6 @@
 // The item that stands for a tile beside the cursor.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/StyleItems.h"
 #include "game/items/chests/Chest.h"
 #include "game/player/actions/TileUse.h"

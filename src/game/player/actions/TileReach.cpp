@@ -1,5 +1,6 @@
 // How far a player reaches, and whether the interact button meets a tile this tick.
 #include "base/utils/Geometry.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"

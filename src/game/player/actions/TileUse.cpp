@@ -3,8 +3,10 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "content/localization/Language.h"
 #include "game/audio/SoundEngine.h"

@@ -1,4 +1,7 @@
 // Mirrors, conches and potions that take effect part of the way through their use.
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

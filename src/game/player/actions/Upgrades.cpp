@@ -1,5 +1,9 @@
 #include "game/player/actions/Upgrades.h"
 
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

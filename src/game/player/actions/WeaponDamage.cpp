@@ -1,5 +1,8 @@
 // A weapon's damage in a player's hands.
 #include "base/utils/AnyOf.h"
+#include "content/ids/AmmoID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/GameRandom.h"

@@ -1,5 +1,6 @@
 #include "game/player/buffs/BuffBonuses.h"
 
+#include "content/ids/BuffID.h"
 #include "game/player/Player.h"
 #include "game/player/equipment/StatBonus.h"
 

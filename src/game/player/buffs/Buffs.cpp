@@ -4,6 +4,9 @@
 
 #include "content/ids/BuffSets.h"
 #include "content/ids/EmoteID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/items/ItemPool.h"
@@ -11,7 +14,7 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
-#include "game/records/GameModeData.h"
+#include "game/state/GameModeData.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"

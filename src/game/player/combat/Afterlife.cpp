@@ -1,5 +1,6 @@
 // The ticks of a dead player, and of the ghost that a hardcore character becomes.
 
+#include "content/ids/PlayerIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/LocalOwner.h"

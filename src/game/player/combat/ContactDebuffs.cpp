@@ -1,6 +1,8 @@
 // What a player catches from touching a creature.
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/player/combat/Immunity.h"

@@ -1,6 +1,8 @@
 // A player's blows: whom they may land on, what they inflict, and the meter that sums them.
 
 #include "game/player/combat/Hits.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/MessageID.h"
 #include "game/player/combat/Imbue.h"
 
 #include "base/core/DateTime.h"
@@ -10,12 +12,12 @@
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/combat/NPCKillAttempt.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/projectile/Projectile.h"
-#include "game/records/NPCKillAttempt.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"

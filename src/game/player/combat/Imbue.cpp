@@ -1,5 +1,6 @@
 #include "game/player/combat/Imbue.h"
 
+#include "content/ids/BuffID.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

@@ -3,6 +3,10 @@
 #include "game/player/combat/Immunity.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/dyes/GameShaders.h"
@@ -12,8 +16,8 @@
 #include "game/particles/Gore.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
+#include "game/player/combat/PlayerDeathReason.h"
 #include "game/projectile/Projectile.h"
-#include "game/records/PlayerDeathReason.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

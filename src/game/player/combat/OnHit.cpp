@@ -1,6 +1,9 @@
 // What armor sets and minions add when one of the player's attacks lands.
 
 #include "base/utils/Pursuit.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/NPC.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"

@@ -3,6 +3,9 @@
 #include "game/player/combat/Respawn.h"
 
 #include "base/core/DateTime.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/net/NetMessage.h"

@@ -1,5 +1,12 @@
 // Accessories whose effect depends on the moment, and what accessories do from the social slots.
 
+#include "content/ids/AmmoID.h"
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MountID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"

@@ -1,5 +1,8 @@
 // The stats, abilities and immunities of accessories. Those with a rule of their own are in Accessories.cpp.
 
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/Player.h"
 #include "game/player/equipment/Benefits.h"
 #include "game/player/equipment/StatBonus.h"

@@ -1,6 +1,7 @@
 // Which dye shades each part of a player's look.
 
 #include "content/ids/ArmorSets.h"
+#include "content/ids/ItemID.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 

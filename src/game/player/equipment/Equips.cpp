@@ -2,7 +2,12 @@
 
 #include "base/core/DateTime.h"
 #include "content/ids/ArmorSets.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MountID.h"
+#include "content/ids/PrefixID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/equipment/Benefits.h"

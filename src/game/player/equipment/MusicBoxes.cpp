@@ -1,5 +1,6 @@
 #include "game/player/equipment/MusicBoxes.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"

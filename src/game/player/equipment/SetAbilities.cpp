@@ -1,5 +1,9 @@
 #include "game/player/equipment/SetAbilities.h"
 
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MountID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/dyes/GameShaders.h"
 #include "game/particles/Dust.h"
 #include "game/player/LocalOwner.h"

@@ -1,8 +1,11 @@
 #include "game/player/equipment/SideEffects.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"

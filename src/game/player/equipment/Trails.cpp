@@ -1,5 +1,8 @@
 // What lingers behind a player: the glowing eye's streak, afterimages and the sparkles of a teleport.
 
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MountID.h"
 #include "game/dyes/GameShaders.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"

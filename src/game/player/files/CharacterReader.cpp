@@ -1,5 +1,6 @@
 #include "game/player/files/CharacterReader.h"
 
+#include "content/ids/PlayerIDs.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/inventory/Slots.h"
 

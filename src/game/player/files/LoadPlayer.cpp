@@ -1,5 +1,7 @@
 // Loading a character for the list, and putting right what its file should not have held.
 
+#include "content/ids/ItemID.h"
+#include "content/ids/PlayerIDs.h"
 #include "engine/Resources.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/SavePaths.h"

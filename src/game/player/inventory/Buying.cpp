@@ -1,9 +1,10 @@
 // Paying with the coins in the inventory and the four banks.
 
+#include "content/ids/ItemID.h"
+#include "framework/graphics/SortOrders.h"
 #include "game/items/Coins.h"
 #include "game/items/shops/CustomCurrencyManager.h"
 #include "game/player/inventory/Slots.h"
-#include "game/records/SortOrders.h"
 
 namespace sod {
 namespace {

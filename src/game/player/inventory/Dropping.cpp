@@ -1,5 +1,8 @@
 // Letting go of items: the one on the cursor, the selected one, and those lost on death.
 
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/MessageID.h"
 #include "framework/input/Mouse.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"

@@ -1,5 +1,6 @@
 #include "game/player/inventory/GrabBags.h"
 
+#include "content/ids/ItemID.h"
 #include "game/player/inventory/Loot.h"
 #include "game/state/WorldModes.h"
 

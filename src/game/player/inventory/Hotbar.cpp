@@ -1,6 +1,7 @@
 #include "game/player/inventory/Hotbar.h"
 
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/inventory/Slots.h"

@@ -1,6 +1,8 @@
 #include "game/player/inventory/Loadouts.h"
 
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/SlotRequests.h"
 #include "game/net/NetMessage.h"

@@ -1,7 +1,10 @@
 // Attracting and picking up the items that lie in the world.
 
 #include "content/ids/ItemSets.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"

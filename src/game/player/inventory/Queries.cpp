@@ -2,6 +2,8 @@
 
 #include "game/player/inventory/Slots.h"
 
+#include "content/ids/ItemID.h"
+
 namespace sod {
 namespace {
 

@@ -4,6 +4,7 @@
 
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/BuffSets.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/MountSets.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"

@@ -1,12 +1,15 @@
 // Emptying the inventory into every container within reach.
 
+#include "content/ids/MessageID.h"
+#include "content/ids/PlayerIDs.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/chests/ChestUI.h"
+#include "game/items/chests/ContainerTransferContext.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/net/NetMessage.h"
 #include "game/player/inventory/Slots.h"
 #include "game/projectile/ProjectilePool.h"
-#include "game/records/ContainerTransferContext.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 

@@ -1,5 +1,6 @@
 // What the angler gives for a quest fish, and the dye trader for a strange plant.
 
+#include "content/ids/ItemID.h"
 #include "game/npc/NPC.h"
 #include "game/player/inventory/GrabBags.h"
 #include "game/player/inventory/Loot.h"

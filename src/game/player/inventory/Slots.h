@@ -1,6 +1,7 @@
 // The ranges of a player's inventory, and what every transfer between two slots has in common.
 #pragma once
 
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "game/player/Player.h"
 

@@ -4,6 +4,7 @@
 
 #include "content/ids/ItemSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/LucyAxeMessage.h"

@@ -1,5 +1,6 @@
 // Prices, selling, receiving coins and taxes.
 
+#include "content/ids/ItemID.h"
 #include "content/ids/NPCSets.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/shops/CustomCurrencyManager.h"

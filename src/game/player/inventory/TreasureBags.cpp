@@ -1,5 +1,7 @@
 // What the bosses' treasure bags hold.
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/npc/NPC.h"
 #include "game/player/inventory/Loot.h"

@@ -1,6 +1,8 @@
 // The buttons that open and close the inventory and the journey menu.
 
+#include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/creative/CreativeUI.h"

@@ -3,6 +3,7 @@
 // The small questions that every part of the movement code asks about a player.
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/MountID.h"
 #include "game/player/Player.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"

@@ -1,7 +1,9 @@
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/DustID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
-#include "game/player/movement/Particles.h"
+#include "game/player/movement/MovementDust.h"
 
 namespace sod::Motion {
 namespace {

@@ -1,5 +1,7 @@
 #include "game/player/movement/DoorOpeningHelper.h"
 
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "game/chat/ChatHelper.h"
 #include "game/controls/PlayerInput.h"

@@ -1,11 +1,14 @@
 #include "base/utils/AnyOf.h"
+#include "content/ids/AchievementHelperID.h"
+#include "content/ids/MountID.h"
+#include "content/ids/TileID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/mounts/MinecartPhysics.h"
+#include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Hazards.h"
-#include "game/records/PlayerDeathReason.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::Motion {

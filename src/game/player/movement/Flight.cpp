@@ -1,4 +1,6 @@
 #include "base/utils/AnyOf.h"
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/movement/Body.h"

@@ -1,6 +1,8 @@
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "game/particles/Gore.h"
 #include "game/player/movement/ExtraJumps.h"
-#include "game/player/movement/Particles.h"
+#include "game/player/movement/MovementDust.h"
 
 namespace sod::Motion {
 namespace {

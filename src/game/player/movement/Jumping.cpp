@@ -1,5 +1,6 @@
 #include "content/ids/MountSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/PersistentUserData.h"
 #include "framework/platform/users/UserManagement.h"

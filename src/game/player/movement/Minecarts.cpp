@@ -1,4 +1,6 @@
 #include "content/ids/MountSets.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/mounts/MinecartDiggerHelper.h"
 #include "game/mounts/MinecartPhysics.h"
 #include "game/mounts/MinecartTracks.h"

@@ -1,3 +1,4 @@
+#include "content/ids/ArmorIDs.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"

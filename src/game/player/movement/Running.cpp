@@ -1,3 +1,5 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"

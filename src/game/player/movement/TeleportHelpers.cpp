@@ -1,4 +1,5 @@
 #include "game/player/movement/TeleportHelpers.h"
+#include "content/ids/WallID.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/state/TileProperties.h"

@@ -1,4 +1,7 @@
+#include "content/ids/BuffID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/world/ShimmerHelper.h"
 #include "game/net/NetMessage.h"

@@ -1,6 +1,7 @@
+#include "content/ids/DustID.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
-#include "game/player/movement/Particles.h"
+#include "game/player/movement/MovementDust.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::Motion {

@@ -1,11 +1,13 @@
 #include "game/player/movement/WingParticles.h"
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/DustID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Dust.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
-#include "game/player/movement/Particles.h"
+#include "game/player/movement/MovementDust.h"
 #include "game/state/Hsl.h"
 
 namespace sod::Motion {

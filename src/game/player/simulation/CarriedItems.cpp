@@ -1,3 +1,4 @@
+#include "content/ids/ItemID.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/inventory/Slots.h"

@@ -1,5 +1,7 @@
 #include "base/utils/Geometry.h"
+#include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/chests/OpenContainer.h"

@@ -1,4 +1,7 @@
+#include "content/ids/BuffID.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/events/SiegeEvent.h"
 #include "game/player/LocalOwner.h"

@@ -2,6 +2,7 @@
 
 // Recognising the set of armour that a player shows.
 
+#include "content/ids/ArmorIDs.h"
 #include "game/player/Player.h"
 
 namespace sod::Outfit {

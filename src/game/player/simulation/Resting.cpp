@@ -5,7 +5,7 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
-#include "game/player/simulation/Anchors.h"
+#include "game/player/simulation/SeatsAndBeds.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
 

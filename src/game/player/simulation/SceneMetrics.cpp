@@ -5,6 +5,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"

@@ -1,8 +1,11 @@
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
-#include "game/player/movement/Particles.h"
+#include "game/player/movement/MovementDust.h"
 #include "game/player/simulation/Tick.h"
 
 namespace sod::Motion {

@@ -1,6 +1,7 @@
 #include "game/player/smartcursor/HoverInteractionChecker.h"
 
 #include "base/utils/Geometry.h"
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/Player.h"

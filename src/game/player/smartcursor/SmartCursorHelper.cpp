@@ -1,6 +1,7 @@
 #include "game/player/smartcursor/SmartCursorHelper.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/player/Player.h"

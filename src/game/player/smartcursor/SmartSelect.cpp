@@ -1,7 +1,9 @@
 // Switching to the item that suits what is under the cursor, and looking for something to use there.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/MountID.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/TileID.h"
 #include "game/controls/PlayerInput.h"
 #include "game/items/shops/ItemTrader.h"
 #include "game/player/Player.h"
@@ -24,6 +26,50 @@ namespace {
 enum class Strategy { None = -1, Light, Hammer, Axe, Pickaxe, WetLight, FarLight, Ammunition, Extraction, Scraper };
 
 constexpr int kCannonStyleWidth = 72;
+/// They have a second fire, so smart interaction leaves the button to them.
+constexpr Array<bool, ItemID::Count> kUsesRightFire =
+    ItemID::Sets::Factory.CreateBoolSet({ItemID::DontHurtComboBook,
+                                         ItemID::DontHurtComboBookInactive,
+                                         ItemID::DontHurtCrittersBook,
+                                         ItemID::DontHurtCrittersBookInactive,
+                                         ItemID::DontHurtNatureBook,
+                                         ItemID::DontHurtNatureBookInactive,
+                                         ItemID::VoidLens,
+                                         ItemID::ClosedVoidBag,
+                                         ItemID::Shellphone,
+                                         ItemID::ShellphoneSpawn,
+                                         ItemID::ShellphoneOcean,
+                                         ItemID::ShellphoneHell,
+                                         ItemID::PortalGun,
+                                         ItemID::SiegeSquireDemonSword,
+                                         ItemID::MonkStaffT3,
+                                         ItemID::BouncingShield,
+                                         ItemID::BookStaff,
+                                         ItemID::KiteBlue,
+                                         ItemID::KiteBlueAndYellow,
+                                         ItemID::KiteRed,
+                                         ItemID::KiteRedAndYellow,
+                                         ItemID::KiteYellow,
+                                         ItemID::KiteWyvern,
+                                         ItemID::KiteBoneSerpent,
+                                         ItemID::KiteWorldFeeder,
+                                         ItemID::KiteBunny,
+                                         ItemID::KitePigron,
+                                         ItemID::KiteManEater,
+                                         ItemID::KiteJellyfishBlue,
+                                         ItemID::KiteJellyfishPink,
+                                         ItemID::KiteShark,
+                                         ItemID::KiteSandShark,
+                                         ItemID::KiteBunnyCorrupt,
+                                         ItemID::KiteBunnyCrimson,
+                                         ItemID::DrumStick,
+                                         ItemID::KiteGoldfish,
+                                         ItemID::KiteAngryTrapper,
+                                         ItemID::KiteKoi,
+                                         ItemID::KiteCrawltipede,
+                                         ItemID::KiteSpectrum,
+                                         ItemID::KiteWanderingEye,
+                                         ItemID::KiteUnicorn});
 constexpr Array<int, 3> kCannonAmmunition{ItemID::Cannonball, ItemID::ExplosiveBunny, ItemID::Confetti};
 
 /// Whether an item is a tool of the strategy, wherever it is pointed.
@@ -225,7 +271,7 @@ void Player::SmartInteractLookup() {
 bool Player::IsRightClickItemActive() const {
     const Item& item = HeldItem();
     return (item.shoot > 0 && ProjectileID::Sets::MinionTargettingFeature[item.shoot]) ||
-           (mount.Active() && mount.Type() == MountID::Drill) || ItemUsesRightFire[item.type];
+           (mount.Active() && mount.Type() == MountID::Drill) || kUsesRightFire[item.type];
 }
 
 bool Player::IsWithinSnappngRangeToTile(int x, int y, int distanceInPixels) const {

@@ -1,6 +1,8 @@
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 
 #include "base/utils/Geometry.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/smartcursor/SmartInteractSystem.h"

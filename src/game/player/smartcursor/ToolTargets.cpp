@@ -1,5 +1,7 @@
 // Where the smart cursor aims wiring and painting tools, the mower and the bucket.
 #include "content/ids/ItemSets.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/player/Player.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"

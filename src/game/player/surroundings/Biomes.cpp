@@ -1,7 +1,9 @@
 // Which biomes and layers the local player stands in.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/AchievementHelperID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/WallSets.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

@@ -1,6 +1,7 @@
 #include "game/player/surroundings/Luck.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/MessageID.h"
 #include "game/events/LanternNight.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"

@@ -2,6 +2,14 @@
 
 #include "game/player/surroundings/TorchLuck.h"
 
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/TorchID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/LocalOwner.h"

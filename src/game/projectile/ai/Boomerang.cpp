@@ -2,6 +2,7 @@
 
 #include "game/projectile/ai/Boomerang.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"

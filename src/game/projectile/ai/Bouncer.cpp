@@ -1,5 +1,6 @@
 // Things that fall, bounce and roll to a stop. The bouncing itself belongs to the movement.
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
@@ -10,7 +11,7 @@
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ProjectileTrackers.h"
 #include "game/projectile/ai/Behaviours.h"
-#include "game/projectile/ai/toolkit/Cells.h"
+#include "game/projectile/ai/toolkit/CellsUnder.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"

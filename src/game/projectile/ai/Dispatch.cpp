@@ -1,5 +1,6 @@
 // Hands each projectile to the routine of its behaviour style.
 
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ai/Behaviours.h"
 

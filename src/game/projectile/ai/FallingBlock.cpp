@@ -1,5 +1,6 @@
 // A block of loose material in flight: falling, fired from a gun, thrown by a creature or held under the cursor.
 
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"

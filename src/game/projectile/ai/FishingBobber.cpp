@@ -1,5 +1,10 @@
 // The float on a fishing line, from the cast until it is back in hand.
 #include "base/utils/AnyOf.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

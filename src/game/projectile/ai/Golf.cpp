@@ -1,7 +1,10 @@
 // The golf ball, and the unseen club that the player swings at it.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"

@@ -2,8 +2,10 @@
 // the owner's list of holding hooks, and the player pulls along that list.
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
@@ -11,7 +13,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/Behaviours.h"
-#include "game/projectile/ai/toolkit/Cells.h"
+#include "game/projectile/ai/toolkit/CellsUnder.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/CellWindow.h"

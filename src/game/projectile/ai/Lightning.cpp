@@ -1,6 +1,8 @@
 // Lightning: orbs that strike at everybody in sight, and arcs that zigzag along a heading and leave their trail behind.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

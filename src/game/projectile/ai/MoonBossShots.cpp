@@ -1,7 +1,10 @@
 // What the last boss sets on its victims: small eyes that rise and then dive, spheres that it hurls, and its leech.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

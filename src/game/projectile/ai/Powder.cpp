@@ -1,11 +1,13 @@
 // A thrown cloud of powder, seen only as one burst of dust, that changes the tiles it drifts over.
 
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/projectile/ai/Behaviours.h"
-#include "game/projectile/ai/toolkit/Cells.h"
+#include "game/projectile/ai/toolkit/CellsUnder.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/WorldModes.h"

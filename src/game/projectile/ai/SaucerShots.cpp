@@ -1,7 +1,9 @@
 // What the saucer fires: a ray straight down to the ground, and missiles that home for a moment.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

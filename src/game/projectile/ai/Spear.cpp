@@ -4,6 +4,7 @@
 #include "base/utils/Angles.h"
 #include "base/utils/Geometry.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/projectile/ai/Behaviours.h"

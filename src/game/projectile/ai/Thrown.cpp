@@ -1,6 +1,8 @@
 // Knives, flasks and other thrown things: they fly straight for a while, then tumble and fall.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"

@@ -1,6 +1,10 @@
 // A thrown tombstone tumbles until it fits somewhere, then becomes a tile that bears its epitaph.
 
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "game/items/chests/Sign.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"

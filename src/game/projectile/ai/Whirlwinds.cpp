@@ -1,6 +1,8 @@
 // Waterspouts, built up segment by segment and full of sharks, and the bolts of water that raise them.
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/WaterWake.h"
 #include "game/player/PlayerPool.h"

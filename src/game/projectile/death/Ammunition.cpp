@@ -1,5 +1,7 @@
 // How arrows, bullets, darts and lasers end.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "game/particles/Confetti.h"

@@ -1,6 +1,9 @@
 #include "game/projectile/death/Blasts.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -1,6 +1,10 @@
 // Bolts, spit, lasers and bubbles, which leave nothing but a burst of dust.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

@@ -1,6 +1,8 @@
 // How large each explosive's blast is, and what it does to tiles and walls.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"

@@ -1,5 +1,8 @@
 // The fire and smoke of bombs, grenades and rockets. Most have done their damage in their last ticks alive, and the
 // crater that follows is centred on the corner of the box as it is left here.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/particles/Confetti.h"
 #include "game/particles/Gore.h"

@@ -1,5 +1,7 @@
 // Firework rockets, each with a pattern of its own.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/particles/Dust.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

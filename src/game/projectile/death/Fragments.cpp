@@ -1,5 +1,9 @@
 // Projectiles that break into a spray of others: thorns, shards, clouds, fires and whatever a bubble carries.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"
 #include "game/player/Player.h"

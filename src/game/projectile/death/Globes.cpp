@@ -1,5 +1,11 @@
 // Deaths that change the world's looks, a pillar's shield, or a player or its mount.
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"

@@ -1,6 +1,9 @@
 // Strong weapons' shots, which burst with a blast of their own.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/dyes/GameShaders.h"

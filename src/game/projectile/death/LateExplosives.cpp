@@ -1,5 +1,7 @@
 // Cluster shells, small nukes, the bombs that fill or drain, and the one that digs a tunnel.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

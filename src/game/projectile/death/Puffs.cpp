@@ -1,7 +1,10 @@
 // Light shots, summons and creatures' attacks, which vanish in a puff.
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

@@ -1,5 +1,9 @@
 // The blocks and items that projectiles turn back into.
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"

@@ -1,4 +1,6 @@
 // The fire, bombs and bolts of the siege, on both sides of it.
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"

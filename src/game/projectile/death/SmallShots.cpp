@@ -1,5 +1,9 @@
 // How flasks, sword beams, seeds, fangs, rain and other small things end.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

@@ -1,4 +1,6 @@
 // What a world of the harder special kind adds to deaths.
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/projectile/ProjectilePool.h"

@@ -1,6 +1,10 @@
 // How spells and the shots of staffs and creatures end: nearly all of them in a burst of dust.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ProjectileStyles.h"

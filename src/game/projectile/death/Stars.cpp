@@ -1,4 +1,9 @@
 // Falling stars burst into star dust and small stars.
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/Item.h"

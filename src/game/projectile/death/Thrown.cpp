@@ -1,4 +1,8 @@
 // Thrown weapons, falling blocks, coins, coils and party goods.
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

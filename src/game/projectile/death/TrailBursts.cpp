@@ -1,5 +1,7 @@
 // Steered missiles and the empress's bolts end in glitter all along the way that they just flew.
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/ParticleOrchestrator.h"

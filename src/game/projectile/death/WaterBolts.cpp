@@ -1,5 +1,8 @@
 // Where a bolt of the sea boss ends, a waterspout rises.
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

@@ -1,6 +1,8 @@
 // The fixed stats of every projectile type. docs/projectiles.md says how they were chosen.
 #pragma once
 
+#include "content/ids/ProjectileID.h"
+
 namespace sod::ProjectileDefaults {
 
 /// The flags of a type, each named for what it means; `SetDefaults` maps them to the fields.

@@ -1,5 +1,6 @@
 // What lives where, and how rarely it bites.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/projectile/fishing/FishingAttempt.h"

@@ -1,6 +1,7 @@
 // Whether something bites: the pond, the fishing power and the luck of the moment.
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/npc/NPC.h"

@@ -1,7 +1,7 @@
 #include "game/projectile/golf/BallCollision.h"
 
 #include "base/utils/Geometry.h"
-#include "game/records/Entity.h"
+#include "game/entities/Entity.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"

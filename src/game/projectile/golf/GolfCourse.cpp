@@ -2,6 +2,9 @@
 #include "game/projectile/golf/GolfHelper.h"
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
 #include "game/audio/SoundEngine.h"

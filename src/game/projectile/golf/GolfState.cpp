@@ -1,5 +1,6 @@
 #include "game/projectile/golf/GolfState.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/golf/BallCollision.h"

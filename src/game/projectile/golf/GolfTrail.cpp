@@ -1,5 +1,7 @@
 #include "game/projectile/Projectile.h"
 
+#include "content/ids/ProjectileID.h"
+
 namespace sod {
 
 Color Projectile::GetGolfTrailColor(const Projectile& proj) {

@@ -1,7 +1,12 @@
 // What follows a strike on a creature: the owner's gains, the cooldowns and the projectile's next move.
 #include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
+#include "content/ids/ProjectileID.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"

@@ -1,4 +1,5 @@
 // What a hit inflicts on a creature.
+#include "content/ids/BuffID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"

@@ -1,5 +1,7 @@
 // Finding the creatures that a projectile hits, and the order of one hit's stages.
 #include "base/utils/AnyOf.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/services/NetMode.h"
@@ -7,6 +9,7 @@
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/combat/NPCKillAttempt.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Melee.h"
@@ -17,7 +20,6 @@
 #include "game/projectile/hits/OnHitExtras.h"
 #include "game/projectile/views/Companions.h"
 #include "game/projectile/views/Weapons.h"
-#include "game/records/NPCKillAttempt.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -28,7 +28,7 @@ using namespace ProjectileAI;
 using namespace ProjectileID;
 namespace Style = ProjectileStyle;
 
-const Array<bool, TileID::Count>& SparedTiles(const Projectile& projectile) {
+std::span<const bool> SparedTiles(const Projectile& projectile) {
     return OwnerOf(projectile).GetTileCutIgnorance(false, projectile.trap);
 }
 

@@ -1,5 +1,7 @@
 // The hit stage of a pass: who may be hit, and on which machine.
 #include "base/utils/AnyOf.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"

@@ -2,6 +2,8 @@
 #include "game/projectile/hits/GroundExplosions.h"
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "game/particles/DustPool.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

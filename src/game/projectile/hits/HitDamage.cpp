@@ -1,5 +1,6 @@
 // How much a hit on a creature is worth: multipliers, armour penetration, crits and whip tags.
 #include "base/utils/AnyOf.h"
+#include "content/ids/BuffID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/npc/NPC.h"
 #include "game/particles/ParticleOrchestrator.h"

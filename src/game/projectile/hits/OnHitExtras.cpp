@@ -2,6 +2,8 @@
 #include "game/projectile/hits/OnHitExtras.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"
 #include "game/particles/ParticleOrchestrator.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/EntitySource.h"
+#include "game/entities/EntitySource.h"
 
 namespace sod {
 

@@ -1,5 +1,6 @@
 // Hits on players: by hostile projectiles, by explosives and by rivals.
 #include "base/utils/AnyOf.h"
+#include "content/ids/AchievementHelperID.h"
 #include "content/ids/BannerEffect.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileSets.h"
@@ -10,6 +11,7 @@
 #include "game/net/NetMessage.h"
 #include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/combat/PlayerDeathReason.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/Debuffs.h"
@@ -17,7 +19,6 @@
 #include "game/projectile/hits/LifeSteal.h"
 #include "game/projectile/hits/OnHitExtras.h"
 #include "game/projectile/views/Objects.h"
-#include "game/records/PlayerDeathReason.h"
 #include "game/state/Damage.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldModes.h"

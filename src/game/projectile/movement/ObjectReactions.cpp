@@ -1,5 +1,7 @@
 // What the balls, boulders and other solid things with a rule of their own do when they hit a tile.
 #include "base/utils/Angles.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/localization/Names.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"

@@ -1,5 +1,8 @@
 // Shimmer sends things back up.
 #include "base/utils/AnyOf.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/net/NetMessage.h"

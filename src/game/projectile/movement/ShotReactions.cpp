@@ -1,5 +1,8 @@
 // What the shots and spells with a rule of their own do when they hit a tile.
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

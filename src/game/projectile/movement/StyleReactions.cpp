@@ -1,6 +1,8 @@
 // What a projectile does on a tile when its behaviour decides. Most just die.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"

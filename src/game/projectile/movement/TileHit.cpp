@@ -2,7 +2,9 @@
 
 #include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
 #include "game/projectile/ProjectileStyles.h"

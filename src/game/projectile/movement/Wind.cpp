@@ -1,5 +1,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ProjectileSets.h"
+#include "content/ids/WallID.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/movement/Movement.h"

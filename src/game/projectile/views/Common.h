@@ -1,6 +1,7 @@
 // What drawing, hits and movement read of behaviours that use their slots alike.
 #pragma once
 
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/Projectile.h"
 
 namespace sod {

@@ -2,6 +2,8 @@
 // `_version` are those that added a field; both editions numbered their own releases from 1000.
 
 #include "base/utils/PlainText.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/services/FileUtilities.h"
 #include "game/player/files/CharacterReader.h"
 #include "game/player/files/PlayerFileData.h"

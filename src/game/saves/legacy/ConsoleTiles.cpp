@@ -3,7 +3,9 @@
 #include "game/saves/legacy/ConsoleTiles.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
 #include "game/saves/legacy/StoredItems.h"
 #include "game/saves/world/Progress.h"

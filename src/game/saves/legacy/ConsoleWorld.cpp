@@ -3,8 +3,9 @@
 
 #include "base/core/DateTime.h"
 #include "base/core/Guid.h"
+#include "base/utils/InflateRaw.h"
 #include "base/utils/PlainText.h"
-#include "base/utils/RawDeflate.h"
+#include "content/ids/ItemID.h"
 #include "framework/services/FileUtilities.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"

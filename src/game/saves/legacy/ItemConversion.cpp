@@ -1,5 +1,6 @@
 #include "game/saves/legacy/ItemConversion.h"
 
+#include "content/ids/ItemID.h"
 #include "game/player/Player.h"
 #include "game/player/inventory/Slots.h"
 

@@ -1,5 +1,7 @@
 #include "game/saves/legacy/ItemRemapUtility.h"
 
+#include "content/ids/ItemID.h"
+
 namespace sod::ItemRemapUtility {
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "game/saves/legacy/LegacyArmour.h"
 
+#include "content/ids/ItemID.h"
 #include "game/items/Item.h"
 
 namespace sod {

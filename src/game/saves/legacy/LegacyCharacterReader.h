@@ -1,6 +1,9 @@
 // What the readers of earlier editions' characters share.
 #pragma once
 
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/PrefixID.h"
 #include "game/player/Player.h"
 #include "game/saves/legacy/ItemConversion.h"
 #include "game/saves/legacy/ItemRemapUtility.h"

@@ -1,5 +1,6 @@
 // The characters of the earlier mobile edition.
 
+#include "content/ids/PlayerIDs.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/services/FileUtilities.h"
 #include "game/player/files/PlayerFileData.h"

@@ -1,5 +1,7 @@
 // The cells of the earlier mobile edition's worlds, column by column.
 #include "game/saves/legacy/MobileTiles.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
 
 #include "game/saves/legacy/StoredItems.h"

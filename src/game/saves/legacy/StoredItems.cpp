@@ -1,5 +1,8 @@
 #include "game/saves/legacy/StoredItems.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/PrefixID.h"
+#include "content/ids/TileID.h"
 #include "game/items/Item.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"

@@ -1,7 +1,10 @@
 // From the menus into a world, and what happens when it will not load.
 #include "base/core/DateTime.h"
+#include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MenuID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "framework/content/ContentManager.h"
 #include "framework/platform/PlatformFamilies.h"

@@ -2,7 +2,9 @@
 // writing and reading, so that the two cannot drift apart.
 #include "base/core/Guid.h"
 #include "base/utils/PlainText.h"
+#include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "game/events/CultistRitual.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/NPC.h"

@@ -1,5 +1,7 @@
 // The autosaves, and the way out of a world.
+#include "content/ids/MenuID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/files/CacheFileManager.h"

@@ -1,6 +1,7 @@
 // What the world list shows of a world, read without loading it.
 #include "base/core/DateTime.h"
 #include "base/core/Guid.h"
+#include "content/ids/GameStateIDs.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "framework/platform/QelPlatform.h"

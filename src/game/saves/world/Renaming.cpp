@@ -1,4 +1,5 @@
 // Renaming a world, whose name is in its file twice: in the header and in the footer.
+#include "content/ids/MenuID.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"

@@ -1,5 +1,6 @@
 // The tile section: the world column by column, each run of equal cells as one record.
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "engine/Parts.h"
 #include "game/saves/world/Progress.h"
 #include "game/saves/world/TileSnapshot.h"

@@ -1,6 +1,8 @@
 #include "game/saves/world/TreeTopsInfo.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/saves/world/WorldFormat.h"

@@ -1,5 +1,7 @@
 #include "game/saves/world/WorldRepairs.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/saves/world/WorldStyles.h"

@@ -1,4 +1,5 @@
 // What each buff is like. Those of pets, minions and mounts follow from the rows of their companions.
+#include "content/ids/BuffID.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/tables/Fill.h"
 

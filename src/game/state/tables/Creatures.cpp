@@ -1,4 +1,5 @@
 // The frames of each creature, and which ones can be caught.
+#include "content/ids/NPCID.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/tables/Fill.h"
 

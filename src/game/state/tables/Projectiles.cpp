@@ -1,4 +1,5 @@
 // The frames of each projectile.
+#include "content/ids/ProjectileID.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/tables/Fill.h"
 

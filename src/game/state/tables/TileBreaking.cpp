@@ -1,4 +1,5 @@
 // What breaks each tile.
+#include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/tables/Fill.h"
 

@@ -1,4 +1,5 @@
 // Families of tiles, and their worth to the ore finder.
+#include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/tables/Fill.h"
 

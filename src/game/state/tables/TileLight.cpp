@@ -1,4 +1,6 @@
 // How tiles give, stop and reflect light.
+#include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/tables/Fill.h"
 

@@ -1,4 +1,5 @@
 // Which tiles can be stood on, climbed and built upon.
+#include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/tables/Fill.h"
 

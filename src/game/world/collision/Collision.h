@@ -11,6 +11,6 @@
 #include "game/world/collision/Slopes.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/collision/SpotTests.h"
-#include "game/world/collision/Steps.h"
+#include "game/world/collision/StepClimbing.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/collision/TileContact.h"

@@ -1,7 +1,8 @@
 #include "game/world/collision/LineOfSight.h"
 
-#include "game/records/Entity.h"
-#include "game/records/NPCAimedTarget.h"
+#include "content/ids/WallID.h"
+#include "game/entities/Entity.h"
+#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/TileSize.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/Projectile.h"
 
 namespace sod::PortalHelper {

@@ -2,6 +2,7 @@
 
 #include "base/utils/Geometry.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"

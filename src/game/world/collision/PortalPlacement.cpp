@@ -1,6 +1,8 @@
 // Where a portal may open, and what holds it up.
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"

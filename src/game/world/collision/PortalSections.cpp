@@ -1,6 +1,7 @@
 // A player can come out of a portal anywhere, so the server sends the world around portals ahead of time.
 
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/net/Netplay.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"

@@ -1,5 +1,7 @@
 // Plates, pads and traps that something sets off by moving onto them.
 
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/LocalUserGameState.h"

@@ -2,6 +2,7 @@
 
 #include "game/world/collision/TileContact.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/TileSets.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"

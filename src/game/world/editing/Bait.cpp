@@ -1,5 +1,7 @@
 // The critters that jump out of broken plants and rubble.
 
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"

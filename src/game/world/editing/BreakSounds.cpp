@@ -1,3 +1,4 @@
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/CellEffects.h"

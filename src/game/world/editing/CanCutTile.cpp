@@ -1,5 +1,6 @@
 #include "game/world/editing/CanCutTile.h"
 
+#include "content/ids/TileID.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::WorldGen {

@@ -1,6 +1,10 @@
 #include "game/world/editing/CellActions.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"

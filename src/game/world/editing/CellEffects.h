@@ -1,6 +1,7 @@
 // The sounds, dust, drops and messages that come out of one cell.
 #pragma once
 
+#include "content/ids/MessageID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/Item.h"
 #include "game/net/NetMessage.h"

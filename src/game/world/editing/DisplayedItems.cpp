@@ -1,5 +1,7 @@
 #include "game/world/editing/DisplayedItems.h"
 
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"
 #include "game/player/Player.h"

@@ -1,6 +1,7 @@
 #include "game/world/editing/FallingBlocks.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"

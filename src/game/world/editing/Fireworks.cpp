@@ -1,5 +1,6 @@
 #include "game/world/editing/Fireworks.h"
 
+#include "content/ids/ProjectileID.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

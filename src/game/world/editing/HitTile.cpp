@@ -1,5 +1,6 @@
 #include "game/world/editing/HitTile.h"
 
+#include "content/ids/WallID.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"

@@ -1,6 +1,9 @@
 #include "game/world/editing/KillTile.h"
 
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/items/ItemPool.h"

@@ -1,6 +1,7 @@
 // Which dust a tile throws, by its frame and by luck.
 #include "game/world/editing/OrdinaryDust.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/TileSets.h"
 #include "game/state/GameRandom.h"
 #include "game/world/editing/PlainTileDust.h"

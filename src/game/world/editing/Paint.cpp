@@ -1,5 +1,9 @@
 #include "game/world/editing/Paint.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/particles/DustPool.h"
 #include "game/state/GameRandom.h"
 #include "game/world/editing/CellEffects.h"

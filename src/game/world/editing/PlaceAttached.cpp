@@ -3,6 +3,7 @@
 #include "game/world/editing/PlacementRules.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeChecks.h"

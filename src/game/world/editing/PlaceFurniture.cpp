@@ -2,6 +2,7 @@
 
 #include "game/world/editing/PlacementRules.h"
 
+#include "content/ids/TileID.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/world/objects/Cannons.h"

@@ -1,5 +1,7 @@
 #include "game/world/editing/PlaceLiquid.h"
 
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "engine/Parts.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

@@ -1,6 +1,10 @@
 #include "game/world/editing/PlaceTile.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/TorchID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/audio/SoundEngine.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/particles/Dust.h"

@@ -1,5 +1,7 @@
 #include "game/world/editing/PlainDrops.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/world/editing/StyleTables.h"
 
 namespace sod::WorldGen {

@@ -1,5 +1,7 @@
 #include "game/world/editing/PlainTileDust.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/TileID.h"
 #include "game/world/editing/StyleTables.h"
 
 namespace sod::WorldGen {

@@ -1,6 +1,7 @@
 #include "game/world/editing/SlopeTile.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/player/Player.h"

@@ -1,5 +1,8 @@
 #include "game/world/editing/TileDrops.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/StyleItems.h"
 #include "game/mounts/MinecartTracks.h"

@@ -1,7 +1,9 @@
 // The dust that a struck tile throws.
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/TorchID.h"
 #include "game/particles/DustPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"

@@ -1,7 +1,7 @@
 // What is named as the cause when a tile spawns something.
 #pragma once
 
-#include "game/records/EntitySource.h"
+#include "game/entities/EntitySource.h"
 
 namespace sod {
 

@@ -1,6 +1,7 @@
 #include "game/world/editing/TileVisibility.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/TileID.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

@@ -1,3 +1,5 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/StyleTables.h"
 #include "game/world/editing/Walls.h"
 

@@ -1,3 +1,5 @@
+#include "content/ids/DustID.h"
+#include "content/ids/WallID.h"
 #include "game/particles/DustPool.h"
 #include "game/state/Pulses.h"
 #include "game/world/editing/CellEffects.h"

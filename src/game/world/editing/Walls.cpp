@@ -1,5 +1,6 @@
 #include "game/world/editing/Walls.h"
 
+#include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "game/npc/NPC.h"

@@ -1,5 +1,8 @@
 #include "game/world/editing/Wires.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,5 +1,6 @@
 #include "game/world/framing/BrokenCells.h"
 
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"

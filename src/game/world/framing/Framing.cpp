@@ -1,6 +1,7 @@
 #include "game/world/framing/Framing.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/framing/MapTileUpdates.h"
 #include "game/world/framing/Neighbourhood.h"

@@ -1,6 +1,7 @@
 // What the steps of framing a block hand to one another.
 #pragma once
 
+#include "content/ids/TileID.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileSize.h"
 

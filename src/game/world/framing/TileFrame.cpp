@@ -1,6 +1,7 @@
 #include "game/world/framing/TileFrame.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/state/WorldInfo.h"

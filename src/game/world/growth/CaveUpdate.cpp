@@ -1,6 +1,5 @@
 // What happens to a cell that the world update picks below the surface.
 #include "content/ids/TileSets.h"
-#include "game/records/AnchorData.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
@@ -14,6 +13,7 @@
 #include "game/world/growth/Trees.h"
 #include "game/world/growth/WorldUpdate.h"
 #include "game/world/hardmode/Spreading.h"
+#include "game/world/objects/AnchorData.h"
 #include "game/world/objects/Anchors.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/generation/Cells.h"

@@ -1,5 +1,6 @@
 #include "game/world/growth/Census.h"
 
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"

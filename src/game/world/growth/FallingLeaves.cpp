@@ -1,5 +1,8 @@
 // The shower of leaves from a tree that grows or is shaken.
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"

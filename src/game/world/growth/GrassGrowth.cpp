@@ -1,5 +1,6 @@
 // What a grass tile does when the world update picks it.
 
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"

@@ -1,6 +1,7 @@
 // The steps that all growing and spreading share. Only a host tells other machines.
 #pragma once
 
+#include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"

@@ -1,5 +1,6 @@
 // The seven herbs. The tile type is a herb's stage, and the frame its kind.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"

@@ -1,7 +1,10 @@
 // The plants of more than one cell: oasis and jungle plants, pumpkins and sunflowers.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

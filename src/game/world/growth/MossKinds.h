@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+
 namespace sod {
 
 /// The two tiles of one colour of moss.

@@ -1,7 +1,9 @@
 #include "game/world/growth/PickedCell.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/town/TownSpawning.h"
 #include "game/state/GameRandom.h"

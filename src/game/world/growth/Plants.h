@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+
 // Placing the plants that have rules of their own, and checking them when they are framed.
 namespace sod::WorldGen {
 

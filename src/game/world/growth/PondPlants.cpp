@@ -1,5 +1,7 @@
 // Lily pads, which float on a pool, and cattails, which grow from its floor and flower above it.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"

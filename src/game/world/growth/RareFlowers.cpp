@@ -1,6 +1,7 @@
 // Glow tulips, the flower of the graves, and dye plants: each keeps its distance from the next of its kind.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"

@@ -1,6 +1,7 @@
 // Sea oats, bamboo and seaweed.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceTile.h"

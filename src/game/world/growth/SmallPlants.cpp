@@ -1,6 +1,7 @@
 // Which one-cell plants belong on which ground.
 #include "game/world/growth/Plants.h"
 
+#include "content/ids/TileID.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/tiles/Tile.h"

@@ -1,6 +1,7 @@
 // What happens to a cell that the world update picks above the surface.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"

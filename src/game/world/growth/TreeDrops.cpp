@@ -1,6 +1,8 @@
 // What a felled tree leaves behind.
 #include "game/world/growth/TreeDrops.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

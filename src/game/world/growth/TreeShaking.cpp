@@ -1,4 +1,8 @@
 // What falls, flies or drops out of a tree that is struck. The first chance that comes up ends the shake.
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"

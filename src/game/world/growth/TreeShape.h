@@ -1,6 +1,7 @@
 // The cells that trees are made of, told apart by their frames.
 #pragma once
 
+#include "content/ids/TileID.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::TreeShape {

@@ -1,5 +1,8 @@
 #include "game/world/growth/Trees.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/WorldModes.h"

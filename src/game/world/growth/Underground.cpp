@@ -1,5 +1,6 @@
 #include "game/world/growth/Underground.h"
 
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 

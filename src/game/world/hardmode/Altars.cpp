@@ -1,6 +1,9 @@
 #include "game/world/hardmode/Altars.h"
 
 #include "content/ids/AchievementHelperID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+
 namespace sod {
 
 /// The tiles and walls that one spreading biome is made of.

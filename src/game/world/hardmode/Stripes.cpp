@@ -1,6 +1,7 @@
 #include "game/world/hardmode/Stripes.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

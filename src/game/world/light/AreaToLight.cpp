@@ -1,6 +1,6 @@
 #include "game/world/light/AreaToLight.h"
 
-#include "game/state/Camera.h"
+#include "game/camera/Camera.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/light/Lighting.h"
 

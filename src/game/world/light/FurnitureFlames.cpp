@@ -1,4 +1,5 @@
 // The flames of furniture, whose colour goes with the set that a piece belongs to.
+#include "content/ids/TileID.h"
 #include "game/state/Hsl.h"
 #include "game/state/Pulses.h"
 #include "game/world/light/TileLights.h"

@@ -1,6 +1,7 @@
 #include "game/world/light/LegacyLighting.h"
 
 #include "base/core/Clock.h"
+#include "content/ids/WallID.h"
 #include "game/net/Netplay.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Backgrounds.h"

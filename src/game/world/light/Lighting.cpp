@@ -1,5 +1,6 @@
 #include "game/world/light/Lighting.h"
 
+#include "content/ids/TorchID.h"
 #include "framework/graphics/VertexColors.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"

@@ -1,6 +1,8 @@
 // The tiles that always shine the same.
 #include "game/world/light/TileLights.h"
 
+#include "content/ids/TileID.h"
+
 namespace sod::TileLights {
 namespace {
 

@@ -1,6 +1,7 @@
 #include "game/world/light/TileLightScanner.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"

@@ -1,7 +1,9 @@
 // The tiles whose light depends on their frame, on the time or on chance.
 #include "game/world/light/TileLights.h"
 
-#include "base/utils/Colors.h"
+#include "base/utils/ColorMath.h"
+#include "content/ids/TileID.h"
+#include "content/ids/TorchID.h"
 #include "game/state/CritterCages.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"

@@ -1,5 +1,6 @@
 #include "game/world/light/TorchLight.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/SetFactory.h"
 #include "game/state/Pulses.h"
 

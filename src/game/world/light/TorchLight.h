@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/core/Array.h"
+#include "content/ids/TorchID.h"
 
 namespace sod::TorchID {
 

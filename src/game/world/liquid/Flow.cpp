@@ -1,4 +1,5 @@
 // One step of one cell: meeting other liquids, falling, and levelling out with its row.
+#include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/liquid/Liquid.h"

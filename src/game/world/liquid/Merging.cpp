@@ -1,5 +1,7 @@
 // The blocks that form where two liquids meet.
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,4 +1,5 @@
 // Settling without simulating: each cell's liquid is carried straight to where it would come to rest.
+#include "content/ids/TileID.h"
 #include "game/saves/world/Progress.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"

@@ -1,4 +1,6 @@
 // The list of cells whose liquid may still move, and the buffer of those that wait for a place in it.
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetLiquidModule.h"
 #include "game/net/NetMessage.h"

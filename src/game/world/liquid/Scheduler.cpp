@@ -1,5 +1,6 @@
 // Which cells step when, and the retiring of those that have come to rest.
 #include "content/ids/Limits.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "framework/services/Console.h"
 #include "framework/services/NetMode.h"

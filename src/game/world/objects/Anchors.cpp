@@ -1,6 +1,7 @@
 #include "game/world/objects/Anchors.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/objects/Footprint.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/records/AnchorData.h"
+#include "game/world/objects/AnchorData.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::WorldGen {

@@ -1,6 +1,9 @@
 #include "game/world/objects/Cannons.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"

@@ -1,6 +1,7 @@
 #include "game/world/objects/Clinging.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/growth/TreeChecks.h"

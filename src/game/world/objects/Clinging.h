@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+
 namespace sod::WorldGen {
 
 // One-cell objects that turn to whichever neighbour can hold them, and drop when none can.

@@ -1,5 +1,6 @@
 #include "game/world/objects/Containers.h"
 
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/items/chests/Chest.h"

@@ -1,7 +1,9 @@
 #include "game/world/objects/Doors.h"
 
 #include "content/ids/AchievementHelperID.h"
+#include "content/ids/DustID.h"
 #include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/particles/Dust.h"

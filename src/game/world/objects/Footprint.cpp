@@ -1,6 +1,8 @@
 #include "game/world/objects/Footprint.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/Item.h"
 #include "game/net/NetMessage.h"

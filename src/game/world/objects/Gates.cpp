@@ -1,6 +1,7 @@
 #include "game/world/objects/Doors.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/KillTile.h"

@@ -1,5 +1,6 @@
 #include "game/world/objects/Hanging.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "game/items/Item.h"
 #include "game/state/GameRandom.h"

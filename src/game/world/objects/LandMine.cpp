@@ -1,5 +1,6 @@
 #include "game/world/objects/LandMine.h"
 
+#include "content/ids/ProjectileID.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"

@@ -1,6 +1,8 @@
 #include "game/world/objects/LargeObjects.h"
 
+#include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/particles/Gore.h"
 #include "game/player/PlayerPool.h"

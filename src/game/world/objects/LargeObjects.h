@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+
 namespace sod::WorldGen {
 
 /// The types three cells wide and high that stand on the ground.

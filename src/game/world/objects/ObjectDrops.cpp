@@ -1,7 +1,8 @@
 #include "game/world/objects/ObjectDrops.h"
 
+#include "content/ids/TileID.h"
 #include "game/items/chests/Chest.h"
-#include "game/world/objects/data/DropTables.h"
+#include "game/world/objects/data/ObjectDrops.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -1,8 +1,11 @@
 #include "game/world/objects/Orbs.h"
 
 #include "content/ids/AchievementHelperID.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"

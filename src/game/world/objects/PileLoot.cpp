@@ -1,5 +1,7 @@
 #include "game/world/objects/PileLoot.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/state/GameRandom.h"
 #include "game/world/objects/Footprint.h"
 #include "game/worldgen/GenRandom.h"

@@ -1,5 +1,9 @@
 #include "game/world/objects/Pots.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Wildlife.h"

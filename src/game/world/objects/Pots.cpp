@@ -1,5 +1,6 @@
 #include "game/world/objects/Pots.h"
 
+#include "content/ids/GoreID.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/particles/Gore.h"

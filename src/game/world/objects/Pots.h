@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+
 namespace sod::WorldGen {
 
 /// Places a pot by its bottom-left cell.

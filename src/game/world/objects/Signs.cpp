@@ -1,5 +1,7 @@
 #include "game/world/objects/Signs.h"
 
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/chests/Sign.h"
 #include "game/npc/NPC.h"

@@ -1,5 +1,7 @@
 #include "game/world/objects/ThreeByTwo.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/events/MysticLogFairiesEvent.h"

@@ -1,5 +1,6 @@
 #include "game/world/objects/TileObject.h"
 
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"

@@ -1,5 +1,8 @@
 #include "game/world/objects/TileObjectData.h"
 
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/net/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/world/objects/TileObject.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/records/AnchorData.h"
-#include "game/records/PlacementHook.h"
+#include "game/world/objects/AnchorData.h"
+#include "game/world/objects/PlacementHook.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

@@ -1,5 +1,6 @@
 #include "game/world/objects/Toggles.h"
 
+#include "content/ids/TileID.h"
 #include "game/world/objects/Footprint.h"
 
 namespace sod::WorldGen {

@@ -1,5 +1,7 @@
 #include "game/world/objects/TwoByTwo.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/projectile/Projectile.h"

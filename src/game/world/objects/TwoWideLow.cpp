@@ -1,6 +1,7 @@
 #include "game/world/objects/TwoWide.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/PileLoot.h"

@@ -1,5 +1,6 @@
 #include "game/world/objects/TwoWide.h"
 
+#include "content/ids/TileID.h"
 #include "game/tileentities/TETrainingDummy.h"
 #include "game/world/objects/Anchors.h"
 #include "game/world/objects/Footprint.h"

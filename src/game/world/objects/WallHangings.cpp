@@ -1,5 +1,8 @@
 #include "game/world/objects/WallHangings.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "game/net/NetMessage.h"
 #include "game/tileentities/TEWeaponsRack.h"
 #include "game/world/framing/Framing.h"

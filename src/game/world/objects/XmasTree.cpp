@@ -1,5 +1,7 @@
 #include "game/world/objects/XmasTree.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/net/NetMessage.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+
 namespace sod::WorldGen {
 
 /// Places a bare tree whose bottom-left cell is (x - 1, y).

@@ -1,3 +1,4 @@
+#include "content/ids/MessageID.h"
 #include "game/net/NetMessage.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"

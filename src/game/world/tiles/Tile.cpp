@@ -1,5 +1,6 @@
 #include "game/world/tiles/Tile.h"
 
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/worldgen/WorldGenFlags.h"
 

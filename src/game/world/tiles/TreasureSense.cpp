@@ -1,5 +1,6 @@
 #include "game/world/tiles/TreasureSense.h"
 
+#include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/world/tiles/Tile.h"
 

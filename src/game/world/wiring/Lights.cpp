@@ -1,5 +1,6 @@
 #include "game/world/wiring/Lights.h"
 
+#include "content/ids/TileID.h"
 #include "game/net/NetMessage.h"
 #include "game/world/wiring/Frames.h"
 

@@ -1,5 +1,6 @@
 #include "game/world/wiring/LogicGates.h"
 
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/GameRandom.h"

@@ -1,5 +1,7 @@
 #include "game/world/wiring/MassWiring.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"

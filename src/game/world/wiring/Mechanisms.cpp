@@ -1,5 +1,6 @@
 #include "game/world/wiring/Mechanisms.h"
 
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/world/wiring/Frames.h"

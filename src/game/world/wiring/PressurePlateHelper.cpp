@@ -1,6 +1,8 @@
 #include "game/world/wiring/PressurePlateHelper.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"

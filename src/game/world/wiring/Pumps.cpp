@@ -1,5 +1,6 @@
 #include "game/world/wiring/Pumps.h"
 
+#include "content/ids/TileID.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/wiring/Frames.h"
 

@@ -2,6 +2,7 @@
 
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"

@@ -1,6 +1,7 @@
 #include "game/world/wiring/Signal.h"
 
 #include "base/collections/DoubleStack.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/world/objects/Footprint.h"

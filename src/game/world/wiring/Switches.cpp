@@ -1,6 +1,8 @@
 #include "game/world/wiring/Switches.h"
 
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/world/framing/TileFrame.h"

@@ -1,7 +1,9 @@
 #include "game/world/wiring/Teleporters.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
+#include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/net/RemoteClient.h"

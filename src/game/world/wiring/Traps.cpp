@@ -1,5 +1,7 @@
 #include "game/world/wiring/Traps.h"
 
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/net/NetMessage.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/views/Objects.h"

@@ -1,7 +1,7 @@
 // Mechanisms that shoot or explode. Most rest for a while afterwards, however many of their cells a signal reaches.
 #pragma once
 
-#include "game/records/EntitySource.h"
+#include "game/entities/EntitySource.h"
 
 namespace sod::Wiring {
 

@@ -1,5 +1,7 @@
 #include "game/worldgen/biomes/CampsiteBiome.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenRandom.h"

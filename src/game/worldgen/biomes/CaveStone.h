@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

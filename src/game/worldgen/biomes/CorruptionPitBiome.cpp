@@ -1,6 +1,7 @@
 #include "game/worldgen/biomes/CorruptionPitBiome.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/biomes/Survey.h"

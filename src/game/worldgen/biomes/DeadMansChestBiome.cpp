@@ -1,6 +1,7 @@
 #include "game/worldgen/biomes/DeadMansChestBiome.h"
 
 #include "base/random/Ranges.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "game/items/Item.h"
 #include "game/items/chests/Chest.h"

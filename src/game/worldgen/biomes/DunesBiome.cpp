@@ -1,5 +1,6 @@
 #include "game/worldgen/biomes/DunesBiome.h"
 
+#include "content/ids/TileID.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/biomes/desert/SurfaceMap.h"

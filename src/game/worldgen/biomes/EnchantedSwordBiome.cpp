@@ -1,6 +1,7 @@
 #include "game/worldgen/biomes/EnchantedSwordBiome.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/biomes/Survey.h"

@@ -1,6 +1,7 @@
 #include "game/worldgen/biomes/GraniteBiome.h"
 
 #include "base/random/FastRandom.h"
+#include "content/ids/TileID.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/WorldInfo.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,6 +1,8 @@
 #include "game/worldgen/biomes/HiveBiome.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,5 +1,6 @@
 #include "game/worldgen/biomes/HoneyPatchBiome.h"
 
+#include "content/ids/TileID.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/biomes/Survey.h"

@@ -1,5 +1,8 @@
 #include "game/worldgen/biomes/MahoganyTreeBiome.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/biomes/Survey.h"
 #include "game/worldgen/generation/ChestPrizes.h"

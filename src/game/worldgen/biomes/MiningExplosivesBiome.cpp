@@ -1,6 +1,9 @@
 #include "game/worldgen/biomes/MiningExplosivesBiome.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/RandomUtils.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"

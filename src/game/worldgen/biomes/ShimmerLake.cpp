@@ -2,6 +2,7 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,5 +1,6 @@
 #include "game/worldgen/biomes/ThinIceBiome.h"
 
+#include "content/ids/TileID.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/biomes/Survey.h"
 #include "game/worldgen/generation/Dice.h"

@@ -1,6 +1,7 @@
 #include "game/worldgen/generation/BrokenObjects.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
 #include "game/items/chests/Chest.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Footprint.h"

@@ -2,6 +2,7 @@
 
 #include "base/random/Ranges.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"

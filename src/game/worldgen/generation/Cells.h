@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 

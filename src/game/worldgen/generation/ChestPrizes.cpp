@@ -1,5 +1,6 @@
 #include "game/worldgen/generation/ChestPrizes.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "game/items/Item.h"
 #include "game/items/chests/ChestPool.h"

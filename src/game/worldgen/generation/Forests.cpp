@@ -1,5 +1,6 @@
 #include "game/worldgen/generation/Forests.h"
 
+#include "content/ids/TileID.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/Trees.h"

@@ -1,6 +1,8 @@
 #include "game/worldgen/generation/GemsAndMoss.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/Grass.h"

@@ -3,6 +3,7 @@
 #include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/TileFrame.h"

@@ -1,5 +1,6 @@
 #include "game/worldgen/generation/LifeCrystals.h"
 
+#include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/Trees.h"

@@ -3,6 +3,8 @@
 #include <unordered_set>
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "content/ids/WallSets.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"

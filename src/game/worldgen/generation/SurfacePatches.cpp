@@ -3,6 +3,7 @@
 #include "base/random/Ranges.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceTile.h"

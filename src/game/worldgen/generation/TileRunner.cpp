@@ -3,6 +3,7 @@
 #include "base/random/UnifiedRandom.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/state/TileProperties.h"

@@ -1,6 +1,7 @@
 #include "game/worldgen/generation/TrackGenerator.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"

@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"

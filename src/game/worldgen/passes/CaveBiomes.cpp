@@ -1,5 +1,6 @@
 // Mushroom, marble, granite, spider and gem caves.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
 #include "game/sky/StarGame.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"

@@ -1,5 +1,7 @@
 // What explorers come across in caves: crystals, statues, pots, loose gems, webs and stalactites.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/sky/StarGame.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
@@ -23,7 +25,7 @@
 #include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/special/SpecialWorlds.h"
-#include "game/worldgen/structures/Traps.h"
+#include "game/worldgen/structures/TrapPlacing.h"
 
 namespace sod::WorldGen {
 

@@ -1,4 +1,6 @@
 // The background walls of closed caves.
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"

@@ -1,5 +1,7 @@
 // The passes that hollow out the ground, and the cobwebs that hang in it.
 #include "base/random/Ranges.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "content/localization/Language.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

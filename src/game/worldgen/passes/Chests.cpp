@@ -1,5 +1,8 @@
 // Where the chests and the cave houses go.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/sky/StarGame.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"

@@ -1,5 +1,7 @@
 // Stone, dirt, clay, mud, silt, ores and gems, scattered through the layers.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"

@@ -1,5 +1,7 @@
 // The strips of corruption or crimson, and the altars buried all over the world.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"

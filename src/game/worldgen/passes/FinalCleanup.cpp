@@ -1,6 +1,7 @@
 // The last pass: loose blocks, stray liquid and the finish of the special worlds.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -1,6 +1,8 @@
 // Grass on the surface and in the jungle's caves.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"

@@ -1,4 +1,5 @@
 // Overhangs and mountains on the surface, and the islands above it.
+#include "content/ids/TileID.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"

@@ -1,6 +1,8 @@
 #include "game/worldgen/passes/JunglePass.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/world/editing/KillTile.h"

@@ -1,4 +1,6 @@
 // Where the large structures go. Their builders are in structures/.
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -1,4 +1,5 @@
 // Glowing moss, mossy caves and stones, and the tufts that grow on them.
+#include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"

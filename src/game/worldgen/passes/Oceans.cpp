@@ -1,4 +1,6 @@
 // The two seas, their caves and their shells. A side is -1 for the left and 1 for the right.
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"

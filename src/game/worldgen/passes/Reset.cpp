@@ -1,4 +1,6 @@
 // The first pass makes the world-wide choices that later passes build on. It changes no tile.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/saves/world/TreeTopsInfo.h"
 #include "game/saves/world/WorldStyles.h"
 #include "game/state/TileProperties.h"

@@ -1,5 +1,7 @@
 // The piles of stones, bones and litter that lie about, styled for the floor they lie on.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/texts/Lang.h"
 #include "game/world/growth/OceanDepths.h"
 #include "game/worldgen/WorldGenFlags.h"

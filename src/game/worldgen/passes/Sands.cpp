@@ -1,5 +1,6 @@
 // Dunes, beach sand, buried sand and the underground desert.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"

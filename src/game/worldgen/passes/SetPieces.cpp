@@ -20,7 +20,7 @@
 #include "game/worldgen/pipeline/GenerationProgress.h"
 #include "game/worldgen/pipeline/WorldGenConfiguration.h"
 #include "game/worldgen/pipeline/WorldGenRange.h"
-#include "game/worldgen/structures/Traps.h"
+#include "game/worldgen/structures/TrapPlacing.h"
 #include "game/worldgen/toolkit/StructureMap.h"
 
 namespace sod::WorldGen {

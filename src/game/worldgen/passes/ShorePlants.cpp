@@ -1,5 +1,7 @@
 // What grows on sand and in water.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/world/editing/PlaceTile.h"

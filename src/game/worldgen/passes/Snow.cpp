@@ -1,5 +1,7 @@
 // The snow biome, its slush and the ice on its pools.
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -1,9 +1,10 @@
 // Where players start, and who is there to meet them.
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
+#include "game/entities/EntitySource.h"
 #include "game/events/BirthdayParty.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
-#include "game/records/EntitySource.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

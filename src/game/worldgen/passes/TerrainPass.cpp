@@ -1,5 +1,6 @@
 #include "game/worldgen/passes/TerrainPass.h"
 
+#include "content/ids/TileID.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/world/tiles/Tile.h"

@@ -1,6 +1,8 @@
 // Repairs the objects that later passes damaged, and adds drips under wet ceilings.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/state/TileProperties.h"

@@ -1,5 +1,7 @@
 // Where the traps of the caves go.
 #include "base/core/Clock.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/sky/StarGame.h"
 #include "game/state/MenuState.h"
 #include "game/state/WorldModes.h"
@@ -9,7 +11,7 @@
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/passes/StandardPasses.h"
 #include "game/worldgen/structures/Masonry.h"
-#include "game/worldgen/structures/Traps.h"
+#include "game/worldgen/structures/TrapPlacing.h"
 
 namespace sod::WorldGen {
 

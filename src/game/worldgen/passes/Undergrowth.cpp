@@ -1,6 +1,8 @@
 // The plants of the jungle and the mushroom caves, and the vines under every kind of grass.
 #include "base/random/UnifiedRandom.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"

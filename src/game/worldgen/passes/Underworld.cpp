@@ -1,6 +1,8 @@
 // The bottom of the world: a roof of ash, a sea of lava and the ground between.
 #include "base/random/Ranges.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/world/editing/PlaceTile.h"

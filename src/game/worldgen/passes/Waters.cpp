@@ -1,6 +1,7 @@
 // Lakes, waterfalls, and the settling of liquids and of loose sand.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"

@@ -1,9 +1,12 @@
 #include "game/worldgen/pipeline/ClearWorld.h"
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/camera/DroneCameraTracker.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativeUI.h"
@@ -30,7 +33,6 @@
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/golf/GolfState.h"
-#include "game/records/DroneCameraTracker.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldStyles.h"
 #include "game/sky/SceneRequests.h"
@@ -157,8 +159,8 @@ void ClearDeeds() {
          NPC::unlockedSlimePurpleSpawn, NPC::unlockedSlimeRainbowSpawn, NPC::unlockedSlimeRedSpawn,
          NPC::unlockedSlimeYellowSpawn, NPC::unlockedSlimeCopperSpawn, NPC::unlockedMerchantSpawn,
          NPC::unlockedDemolitionistSpawn, NPC::unlockedPartyGirlSpawn, NPC::unlockedDyeTraderSpawn,
-         NPC::unlockedTruffleSpawn, NPC::unlockedArmsDealerSpawn, NPC::unlockedNurseSpawn, NPC::unlockedPrincessSpawn,
-         NPC::ShimmeredTownNPCs);
+         NPC::unlockedTruffleSpawn, NPC::unlockedArmsDealerSpawn, NPC::unlockedNurseSpawn, NPC::unlockedPrincessSpawn);
+    NPC::ShimmeredTownNPCs.Fill(false);
     Zero(NPC::downedGoblins, NPC::downedClown, NPC::downedFrost, NPC::downedPirates, NPC::downedMartians,
          NPC::LunarApocalypseIsUp);
     Zero(NPC::downedTowerStardust, NPC::downedTowerNebula, NPC::downedTowerVortex, NPC::downedTowerSolar,

@@ -4,6 +4,7 @@
 
 #include "base/random/UnifiedRandom.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/users/LocalUser.h"

@@ -1,5 +1,6 @@
 #include "game/worldgen/pipeline/StartValues.h"
 
+#include "content/ids/TileID.h"
 #include "game/state/WorldSize.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/generation/Dice.h"

@@ -1,5 +1,7 @@
 #include "game/worldgen/pipeline/WorldAudit.h"
 
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/npc/NPCPool.h"

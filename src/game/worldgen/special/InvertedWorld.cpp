@@ -1,4 +1,7 @@
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"

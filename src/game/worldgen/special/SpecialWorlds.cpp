@@ -2,7 +2,11 @@
 #include "game/worldgen/special/SpecialWorlds.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/items/Item.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/state/TileProperties.h"

@@ -1,4 +1,5 @@
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"

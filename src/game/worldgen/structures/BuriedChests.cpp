@@ -1,7 +1,9 @@
 #include "game/worldgen/structures/BuriedChests.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+
 namespace sod {
 
 class Chest;

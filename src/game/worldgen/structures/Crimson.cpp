@@ -1,5 +1,7 @@
 #include "game/worldgen/structures/Crimson.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/WorldGenScratch.h"
 #include "game/worldgen/generation/Chasms.h"

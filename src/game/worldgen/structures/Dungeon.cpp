@@ -1,5 +1,7 @@
 #include "game/worldgen/structures/Dungeon.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldInfo.h"
 #include "game/texts/Lang.h"
 #include "game/worldgen/WorldGenFlags.h"

@@ -1,5 +1,6 @@
 #include "game/worldgen/structures/Furnishing.h"
 
+#include "content/ids/TileID.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/LargeObjects.h"

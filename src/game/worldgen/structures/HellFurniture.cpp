@@ -1,4 +1,6 @@
 // What the fortresses of the underworld are furnished with.
+#include "content/ids/TileID.h"
+#include "content/ids/TorchID.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/generation/Dice.h"

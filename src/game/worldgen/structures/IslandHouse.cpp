@@ -1,3 +1,6 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/growth/Trees.h"
 #include "game/world/objects/Toggles.h"
 #include "game/world/objects/TwoWide.h"

@@ -1,6 +1,7 @@
 // The raw edits and measurements that the builders of structures share. Nothing here reframes a cell.
 #pragma once
 
+#include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/generation/Cells.h"

@@ -1,6 +1,7 @@
 #include "game/worldgen/structures/MineHouse.h"
 
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Footprint.h"
 #include "game/worldgen/GenVars.h"

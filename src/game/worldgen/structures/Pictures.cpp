@@ -1,6 +1,8 @@
 #include "game/worldgen/structures/Pictures.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Masonry.h"
 

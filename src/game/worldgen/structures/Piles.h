@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/TileID.h"
+
 namespace sod::WorldGen {
 
 /// X is the style; Y is 0 for a pile one tile wide and 1 for one of two.

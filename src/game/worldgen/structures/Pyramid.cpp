@@ -1,5 +1,8 @@
 #include "game/worldgen/structures/Pyramid.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldModes.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Pots.h"

@@ -1,10 +1,11 @@
 // A box of loose sand on a ceiling that gives way when a plate beneath it is stepped on.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/KillTile.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Furnishing.h"
-#include "game/worldgen/structures/Traps.h"
+#include "game/worldgen/structures/TrapPlacing.h"
 
 namespace sod::WorldGen {
 

@@ -1,5 +1,6 @@
 #include "game/worldgen/structures/Shores.h"
 
+#include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"

@@ -1,5 +1,7 @@
 #include "game/worldgen/structures/SkyIslands.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Lakes.h"

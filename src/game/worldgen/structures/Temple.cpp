@@ -1,6 +1,8 @@
 // The jungle temple's masonry: a zigzag of rooms in one mass of brick, joined by tunnels.
 #include "game/worldgen/structures/Temple.h"
 
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/worldgen/GenVars.h"

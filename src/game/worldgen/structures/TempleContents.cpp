@@ -1,4 +1,7 @@
 // The jungle temple's spikes, traps, chests and furniture.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/GenVars.h"

@@ -1,5 +1,8 @@
 #include "game/worldgen/structures/TreePassages.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/worldgen/GenVars.h"

@@ -1,6 +1,8 @@
 #include "game/worldgen/toolkit/Actions.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RandomUtils.h"

@@ -1,6 +1,7 @@
 // Links that change or count the cell they are given and then pass it on.
 #pragma once
 
+#include "content/ids/TileID.h"
 #include "game/worldgen/toolkit/GenAction.h"
 
 namespace sod {

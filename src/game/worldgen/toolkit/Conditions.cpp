@@ -1,5 +1,6 @@
 #include "game/worldgen/toolkit/Conditions.h"
 
+#include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"

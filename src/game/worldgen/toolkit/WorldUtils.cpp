@@ -1,5 +1,6 @@
 #include "game/worldgen/toolkit/WorldUtils.h"
 
+#include "content/ids/WallID.h"
 #include "game/chat/ChatHelper.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/WorldInfo.h"

@@ -1,5 +1,6 @@
 #include "interface/input/controller/ControllerMappingPage.h"
 
+#include "content/ids/SoundKinds.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/ControlAnchor.h"

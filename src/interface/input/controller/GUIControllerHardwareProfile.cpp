@@ -1,5 +1,6 @@
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 
+#include "content/ids/SoundKinds.h"
 #include "content/localization/LegacyTexts.h"
 #include "engine/input/Gamepads.h"
 #include "interface/core/ControlAnchor.h"

@@ -1,3 +1,4 @@
+#include "content/ids/MountID.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/simulation/Tick.h"

@@ -1,5 +1,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/items/chests/SignPool.h"

@@ -1,6 +1,7 @@
 #include "interface/input/keyboard/KeyboardMappingPage.h"
 
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/KeyNames.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"

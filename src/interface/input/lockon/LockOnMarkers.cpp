@@ -1,4 +1,5 @@
 #include "content/assets/TextureAssets.h"
+#include "content/ids/NPCID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/runner/XNAEmberRunner.h"

@@ -1,7 +1,9 @@
 // The controller's frame, and the fingers on its controls.
 #include "interface/input/touch/GUIVirtualInputController.h"
 
+#include "content/ids/MenuID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/input/Mouse.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"

@@ -2,6 +2,7 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "game/items/chests/SignPool.h"

@@ -1,6 +1,8 @@
 // Sorts the items into the kinds that the play controls tell apart: by what an item does, with a list of exceptions.
+#include "content/ids/AmmoID.h"
 #include "content/ids/IdNames.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"

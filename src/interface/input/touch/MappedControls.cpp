@@ -1,4 +1,5 @@
 // Fills the controller's flags from the pad's or the keyboard's actions, and lists them in the controls banner.
+#include "content/ids/ItemID.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/runner/XNAEmberRunner.h"

@@ -3,6 +3,7 @@
 #include "base/core/Clock.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/MountID.h"
 #include "framework/input/Mouse.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"

@@ -2,6 +2,7 @@
 #include "app/loop/Animations.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/Player.h"

@@ -1,5 +1,6 @@
 #include "interface/menus/creation/GUIWorldCreateController.h"
 
+#include "content/ids/GameStateIDs.h"
 #include "interface/layouts/WorldCreateMenu_Layout.h"
 #include "interface/menus/GUIWorldCreateMenu.h"
 

@@ -1,6 +1,8 @@
 #include "interface/menus/creation/NewCharacter.h"
 
 #include "app/loop/Animations.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/items/Prefixes.h"
 #include "game/player/HairstyleUnlocksHelper.h"

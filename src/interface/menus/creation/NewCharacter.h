@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/PlayerIDs.h"
+
 // What a character starts with.
 
 namespace sod {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/ids/GameStateIDs.h"
+
 // From the choices of the creation page to a generation under way.
 
 namespace sod {

@@ -1,6 +1,7 @@
 #include "interface/menus/groups/GUIPageGroupEdit.h"
 
 #include "content/ids/ItemID.h"
+#include "content/ids/SoundKinds.h"
 #include "content/localization/Names.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/InterfaceStyles_Layout.h"

@@ -1,5 +1,6 @@
 #include "interface/menus/groups/InterfaceTemplates.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/QelPlatform.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/layouts/InterfaceEdit_Layout.h"

@@ -1,5 +1,6 @@
 #include "interface/menus/groups/PageGroupsEditor.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/state/Drawing.h"
 #include "interface/core/ControlAnchor.h"

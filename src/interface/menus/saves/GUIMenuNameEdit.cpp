@@ -1,5 +1,6 @@
 #include "interface/menus/saves/GUIMenuNameEdit.h"
 
+#include "content/ids/SoundKinds.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/overlays/TextInput.h"
 

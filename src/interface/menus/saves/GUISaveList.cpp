@@ -1,5 +1,6 @@
 #include "interface/menus/saves/GUISaveList.h"
 
+#include "content/ids/SoundKinds.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"

@@ -1,6 +1,7 @@
 #include "interface/menus/saves/SaveCards.h"
 
 #include "content/assets/TextureAssets.h"
+#include "content/ids/GameStateIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/chat/ChatManager.h"

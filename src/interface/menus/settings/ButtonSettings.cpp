@@ -1,5 +1,6 @@
 #include "interface/menus/settings/ButtonSettings.h"
 
+#include "content/ids/SoundKinds.h"
 #include "engine/Application.h"
 #include "game/creative/CreativePowerManager.h"
 #include "interface/input/controller/ControllerDeviceManager.h"

@@ -1,5 +1,6 @@
 #include "interface/menus/settings/GUIPulldownSetting.h"
 
+#include "content/ids/SoundKinds.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"

@@ -1,3 +1,4 @@
+#include "content/ids/SoundKinds.h"
 #include "framework/platform/QelPlatform.h"
 #include "game/state/InterfaceState.h"
 #include "game/transfer/SaveSynchronisationFinder.h"

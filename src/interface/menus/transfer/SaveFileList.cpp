@@ -1,3 +1,4 @@
+#include "content/ids/SoundKinds.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/saves/world/WorldFileData.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/assets/Asset.h"
-#include "game/records/SpriteFrame.h"
+#include "content/assets/SpriteFrame.h"
 
 namespace sod {
 

@@ -1,10 +1,10 @@
 #include "render/sky/ambience/SkyEntityKinds.h"
 
+#include "game/camera/Camera.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/sky/AmbienceServer.h"
 #include "game/state/Backgrounds.h"
-#include "game/state/Camera.h"
 #include "game/state/Colors.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"

@@ -1,6 +1,9 @@
 // The scenes that need pictures of their own beside the people.
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/EmoteID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/npc/NPC.h"
 #include "game/state/GameRandom.h"

@@ -1,6 +1,8 @@
 // The scenes that are played by the people of the town alone.
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/EmoteID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TextureIDs.h"
 #include "render/sky/credits/Stage.h"
 

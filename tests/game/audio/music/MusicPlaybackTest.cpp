@@ -1,4 +1,5 @@
 #include "MusicStage.h"
+#include "content/ids/NPCID.h"
 #include "engine/Resources.h"
 #include "engine/audio/PerformingVoice.h"
 #include "engine/audio/Score.h"

@@ -1,5 +1,7 @@
 #include "MusicStage.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/player/equipment/MusicBoxes.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Weather.h"

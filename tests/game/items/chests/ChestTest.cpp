@@ -1,3 +1,5 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/npc/NPC.h"

@@ -1,4 +1,5 @@
 #include "game/items/recipes/Recipe.h"
+#include "content/ids/TileID.h"
 
 #include "content/ids/ItemSets.h"
 #include "game/items/recipes/RecipeGroup.h"

@@ -1,3 +1,5 @@
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/shops/CustomCurrencyManager.h"
 #include "game/items/shops/ItemShopSellbackHelper.h"

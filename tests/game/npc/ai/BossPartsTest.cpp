@@ -1,5 +1,8 @@
 // The bosses that are made of several creatures.
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPC.h"
 #include "game/state/WorldInfo.h"

@@ -1,3 +1,6 @@
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/particles/Gore.h"
 #include "game/particles/GorePool.h"

@@ -1,5 +1,7 @@
 // The creatures of the moons, the invasions, the pillars and the siege, as a player meets them.
 #include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/state/WorldModes.h"
 #include "support/HuntingGround.h"

@@ -1,3 +1,8 @@
+#include "content/ids/BuffID.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/projectile/ProjectilePool.h"

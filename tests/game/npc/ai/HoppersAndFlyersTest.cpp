@@ -1,3 +1,6 @@
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/NPC.h"
 #include "game/state/WorldTime.h"
 #include "support/HuntingGround.h"

@@ -1,4 +1,7 @@
 // The bosses of the temple, the sea, the cult and the moon, from their first tick to what their death leaves behind.
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/Cultist.h"
 #include "game/npc/ai/MoonBoss.h"

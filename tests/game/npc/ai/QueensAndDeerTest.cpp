@@ -1,4 +1,8 @@
 // The winter's deer, the slimes' queen and the empress of light: their attacks, forms and departures.
+#include "content/ids/BuffID.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/ai/DeerBoss.h"
 #include "game/npc/ai/LightEmpress.h"
 #include "game/state/WorldModes.h"

@@ -1,3 +1,6 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/npc/NPC.h"

@@ -1,3 +1,5 @@
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPC.h"
 #include "game/state/WorldModes.h"

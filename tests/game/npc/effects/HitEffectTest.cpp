@@ -1,3 +1,6 @@
+#include "content/ids/BuffID.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"

@@ -1,3 +1,6 @@
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/items/ItemPool.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/loot/ItemDropDatabase.h"

@@ -1,4 +1,7 @@
 #include "game/npc/town/Housing.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"

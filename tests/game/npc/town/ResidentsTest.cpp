@@ -1,4 +1,6 @@
 #include "content/ids/NPCSets.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/EmoteBubble.h"

@@ -1,4 +1,6 @@
 // What residents say. Any key that these tests reach and English lacks fails them, through the MissingTextListener.
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/LanternNight.h"

@@ -1,3 +1,5 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/WorldTime.h"

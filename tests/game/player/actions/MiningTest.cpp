@@ -1,4 +1,7 @@
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/items/ItemPool.h"
 #include "game/world/growth/Trees.h"
 #include "game/worldgen/WorldProgress.h"

@@ -1,3 +1,7 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/items/ItemPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/world/editing/KillTile.h"

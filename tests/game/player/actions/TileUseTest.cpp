@@ -1,4 +1,6 @@
 #include "game/player/actions/TileUse.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/chests/Chest.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/simulation/Tick.h"

@@ -1,3 +1,4 @@
+#include "content/ids/ItemID.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/actions/Melee.h"
 #include "game/player/actions/Shooting.h"

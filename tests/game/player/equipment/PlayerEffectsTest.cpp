@@ -1,4 +1,5 @@
 #include "content/ids/BuffSets.h"
+#include "content/ids/ItemID.h"
 #include "game/player/buffs/Buffs.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"

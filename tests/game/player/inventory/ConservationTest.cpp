@@ -1,5 +1,6 @@
 // Whatever a player does with items and coins, none appears or vanishes unaccounted for.
 
+#include "content/ids/ItemID.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/recipes/Recipe.h"

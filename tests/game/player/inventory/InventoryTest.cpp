@@ -1,3 +1,4 @@
+#include "content/ids/BuffID.h"
 #include "content/ids/ItemSets.h"
 #include "game/items/ItemPool.h"
 #include "game/items/chests/ChestPool.h"

@@ -1,3 +1,4 @@
+#include "content/ids/ArmorIDs.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/movement/WingStatsInitializer.h"

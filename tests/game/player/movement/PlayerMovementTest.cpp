@@ -1,3 +1,7 @@
+#include "content/ids/BuffID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/player/movement/WingStatsInitializer.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/world/objects/Doors.h"

@@ -1,3 +1,5 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "support/PlayerAtWork.h"

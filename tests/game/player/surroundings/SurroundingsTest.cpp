@@ -1,3 +1,4 @@
+#include "content/ids/TileID.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/player/smartcursor/SmartInteractSystem.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,4 +1,8 @@
 // What the late bosses fire.
+#include "content/ids/BuffID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/npc/ActiveNPCs.h"
 #include "support/ShootingRange.h"
 

@@ -1,6 +1,6 @@
-#include "game/player/buffs/Companions.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/player/buffs/CompanionBuffs.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/state/TypeProperties.h"
 #include "support/ShootingRange.h"

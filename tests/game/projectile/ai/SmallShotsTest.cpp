@@ -1,3 +1,5 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "support/BehaviourBench.h"

@@ -1,4 +1,6 @@
 #include "content/ids/BuffID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/state/View.h"
 #include "support/BehaviourBench.h"
 

@@ -1,3 +1,4 @@
+#include "content/ids/ProjectileID.h"
 #include "support/BehaviourBench.h"
 
 namespace sod {

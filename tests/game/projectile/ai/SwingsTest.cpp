@@ -1,3 +1,5 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/items/ContentSamples.h"
 #include "game/projectile/ArmPosition.h"
 #include "support/BehaviourBench.h"

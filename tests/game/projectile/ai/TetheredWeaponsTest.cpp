@@ -1,3 +1,5 @@
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/projectile/ai/flail/Flail.h"
 #include "game/state/View.h"
 #include "support/BehaviourBench.h"

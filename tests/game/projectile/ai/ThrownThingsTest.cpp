@@ -1,3 +1,5 @@
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/items/chests/SignPool.h"
 #include "support/BehaviourBench.h"
 #include "support/BootedGame.h"

@@ -1,3 +1,6 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/state/WorldTime.h"
 #include "support/ShootingRange.h"

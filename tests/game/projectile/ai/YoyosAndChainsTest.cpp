@@ -1,3 +1,4 @@
+#include "content/ids/ProjectileID.h"
 #include "game/state/View.h"
 #include "support/BehaviourBench.h"
 

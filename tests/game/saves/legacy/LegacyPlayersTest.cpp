@@ -1,4 +1,7 @@
 #include "game/saves/legacy/LegacyPlayers.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/Aes.h"
 #include "framework/services/FileUtilities.h"

@@ -1,3 +1,5 @@
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/npc/NPC.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/world/collision/PortalHelper.h"

@@ -1,3 +1,4 @@
+#include "content/ids/WallID.h"
 #include "game/npc/NPCPool.h"
 #include "game/world/collision/Collision.h"
 #include "support/TileSketch.h"

@@ -1,3 +1,4 @@
+#include "content/ids/TileID.h"
 #include "game/player/Player.h"
 #include "game/world/collision/Collision.h"
 #include "support/TileSketch.h"

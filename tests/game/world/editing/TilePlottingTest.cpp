@@ -1,4 +1,5 @@
 #include "game/world/editing/TilePlotting.h"
+#include "content/ids/TileID.h"
 #include "game/world/editing/CellActions.h"
 #include "game/world/tiles/Tile.h"
 #include "support/SmallWorld.h"

@@ -1,4 +1,7 @@
 #include "game/world/framing/TileFrame.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 
 #include "framework/services/NetMode.h"
 #include "game/mounts/MinecartTracks.h"

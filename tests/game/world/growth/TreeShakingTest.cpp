@@ -1,3 +1,5 @@
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/saves/world/WorldStyles.h"
 #include "game/world/growth/TreeDrops.h"
 #include "game/world/growth/TreeFoliage.h"

@@ -1,4 +1,5 @@
 #include "game/world/growth/Trees.h"
+#include "content/ids/TileID.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/growth/Grass.h"
 #include "game/world/growth/TreeFoliage.h"

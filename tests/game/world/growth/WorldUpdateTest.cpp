@@ -1,4 +1,5 @@
 #include "game/world/growth/WorldUpdate.h"
+#include "content/ids/TileID.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"

@@ -1,3 +1,5 @@
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/threading/MainThreadExecution.h"

@@ -1,4 +1,7 @@
 #include "game/world/light/Lighting.h"
+#include "content/ids/TileID.h"
+#include "content/ids/TorchID.h"
+#include "content/ids/WallID.h"
 
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"

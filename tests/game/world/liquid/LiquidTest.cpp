@@ -1,4 +1,5 @@
 #include "game/world/liquid/Liquid.h"
+#include "content/ids/TileID.h"
 
 #include "game/world/tiles/Tile.h"
 #include "support/SmallWorld.h"

@@ -1,4 +1,7 @@
 // The objects that do more than stand and break.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"

@@ -1,3 +1,4 @@
+#include "content/ids/TileID.h"
 #include "game/world/tiles/Tile.h"
 
 #include <gtest/gtest.h>

@@ -1,3 +1,5 @@
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/tiles/Tile_PC.h"
 #include "support/SmallWorld.h"
 

@@ -1,4 +1,7 @@
 #include "game/world/wiring/Wiring.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 
 #include "game/events/BirthdayParty.h"
 #include "game/npc/NPCPool.h"

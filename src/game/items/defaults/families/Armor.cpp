@@ -1,4 +1,6 @@
 // Armour that protects. Defence rises with the tier, and is highest on pieces for close combat.
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/ItemID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

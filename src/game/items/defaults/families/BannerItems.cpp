@@ -1,4 +1,6 @@
 // Banners: the decorative ones, then one for each kind of enemy.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

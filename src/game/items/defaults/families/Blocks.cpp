@@ -1,4 +1,7 @@
 // Blocks, beams and ropes.
+#include "content/ids/AmmoID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

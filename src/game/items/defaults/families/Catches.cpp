@@ -1,4 +1,7 @@
 // Critters, bait and fish.
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/NPCID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,9 @@
 // Pets, mounts and minecarts.
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/MountID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,7 @@
 // Potions, permanent upgrades, summons, bags and other things that one use spends.
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

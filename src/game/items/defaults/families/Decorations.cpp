@@ -1,4 +1,7 @@
 // Ornaments, cages and jars.
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,6 @@
 // Dyes and paints. The shader of a dye is looked up when the item is made.
+#include "content/ids/ItemID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,6 @@
 // Doors, platforms, beds and plumbing.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

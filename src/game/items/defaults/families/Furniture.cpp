@@ -1,4 +1,6 @@
 // The pieces of the furniture sets. Each kind is one tile, and each set a style of it.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

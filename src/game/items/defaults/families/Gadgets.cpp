@@ -1,4 +1,10 @@
 // Hooks, buckets, wiring and painting tools, instruments and other things that are used but not used up.
+#include "content/ids/AmmoID.h"
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,7 @@
 // Torches, candles, lamps and fires.
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/TileID.h"
 #include "game/items/StyleItems.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"

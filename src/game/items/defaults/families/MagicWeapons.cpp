@@ -1,4 +1,9 @@
 // Weapons that spend mana, and those that call minions and sentries.
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

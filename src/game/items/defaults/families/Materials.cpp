@@ -1,4 +1,7 @@
 // Crafting materials, keys, keepsakes and pick-ups.
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,6 @@
 // Whatever is placed to send or answer a signal, and minecart tracks.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,8 @@
 // Melee weapons that strike with a projectile: spears, flails, boomerangs and yoyos.
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,8 @@
 // Ammunition, and whatever is thrown by hand.
+#include "content/ids/AmmoID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/ProjectileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,6 @@
 // Seeds, herbs, potted plants and shells.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,6 @@
 // Statues, gravestones, fountains, monoliths and music boxes.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/StyleItems.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"

@@ -1,4 +1,6 @@
 // Chests, their trapped doubles, dressers and crates.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,8 @@
 // Blades that are swung or thrust. Damage follows the tier and the length of the swing.
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

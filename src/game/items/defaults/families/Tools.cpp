@@ -1,4 +1,9 @@
 // Pickaxes, axes and hammers, and their powered forms. Each tier of pickaxe mines the ore of the next.
+#include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

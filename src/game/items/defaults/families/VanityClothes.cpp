@@ -1,4 +1,6 @@
 // Shirts and trousers that only change the look.
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/ItemID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,6 @@
 // Hats and masks that only change the look.
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/ItemID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

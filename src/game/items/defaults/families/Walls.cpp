@@ -1,4 +1,6 @@
 // Background walls and fences.
+#include "content/ids/ItemID.h"
+#include "content/ids/WallID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,4 +1,6 @@
 // Crafting stations and other objects that are used where they stand.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

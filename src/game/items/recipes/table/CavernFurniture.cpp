@@ -2,6 +2,9 @@
 
 #include "game/items/recipes/table/RecipeTable.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
+
 namespace sod::RecipeTable {
 
 using namespace ItemID;

@@ -1,6 +1,8 @@
 // The notation of the recipe table. A recipe is known by its place in the table, so the order of rows matters.
 #pragma once
 
+#include "content/ids/ItemID.h"
+
 namespace sod::RecipeTable {
 
 /// `Gel` for one, `{Wood, 10}` for several.

@@ -2,6 +2,10 @@
 
 #include "game/items/recipes/table/RecipeTable.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/RecipeGroupID.h"
+#include "content/ids/TileID.h"
+
 namespace sod::RecipeTable {
 
 using namespace ItemID;

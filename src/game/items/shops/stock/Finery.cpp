@@ -1,4 +1,6 @@
 // Clothes, dyes and whatever makes for a party.
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/events/BirthdayParty.h"

@@ -1,4 +1,6 @@
 // Gardens, paintings, animals and games.
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/bestiary/BestiaryDatabase.h"
 #include "game/items/shops/stock/Stock.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,3 +1,4 @@
+#include "content/ids/ItemID.h"
 #include "game/items/shops/ItemShopSellbackHelper.h"
 #include "game/items/shops/stock/Stock.h"
 #include "game/state/LocalUserGameState.h"

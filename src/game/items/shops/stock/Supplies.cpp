@@ -1,4 +1,7 @@
 // Tools, ammunition and machines.
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/items/shops/stock/Stock.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"

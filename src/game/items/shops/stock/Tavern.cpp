@@ -1,6 +1,7 @@
 // The tavernkeeper's wares have fixed places: towers on the left, and the armour for each kind of tower in columns on
 // the right. Most of them are paid for in medals.
 #include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
 #include "game/items/shops/ShopPage.h"
 #include "game/items/shops/stock/Stock.h"
 #include "game/state/WorldSize.h"

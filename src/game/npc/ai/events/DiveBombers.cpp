@@ -1,12 +1,14 @@
 // The martians' drone and the solar pillar's comet. Both wait above their target, wind up and dive. The drone blows up
 // on whatever it meets.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"

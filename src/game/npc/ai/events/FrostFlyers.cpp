@@ -1,9 +1,10 @@
 // Two small flyers of the frost moon: the elves' copter, which hovers to shoot, and the snowflake that swoops and
 // spins.
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/state/WorldTime.h"

@@ -1,9 +1,10 @@
 // The great moth of the eclipse: hovers overhead, chases its target, sweeps past it from the side, and lays eggs on the
 // ground nearby.
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/events/Moths.h"

@@ -1,6 +1,7 @@
 #include "game/npc/ai/events/MoonGiants.h"
 
-#include "game/npc/ai/Chance.h"
+#include "content/ids/ProjectileID.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/world/collision/SolidQueries.h"

@@ -1,5 +1,6 @@
 #include "game/npc/ai/events/Moths.h"
 
+#include "content/ids/NPCID.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 

@@ -4,8 +4,8 @@
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Behaviours.h"
+#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/Senses.h"
-#include "game/records/NPCAimedTarget.h"
 
 namespace sod {
 namespace {

@@ -1,11 +1,13 @@
 // The flying ship: follows its target well above the ground and drops its crew. Only its cannons can be destroyed, and
 // without them it goes down.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/events/Clearance.h"
 #include "game/particles/Dust.h"

@@ -1,5 +1,8 @@
 // The snowmen of the frost legion: two short hops and a long one, over and over. One shoots as it goes, one stops to
 // throw, and one stops to catch its breath.
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ai/Behaviours.h"

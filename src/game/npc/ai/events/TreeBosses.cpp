@@ -1,9 +1,12 @@
 // The haunted tree of the pumpkin moon and the festive one of the frost moon. They walk up to their target and let fly,
 // ever more often as they are hurt.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/events/MoonGiants.h"

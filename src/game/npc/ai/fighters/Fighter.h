@@ -1,6 +1,7 @@
 // What the steps of a fighter's tick share. Fighters.cpp has their order.
 #pragma once
 
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 
 namespace sod::Fighters {
@@ -97,7 +98,7 @@ bool IsRangedAttacker(const NPC& npc);
 bool IsHoldingBeam(const NPC& npc);
 void AimAndShoot(Fighter& fighter);
 
-// Terrain.cpp: steps, jumps and doors.
+// Obstacles.cpp: steps, jumps and doors.
 Tick CrossTerrain(Fighter& fighter);
 
 } // namespace sod::Fighters

@@ -1,9 +1,12 @@
 // What single types of fighter do around the walk: change form, crawl, dash, glow and teleport.
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPC.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"

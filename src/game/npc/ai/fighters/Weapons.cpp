@@ -1,8 +1,10 @@
 // The fighters' attacks that run on a timer of their own instead of an aim.
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPC.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/player/PlayerPool.h"

@@ -2,6 +2,8 @@
 // for, except in harder worlds, where it fights on with its death ray.
 #include "game/npc/ai/martians/Saucer.h"
 
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

@@ -1,13 +1,16 @@
 // The four celestial pillars. They hang over the ground and cannot be hurt while their shields are up; three of them
 // keep their target busy, each in its own way. A beaten pillar crumbles for three seconds.
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/views/Events.h"
 #include "game/particles/Dust.h"

@@ -1,10 +1,13 @@
 // Two drifters of the stardust pillar: the small cell, which grows into a big one, and the jellyfish that rains its
 // young on whoever is below.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/pillars/Young.h"

@@ -1,6 +1,8 @@
 // The constellations by which the stardust pillar and its worm call their kind: marks joined by lines, the last of
 // which turns into the creature.
-#include "game/npc/ai/Chance.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,9 +1,11 @@
 #include "game/npc/ai/siege/Besiegers.h"
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "game/audio/KeptLoop.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/particles/GorePool.h"

@@ -4,8 +4,8 @@
 #include "base/collections/SlotId.h"
 #include "content/ids/SoundID.h"
 #include "game/npc/NPC.h"
+#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/particles/Dust.h"
-#include "game/records/NPCAimedTarget.h"
 
 namespace sod {
 

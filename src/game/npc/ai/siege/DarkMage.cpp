@@ -1,18 +1,19 @@
 // The mage of the siege. He floats along and casts in turn: a bolt, a healing circle for his wounded, and the spell
 // that raises the fallen goblins.
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/NPCAimedTarget.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TargetSearch.h"
 #include "game/npc/ai/siege/Besiegers.h"
-#include "game/records/NPCAimedTarget.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/worldgen/biomes/Survey.h"
 

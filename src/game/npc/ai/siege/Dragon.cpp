@@ -1,12 +1,16 @@
 // The dragon that ends the siege. It keeps to one side of its target and goes through its attacks in a fixed order.
 #include "base/utils/Angles.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/NPCAimedTarget.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TargetSearch.h"
@@ -14,7 +18,6 @@
 #include "game/particles/Dust.h"
 #include "game/particles/DustPool.h"
 #include "game/particles/Gore.h"
-#include "game/records/NPCAimedTarget.h"
 #include "game/world/editing/KillTile.h"
 
 namespace sod {

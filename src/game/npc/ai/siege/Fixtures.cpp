@@ -1,6 +1,9 @@
 // The crystal that a siege is fought for, and the gates that its enemies come through.
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/KeptLoop.h"

@@ -1,14 +1,16 @@
 // The lightning bug of the siege: climbs over its target, comes to rest there and zaps it.
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/NPCAimedTarget.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TargetSearch.h"
 #include "game/npc/ai/siege/Besiegers.h"
 #include "game/particles/Dust.h"
-#include "game/records/NPCAimedTarget.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {

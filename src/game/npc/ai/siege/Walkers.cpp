@@ -8,17 +8,17 @@
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/NPCAimedTarget.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/TargetSearch.h"
 #include "game/npc/ai/siege/Besiegers.h"
 #include "game/particles/Dust.h"
-#include "game/records/NPCAimedTarget.h"
 #include "game/state/RandomUtils.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
-#include "game/world/collision/Steps.h"
+#include "game/world/collision/StepClimbing.h"
 
 namespace sod {
 namespace {

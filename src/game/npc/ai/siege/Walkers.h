@@ -1,10 +1,11 @@
 // The walkers of the siege, and how each type of them differs from the rest.
 #pragma once
 
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/npc/NPC.h"
+#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/views/Events.h"
-#include "game/records/NPCAimedTarget.h"
 
 namespace sod {
 

@@ -1,4 +1,6 @@
 // The poses of pets, and the dryad's dance.
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/town/Resident.h"

@@ -1,4 +1,5 @@
 // What residents do with their time: talking, playing, greeting players, and trying out the furniture.
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "game/events/BirthdayParty.h"
 #include "game/npc/ActiveNPCs.h"

@@ -1,4 +1,5 @@
 // How residents notice enemies, and how they get out of the way.
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/town/Resident.h"

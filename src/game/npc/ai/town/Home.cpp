@@ -1,5 +1,7 @@
 // Going home at night, and sitting down there.
 #include "base/utils/AnyOf.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
@@ -10,7 +12,7 @@
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/player/PlayerPool.h"
-#include "game/player/simulation/Anchors.h"
+#include "game/player/simulation/SeatsAndBeds.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"

@@ -4,7 +4,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/town/TownActivity.h"
 
 namespace sod::Town {

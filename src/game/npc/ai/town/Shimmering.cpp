@@ -1,5 +1,8 @@
 // A resident who has fallen into shimmer comes out of it changed.
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/items/world/ShimmerHelper.h"
 #include "game/net/NetMessage.h"

@@ -1,4 +1,5 @@
 // Standing about, and whether the way ahead is fit to walk.
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/Steering.h"

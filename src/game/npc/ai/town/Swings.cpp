@@ -1,5 +1,6 @@
 // Fighting at close quarters, and the poses of every armed resident.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"

@@ -1,6 +1,9 @@
 // Walking about: over steps and through doors, and out of the water.
 #include "base/core/Numbers.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ai/Senses.h"
@@ -9,7 +12,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
-#include "game/world/collision/Steps.h"
+#include "game/world/collision/StepClimbing.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"

@@ -1,5 +1,7 @@
 // What residents throw, shoot and conjure up.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/town/Resident.h"

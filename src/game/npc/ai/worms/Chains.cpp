@@ -1,9 +1,10 @@
 // Growing a worm's segments, and what becomes of them when a neighbour is gone.
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/worms/Species.h"
 #include "game/state/WorldModes.h"
 

@@ -1,12 +1,14 @@
 // The worms with ways of their own: serpents that fly and loop, the crawltipede that hunts from above, the worm that
 // flees, and the one that calls cells.
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ActiveNPCs.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/worms/Species.h"

@@ -1,11 +1,13 @@
 // The kinds of worm, and what the splitting boss and the wall's leeches add to the common behaviour.
 #include "game/npc/ai/worms/Species.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/ai/Chance.h"
 #include "game/npc/ai/Emitting.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -1,6 +1,7 @@
 // What tells one kind of worm from another.
 #pragma once
 
+#include "content/ids/NPCID.h"
 #include "game/npc/ai/worms/Worm.h"
 
 namespace sod::Worms {

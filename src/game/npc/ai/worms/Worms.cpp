@@ -1,5 +1,7 @@
 // Segmented worms: a head that steers freely in the ground and falls outside it, and the segments it pulls along.
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/ai/Behaviours.h"

@@ -1,6 +1,8 @@
 // The troops of invasions, moon events, the siege and the celestial towers.
 #include "game/npc/defaults/Catalogue.h"
 
+#include "content/ids/NPCID.h"
+
 namespace sod::NPCDefaults {
 
 // clang-format off

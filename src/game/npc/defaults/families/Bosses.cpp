@@ -1,6 +1,8 @@
 // Bosses with their limbs and servants.
 #include "game/npc/defaults/Catalogue.h"
 
+#include "content/ids/NPCID.h"
+
 namespace sod::NPCDefaults {
 
 // clang-format off

@@ -1,6 +1,8 @@
 // Enemies that fly, float or swim.
 #include "game/npc/defaults/Catalogue.h"
 
+#include "content/ids/NPCID.h"
+
 namespace sod::NPCDefaults {
 
 // clang-format off

@@ -1,6 +1,9 @@
 // Town residents and critters.
 #include "game/npc/defaults/Catalogue.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+
 namespace sod::NPCDefaults {
 
 // clang-format off

@@ -1,6 +1,8 @@
 // Slimes, and the other things that get about by hopping.
 #include "game/npc/defaults/Catalogue.h"
 
+#include "content/ids/NPCID.h"
+
 namespace sod::NPCDefaults {
 
 // clang-format off

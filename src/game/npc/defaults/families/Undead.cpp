@@ -1,6 +1,8 @@
 // The walking dead.
 #include "game/npc/defaults/Catalogue.h"
 
+#include "content/ids/NPCID.h"
+
 namespace sod::NPCDefaults {
 
 // clang-format off

@@ -1,6 +1,8 @@
 // Living enemies that walk, charge, roll or climb.
 #include "game/npc/defaults/Catalogue.h"
 
+#include "content/ids/NPCID.h"
+
 namespace sod::NPCDefaults {
 
 // clang-format off

@@ -1,6 +1,8 @@
 // Burrowers, segment by segment. The head bites hardest and the tail is the best armoured.
 #include "game/npc/defaults/Catalogue.h"
 
+#include "content/ids/NPCID.h"
+
 namespace sod::NPCDefaults {
 
 // clang-format off

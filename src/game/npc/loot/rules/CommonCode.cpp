@@ -1,6 +1,9 @@
 #include "game/npc/loot/rules/CommonCode.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/ItemPool.h"
 #include "game/net/NetMessage.h"

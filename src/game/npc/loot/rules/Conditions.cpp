@@ -1,5 +1,6 @@
 #include "game/npc/loot/rules/Conditions.h"
 
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "game/npc/NPC.h"
 #include "game/npc/town/ResidentNames.h"

@@ -1,6 +1,8 @@
 #include "game/npc/loot/rules/ItemRules.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPC.h"
 #include "game/npc/loot/rules/CommonCode.h"
 #include "game/npc/loot/rules/Conditions.h"

@@ -1,6 +1,8 @@
 // What the bosses drop. From expert mode on a bag replaces the loot, and master mode adds a relic and a pet.
 #include "game/npc/loot/tables/DropTables.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/loot/rules/ItemRules.h"
 
 namespace sod::DropTables {

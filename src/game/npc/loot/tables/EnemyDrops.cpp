@@ -1,7 +1,9 @@
 // What the ordinary enemies drop, by family and by place.
 #include "game/npc/loot/tables/DropTables.h"
 
-#include "game/npc/loot/tables/Families.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "game/npc/loot/tables/CreatureGroups.h"
 
 namespace sod::DropTables {
 namespace {

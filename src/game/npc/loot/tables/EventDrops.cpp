@@ -1,6 +1,9 @@
 // What the armies of the invasions, the two moons, the eclipse and the blood moon drop.
 #include "game/npc/loot/tables/DropTables.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+
 namespace sod::DropTables {
 
 void RegisterSiegeEventDrops(ItemDropDatabase& drops) {

@@ -1,8 +1,10 @@
 // Drops that cut across the creatures: those of any kill, food, wing parts and charms, and the townsfolk's keepsakes.
 #include "game/npc/loot/tables/DropTables.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/loot/rules/ItemRules.h"
-#include "game/npc/loot/tables/Families.h"
+#include "game/npc/loot/tables/CreatureGroups.h"
 
 namespace sod::DropTables {
 

@@ -1,7 +1,9 @@
 // The prizes of the late dungeon and of the mimics.
 #include "game/npc/loot/tables/DropTables.h"
 
-#include "game/npc/loot/tables/Families.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "game/npc/loot/tables/CreatureGroups.h"
 
 namespace sod::DropTables {
 namespace {

@@ -1,5 +1,7 @@
 #include "game/npc/spawning/natural/Critters.h"
 
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/events/BirthdayParty.h"
 #include "game/worldgen/GenRandom.h"
 

@@ -1,5 +1,6 @@
 // Whether a fight is on already, which holds back the next.
 #include "base/utils/AnyOf.h"
+#include "content/ids/GameStateIDs.h"
 #include "content/ids/NPCSets.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"

@@ -1,6 +1,7 @@
 // What lives in the sand: in the desert's caves, in a sandstorm, and the mummies.
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
+#include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "game/events/Sandstorm.h"

@@ -1,5 +1,7 @@
 // The dungeon's dead. Each kind of wall has its own, and a second host of them wakes late in the game.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/WallID.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/NPCAIStyleID.h"

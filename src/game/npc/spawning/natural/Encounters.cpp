@@ -1,5 +1,9 @@
 // Meetings out of the ordinary: the sky's flyers, people to rescue, fairies, gnomes, mimics and night terrors.
 #include "base/utils/AnyOf.h"
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/WallID.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/spawning/natural/Terrain.h"

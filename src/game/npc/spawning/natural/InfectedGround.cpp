@@ -1,5 +1,8 @@
 // What the spreading biomes breed: the corruption, the crimson and the hallow.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 namespace sod::Spawning {

@@ -1,6 +1,8 @@
 // The armies: the guards of the celestial pillars, and the four invasions.
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
+#include "content/ids/GameStateIDs.h"
+#include "content/ids/NPCID.h"
 #include "game/events/SiegeEvent.h"
 #include "game/world/collision/SolidQueries.h"
 

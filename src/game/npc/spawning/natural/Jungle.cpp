@@ -1,5 +1,8 @@
 // What grows and hunts in the mud: the jungle with its hives and its temple, and the glowing mushrooms.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/spawning/natural/Critters.h"

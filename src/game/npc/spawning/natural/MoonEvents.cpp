@@ -1,6 +1,8 @@
 // The waves of the frost moon and the pumpkin moon, and the monsters of the eclipse.
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
+#include "content/ids/NPCID.h"
+
 namespace sod::Spawning {
 namespace {
 

@@ -2,8 +2,9 @@
 #pragma once
 
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "game/npc/NPCPool.h"
-#include "game/npc/ai/Chance.h"
+#include "game/npc/ai/RandomValues.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 
 namespace sod::Spawning {

@@ -1,5 +1,7 @@
 #include "game/npc/spawning/natural/SpawnRates.h"
 
+#include "content/ids/ItemID.h"
+#include "content/ids/WallID.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"

@@ -1,6 +1,8 @@
 #include "game/npc/spawning/natural/SpawnSearch.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "content/ids/WallSets.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 #include "game/npc/spawning/natural/Terrain.h"

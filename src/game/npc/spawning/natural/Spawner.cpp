@@ -1,4 +1,6 @@
 // The natural spawner: each tick it gives the players a roll in turn, and the first to win one gets a creature.
+#include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/shops/CoinLossRevengeSystem.h"
 #include "game/net/NetMessage.h"

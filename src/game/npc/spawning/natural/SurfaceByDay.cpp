@@ -1,6 +1,9 @@
 // The surface by day: slimes, the life of meadows and shores, and what the weather brings at any hour.
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/npc/spawning/natural/Critters.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/state/LocalUserGameState.h"

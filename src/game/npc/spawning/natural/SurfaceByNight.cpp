@@ -1,6 +1,7 @@
 // The surface by night, and a graveyard at any hour: eyes, zombies and what the moon brings.
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
+#include "content/ids/NPCID.h"
 #include "game/npc/spawning/natural/Critters.h"
 #include "game/state/FrameState.h"
 

@@ -1,6 +1,8 @@
 // Questions about the lie of the land that decide where creatures appear.
 #pragma once
 
+#include "content/ids/WallID.h"
+
 namespace sod {
 
 class Player;

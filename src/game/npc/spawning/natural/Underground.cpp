@@ -1,5 +1,8 @@
 // The layers below the surface: the dirt, the caverns with their spider nests, and the underworld.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/WallID.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "content/ids/TileSets.h"

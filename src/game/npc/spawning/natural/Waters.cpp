@@ -1,5 +1,7 @@
 // What comes in the sea, in ponds and in flooded caves.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/spawning/natural/Critters.h"

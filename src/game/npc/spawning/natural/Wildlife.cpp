@@ -1,6 +1,9 @@
 // The places where only harmless life comes: around towns and in living trees; and the small life of caves.
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/npc/spawning/natural/Critters.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/sky/Star.h"

@@ -1,4 +1,7 @@
 // Those who can come before the world hardens, and the captives among them.
+#include "content/ids/ArmorIDs.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "game/events/LanternNight.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/town/chat/Conversation.h"

@@ -1,4 +1,5 @@
 // Those who must be earned, freed or won over.
+#include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/town/chat/Conversation.h"

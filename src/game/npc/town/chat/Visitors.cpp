@@ -1,4 +1,5 @@
 // Those who pass through, and those who would rather be petted.
+#include "content/ids/NPCID.h"
 #include "game/npc/town/chat/Conversation.h"
 #include "game/texts/Chatter.h"
 

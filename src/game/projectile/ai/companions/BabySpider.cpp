@@ -3,7 +3,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
-#include "game/world/collision/Steps.h"
+#include "game/world/collision/StepClimbing.h"
 
 namespace sod::ProjectileAI {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/projectile/ai/companions/Companions.h"
 
 #include "game/player/PlayerPool.h"
-#include "game/player/buffs/Companions.h"
+#include "game/player/buffs/CompanionBuffs.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"

@@ -1,6 +1,8 @@
 // The pets that float at a fixed place by their owner's head. One of them watches the world with its eye.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -2,6 +2,8 @@
 
 #include "base/utils/Angles.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -2,7 +2,10 @@
 
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
 #include "content/ids/MountID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -1,5 +1,7 @@
 // The shadow orb and the fairies, which float beside their owner and give light.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/dyes/GameShaders.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -1,6 +1,7 @@
 // The stardust dragon, a chain of projectiles behind a head that hunts, and the pets that are drawn as such a chain.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/PlayerPool.h"

@@ -1,5 +1,7 @@
 // The small companions that the siege leaves behind, and a star of the same manners: they float by the owner's
 // shoulder.
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

@@ -1,6 +1,7 @@
 // The guardian floats beside its owner or stands guard where it was sent, and punches what comes near.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
 #include "game/dyes/GameShaders.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -1,6 +1,8 @@
 // Two small eyes, one of which shoots while the other charges, and a sphere that charges in three forms.
 
 #include "base/utils/Pursuit.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"

@@ -1,5 +1,7 @@
 // The explosive bunny tumbles through the air. Others can order it to blow up at once.
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"

@@ -1,6 +1,7 @@
 // What an explosive shows and does while its fuse burns.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"

@@ -1,7 +1,10 @@
 // What a flail does when it meets tiles, and the dust that it trails.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/DustPool.h"
 #include "game/player/Player.h"

@@ -1,6 +1,8 @@
 // What whips and a staff leave behind to go on hunting: a dark bolt, a snowflake and a storm, and a fiery blast.
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"

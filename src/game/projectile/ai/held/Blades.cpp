@@ -1,6 +1,8 @@
 // Blades that whirl or stab towards the cursor, and the whip of the sun, which lashes out once.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

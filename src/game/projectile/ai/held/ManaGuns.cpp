@@ -1,6 +1,8 @@
 // Guns that drink mana while they are held: a laser that speeds up, a prism that focuses and a cannon that charges.
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/held/Held.h"

@@ -1,5 +1,7 @@
 // Guns, launchers and bows that go on shooting while their owner has ammunition.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/held/Held.h"

@@ -1,5 +1,7 @@
 // Tools that are held out towards the cursor: drills, chainsaws, the laser drill and the portal gun.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/movement/Body.h"

@@ -1,6 +1,7 @@
 // Chum floats to the surface and draws fish to its pool, until ten have been caught over it.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/GoreID.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ProjectileTrackers.h"

@@ -1,7 +1,10 @@
 // The ring in which the dryad protects her friends and withers her foes. It grows, and flares out at its end.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/OwnPlayers.h"

@@ -1,6 +1,8 @@
 // A small forest spirit appears in a swirl of light, hops down, dances and leaves a gift.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
 #include "game/player/Player.h"

@@ -1,5 +1,8 @@
 // Things that mark a place: the void lens, a star that is about to fall, and what comes out of a toilet.
 
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/particles/Gore.h"
 #include "game/player/PlayerPool.h"

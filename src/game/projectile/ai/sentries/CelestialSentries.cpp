@@ -2,6 +2,8 @@
 
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"

@@ -1,5 +1,7 @@
 // The hydra, the spider's nest and the little watcher: they stand where they were put, aim their heads and shoot.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -1,6 +1,8 @@
 // The flame towers and the ballistas of the siege: they turn to an enemy in reach, take aim and fire.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

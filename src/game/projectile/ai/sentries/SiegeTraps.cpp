@@ -1,6 +1,8 @@
 // The lightning aura of the siege, which fits itself between ground and ceiling, and the explosive trap.
 
 #include "base/utils/Geometry.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

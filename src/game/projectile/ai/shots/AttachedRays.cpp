@@ -1,6 +1,7 @@
 // Rays that fade out where they were made: at a held head of stone, or on a minecart.
 
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/Behaviours.h"

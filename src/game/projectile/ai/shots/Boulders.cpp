@@ -1,5 +1,7 @@
 // Boulders roll along the ground, and away from whatever stops them.
 
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/TileProperties.h"

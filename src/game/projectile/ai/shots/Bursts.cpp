@@ -1,6 +1,8 @@
 // Sparks, rays and explosions of late weapons and armour.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/dyes/GameShaders.h"

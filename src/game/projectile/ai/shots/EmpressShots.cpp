@@ -2,7 +2,9 @@
 
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"

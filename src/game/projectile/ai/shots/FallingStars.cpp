@@ -1,6 +1,8 @@
 // Stars that fall from the sky, out of weapons and out of cloaks. They pass through what is above the place they were
 // called down to.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/Gore.h"

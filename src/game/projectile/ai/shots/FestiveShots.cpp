@@ -1,5 +1,6 @@
 // Shots of the holidays: a flaming scythe, a spear that sheds snowflakes, and presents.
 
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 

@@ -1,5 +1,7 @@
 // The short climb of a firework, with flames at its tail. Its bang is its death.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

@@ -1,5 +1,7 @@
 // Flares stick where they land and burn on as a light. One falls when its tile goes.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectileTrackers.h"

@@ -1,5 +1,8 @@
 // Bees, wasps, bats and tiny eaters: they fly on for half a second, then hunt. All but the eaters drown.
 
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

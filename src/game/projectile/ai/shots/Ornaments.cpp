@@ -1,5 +1,7 @@
 // What hangs in the air for a moment: mushrooms from a spear, and a festive star with the ornaments it throws.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

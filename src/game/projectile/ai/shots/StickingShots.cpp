@@ -1,5 +1,7 @@
 // Nails, javelins and spikes that stay in what they hit.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -1,5 +1,7 @@
 // The straight shots of swords and tridents, which breathe: they fade and shrink, then return.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -1,5 +1,6 @@
 // The fire that torches throw at a player who has brought bad luck on himself.
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"

@@ -1,5 +1,7 @@
 // What townsfolk throw: the mechanic's wrench, which comes back, and the nurse's syringe, which heals a neighbour.
 
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/NPC.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -1,5 +1,6 @@
 // The spear that a trap thrusts out and pulls back, and the unseen source of a flame trap's fire.
 
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -1,6 +1,9 @@
 // What the creatures of the celestial pillars send ahead of themselves, and a djinn's curse that hunts like them.
 #include "base/utils/Angles.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

@@ -1,7 +1,10 @@
 // The crystal leaf above the head of whoever wears its armour, and what it shoots at the nearest creature in sight.
 
 #include "base/utils/Pursuit.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/Player.h"

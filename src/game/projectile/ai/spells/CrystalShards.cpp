@@ -1,5 +1,7 @@
 // Glowing splinters of crystal that slow down, shrink and vanish.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

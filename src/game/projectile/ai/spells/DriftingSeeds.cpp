@@ -1,6 +1,8 @@
 // Slow things in the air: dandelion seeds on the wind, glowing truffle spores and the bursts of a rainbow crystal.
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -1,5 +1,7 @@
 // Unseen beams that cross the screen within a tick and mark their way with specks of dust.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ai/Behaviours.h"

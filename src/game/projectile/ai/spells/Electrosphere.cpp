@@ -1,5 +1,6 @@
 // A pulsing sphere of lightning that stays where it was shot to.
 
+#include "content/ids/DustID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

@@ -1,6 +1,8 @@
 // A column of fire between its base and the nearest ceiling or floor: the jet of a geyser, or an ogre's stomp, which
 // sends smaller columns out to both sides.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ProjectilePool.h"

@@ -1,5 +1,7 @@
 // Short-lived jets of flame, breathed by a creature or by a trap. They are nothing but their dust.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

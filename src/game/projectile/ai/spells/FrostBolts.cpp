@@ -1,5 +1,7 @@
 // Bolts of frost and runes: nothing but a dense trail, and a sound as they set out.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/ParticleOrchestrator.h"

@@ -1,5 +1,7 @@
 // The bolts of gem staffs, crystal pulses and their shards, and the shot that jogs up and down like lightning.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ai/Behaviours.h"

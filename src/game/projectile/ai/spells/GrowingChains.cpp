@@ -1,5 +1,8 @@
 // Thorns that grow out of the ground of their own: each segment turns solid, puts out the next one and fades.
 
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

@@ -1,7 +1,10 @@
 // Spirits and flames that lean towards one target: lost souls, healing orbs, jack-o'-lanterns and spectres.
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/net/NetMessage.h"

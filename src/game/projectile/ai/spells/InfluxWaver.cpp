@@ -1,5 +1,6 @@
 // A sword's wave that, once it has cut something, vanishes and cuts again from another side.
 
+#include "content/ids/DustID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

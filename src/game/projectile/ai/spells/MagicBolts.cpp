@@ -1,5 +1,6 @@
 // Balls of fire, frost and water: they spin, leave a trail and, but for a few, fall after a while.
 
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"

@@ -1,5 +1,6 @@
 // A slow ball of lightning that strikes whatever is near it.
 
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Siblings.h"
 #include "game/projectile/ai/toolkit/Steps.h"

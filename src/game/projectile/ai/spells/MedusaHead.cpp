@@ -1,6 +1,8 @@
 // A head held out towards the cursor, which turns up to three creatures in sight to stone at a time.
 
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"

@@ -1,5 +1,6 @@
 // The notes of a magical instrument, each of which is heard once on every machine.
 
+#include "content/ids/DustID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/projectile/ai/Behaviours.h"

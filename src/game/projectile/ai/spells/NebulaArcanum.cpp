@@ -1,6 +1,8 @@
 // An orb that comes to rest, hovers after a creature and lets a swarm of sparks out around itself.
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

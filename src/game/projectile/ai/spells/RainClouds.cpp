@@ -1,6 +1,7 @@
 // A cloud flies to where it was sent, becomes one that rains, and makes way when its caster has too many.
 
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"

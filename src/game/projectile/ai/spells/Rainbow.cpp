@@ -1,5 +1,6 @@
 // A rainbow: its head climbs and bends down, and leaves a band of segments that hang in the sky for 40 seconds.
 
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,5 +1,7 @@
 // Columns of whirling sand that fill the space between floor and ceiling, and the mark that warns of a hostile one.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/Player.h"

@@ -1,7 +1,9 @@
 // Magic and fire that stay near their owner: the soul drain, a puff of flame, and a note on a curve.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

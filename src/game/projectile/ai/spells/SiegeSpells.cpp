@@ -1,5 +1,9 @@
 // The fall of the siege's crystal, and what the dark mages cast.
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/ActiveNPCs.h"

@@ -1,5 +1,6 @@
 // A flame that looks for a creature and burns out soon when it sees none.
 
+#include "content/ids/DustID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

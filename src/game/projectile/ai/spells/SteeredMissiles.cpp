@@ -2,6 +2,8 @@
 // comes back instead.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"

@@ -1,7 +1,9 @@
 // Squirts of water, ichor and slime. They shrink as they fly, fall, and are seen by the drops they leave.
 
 #include "content/ids/BuffID.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"

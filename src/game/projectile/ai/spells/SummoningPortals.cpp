@@ -1,5 +1,8 @@
 // Portals that open in the air, let something through at their widest, and close again.
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"

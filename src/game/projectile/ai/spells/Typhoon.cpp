@@ -1,5 +1,6 @@
 // A whirl of water that hunts one creature after another.
 
+#include "content/ids/DustID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -1,5 +1,7 @@
 // The trails, lights and bursts of the straight flyers that creatures, traps and bosses fire.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"

@@ -1,7 +1,9 @@
 // Straight flyers that turn toward a target.
 
 #include "base/utils/Angles.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

@@ -2,6 +2,7 @@
 
 // What single types add to the common flight of a straight flyer. Each file of this folder lists its own members.
 
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 

@@ -1,7 +1,9 @@
 // The trails, lights and bursts of the straight flyers that players, their minions and the townsfolk fire.
 
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/npc/NPCPool.h"

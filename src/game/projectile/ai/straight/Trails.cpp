@@ -2,6 +2,8 @@
 
 #include "game/projectile/ai/straight/Members.h"
 
+#include "content/ids/DustID.h"
+
 namespace sod::ProjectileAI {
 
 Vector2 OnEllipse(int index, int count, Vector2 radii) {

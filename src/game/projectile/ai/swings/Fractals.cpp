@@ -2,6 +2,8 @@
 
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/player/Player.h"

@@ -2,6 +2,8 @@
 // what it hits with, cuts with and is drawn along.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/ContentSamples.h"

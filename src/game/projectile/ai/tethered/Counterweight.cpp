@@ -1,6 +1,7 @@
 // The weight at the other end of a yo-yo's string. It swings around its owner, at whatever comes near.
 
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ProjectileStyles.h"

@@ -2,6 +2,7 @@
 
 #include "game/projectile/ai/tethered/Yoyo.h"
 
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/Player.h"
 #include "game/projectile/ai/Behaviours.h"

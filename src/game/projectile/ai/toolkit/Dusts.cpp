@@ -1,5 +1,6 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 
+#include "content/ids/DustID.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 
 namespace sod::ProjectileAI {

@@ -2,8 +2,8 @@
 
 // Dust as data: where it appears, and a record of how it looks and moves.
 
+#include "game/entities/Entity.h"
 #include "game/particles/Dust.h"
-#include "game/records/Entity.h"
 
 namespace sod::ProjectileAI {
 

@@ -1,6 +1,7 @@
 // What companions and other things that come in groups ask: the nearest creature, and their own place in the group.
 
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/toolkit/Targets.h"

@@ -1,5 +1,7 @@
 // Sprays of solution, which turn whatever they pass over into another biome.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -1,5 +1,8 @@
 // The spray of sparks above a firework fountain that has been set off.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

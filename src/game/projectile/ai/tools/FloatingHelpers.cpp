@@ -1,5 +1,7 @@
 // Helpers that float in the air: a lantern that shows treasure, a portal full of coins and a flying piggy bank.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
 #include "framework/services/NetMode.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"

@@ -1,9 +1,12 @@
 // A bolt of ice that becomes a block where it was aimed, and melts a while later.
 
+#include "content/ids/DustID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/net/NetMessage.h"
 #include "game/projectile/ai/Behaviours.h"
-#include "game/projectile/ai/toolkit/Cells.h"
+#include "game/projectile/ai/toolkit/CellsUnder.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/TileProperties.h"

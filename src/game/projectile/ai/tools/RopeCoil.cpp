@@ -1,5 +1,7 @@
 // A coil of rope unrolls downwards from where it strikes.
 
+#include "content/ids/MessageID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "game/net/NetMessage.h"
 #include "game/projectile/ai/Behaviours.h"

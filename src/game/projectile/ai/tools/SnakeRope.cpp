@@ -1,6 +1,9 @@
 // A magic snake rises from the ground until something stops it, and turns into a rope that can be climbed for a while.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/particles/Gore.h"
 #include "game/player/Player.h"

@@ -1,6 +1,7 @@
 // Kites ride the wind on a string, which their owner lets out and winds in with the two buttons.
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -1,5 +1,6 @@
 // What is let go at a celebration: doves, which climb away, and lanterns, which bob on the wind.
 
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/Weather.h"

@@ -1,6 +1,9 @@
 // Ammunition: what bows, guns and blowpipes fire.
 #include "game/projectile/defaults/Rows.h"
 
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
+
 namespace sod::ProjectileDefaults {
 namespace {
 

@@ -1,6 +1,8 @@
 // Pets, minions and sentries. They outlast any use, and are kept when the pool is full.
 #include "game/projectile/defaults/Rows.h"
 
+#include "content/ids/ProjectileID.h"
+
 namespace sod::ProjectileDefaults {
 namespace {
 

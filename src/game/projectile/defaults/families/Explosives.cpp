@@ -1,6 +1,8 @@
 // Bombs, grenades, rockets, mines and fireworks. The spawner lights the fuses that are shorter than their lives.
 #include "game/projectile/defaults/Rows.h"
 
+#include "content/ids/ProjectileID.h"
+
 namespace sod::ProjectileDefaults {
 namespace {
 

@@ -1,6 +1,8 @@
 // The attacks of creatures and bosses. Hits never use them up, but for a few that discharge.
 #include "game/projectile/defaults/Rows.h"
 
+#include "content/ids/ProjectileID.h"
+
 namespace sod::ProjectileDefaults {
 namespace {
 

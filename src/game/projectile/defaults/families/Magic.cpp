@@ -1,6 +1,8 @@
 // Spells, stars and what equipment casts by itself.
 #include "game/projectile/defaults/Rows.h"
 
+#include "content/ids/ProjectileID.h"
+
 namespace sod::ProjectileDefaults {
 namespace {
 

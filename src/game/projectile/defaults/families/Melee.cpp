@@ -1,6 +1,9 @@
 // Melee weapons that are, or throw, a projectile.
 #include "game/projectile/defaults/Rows.h"
 
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
+
 namespace sod::ProjectileDefaults {
 namespace {
 

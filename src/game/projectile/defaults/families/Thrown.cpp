@@ -1,6 +1,8 @@
 // Thrown weapons, toys and lights.
 #include "game/projectile/defaults/Rows.h"
 
+#include "content/ids/ProjectileID.h"
+
 namespace sod::ProjectileDefaults {
 namespace {
 

@@ -1,6 +1,9 @@
 // Hooks, bobbers, and the other projectiles that do a job instead of harm.
 #include "game/projectile/defaults/Rows.h"
 
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
+
 namespace sod::ProjectileDefaults {
 namespace {
 

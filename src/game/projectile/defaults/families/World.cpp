@@ -1,6 +1,8 @@
 // What the world itself lets loose: falling blocks, gravestones and traps.
 #include "game/projectile/defaults/Rows.h"
 
+#include "content/ids/ProjectileID.h"
+
 namespace sod::ProjectileDefaults {
 namespace {
 

@@ -1,6 +1,7 @@
 // What the files of this folder use to describe the objects: a template, and the ways in which a type differs from it.
 #pragma once
 
+#include "content/ids/TileID.h"
 #include "game/world/objects/TileObjectData.h"
 
 namespace sod::ObjectData {

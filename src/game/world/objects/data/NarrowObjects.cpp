@@ -1,6 +1,8 @@
 // The placement data of the tall objects one cell wide.
 #include "game/world/objects/data/Catalogue.h"
 
+#include "content/ids/TileID.h"
+
 namespace sod::ObjectData {
 namespace {
 

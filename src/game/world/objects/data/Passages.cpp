@@ -1,6 +1,8 @@
 // The placement data of platforms, doors and tall gates.
 #include "game/world/objects/data/Catalogue.h"
 
+#include "content/ids/TileID.h"
+
 namespace sod::ObjectData {
 
 void DescribePassages(Catalogue& table) {

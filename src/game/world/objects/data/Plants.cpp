@@ -1,4 +1,6 @@
 // The placement data of dye plants, herbs, saplings and trees.
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/objects/XmasTree.h"
 #include "game/world/objects/data/Catalogue.h"
 

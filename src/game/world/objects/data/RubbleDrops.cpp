@@ -1,4 +1,7 @@
-#include "game/world/objects/data/DropTables.h"
+#include "game/world/objects/data/ObjectDrops.h"
+
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 
 namespace sod::ObjectData {
 namespace {

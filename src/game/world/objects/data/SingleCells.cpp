@@ -1,4 +1,5 @@
 // The placement data of the objects of one cell.
+#include "content/ids/TileID.h"
 #include "game/tileentities/TEFoodPlatter.h"
 #include "game/tileentities/TELogicSensor.h"
 #include "game/world/objects/Clinging.h"

@@ -1,4 +1,5 @@
 // The placement data of the objects of two by two cells.
+#include "content/ids/TileID.h"
 #include "game/items/chests/Chest.h"
 #include "game/tileentities/TEItemFrame.h"
 #include "game/world/objects/data/Catalogue.h"

@@ -1,4 +1,5 @@
 // The placement data of tables, crafting stations and the other furniture three cells wide.
+#include "content/ids/TileID.h"
 #include "game/items/chests/Chest.h"
 #include "game/tileentities/TEHatRack.h"
 #include "game/tileentities/TETeleportationPylon.h"

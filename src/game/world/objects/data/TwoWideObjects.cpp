@@ -1,4 +1,5 @@
 // The placement data of benches, statues and whatever else is two cells wide and not square.
+#include "content/ids/TileID.h"
 #include "game/tileentities/TEDisplayDoll.h"
 #include "game/tileentities/TETrainingDummy.h"
 #include "game/world/objects/data/Catalogue.h"

@@ -1,4 +1,5 @@
 // The placement data of beds, cannons, cages and wall hangings.
+#include "content/ids/TileID.h"
 #include "game/tileentities/TEWeaponsRack.h"
 #include "game/world/objects/data/Catalogue.h"
 

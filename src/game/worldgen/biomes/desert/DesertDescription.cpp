@@ -1,6 +1,7 @@
 #include "game/worldgen/biomes/desert/DesertDescription.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
 #include "game/state/WorldModes.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"

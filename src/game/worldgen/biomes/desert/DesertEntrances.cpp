@@ -1,4 +1,6 @@
 // The four kinds of way from the desert's surface down to its hive.
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/biomes/desert/DesertDescription.h"

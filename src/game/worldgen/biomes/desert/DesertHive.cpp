@@ -1,5 +1,7 @@
 // The pockets under the desert. Each tile becomes hollow, sandstone or sand by how near it is to the clusters.
 #include "base/random/FastRandom.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"

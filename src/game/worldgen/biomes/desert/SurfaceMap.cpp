@@ -1,5 +1,6 @@
 #include "game/worldgen/biomes/desert/SurfaceMap.h"
 
+#include "content/ids/TileID.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/generation/Cells.h"

@@ -1,6 +1,7 @@
 // The order of building, and the fabric of a house: shells, stairs, doors, hatches and beams.
 #include "game/worldgen/biomes/house/HouseBuilder.h"
 
+#include "content/ids/TileID.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/biomes/Survey.h"

@@ -1,4 +1,6 @@
 // What stands in a cave house: pictures, lamps, clutter, the chest and the tools of its biome.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceTile.h"
@@ -13,7 +15,7 @@
 #include "game/worldgen/structures/BuriedChests.h"
 #include "game/worldgen/structures/Pictures.h"
 #include "game/worldgen/structures/Piles.h"
-#include "game/worldgen/structures/Traps.h"
+#include "game/worldgen/structures/TrapPlacing.h"
 
 namespace sod {
 namespace {

@@ -1,4 +1,6 @@
 // The seven kinds of cave house: their materials, and what time has done to them.
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/worldgen/biomes/CaveStone.h"

@@ -2,6 +2,7 @@
 // digging goes on. `tileType` is always the dungeon's brick and `wallType` its base wall.
 #pragma once
 
+#include "content/ids/WallID.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Masonry.h"

@@ -1,8 +1,11 @@
 // The dungeon's entrance: a keep over the stairs, and a porch on the side that faces inland.
 #include "base/utils/AnyOf.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "game/entities/EntitySource.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
-#include "game/records/EntitySource.h"
 #include "game/state/WorldInfo.h"
 #include "game/world/editing/Walls.h"
 #include "game/worldgen/WorldGenFlags.h"

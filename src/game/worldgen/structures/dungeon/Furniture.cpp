@@ -1,4 +1,6 @@
 // What stands on the dungeon's floors.
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/structures/Furnishing.h"
 #include "game/worldgen/structures/dungeon/DungeonParts.h"

@@ -1,4 +1,5 @@
 // What hangs in the dungeon: lights with their switches, pictures and banners.
+#include "content/ids/TileID.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Hanging.h"

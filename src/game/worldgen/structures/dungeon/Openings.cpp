@@ -1,4 +1,5 @@
 // The doors and platforms that close the dungeon's recorded openings.
+#include "content/ids/TileID.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/worldgen/structures/Furnishing.h"
 #include "game/worldgen/structures/dungeon/DungeonParts.h"

@@ -1,4 +1,6 @@
 // The dungeon's chests and shelves.
+#include "content/ids/ItemID.h"
+#include "content/ids/TileID.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldProgress.h"

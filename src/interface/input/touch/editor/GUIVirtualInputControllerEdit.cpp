@@ -2,6 +2,7 @@
 
 #include "base/core/Log.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/SoundKinds.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"

@@ -1,5 +1,6 @@
 #include "interface/input/touch/editor/PageControlsOption.h"
 
+#include "content/ids/SoundKinds.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/touch/VirtualControlsStyles.h"
 #include "interface/layouts/PageIcons_Layout.h"

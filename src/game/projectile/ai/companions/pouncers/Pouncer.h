@@ -2,6 +2,7 @@
 
 // The minions that run at enemies and pounce, and three pets that move like them.
 
+#include "content/ids/ProjectileID.h"
 #include "game/projectile/ai/companions/Companions.h"
 
 namespace sod::ProjectileAI {

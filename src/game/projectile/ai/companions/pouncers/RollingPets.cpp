@@ -1,12 +1,14 @@
 // A heart that beats and glows, a cube that does not like the dark, and a lump of dirt.
 
+#include "content/ids/DustID.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/dyes/GameShaders.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/combat/PlayerDeathReason.h"
 #include "game/projectile/ai/companions/pouncers/Pouncer.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
-#include "game/records/PlayerDeathReason.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/framing/Framing.h"

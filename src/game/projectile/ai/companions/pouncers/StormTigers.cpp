@@ -1,7 +1,9 @@
 // The storm tiger leaps through several enemies at once, and hovers over those that fly.
 
 #include "base/utils/Geometry.h"
+#include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/ProjectileID.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/companions/pouncers/Pouncer.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

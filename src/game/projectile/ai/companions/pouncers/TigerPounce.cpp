@@ -1,5 +1,6 @@
 // One of the storm tiger's leaps: an arc from where it was made to its end. Later ones wait for their turn.
 
+#include "content/ids/DustID.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

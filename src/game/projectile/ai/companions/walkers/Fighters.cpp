@@ -1,5 +1,6 @@
 // The minions that fight on foot: pygmies throw spears, the slime rams, and spiders pounce and climb the walls.
 
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/companions/walkers/Walker.h"

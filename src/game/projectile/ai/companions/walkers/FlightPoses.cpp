@@ -1,6 +1,8 @@
 // How each walking pet flies back to its owner, and what it leaves in the air.
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ai/companions/walkers/Walker.h"

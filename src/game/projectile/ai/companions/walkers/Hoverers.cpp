@@ -2,6 +2,7 @@
 
 #include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/dyes/GameShaders.h"
 #include "game/projectile/ai/companions/walkers/Walker.h"

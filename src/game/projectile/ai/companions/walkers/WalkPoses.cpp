@@ -1,6 +1,8 @@
 // How each walking pet stands, steps and jumps, and how it falls. A few also do something of their own.
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/particles/Gore.h"

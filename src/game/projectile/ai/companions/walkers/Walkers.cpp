@@ -1,6 +1,7 @@
 // The pets and minions that walk beside their owner, and fly back when they are left behind.
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
@@ -10,7 +11,7 @@
 #include "game/state/FrameState.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
-#include "game/world/collision/Steps.h"
+#include "game/world/collision/StepClimbing.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/Framing.h"
 

@@ -1,0 +1,26 @@
+#include "content/ids/IdCounts.h"
+
+#include "content/ids/BuffID.h"
+#include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TileID.h"
+
+namespace sod::IdCounts {
+
+int Buffs() {
+    return BuffID::Count;
+}
+
+int NPCs() {
+    return NPCID::Count;
+}
+
+int Projectiles() {
+    return ProjectileID::Count;
+}
+
+int Tiles() {
+    return TileID::Count;
+}
+
+} // namespace sod::IdCounts

@@ -1,0 +1,16 @@
+#include "game/camera/Camera.h"
+
+#include "game/player/Player.h"
+#include "game/state/WorldSize.h"
+
+namespace sod {
+
+Vector2 VirtualCamera::Size() const {
+    return {Main::maxScreenW, Main::maxScreenH};
+}
+
+Vector2 VirtualCamera::Center() const {
+    return Player.Center();
+}
+
+} // namespace sod

@@ -1,0 +1,34 @@
+#include "game/npc/ai/NPCAimedTarget.h"
+
+#include "game/npc/NPC.h"
+#include "game/player/Player.h"
+#include "game/projectile/Projectile.h"
+#include "game/projectile/ProjectilePool.h"
+
+namespace sod {
+namespace {
+
+void AimAt(NPCAimedTarget& target, NPCTargetType type, const Entity& entity) {
+    target.Type = type;
+    target.Hitbox = entity.Hitbox();
+    target.Width = entity.width;
+    target.Height = entity.height;
+    target.Position = entity.position;
+    target.Velocity = entity.velocity;
+}
+
+} // namespace
+
+NPCAimedTarget::NPCAimedTarget(const NPC& npc) {
+    AimAt(*this, NPCTargetType::NPC, npc);
+}
+
+NPCAimedTarget::NPCAimedTarget(const Player& player, bool ignoreTank) {
+    if (!ignoreTank && player.tankPet >= 0) {
+        AimAt(*this, NPCTargetType::PlayerTankPet, Main::projectile[player.tankPet]);
+    } else {
+        AimAt(*this, NPCTargetType::Player, player);
+    }
+}
+
+} // namespace sod

@@ -1,0 +1,17 @@
+#include "game/npc/combat/NPCKillAttempt.h"
+
+#include "game/npc/NPC.h"
+
+namespace sod {
+
+NPCKillAttempt::NPCKillAttempt(const NPC& target) : npc(&target), netId(target.netID), active(target.active) {}
+
+bool NPCKillAttempt::DidNPCDie() const {
+    return !npc->active;
+}
+
+bool NPCKillAttempt::DidNPCDieOrTransform() const {
+    return DidNPCDie() || npc->netID != netId;
+}
+
+} // namespace sod

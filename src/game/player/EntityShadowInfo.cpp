@@ -1,0 +1,16 @@
+#include "game/player/EntityShadowInfo.h"
+
+#include "game/player/Player.h"
+
+namespace sod {
+
+void EntityShadowInfo::CopyPlayer(const Player& player) {
+    Position = player.position;
+    Rotation = player.fullRotation;
+    Origin = player.fullRotationOrigin;
+    Direction = player.direction;
+    GravityDirection = ToInt(player.gravDir);
+    BodyFrameIndex = Div(player.bodyFrame.Y, player.bodyFrame.Height);
+}
+
+} // namespace sod
