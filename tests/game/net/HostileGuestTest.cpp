@@ -102,6 +102,26 @@ TEST_F(HostileGuestTest, TheSeasBossComesAlone) {
     EXPECT_EQ(NPC::CountNPCS(NPCID::DukeFishron), 1);
 }
 
+TEST_F(HostileGuestTest, NoGuardsComeWithoutTheirPillar) {
+    const auto claimAllPillars = [] {
+        Say(MessageID::SyncPlayerZone, [](BinaryWriter& writer) {
+            writer.WriteByte(kGuest);
+            constexpr int kPillars = 0x1E;
+            for (const int zones : {0, kPillars, 0, 0, 0}) {
+                writer.WriteByte(zones);
+            }
+        });
+    };
+    const Player& guest = Main::player[kGuest];
+    claimAllPillars();
+    EXPECT_EQ(guest.zone2, 0);
+
+    NPC::NewNPC({}, 800, 800, NPCID::LunarTowerVortex);
+    claimAllPillars();
+    EXPECT_TRUE(guest.ZoneTowerVortex());
+    EXPECT_FALSE(guest.ZoneTowerSolar() || guest.ZoneTowerNebula() || guest.ZoneTowerStardust());
+}
+
 TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
     SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
     const int index = WorldGen::PlaceChest(50, 51);

@@ -4,6 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
@@ -67,6 +68,14 @@ void WriteZones(BinaryWriter& writer, const SendArguments& send) {
     }
 }
 
+/// Players tell themselves what surrounds them, but a pillar's guards come only while it stands.
+void LeavePillarsThatAreGone(Player& player) {
+    player.SetZoneTowerSolar(player.ZoneTowerSolar() && NPC::AnyNPCs(NPCID::LunarTowerSolar));
+    player.SetZoneTowerVortex(player.ZoneTowerVortex() && NPC::AnyNPCs(NPCID::LunarTowerVortex));
+    player.SetZoneTowerNebula(player.ZoneTowerNebula() && NPC::AnyNPCs(NPCID::LunarTowerNebula));
+    player.SetZoneTowerStardust(player.ZoneTowerStardust() && NPC::AnyNPCs(NPCID::LunarTowerStardust));
+}
+
 void ReadZones(Received& message) {
     const int slot = message.ReadPlayer();
     std::array<std::uint8_t, 5> zones{};
@@ -78,8 +87,11 @@ void ReadZones(Received& message) {
     player.zone3 = zones[2];
     player.zone4 = zones[3];
     player.zone5 = zones[4];
-    if (Main::NetHost() && enteredShimmer) {
-        NPC::SpawnFaelings(slot);
+    if (Main::NetHost()) {
+        LeavePillarsThatAreGone(player);
+        if (enteredShimmer) {
+            NPC::SpawnFaelings(slot);
+        }
     }
     message.Relay(MessageID::SyncPlayerZone, slot);
 }
