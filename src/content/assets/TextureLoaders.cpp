@@ -1,4 +1,5 @@
 #include "content/assets/TextureLoaders.h"
+#include "base/core/SparseWarnings.h"
 
 #include "content/assets/AssetRepository.h"
 #include "content/assets/TextureAssets.h"
@@ -129,8 +130,10 @@ void Main::LoadItemFlames(int id) {
     const Asset<Texture2D>& slot = TextureAssets::ItemFlame[id];
     try {
         LoadSlot(slot);
-    } catch (const std::exception&) {
+    } catch (const std::exception& failure) {
         // The slot stays without a texture, and the item is drawn without a flame.
+        static SparseWarnings missing;
+        missing.Add(fmt::format("Item {} has no flame: {}", id, failure.what()));
     }
 }
 

@@ -1,4 +1,5 @@
 #include "content/localization/NetworkText.h"
+#include "base/core/SparseWarnings.h"
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
@@ -84,7 +85,9 @@ std::string NetworkText::ToString() const {
     try {
         return _mode == Mode::Formattable ? FormatComposite(_text, arguments)
                                           : LanguageManager::Instance().GetTextValue(_text, arguments);
-    } catch (const FormatException&) {
+    } catch (const FormatException& failure) {
+        static SparseWarnings unreadable;
+        unreadable.Add(fmt::format("The text \"{}\" cannot be filled in: {}", _text, failure.what()));
         SetToEmptyLiteral();
         return {};
     }

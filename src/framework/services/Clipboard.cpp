@@ -11,7 +11,8 @@ namespace {
 std::string GetClipboard() {
     try {
         return ToValidUtf8(ExternalProgram::ReadOutput({"xsel", "-o"}));
-    } catch (const IOException&) {
+    } catch (const IOException& failure) {
+        Log::Warning(failure.what());
         return {};
     }
 }

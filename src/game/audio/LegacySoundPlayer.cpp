@@ -1,4 +1,5 @@
 #include "game/audio/LegacySoundPlayer.h"
+#include "base/core/SparseWarnings.h"
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/SoundKinds.h"
@@ -128,7 +129,9 @@ SoundEffectInstance* LegacySoundPlayer::PlaySound(int type, int x, int y, int st
             plan = PlanSound(_sounds, type, style);
         }
         return plan.slot == nullptr ? nullptr : Perform(plan, *heard, volumeScale, pitchOffset);
-    } catch (const std::exception&) {
+    } catch (const std::exception& failure) {
+        static SparseWarnings unheard;
+        unheard.Add(fmt::format("Sound {} of style {} cannot be played: {}", type, style, failure.what()));
         return nullptr;
     }
 }

@@ -81,7 +81,8 @@ void SoundPlayer::Update() {
     for (const auto& tracked : _trackedSounds) {
         try {
             tracked.Value->Update();
-        } catch (const std::exception&) {
+        } catch (const std::exception& failure) {
+            Log::Warning("A sound was stopped: {}", failure.what());
             // Once it is dropped, nothing could end a loop.
             tracked.Value->Stop();
         }

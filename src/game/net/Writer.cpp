@@ -1,4 +1,5 @@
 // Building messages, and choosing who gets them.
+#include "base/core/SparseWarnings.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "engine/net/Transport.h"
@@ -262,7 +263,9 @@ bool TrySendData(int msgType, int remoteClient, int ignoreClient, const NetworkT
         SendData(msgType, remoteClient, ignoreClient, text, number, number2, number3, number4, number5, number6,
                  number7);
         return true;
-    } catch (const std::exception&) {
+    } catch (const std::exception& failure) {
+        static SparseWarnings unsent;
+        unsent.Add(fmt::format("Message {} was not sent: {}", msgType, failure.what()));
         return false;
     }
 }

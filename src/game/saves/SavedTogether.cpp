@@ -81,11 +81,12 @@ void Replace(const std::vector<File>& files, const std::function<void()>& write)
         Main::WorldPath() + "/" + FileUtilities::GetFileName(files.front().path) + std::string(kCopyExtension);
     try {
         FileUtilities::WriteAllBytes(copyPath, Encode(files), false);
-    } catch (const std::exception&) {
+    } catch (const std::exception& failure) {
         // There is no room for two. Those who leave would rather have one than none.
         if (!UnsavedFiles::keepsFailures) {
             throw;
         }
+        Log::Warning("What belongs together is saved one by one: {}", failure.what());
     }
     try {
         write();

@@ -53,7 +53,8 @@ std::int64_t GUILowDiskSpacePopup::DiskSpace() {
         const std::int64_t freeBytes = engine::Application::FreeDiskBytes();
         Log::Message("Disk Space:{}", freeBytes);
         return freeBytes;
-    } catch (const std::exception&) {
+    } catch (const std::exception& failure) {
+        Log::Warning("The free disk space is not known: {}", failure.what());
         return kRequiredBytes;
     }
 }

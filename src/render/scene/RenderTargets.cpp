@@ -37,8 +37,9 @@ void ReleaseTargets() {
     targetSet = false;
     try {
         OnRenderTargetsReleased.Raise();
-    } catch (const std::exception&) {
+    } catch (const std::exception& failure) {
         // A listener that cannot let go of its target must not stop the change of display mode.
+        Log::Warning("A render target was not released: {}", failure.what());
     }
 }
 

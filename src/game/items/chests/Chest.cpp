@@ -154,8 +154,9 @@ void Chest::DestroyChestDirect(int X, int Y, int id) {
     Remove(id);
     try {
         Recipe::FindRecipes(false);
-    } catch (const std::exception&) {
+    } catch (const std::exception& failure) {
         // The chest is gone either way, and the list of recipes is rebuilt often.
+        Log::Warning("The recipes were not found anew: {}", failure.what());
     }
 }
 

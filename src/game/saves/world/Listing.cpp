@@ -97,6 +97,7 @@ bool IsFromLaterRelease(const std::string& file) {
         ReadMetadata(reader, version);
         return version > Main::curRelease;
     } catch (const std::exception&) {
+        // Why it cannot be read was logged when it could not be listed.
         return false;
     }
 }
@@ -183,7 +184,8 @@ std::optional<FileMetadata> GetFileMetadata(const std::string& file, bool cloudS
         BinaryReader reader(FileUtilities::ReadAllBytes(file, cloudSave && SocialAPI::Cloud));
         const int version = reader.ReadInt32();
         return ReadMetadata(reader, version);
-    } catch (const std::exception&) {
+    } catch (const std::exception& failure) {
+        Log::Warning("{} is no world: {}", file, failure.what());
         return std::nullopt;
     }
 }

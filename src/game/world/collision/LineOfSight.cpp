@@ -1,4 +1,5 @@
 #include "game/world/collision/LineOfSight.h"
+#include "base/core/SparseWarnings.h"
 
 #include "content/ids/WallID.h"
 #include "game/entities/Entity.h"
@@ -163,7 +164,9 @@ bool CanHitWithCheck(Vector2 Position1, int Width1, int Height1, Vector2 Positio
     };
     try {
         return WalkGreedily(CentreCell(Position1, Width1, Height1), CentreCell(Position2, Width2, Height2), isOpen);
-    } catch (const std::exception&) {
+    } catch (const std::exception& failure) {
+        static SparseWarnings unchecked;
+        unchecked.Add(fmt::format("A line of sight was not checked to its end: {}", failure.what()));
         return false;
     }
 }
