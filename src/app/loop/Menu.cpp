@@ -2,6 +2,7 @@
 
 #include "app/loop/MenuScreens.h"
 #include "app/startup/Startup.h"
+#include "base/core/SharedValue.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/PlayerSets.h"
@@ -67,7 +68,7 @@ void UpdateDrunkGeneration() {
     if (WorldGen::remixWorldGen) {
         screenPosition().X -= 20;
     }
-    if (!WorldGen::drunkWorldGenText) {
+    if (!ReadShared(WorldGen::drunkWorldGenText)) {
         return;
     }
     numClouds = rand().Next(100, 200);

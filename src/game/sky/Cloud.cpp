@@ -1,6 +1,7 @@
 #include "game/sky/Cloud.h"
 
 #include "base/core/Clock.h"
+#include "base/core/SharedValue.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TextureIDs.h"
@@ -71,7 +72,7 @@ bool AcceptRareCloud(int type) {
     case CloudID::Rare_EOC2:
         return NPC::downedBoss1;
     case CloudID::Rare_BOC:
-        return NPC::downedBoss2 && WorldGen::crimson;
+        return NPC::downedBoss2 && ReadShared(WorldGen::crimson);
     case CloudID::Rare_Skeletron:
         return NPC::downedBoss3;
     case CloudID::Rare_Durezozu:
@@ -178,7 +179,7 @@ int Cloud::RollRareCloud() {
 }
 
 void Cloud::Update() {
-    if (WorldGen::drunkWorldGenText && Main::gameMenu()) {
+    if (ReadShared(WorldGen::drunkWorldGenText) && Main::gameMenu()) {
         type = CloudID::Rare_Tolvane;
     }
     if (scale == 1) {

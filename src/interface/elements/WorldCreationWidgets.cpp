@@ -1,5 +1,6 @@
 #include "interface/elements/WorldCreationWidgets.h"
 
+#include "base/core/SharedValue.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/state/Chance.h"
@@ -79,7 +80,7 @@ void UIGenProgressBar::DrawSelf(SpriteBatch& spriteBatch) {
     constexpr int kSmallBarWidth = 508;
     // A drunk world has both evils, and cannot decide between them.
     const bool isOther = WorldGen::drunkWorldGen && OneIn(2);
-    const bool isCrimson = WorldGen::crimson != isOther;
+    const bool isCrimson = ReadShared(WorldGen::crimson) != isOther;
     const Vector2 corner = GetDimensions().Position();
     const auto drawBar = [&](Vector2 offset, int height, float progress, int width, Color filled, int empty) {
         GUIProgressBar::DrawFilling2(spriteBatch, corner + offset, height, ToInt(progress * ToFloat(width)), width,

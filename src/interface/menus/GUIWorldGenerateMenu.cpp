@@ -1,5 +1,6 @@
 #include "interface/menus/GUIWorldGenerateMenu.h"
 
+#include "base/core/SharedValue.h"
 #include "base/core/Utf16.h"
 #include "game/state/GameRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
@@ -38,7 +39,7 @@ std::string StatusText(const GenerationProgress& progress) {
     if (WorldGen::fedBigOwls) {
         return Language::GetTextValue("UI.WorldGenEasterEgg_GeneratingBees");
     }
-    return WorldGen::drunkWorldGenText && !WorldGen::placingTraps ? Gibberish() : progress.Message();
+    return ReadShared(WorldGen::drunkWorldGenText) && !WorldGen::placingTraps ? Gibberish() : progress.Message();
 }
 
 } // namespace
@@ -48,7 +49,8 @@ void GUIWorldGenerateMenu::Draw() {
         return;
     }
     WorldGenerateMenu_Layout& layout = *WorldGenerateMenu_Layout::Instance;
-    const bool crimson = WorldGen::drunkWorldGen ? (Main::rand().Next(2) == 1) == WorldGen::crimson : WorldGen::crimson;
+    const bool hasCrimson = ReadShared(WorldGen::crimson);
+    const bool crimson = WorldGen::drunkWorldGen ? (Main::rand().Next(2) == 1) == hasCrimson : hasCrimson;
     layout.Progress.Backing.Copy(crimson ? layout.BackingCrimson : layout.BackingCorrupt);
     layout.Progress.FillingColor = crimson ? layout.FillingColorCrimson : layout.FillingColorCorrupt;
 

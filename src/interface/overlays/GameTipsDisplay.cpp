@@ -1,5 +1,6 @@
 #include "interface/overlays/GameTipsDisplay.h"
 
+#include "base/core/SharedValue.h"
 #include "content/localization/LanguageManager.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/ForcedInputMode.h"
@@ -89,9 +90,9 @@ void GameTipsDisplay::Draw(const String_Layout& layout, float maxHeight) {
             continue;
         }
 
-        const std::string text = WorldGen::getGoodWorldGen     ? Reversed(tip.Text)
-                                 : WorldGen::drunkWorldGenText ? Gibberish()
-                                                               : tip.Text;
+        const std::string text = WorldGen::getGoodWorldGen                 ? Reversed(tip.Text)
+                                 : ReadShared(WorldGen::drunkWorldGenText) ? Gibberish()
+                                                                           : tip.Text;
         const float width = Min(layout.WrapWidth, ToFloat(GUIString::GetRegion(layout, text).Width));
         const Vector2 position(tip.ScreenAnchorX * Main::screenWidth() - width / 2,
                                Main::screenHeight() - height + height / 2);

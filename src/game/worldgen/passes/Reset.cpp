@@ -1,4 +1,5 @@
 // The first pass makes the world-wide choices that later passes build on. It changes no tile.
+#include "base/core/SharedValue.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "game/saves/world/TreeTopsInfo.h"
@@ -122,10 +123,11 @@ void ResetPass(GenerationProgress& progress, const GameConfiguration&) {
     skipFramingDuringGen = false;
 
     ChooseOres();
-    crimson = GenDice::OneIn(2);
+    bool hasCrimson = GenDice::OneIn(2);
     if (WorldGenParam_Evil == 0 || WorldGenParam_Evil == 1) {
-        crimson = WorldGenParam_Evil == 1;
+        hasCrimson = WorldGenParam_Evil == 1;
     }
+    WriteShared(crimson, hasCrimson);
     GenVars::jungleHut = ToUShort(kShrineBricks[GenVars::jungleHut]);
     Main::worldID = GenDice::Next(INT32_MAX);
     ChooseScenery();

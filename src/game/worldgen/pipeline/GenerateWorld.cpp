@@ -1,5 +1,6 @@
 #include "game/worldgen/pipeline/GenerateWorld.h"
 
+#include "base/core/SharedValue.h"
 #include "base/random/UnifiedRandom.h"
 #include "game/saves/FileMetadata.h"
 #include "game/state/DeviceSettings.h"
@@ -43,10 +44,12 @@ int RerollSeed() {
 int SettleModes(int seed) {
     remixWorldGen = tempRemixWorldGen;
     tenthAnniversaryWorldGen = tempTenthAnniversaryWorldGen;
-    drunkWorldGen = drunkWorldGenText = false;
+    drunkWorldGen = false;
+    WriteShared(drunkWorldGenText, false);
     Main::afterPartyOfDoom = false;
     if (seed == kDrunkSeed || everythingWorldGen) {
-        drunkWorldGen = drunkWorldGenText = Main::drunkWorld = true;
+        drunkWorldGen = Main::drunkWorld = true;
+        WriteShared(drunkWorldGenText, true);
         seed = RerollSeed();
         if (!Main::dayTime) {
             Main::time = 0;
@@ -108,7 +111,7 @@ void ConsumePostGenActions(StructureMap& structures) {
 
 void GenerateWorld(int seed, std::shared_ptr<GenerationProgress> progress) {
     seed = SettleModes(seed);
-    const ScopeGuard soberText([] { drunkWorldGenText = false; });
+    const ScopeGuard soberText([] { WriteShared(drunkWorldGenText, false); });
     Log::Message("Creating world - Seed: {0} Width: {1}, Height: {2}, Evil: {3}, IsExpert: {4}", seed, Main::maxTilesX,
                  Main::maxTilesY, WorldGenParam_Evil, Main::expertMode());
     Main::lockMenuBGChange = true;
