@@ -91,7 +91,6 @@ void LogScreen() {
 
 void OpenFrame(const GameTime& gameTime) {
     LogScreen();
-    AdvanceDrawCycle();
     MenuUI.IsVisible = gameMenu() && menuMode() == MenuModes::InterfaceState;
     InGameUI.IsVisible = !gameMenu() && InGameUI.CurrentState() != nullptr;
     PlayerInput::UpdateMainMouse();
@@ -131,7 +130,6 @@ void OpenFrame(const GameTime& gameTime) {
 SkyTints SetScene() {
     DoDraw_UpdateCameraPosition();
     CheckMonoliths();
-    AdvanceSunCircle();
     TimeLogger::DetailedDrawReset();
     if (!gameMenu()) {
         waterfallManager().FindWaterfalls(false);
@@ -141,7 +139,6 @@ SkyTints SetScene() {
     StreamMapSections();
 
     PlaceSkyGradient();
-    AdvanceCloudAlpha();
     SkyTints tints;
     SetBackColor(GatherSkyInfluences(), tints.sun, tints.moon);
     if (gameMenu()) {

@@ -9,6 +9,7 @@
 #include "app/settings/RecentServers.h"
 #include "app/startup/Startup.h"
 #include "base/core/Clock.h"
+#include "base/core/SparseWarnings.h"
 #include "base/random/FastRandom.h"
 #include "content/assets/AssetRepository.h"
 #include "content/ids/Limits.h"
@@ -70,6 +71,7 @@
 #include "interface/overlays/TextInput.h"
 #include "render/effects/FilterManager.h"
 #include "render/effects/OverlayManager.h"
+#include "render/scene/SceneState.h"
 #include "render/sky/PartySky.h"
 #include "render/sky/SkyManager.h"
 #include "render/tiles/LiquidRenderer.h"
@@ -196,10 +198,12 @@ void UpdatePresentation(const GameTime& gameTime) {
     Filters::Scene->Update(gameTime);
     Overlays::Scene->Update(gameTime);
     LiquidRenderer::Instance->Update(gameTime);
+    AnimateView();
     if (IsPrimaryUser()) {
         UpdateAudio();
         InGameNotificationsTracker::Update();
         Animation::UpdateAll();
+        AnimateScenery();
     }
     ItemSlot::UpdateInterface();
     if (teamCooldown() > 0) {
@@ -267,6 +271,7 @@ bool UpdateUser(const GameTime& gameTime) {
     UpdateEffectsAndInput(gameTime);
     if (gameMenu()) {
         UpdateMenu();
+        Rain::UpdateRain();
         if (LogicClient()) {
             return !IsPrimaryUser();
         }
@@ -313,7 +318,10 @@ void UpdateFallingWeather() {
     LocalUser* watcher = nullptr;
     ForEachLocalUser([&watcher] {
         if (LogicClient()) {
-            Guarded(snowing, [](const std::exception&) {});
+            Guarded(snowing, [](const std::exception& failure) {
+                static SparseWarnings failures;
+                failures.Add(fmt::format("Snow stopped falling in this tick: {}", failure.what()));
+            });
             Sandstorm::EmitDust();
         }
         if (watcher == nullptr || IsSkyInView()) {
@@ -351,8 +359,11 @@ bool UpdateSurroundings() {
     WorldGen::BackgroundsCache.UpdateFlashValues();
     ForEachLocalUser([windowActive] {
         LocalGolfState().Update();
-        if ((windowActive || NetClientOnly()) && cloudAlpha > 0) {
-            Rain::MakeRain();
+        if (windowActive || NetClientOnly()) {
+            Rain::UpdateRain();
+            if (cloudAlpha > 0) {
+                Rain::MakeRain();
+            }
         }
     });
     if (LogicHost()) {

@@ -5,7 +5,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "framework/graphics/SpriteViewMatrix.h"
-#include "framework/runner/OncePerFrame.h"
 #include "framework/services/NetMode.h"
 #include "game/events/LanternNight.h"
 #include "game/map/MapHelper.h"
@@ -30,13 +29,16 @@
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/map/GUIMap.h"
 #include "render/effects/FilterManager.h"
+#include "render/npc/DrawNPCs.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
+#include "render/scene/PlayerDrawOrder.h"
+#include "render/sky/DistantScenery.h"
 
 namespace sod::Main {
 namespace {
 
-int _drawCycleCounter = 0;
+int _flickerTicks = 0;
 
 void DrawPendingMapSections(GUIMap& map) {
     WorldSections& sections = Deref(sectionManager());
@@ -80,9 +82,49 @@ void ApplyMapUpdates(GUIMap& map) {
     TimeLogger::DetailedDrawTime(DrawTiming::MapUpdate);
 }
 
-void EaseMushroomLight(const sod::SceneMetrics& scene) {
+/// Renews the seed of tile flicker in every fifth tick.
+void RenewFlicker() {
+    if (_flickerTicks == 0) {
+        TileFrameSeed = Utils::RandomNextSeed(TileFrameSeed);
+    }
+    _flickerTicks = (_flickerTicks + 1) % 5;
+}
+
+void GatherClouds() {
+    const float step = Max(dayRate, 1) * 0.0005f * (gameMenu() ? 20 : 1);
+    const float target = raining ? maxRaining : 0;
+    cloudAlpha = cloudAlpha > target ? Max(cloudAlpha - step, target) : Min(cloudAlpha + step, target);
+}
+
+void AdvanceMagmaFrame() {
+    if (++magmaBGFrameCounter >= 8) {
+        magmaBGFrameCounter = 0;
+        magmaBGFrame = (magmaBGFrame + 1) % 3;
+    }
+}
+
+void PulseEssenceScale() {
+    essScale += essDir * 0.01f;
+    if (essScale > 1) {
+        essScale = 1;
+        essDir = -1;
+    } else if (essScale < 0.7f) {
+        essScale = 0.7f;
+        essDir = 1;
+    }
+}
+
+void AdvanceSunCircle() {
+    constexpr float kFullTurn = 6.285f;
+    sunCircle() += 0.01f;
+    if (sunCircle() > kFullTurn) {
+        sunCircle() -= kFullTurn;
+    }
+}
+
+void EaseMushroomLight() {
     float& influence = SmoothedMushroomLightInfluence;
-    const int strength = scene.MushroomTileCount / SceneMetrics::MushroomTileMax;
+    const int strength = SceneMetrics().MushroomTileCount / SceneMetrics::MushroomTileMax;
     if (strength < 1) {
         influence -= 0.02f;
     } else if (influence < strength) {
@@ -93,15 +135,24 @@ void EaseMushroomLight(const sod::SceneMetrics& scene) {
 
 } // namespace
 
-void AdvanceDrawCycle() {
-    static OncePerFrame turn;
-    if (!turn.IsDue()) {
-        return;
+void AnimateScenery() {
+    RenewFlicker();
+    GatherClouds();
+    AnimateOvercast();
+    AdvanceMagmaFrame();
+    if (!gamePaused) {
+        PulseEssenceScale();
+        AnimateWOFBody();
     }
-    if (_drawCycleCounter == 0) {
-        TileFrameSeed = Utils::RandomNextSeed(TileFrameSeed);
+    AnimateInfernoRings();
+}
+
+void AnimateView() {
+    AdvanceSunCircle();
+    EaseMushroomLight();
+    if (BlackFadeIn() >= 1) {
+        BlackFadeIn() -= 25;
     }
-    _drawCycleCounter = (_drawCycleCounter + 1) % 5;
 }
 
 void AdvanceStackSplit() {
@@ -144,14 +195,6 @@ void ReleaseStackSplit() {
     }
 }
 
-void AdvanceSunCircle() {
-    constexpr float kFullTurn = 6.285f;
-    sunCircle() += 0.01f;
-    if (sunCircle() > kFullTurn) {
-        sunCircle() -= kFullTurn;
-    }
-}
-
 void StreamMapSections() {
     if (!mapEnabled() || loadMap() || !sectionManager()) {
         return;
@@ -175,16 +218,6 @@ void PlaceSkyGradient() {
     bgTopY = gameMenu() ? -200 : ToInt(ToDouble(screenPosition().Y) / (worldSurface * 16 - 600) * -200);
 }
 
-void AdvanceCloudAlpha() {
-    static OncePerFrame turn;
-    if (!turn.IsDue()) {
-        return;
-    }
-    const float step = Max(dayRate, 1) * 0.0005f * (gameMenu() ? 20 : 1);
-    const float target = raining ? maxRaining : 0;
-    cloudAlpha = cloudAlpha > target ? Max(cloudAlpha - step, target) : Min(cloudAlpha + step, target);
-}
-
 InfoToSetBackColor GatherSkyInfluences() {
     sod::SceneMetrics& scene = SceneMetrics();
     if (gameMenu()) {
@@ -193,7 +226,6 @@ InfoToSetBackColor GatherSkyInfluences() {
         bgDelay() = 1000;
         scene.EvilTileCount = ToInt(bgAlphaFrontLayer()[kNightBackdrop] * SceneMetrics::CorruptionTileMax);
     }
-    EaseMushroomLight(scene);
 
     return {.isInGameMenuOrIsServer = gameMenu(),
             .CorruptionBiomeInfluence = ToFloat(scene.EvilTileCount) / SceneMetrics::CorruptionTileMax,
@@ -231,35 +263,11 @@ void UpdateSepiaFilter() {
     }
 }
 
-void AdvanceMagmaFrame() {
-    static OncePerFrame turn;
-    if (turn.IsDue() && ++magmaBGFrameCounter >= 8) {
-        magmaBGFrameCounter = 0;
-        magmaBGFrame = (magmaBGFrame + 1) % 3;
-    }
-}
-
-void PulseEssenceScale() {
-    static OncePerFrame turn;
-    if (!turn.IsDue()) {
-        return;
-    }
-    essScale += essDir * 0.01f;
-    if (essScale > 1) {
-        essScale = 1;
-        essDir = -1;
-    } else if (essScale < 0.7f) {
-        essScale = 0.7f;
-        essDir = 1;
-    }
-}
-
 void DrawBlackFadeIn() {
     if (BlackFadeIn() < 1) {
         return;
     }
     const Color veil(0, 0, 0, Min(BlackFadeIn(), 255));
-    BlackFadeIn() -= 25;
     spriteBatch->Draw(TextureAssets::MagicPixel.Value(),
                       Rectangle(-200, -200, screenWidth() + 400, screenHeight() + 400), veil);
 }

@@ -108,6 +108,14 @@ void Rain::ClearRain() {
     }
 }
 
+void Rain::UpdateRain() {
+    for (Rain& drop : Main::rain()) {
+        if (drop.active) {
+            drop.Update();
+        }
+    }
+}
+
 void Rain::Update() {
     if (Main::gamePaused) {
         return;

@@ -16,6 +16,8 @@ public:
     static Vector2 GetRainFallVelocity();
     static void ClearRain();
 
+    /// Moves the current user's drops by a tick.
+    static void UpdateRain();
     void Update();
 
     Vector2 position;

@@ -18,6 +18,8 @@ void DrawWoF();
 void DrawWOFTongueToPlayer(int i);
 void DrawWOFRopeToTheHungry(int i);
 void DrawWOFBody();
+/// Moves its picture on by a tick.
+void AnimateWOFBody();
 
 void DrawNPC(int iNPCIndex, bool behindTiles, const LightMap* lightMap, Rectangle lightRegion);
 /// Puts a town resident's own look into the texture slot that its type shares.

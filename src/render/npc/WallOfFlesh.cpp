@@ -90,6 +90,10 @@ void Main::DrawWOFRopeToTheHungry(int i) {
     }
 }
 
+void Main::AnimateWOFBody() {
+    wofDrawFrameIndex = (wofDrawFrameIndex + 1) % (kFrames * kTicksPerFrame);
+}
+
 void Main::DrawWOFBody() {
     const Asset<Texture2D>& wall = TextureAssets::Wof;
     const int width = Utils::Width(wall);
@@ -100,9 +104,6 @@ void Main::DrawWOFBody() {
     }
 
     const int frame = wofDrawFrameIndex / kTicksPerFrame;
-    if (!gamePaused) {
-        wofDrawFrameIndex = (wofDrawFrameIndex + 1) % (kFrames * kTicksPerFrame);
-    }
     const float x = Boss().position.X - (Boss().direction < 1 ? 0 : 80);
     const SpriteEffects effects = Boss().spriteDirection == 1 ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
     const float bottom = screenPosition().Y + screenHeight();

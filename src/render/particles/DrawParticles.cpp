@@ -158,26 +158,19 @@ private:
 } // namespace
 
 void DrawRain() {
-    const bool moving = IsWindowActive() || NetClientOnly();
-    for (Rain& drop : rain()) {
+    for (const Rain& drop : rain()) {
         if (drop.active) {
             DrawDrop(drop,
                      Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates()) * 0.85f * (1 - shimmerAlpha));
-            if (moving) {
-                drop.Update();
-            }
         }
     }
     TimeLogger::DetailedDrawTime(DrawTiming::Rain);
 }
 
 void DrawRainInMenu() {
-    for (Rain& drop : rain()) {
+    for (const Rain& drop : rain()) {
         if (drop.active) {
             DrawDrop(drop, ColorOfTheSkies * 0.85f);
-            if (IsWindowActive()) {
-                drop.Update();
-            }
         }
     }
 }

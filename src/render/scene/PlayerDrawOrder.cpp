@@ -28,15 +28,16 @@ void DrawGroup(std::span<Player* const> group) {
     PlayerRenderer().DrawPlayers(Camera(), group);
 }
 
+bool HasRings(const Player& player) {
+    return player.active && !player.outOfRange && player.inferno && !player.dead;
+}
+
 void AdvanceRings(Player& burning) {
-    if (!gamePaused && IsWindowActive()) {
-        burning.flameRingScale += 0.004f;
-        burning.flameRingRot += 0.05f;
-    }
+    burning.flameRingScale += 0.004f;
     if (burning.flameRingScale >= 1) {
         burning.flameRingScale = 0.8f;
     }
-    burning.flameRingRot = std::fmod(burning.flameRingRot, MathHelper::TwoPi);
+    burning.flameRingRot = std::fmod(burning.flameRingRot + 0.05f, MathHelper::TwoPi);
 }
 
 } // namespace
@@ -63,15 +64,25 @@ void DrawPlayers_AfterProjectiles() {
     DrawGroup(_playersThatDrawAfterProjectiles);
 }
 
+void AnimateInfernoRings() {
+    if (gamePaused || !IsWindowActive()) {
+        return;
+    }
+    for (int i = 0; i < maxPlayers; i++) {
+        if (HasRings(player[i])) {
+            AdvanceRings(player[i]);
+        }
+    }
+}
+
 void DrawInfernoRings() {
     constexpr int kRingSize = 400;
     for (int i = 0; i < maxPlayers; i++) {
-        Player& burning = player[i];
-        if (!burning.active || burning.outOfRange || !burning.inferno || burning.dead) {
+        const Player& burning = player[i];
+        if (!HasRings(burning)) {
             continue;
         }
         LoadFlameRing();
-        AdvanceRings(burning);
 
         // The rings swell in turn, and are brightest halfway.
         for (int ring = 0; ring < 3; ring++) {

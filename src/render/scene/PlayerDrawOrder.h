@@ -10,7 +10,9 @@ void RefreshPlayerDrawOrder();
 void DrawPlayers_BehindNPCs();
 void DrawPlayers_AfterProjectiles();
 
-/// Draws and advances the flames that circle players under the inferno effect.
+/// The flames that circle players under the inferno effect.
 void DrawInfernoRings();
+/// Moves them on by a tick.
+void AnimateInfernoRings();
 
 } // namespace sod::Main

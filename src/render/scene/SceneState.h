@@ -1,6 +1,6 @@
 #pragma once
 
-// The counters and parameters that advance once in each drawn frame.
+// The counters and parameters from which the scene is drawn.
 
 #include "render/sky/SkyColor.h"
 
@@ -9,30 +9,27 @@ namespace sod::Main {
 /// How strongly glowing mushrooms darken the sky, eased over time.
 inline float SmoothedMushroomLightInfluence = 0;
 
-/// Renews the seed of tile flicker every fifth frame.
-void AdvanceDrawCycle();
+/// Moves on by a tick what everybody sees alike: flicker, clouds, lava and the flames around players.
+void AnimateScenery();
+/// Moves on by a tick what the current user sees alone.
+void AnimateView();
 
 /// Splitting a stack speeds up for as long as it is held.
 void AdvanceStackSplit();
 void ReleaseStackSplit();
 
-void AdvanceSunCircle();
-
 /// Spends the frame's budget on drawing world sections to the map, and applies the map's queued changes.
 void StreamMapSections();
 
 void PlaceSkyGradient();
-void AdvanceCloudAlpha();
 
-/// Eases the mushroom light, and gathers what the surroundings do to the sky.
+/// Gathers what the surroundings do to the sky.
 InfoToSetBackColor GatherSkyInfluences();
 
 /// Zoom, and the flip of reversed gravity.
 void UpdateViewMatrices();
 
 void UpdateSepiaFilter();
-void AdvanceMagmaFrame();
-void PulseEssenceScale();
 void DrawBlackFadeIn();
 
 } // namespace sod::Main

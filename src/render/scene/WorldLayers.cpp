@@ -97,7 +97,6 @@ void DrawBehindWalls() {
     });
     DrawOverlays(RenderLayers::Background);
     ScreenDarkness::DrawBack(*spriteBatch);
-    AdvanceMagmaFrame();
 }
 
 void DrawParticleSystem(ParticleRenderer& particles) {
@@ -126,9 +125,6 @@ void DrawProjectilesAndPlayers() {
 void DrawItemsAndDebris() {
     BeginWorldBatch();
     DrawCachedNPCs(DrawCacheNPCsOverPlayers, false);
-    if (!gamePaused) {
-        PulseEssenceScale();
-    }
     DrawItems();
     TimeLogger::DetailedDrawTime(DrawTiming::Items);
     DrawRain();

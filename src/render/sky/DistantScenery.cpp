@@ -3,7 +3,6 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
-#include "framework/runner/OncePerFrame.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/sky/Cloud.h"
 #include "game/state/Backgrounds.h"
@@ -25,6 +24,8 @@ constexpr float kFrontClouds = 1.15f;
 constexpr int kFarRow = 0;
 constexpr int kNearRow = 1;
 constexpr int kNoPicture = -1;
+/// How far the two bands of overcast follow the view.
+constexpr Array<float, 2> kOvercastParallax{0.09f, 0.12f};
 
 void DrawCloud(const Cloud& drawn, float top, Color color) {
     Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
@@ -62,14 +63,7 @@ void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, f
     bgParallax = ToDouble(band.parallax);
     const float width = bgScale * backgroundWidth[picture];
 
-    float& drift = cloudBGX[index];
-    static Array<OncePerFrame, 2> turns;
-    if (IsWindowActive() && !gamePaused && turns[index].IsDue()) {
-        drift += windSpeedCurrent * band.parallax * 9 * dayRate;
-    }
-    if (Abs(drift) > width) {
-        drift -= std::copysign(width, drift);
-    }
+    const float drift = std::fmod(cloudBGX[index], width);
 
     PlaceLayerVertically(view, band.height);
     if (gameMenu()) {
@@ -86,13 +80,9 @@ void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, f
 }
 
 void DrawOvercast(const BackdropView& view, float cloudOpacity) {
-    static OncePerFrame turn;
-    if (turn.IsDue()) {
-        cloudBGAlpha = Clamp(cloudBGAlpha + dayRate * (cloudBGActive > 0 ? 0.0005f : -0.0005f), 0.0f, 1.0f);
-    }
     if (cloudBGAlpha > 0) {
-        DrawCloudBand(0, {1, 1.65f, 0.09f, {900, 600}, -150}, view, cloudOpacity);
-        DrawCloudBand(1, {1.5f, 1.85f, 0.12f, {1100, 750}, -50}, view, cloudOpacity);
+        DrawCloudBand(0, {1, 1.65f, kOvercastParallax[0], {900, 600}, -150}, view, cloudOpacity);
+        DrawCloudBand(1, {1.5f, 1.85f, kOvercastParallax[1], {1100, 750}, -50}, view, cloudOpacity);
     }
 }
 
@@ -246,6 +236,13 @@ void DrawBackClouds(const BackdropView& view, float cloudOpacity) {
             color.G = ToByte(color.G * (drawn.scale + 1) * 0.5f * 0.9f);
             DrawCloud(drawn, drawn.position.Y + top, color * cloudOpacity);
         }
+    }
+}
+
+void AnimateOvercast() {
+    cloudBGAlpha = Clamp(cloudBGAlpha + dayRate * (cloudBGActive > 0 ? 0.0005f : -0.0005f), 0.0f, 1.0f);
+    for (int band = 0; IsWindowActive() && !gamePaused && band < cloudBGX.Length(); band++) {
+        cloudBGX[band] += windSpeedCurrent * kOvercastParallax[band] * 9 * dayRate;
     }
 }
 

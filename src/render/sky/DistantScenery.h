@@ -11,6 +11,9 @@ namespace MountainSet {
 enum : int { Forest1, Desert, Tainted, Ocean, Snow, Crimson, Hallow, Forest2 = 10, Forest3, Forest4, None };
 } // namespace MountainSet
 
+/// Moves the overcast on by a tick.
+void AnimateOvercast();
+
 void DrawBackClouds(const BackdropView& view, float cloudOpacity);
 
 /// From back to front: the overcast, far mountains, middle clouds, the rainbow, near mountains and front clouds.
