@@ -60,6 +60,8 @@ TEST_F(WorldClock, AnArmyMarchesToTheSpawnPointAndIsBeaten) {
 }
 
 TEST_F(WorldClock, AnimationsKeepToTheirCyclesAndSheets) {
+    Main::DiscoR = 255;
+    Main::DiscoG = Main::DiscoB = Main::DiscoStyle = 0;
     for (int tick = 0; tick < 217; tick++) {
         Main::DoUpdate_AnimateDiscoRGB();
     }

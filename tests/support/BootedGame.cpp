@@ -2,6 +2,7 @@
 
 #include "app/startup/Startup.h"
 #include "base/core/Clock.h"
+#include "content/assets/AssetRepository.h"
 #include "engine/Application.h"
 #include "framework/runner/Game.h"
 #include "game/items/ContentSamples.h"
@@ -32,8 +33,16 @@ void InitializeGameData() {
     Main::Initialize_Recipes();
 }
 
+namespace {
+
+/// What the first game of a process has loaded. Only games find it, since the textures need a runner.
+std::shared_ptr<AssetRepository> loadedAssets;
+
+} // namespace
+
 BootedGame::BootedGame() {
     constexpr int kMostSplashFrames = 1000;
+    Main::Assets = std::move(loadedAssets);
     Clock::UseFixedStep();
     _runner.emplace();
     _runner->OnStart();
@@ -47,6 +56,7 @@ BootedGame::BootedGame() {
 
 BootedGame::~BootedGame() {
     _runner.reset();
+    loadedAssets = std::exchange(Main::Assets, nullptr);
     Clock::UseRealTime();
 }
 

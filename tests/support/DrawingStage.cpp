@@ -19,6 +19,7 @@ DrawingStage::DrawingStage(int width, int height) : _width(width), _height(heigh
     Main::TileShaderRef.Value = TileShader::Effect();
     for (engine::Camera* camera : {&SceneCameras::World(0), &SceneCameras::Interface(0)}) {
         camera->viewport = {};
+        camera->finish = nullptr;
         SceneCameras::Aim(*camera, Vector2(width / 2, height / 2), width, height);
     }
 }

@@ -23,6 +23,7 @@
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldProgress.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
 
 namespace sod {
 
@@ -101,6 +102,10 @@ void EmptyPools() {
 } // namespace
 
 SmallWorld::SmallWorld(int width, int height, int seed) {
+    // As the game does it between two worlds.
+    Main::maxTilesX = width;
+    Main::maxTilesY = height;
+    WorldGen::clearWorld();
     ResetConditions();
     SetSize(width, height);
     Main::Initialize_TileAndNPCData1();

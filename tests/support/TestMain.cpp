@@ -1,4 +1,6 @@
+#include "game/net/Netplay.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/worldgen/pipeline/WorldGenerator.h"
 #include "support/EnglishTexts.h"
 
 #include <cstdlib>
@@ -10,7 +12,12 @@ namespace {
 /// Per-user values work in any test; one that changes them makes a user of its own, as SmallWorld does. A test that
 /// ends the game leaves no current user, so each starts with this one.
 class DefaultUser : public testing::EmptyTestEventListener {
-    void OnTestStart(const testing::TestInfo&) override { sod::LocalUserGameState::Instance = &_state; }
+    void OnTestStart(const testing::TestInfo&) override {
+        sod::LocalUserGameState::Instance = &_state;
+        // A game that ends calls off what is still under way.
+        sod::Netplay::Disconnect = false;
+        sod::WorldGenerator::TerminateWorldGen = false;
+    }
 
     sod::LocalUserGameState _state;
     const sod::UserStateScope _scope{_state};

@@ -98,9 +98,9 @@ std::unique_ptr<T> MakeCurrent(T*& current) {
 
 /// Keeps a static from pointing at what a user who has left took along.
 template <class T>
-void Forget(T*& current, const std::unique_ptr<T>& owned) {
+void Forget(T*& current, const std::unique_ptr<T>& owned, T* initial = nullptr) {
     if (current == owned.get()) {
-        current = nullptr;
+        current = initial;
     }
 }
 
@@ -144,6 +144,7 @@ LocalUser::~LocalUser() {
         GUIInstance.reset();
         xnaUIInputLayer.reset();
     }
+    Forget(FileManager::Instance, fileManager);
     Forget(LocalUserGameState::Instance, GameState);
     Forget(LocalUserXNAState::Instance, XNAState);
     Forget(CursorManager::Instance, cursorManager);
@@ -152,8 +153,8 @@ LocalUser::~LocalUser() {
     Forget(MPSessionManager::Instance, mpSessionManager);
     Forget(LiquidRenderer::Instance, liquidRenderer);
     Forget(SkyManager::Instance, SkyManager);
-    Forget(Filters::Scene, FilterManager);
-    Forget(Overlays::Scene, OverlayManager);
+    Forget(Filters::Scene, FilterManager, &Filters::InitialScene);
+    Forget(Overlays::Scene, OverlayManager, &Overlays::InitialScene);
 }
 
 void LocalUser::CreateManagers() {

@@ -45,8 +45,10 @@ bool TextureAtlasDB::DefaultTexturesHigh() {
 }
 
 void TextureAtlasDB::LoadTextureDBs() {
-    AltlasDBs.Clear();
-    pendingSwitches.Clear();
+    // Textures outlive a game that is started anew in the same process, and point into the atlases.
+    if (AltlasDBs.Count() > 0) {
+        return;
+    }
     TextureAtlasEntryTiles::Reset();
     const bool high = DefaultTexturesHigh();
     for (QualityGroup* group :

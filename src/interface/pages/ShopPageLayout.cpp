@@ -7,8 +7,11 @@
 namespace sod {
 
 ShopPageLayout DescribeShopPage() {
+    if (GUIInstance::Active == nullptr) {
+        return {};
+    }
     const Shop_Layout& layout = Shop_Layout::Instance();
-    const bool isHorizontal = GUIInstance::Active == nullptr || GUIInstance::Active->GUIPageIcons->UseHorizontalPages();
+    const bool isHorizontal = GUIInstance::Active->GUIPageIcons->UseHorizontalPages();
     return {isHorizontal, isHorizontal ? layout.BartenderShopOrderHorizontal : layout.BartenderShopOrder};
 }
 

@@ -39,7 +39,7 @@ protected:
         Main::screenPosition() = {5000, 5000};
         Main::hasFocus = true;
         ContentManager::Instance = &content;
-        Main::Assets = std::make_shared<AssetRepository>(nullptr);
+        assets = std::exchange(Main::Assets, std::make_shared<AssetRepository>(nullptr));
         SoundEngine::Initialize();
         SoundEngine::Load();
         engine::AudioDevice::onSilentPlay = [this](const auto& clip, const auto&) { started.push_back(clip.name); };
@@ -51,7 +51,7 @@ protected:
         engine::AudioDevice::Close();
         SoundManager::Instance().Shutdown();
         SoundManager::Instance().Init();
-        Main::Assets = nullptr;
+        Main::Assets = std::move(assets);
         ContentManager::Instance = nullptr;
         Clock::UseRealTime();
     }
@@ -63,6 +63,7 @@ protected:
 
     const Log::Capture log;
     SmallWorld world;
+    std::shared_ptr<AssetRepository> assets;
     ContentManager content;
     std::vector<std::string> started;
 };

@@ -4,6 +4,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "engine/net/Transport.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/MessageBuffer.h"
@@ -30,6 +31,8 @@ constexpr int kY = 50;
 class WorldEditsTest : public testing::Test {
 protected:
     WorldEditsTest() {
+        // Nothing that another test has sent is still under way.
+        XNAEmberRunner::_frame += 1000;
         Main::netMode = Main::kHostOnly;
         Netplay::Server = std::make_shared<Wickline::Server>();
         Netplay::Initialize();
