@@ -83,7 +83,8 @@ int PickFairy() {
 }
 
 void SpawnFairies(Vector2 spot) {
-    const int count = Main::rand().Next(1, 4) + OneIn(7);
+    int count = Main::rand().Next(1, 4);
+    count += OneIn(7);
     for (int fairy = 0; fairy < count; fairy++) {
         const int slot = NPC::NewNPC(EntitySource_WorldEvent(), ToInt(spot.X), ToInt(spot.Y) - 50, PickFairy());
         if (Main::NetHost() && slot < Main::maxNPCs) {

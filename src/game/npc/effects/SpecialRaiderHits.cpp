@@ -134,7 +134,8 @@ void HatchLarvae(const Hit& hit) {
     }
     for (int index = 0; index < 3; ++index) {
         if (NPC* larva = hit.Release(NPCID::VortexLarva, hit.npc.Center())) {
-            larva->velocity = Main::rand().NextVector2Unit() * ToFloat(Main::rand().Next(3, 6)) - Vector2(0, 2);
+            const Vector2 way = Main::rand().NextVector2Unit();
+            larva->velocity = way * ToFloat(Main::rand().Next(3, 6)) - Vector2(0, 2);
             larva->netUpdate = true;
         }
     }
@@ -216,7 +217,8 @@ void DivideCell(const Hit& hit) {
     const int cells = NPC::CountNPCS(NPCID::StardustCellSmall) + NPC::CountNPCS(NPCID::StardustCellBig);
     for (int left = cells < 4 ? 4 : cells < 7 ? 3 : cells < 10 ? 2 : 1; left > 0; --left) {
         if (NPC* cell = hit.Release(NPCID::StardustCellSmall, {hit.npc.Center().X, hit.npc.Bottom().Y})) {
-            cell->velocity = Main::rand().NextVector2Unit() * (Main::rand().NextFloat() * 4 + 3);
+            const Vector2 way = Main::rand().NextVector2Unit();
+            cell->velocity = way * (Main::rand().NextFloat() * 4 + 3);
             cell->netUpdate = true;
         }
     }

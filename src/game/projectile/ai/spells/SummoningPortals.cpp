@@ -37,7 +37,8 @@ struct Portal {
 };
 
 Vector2 RandomHeading() {
-    const float turn = Main::rand().NextFloat() - Main::rand().NextFloat();
+    float turn = Main::rand().NextFloat();
+    turn -= Main::rand().NextFloat();
     return Vector2(0, 1).RotatedBy(ToDouble(turn * MathHelper::TwoPi));
 }
 
