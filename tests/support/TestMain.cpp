@@ -1,3 +1,4 @@
+#include "framework/threading/ThreadManager.h"
 #include "game/net/Netplay.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
@@ -17,6 +18,9 @@ class DefaultUser : public testing::EmptyTestEventListener {
         // A game that ends calls off what is still under way.
         sod::Netplay::Disconnect = false;
         sod::WorldGenerator::TerminateWorldGen = false;
+        // Those who draw wait for more work until they are told to stop.
+        sod::ThreadManager::TerminateAll();
+        sod::ThreadManager::WaitForAll(10);
     }
 
     sod::LocalUserGameState _state;

@@ -1,4 +1,5 @@
 // What a host tells its clients of changes to the world.
+#include "base/core/Clock.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
@@ -98,6 +99,19 @@ TEST_F(WorldEditsTest, AClientIsCorrectedWhenItsEditCrossedWithNews) {
     EXPECT_FALSE(Main::tile(kX + 2, kY).active());
     EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 2, kY); }), 1);
     EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 4, kY); }), 0);
+}
+
+TEST_F(WorldEditsTest, AMessageThatCannotBeSentIsLoggedNowAndThen) {
+    Clock::UseFixedStep();
+    const ScopeGuard realTime(Clock::UseRealTime);
+    const Log::Capture log;
+    for (int attempt = 0; attempt < 11; attempt++) {
+        Clock::Advance(TimeSpan::FromSeconds(1));
+        EXPECT_FALSE(NetMessage::TrySendData(MessageID::Unknown47, -1, -1, {}, 7)) << "There is no such sign";
+    }
+    EXPECT_GE(log.Warnings().Count(), 2);
+    EXPECT_LE(log.Warnings().Count(), 3);
+    EXPECT_TRUE(log.Contains("4 more warnings since the last"));
 }
 
 TEST_F(WorldEditsTest, ASignHoldsNoMoreThanOthersCanBeTold) {
