@@ -21,6 +21,7 @@
 #include "game/world/tiles/TileSize.h"
 #include "game/world/wiring/WiresUI.h"
 #include "interface/capture/CaptureModes.h"
+#include "interface/capture/CapturePicture.h"
 #include "interface/hud/GUIHearts.h"
 #include "interface/hud/GUIMana.h"
 #include "interface/hud/HudContext.h"
@@ -42,7 +43,7 @@ constexpr float CameraMaxWait = 60;
 /// The step of the fade at which the picture is begun; the screen is black by then.
 constexpr float kShutterFrame = 4;
 
-enum Button : int { QuickShot, Shoot, PinEdges, DragSides, Clear, ToggleMap, ChangeSettings, FullscreenNote, Close };
+enum Button : int { QuickShot, Shoot, PinEdges, DragSides, Clear, ToggleMap, ChangeSettings, FolderNote, Close };
 
 struct ButtonLook {
     /// An entry of `TextureAssets::Camera`, but for the map's button.
@@ -327,8 +328,11 @@ void CaptureInterface::Draw(SpriteBatch& spriteBatch) {
     Hud::Gui().GUIMana->Draw();
     Hud::DrawInOrder();
     DrawButtons(spriteBatch);
-    Utils::DrawBorderStringBig(spriteBatch, Lang::inter[kTitleText].Value(), Vector2(Main::screenWidth() / 2, 100),
-                               Color::White, 1, 0.5f, 0.5f);
+    // A button's long name would run into the heading.
+    if (HoveredMode < 0) {
+        Utils::DrawBorderStringBig(spriteBatch, Lang::inter[kTitleText].Value(), Vector2(Main::screenWidth() / 2, 100),
+                                   Color::White, 1, 0.5f, 0.5f);
+    }
     // Names fade once the pointer has left the interface, and it never touches that while the camera is out.
     if (Hud::Gui().GUIKeyboardMappings->KeyboardEnabled() || Main::mouseLeft()) {
         XNAUIInputLayer::Instance->ResetTimeWithoutCursor();
@@ -339,8 +343,7 @@ void CaptureInterface::Draw(SpriteBatch& spriteBatch) {
 }
 
 bool CaptureInterface::IsButtonDisabled(int button) const {
-    return (button == Shoot && !BothPinned()) || (button == ToggleMap && !Main::mapEnabled()) ||
-           button == FullscreenNote;
+    return (button == Shoot && !BothPinned()) || (button == ToggleMap && !Main::mapEnabled()) || button == FolderNote;
 }
 
 std::string CaptureInterface::ButtonText(int button) const {
@@ -348,7 +351,8 @@ std::string CaptureInterface::ButtonText(int button) const {
     const bool mapShown = button == ToggleMap && Main::mapFullscreen();
     std::string text = Lang::inter[mapShown ? kHideMapText : look.text].Value();
     if (look.note != 0 && IsButtonDisabled(button)) {
-        text += "\n" + Lang::inter[look.note].Value();
+        const LocalizedText& note = Lang::inter[look.note];
+        text += "\n" + (button == FolderNote ? note.Format(CapturePicture::Folder()) : note.Value());
     }
     return text;
 }

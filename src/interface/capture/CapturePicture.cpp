@@ -19,7 +19,7 @@ int DivideUp(int value, int divisor) {
 }
 
 std::string FreePath(const std::string& name) {
-    const std::string folder = Main::SavePath() + "/Captures";
+    const std::string folder = CapturePicture::Folder();
     FileUtilities::CreateDirectory(folder);
     std::string path = fmt::format("{}/{}.png", folder, name);
     for (int copy = 2; engine::Files::Exists(path); ++copy) {
@@ -48,6 +48,10 @@ std::array<std::uint8_t, 4> MeanPixel(const engine::Image& image, int left, int 
 }
 
 } // namespace
+
+std::string CapturePicture::Folder() {
+    return Main::SavePath() + "/Captures";
+}
 
 CapturePicture::CapturePicture(CaptureSettings settings) : _settings(std::move(settings)) {
     const Rectangle area = _settings.Area;

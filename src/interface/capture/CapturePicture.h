@@ -9,6 +9,9 @@ namespace sod {
 /// so that a picture of any size takes little memory.
 class CapturePicture {
 public:
+    /// Where all of them are kept.
+    static std::string Folder();
+
     /// Creates the file, beside any of the same name. Throws when that fails.
     explicit CapturePicture(CaptureSettings settings);
 
