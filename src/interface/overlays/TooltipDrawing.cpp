@@ -141,17 +141,22 @@ void KeepOnScreen(Tooltip& tooltip, Vector2 size) {
     anchor.Y = std::trunc(Min(anchor.Y, Max(margin.Y, Main::screenHeight() - room.Y)));
 }
 
-/// The materials belong to a recipe, whose button must stay in reach.
-void ClearCraftButton(Tooltip& tooltip, Vector2 size) {
+/// The materials belong to a recipe, whose button or neighbours must stay in reach.
+void ClearCraftingPage(Tooltip& tooltip, Vector2 size) {
     constexpr float kGap = 6;
-    const Rectangle button = GUIInstance::Active->GUICrafting->CraftButtonRegion;
+    const Rectangle inReach = GUIInstance::Active->GUICrafting->RegionInReach;
     const bool isRecipe = std::ranges::count(tooltip.lines, Kind::Materials, &TooltipLine::kind) > 0;
     const Vector2 corner = tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0);
-    if (!isRecipe || !TruncatedRectangle(corner, size + TooltipStyle::Inset() * 2).Intersects(button)) {
+    const Vector2 panel = size + TooltipStyle::Inset() * 2;
+    if (!isRecipe || !TruncatedRectangle(corner, panel).Intersects(inReach)) {
         return;
     }
-    tooltip.anchor.X = tooltip.opensRight ? ToFloat(button.Right()) + kGap
-                                          : ToFloat(button.Left()) - kGap - TooltipStyle::Inset().X * 2;
+    const float beside = tooltip.opensRight ? ToFloat(inReach.Right()) + kGap
+                                            : ToFloat(inReach.Left()) - kGap - TooltipStyle::Inset().X * 2;
+    // A list that is spread over the screen leaves no room beside it.
+    if (tooltip.opensRight ? beside + panel.X <= Main::screenWidth() : beside >= size.X) {
+        tooltip.anchor.X = beside;
+    }
 }
 
 Color ColorOfLine(const Tooltip& tooltip, int index) {
@@ -227,7 +232,7 @@ void Main::MouseText_DrawItemTooltip(std::uint8_t diff) {
         size = {Max(size.X, lineSize.X), size.Y + lineSize.Y};
     }
     KeepOnScreen(tooltip, size);
-    ClearCraftButton(tooltip, size);
+    ClearCraftingPage(tooltip, size);
     TooltipStyle::DrawPanel(tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0), size, tooltip.opacity);
     DrawLines(tooltip, size.X);
 }

@@ -49,6 +49,11 @@ void StashHeldItem() {
     Main::mouseItem() = Item();
 }
 
+Rectangle ListRegion() {
+    const Crafting_Layout& layout = Crafting_Layout::Instance();
+    return GUIItemGrid::CalculateRegion(layout.CraftGrid(), UniformScale(layout.CraftItemScale));
+}
+
 void DrawIngredient(const Item& item, Vector2 position, float scale) {
     const Crafting_Layout& layout = Crafting_Layout::Instance();
     if (!layout.DisableMaterialBackings) {
@@ -133,9 +138,7 @@ void GUICrafting::ReleaseCells() {
 
 /// A lifted finger comes down where it was.
 bool GUICrafting::PointerIsElsewhere() const {
-    const Crafting_Layout& layout = Crafting_Layout::Instance();
-    return HasPointer() && !GUIItemGrid::CalculateRegion(layout.CraftGrid(), UniformScale(layout.CraftItemScale))
-                                .Contains(Main::mouseX(), Main::mouseY());
+    return HasPointer() && !ListRegion().Contains(Main::mouseX(), Main::mouseY());
 }
 
 /// The position in the list of what can be made, or `kUsedUp` for an empty cell.
@@ -197,9 +200,7 @@ int GUICrafting::CraftHoverNumMaterials() const {
 }
 
 void GUICrafting::LoadPageRegion() {
-    const Crafting_Layout& layout = Crafting_Layout::Instance();
-    ControlAnchor::PageContentRegion() =
-        GUIItemGrid::CalculateRegion(layout.CraftGrid(), UniformScale(layout.CraftItemScale));
+    ControlAnchor::PageContentRegion() = ListRegion();
 }
 
 void GUICrafting::Draw() {
@@ -296,9 +297,10 @@ GUICrafting::InputState GUICrafting::ReadCraftButton() {
     // Were the button gone with the last materials, the next touch would go through to the world.
     const Item& result = _ranOut ? Main::recipe[multiCraftRecipe].createItem : FocusedRecipe().createItem;
     InputState state = InputState::None;
-    CraftButtonRegion = {};
-    if (!KeyboardMode()) {
-        CraftButtonRegion = GUITransactionButton::GetRegion(Crafting_Layout::Instance().CraftButton);
+    if (KeyboardMode()) {
+        RegionInReach = ListRegion();
+    } else {
+        RegionInReach = GUITransactionButton::GetRegion(Crafting_Layout::Instance().CraftButton);
         const bool padFocus = PadActive() && Focus() == Navigators().Crafting() && !Navigators().Crafting()->IsInMenu();
         state = GUITransactionButton::DrawWithBanner(
             ActionSource::InterfaceRight, Mappings().CraftItem, Crafting_Layout::Instance().CraftButton, &result,

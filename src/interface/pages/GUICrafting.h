@@ -39,8 +39,9 @@ public:
     /// Positions in `Main::availableRecipe`.
     List<int> FilteredItems;
     const Recipe* CraftHover = nullptr;
-    /// Of the button that makes the chosen thing. A finger has to press it while its tooltip still shows.
-    Rectangle CraftButtonRegion;
+    /// What a recipe's tooltip leaves in reach: for a finger the button that makes the chosen thing, for a mouse the
+    /// list.
+    Rectangle RegionInReach;
     GUIControllerCraftingMaterials MaterialsController;
 
 private:
