@@ -1,7 +1,7 @@
 #pragma once
 
+#include "base/core/Clock.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/state/FrameTimers.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 
@@ -13,30 +13,31 @@ public:
     /// In each frame, before the page's buttons. `page` is any number that changes with the page.
     void Draw(int page, Vector2 pointer) {
         constexpr double kDoubleClickSeconds = 0.35;
-        // Saving a character can hold up the frames between the two clicks.
-        constexpr int kDoubleClickFrames = 12;
+        // Saving a character can hold up a frame between the two clicks, which only takes the time of a slow one then.
+        constexpr double kSlowFrameSeconds = 0.1;
         constexpr float kSteadyHand = 8;
+        const double now = Clock::Now().TotalSeconds();
+        const int frames = XNAEmberRunner::_frame - std::exchange(_lastFrame, XNAEmberRunner::_frame);
+        _sinceLastPress += Min(now - std::exchange(_lastTime, now), frames * kSlowFrameSeconds);
         _pageHasChanged |= std::exchange(_page, page) != page;
         if (!KeyboardInput::GetKeyDown(KeyCode::Mouse0)) {
             return;
         }
-        const double now = Main::gameTimeCache.TotalGameTime.TotalSeconds();
-        const bool isQuick =
-            now - _lastPress < kDoubleClickSeconds || XNAEmberRunner::_frame - _lastFrame < kDoubleClickFrames;
-        const bool isSecond = isQuick && Vector2::Distance(pointer, _lastPointer) < kSteadyHand;
+        const bool isSecond =
+            _sinceLastPress < kDoubleClickSeconds && Vector2::Distance(pointer, _lastPointer) < kSteadyHand;
         if (std::exchange(_pageHasChanged, false) && isSecond) {
             XNAUIInputLayer::Instance->CaptureUICrusorDrag(-1);
         }
-        _lastPress = now;
-        _lastFrame = XNAEmberRunner::_frame;
+        _sinceLastPress = 0;
         _lastPointer = pointer;
     }
 
 private:
     int _page = -1;
     bool _pageHasChanged = false;
-    double _lastPress = -1;
-    int _lastFrame = -100;
+    double _sinceLastPress = 1;
+    double _lastTime = 0;
+    int _lastFrame = 0;
     Vector2 _lastPointer;
 };
 
