@@ -33,16 +33,8 @@ void InitializeGameData() {
     Main::Initialize_Recipes();
 }
 
-namespace {
-
-/// What the first game of a process has loaded. Only games find it, since the textures need a runner.
-std::shared_ptr<AssetRepository> loadedAssets;
-
-} // namespace
-
 BootedGame::BootedGame() {
     constexpr int kMostSplashFrames = 1000;
-    Main::Assets = std::move(loadedAssets);
     Clock::UseFixedStep();
     _runner.emplace();
     _runner->OnStart();
@@ -56,7 +48,9 @@ BootedGame::BootedGame() {
 
 BootedGame::~BootedGame() {
     _runner.reset();
-    loadedAssets = std::exchange(Main::Assets, nullptr);
+    // The next test finds every slot without its content, as it would in a process of its own.
+    Main::Assets->SetSources({}, AssetRequestMode::DoNotLoad);
+    Main::Assets = nullptr;
     Clock::UseRealTime();
 }
 

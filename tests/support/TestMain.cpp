@@ -1,4 +1,5 @@
 #include "framework/threading/ThreadManager.h"
+#include "game/audio/SoundEngine.h"
 #include "game/net/Netplay.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
@@ -18,6 +19,8 @@ class DefaultUser : public testing::EmptyTestEventListener {
         // A game that ends calls off what is still under way.
         sod::Netplay::Disconnect = false;
         sod::WorldGenerator::TerminateWorldGen = false;
+        // Sounds are heard once a test or its game has loaded them.
+        sod::SoundEngine::IsAudioSupported = false;
         // Those who draw wait for more work until they are told to stop.
         sod::ThreadManager::TerminateAll();
         sod::ThreadManager::WaitForAll(10);

@@ -124,11 +124,8 @@ std::string NameOfEntry(const OrderedMap<std::string, Entry>& table, const Entry
 void AssetInitializer::CreateAssetServices(GameServiceContainer& services) {
     constexpr int kDelayedCompletionsPerTransfer = 20;
     services.AddService(std::make_shared<AssetReaderCollection>());
-    // What a game loaded stays for one that is started after it in the same process.
-    if (!Main::Assets) {
-        Main::Assets =
-            std::make_shared<AssetRepository>(std::make_shared<AsyncAssetLoader>(kDelayedCompletionsPerTransfer));
-    }
+    Main::Assets =
+        std::make_shared<AssetRepository>(std::make_shared<AsyncAssetLoader>(kDelayedCompletionsPerTransfer));
     services.AddService(Main::Assets);
 }
 

@@ -151,6 +151,9 @@ int SplashOpacity(int splashCounter) {
 } // namespace
 
 StepRoutine LoadContent_Deferred() {
+    showSplash = true;
+    musicLoaded = _artLoaded = _isAsyncLoadComplete = false;
+    splashTimer.Reset();
     StepRoutine routine;
     // The first frame only reaches the screen.
     routine.Then([] {})

@@ -16,12 +16,12 @@ namespace {
 /// These backdrops are drawn at half their stored size.
 constexpr int kDoubleSizeBackgrounds[] = {219, 220, 221, 235, 271, 272, 273, 281};
 
-/// The texture, if this very call loaded it.
+/// The texture, if this very call loaded it. Nothing is loaded where nothing is drawn.
 Texture2D* LoadSlot(const Asset<Texture2D>& slot) {
-    if (slot.State() != AssetState::NotLoaded || slot.IsEmpty()) {
+    if (Main::Assets == nullptr || slot.State() != AssetState::NotLoaded || slot.IsEmpty()) {
         return nullptr;
     }
-    return Deref(Main::Assets).Request<Texture2D>(slot.Name(), AssetRequestMode::ImmediateLoad).Value();
+    return Main::Assets->Request<Texture2D>(slot.Name(), AssetRequestMode::ImmediateLoad).Value();
 }
 
 void BatchAlone(Texture2D& texture) {

@@ -102,6 +102,12 @@ ContentManager::ContentManager(GameServiceContainer* serviceProvider, std::strin
 }
 
 ContentManager::~ContentManager() {
+    // The atlases outlast a game that is started anew in the same process.
+    for (const auto& [path, texture] : _loadedTextures) {
+        if (texture->PackedEntry && texture->PackedEntry->AttachedTexture == texture.get()) {
+            texture->PackedEntry->AttachedTexture = nullptr;
+        }
+    }
     if (Instance == this) {
         Instance = nullptr;
     }

@@ -45,17 +45,22 @@ bool TextureAtlasDB::DefaultTexturesHigh() {
 }
 
 void TextureAtlasDB::LoadTextureDBs() {
-    // Textures outlive a game that is started anew in the same process, and point into the atlases.
-    if (AltlasDBs.Count() > 0) {
-        return;
-    }
-    TextureAtlasEntryTiles::Reset();
+    // The atlases outlast a game that is started anew in the same process, whatever resolution it had chosen.
+    const bool isLoaded = AltlasDBs.Count() > 0;
     const bool high = DefaultTexturesHigh();
     for (QualityGroup* group :
          {&UITexturesHigh, &CharacterTexturesHigh, &ProjectileTexturesHigh, &BackgroundTexturesHigh, &GoreTexturesHigh,
           &GlowTexturesHigh, &EnvironmentTexturesHigh}) {
-        group->_high = high;
+        if (isLoaded) {
+            group->Set(high);
+        } else {
+            group->_high = high;
+        }
     }
+    if (isLoaded) {
+        return;
+    }
+    TextureAtlasEntryTiles::Reset();
     for (const std::string_view name : kAtlasNames) {
         AltlasDBs.Add(LoadDB(name, !high));
     }

@@ -124,7 +124,7 @@ private:
     }
 
     static void DrawChoices(SpriteBatch& spriteBatch) {
-        static const Asset<Texture2D> icons =
+        const Asset<Texture2D> icons =
             Deref(Main::Assets).Request<Texture2D>("Images/UI/CaptureBiomes", AssetRequestMode::ImmediateLoad);
         Texture2D& pixel = *TextureAssets::MagicPixel.Value();
         for (int choice = 0; choice < kChoices; ++choice) {

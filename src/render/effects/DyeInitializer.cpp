@@ -309,6 +309,9 @@ void LoadColorfulDyes() {
 } // namespace
 
 void DyeInitializer::Load() {
+    // The dyes are numbered in the order that they come in, also when a game is started anew in the same process.
+    GameShaders::Armor = {};
+    GameShaders::Hair = {};
     LoadArmorDyes();
     LoadHairDyes();
     LoadMisc();

@@ -137,11 +137,11 @@ void LightDiscDrawer::Draw(const Projectile& projectile) {
 }
 
 void FinalFractalHelper::Draw(const Projectile& projectile) {
-    static const auto request = [](const char* path) {
+    const auto request = [](const char* path) {
         return Deref(Main::Assets).Request<Texture2D>(path, AssetRequestMode::ImmediateLoad);
     };
-    static const Asset<Texture2D> FinalFractalAsset = request("Images/Extra_201");
-    static const Asset<Texture2D> MagicMissileTrailErosionAsset = request("Images/Extra_193");
+    const Asset<Texture2D> FinalFractalAsset = request("Images/Extra_201");
+    const Asset<Texture2D> MagicMissileTrailErosionAsset = request("Images/Extra_193");
 
     const FinalFractalProfile profile = GetFinalFractalProfile(ToInt(PhantomSwordView{projectile}.sword()));
     const VertexStrip::Look look{[&](float progress) { return WithAlpha(profile.trailColor * Fading(progress), 2); },
