@@ -5,7 +5,9 @@
 #include "framework/platform/files/FileCompressor.h"
 #include "framework/platform/files/SavePaths.h"
 #include "fuzz/FuzzTarget.h"
+#include "game/items/chests/Chest.h"
 #include "game/player/Player.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
 

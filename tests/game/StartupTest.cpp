@@ -20,6 +20,7 @@
 #include "game/saves/SaveLists.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
+#include "game/state/UserSettings.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/Settings.h"

@@ -5,6 +5,7 @@
 #include "content/localization/Language.h"
 #include "game/items/Item.h"
 #include "game/items/ItemPool.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"

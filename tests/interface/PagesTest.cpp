@@ -3,6 +3,7 @@
 #include "content/ids/NPCID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/ItemPool.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

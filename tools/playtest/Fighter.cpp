@@ -2,6 +2,7 @@
 #include "content/ids/NPCID.h"
 
 #include "content/ids/ProjectileSets.h"
+#include "game/items/Item.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"

@@ -17,6 +17,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
+#include "game/items/Item.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCWorldState.h"
 #include "game/player/PlayerPool.h"

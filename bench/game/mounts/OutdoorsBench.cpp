@@ -2,6 +2,7 @@
 #include "FlatWorld.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MountID.h"
+#include "game/items/Item.h"
 #include "game/mounts/MinecartPhysics.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/player/PlayerPool.h"

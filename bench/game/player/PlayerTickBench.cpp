@@ -1,6 +1,7 @@
 #include "FlatWorld.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
+#include "game/items/Item.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"

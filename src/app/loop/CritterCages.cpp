@@ -2,7 +2,6 @@
 #include "game/state/CritterCages.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
-#include "game/state/LocalUserGameState.h"
 
 namespace sod::Main {
 namespace {

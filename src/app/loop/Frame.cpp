@@ -11,6 +11,7 @@
 #include "framework/runner/OncePerFrame.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
+#include "game/items/Item.h"
 #include "game/map/WorldMap.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

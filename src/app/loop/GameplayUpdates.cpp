@@ -51,6 +51,7 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Pulses.h"
 #include "game/state/TutorialLevel.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"

@@ -26,6 +26,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"

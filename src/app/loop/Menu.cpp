@@ -140,7 +140,7 @@ void UpdateTitleClock() {
 
 void DrawTitleBackdrop() {
     render() = false;
-    SceneMetrics().Reset();
+    sceneMetrics().Reset();
     drawingPlayerChat = false;
     if (IsPrimaryUser()) {
         chatMonitor.Clear();

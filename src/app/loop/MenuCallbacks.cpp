@@ -14,6 +14,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"

@@ -16,6 +16,7 @@
 #include "game/net/RemoteServer.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerCopies.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"

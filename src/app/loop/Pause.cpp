@@ -19,6 +19,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/UserInterface.h"

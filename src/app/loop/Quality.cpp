@@ -12,6 +12,7 @@
 #include "game/state/FrameTimers.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/UserSettings.h"
 #include "game/world/light/LegacyLighting.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/worldgen/WorldGenFlags.h"

@@ -14,6 +14,7 @@
 #include "game/camera/CameraModifiers.h"
 #include "game/camera/DroneCameraTracker.h"
 #include "game/controls/PlayerInput.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
@@ -21,6 +22,7 @@
 #include "game/projectile/golf/GolfState.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/AreaToLight.h"
@@ -172,7 +174,7 @@ PanTarget ChoosePanTarget(const Player& user) {
     if (user.dead) {
         return {};
     }
-    if (Vector2 drone; DroneCameraTracker().TryTracking(drone)) {
+    if (Vector2 drone; droneCameraTracker().TryTracking(drone)) {
         return Follow((drone - user.Center()) * Vector2(1, user.gravDir == -1 ? -1 : 1));
     }
 

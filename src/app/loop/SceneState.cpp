@@ -16,6 +16,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
 #include "game/state/TimeLogger.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
@@ -124,7 +125,7 @@ void AdvanceSunCircle() {
 
 void EaseMushroomLight() {
     float& influence = SmoothedMushroomLightInfluence;
-    const int strength = SceneMetrics().MushroomTileCount / SceneMetrics::MushroomTileMax;
+    const int strength = sceneMetrics().MushroomTileCount / SceneMetrics::MushroomTileMax;
     if (strength < 1) {
         influence -= 0.02f;
     } else if (influence < strength) {
@@ -219,7 +220,7 @@ void PlaceSkyGradient() {
 }
 
 InfoToSetBackColor GatherSkyInfluences() {
-    sod::SceneMetrics& scene = SceneMetrics();
+    SceneMetrics& scene = sceneMetrics();
     if (gameMenu()) {
         // The title's sky darkens as its night backdrop fades in.
         constexpr int kNightBackdrop = 1;

@@ -10,6 +10,7 @@
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/input/cursors/CursorManager.h"
 

@@ -7,6 +7,7 @@
 #include "game/state/DisplayMode.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/UserSettings.h"
 #include "game/world/light/LightMode.h"
 #include "game/world/light/Lighting.h"
 

@@ -6,7 +6,6 @@
 #include "framework/services/Release.h"
 #include "framework/services/UnreadableFiles.h"
 #include "game/net/InterfaceRequests.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 
 namespace sod::Main {

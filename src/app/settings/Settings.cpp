@@ -25,6 +25,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/UserSettings.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/elements/InGameNotificationsTracker.h"

@@ -26,6 +26,7 @@
 #include "game/state/FrameTimers.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "render/player/HeadRenderers.h"

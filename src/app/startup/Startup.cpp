@@ -182,7 +182,7 @@ void Initialize() {
     WorldGen::Hooks::OnWorldLoad.Add(OnWorldLoaded);
     HungerwildSeed::Initialize();
     PlayerInput::OnActionableInput.Add([] { LocalGolfState().CancelBallTracking(); });
-    LocalUserGameState::Current().SceneMetrics.Reset();
+    LocalUserGameState::Current().sceneMetrics.Reset();
     if (dedServ) {
         Initialize_AlmostEverything();
         return;

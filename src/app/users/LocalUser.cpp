@@ -204,7 +204,7 @@ void LocalUser::SetupState() {
     GameState->rain.Reset();
     GameState->popupText.Reset();
     GameState->shop.Reset();
-    GameState->SceneMetrics.Reset();
+    GameState->sceneMetrics.Reset();
     GameState->_specialPositions.Reset();
 
     if (FilterManager->Find("Nebula") == nullptr) {

@@ -7,7 +7,9 @@
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/items/SlotRequests.h"
+#include "game/items/chests/Chest.h"
 #include "game/npc/NPC.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 

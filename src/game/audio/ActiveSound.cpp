@@ -5,6 +5,7 @@
 #include "game/audio/NearestView.h"
 #include "game/audio/SoundEngine.h"
 #include "game/audio/SoundPlayer.h"
+#include "game/state/UserSettings.h"
 
 namespace sod {
 namespace {

@@ -12,6 +12,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {

@@ -7,6 +7,7 @@
 #include "game/chat/EmoteBubble.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/Item.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/player/PlayerPool.h"

@@ -1,6 +1,7 @@
 #include "game/creative/ItemEntryFilters.h"
 
 #include "game/creative/ItemFilters.h"
+#include "game/items/Item.h"
 
 namespace sod {
 namespace {

@@ -9,6 +9,7 @@
 #include "game/state/Chance.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
@@ -72,7 +73,7 @@ void EmitDust() {
     if (Main::gamePaused) {
         return;
     }
-    const SceneMetrics& scene = Main::SceneMetrics();
+    const SceneMetrics& scene = Main::sceneMetrics();
     const Player& player = Main::LocalPlayer();
     const bool persists = ShouldSandstormDustPersist();
     HandleEffectAndSky(persists && Main::UseStormEffects());

@@ -303,10 +303,6 @@ public:
                        bool noBroadcast = false, int pfix = 0, bool noGrabDelay = false, bool reverseLookup = false);
     static int NewItem(const IEntitySource& source, Vector2 pos, int Width, int Height, int Type, int Stack = 1,
                        bool noBroadcast = false, int pfix = 0, bool noGrabDelay = false, bool reverseLookup = false);
-    static int NewItem(int X, int Y, int Width, int Height, int Type, int Stack = 1, bool noBroadcast = false,
-                       int pfix = 0, bool noGrabDelay = false, bool reverseLookup = false);
-    static int NewItem(Vector2 pos, Vector2 randomBox, int Type, int Stack = 1, bool noBroadcast = false, int pfix = 0,
-                       bool noGrabDelay = false, bool reverseLookup = false);
     static void StartCachingType(int t);
     static void DropCache(const IEntitySource& reason, Vector2 pos, Vector2 spread, int t, bool stopCaching = true);
     static bool MechSpawn(float x, float y, int Type);

@@ -6,6 +6,20 @@ namespace sod {
 
 class Item;
 
+/// What the next left click will do, as `Main::cursorOverride()` shows it. The values index `TextureAssets::Cursors`.
+namespace CursorHint {
+inline constexpr int None = -1;
+inline constexpr int ChatLink = 2;
+inline constexpr int Favorite = 3;
+inline constexpr int Trash = 6;
+inline constexpr int ToInventory = 7;
+inline constexpr int ChestToInventory = 8;
+inline constexpr int ToContainer = 9;
+inline constexpr int Sell = 10;
+inline constexpr int Visibility = 18;
+inline constexpr int SuperCart = 19;
+} // namespace CursorHint
+
 namespace ItemSlot {
 
 namespace Context {

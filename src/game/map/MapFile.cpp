@@ -18,6 +18,7 @@
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TutorialLevel.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"

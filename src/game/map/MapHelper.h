@@ -1,6 +1,7 @@
 // What the cells of the map can show and in which colours, and the file that the map is kept in.
 #pragma once
 
+#include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "framework/platform/users/PerUser.h"

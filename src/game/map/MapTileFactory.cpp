@@ -93,7 +93,7 @@ int MapHelper::SnowShade(int x, int y, Rectangle scanRegion) {
     const bool scanned =
         x >= scanRegion.Left() && x <= scanRegion.Right() && y >= scanRegion.Top() && y <= scanRegion.Bottom();
     if (scanned || x <= kEdge || y <= kEdge || x >= Main::maxTilesX - kEdge || y >= Main::maxTilesY - kEdge) {
-        return ToInt(Min(ToFloat(Main::SceneMetrics().SnowTileCount) / SceneMetrics::SnowTileMax * 255, 255.0f));
+        return ToInt(Min(ToFloat(Main::sceneMetrics().SnowTileCount) / SceneMetrics::SnowTileMax * 255, 255.0f));
     }
     ChunkHold chunk;
     for (int i = x - 36; i <= x + 24; i += 10) {

@@ -3,6 +3,7 @@
 #include "game/map/MapHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TutorialLevel.h"
+#include "game/state/UserSettings.h"
 #include "game/world/framing/MapTileUpdates.h"
 
 namespace sod {

@@ -40,7 +40,7 @@ private:
 
 /// Keeps the chunk that a cell lies in open for as long as the cell is used. Passing the same hold for cell after cell
 /// makes reading neighbours cheap.
-class ChunkHold {
+class [[nodiscard]] ChunkHold {
 public:
     ChunkHold() = default;
     ChunkHold(ChunkHold&& other) noexcept : _chunk(std::exchange(other._chunk, nullptr)) {}

@@ -14,6 +14,7 @@
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/TownRoomManager.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"

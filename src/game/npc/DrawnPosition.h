@@ -5,7 +5,7 @@
 namespace sod {
 
 /// While it lives, a creature stands where a client draws it, so that its effects appear there.
-class AtDrawnPosition {
+class [[nodiscard]] AtDrawnPosition {
 public:
     explicit AtDrawnPosition(NPC& npc) : _npc(npc) { _npc.position += _npc.netOffset; }
     ~AtDrawnPosition() { _npc.position -= _npc.netOffset; }

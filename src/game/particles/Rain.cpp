@@ -90,7 +90,7 @@ void Rain::MakeRain() {
 int Rain::NewRain(Vector2 position, Vector2 velocity) {
     // Rain thins out near snow, and quickly toward space.
     const int byWeather = ThinnedByQuality(Min(ToInt(Main::cloudAlpha * Main::maxRain), Main::maxRain));
-    const int byPlace = byWeather * Max(800 - Main::SceneMetrics().SnowTileCount, 0) / 800;
+    const int byPlace = byWeather * Max(800 - Main::sceneMetrics().SnowTileCount, 0) / 800;
     return StartDrop(Main::atmo < 0.4f ? 0 : ToInt(std::pow(Main::atmo, 9.0f) * byPlace), position, velocity);
 }
 

@@ -2,8 +2,13 @@
 
 #include "framework/platform/users/LocalUser.h"
 #include "game/player/Player.h"
+#include "game/state/LocalUserGameState.h"
 
 namespace sod {
+
+bool IsLocalPlayer(const Player& player) {
+    return player.whoAmI == Main::myPlayer();
+}
 
 OwnerStateScope::OwnerStateScope(const Player& player) {
     if (player.LocalUser != nullptr && player.LocalUser != LocalUser::Active) {

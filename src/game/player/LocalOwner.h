@@ -1,17 +1,15 @@
 #pragma once
 
-#include "game/player/Player.h"
-#include "game/state/LocalUserGameState.h"
-
 namespace sod {
 
+class LocalUser;
+class Player;
+
 /// Whether the current user plays this character. Only its owner's machine rolls its chances and spawns its things.
-inline bool IsLocalPlayer(const Player& player) {
-    return player.whoAmI == Main::myPlayer();
-}
+bool IsLocalPlayer(const Player& player);
 
 /// Makes the user who plays a character the current one for a while, which matters on a split screen.
-class OwnerStateScope {
+class [[nodiscard]] OwnerStateScope {
 public:
     explicit OwnerStateScope(const Player& player);
     ~OwnerStateScope();

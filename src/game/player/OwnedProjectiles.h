@@ -1,5 +1,6 @@
 #pragma once
 
+#include "content/ids/Limits.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
 

@@ -2,12 +2,15 @@
 
 #include "content/ids/BuffID.h"
 #include "game/creative/CreativeUnlocksTracker.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/movement/DoorOpeningHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/HitTile.h"
 
 namespace sod {
+
+const Item Player::defaultItem;
 
 constexpr Array<int, 17> Player::PetBuffs{
     BuffID::BabySlime,         BuffID::MiniMinotaur, BuffID::ZephyrFish,    BuffID::BabyGrinch,    BuffID::BabyDinosaur,
@@ -20,16 +23,33 @@ struct Player::Trackers {
     HitTile hitReplace;
     DoorOpeningHelper doorHelper;
     CreativeUnlocksTracker creativeTracker;
+    PlayerItems items;
 };
 
 Player::Player()
     : _trackers(std::make_unique<Trackers>()), hitTile(_trackers->hitTile), hitReplace(_trackers->hitReplace),
-      doorHelper(_trackers->doorHelper), creativeTracker(_trackers->creativeTracker) {
+      doorHelper(_trackers->doorHelper), creativeTracker(_trackers->creativeTracker),
+      inventory(_trackers->items.inventory), armor(_trackers->items.armor), dye(_trackers->items.dye),
+      miscEquips(_trackers->items.miscEquips), miscDyes(_trackers->items.miscDyes), bank(_trackers->items.bank),
+      bank2(_trackers->items.bank2), bank3(_trackers->items.bank3), bank4(_trackers->items.bank4),
+      _temporaryItemSlots(_trackers->items._temporaryItemSlots), Loadouts(_trackers->items.Loadouts),
+      trashItem(_trackers->items.trashItem), lastVisualizedSelectedItem(_trackers->items.lastVisualizedSelectedItem) {
     width = defaultWidth;
     height = defaultHeight;
+    potionDelayTime = Item::potionDelay;
+    restorationDelayTime = Item::restorationDelay;
+    mushroomDelayTime = Item::mushroomDelay;
 }
 
 Player::~Player() = default;
+
+Item& Player::HeldItem() {
+    return inventory[selectedItem];
+}
+
+const Item& Player::HeldItem() const {
+    return inventory[selectedItem];
+}
 
 Player& Player::EmptyPlayer() {
     static Player empty;

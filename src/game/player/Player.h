@@ -14,9 +14,12 @@
 
 namespace sod {
 
+class Chest;
 class CreativeUnlocksTracker;
 class DoorOpeningHelper;
+struct EquipmentLoadout;
 class HitTile;
+class Item;
 class ItemTrader;
 class LocalUser;
 class NPC;
@@ -150,7 +153,7 @@ public:
     static inline Array<Point, 5> _tentacleSpikesMax5{};
     static inline Array<Point, 5> _bloodButchererMax5{};
     /// An empty item that stands in where there is none.
-    static inline const Item defaultItem;
+    static const Item defaultItem;
     /// A blank player that stands in where there is none.
     static Player& EmptyPlayer();
 
@@ -191,6 +194,21 @@ public:
     DoorOpeningHelper& doorHelper;
     CreativeUnlocksTracker& creativeTracker;
 
+    // Likewise: its `PlayerItems`.
+    Array<Item, 59>& inventory;
+    Array<Item, 20>& armor;
+    Array<Item, 10>& dye;
+    Array<Item, 5>& miscEquips;
+    Array<Item, 5>& miscDyes;
+    Chest& bank;
+    Chest& bank2;
+    Chest& bank3;
+    Chest& bank4;
+    Array<Item, 4>& _temporaryItemSlots;
+    Array<EquipmentLoadout, 3>& Loadouts;
+    Item& trashItem;
+    Item& lastVisualizedSelectedItem;
+
     // Geometry.
     Vector2 VisualPosition() const override { return {position.X, position.Y + gfxOffY}; }
     static Vector2 DefaultSize() { return {defaultWidth, defaultHeight}; }
@@ -227,8 +245,8 @@ public:
     void SetUsingBiomeTorches(bool value) { builderAccStatus[BuilderAccToggleIDs::TorchBiome] = value ? 0 : 1; }
     bool IsVoidVaultEnabled() const { return voidVaultInfo[0]; }
     void SetIsVoidVaultEnabled(bool value) { voidVaultInfo[0] = value; }
-    Item& HeldItem() { return inventory[selectedItem]; }
-    const Item& HeldItem() const { return inventory[selectedItem]; }
+    Item& HeldItem();
+    const Item& HeldItem() const;
     bool ItemTimeIsZero() const { return itemTime == 0; }
     bool HasMinionRestTarget() const { return MinionRestTargetPoint != Vector2(); }
     bool Male() const;

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "game/items/chests/Chest.h"
 #include "game/player/PlayerRecords.h"
 
 namespace sod {
 
-/// The share of a `Player` that the player file keeps.
+/// The share of a `Player` that the player file keeps, beside its `PlayerItems`.
 struct PlayerCharacter {
     static constexpr int maxBuffs = 44;
 
@@ -55,24 +54,8 @@ struct PlayerCharacter {
     int golferScoreAccumulated = 0;
     int bartenderQuestLog = 0;
 
-    /// 0-9 hotbar, 10-49 bag, 50-53 coins, 54-57 ammunition, 58 a copy of the item on the cursor.
-    Array<Item, 59> inventory{};
-    /// 0-2 armour, 3-9 accessories, 10-19 the same again as vanity.
-    Array<Item, 20> armor{};
-    Array<Item, 10> dye{};
-    /// Pet, light pet, minecart, mount and hook.
-    Array<Item, 5> miscEquips{};
-    Array<Item, 5> miscDyes{};
-    // Piggy bank, safe, defender's forge and void vault: the containers -2 to -5.
-    Chest bank{true};
-    Chest bank2{true};
-    Chest bank3{true};
-    Chest bank4{true};
     BitsByte voidVaultInfo{};
-    /// The cursor, research, guide and reforge slots on their way to or from the file.
-    Array<Item, 4> _temporaryItemSlots{};
     int CurrentLoadoutIndex = 0;
-    Array<EquipmentLoadout, 3> Loadouts{};
 
     Array<int, maxBuffs> buffType{};
     Array<int, maxBuffs> buffTime{};

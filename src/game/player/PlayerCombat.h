@@ -58,9 +58,10 @@ struct PlayerCombat {
     float manaRegenDelay = 0;
     float maxRegenDelay = 0;
     int potionDelay = 0;
-    int potionDelayTime = Item::potionDelay;
-    int restorationDelayTime = Item::restorationDelay;
-    int mushroomDelayTime = Item::mushroomDelay;
+    // As `Item` has them, unless an accessory shortens them.
+    int potionDelayTime = 0;
+    int restorationDelayTime = 0;
+    int mushroomDelayTime = 0;
     float manaSickReduction = 0;
     /// The allowance that life-stealing hits spend and time refills.
     float lifeSteal = 99999;

@@ -9,6 +9,7 @@
 #include "game/player/PlayerRequests.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 
 namespace sod {
 namespace {

@@ -125,7 +125,6 @@ struct PlayerLook {
     int itemWidth = 0;
     int itemHeight = 0;
     Vector2 itemLocation{};
-    Item lastVisualizedSelectedItem;
     Array<Vector2, 7> itemFlamePos{};
     int itemFlameCount = 0;
 

@@ -7,6 +7,7 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/items/Item.h"
 #include "game/items/shops/ShopHelper.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

@@ -1,6 +1,7 @@
 #include "game/player/PlayerRecords.h"
 
 #include "game/player/Player.h"
+#include "game/player/PlayerItems.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
 #include "game/tileentities/TileEntity.h"
@@ -70,6 +71,10 @@ void RabbitOrderFrameHelper::UpdateFrame(int displayFrameMin, int displayFrameMa
     if (++DisplayFrame > displayFrameMax) {
         ChangeToAIState(exitAIState);
     }
+}
+
+void GetItemSettings::MakeNewAndShiny(Item& item) {
+    item.newAndShiny = true;
 }
 
 bool PlayerInteractionAnchor::IsInValidUseTileEntity() const {

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "game/items/Item.h"
+#include "game/entities/EntitySource.h"
 
 namespace sod {
 
+class Item;
 class Player;
 class Projectile;
 class TextSnippet;
@@ -164,20 +165,6 @@ struct PortableStoolUsage {
     void SetStats(int heightBoost, int visualYOffset, int mapYOffset);
 };
 
-/// One of a character's three sets of equipment. The worn one lives in the player; its record holds placeholders.
-struct EquipmentLoadout {
-    Array<Item, 20> Armor{};
-    Array<Item, 10> Dye{};
-    Array<bool, 10> Hide{};
-
-    void Serialize(BinaryWriter& writer) const;
-    void Deserialize(BinaryReader& reader, int gameVersion);
-    /// Exchanges the contents with what the player wears.
-    void Swap(Player& player);
-    void TryDroppingItems(Player& player, const IEntitySource& source);
-    void FixLoadedData();
-};
-
 /// Names a projectile in a way that other machines understand.
 struct TrackedProjectileReference {
     int ProjectileLocalIndex = -1;
@@ -210,7 +197,7 @@ struct GetItemSettings {
             StepAfterHandlingSlotNormally(item);
         }
     }
-    static void MakeNewAndShiny(Item& item) { item.newAndShiny = true; }
+    static void MakeNewAndShiny(Item& item);
 
     static const GetItemSettings InventoryEntityToPlayerInventorySettings;
     static const GetItemSettings NPCEntityToPlayerInventorySettings;

@@ -97,7 +97,6 @@ struct PlayerSurroundings {
     Array<bool, 59> inventoryChestStack{};
     /// The void bag stays shut while this is 0 or more.
     int disableVoidBag = -1;
-    Item trashItem;
     bool JustDroppedAnItem = false;
 
     // Signs, residents and furniture.

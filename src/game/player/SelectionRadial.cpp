@@ -1,5 +1,6 @@
 #include "content/ids/ItemID.h"
 #include "game/controls/PlayerInput.h"
+#include "game/items/Item.h"
 #include "game/player/PlayerPool.h"
 
 namespace sod {

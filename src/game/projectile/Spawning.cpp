@@ -1,6 +1,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/services/NetMode.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

@@ -1,5 +1,6 @@
 // One tick of a projectile: its passes, and the order of the stages within a pass.
 #include "base/utils/AnyOf.h"
+#include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/platform/users/LocalUser.h"

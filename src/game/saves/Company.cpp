@@ -54,7 +54,7 @@ bool CanStillPickUp(const LocalUser& user) {
 
 /// Neither the world nor anybody has what has just been thrown to a player, or has fallen off a tree. While this lives,
 /// the nearest player has it, as they soon will. What lies about for longer is lost to those who leave it.
-class ThingsInPassing {
+class [[nodiscard]] ThingsInPassing {
 public:
     ThingsInPassing() {
         // Players on other devices are saved there.

@@ -43,6 +43,7 @@ class Stopwatch;
 class Texture2D;
 class TileObjectPreviewData;
 class TriggersPack;
+struct UserSettings;
 class WaterfallManager;
 class WindGrid;
 class WorldMap;
@@ -60,8 +61,6 @@ using SpecialTilePositions = Array<Array<Point, kSpecialTilesPerKind>, kSpecialT
 using TileCoordFlags = std::map<int, bool>;
 
 namespace Main {
-
-enum class AutoPauseMode { Disabled, Menus, Inventory };
 
 inline constexpr float mapMinimapDefaultScale = 1.05f;
 
@@ -166,7 +165,7 @@ private:
 };
 
 /// Makes a record current on this thread until the scope ends.
-class UserStateScope {
+class [[nodiscard]] UserStateScope {
 public:
     explicit UserStateScope(LocalUserGameState& state)
         : _previous(std::exchange(LocalUserGameState::Instance, &state)) {}

@@ -5,6 +5,7 @@
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"

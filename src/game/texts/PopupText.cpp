@@ -12,6 +12,7 @@
 #include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/CoinText.h"

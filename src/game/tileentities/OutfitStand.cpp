@@ -6,13 +6,13 @@
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/SlotRequests.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/NetMessage.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/tileentities/Furniture.h"
-#include "interface/itemslot/ItemSlot.h"
 
 #include <ranges>
 

@@ -75,7 +75,7 @@ bool IsPlainLand(const SceneMetrics& scene) {
 }
 
 bool DoesPylonAcceptTeleportation(TeleportPylonInfo info, const Player& player) {
-    if (Main::LogicClient() && player.whoAmI == Main::myPlayer() && Main::DroneCameraTracker().IsInUse()) {
+    if (Main::LogicClient() && player.whoAmI == Main::myPlayer() && Main::droneCameraTracker().IsInUse()) {
         return false;
     }
 

@@ -17,6 +17,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldEvents.h"

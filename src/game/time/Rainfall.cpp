@@ -8,7 +8,6 @@
 #include "game/npc/NPC.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"

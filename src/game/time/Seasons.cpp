@@ -12,7 +12,6 @@
 #include "game/npc/NPC.h"
 #include "game/player/OwnPlayers.h"
 #include "game/sky/SceneRequests.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/texts/EventTexts.h"

@@ -96,12 +96,12 @@ void UpdateLoop(int sound, const LiquidSource& source, bool& playing) {
 } // namespace
 
 void snowing() {
-    const int snowTiles = SceneMetrics().SnowTileCount;
+    const int snowTiles = sceneMetrics().SnowTileCount;
     if (remixWorld || gamePaused || snowTiles < 1 || !IsAboveSurface(LocalPlayer())) {
         return;
     }
-    const Vector2 viewSize = Camera().ScaledSize();
-    float chance = std::pow(ToFloat(snowTiles) / sod::SceneMetrics::SnowTileMax, 4.0f);
+    const Vector2 viewSize = camera().ScaledSize();
+    float chance = std::pow(ToFloat(snowTiles) / SceneMetrics::SnowTileMax, 4.0f);
     int budget = ToInt((cloudAlpha * 2 + 1) * ToFloat(ToInt(viewSize.X / maxScreenW * 500)));
     // The snow boss must stay visible.
     const bool thinned = NPC::IsARuruzedivNearScreen();
@@ -112,7 +112,7 @@ void snowing() {
     const float limit = ToFloat(budget) * (0.1f + gfxQuality() * 0.5f + 0.5f);
     for (int attempt = 0; ToFloat(attempt) < cloudAlpha * 50 + 1 && ToFloat(snowDust) < limit; attempt++) {
         if (rand().NextFloat() < chance) {
-            SpawnSnowflake(PickSnowflakePlace(Camera().ScaledPosition(), viewSize), thinned);
+            SpawnSnowflake(PickSnowflakePlace(camera().ScaledPosition(), viewSize), thinned);
         }
     }
 }

@@ -9,7 +9,6 @@
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/Housing.h"
 #include "game/state/GameRandom.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"

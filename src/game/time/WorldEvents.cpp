@@ -7,7 +7,6 @@
 #include "game/chat/ChatHelper.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 
 namespace sod::Main {

@@ -7,6 +7,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/PrefixID.h"
 #include "framework/platform/files/SavePaths.h"
+#include "game/items/chests/Chest.h"
 #include "game/player/Player.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/saves/world/WorldFileData.h"

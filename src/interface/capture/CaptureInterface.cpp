@@ -15,6 +15,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"

@@ -8,7 +8,6 @@
 #include "content/localization/TextNumbers.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "interface/capture/CaptureModes.h"
 #include "interface/hud/HudContext.h"

@@ -3,6 +3,7 @@
 #include "framework/platform/files/CacheFileManager.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/items/Item.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"

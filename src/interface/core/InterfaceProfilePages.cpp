@@ -1,6 +1,7 @@
 // Which pages the groups of a profile offer and show.
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/TileID.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"

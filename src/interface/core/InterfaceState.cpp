@@ -2,6 +2,7 @@
 
 #include "game/controls/PlayerInput.h"
 #include "game/items/Item.h"
+#include "game/state/UserSettings.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 

@@ -127,7 +127,7 @@ void UIHairStyleButton::DrawSelf(SpriteBatch& spriteBatch) {
         return;
     }
     const ScopedValue hair(_player.hair, HairStyleId);
-    Main::PlayerRenderer().DrawPlayerHead(Main::Camera(), _player, centre - Vector2(5, 5));
+    Main::PlayerRenderer().DrawPlayerHead(Main::camera(), _player, centre - Vector2(5, 5));
 }
 
 } // namespace sod

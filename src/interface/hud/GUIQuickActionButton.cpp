@@ -6,6 +6,7 @@
 #include "framework/content/ContentManager.h"
 #include "game/controls/LockOnHelper.h"
 #include "game/items/DrawAnimation.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"

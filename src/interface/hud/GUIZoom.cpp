@@ -10,6 +10,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/world/tiles/TileSize.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/DefaultZooms.h"

@@ -4,6 +4,7 @@
 #include "content/ids/NPCSets.h"
 #include "content/ids/TileSets.h"
 #include "game/events/Sandstorm.h"
+#include "game/items/Item.h"
 #include "game/map/MapHelper.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
@@ -99,7 +100,7 @@ Reading ReadFishing(Player& player) {
 }
 
 Reading ReadOre(Player&) {
-    const SceneMetrics& scene = Main::SceneMetrics();
+    const SceneMetrics& scene = Main::sceneMetrics();
     if (scene.bestOre < 1) {
         return Nothing("GameUI.NoTreasureNearby");
     }

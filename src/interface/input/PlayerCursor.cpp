@@ -2,6 +2,7 @@
 #include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/controls/PlayerInput.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"

@@ -4,6 +4,7 @@
 // the slot's index and a context, which alone decides what is allowed there and how the slot looks.
 
 #include "game/items/SlotRequests.h"
+#include "render/scene/ItemIcon.h"
 
 namespace sod {
 
@@ -13,20 +14,6 @@ class SelectionRadial;
 class SpriteBatch;
 struct Panel_Layout;
 struct TransactionButton_Layout;
-
-/// What the next left click will do, as `Main::cursorOverride()` shows it. The values index `TextureAssets::Cursors`.
-namespace CursorHint {
-inline constexpr int None = -1;
-inline constexpr int ChatLink = 2;
-inline constexpr int Favorite = 3;
-inline constexpr int Trash = 6;
-inline constexpr int ToInventory = 7;
-inline constexpr int ChestToInventory = 8;
-inline constexpr int ToContainer = 9;
-inline constexpr int Sell = 10;
-inline constexpr int Visibility = 18;
-inline constexpr int SuperCart = 19;
-} // namespace CursorHint
 
 namespace ItemSlot {
 
@@ -181,18 +168,6 @@ inline void SetOverridenScale(float scale) {
 void Draw(SpriteBatch& spriteBatch, std::span<Item> inv, int context, int slot, Vector2 position,
           Color lightColor = Color::White, std::optional<Color> backColor = std::nullopt);
 void Draw(SpriteBatch& spriteBatch, Item& inv, int context, Vector2 position, Color lightColor = Color::White);
-
-/// Draws an item's picture around a point, shrunk to `sizeLimit`, and returns the scale it got.
-float DrawItemIcon(const Item& item, int context, SpriteBatch& spriteBatch, Vector2 center, float scale,
-                   float sizeLimit, Color environmentColor);
-void DrawItem_GetColorAndScale(const Item& item, float scale, Color environmentColor, float sizeLimit, Rectangle frame,
-                               Color& itemLight, float& finalDrawScale);
-
-// Applies the pulse or the rainbow that some items have.
-void GetItemLight(Color& currentColor, float& scale, int type);
-void GetItemLight(Color& currentColor, float& scale, const Item& item);
-void GetItemLight(Color& currentColor, int type);
-void GetItemLight(Color& currentColor, const Item& item);
 
 Color GetColorByLoadout(int slot, int context);
 Color GetHighlightColorByLoadout(int slot, int context);

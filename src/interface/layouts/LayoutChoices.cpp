@@ -1,5 +1,6 @@
 // The members of page layouts that choose among their fields by how the game is being played.
 #include "framework/platform/QelPlatform.h"
+#include "game/player/PlayerItems.h"
 #include "game/world/tiles/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIHearts.h"

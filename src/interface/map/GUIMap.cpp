@@ -15,6 +15,7 @@
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/hud/GUIControlsBanner.h"

@@ -108,7 +108,7 @@ void SpawnMapLayer::Draw(const MapOverlayDrawContext& context, std::string& text
 
 void TeleportPylonsMapLayer::Draw(const MapOverlayDrawContext& context, std::string& text) {
     Player& player = Main::LocalPlayer();
-    const bool canTravel = TeleportPylonsSystem::IsPlayerNearAPylon(player) && !Main::DroneCameraTracker().IsInUse();
+    const bool canTravel = TeleportPylonsSystem::IsPlayerNearAPylon(player) && !Main::droneCameraTracker().IsInUse();
     const Color color = canTravel ? Color::White : Color::Gray * 0.5f;
     SpriteFrame icon(static_cast<int>(TeleportPylonType::Count), 1);
     icon.PaddingY = 0;

@@ -5,6 +5,7 @@
 #include "game/map/WorldMap.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 
 namespace sod {

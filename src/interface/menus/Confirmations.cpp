@@ -7,6 +7,7 @@
 #include "game/saves/Preferences.h"
 #include "game/saves/SaveLists.h"
 #include "game/saves/world/WorldFileData.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
 #include "interface/core/ControlAnchor.h"

@@ -8,6 +8,7 @@
 #include "game/achievements/AchievementManager.h"
 #include "game/state/Drawing.h"
 #include "game/state/IngameFancyUI.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/Achievements_Layout.h"

@@ -4,6 +4,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/WorldTime.h"
 #include "game/worldgen/WorldGenFlags.h"

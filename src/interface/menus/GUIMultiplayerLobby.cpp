@@ -6,6 +6,7 @@
 #include "game/net/Netplay.h"
 #include "game/net/ServerAutoFinder.h"
 #include "game/saves/SaveLists.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/layouts/MultiplayerLobby_Layout.h"

@@ -10,6 +10,7 @@
 #include "game/saves/world/WorldWorkers.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldInfo.h"
 #include "game/time/Seasons.h"
 #include "interface/layouts/ErrorScreen_Layout.h"

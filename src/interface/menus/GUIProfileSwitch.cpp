@@ -3,6 +3,7 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/layouts/ProfileSwitch_Layout.h"
 #include "interface/menus/MenuControls.h"

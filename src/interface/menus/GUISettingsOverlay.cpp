@@ -6,6 +6,7 @@
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/saves/Preferences.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"

@@ -6,6 +6,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"

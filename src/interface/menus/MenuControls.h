@@ -5,7 +5,6 @@
 #include "content/ids/SoundID.h"
 #include "content/localization/Language.h"
 #include "game/audio/SoundEngine.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"

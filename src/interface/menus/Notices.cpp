@@ -7,6 +7,7 @@
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/WorldInfo.h"
 #include "game/time/Seasons.h"

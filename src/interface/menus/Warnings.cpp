@@ -5,6 +5,8 @@
 #include "content/ids/SoundKinds.h"
 #include "engine/Application.h"
 #include "framework/platform/users/LocalUser.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldInfo.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/LowDiskSpacePopup_Layout.h"

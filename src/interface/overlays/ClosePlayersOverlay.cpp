@@ -110,7 +110,7 @@ void DrawLifeBar(const TeamMate& mate) {
 void DrawHead(const TeamMate& mate) {
     constexpr float kScale = 0.8f;
     const Vector2 place = Floored(Floored(mate.plate) + Vector2(mate.Indent() + 5, -12.0f));
-    Main::PlayerRenderer().DrawPlayerHead(Main::Camera(), mate.player, place, 1, kScale,
+    Main::PlayerRenderer().DrawPlayerHead(Main::camera(), mate.player, place, 1, kScale,
                                           Main::GetPlayerHeadBordersColor(mate.player));
 }
 

@@ -18,6 +18,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/world/light/Lighting.h"
 #include "interface/core/GUIInstance.h"

@@ -5,6 +5,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
+#include "game/items/Item.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"

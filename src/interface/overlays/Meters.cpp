@@ -19,6 +19,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/UserInterface.h"
@@ -136,7 +137,7 @@ void Main::DrawInterface_GolfBallIndicator() {
 
     constexpr Vector2 kMargin{20, 20};
     const Vector2 target = XNAEmberRunner::AdjustWorldPositionForUI(ball->Top());
-    const Vector2 onScreen = Vector2::Clamp(target, kMargin, Main::Camera().UnscaledSize() - kMargin);
+    const Vector2 onScreen = Vector2::Clamp(target, kMargin, Main::camera().UnscaledSize() - kMargin);
     const float rotation = onScreen != target ? (onScreen - target).ToRotation() + MathHelper::PiOver2 : 0;
     const float bob = (std::sin(4 * Main::GlobalTimeWrappedHourly) * 0.5f + 0.5f) * 5 + 14;
     const Vector2 tip = onScreen - Heading(rotation + MathHelper::PiOver2) * bob;

@@ -11,6 +11,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/texts/Lang.h"
 #include "interface/layouts/Settings.h"

@@ -9,7 +9,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/View.h"
 #include "interface/overlays/MouseText.h"

@@ -13,6 +13,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TimeLogger.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldTime.h"
 #include "game/texts/Lang.h"
 #include "game/world/liquid/Liquid.h"

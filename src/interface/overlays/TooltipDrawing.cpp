@@ -17,6 +17,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/texts/CoinText.h"
 #include "game/texts/Lang.h"
 #include "interface/core/GUIInstance.h"

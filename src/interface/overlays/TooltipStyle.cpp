@@ -9,6 +9,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/layouts/Settings.h"
 #include "interface/widgets/GUIPanel.h"

@@ -1,6 +1,7 @@
 #include "game/world/wiring/WiresUI.h"
 
 #include "content/ids/ItemID.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/WorldModes.h"

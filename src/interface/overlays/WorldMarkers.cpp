@@ -30,6 +30,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/texts/Lang.h"
 #include "game/world/light/Lighting.h"

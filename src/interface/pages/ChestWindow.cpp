@@ -15,6 +15,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/controls/PlayerInput.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"

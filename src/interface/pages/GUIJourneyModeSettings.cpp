@@ -2,6 +2,7 @@
 
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/SoundKinds.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"

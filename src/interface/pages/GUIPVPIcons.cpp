@@ -277,7 +277,7 @@ void GUIPVPIcons::DrawPlayerCell(Player& player, Vector2 position, float scale) 
     batch.Begin(SpriteSortMode::Immediate, false, false);
     {
         const ScopedValue asInMenu(Main::gameMenu(), true);
-        Main::PlayerRenderer().DrawPlayerHead(Main::Camera(), player, head, 1, layout.PlayerHeadScale,
+        Main::PlayerRenderer().DrawPlayerHead(Main::camera(), player, head, 1, layout.PlayerHeadScale,
                                               Main::GetPlayerHeadBordersColor(player));
     }
     Hud::DrawInOrder();

@@ -8,6 +8,7 @@
 #include "framework/services/NetMode.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/ItemPool.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/ContainerTransferContext.h"
 #include "game/net/NetMessage.h"
@@ -176,7 +177,7 @@ bool CanDepositAll() {
 }
 
 int SpawnAtPlayer(const Player& player, const Item& item, bool noGrabDelay) {
-    return Item::NewItem(ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height, item.type,
+    return Item::NewItem({}, ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height, item.type,
                          item.stack, false, item.prefix, noGrabDelay);
 }
 

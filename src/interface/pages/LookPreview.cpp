@@ -1,5 +1,6 @@
 #include "interface/pages/LookPreview.h"
 
+#include "game/items/Item.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/LayoutCalculator.h"

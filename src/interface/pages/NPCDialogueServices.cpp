@@ -22,6 +22,7 @@
 #include "game/state/LookWindows.h"
 #include "game/state/TutorialLevel.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"

@@ -5,6 +5,7 @@
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/items/Item.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"

@@ -10,6 +10,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/input/controller/GUIControllerInputButton.h"

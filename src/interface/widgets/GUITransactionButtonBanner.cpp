@@ -1,5 +1,6 @@
 // Buttons that a controller works through an action of their own.
 #include "framework/graphics/Texture2D.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"

@@ -14,6 +14,7 @@
 #include "game/chat/ChatManager.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/dyes/GameShaders.h"
+#include "game/items/Item.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"

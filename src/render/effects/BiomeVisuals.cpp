@@ -16,6 +16,7 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -221,7 +222,7 @@ bool IsScreenAtShimmerDepth() {
 bool CanSeeShimmerEffects(const Player& player) {
     constexpr int kForcedOn = 1;
     constexpr int kForcedOff = 2;
-    const int monolith = Main::SceneMetrics().ShimmerMonolithState;
+    const int monolith = Main::sceneMetrics().ShimmerMonolithState;
     return monolith != kForcedOff && (player.ZoneShimmer() || player.shimmerMonolithShader || monolith == kForcedOn ||
                                       (player.shimmering && IsScreenAtShimmerDepth()));
 }
@@ -252,7 +253,7 @@ void UpdateBiomeVisuals(Player& player, const PillarPositions& pillars) {
     player.ManageSpecialBiomeVisuals("Vortex", player.ZoneTowerVortex(), pillars.vortex - lift);
     player.ManageSpecialBiomeVisuals("Solar", player.ZoneTowerSolar(), pillars.solar - lift);
     player.ManageSpecialBiomeVisuals("MoonLord", NPC::AnyNPCs(NPCID::MoonLordCore));
-    player.ManageSpecialBiomeVisuals("BloodMoon", Main::bloodMoon || Main::SceneMetrics().BloodMoonMonolith ||
+    player.ManageSpecialBiomeVisuals("BloodMoon", Main::bloodMoon || Main::sceneMetrics().BloodMoonMonolith ||
                                                       player.bloodMoonMonolithShader);
     player.ManageSpecialBiomeVisuals("Blizzard", Main::UseStormEffects() && blizzard);
     player.ManageSpecialBiomeVisuals("HeatDistortion", Main::UseHeatDistortion() && IsInHeat(player, center));

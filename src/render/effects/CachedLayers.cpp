@@ -4,6 +4,7 @@
 #include "framework/graphics/RenderTargetManagers.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "render/effects/WaterShaderData.h"
 
 namespace sod {

@@ -19,6 +19,7 @@
 #include "game/state/GameEvents.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/world/collision/LineGeometry.h"
 #include "game/world/collision/LiquidQueries.h"

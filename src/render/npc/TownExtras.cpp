@@ -7,6 +7,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/TextureIDs.h"
+#include "game/items/Item.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/town/TownActivity.h"
 #include "game/npc/views/Resident.h"

@@ -13,9 +13,9 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/light/Lighting.h"
-#include "interface/itemslot/ItemSlot.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "render/scene/DrawSteps.h"
+#include "render/scene/ItemIcon.h"
 
 namespace sod {
 

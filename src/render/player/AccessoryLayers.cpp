@@ -6,10 +6,12 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/state/FrameState.h"
 #include "game/state/HeldItemOffsets.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
 

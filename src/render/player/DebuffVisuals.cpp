@@ -2,6 +2,7 @@
 #include "base/utils/Angles.h"
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
+#include "game/items/Item.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/particles/GorePool.h"

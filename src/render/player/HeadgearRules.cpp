@@ -8,6 +8,7 @@
 #include "content/ids/TextureIDs.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/LanternNight.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"

@@ -9,16 +9,17 @@
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/TextureIDs.h"
 #include "content/ids/TileID.h"
+#include "game/items/Item.h"
 #include "game/npc/BuffColor.h"
 #include "game/player/Player.h"
 #include "game/state/Pulses.h"
 #include "game/state/View.h"
 #include "game/world/light/Lighting.h"
-#include "interface/itemslot/ItemSlot.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
 #include "render/player/Stealth.h"
 #include "render/scene/ItemFrames.h"
+#include "render/scene/ItemIcon.h"
 
 namespace sod::PlayerDrawLayers {
 namespace {

@@ -9,6 +9,7 @@
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/camera/Camera.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"

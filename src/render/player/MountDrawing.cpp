@@ -5,6 +5,7 @@
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountSets.h"
 #include "content/ids/TextureIDs.h"
+#include "game/items/Item.h"
 #include "game/mounts/MountData.h"
 #include "game/mounts/MountEffects.h"
 #include "game/state/Colors.h"

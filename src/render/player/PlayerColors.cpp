@@ -5,6 +5,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/dyes/GameShaders.h"
+#include "game/items/Item.h"
 #include "game/npc/BuffColor.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"

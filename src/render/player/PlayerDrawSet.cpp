@@ -7,6 +7,7 @@
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountID.h"
 #include "content/ids/ProjectileID.h"
+#include "game/items/Item.h"
 #include "game/mounts/Mount.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"

@@ -6,7 +6,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
 #include "game/projectile/views/Common.h"
 #include "game/projectile/views/Companions.h"
 #include "game/projectile/views/Shots.h"

@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/views/Objects.h"
 #include "game/projectile/views/Shots.h"

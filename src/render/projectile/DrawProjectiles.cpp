@@ -143,7 +143,7 @@ void DrawSwordBearer(int index) {
     image.wingFrame = 2;
     image.PlayerFrame();
     image.socialIgnoreLight = true;
-    PlayerRenderer().DrawPlayer(Camera(), image, image.position, 0, image.fullRotationOrigin);
+    PlayerRenderer().DrawPlayer(camera(), image, image.position, 0, image.fullRotationOrigin);
 }
 
 /// The slot of the segment in front, or -1.
@@ -196,8 +196,8 @@ void CacheProjDraws() {
 
 void DrawProj(int index) {
     Projectile& shot = Main::projectile[index];
-    const Point corner = Camera().ScaledPosition().ToPoint();
-    const Point size = Camera().ScaledSize().ToPoint();
+    const Point corner = camera().ScaledPosition().ToPoint();
+    const Point size = camera().ScaledSize().ToPoint();
     const int margin = ProjectileID::Sets::DrawScreenCheckFluff[shot.type];
     Rectangle view(corner.X, corner.Y, size.X, size.Y);
     view.Inflate(margin, margin);

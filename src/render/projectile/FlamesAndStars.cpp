@@ -6,7 +6,6 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
 #include "game/projectile/views/Shots.h"
 #include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"

@@ -8,6 +8,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
+#include "game/items/Item.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/views/Weapons.h"
 #include "game/state/Hsl.h"

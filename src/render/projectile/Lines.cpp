@@ -2,6 +2,7 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemID.h"
+#include "game/items/Item.h"
 #include "game/mounts/Mount.h"
 #include "game/player/Player.h"
 #include "game/projectile/views/Objects.h"

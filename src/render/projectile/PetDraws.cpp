@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TypeProperties.h"

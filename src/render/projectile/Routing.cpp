@@ -3,6 +3,7 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/ContainerProjectiles.h"

@@ -3,7 +3,6 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/player/Player.h"
 #include "game/projectile/views/Weapons.h"
 #include "game/state/Hsl.h"
 #include "game/world/light/Lighting.h"

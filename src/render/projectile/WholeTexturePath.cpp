@@ -5,7 +5,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
 #include "game/projectile/views/Shots.h"
 #include "game/projectile/views/Weapons.h"
 #include "game/state/FrameState.h"

@@ -17,6 +17,7 @@
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
@@ -99,14 +100,14 @@ void DrawLayer(const std::function<void()>& draw) {
 }
 
 /// Gives the local user the capture's view and scenery for as long as it lives.
-class CaptureScene {
+class [[nodiscard]] CaptureScene {
 public:
     explicit CaptureScene(Rectangle area, const CaptureSettings& settings) : _saved(View::Current()) {
         bgAlphaFrontLayer().Fill(0);
         bgAlphaFarBackLayer().Fill(0);
         UpdateBGVisibility_BackLayer(settings.Biome.BackgroundIndex, 1.0f);
         UpdateBGVisibility_FrontLayer(settings.Biome.BackgroundIndex, 1.0f);
-        SceneMetrics().HolyTileCount =
+        sceneMetrics().HolyTileCount =
             settings.Biome.BackgroundIndex == BackdropStyle::Hallow ? SceneMetrics::HallowTileMax : 0;
         GameViewMatrix = SpriteViewMatrix(GraphicsDevice::Instance);
         Rasterizer = RasterizerState::CullCounterClockwise;
@@ -120,7 +121,7 @@ public:
     ~CaptureScene() {
         renderCount() = kEverythingIsDue;
         _saved.Apply();
-        SceneMetrics().HolyTileCount = _holyTiles;
+        sceneMetrics().HolyTileCount = _holyTiles;
         liquidAlpha() = _liquidAlpha;
         bgAlphaFrontLayer() = _frontLayer;
         bgAlphaFarBackLayer() = _backLayer;
@@ -134,7 +135,7 @@ public:
 
 private:
     const View _saved;
-    const int _holyTiles = SceneMetrics().HolyTileCount;
+    const int _holyTiles = sceneMetrics().HolyTileCount;
     const SpriteViewMatrix _viewMatrix = GameViewMatrix;
     const std::decay_t<decltype(liquidAlpha())> _liquidAlpha = liquidAlpha();
     const std::decay_t<decltype(bgAlphaFrontLayer())> _frontLayer = bgAlphaFrontLayer();

@@ -18,9 +18,9 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/world/light/Lighting.h"
-#include "interface/itemslot/ItemSlot.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/EarlierViews.h"
+#include "render/scene/ItemIcon.h"
 
 namespace sod::Main {
 namespace {

@@ -36,7 +36,7 @@ void CheckMonoliths() {
                               user.solarMonolithShader, user.moonLordMonolithShader};
 
     for (int kind = 0; kind < worn.Length(); kind++) {
-        const bool on = worn[kind] || (!nearPillar && SceneMetrics().ActiveMonolithType == kind);
+        const bool on = worn[kind] || (!nearPillar && sceneMetrics().ActiveMonolithType == kind);
         Switch(*Filters::Scene, MonolithFilterNames[kind], on);
         Switch(Deref(SkyManager::Instance), MonolithSkyNames[kind], on);
     }

@@ -5,6 +5,7 @@
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/light/Lighting.h"
@@ -21,7 +22,7 @@ float RockDepthBlend() {
 }
 
 Vector3 BiomeTint() {
-    const sod::SceneMetrics& scene = SceneMetrics();
+    const SceneMetrics& scene = sceneMetrics();
     const int evil = scene.EvilTileCount;
     const int holy = scene.HolyTileCount;
     int count = evil == holy ? 0 : Max(evil, holy);
@@ -195,7 +196,7 @@ void DrawEarth(const PlainPainter& painter, double viewTop) {
     }
 
     PlaceLayerRows(grid, grid.startY + kBandPiece, worldSurface * 16 < viewTop - 16);
-    const bool endsInView = rockLayer * 16 < ToDouble(Camera().ScaledPosition().Y) + 600;
+    const bool endsInView = rockLayer * 16 < ToDouble(camera().ScaledPosition().Y) + 600;
     if (endsInView) {
         CutLayerAt(grid, rockLayer);
     }
@@ -220,7 +221,7 @@ std::optional<BandGrid> PlaceDeepLayer(double line, double viewTop) {
 void OldDrawBackground() {
     const float depth = UndergroundDepthBlend();
     Lighting::GlobalBrightness = depth + (1 - depth) * Lighting::GlobalBrightness;
-    AdvanceUndergroundStyle(SceneMetrics().EnoughTilesForGlowingMushroom() ? UndergroundStyle::Mushroom
+    AdvanceUndergroundStyle(sceneMetrics().EnoughTilesForGlowingMushroom() ? UndergroundStyle::Mushroom
                                                                            : LandStyleInView(0));
     const PlainPainter painter;
     const double viewTop = ToDouble(screenPosition().Y);

@@ -24,8 +24,8 @@ void DrawGroup(std::span<Player* const> group) {
     drawPlayersPotion.clear();
     std::ranges::copy_if(group, std::back_inserter(drawPlayersPotion),
                          [](const Player* member) { return member->PotionOfReturnOriginalUsePosition.has_value(); });
-    PotionOfReturnRenderer().DrawPlayers(Camera(), drawPlayersPotion);
-    PlayerRenderer().DrawPlayers(Camera(), group);
+    PotionOfReturnRenderer().DrawPlayers(camera(), drawPlayersPotion);
+    PlayerRenderer().DrawPlayers(camera(), group);
 }
 
 bool HasRings(const Player& player) {

@@ -9,6 +9,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/state/Pulses.h"
 #include "game/state/TimeLogger.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/OceanDepths.h"
@@ -121,7 +122,7 @@ void DrawEarth() {
 
     BandGrid grid = PlaceBand(PeriodOf(BandSlot::Cave));
     PlaceLayerRows(grid, surfaceTop + kBandPiece, worldSurface * 16 < ViewTop() - 16);
-    const bool endsInView = rockLayer * 16 < ToDouble(Camera().ScaledPosition().Y) + 600;
+    const bool endsInView = rockLayer * 16 < ToDouble(camera().ScaledPosition().Y) + 600;
     if (endsInView) {
         CutLayerAt(grid, rockLayer);
     }

@@ -6,6 +6,7 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
@@ -120,7 +121,7 @@ float UndergroundDepthBlend() {
 }
 
 int LandStyleInView(int snowMargin) {
-    const sod::SceneMetrics& scene = SceneMetrics();
+    const SceneMetrics& scene = sceneMetrics();
     const bool snowy = scene.SnowTileCount > SceneMetrics::SnowTileThreshold &&
                        (screenPosition().Y + screenHeight() + snowMargin) / 16 < maxTilesY - 250;
     if (scene.JungleTileCount > SceneMetrics::JungleTileThreshold &&

@@ -7,6 +7,7 @@
 #include "game/sky/Cloud.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/worldgen/WorldProgress.h"
@@ -175,7 +176,7 @@ void DrawRainbow(const BackdropView& view) {
         return;
     }
 
-    const float strength = Clamp(ToFloat(SceneMetrics().HolyTileCount - SceneMetrics::HallowTileThreshold) /
+    const float strength = Clamp(ToFloat(sceneMetrics().HolyTileCount - SceneMetrics::HallowTileThreshold) /
                                      (SceneMetrics::HallowTileMax - SceneMetrics::HallowTileThreshold),
                                  0.0f, 0.5f);
     const Color base = ColorOfSurfaceBackgroundsBase;
@@ -253,7 +254,7 @@ void DrawSkyBand(const BackdropView& view, float cloudOpacity) {
     }
     DrawNearClouds(false, bgTopY + 150, cloudOpacity);
 
-    if (BackgroundEnabled() && SceneMetrics().HolyTileCount >= 1) {
+    if (BackgroundEnabled() && sceneMetrics().HolyTileCount >= 1) {
         DrawRainbow(view);
     }
     PlaceNearMountains(view);

@@ -194,7 +194,7 @@ public:
         if (IsSkyFrozen()) {
             return;
         }
-        Fade(Main::LocalPlayer().townNPCs > 0 || Main::SceneMetrics().PartyMonolithCount > 0);
+        Fade(Main::LocalPlayer().townNPCs > 0 || Main::sceneMetrics().PartyMonolithCount > 0);
         Rise([](Drifter& balloon) {
             balloon.frameCounter = (balloon.frameCounter + 1) % (kFrames * kTicksPerFrame);
             balloon.position.Y += balloon.speed;

@@ -12,6 +12,7 @@
 #include "game/sky/Cloud.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/TimeLogger.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -71,7 +72,7 @@ std::optional<int> TaintedStyle(const Player& user) {
     if (user.ZoneHallow()) {
         return BackdropStyle::Hallow;
     }
-    if (user.ZoneCorrupt() && SceneMetrics().BloodTileCount <= SceneMetrics().EvilTileCount) {
+    if (user.ZoneCorrupt() && sceneMetrics().BloodTileCount <= sceneMetrics().EvilTileCount) {
         return BackdropStyle::Corruption;
     }
     if (user.ZoneCorrupt() || user.ZoneCrimson()) {
@@ -198,7 +199,7 @@ int GetPreferredBGStyleForPlayer() {
     const std::optional<int> tainted = TaintedStyle(user);
 
     if (WorldGen::oceanDepths(x, y)) {
-        return tainted.value_or(SceneMetrics().HoneyBlockCount <= 400 ? BackdropStyle::Ocean : BackdropStyle::Jungle);
+        return tainted.value_or(sceneMetrics().HoneyBlockCount <= 400 ? BackdropStyle::Ocean : BackdropStyle::Jungle);
     }
     if (user.ZoneGlowshroom()) {
         return BackdropStyle::Mushroom;

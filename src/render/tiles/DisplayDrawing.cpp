@@ -7,6 +7,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/TextureIDs.h"
 #include "content/ids/TileID.h"
+#include "game/items/SlotRequests.h"
 #include "game/state/CritterCages.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
@@ -19,8 +20,8 @@
 #include "game/tileentities/TEHatRack.h"
 #include "game/tileentities/TEItemFrame.h"
 #include "game/tileentities/TEWeaponsRack.h"
-#include "interface/itemslot/ItemSlot.h"
 #include "render/scene/ItemFrames.h"
+#include "render/scene/ItemIcon.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/SpecialDraws.h"
 

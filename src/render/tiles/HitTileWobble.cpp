@@ -4,6 +4,7 @@
 #include "content/ids/TileID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/InvisibleBlocks.h"

@@ -201,7 +201,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
 }
 
 void TileDrawing::DrawLiquidBehindTiles(int waterStyleOverride) {
-    const Vector2 screenPosition = Main::Camera().UnscaledPosition();
+    const Vector2 screenPosition = Main::camera().UnscaledPosition();
     const TileArea area = GetScreenDrawArea(screenPosition, LayerDrawOffset());
     TileDrawInfo draw(*this, *Main::spriteBatch, *Main::spriteBatch2, screenPosition, Vector2::Zero);
 

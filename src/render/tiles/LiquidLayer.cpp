@@ -40,7 +40,7 @@ void FadeWaterStyles() {
 }
 
 int InfectedDesertStyle() {
-    const SceneMetrics& scene = Main::SceneMetrics();
+    const SceneMetrics& scene = Main::sceneMetrics();
     if (scene.EvilTileCount > Max(scene.HolyTileCount, scene.BloodTileCount)) {
         return WaterStyleID::Corrupt;
     }
@@ -64,8 +64,8 @@ int StyleOfDepth() {
 } // namespace
 
 int Main::CalculateWaterStyle(bool ignoreFountains) {
-    if (SceneMetrics().ActiveFountainColor >= 0 && !ignoreFountains) {
-        return SceneMetrics().ActiveFountainColor;
+    if (sceneMetrics().ActiveFountainColor >= 0 && !ignoreFountains) {
+        return sceneMetrics().ActiveFountainColor;
     }
     if (bloodMoon && !dayTime) {
         return WaterStyleID::Bloodmoon;

@@ -12,7 +12,7 @@ namespace sod {
 void OutfitStand::DrawDollPlayer(Vector2 ground) {
     Player& doll = DollPlayer();
     doll.position = ground - Vector2(doll.width / 2, doll.height + 6);
-    Main::PlayerRenderer().DrawPlayer(Main::Camera(), doll, doll.position, 0, doll.fullRotationOrigin);
+    Main::PlayerRenderer().DrawPlayer(Main::camera(), doll, doll.position, 0, doll.fullRotationOrigin);
 }
 
 void TEDisplayDoll::Draw(int tileLeftX, int tileTopY) {

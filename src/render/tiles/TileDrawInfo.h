@@ -61,7 +61,7 @@ private:
 };
 
 /// Paints the sprites that go into a batch until the scope ends.
-class PaintScope {
+class [[nodiscard]] PaintScope {
 public:
     PaintScope(SpriteBatch& batch, EffectPass* paint) : _batch(batch) { _batch.OverloadedEffectPass = paint; }
     ~PaintScope() { _batch.OverloadedEffectPass = nullptr; }

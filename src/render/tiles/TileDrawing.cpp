@@ -15,6 +15,7 @@
 #include "game/state/Pulses.h"
 #include "game/state/RenderState.h"
 #include "game/state/TimeLogger.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/HitTile.h"
@@ -84,7 +85,7 @@ void MergeDictionary(FoundTileEntities::Positions& dest, const FoundTileEntities
 
 /// The cells of the layers, which must also cover a view that is zoomed out.
 TileArea ZoomedDrawArea() {
-    const Camera& camera = Main::Camera();
+    const Camera& camera = Main::camera();
     const Vector2 zoomMargin = camera.UnscaledPosition() - camera.ScaledPosition();
     return TileDrawing::GetScreenDrawArea(camera.UnscaledPosition(), LayerDrawOffset() + zoomMargin);
 }
@@ -174,7 +175,7 @@ TileArea TileDrawing::GetScreenDrawArea(Vector2 screenPosition, Vector2 offSet) 
 }
 
 void TileDrawing::EnsureWindGridSize() {
-    const TileArea area = GetScreenDrawArea(Main::Camera().UnscaledPosition(), LayerDrawOffset());
+    const TileArea area = GetScreenDrawArea(Main::camera().UnscaledPosition(), LayerDrawOffset());
     LocalUserGameState::Current()._windGrid->SetSize(area.lastX - area.firstX, area.lastY - area.firstY);
 }
 
@@ -240,7 +241,7 @@ void TileDrawing::PreDrawTiles(bool solidLayer, bool /*forRenderTargets*/, bool 
 
 void TileDrawing::Draw(bool solidLayer, bool /*forRenderTargets*/, bool intoRenderTargets, int waterStyleOverride) {
     const LayerTimer timer(solidLayer ? LayerTimer::Category::SolidTiles : LayerTimer::Category::NonSolidTiles);
-    const Layer layer{.screenPosition = Main::Camera().UnscaledPosition(),
+    const Layer layer{.screenPosition = Main::camera().UnscaledPosition(),
                       .offSet = LayerDrawOffset(),
                       .solid = solidLayer,
                       .collectSpecials = intoRenderTargets || Main::LightingEveryFrame,
@@ -335,7 +336,7 @@ void TileDrawing::PostDrawTiles(bool solidLayer, bool /*forRenderTargets*/, bool
     SpriteBatch& batch = *Main::spriteBatch;
     BeginWorldBatch(batch);
     const ScopeGuard end([&batch] { batch.End(); });
-    TileDrawInfo draw(*this, batch, batch, Main::Camera().UnscaledPosition(), Vector2::Zero);
+    TileDrawInfo draw(*this, batch, batch, Main::camera().UnscaledPosition(), Vector2::Zero);
     DrawMultiTileVines(draw);
     DrawMultiTileGrass(draw);
     DrawVoidLenses(draw);

@@ -8,6 +8,7 @@
 #include "game/camera/Camera.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/state/UserSettings.h"
 #include "game/world/collision/SolidQueries.h"
 
 namespace sod {
@@ -54,7 +55,7 @@ void WindGrid::ScanPlayer(int i) {
     if (!player.active || player.dead || player.velocity == Vector2::Zero || player.velocity.HasNaNs()) {
         return;
     }
-    const Camera& camera = Main::Camera();
+    const Camera& camera = Main::camera();
     if (!player.Hitbox().Intersects(Utils::CenteredRectangle(camera.Center(), camera.UnscaledSize()))) {
         return;
     }

@@ -4,6 +4,7 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

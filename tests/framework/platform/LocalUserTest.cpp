@@ -36,6 +36,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"

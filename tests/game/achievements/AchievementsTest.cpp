@@ -11,6 +11,7 @@
 #include "game/achievements/AchievementManager.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/BossTally.h"
+#include "game/items/Item.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"

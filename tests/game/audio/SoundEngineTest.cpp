@@ -17,6 +17,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/AudioState.h"
 #include "game/state/FrameState.h"
+#include "game/state/UserSettings.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "support/SmallWorld.h"
 

@@ -23,7 +23,7 @@ protected:
     DroppedItemTest() { SmallWorld::Fill(0, kFloorRow, 100, 2, TileID::Stone); }
 
     static Item& Drop(int type, int stack = 1, int row = 60) {
-        Item& item = Main::item[Item::NewItem(50 * 16, row * 16, 16, 16, type, stack)];
+        Item& item = Main::item[Item::NewItem({}, 50 * 16, row * 16, 16, 16, type, stack)];
         item.velocity = {};
         return item;
     }

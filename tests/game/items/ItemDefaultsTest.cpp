@@ -4,6 +4,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountID.h"
+#include "game/items/Item.h"
 #include "game/items/ItemVariants.h"
 #include "game/items/Prefixes.h"
 #include "game/player/PlayerPool.h"

@@ -91,7 +91,7 @@ TEST_F(GuestNewsTest, ALarvaOutlivesTheBlowThatBrokeItsEgg) {
 }
 
 TEST_F(GuestNewsTest, ShimmerFlashesForTheHostToo) {
-    Item& item = Main::item[Item::NewItem(kX * 16, kY * 16, 16, 16, ItemID::CopperCoin)];
+    Item& item = Main::item[Item::NewItem({}, kX * 16, kY * 16, 16, 16, ItemID::CopperCoin)];
     const int before = CountDust();
     item.GetShimmered();
     EXPECT_GT(CountDust(), before);
@@ -120,7 +120,7 @@ TEST_F(GuestNewsTest, EverybodyKnowsHowMuchAThiefHolds) {
     NPC& thief = Main::npc[NPC::NewNPC({}, 16 * 16, kY * 16, NPCID::Zombie)];
     thief.extraValue = 50;
     Main::npc[NPC::NewNPC({}, kX * 16, kY * 16, NPCID::Zombie)].realLife = thief.whoAmI;
-    const int slot = Item::NewItem(kX * 16, kY * 16 - 20, 16, 16, ItemID::SilverCoin, 10);
+    const int slot = Item::NewItem({}, kX * 16, kY * 16 - 20, 16, 16, ItemID::SilverCoin, 10);
     Item& coins = Main::item[slot];
     coins.playerIndexTheItemIsReservedFor = Main::myPlayer();
     const int before = CountDust();

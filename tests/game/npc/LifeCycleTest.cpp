@@ -283,7 +283,7 @@ TEST_F(NPCLifeCycleTest, ABurntDollWakesTheWallWhateverTheGuideDrops) {
     LanguageManager::Instance().SetLanguage("ja-JP");
     Spawn(NPCID::Guide).GivenName = "トブリン";
     const int slot =
-        Item::NewItem(ToInt(hero.position.X), (Main::UnderworldLayer() + 50) * 16, 16, 16, ItemID::GuideVoodooDoll);
+        Item::NewItem({}, ToInt(hero.position.X), (Main::UnderworldLayer() + 50) * 16, 16, 16, ItemID::GuideVoodooDoll);
     CheckLavaDeath(Main::item[slot], slot);
     EXPECT_EQ(Main::item[slot].type, ItemID::GreenCap);
     EXPECT_TRUE(NPC::AnyNPCs(NPCID::WallofFlesh));

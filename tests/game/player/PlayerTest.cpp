@@ -6,8 +6,10 @@
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/HairstyleUnlocksHelper.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/Tick.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldModes.h"
 #include "support/SmallWorld.h"
 

@@ -207,15 +207,15 @@ TEST_F(TileEntityTest, PylonsNeedATownAndTheirLandAndAPlayerNearOne) {
     Projectile& drone = Main::projectile[0];
     drone.active = player.remoteVisionForDrone = true;
     drone.owner = Main::myPlayer();
-    Main::DroneCameraTracker().Track(drone);
+    Main::droneCameraTracker().Track(drone);
     Vector2 camera;
-    ASSERT_TRUE(Main::DroneCameraTracker().TryTracking(camera));
+    ASSERT_TRUE(Main::droneCameraTracker().TryTracking(camera));
     Player& guest = Main::player[1];
     guest.position = player.position;
     EXPECT_FALSE(refusal().empty());
     EXPECT_EQ(Main::PylonSystem.FindRefusal(jungle, guest), "") << "It is not the guest who looks through a drone";
     drone.active = false;
-    ASSERT_FALSE(Main::DroneCameraTracker().TryTracking(camera));
+    ASSERT_FALSE(Main::droneCameraTracker().TryTracking(camera));
 
     Main::PylonSystem.RequestTeleportation(jungle, player);
     EXPECT_EQ(player.position, jungle.PositionInTiles.ToWorldCoordinates());

@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/saves/Preferences.h"

@@ -5,6 +5,7 @@
 #include "game/player/files/PlayerFileData.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SaveLists.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/pipeline/SpecialSeeds.h"
 #include "interface/menus/GUISettingsOverlay.h"

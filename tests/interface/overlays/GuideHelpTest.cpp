@@ -1,6 +1,7 @@
 // The guide's hints. Any that English lacks fails the test that asks for it.
 #include "content/ids/ItemID.h"
 #include "content/localization/Language.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/WorldModes.h"

@@ -19,6 +19,7 @@
 #include "game/events/Sandstorm.h"
 #include "game/events/SiegeEvent.h"
 #include "game/items/ContentSamples.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/samples/NPCSamples.h"
 #include "game/npc/ActiveNPCs.h"

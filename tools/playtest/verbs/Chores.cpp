@@ -1,6 +1,7 @@
 // Jobs in the world that are done by looking and steering, with whichever device is in use.
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
+#include "game/items/Item.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/player/PlayerPool.h"
 #include "game/world/tiles/Tile.h"

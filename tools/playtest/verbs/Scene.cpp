@@ -19,6 +19,7 @@
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
@@ -220,7 +221,7 @@ void Dye(Session&, const Command& command) {
 
 void SetWaveQuality(Session&, const Command& command) {
     for (const auto& user : UserManagement::LocalUsers) {
-        user->GameState->WaveQuality = command.Int(0);
+        user->GameState->userSettings->WaveQuality = command.Int(0);
     }
 }
 

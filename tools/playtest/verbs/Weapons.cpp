@@ -12,7 +12,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ProjectileStyles.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/core/GUIInstance.h"

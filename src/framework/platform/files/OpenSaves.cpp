@@ -14,7 +14,7 @@ namespace {
 
 /// One file in each folder of saves, in which every save has a byte that can be locked. The saves themselves are
 /// replaced whenever they are written, which a lock would not outlive.
-class Lock {
+class [[nodiscard]] Lock {
 public:
     explicit Lock(const std::string& path) {
         const std::size_t nameStart = path.rfind('/') + 1;

@@ -4,6 +4,7 @@
 #include "game/state/AudioState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 
 namespace sod {
 namespace {

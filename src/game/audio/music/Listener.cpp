@@ -2,6 +2,7 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/WallSets.h"
+#include "game/items/Item.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/state/BackdropStyles.h"
 #include "game/state/LocalUserGameState.h"
@@ -56,7 +57,7 @@ bool Listener::InSpace() const {
 }
 
 bool Listener::InTown() const {
-    return player.townNPCs > 2 && Main::SceneMetrics().ShadowCandleCount == 0 &&
+    return player.townNPCs > 2 && Main::sceneMetrics().ShadowCandleCount == 0 &&
            player.HeldItem().type != ItemID::ShadowCandle;
 }
 
@@ -70,7 +71,7 @@ bool Listener::InMushrooms() const {
 }
 
 bool Listener::InCorruption() const {
-    const SceneMetrics& scene = Main::SceneMetrics();
+    const SceneMetrics& scene = Main::sceneMetrics();
     return player.ZoneCorrupt() && !(player.ZoneCrimson() && scene.BloodTileCount > scene.EvilTileCount);
 }
 

@@ -15,6 +15,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 
@@ -83,7 +84,7 @@ int MusicBoxTrack(int box) {
 }
 
 void FollowMusicBox() {
-    int& box = SceneMetrics().ActiveMusicBox;
+    int& box = sceneMetrics().ActiveMusicBox;
     if (gameMenu() || musicVolume() == 0) {
         musicBox2 = box = -1;
     }

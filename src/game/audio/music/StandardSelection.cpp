@@ -11,6 +11,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/MenuState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

@@ -5,6 +5,7 @@
 #include "game/events/CreditsRollEvent.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"

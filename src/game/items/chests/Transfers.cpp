@@ -10,6 +10,7 @@
 #include "game/items/Coins.h"
 #include "game/items/ItemTransfers.h"
 #include "game/items/SlotRequests.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/net/NetMessage.h"

@@ -3,6 +3,7 @@
 #include "content/ids/TileID.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/achievements/AchievementsHelper.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/recipes/RecipeGroup.h"

@@ -5,6 +5,7 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/localization/Language.h"
+#include "game/items/chests/Chest.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/inventory/Slots.h"
 #include "game/state/Pulses.h"

@@ -157,7 +157,8 @@ int SurvivingUnits(int units) {
 
 void SpawnIngredient(const Item& from, int type, int units, std::optional<float> drift) {
     for (; units > 0; units -= Item::CommonMaxStack) {
-        const int slot = Item::NewItem(ToInt(from.position.X), ToInt(from.position.Y), from.width, from.height, type);
+        const int slot =
+            Item::NewItem({}, ToInt(from.position.X), ToInt(from.position.Y), from.width, from.height, type);
         Item& ingredient = Main::item[slot];
         ingredient.stack = Min(units, Item::CommonMaxStack);
         ingredient.shimmered = true;

@@ -110,30 +110,20 @@ void Launch(Item& item, const Rectangle& box) {
 
 } // namespace
 
-int Item::NewItem(const IEntitySource&, int X, int Y, int Width, int Height, int Type, int Stack, bool noBroadcast,
+int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
                   int pfix, bool noGrabDelay, bool reverseLookup) {
-    return NewItem(X, Y, Width, Height, Type, Stack, noBroadcast, pfix, noGrabDelay, reverseLookup);
-}
-
-int Item::NewItem(const IEntitySource&, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast, int pfix,
-                  bool noGrabDelay, bool reverseLookup) {
-    return NewItem(pos, randomBox, Type, Stack, noBroadcast, pfix, noGrabDelay, reverseLookup);
-}
-
-int Item::NewItem(const IEntitySource&, Vector2 pos, int Width, int Height, int Type, int Stack, bool noBroadcast,
-                  int pfix, bool noGrabDelay, bool reverseLookup) {
-    return NewItem(ToInt(pos.X), ToInt(pos.Y), Width, Height, Type, Stack, noBroadcast, pfix, noGrabDelay,
+    return NewItem(source, pos, ToInt(randomBox.X), ToInt(randomBox.Y), Type, Stack, noBroadcast, pfix, noGrabDelay,
                    reverseLookup);
 }
 
-int Item::NewItem(Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast, int pfix, bool noGrabDelay,
-                  bool reverseLookup) {
-    return NewItem(ToInt(pos.X), ToInt(pos.Y), ToInt(randomBox.X), ToInt(randomBox.Y), Type, Stack, noBroadcast, pfix,
-                   noGrabDelay, reverseLookup);
+int Item::NewItem(const IEntitySource& source, Vector2 pos, int Width, int Height, int Type, int Stack,
+                  bool noBroadcast, int pfix, bool noGrabDelay, bool reverseLookup) {
+    return NewItem(source, ToInt(pos.X), ToInt(pos.Y), Width, Height, Type, Stack, noBroadcast, pfix, noGrabDelay,
+                   reverseLookup);
 }
 
-int Item::NewItem(int X, int Y, int Width, int Height, int Type, int Stack, bool noBroadcast, int pfix,
-                  bool noGrabDelay, bool reverseLookup) {
+int Item::NewItem(const IEntitySource&, int X, int Y, int Width, int Height, int Type, int Stack, bool noBroadcast,
+                  int pfix, bool noGrabDelay, bool reverseLookup) {
     if (WorldGen::gen) {
         return 0;
     }

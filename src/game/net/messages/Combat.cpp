@@ -8,7 +8,6 @@
 #include "game/particles/DustPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/state/LocalUserGameState.h"
 
 namespace sod::NetMessage {
 namespace {

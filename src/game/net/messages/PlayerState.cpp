@@ -8,6 +8,7 @@
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
+#include "game/items/Item.h"
 #include "game/net/Netplay.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPC.h"

@@ -25,7 +25,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"

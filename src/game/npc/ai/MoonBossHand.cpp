@@ -13,7 +13,6 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
-#include "game/state/LocalUserGameState.h"
 
 namespace sod {
 namespace {

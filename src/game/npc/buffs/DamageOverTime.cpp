@@ -5,6 +5,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/items/CombatText.h"
+#include "game/items/Item.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/buffs/BuffSteps.h"

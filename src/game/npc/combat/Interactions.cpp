@@ -6,7 +6,6 @@
 #include "game/npc/views/Bosses.h"
 #include "game/npc/views/Events.h"
 #include "game/state/FrameState.h"
-#include "game/state/LocalUserGameState.h"
 
 namespace sod {
 namespace {

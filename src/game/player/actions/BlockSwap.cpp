@@ -1,6 +1,7 @@
 // Replacing a block with the held one without mining it first.
 #include "content/ids/ItemSets.h"
 #include "content/ids/TileSets.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"

@@ -11,6 +11,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/dyes/GameShaders.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"

@@ -7,6 +7,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "game/achievements/AchievementsHelper.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"

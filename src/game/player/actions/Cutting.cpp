@@ -6,6 +6,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"

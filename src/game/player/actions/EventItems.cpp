@@ -13,6 +13,7 @@
 #include "game/chat/ChatHelper.h"
 #include "game/events/LunarTowers.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/Item.h"
 #include "game/items/ItemVariants.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"

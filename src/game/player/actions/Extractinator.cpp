@@ -8,6 +8,7 @@
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
+#include "game/items/Item.h"
 #include "game/items/shops/ItemTrader.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"

@@ -5,6 +5,7 @@
 #include "content/localization/Language.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/chat/ChatHelper.h"
+#include "game/items/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/actions/Mining.h"

@@ -5,6 +5,7 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"

@@ -5,6 +5,7 @@
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TorchID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
 #include "game/particles/Dust.h"
 #include "game/player/Player.h"
 #include "game/player/actions/HeldItem.h"

@@ -6,6 +6,7 @@
 #include "content/ids/ItemUseIDs.h"
 #include "game/controls/PlayerInput.h"
 #include "game/controls/PlayerInputProfile.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"

@@ -1,6 +1,7 @@
 // A player's dealings with its own projectiles.
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
+#include "game/items/Item.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRecords.h"

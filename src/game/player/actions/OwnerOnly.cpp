@@ -3,6 +3,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/actions/EventItems.h"
 #include "game/player/actions/FutileUse.h"

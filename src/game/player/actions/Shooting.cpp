@@ -9,6 +9,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/achievements/AchievementsHelper.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"

@@ -3,6 +3,7 @@
 
 #include "content/ids/ItemUseIDs.h"
 #include "game/entities/EntitySource.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/projectile/Projectile.h"
 

@@ -1,6 +1,7 @@
 // What a player hands to the things it spawns, so that they know their cause.
 #include "content/ids/ItemUseIDs.h"
 #include "game/entities/EntitySource.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 
 namespace sod {

@@ -1,6 +1,7 @@
 // Finding and spending the things that a use needs.
 #pragma once
 
+#include "game/items/Item.h"
 #include "game/player/inventory/Slots.h"
 
 namespace sod {

@@ -6,6 +6,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/ItemUse.h"

@@ -3,6 +3,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/ItemID.h"
+#include "game/items/Item.h"
 #include "game/particles/Confetti.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"

@@ -9,6 +9,7 @@
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/net/RemoteClient.h"
 #include "game/npc/NPC.h"

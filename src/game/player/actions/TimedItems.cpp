@@ -5,6 +5,7 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"
 #include "game/player/LocalOwner.h"

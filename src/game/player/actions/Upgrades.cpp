@@ -9,6 +9,7 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/chat/ChatHelper.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPC.h"
 #include "game/player/LocalOwner.h"

@@ -7,6 +7,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/ItemUseIDs.h"
 #include "framework/services/NetMode.h"
+#include "game/items/Item.h"
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/particles/ParticleOrchestrator.h"

@@ -3,6 +3,7 @@
 #include "content/ids/AmmoID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/GameRandom.h"

@@ -5,6 +5,7 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/LocalOwner.h"

@@ -4,6 +4,7 @@
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemID.h"
 #include "framework/platform/users/LocalUser.h"
+#include "game/items/Item.h"
 #include "game/projectile/views/Companions.h"
 
 #include "base/collections/IntHashSet.h"

@@ -3,6 +3,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
+#include "game/items/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerRequests.h"

@@ -29,6 +29,7 @@
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/PlayerRecords.h"
 #include "game/player/PlayerRequests.h"

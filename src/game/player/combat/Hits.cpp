@@ -3,6 +3,7 @@
 #include "game/player/combat/Hits.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/MessageID.h"
+#include "game/items/Item.h"
 #include "game/player/combat/Imbue.h"
 
 #include "base/core/DateTime.h"
@@ -101,7 +102,7 @@ bool Player::CanNPCBeHitByPlayerOrPlayerProjectile(const NPC& npc, const Project
 }
 
 bool Player::HasNPCBannerBuff(int bannerType) const {
-    return Main::SceneMetrics().NPCBannerBuff[bannerType];
+    return Main::sceneMetrics().NPCBannerBuff[bannerType];
 }
 
 void Player::ApplyDamageToNPC(NPC& npc, int damage, float knockback, int hitDirection, bool crit) {

@@ -17,6 +17,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/dyes/GameShaders.h"
 #include "game/items/CombatText.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"

@@ -4,6 +4,7 @@
 #include "base/core/BinaryWriter.h"
 #include "base/core/BitsByte.h"
 #include "base/utils/PlainText.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"

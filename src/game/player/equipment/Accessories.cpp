@@ -7,6 +7,7 @@
 #include "content/ids/MountID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
+#include "game/items/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"

@@ -1,6 +1,7 @@
 // What each piece of armor gives by itself, without its set.
 
 #include "content/ids/ItemID.h"
+#include "game/items/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/equipment/Benefits.h"

@@ -2,6 +2,7 @@
 
 #include "content/ids/ArmorSets.h"
 #include "content/ids/ItemID.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 

@@ -8,6 +8,7 @@
 #include "content/ids/PrefixID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
+#include "game/items/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/equipment/Benefits.h"
@@ -135,7 +136,7 @@ void ApplyBuildingAids(Player& player) {
 }
 
 void UpdateInstruments(Player& player) {
-    if (IsLocalPlayer(player) && Main::SceneMetrics().HasClock && player.accWatch < 3) {
+    if (IsLocalPlayer(player) && Main::sceneMetrics().HasClock && player.accWatch < 3) {
         player.accWatch++;
     }
     if (!player.accThirdEye) {

@@ -8,6 +8,7 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/Rain.h"

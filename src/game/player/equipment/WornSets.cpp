@@ -7,11 +7,13 @@
 #include "content/localization/GameCulture.h"
 #include "content/localization/Language.h"
 #include "game/achievements/AchievementsHelper.h"
+#include "game/items/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"
 #include "game/player/equipment/SetAbilities.h"
 #include "game/player/equipment/StatBonus.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 
 namespace sod {
 namespace {

@@ -1,6 +1,7 @@
 #include "game/player/files/CharacterReader.h"
 
 #include "content/ids/PlayerIDs.h"
+#include "game/items/chests/Chest.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/inventory/Slots.h"
 

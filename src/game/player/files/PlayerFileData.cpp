@@ -6,6 +6,7 @@
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/FileUtilities.h"
+#include "game/items/Item.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/files/PlayerFormat.h"
 #include "game/projectile/Projectile.h"

@@ -15,6 +15,7 @@
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/UserSettings.h"
 
 namespace sod {
 namespace {

@@ -3,6 +3,8 @@
 #include "framework/services/Release.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativeUnlocksTracker.h"
+#include "game/items/chests/Chest.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
 #include "game/player/files/TemporarySlots.h"

@@ -3,6 +3,7 @@
 #include "content/ids/ItemID.h"
 #include "framework/graphics/SortOrders.h"
 #include "game/items/Coins.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/shops/CustomCurrencyManager.h"
 #include "game/player/inventory/Slots.h"
 

@@ -9,6 +9,7 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerCopies.h"
+#include "game/player/PlayerItems.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

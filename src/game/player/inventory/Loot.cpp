@@ -3,6 +3,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/player/inventory/GrabBags.h"
 

@@ -3,6 +3,7 @@
 #include "game/player/inventory/Slots.h"
 
 #include "content/ids/ItemID.h"
+#include "game/items/chests/Chest.h"
 
 namespace sod {
 namespace {

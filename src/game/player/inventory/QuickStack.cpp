@@ -4,6 +4,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/ContainerTransferContext.h"
 #include "game/items/chests/OpenContainer.h"

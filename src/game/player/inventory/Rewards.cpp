@@ -1,7 +1,9 @@
 // What the angler gives for a quest fish, and the dye trader for a strange plant.
 
 #include "content/ids/ItemID.h"
+#include "game/items/chests/Chest.h"
 #include "game/npc/NPC.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/inventory/GrabBags.h"
 #include "game/player/inventory/Loot.h"
 #include "game/player/inventory/Slots.h"

@@ -3,6 +3,7 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 
 namespace sod {

@@ -8,6 +8,7 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/items/LucyAxeMessage.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"

@@ -2,6 +2,7 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCSets.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/shops/CustomCurrencyManager.h"
 #include "game/items/shops/ItemShopSellbackHelper.h"

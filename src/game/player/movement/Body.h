@@ -7,7 +7,6 @@
 #include "game/player/Player.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
-#include "game/state/LocalUserGameState.h"
 
 namespace sod::Motion {
 
@@ -94,10 +93,7 @@ inline void SetFallSpeed(Player& player, float speed) {
 }
 
 /// The point under the cursor; the view is mirrored for a player who is upside down.
-inline Vector2 CursorInWorld(const Player& player) {
-    const int y = player.gravDir == -1 ? Main::screenHeight() - Main::mouseY() : Main::mouseY();
-    return Main::screenPosition() + Vector2(Main::mouseX(), y);
-}
+Vector2 CursorInWorld(const Player& player);
 
 /// What has been fallen so far will not count towards fall damage.
 inline void RestartFall(Player& player) {

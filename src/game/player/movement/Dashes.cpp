@@ -13,6 +13,7 @@
 #include "game/player/movement/MovementDust.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/editing/TilePredicates.h"
 

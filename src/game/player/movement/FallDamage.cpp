@@ -4,6 +4,7 @@
 #include "content/ids/TileID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/items/Item.h"
 #include "game/mounts/MinecartPhysics.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/movement/Body.h"

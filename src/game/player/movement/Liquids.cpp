@@ -6,6 +6,7 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
 #include "game/particles/Dust.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/ImmunityCooldownID.h"

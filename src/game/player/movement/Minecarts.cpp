@@ -1,6 +1,7 @@
 #include "content/ids/MountSets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
+#include "game/items/Item.h"
 #include "game/mounts/MinecartDiggerHelper.h"
 #include "game/mounts/MinecartPhysics.h"
 #include "game/mounts/MinecartTracks.h"

@@ -1,5 +1,6 @@
 #include "game/player/movement/Movement.h"
 #include "content/ids/ArmorIDs.h"
+#include "content/ids/Limits.h"
 #include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"

@@ -1,5 +1,6 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MountID.h"
+#include "game/items/Item.h"
 #include "game/mounts/MinecartPhysics.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"

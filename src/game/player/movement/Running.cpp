@@ -3,6 +3,7 @@
 #include "content/ids/SoundID.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
 #include "game/mounts/MinecartPhysics.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"

@@ -1,6 +1,5 @@
 #include "game/player/movement/WingStatsInitializer.h"
 #include "content/ids/ArmorSets.h"
-#include "game/player/Player.h"
 
 namespace sod {
 

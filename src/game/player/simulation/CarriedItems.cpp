@@ -1,9 +1,11 @@
 #include "content/ids/ItemID.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/inventory/Slots.h"
 #include "game/player/movement/Body.h"
 #include "game/player/simulation/Tick.h"
+#include "game/state/LocalUserGameState.h"
 
 namespace sod {
 namespace {

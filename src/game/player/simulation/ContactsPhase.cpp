@@ -14,6 +14,7 @@
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/simulation/Tick.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/world/collision/Collision.h"
 #include "interface/overlays/TextInput.h"
 

@@ -4,6 +4,7 @@
 #include "content/ids/TileID.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/ReturnGate.h"
 #include "game/player/actions/ItemUse.h"
@@ -16,6 +17,7 @@
 #include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/state/AudioState.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
@@ -75,7 +77,7 @@ void StartAfresh(Player& player) {
 }
 
 void AddSceneBuffs(Player& player) {
-    const SceneMetrics& scene = Main::SceneMetrics();
+    const SceneMetrics& scene = Main::sceneMetrics();
     const std::pair<bool, int> buffs[] = {
         {scene.WaterCandleCount > 0, BuffID::WaterCandle},
         {scene.PeaceCandleCount > 0, BuffID::PeaceCandle},

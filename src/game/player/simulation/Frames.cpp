@@ -5,6 +5,7 @@
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountID.h"
 #include "content/ids/TileID.h"
+#include "game/items/Item.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/movement/MovementDust.h"
@@ -12,6 +13,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/HeldItemOffsets.h"
+#include "game/state/LocalUserGameState.h"
 
 namespace sod::Motion {
 namespace {

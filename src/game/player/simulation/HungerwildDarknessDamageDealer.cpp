@@ -40,7 +40,7 @@ bool IsPlayerSafe(const Player& player) {
     // Light is only worked out around the camera, so while that is away the last answer stands.
     const GolfState& golf = Main::LocalGolfState();
     if (golf.IsTrackingBall() || golf.ShouldCameraTrackBallLastKnownLocation() ||
-        Main::DroneCameraTracker().IsInUse()) {
+        Main::droneCameraTracker().IsInUse()) {
         return exposures.Mine().lastFrameWasTooBright;
     }
     return Lighting::GetColor(player.Center().ToTileCoordinates()).ToVector3().Length() >= 0.1f;

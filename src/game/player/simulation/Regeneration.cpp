@@ -12,6 +12,7 @@
 #include "game/player/movement/MovementDust.h"
 #include "game/player/simulation/SceneMetrics.h"
 #include "game/player/simulation/Tick.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::Motion {
@@ -67,7 +68,7 @@ void Invigorate(Player& player, int amount) {
 }
 
 bool NearCampfire(const Player& player) {
-    return IsLocalPlayer(player) && Main::SceneMetrics().HasCampfire;
+    return IsLocalPlayer(player) && Main::sceneMetrics().HasCampfire;
 }
 
 void ApplyComforts(Player& player) {
@@ -97,7 +98,7 @@ void ApplyComforts(Player& player) {
     if (NearCampfire(player)) {
         player.lifeRegen += 1;
     }
-    if (IsLocalPlayer(player) && Main::SceneMetrics().HasHeartLantern) {
+    if (IsLocalPlayer(player) && Main::sceneMetrics().HasHeartLantern) {
         player.lifeRegen += 2;
     }
 }

@@ -1,6 +1,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/TileSets.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"

@@ -7,6 +7,7 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/items/Item.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"
 #include "game/state/TileProperties.h"

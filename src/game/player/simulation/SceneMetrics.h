@@ -8,8 +8,6 @@
 #include "base/math/Vector2.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
-// In `Main`, `SceneMetrics()` is the current user's. Without this it would quietly make an empty one.
-#include "game/state/LocalUserGameState.h"
 
 namespace sod {
 

@@ -1,6 +1,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/particles/Dust.h"
 #include "game/player/LocalOwner.h"

@@ -28,6 +28,7 @@
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"
 #include "game/projectile/Projectile.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"

@@ -37,7 +37,7 @@ void UpdateWallZones(Player& player, Point center) {
     const bool belowSurface = ToDouble(player.Center().Y) > Main::worldSurface * 16;
     const bool desertWall = WallID::Sets::Conversion::Sandstone[wall] || WallID::Sets::Conversion::HardenedSand[wall];
     player.behindBackWall = wall != 0;
-    player.SetZoneDungeon(Main::SceneMetrics().DungeonTileCount >= kDungeonTiles && belowSurface &&
+    player.SetZoneDungeon(Main::sceneMetrics().DungeonTileCount >= kDungeonTiles && belowSurface &&
                           Main::wallDungeon[wall]);
     player.SetZoneLihzhardTemple(wall == WallID::LihzahrdBrickUnsafe);
     player.SetZoneUndergroundDesert(desertWall && player.ZoneDesert() && center.Y > Main::worldSurface);
@@ -48,7 +48,7 @@ void UpdateWallZones(Player& player, Point center) {
 }
 
 void UpdateSceneZones(Player& player) {
-    const SceneMetrics& scene = Main::SceneMetrics();
+    const SceneMetrics& scene = Main::sceneMetrics();
     player.SetZoneShimmer(scene.EnoughTilesForShimmer() && IsScreenAtShimmerDepth());
     player.SetZoneCorrupt(scene.EnoughTilesForCorruption());
     player.SetZoneCrimson(scene.EnoughTilesForCrimson());
@@ -172,13 +172,13 @@ void Player::ForceUpdateBiomes() {
     Main::GetAreaToLight(firstX, lastX, firstY, lastY);
     Rectangle visible(firstX, firstY, lastX - firstX, lastY - firstY);
     visible.Inflate(20, 20);
-    Main::SceneMetrics().ScanAndExportToMain({visible, Center(), accOreFinder});
+    Main::sceneMetrics().ScanAndExportToMain({visible, Center(), accOreFinder});
     UpdateBiomes();
 }
 
 void Player::UpdateGraveyard(bool immediate) {
     const float target = Utils::GetLerpValue(SceneMetrics::GraveyardTileMin, SceneMetrics::GraveyardTileMax,
-                                             Main::SceneMetrics().GraveyardTileCount, true);
+                                             Main::sceneMetrics().GraveyardTileCount, true);
     float& intensity = Main::GraveyardVisualIntensity();
     if (immediate) {
         graveImmediateTime = 30;

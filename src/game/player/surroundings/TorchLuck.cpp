@@ -11,6 +11,7 @@
 #include "content/ids/TorchID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/Player.h"

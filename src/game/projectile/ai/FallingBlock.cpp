@@ -8,6 +8,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"

@@ -16,6 +16,7 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/fishing/Bobber.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/PopupText.h"
 #include "game/world/editing/TilePredicates.h"

@@ -7,6 +7,7 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/net/RemoteClient.h"
 #include "game/player/PlayerPool.h"

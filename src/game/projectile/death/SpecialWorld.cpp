@@ -6,6 +6,7 @@
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Deaths.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/tiles/Tile.h"

@@ -15,7 +15,6 @@
 #include "game/projectile/ai/toolkit/Views.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

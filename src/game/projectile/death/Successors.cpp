@@ -18,6 +18,7 @@
 #include "game/projectile/views/Shots.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
 #include "game/texts/PopupText.h"
 #include "game/world/wiring/MassWiring.h"

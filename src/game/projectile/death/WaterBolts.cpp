@@ -9,6 +9,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/views/Shots.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

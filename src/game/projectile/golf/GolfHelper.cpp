@@ -3,6 +3,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/items/Item.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/golf/GolfState.h"

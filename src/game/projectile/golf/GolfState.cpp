@@ -2,6 +2,7 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileSets.h"
+#include "game/items/Item.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/golf/BallCollision.h"
 #include "game/projectile/views/Objects.h"

@@ -4,6 +4,7 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
+#include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileID.h"

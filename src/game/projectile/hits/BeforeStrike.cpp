@@ -5,6 +5,7 @@
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/services/NetMode.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/particles/ParticleOrchestrator.h"

@@ -1,6 +1,7 @@
 // Finding the creatures that a projectile hits, and the order of one hit's stages.
 #include "base/utils/AnyOf.h"
 #include "content/ids/BuffID.h"
+#include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"

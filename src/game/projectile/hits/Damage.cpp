@@ -18,6 +18,7 @@
 #include "game/projectile/views/Objects.h"
 #include "game/projectile/views/Shots.h"
 #include "game/projectile/views/Weapons.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
 

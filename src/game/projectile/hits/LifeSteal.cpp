@@ -1,5 +1,6 @@
 #include "game/projectile/hits/LifeSteal.h"
 
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"

@@ -3,6 +3,7 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/Dust.h"

@@ -8,6 +8,7 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
+#include "game/items/Item.h"
 #include "game/net/NetMessage.h"
 #include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
@@ -21,6 +22,7 @@
 #include "game/projectile/views/Objects.h"
 #include "game/state/Damage.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -1,5 +1,6 @@
 // What a projectile does on a tile when its behaviour decides. Most just die.
 #include "base/utils/AnyOf.h"
+#include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"

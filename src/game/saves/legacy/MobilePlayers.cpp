@@ -3,6 +3,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/services/FileUtilities.h"
+#include "game/items/chests/Chest.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/inventory/Slots.h"
 #include "game/saves/legacy/LegacyCharacterReader.h"

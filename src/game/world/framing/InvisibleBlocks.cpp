@@ -8,7 +8,7 @@
 namespace sod::Main {
 
 bool ShouldShowInvisibleWalls() {
-    return SceneMetrics().EchoMonolith || player[myPlayer()].CanSeeInvisibleBlocks;
+    return sceneMetrics().EchoMonolith || player[myPlayer()].CanSeeInvisibleBlocks;
 }
 
 } // namespace sod::Main

@@ -5,6 +5,7 @@
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/WorldGenScratch.h"

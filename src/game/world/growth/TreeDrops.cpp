@@ -4,6 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"

@@ -8,8 +8,8 @@ namespace sod {
 
 void Main::GetAreaToLight(int& firstX, int& lastX, int& firstY, int& lastY) {
     const bool scaled = Lighting::UsingNewLighting();
-    const Vector2 position = scaled ? Camera().ScaledPosition() : Camera().UnscaledPosition();
-    const Vector2 size = scaled ? Camera().ScaledSize() : Camera().UnscaledSize();
+    const Vector2 position = scaled ? camera().ScaledPosition() : camera().UnscaledPosition();
+    const Vector2 size = scaled ? camera().ScaledSize() : camera().UnscaledSize();
     const auto tileOf = [](float pixels) { return ToInt(std::floor(pixels / 16)); };
 
     firstX = tileOf(position.X) - 1;

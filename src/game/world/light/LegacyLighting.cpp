@@ -9,6 +9,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TimeLogger.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/LightWork.h"
 #include "game/world/tiles/Tile.h"

@@ -31,7 +31,7 @@ void ShareLines(int start, int end, const std::function<void(int start, int end)
 
 void ScanSceneMetrics(Rectangle area) {
     const Player& player = Main::LocalPlayer();
-    Main::SceneMetrics().ScanAndExportToMain({.VisualScanArea = area,
+    Main::sceneMetrics().ScanAndExportToMain({.VisualScanArea = area,
                                               .BiomeScanCenterPositionInWorld = player.Center(),
                                               .ScanOreFinderData = player.accOreFinder});
 }

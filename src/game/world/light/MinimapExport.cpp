@@ -4,6 +4,7 @@
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "game/world/light/LightMap.h"

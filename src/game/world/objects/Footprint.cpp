@@ -97,7 +97,7 @@ void ReframeArea(int left, int top, int right, int bottom) {
 
 void DropAt(Point cell, int item, int stack, Point box) {
     if (item != ItemID::None) {
-        Item::NewItem(cell.X * 16, cell.Y * 16, box.X, box.Y, item, stack);
+        Item::NewItem({}, cell.X * 16, cell.Y * 16, box.X, box.Y, item, stack);
     }
 }
 

@@ -42,7 +42,7 @@ bool HoldsBanner(int x, int y) {
 void Scatter(Point cell, int item, int total, IntRange stacks, int spread) {
     while (total > 0) {
         const int stack = Min(Main::rand().Next(stacks), total);
-        Item::NewItem(cell.X * 16 - spread, cell.Y * 16 - spread, 32 + 2 * spread, 32 + 2 * spread, item, stack);
+        Item::NewItem({}, cell.X * 16 - spread, cell.Y * 16 - spread, 32 + 2 * spread, 32 + 2 * spread, item, stack);
         total -= stack;
     }
 }

@@ -38,8 +38,8 @@ void DropPrize(const Footprint& orb, bool crimsonHeart) {
     constexpr int kRandomPrefix = -1;
     const int roll = Main::rand().Next(5);
     const int prize = shadowOrbSmashed ? roll : 0;
-    Item::NewItem(orb.left * 16, orb.top * 16, 32, 32, crimsonHeart ? kHeartPrizes[prize] : kOrbPrizes[prize], 1, false,
-                  kRandomPrefix);
+    Item::NewItem({}, orb.left * 16, orb.top * 16, 32, 32, crimsonHeart ? kHeartPrizes[prize] : kOrbPrizes[prize], 1,
+                  false, kRandomPrefix);
     if (prize == 0) {
         DropAt({orb.left, orb.top}, ItemID::MusketBall, genRand().Next(100, 101));
     }

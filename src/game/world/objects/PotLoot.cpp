@@ -5,6 +5,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
+#include "game/items/Item.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Wildlife.h"
 #include "game/player/PlayerPool.h"

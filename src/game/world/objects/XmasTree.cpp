@@ -99,7 +99,7 @@ void dropXmasTree(int x, int y, int layer) {
     if (value < 0) {
         return;
     }
-    const int index = Item::NewItem(x * 16, y * 16, 16, 16, kLayers[layer].firstItem + value - 1);
+    const int index = Item::NewItem({}, x * 16, y * 16, 16, 16, kLayers[layer].firstItem + value - 1);
     if (Main::NetClientOnly()) {
         NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, index, 1);
     }

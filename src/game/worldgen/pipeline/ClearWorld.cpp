@@ -124,7 +124,7 @@ void ClearEvents() {
     mysticLogsEvent.WorldClear();
     CreditsRollEvent::Reset();
     Sandstorm::WorldClear();
-    Main::DroneCameraTracker().WorldClear();
+    Main::droneCameraTracker().WorldClear();
     Main::LocalGolfState().WorldClear();
     Main::CurrentPan() = Vector2::Zero;
     Main::UpdateTimeRate();

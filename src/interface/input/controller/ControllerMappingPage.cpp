@@ -3,6 +3,7 @@
 #include "content/ids/SoundKinds.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIControlsBanner.h"

@@ -3,6 +3,7 @@
 #include "content/ids/SoundKinds.h"
 #include "content/localization/LegacyTexts.h"
 #include "engine/input/Gamepads.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/controller/GUIControllerHardwareProfileEntry.h"

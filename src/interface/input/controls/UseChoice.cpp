@@ -4,6 +4,7 @@
 #include "content/ids/TileID.h"
 #include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/items/Item.h"
 #include "game/items/chests/SignPool.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/player/ReturnGate.h"

@@ -3,6 +3,7 @@
 #include "content/ids/ItemSets.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/controls/PlayerInput.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/views/Fighters.h"

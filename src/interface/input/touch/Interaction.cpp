@@ -5,6 +5,7 @@
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
+#include "game/items/Item.h"
 #include "game/items/chests/SignPool.h"
 #include "game/mounts/MinecartTracks.h"
 #include "game/player/Player.h"

@@ -1,8 +1,6 @@
 // Decides, as a touch begins, whether it is for one of the controls or for the interface beside them.
 #include "content/ids/GameStateIDs.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/ControlAnchor.h"

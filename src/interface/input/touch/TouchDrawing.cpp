@@ -10,6 +10,7 @@
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/controls/LockOnHelper.h"
 #include "game/items/DrawAnimation.h"
+#include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/TownNPCProfiles.h"

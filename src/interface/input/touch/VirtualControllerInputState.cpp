@@ -1,5 +1,6 @@
 #include "interface/input/touch/VirtualControllerInputState.h"
 
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/saves/Preferences.h"

@@ -7,6 +7,7 @@
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/Player.h"
 #include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/PlayerCreateMenu_Layout.h"
 #include "interface/menus/GUIPlayerCreateMenu.h"

@@ -1,6 +1,7 @@
 #include "interface/menus/creation/FormFields.h"
 
 #include "game/state/InterfaceState.h"
+#include "game/state/UserSettings.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/overlays/ScreenKeys.h"

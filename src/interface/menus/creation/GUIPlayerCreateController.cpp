@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/Player.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/PlayerCreateMenu_Layout.h"
 #include "interface/menus/GUIPlayerCreateMenu.h"

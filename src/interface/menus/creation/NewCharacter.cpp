@@ -4,6 +4,7 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "game/creative/CreativePowerManager.h"
+#include "game/items/Item.h"
 #include "game/items/Prefixes.h"
 #include "game/player/HairstyleUnlocksHelper.h"
 #include "game/player/Player.h"

@@ -2,6 +2,7 @@
 
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/InterfaceEdit_Layout.h"

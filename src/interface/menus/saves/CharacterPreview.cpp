@@ -7,6 +7,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/camera/Camera.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/Projectile.h"
@@ -92,7 +93,7 @@ void CharacterPreview::DrawPlayerUI(Player& player, Vector2 origin, Vector2 size
     const ScopedValue noProjectile(player.heldProj, -1);
     const ScopedValue emptyHand(player.inventory[player.selectedItem], Item());
     Menus::RestartBatchImmediate();
-    Main::PlayerRenderer().DrawPlayer(Main::Camera(), player, origin + Main::screenPosition(), 0, Vector2::Zero, 0,
+    Main::PlayerRenderer().DrawPlayer(Main::camera(), player, origin + Main::screenPosition(), 0, Vector2::Zero, 0,
                                       scale);
     Menus::RestartBatch();
 }

@@ -7,6 +7,7 @@
 #include "framework/platform/social/CloudSocialModule.h"
 #include "game/saves/FileData.h"
 #include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/controller/ControllerActions.h"

@@ -3,6 +3,7 @@
 #include "content/ids/SoundKinds.h"
 #include "engine/Application.h"
 #include "game/creative/CreativePowerManager.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 #include "interface/input/controller/GUIControllerMappings.h"

@@ -2,6 +2,8 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/controls/LockOnHelper.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "game/world/light/Lighting.h"
 #include "interface/hud/GUIHearts.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"

@@ -2,6 +2,7 @@
 
 #include "framework/platform/QelPlatform.h"
 #include "game/state/Hsl.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/layouts/SettingsOverlay_Layout.h"
 #include "interface/menus/GUISettingsOverlay.h"

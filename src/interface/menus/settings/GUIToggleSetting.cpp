@@ -1,5 +1,6 @@
 #include "interface/menus/settings/GUIToggleSetting.h"
 
+#include "game/state/LocalUserGameState.h"
 #include "interface/layouts/SettingsOverlay_Layout.h"
 #include "interface/menus/GUISettingsOverlay.h"
 #include "interface/menus/MenuControls.h"

@@ -4,6 +4,7 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "game/state/Hsl.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/LayoutShape.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/menus/MenuControls.h"

@@ -2,6 +2,8 @@
 
 #include "framework/platform/users/LocalUsers.h"
 #include "game/saves/Preferences.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/menus/settings/UnlistedSettings.h"
 
@@ -68,6 +70,7 @@ void Load(const Preferences& settings) {
     });
     for (const auto& [key, colour, hsl, usual, isBorder] : kCursorColours) {
         const std::string name = key;
+        colour() = usual;
         colour().R = settings.Get(name + "R", usual.R);
         colour().G = settings.Get(name + "G", usual.G);
         colour().B = settings.Get(name + "B", usual.B);

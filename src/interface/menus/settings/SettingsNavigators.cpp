@@ -1,5 +1,6 @@
 #include "interface/menus/settings/SettingsNavigators.h"
 
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/JourneyModeSettings_Layout.h"

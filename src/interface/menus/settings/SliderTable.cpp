@@ -1,3 +1,5 @@
+#include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/menus/settings/SettingTable.h"

@@ -2,6 +2,8 @@
 #include "framework/platform/DeviceKind.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/DisplayMode.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/UserSettings.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIMagnify.h"
 #include "interface/hud/GUIZoom.h"

@@ -4,6 +4,7 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"

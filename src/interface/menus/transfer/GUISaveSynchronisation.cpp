@@ -1,5 +1,6 @@
 #include "interface/menus/transfer/GUISaveSynchronisation.h"
 
+#include "game/state/LocalUserGameState.h"
 #include "game/transfer/SaveSynchronisationManager.h"
 #include "interface/layouts/SaveSynchronisation_Layouts.h"
 #include "interface/menus/MenuControls.h"

@@ -40,7 +40,7 @@ void SkyEntity::AdvanceFrames(int count) {
 }
 
 void SkyEntity::SetPositionInWorldBasedOnScreenSpace(Vector2 point) {
-    const Vector2 center = Main::Camera().Center();
+    const Vector2 center = Main::camera().Center();
     position = center + (point - center) * (depth / kUsualDepth);
 }
 

@@ -6,6 +6,7 @@
 #include "game/sky/AmbienceServer.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Colors.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"

@@ -5,6 +5,7 @@
 #include "engine/audio/Score.h"
 #include "engine/audio/Synthesiser.h"
 #include "framework/audio/ScoreClip.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 

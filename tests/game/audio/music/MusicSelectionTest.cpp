@@ -2,8 +2,10 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
+#include "game/items/Item.h"
 #include "game/player/equipment/MusicBoxes.h"
 #include "game/player/simulation/SceneMetrics.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
@@ -78,7 +80,7 @@ void Apply(Is fact) {
         break;
     case Is::Bloody:
         player.SetZoneCrimson(true);
-        Main::SceneMetrics().BloodTileCount = 400;
+        Main::sceneMetrics().BloodTileCount = 400;
         break;
     case Is::Hallowed:
         player.SetZoneHallow(true);
@@ -199,7 +201,7 @@ TEST(MusicSelection, ADrunkWorldUnlocksTheOtherSoundtrackAndBoxesOverruleBoth) {
 
 TEST(MusicSelection, ABoxPlaysWhatItRecordedWornOrPlaced) {
     const Stage stage;
-    int& placedBox = Main::SceneMetrics().ActiveMusicBox;
+    int& placedBox = Main::sceneMetrics().ActiveMusicBox;
     for (int track = 1; track < Main::maxMusic; track++) {
         if (IsAnyOf(track, {RainAmbience, WindAmbience, Overture})) {
             continue;

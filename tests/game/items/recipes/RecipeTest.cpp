@@ -2,6 +2,7 @@
 #include "content/ids/TileID.h"
 
 #include "content/ids/ItemSets.h"
+#include "game/items/chests/Chest.h"
 #include "game/items/recipes/RecipeGroup.h"
 #include "game/items/recipes/Stations.h"
 #include "game/player/PlayerPool.h"

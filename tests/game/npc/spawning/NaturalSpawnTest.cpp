@@ -5,6 +5,7 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/Item.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/npc/spawning/natural/SpawnRates.h"

@@ -5,6 +5,7 @@
 #include "game/events/BirthdayParty.h"
 #include "game/events/LanternNight.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/Item.h"
 #include "game/items/shops/ShopHelper.h"
 #include "game/npc/NPCPool.h"
 #include "game/npc/town/chat/Conversation.h"

@@ -4,6 +4,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/TileID.h"
 #include "content/localization/LanguageManager.h"
+#include "game/items/Item.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/projectile/ProjectilePool.h"

@@ -1,4 +1,5 @@
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/items/Item.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "support/SmallWorld.h"

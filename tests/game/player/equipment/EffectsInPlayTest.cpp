@@ -375,7 +375,7 @@ float BuildFarAway(Scene& scene) {
 float LeaveThingsLying(Scene& scene) {
     for (const int type : {ItemID::CopperCoin, ItemID::Heart, ItemID::Star, ItemID::Wood}) {
         const Point place = (Scene::Feet(10) - Vector2(0, 16)).ToPoint();
-        Item::NewItem(place.X, place.Y, 16, 16, type);
+        Item::NewItem({}, place.X, place.Y, 16, 16, type);
     }
     scene.Run(240);
     return Scene::CountThings();

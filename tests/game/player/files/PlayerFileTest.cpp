@@ -10,6 +10,8 @@
 #include "framework/services/FileUtilities.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/creative/CreativePowerManager.h"
+#include "game/items/chests/Chest.h"
+#include "game/player/PlayerItems.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/files/PlayerFileData.h"

@@ -71,7 +71,7 @@ TEST_F(InventoryTest, OverflowGoesToTheVaultOnlyWhenItIsOn) {
 }
 
 TEST_F(InventoryTest, ANearbyItemIsPulledAndThenPickedUp) {
-    Item& item = Main::item[Item::NewItem(1650, 1610, 0, 0, ItemID::Wood, 7, false, 0, true)];
+    Item& item = Main::item[Item::NewItem({}, 1650, 1610, 0, 0, ItemID::Wood, 7, false, 0, true)];
     item.playerIndexTheItemIsReservedFor = 0;
     item.velocity = {};
     for (int tick = 0; tick < 60 && item.active; tick++) {

@@ -19,7 +19,7 @@ TEST_F(SurroundingsTest, TheHallowAndTheCorruptionCancelEachOther) {
 
     SmallWorld::Fill(180, 120, 15, 10, TileID::Pearlstone);
     hero.ForceUpdateBiomes();
-    EXPECT_EQ(Main::SceneMetrics().EvilTileCount, 250);
+    EXPECT_EQ(Main::sceneMetrics().EvilTileCount, 250);
     EXPECT_FALSE(hero.ZoneCorrupt());
     EXPECT_FALSE(hero.ZoneHallow());
 }

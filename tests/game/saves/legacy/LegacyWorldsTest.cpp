@@ -21,6 +21,7 @@
 #include "game/saves/world/WorldStyles.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"

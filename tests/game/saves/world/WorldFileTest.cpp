@@ -28,6 +28,7 @@
 #include "game/state/DeviceSettings.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/TileProperties.h"
+#include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"

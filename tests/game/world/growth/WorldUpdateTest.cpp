@@ -6,7 +6,6 @@
 #include "game/items/Item.h"
 #include "game/npc/NPC.h"
 #include "game/state/GameRandom.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"

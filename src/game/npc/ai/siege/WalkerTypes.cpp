@@ -21,7 +21,6 @@
 #include "game/particles/Gore.h"
 #include "game/player/OwnPlayers.h"
 #include "game/player/PlayerPool.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
 

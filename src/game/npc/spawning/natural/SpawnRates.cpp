@@ -4,6 +4,7 @@
 #include "content/ids/WallID.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/Item.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/state/WorldInfo.h"

@@ -4,6 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallSets.h"
+#include "game/items/Item.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/state/TileProperties.h"

@@ -1,6 +1,5 @@
 // What hatches from a spider's egg: it runs and hops at what it sees, bites once, and soon dies.
 
-#include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/world/collision/StepClimbing.h"

@@ -9,6 +9,7 @@
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"

@@ -1,6 +1,5 @@
 // How minions choose whom to attack.
 
-#include "game/player/PlayerPool.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 

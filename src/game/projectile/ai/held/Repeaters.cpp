@@ -3,6 +3,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
+#include "game/items/Item.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ai/held/Held.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

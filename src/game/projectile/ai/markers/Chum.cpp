@@ -2,6 +2,7 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/ids/GoreID.h"
+#include "content/ids/Limits.h"
 #include "game/particles/Gore.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/projectile/ProjectileTrackers.h"

@@ -13,6 +13,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/sky/Star.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"

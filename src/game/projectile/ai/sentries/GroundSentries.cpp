@@ -7,6 +7,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/death/Blasts.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod::ProjectileAI {

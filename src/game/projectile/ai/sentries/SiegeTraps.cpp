@@ -9,6 +9,7 @@
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/sentries/Sentries.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"

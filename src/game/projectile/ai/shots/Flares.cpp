@@ -10,6 +10,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/world/collision/SolidQueries.h"
 
 namespace sod::ProjectileAI {

@@ -11,6 +11,7 @@
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"

@@ -4,6 +4,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
+#include "game/items/Item.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"

@@ -6,6 +6,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/items/Item.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/Player.h"
 #include "game/projectile/ai/Behaviours.h"

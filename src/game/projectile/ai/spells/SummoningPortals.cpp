@@ -10,6 +10,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/LocalUserGameState.h"
 
 namespace sod::ProjectileAI {
 namespace {

@@ -8,6 +8,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod::ProjectileAI {

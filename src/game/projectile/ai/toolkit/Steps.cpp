@@ -1,6 +1,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 
 #include "game/player/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/editing/CellActions.h"
 #include "game/world/editing/DelegateSlots.h"
@@ -8,6 +9,10 @@
 #include "game/world/light/Lighting.h"
 
 namespace sod::ProjectileAI {
+
+bool IsOwnedHere(const Projectile& projectile) {
+    return projectile.owner == Main::myPlayer();
+}
 
 Player& OwnerOf(const Projectile& projectile) {
     return Main::player[projectile.owner];

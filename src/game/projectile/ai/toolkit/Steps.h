@@ -5,7 +5,6 @@
 #include "game/projectile/Projectile.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
-#include "game/state/LocalUserGameState.h"
 
 namespace sod::ProjectileAI {
 
@@ -36,9 +35,7 @@ inline bool FirstTime(float& mark) {
 Player& OwnerOf(const Projectile& projectile);
 
 /// Only the owner's machine takes decisions, spawns things and changes the world.
-inline bool IsOwnedHere(const Projectile& projectile) {
-    return projectile.owner == Main::myPlayer();
-}
+bool IsOwnedHere(const Projectile& projectile);
 
 struct Offspring {
     int type = 0;

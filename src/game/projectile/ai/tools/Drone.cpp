@@ -11,11 +11,13 @@
 #include "game/audio/ProjectileAudioTracker.h"
 #include "game/audio/SoundEngine.h"
 #include "game/camera/DroneCameraTracker.h"
+#include "game/items/Item.h"
 #include "game/net/RemoteClient.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
 #include "game/world/collision/TileCollision.h"
 
@@ -58,7 +60,7 @@ bool TakeControls(Drone drone) {
         drone.controls() = controls;
         craft.netUpdate = true;
     }
-    Main::DroneCameraTracker().Track(craft);
+    Main::droneCameraTracker().Track(craft);
     return !owner.dead && owner.HeldItem().type == ItemID::VaskelsDrone;
 }
 

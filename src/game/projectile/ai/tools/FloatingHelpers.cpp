@@ -11,6 +11,7 @@
 #include "game/projectile/ai/toolkit/Siblings.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"

@@ -2,10 +2,12 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/ids/ProjectileID.h"
+#include "game/items/Item.h"
 #include "game/player/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/world/Wind.h"
 

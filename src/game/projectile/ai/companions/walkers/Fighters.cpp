@@ -5,6 +5,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ai/companions/walkers/Walker.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
