@@ -37,10 +37,10 @@ TEST(IdNames, NamesAndValuesConvertBothWays) {
     EXPECT_EQ(ItemID::Search().GetId("PlatinumBowOld"), -48);
     EXPECT_FALSE(ItemID::Search().ContainsName("Count"));
     EXPECT_EQ(NPCID::Search().GetName(-66), "NegativeIDCount");
-    EXPECT_FALSE(NPCID::Search().ContainsId(688));
+    EXPECT_FALSE(NPCID::Search().ContainsId(NPCID::Count));
     EXPECT_EQ(ProjectileID::Search().GetName(1021), "MoonBoulder");
     EXPECT_EQ(TileID::Search().GetId("Dirt"), 0);
-    EXPECT_EQ(BuffID::Search().Names().Count(), 354);
+    EXPECT_EQ(BuffID::Search().Names().Count(), BuffID::Count - 1);
     EXPECT_EQ(StatusID::Search().GetName(6), "BadFooter");
 }
 

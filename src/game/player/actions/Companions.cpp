@@ -19,6 +19,7 @@
 #include "game/player/Player.h"
 #include "game/player/actions/Consumables.h"
 #include "game/player/actions/ItemUse.h"
+#include "game/player/buffs/CompanionBuffs.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
@@ -27,106 +28,6 @@ namespace sod {
 namespace {
 
 constexpr int kCompanionBuffTime = 3600;
-
-constexpr auto kCompanionItems = ItemID::Sets::Factory.CreateBoolSet({ItemID::Carrot,
-                                                                      ItemID::Fish,
-                                                                      ItemID::ShadowOrb,
-                                                                      ItemID::BoneRattle,
-                                                                      ItemID::CompanionCube,
-                                                                      ItemID::CrimsonHeart,
-                                                                      ItemID::SuspiciousLookingTentacle,
-                                                                      ItemID::Seaweed,
-                                                                      ItemID::EatersBone,
-                                                                      ItemID::BoneKey,
-                                                                      ItemID::Nectar,
-                                                                      ItemID::TikiTotem,
-                                                                      ItemID::LizardEgg,
-                                                                      ItemID::ParrotCracker,
-                                                                      ItemID::StrangeGlowingMushroom,
-                                                                      ItemID::Seedling,
-                                                                      ItemID::WispinaBottle,
-                                                                      ItemID::AmberMosquito,
-                                                                      ItemID::PygmyStaff,
-                                                                      ItemID::SlimeStaff,
-                                                                      ItemID::EyeSpring,
-                                                                      ItemID::CursedSapling,
-                                                                      ItemID::ToySled,
-                                                                      ItemID::SpiderEgg,
-                                                                      ItemID::MagicalPumpkinSeed,
-                                                                      ItemID::RavenStaff,
-                                                                      ItemID::UnluckyYarn,
-                                                                      ItemID::DogWhistle,
-                                                                      ItemID::BabyGrinchMischiefWhistle,
-                                                                      ItemID::HornetStaff,
-                                                                      ItemID::ImpStaff,
-                                                                      ItemID::MagicLantern,
-                                                                      ItemID::ZephyrFish,
-                                                                      ItemID::OpticStaff,
-                                                                      ItemID::SpiderStaff,
-                                                                      ItemID::PirateStaff,
-                                                                      ItemID::TartarSauce,
-                                                                      ItemID::TempestStaff,
-                                                                      ItemID::XenoStaff,
-                                                                      ItemID::DeadlySphereStaff,
-                                                                      ItemID::StardustCellStaff,
-                                                                      ItemID::StardustDragonStaff,
-                                                                      ItemID::SanguineStaff,
-                                                                      ItemID::VampireFrogStaff,
-                                                                      ItemID::BabyBirdStaff,
-                                                                      ItemID::StormTigerStaff,
-                                                                      ItemID::Smolstar,
-                                                                      ItemID::EmpressBlade,
-                                                                      ItemID::ZavuzezsFlower,
-                                                                      ItemID::FlinxStaff,
-                                                                      ItemID::SiegePetGato,
-                                                                      ItemID::SiegePetGhost,
-                                                                      ItemID::SiegePetDragon,
-                                                                      ItemID::CelestialWand,
-                                                                      ItemID::EucaluptusSap,
-                                                                      ItemID::SharkBait,
-                                                                      ItemID::BambooLeaf,
-                                                                      ItemID::HellCake,
-                                                                      ItemID::BirdieRattle,
-                                                                      ItemID::ExoticEasternChewToy,
-                                                                      ItemID::BedazzledNectar,
-                                                                      ItemID::MudBud,
-                                                                      ItemID::BallOfFuseWire,
-                                                                      ItemID::FullMoonSqueakyToy,
-                                                                      ItemID::OrnateShadowKey,
-                                                                      ItemID::LightningCarrot,
-                                                                      ItemID::KingSlimePetItem,
-                                                                      ItemID::VazArUdivoraPetItem,
-                                                                      ItemID::EaterOfWorldsPetItem,
-                                                                      ItemID::ZezavOrEzavoviPetItem,
-                                                                      ItemID::SkeletronPetItem,
-                                                                      ItemID::QueenBeePetItem,
-                                                                      ItemID::DestroyerPetItem,
-                                                                      ItemID::TwinsPetItem,
-                                                                      ItemID::ZirarozodUdorePetItem,
-                                                                      ItemID::DezazudiPetItem,
-                                                                      ItemID::GolemPetItem,
-                                                                      ItemID::DukeFishronPetItem,
-                                                                      ItemID::LunaticCultistPetItem,
-                                                                      ItemID::MoonLordPetItem,
-                                                                      ItemID::FairyQueenPetItem,
-                                                                      ItemID::DurezozuPetItem,
-                                                                      ItemID::EverscreamPetItem,
-                                                                      ItemID::IceQueenPetItem,
-                                                                      ItemID::MartianPetItem,
-                                                                      ItemID::SiegeOgrePetItem,
-                                                                      ItemID::SiegeZedidPetItem,
-                                                                      ItemID::QueenSlimePetItem,
-                                                                      ItemID::VuzizoRirItem,
-                                                                      ItemID::VaviruzEdoReri,
-                                                                      ItemID::RuruzedivPetItem,
-                                                                      ItemID::ZorUvoDeze,
-                                                                      ItemID::LugboxPetItem,
-                                                                      ItemID::JunimoPetItem,
-                                                                      ItemID::BunbrelPlush,
-                                                                      ItemID::ResplendentDessert,
-                                                                      ItemID::BlueEgg,
-                                                                      ItemID::GlowTulip,
-                                                                      ItemID::DirtiestBlock});
 
 void DismissReplacedPets(const Player& player, const Item& item) {
     ForEachProjectileOf(player, [&](Projectile& pet) {
@@ -249,7 +150,7 @@ void ItemCheck_ApplyPetBuffs(Player& player, const Item& sItem) {
             player.ClearBuff(fairy);
         }
         player.AddBuff(Main::rand().NextFromList(kFairies), kCompanionBuffTime);
-    } else if (kCompanionItems[sItem.type]) {
+    } else if (CallsCompanion(sItem.buffType)) {
         player.AddBuff(sItem.buffType, kCompanionBuffTime);
     }
 }

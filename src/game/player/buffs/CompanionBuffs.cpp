@@ -8,6 +8,7 @@
 #include "game/projectile/views/Companions.h"
 
 #include "base/collections/IntHashSet.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/BuffSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/platform/users/PersistentUserData.h"
@@ -199,7 +200,9 @@ Projectile& SpawnCompanion(const Player& player, const IEntitySource& source, in
 
 void KeepPet(Player& player, int slot, bool P::* flag, int projectile, float ahead = 0) {
     player.buffTime[slot] = kCompanionTime;
-    player.*flag = true;
+    if (flag != nullptr) {
+        player.*flag = true;
+    }
     if (player.ownedProjectileCounts[projectile] == 0 && IsLocalPlayer(player)) {
         SpawnCompanion(player, player.GetProjectileSource_Buff(slot), projectile, ahead);
     }
@@ -284,13 +287,18 @@ void Summon(Player& player, int miscSlot, int buff) {
 
 } // namespace
 
+bool CallsCompanion(int buff) {
+    return IsAnyOf(buff, {BuffID::BabyBird, BuffID::DualSlimePet}) || FindRow(kPets, buff) != nullptr ||
+           FindRow(kMinions, buff) != nullptr;
+}
+
 bool Player::* CompanionFlagOf(int projectileType) {
     return kFlags[projectileType];
 }
 
-bool IsKeptByBuff(const Player& player, int projectileType) {
+int BuffOfPet(int projectileType) {
     const Pet* pet = std::ranges::find(kPets, projectileType, &Pet::projectile);
-    return pet != std::end(kPets) && player.FindBuffIndex(pet->buff) != -1;
+    return pet == std::end(kPets) ? 0 : pet->buff;
 }
 
 void Main::FillCompanions() {

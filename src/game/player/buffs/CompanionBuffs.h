@@ -7,9 +7,12 @@ class Player;
 /// Keeps the pet, minion or mount that belongs to the buff in a slot, if any. False once a minion is gone for good.
 bool KeepCompanion(Player& player, int slot);
 
+/// Whether the item that gives this buff calls a pet or a minion.
+bool CallsCompanion(int buff);
+
 /// The flag with which its buff keeps a companion, or null for any other projectile and a pet without one.
 bool Player::* CompanionFlagOf(int projectileType);
-/// For a pet without a flag.
-bool IsKeptByBuff(const Player& player, int projectileType);
+/// The buff that keeps a pet, or 0 for any other projectile.
+int BuffOfPet(int projectileType);
 
 } // namespace sod

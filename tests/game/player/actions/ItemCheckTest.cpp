@@ -2,6 +2,8 @@
 #include "content/ids/TileID.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
+#include "game/player/buffs/CompanionBuffs.h"
+#include "game/projectile/ProjectilePool.h"
 #include "game/state/WorldTime.h"
 #include "support/BootedGame.h"
 #include "support/PlayerAtWork.h"
@@ -97,6 +99,21 @@ TEST_F(ItemCheckTest, AShieldRaisedAgainTooSoonDoesNotParry) {
     EXPECT_TRUE(raiseAfter(1));
     EXPECT_FALSE(raiseAfter(10));
     EXPECT_TRUE(raiseAfter(15));
+}
+
+TEST_F(ItemCheckTest, EveryPetAndMinionComesWhenItsItemIsUsed) {
+    for (int type = 1; type < ItemID::Count; ++type) {
+        if (const Item& item = Hold(type); item.buffType == 0 || !CallsCompanion(item.buffType)) {
+            continue;
+        }
+        player.statMana = player.statManaMax2 = 200;
+        Click(2, -1);
+        player.UpdateBuffs(player.whoAmI);
+        EXPECT_TRUE(std::ranges::any_of(Main::projectile, &Projectile::active)) << type;
+        std::ranges::for_each(Main::projectile, [](Projectile& companion) { companion.active = false; });
+        player.buffType.Fill(0);
+        player.buffTime.Fill(0);
+    }
 }
 
 TEST_F(ItemCheckTest, EveryItemCanBeUsedForTwoSeconds) {

@@ -34,12 +34,19 @@ protected:
         return companion;
     }
 
-    /// As each update of a player with the buff does.
+    /// As the player's buff does in each update.
+    void Keep(int type, bool keep) {
+        if (bool Player::* flag = CompanionFlagOf(type)) {
+            owner.*flag = keep;
+        } else if (const int buff = BuffOfPet(type); buff != 0) {
+            owner.buffType[0] = keep ? buff : 0;
+            owner.buffTime[0] = keep ? 2 : 0;
+        }
+    }
+
     void Live(int type, int ticks) {
         for (int tick = 0; tick < ticks; tick++) {
-            if (bool Player::* flag = CompanionFlagOf(type)) {
-                owner.*flag = true;
-            }
+            Keep(type, true);
             owner.numMinions = 0;
             owner.slotsMinions = 0;
             Tick();
@@ -64,7 +71,8 @@ std::vector<int> TypesWhere(auto&& isWanted) {
 
 TEST_F(CompanionsTest, EachStaysWithItsOwnerAndGoesWithItsBuff) {
     const auto follows = [](int type) {
-        return CompanionFlagOf(type) != nullptr && !IsAnyOf(type, {StardustDragon2, StardustDragon3, StardustDragon4});
+        return (CompanionFlagOf(type) != nullptr || BuffOfPet(type) != 0) &&
+               !IsAnyOf(type, {StardustDragon2, StardustDragon3, StardustDragon4});
     };
     for (const int type : TypesWhere(follows)) {
         SCOPED_TRACE(type);
@@ -79,7 +87,7 @@ TEST_F(CompanionsTest, EachStaysWithItsOwnerAndGoesWithItsBuff) {
         EXPECT_LT(companion.frame, Max(Main::projFrames[type], 1) * (type == DadazudIdu ? 3 : 1));
         EXPECT_FALSE(companion.position.HasNaNs());
 
-        owner.*CompanionFlagOf(type) = false;
+        Keep(type, false);
         Tick(12);
         EXPECT_FALSE(companion.active);
         Dismiss(companion);

@@ -15,7 +15,8 @@ void LiveByBuff(Projectile& companion) {
     if (flag != nullptr) {
         owner.*flag &= !owner.dead;
     }
-    if (flag != nullptr ? owner.*flag : !owner.dead && IsKeptByBuff(owner, companion.type)) {
+    const int buff = BuffOfPet(companion.type);
+    if (flag != nullptr ? owner.*flag : buff != 0 && !owner.dead && owner.FindBuffIndex(buff) != -1) {
         companion.timeLeft = 2;
     }
 }
