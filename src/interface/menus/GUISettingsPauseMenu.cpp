@@ -33,7 +33,7 @@ SettingsPauseMenu_Layout& Layout() {
 
 /// Nothing of the tutorial is saved, and the first player takes everybody on the screen along.
 const char* LeaveKey() {
-    return TutorialLevel::Instance().Enabled                                 ? "Mobile.Quit"
+    return TutorialLevel::Instance().Enabled                                 ? "Mobile.QuitUnsaved"
            : Main::IsPrimaryUser() && UserManagement::LocalUsers.Count() > 1 ? "Mobile.HomeForAll"
                                                                              : "Mobile.Home";
 }

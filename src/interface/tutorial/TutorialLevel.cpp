@@ -8,6 +8,7 @@
 #include "game/entities/EntitySource.h"
 #include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPC.h"
+#include "game/npc/ai/town/Resident.h"
 #include "game/npc/town/TownActivity.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
@@ -28,6 +29,14 @@ bool IsEnemyNear() {
         }
     }
     return false;
+}
+
+/// The slimes can drive him a long way off. He does not turn his back on a pupil who has come after him.
+bool HasFledFromPost(const NPC& guide) {
+    constexpr float kPost = 10 * kTileSize;
+    constexpr float kCompany = 15 * kTileSize;
+    return guide.homeTileX != -1 && Abs(guide.Center().X - guide.homeTileX * kTileSize) > kPost &&
+           guide.Distance(Main::LocalPlayer().Center()) > kCompany;
 }
 
 /// Clears a notice that has been heeded, or is about to be repeated, off the screen.
@@ -86,7 +95,7 @@ void TutorialLevel::BringGuideBack() {
 }
 
 void TutorialLevel::KeepGuideWaiting() {
-    constexpr float kWait = 120;
+    constexpr int kWait = 120;
     if (Main::gameMenu() || IsComplete() || !Main::dayTime) {
         return;
     }
@@ -95,7 +104,14 @@ void TutorialLevel::KeepGuideWaiting() {
             continue;
         }
         npc.localAI[1] = Max(npc.localAI[1], kWait);
-        if (ActivityOf(npc) == TownActivity::Standing) {
+        if (ActivityOf(npc) != TownActivity::Standing) {
+            continue;
+        }
+        if (HasFledFromPost(npc)) {
+            const Town::Resident guide(npc);
+            guide.TurnTo(npc.Center().X < npc.homeTileX * kTileSize ? 1 : -1);
+            guide.Begin(TownActivity::Walking, kWait);
+        } else {
             npc.ai[1] = Max(npc.ai[1], kWait);
         }
     }

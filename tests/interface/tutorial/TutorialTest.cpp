@@ -4,6 +4,7 @@
 #include "content/localization/Language.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/TownActivity.h"
 #include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TutorialLevel.h"
@@ -185,6 +186,16 @@ TEST_F(TutorialTest, TheGuideComesBackWhileTimeStandsStill) {
         tutorial.Update();
     }
     EXPECT_TRUE(NPC::AnyNPCs(NPCID::Guide));
+}
+
+TEST_F(TutorialTest, AGuideWhomSlimesDroveOffWalksBack) {
+    NPC& guide = Main::npc[0];
+    guide.homeTileX = 100;
+    guide.position = Vector2(150, 50) * 16;
+    hero.position = Vector2(100, 50) * 16;
+    tutorial.Update();
+    EXPECT_EQ(ActivityOf(guide), TownActivity::Walking);
+    EXPECT_EQ(guide.direction, -1);
 }
 
 } // namespace
