@@ -304,25 +304,36 @@ int CensusWeight(int y, int cells) {
 }
 
 void SaveWorldTilesFast(BinaryWriter& writer, const TileSnapshot& tiles) {
-    // Each core encodes a few columns at a time, so that little waits in memory to be put in order.
+    // Each core encodes a few columns at a time, so that little waits in memory to be put in order. This thread does
+    // that meanwhile with the columns before.
     constexpr int kCores = 4;
     constexpr int kColumns = kProgressStep;
     Array<BinaryWriter, kCores> parts;
+    Array<BinaryWriter, kCores> encoded;
+    const auto putInOrder = [&] {
+        for (BinaryWriter& part : encoded) {
+            writer.WriteBytes(part.Bytes());
+            part.SetLength(0);
+        }
+    };
     for (int first = 0; first < tiles.Width; first += kCores * kColumns) {
         ShowSomeProgress(kSavingText, first);
-        engine::OnSeveralCores(kCores, [&](std::size_t part) {
+        engine::OnSeveralCores(kCores + 1, [&](std::size_t worker) {
+            if (worker == 0) {
+                putInOrder();
+                return;
+            }
+            const int part = ToInt(worker) - 1;
             List<Cell> column(tiles.Height);
-            const int start = first + ToInt(part) * kColumns;
+            const int start = first + part * kColumns;
             for (int x = start; x < Min(start + kColumns, tiles.Width); ++x) {
                 tiles.ReadColumn(x, column);
                 WriteColumn(parts[part], tiles, column.data());
             }
         });
-        for (BinaryWriter& part : parts) {
-            writer.WriteBytes(part.Bytes());
-            part.SetLength(0);
-        }
+        std::swap(parts, encoded);
     }
+    putInOrder();
 }
 
 void SaveWorldTiles(BinaryWriter& writer) {

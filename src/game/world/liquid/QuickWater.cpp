@@ -92,13 +92,17 @@ private:
         }
     }
 
-    /// Carries a search on, in one direction or in both, while it has nothing to do but cross the surface of a full
-    /// lake. On the lava sea that is hundreds of cells for every drop.
-    void CrossLake(int direction, bool bothWays, int& distance, int& lastEmptyX) const {
+    /// Carries a search on, in one direction or in both, while it has nothing to do but cross solid ground or the
+    /// surface of a full lake. On the lava sea that is hundreds of cells for every drop.
+    void SkipAhead(int direction, bool bothWays, int& distance, int& lastEmptyX) const {
         const int end = Min(Main::maxTilesX, TileData::Width()) - kEdge;
         const auto goesOn = [&](int way) {
             const int x = _x + way * distance;
-            if (x <= kEdge || x >= end || TileData::Safe(x, _y + 1).liquid() != kFull) {
+            if (x <= kEdge || x >= end) {
+                return false;
+            }
+            const Tile below = TileData::Safe(x, _y + 1);
+            if (below.liquid() != kFull && (below.liquid() != 0 || !Blocks(below))) {
                 return false;
             }
             const Tile next = TileData::Safe(x + way, _y);
@@ -129,7 +133,7 @@ private:
         while (true) {
             const bool bothWays = !leftDone && !rightDone;
             if (!bothWays || direction < 0) {
-                CrossLake(direction, bothWays, distance, lastEmptyX);
+                SkipAhead(direction, bothWays, distance, lastEmptyX);
             }
             const int x = _x + direction * distance;
             bool& sideDone = direction < 0 ? leftDone : rightDone;

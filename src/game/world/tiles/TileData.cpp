@@ -16,6 +16,8 @@ constexpr uint32_t kNoEntry = TileData::TileBufferNoEntry;
 constexpr int kBucketBits = 12;
 constexpr int kBucketsPerType = 1 << kBucketBits;
 constexpr int kBucketCount = TileID::Count * kBucketsPerType;
+/// Cells without a block share these first buckets, whatever type they remember.
+constexpr int kEmptyCellBucketBits = 16;
 constexpr int kRecentBits = 16;
 
 /// Owns one per-cell array, with a spare zero entry in front so that reading the null cell needs no test.
@@ -106,7 +108,7 @@ struct Definition {
         if ((sHeader & TileData::kActiveBit) != 0) {
             return type * kBucketsPerType + static_cast<int>(Hash() >> (64 - kBucketBits));
         }
-        return (bHeader3 & 0x0F) << 16 | bHeader << 8 | bHeader2;
+        return static_cast<int>(Hash() >> (64 - kEmptyCellBucketBits));
     }
     uint32_t& BucketHead() const { return TileLists[std::clamp(UnboundedBucket(), 0, kBucketCount - 1)]; }
 

@@ -176,9 +176,15 @@ void SettleLiquidsPass(GenerationProgress& progress, const GameConfiguration&) {
     Liquid::QuickWater(3);
     WaterCheck();
     Liquid::quickSettle = true;
+    const auto isAtRest = [] { return Liquid::numLiquid == 0; };
     for (int cycle = 0; cycle < 10; cycle++) {
+        const bool wasAtRest = isAtRest();
         RunLiquids(cycle == 0 ? &progress : nullptr);
         WaterCheck();
+        if (wasAtRest && isAtRest()) {
+            // Further checks would find the same.
+            break;
+        }
         progress.Set((cycle + 1) * 0.1 / 3 + 0.66);
     }
     Liquid::quickSettle = false;
