@@ -1,6 +1,10 @@
 #include <zlib.h>
 
 #include "content/assets/ImageTable.h"
+#include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
+#include "content/ids/ProjectileID.h"
+#include "content/ids/TextureIDs.h"
 #include "content/ids/TileID.h"
 #include "engine/Resources.h"
 
@@ -36,6 +40,20 @@ TEST(BakedContent, ImagesWhoseSizeTheGameCountsOnHaveIt) {
         EXPECT_EQ(std::pair(Baked(image).width, Baked(image).height), std::pair(width, height)) << image;
     }
     EXPECT_FALSE(ImageTable::Find("Images/NoSuchPicture"));
+}
+
+TEST(BakedContent, EveryIdHasItsPicture) {
+    const std::tuple<const char*, int, int> kinds[] = {
+        {"Item", 0, ItemID::Count},
+        {"Projectile", 0, ProjectileID::Count},
+        {"Buff", 1, BuffID::Count},
+        {"Extra", 0, ExtrasID::Count},
+    };
+    for (const auto& [kind, first, count] : kinds) {
+        for (int id = first; id < count; ++id) {
+            EXPECT_GT(Baked(fmt::format("{}_{}", kind, id)).width, 0) << kind << ' ' << id;
+        }
+    }
 }
 
 TEST(BakedContent, TheCommonMaterialsDifferInColour) {

@@ -24,6 +24,7 @@ protected:
 TEST_F(MountTest, EveryKindIsRiddenBothWaysAndLeftOnTheSameSpot) {
     for (int type = 0; type < MountID::Count; type++) {
         SCOPED_TRACE(type);
+        ASSERT_TRUE(MountData::Of(type).buff != 0 && MountData::Of(type).totalFrames > 0) << "has no row";
         PlaceAt(0, 0);
         const Vector2 feet = player.Bottom();
         Ride(type);
