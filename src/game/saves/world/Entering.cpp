@@ -197,6 +197,8 @@ void playWorldCallBack(const std::function<bool()>& open) {
     WorldWorkers::OnMainThreadAs(user, [&] {
         if (!open || open()) {
             FinaliseOnMainThread(user);
+        } else {
+            GiveUpEntering();
         }
     });
 }

@@ -7,6 +7,7 @@
 #include "content/ids/WallID.h"
 
 #include "engine/EndSignals.h"
+#include "engine/net/Transport.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"
@@ -15,6 +16,7 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
+#include "game/net/Netplay.h"
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/combat/PlayerDeathReason.h"
@@ -26,6 +28,7 @@
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldTemporaries.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/TileProperties.h"
 #include "game/state/UserSettings.h"
@@ -427,6 +430,19 @@ TEST_F(WorldFileTest, HostingAWorldThatDoesNotLoadLeavesNothingBehind) {
     EXPECT_FALSE(WorldGen::noMapUpdate) << "the map of a game joined next would not change";
     // The next new world must get a file of its own.
     EXPECT_NE(WorldFile::CreateMetadata("Field", false, GameModeID::Normal)->Path, path);
+}
+
+TEST_F(WorldFileTest, WhoeverCannotHostForWantOfAPortStillHasAMapToJoinOthersWith) {
+    Save();
+    Wickline::Server neighbour;
+    const ScopedValue port(Netplay::ListenPort, 23000);
+    while (!neighbour.Start(Netplay::ListenPort)) {
+        Netplay::ListenPort++;
+    }
+    Main::RunDedServ(path, "");
+    RunUntilWorkersEnd();
+    EXPECT_EQ(Main::menuMode(), MenuModes::NetStatus);
+    EXPECT_FALSE(WorldGen::noMapUpdate);
 }
 
 TEST_F(WorldFileTest, LeavingTellsThePlayerWhatCouldNotBeSaved) {
