@@ -10,7 +10,7 @@ namespace sod {
 void InitializeGameData();
 
 /// The whole game, run through its splash screen to the front end, on the fixed-step clock and with an empty save
-/// folder. Textures, fonts and the sprite batches are there. Start-up happens once in a process, and so must this.
+/// folder. Textures, fonts and the sprite batches are there. A second one in a process starts as the first did.
 class BootedGame {
 public:
     BootedGame();

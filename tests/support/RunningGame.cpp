@@ -3,6 +3,7 @@
 #include "base/core/Clock.h"
 #include "engine/Screen.h"
 #include "engine/input/Input.h"
+#include "framework/input/Keyboard.h"
 #include "framework/runner/DeviceVPPICalculator.h"
 
 namespace sod {
@@ -37,6 +38,7 @@ RunningGame::~RunningGame() {
     _runner.reset();
     DeviceVPPICalculator::SafeArea = {};
     engine::InputFeed::Reset();
+    Keyboard::keyboardActive = false;
     Clock::UseRealTime();
 }
 

@@ -22,6 +22,7 @@
 #include "game/world/wiring/Wiring.h"
 #include "game/worldgen/GenRandom.h"
 #include "game/worldgen/WorldGenFlags.h"
+#include "game/worldgen/WorldGenScratch.h"
 #include "game/worldgen/WorldProgress.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 
@@ -57,6 +58,8 @@ void ResetConditions() {
     Main::windSpeedCurrent = Main::windSpeedTarget = 0;
     WorldGen::gen = false;
     WorldGen::generatingWorld = false;
+    WorldGen::noMapUpdate = false;
+    WorldGen::CachedMapTileUpdateCount = 0;
 }
 
 void SetSize(int width, int height) {
@@ -108,6 +111,8 @@ SmallWorld::SmallWorld(int width, int height, int seed) {
     WorldGen::clearWorld();
     ResetConditions();
     SetSize(width, height);
+    // Ticks and passes make some types solid that are not at first.
+    Main::tileSolid = {};
     Main::Initialize_TileAndNPCData1();
     Main::Initialize_TileAndNPCData2();
     EmptyPools();

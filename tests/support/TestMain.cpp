@@ -2,6 +2,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/net/Netplay.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/View.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
 #include "support/EnglishTexts.h"
 
@@ -21,6 +22,7 @@ class DefaultUser : public testing::EmptyTestEventListener {
         sod::WorldGenerator::TerminateWorldGen = false;
         // Sounds are heard once a test or its game has loaded them.
         sod::SoundEngine::IsAudioSupported = false;
+        sod::Main::SetCameraLerp(0, 0);
         // Those who draw wait for more work until they are told to stop.
         sod::ThreadManager::TerminateAll();
         sod::ThreadManager::WaitForAll(10);
