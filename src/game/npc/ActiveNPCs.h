@@ -34,6 +34,13 @@ public:
     std::default_sentinel_t end() const { return {}; }
 };
 
+/// The creature in a slot that a number of another's behaviour names. That number can come from another machine: when
+/// it is no slot, this is the spare record, which is never active.
+inline NPC& NPCInSlot(float slot) {
+    const int index = ToInt(slot);
+    return Main::npc[index >= 0 && index < Main::maxNPCs ? index : Main::maxNPCs];
+}
+
 /// Forgets which types were alive when this tick began.
 inline void ClearFoundNPCTypesForBestiary() {
     NPC::ClearFoundActiveNPCs();

@@ -8,8 +8,8 @@
 #include "content/ids/NPCSets.h"
 #include "framework/graphics/Effect.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/town/TownNPCProfiles.h"
@@ -91,8 +91,8 @@ void DrawTethers(const NPC& npc, bool& twinsAreChained) {
         DrawVine(npc, Main::npc[NPC::plantBoss], TextureAssets::Chain26.Value());
     } else if (NPC::plantBoss >= 0 && npc.type == NPCID::DezazudisTentacle &&
                npc.aiStyle == NPCAIStyleID::PlantBossTentacle) {
-        const int hookSlot = ToInt(PlantTentacleView{npc}.hookMark()) - 1;
-        DrawVine(npc, Main::npc[hookSlot >= 0 ? hookSlot : NPC::plantBoss], TextureAssets::Chain27.Value());
+        const float hookSlot = PlantTentacleView{npc}.hookMark() - 1;
+        DrawVine(npc, hookSlot >= 0 ? NPCInSlot(hookSlot) : Main::npc[NPC::plantBoss], TextureAssets::Chain27.Value());
     }
 }
 

@@ -55,6 +55,9 @@ void Main::DrawPrettyStarSparkle(float opacity, SpriteEffects dir, Vector2 drawp
 void Main::DrawNPC_SlimeItem(NPC& rCurrentNPC, int typeCache, Color npcColor, float addedRotation) {
     const Slime slime{rCurrentNPC};
     const int itemType = ToInt(slime.carriedItem());
+    if (itemType >= ItemID::Count) {
+        return;
+    }
     Texture2D* picture = nullptr;
     Rectangle source;
     GetItemDrawFrame(itemType, picture, source);

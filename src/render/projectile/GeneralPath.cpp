@@ -9,7 +9,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/items/DrawAnimation.h"
-#include "game/npc/NPCPool.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/actions/ContainerProjectiles.h"
@@ -53,11 +53,9 @@ void DrawTurretHead(const Projectile& turret, const Sprite& body) {
     const Vector2 head(0, -31 + std::cos(Main::mouseTextColor / 255.0f * MathHelper::TwoPi * 2) * 2);
     const Vector2 anchor = turret.Center() + head;
     const Player& owner = OwnerOf(turret);
-    const int target = ToInt(GroundSentryView{turret}.watched());
-
     Vector2 gaze = owner.dead ? Vector2::UnitX : owner.Center() - anchor;
-    if (target >= 0 && Main::npc[target].active) {
-        gaze = Main::npc[target].Center() - anchor;
+    if (const NPC& watched = NPCInSlot(GroundSentryView{turret}.watched()); watched.active) {
+        gaze = watched.Center() - anchor;
     }
 
     const auto row = [&](int index) {

@@ -2,7 +2,9 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
+#include "content/ids/ProjectileID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
@@ -15,14 +17,17 @@
 #include "game/net/NetworkInitializer.h"
 #include "game/net/messages/Catalogue.h"
 #include "game/net/modules/NetManager.h"
+#include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/files/PlayerFileData.h"
+#include "game/projectile/ProjectilePool.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFileData.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
+#include "support/BootedGame.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 
@@ -93,6 +98,32 @@ TEST_F(HostileServerTest, NobodyDiesByAWord) {
         writer.WriteByte(0);
     });
     EXPECT_FALSE(me.dead);
+}
+
+TEST_F(HostileServerTest, ActorsThatNameNobodyMoveOn) {
+    InitializeGameData();
+    for (const float number : {3200.0f, -5.0f, 0.5f}) {
+        for (const int type : {ProjectileID::PhantasmalEye, ProjectileID::SaucerMissile,
+                               ProjectileID::CultistBossFireBall, ProjectileID::SharknadoBolt}) {
+            for (const float phase : {1.0f, 2.0f, number}) {
+                Projectile& shot = Main::projectile[0];
+                shot.SetDefaults(type);
+                shot.position = {800, 800};
+                shot.active = true;
+                shot.ai = {phase, number, 0};
+                EXPECT_NO_THROW(shot.Update(0)) << type << " with " << number;
+            }
+        }
+        for (const int type : {NPCID::ForceBubble, NPCID::DurezozuBlade, NPCID::PirateShip, NPCID::DevourerBody,
+                               NPCID::TheDestroyerBody, NPCID::CultistArcherBlue}) {
+            NPC& npc = Main::npc[0];
+            npc.SetDefaults(type);
+            npc.position = {800, 800};
+            npc.active = true;
+            npc.ai = {number, number, number, number};
+            EXPECT_NO_THROW(npc.UpdateNPC(0)) << type << " with " << number;
+        }
+    }
 }
 
 TEST_F(HostileServerTest, ResearchIsNotForgotten) {

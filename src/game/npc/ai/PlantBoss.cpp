@@ -437,7 +437,7 @@ void AI_053_PlantBossTentacle(NPC& npc) {
         Wither(npc);
         return;
     }
-    const int root = npc.ai[3] > 0 ? Min(ToInt(npc.ai[3]) - 1, Main::maxNPCs) : NPC::plantBoss;
+    const NPC& root = npc.ai[3] > 0 ? NPCInSlot(npc.ai[3] - 1) : Main::npc[NPC::plantBoss];
     float& ticksToTurn = npc.localAI[0];
     if (Main::LogicHost() && --ticksToTurn <= 0) {
         ticksToTurn = static_cast<float>(RandomBetween(120, 479));
@@ -446,7 +446,7 @@ void AI_053_PlantBossTentacle(NPC& npc) {
         npc.netUpdate = true;
     }
     npc.TargetClosest();
-    if (!Main::npc[root].active) {
+    if (!root.active) {
         npc.active = false;
         return;
     }
@@ -455,7 +455,7 @@ void AI_053_PlantBossTentacle(NPC& npc) {
     if (reach == Vector2::Zero) {
         return;
     }
-    const Vector2 way = Main::npc[root].Center() + reach - npc.position;
+    const Vector2 way = root.Center() + reach - npc.position;
     const float acceleration = (Main::expertMode() ? 0.5f : 0.2f) + (Main::getGoodWorld ? 4 : 0);
     WaveAxis(npc.velocity.X, way.X, reach.X, acceleration);
     WaveAxis(npc.velocity.Y, way.Y, reach.Y, acceleration);

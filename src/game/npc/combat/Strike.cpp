@@ -52,9 +52,9 @@ Color DamageColor(const NPC& npc, bool crit, bool fromNet) {
 
 /// A worshipper keeps the slot of its tablet as a number counted down from -1.
 void AlertRitual(const NPC& worshipper) {
-    const int tablet = ToInt(-1 - WorshipperView{worshipper}.tabletMark());
-    if (tablet >= 0 && CultistTabletView{Main::npc[tablet]}.alarm() == 0) {
-        CultistTabletView{Main::npc[tablet]}.alarm() = 1;
+    const float tablet = -1 - WorshipperView{worshipper}.tabletMark();
+    if (tablet >= 0 && CultistTabletView{NPCInSlot(tablet)}.alarm() == 0) {
+        CultistTabletView{NPCInSlot(tablet)}.alarm() = 1;
     }
 }
 
@@ -73,7 +73,7 @@ void StartleResident(NPC& resident, int hitDirection) {
     const bool hasCompany =
         activity == LeadingTalk || activity == AnsweringTalk || activity == LeadingGame || activity == AnsweringGame;
     if (resident.aiStyle == NPCAIStyleID::TownEntity && hasCompany) {
-        if (NPC& partner = Main::npc[ToInt(ResidentView{resident}.partner())]; partner.active) {
+        if (NPC& partner = NPCInSlot(ResidentView{resident}.partner()); partner.active) {
             RunFromHit(partner, hitDirection);
         }
     }

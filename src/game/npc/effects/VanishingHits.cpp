@@ -93,7 +93,9 @@ void PoofAway(const Hit& hit) {
 
 void FreePassenger(const Hit& hit) {
     PopBalloon(hit.npc, [](const NPC& npc) {
-        return (ToInt(WindyBalloonView{npc}.color()) - 1) * 3 + GoreID::Balloon_White_1 + Main::rand().Next(3);
+        constexpr int kColors = 7;
+        const int color = Clamp(ToInt(WindyBalloonView{npc}.color()), 1, kColors);
+        return (color - 1) * 3 + GoreID::Balloon_White_1 + Main::rand().Next(3);
     });
     if (NPC* passenger = hit.npc.AI_113_WindyBalloon_GetSlaveNPC()) {
         SlimeView{*passenger}.jumpTimer() = 0;

@@ -4,7 +4,7 @@
 #include "content/ids/GoreID.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/EmoteBubble.h"
-#include "game/npc/NPCPool.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/TownPoses.h"
 #include "game/npc/views/Resident.h"
@@ -24,7 +24,7 @@ constexpr int kToWinningSign = EmoteID::RPSWinRock - EmoteID::RPSRock;
 enum class Outcome { LeaderWins, PartnerWins, Draw };
 
 NPC& PartnerOf(const NPC& npc) {
-    return Main::npc[ToInt(ResidentView{npc}.partner())];
+    return NPCInSlot(ResidentView{npc}.partner());
 }
 
 void SayTo(const NPC& speaker, const NPC& listener, int ticks) {

@@ -11,6 +11,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/ai/toolkit/Targets.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::ProjectileAI {
@@ -62,7 +63,7 @@ void SteerAxis(float& speed, float wanted) {
 
 Step Dive(SmallEye small) {
     Projectile& eye = small.eye;
-    const Vector2 gap = Main::player[ToInt(small.targetSlot())].Center() - eye.Center();
+    const Vector2 gap = PlayerInSlot(small.targetSlot()).Center() - eye.Center();
     if (gap.Length() < 30) {
         return KillAndEnd(eye);
     }
@@ -183,7 +184,7 @@ void AI_085_MoonLeech(Projectile& projectile) {
         projectile.Kill();
         return;
     }
-    Player& victim = Main::player[Clamp(ToInt(projectile.ai[1]), 0, Main::maxPlayers)];
+    Player& victim = PlayerInSlot(projectile.ai[1]);
     ++leech.ticks();
     if (Main::LogicHost() && leech.IsReaching() && (leech.ticks() >= 330 || !victim.active || victim.dead)) {
         leech.TurnBack();

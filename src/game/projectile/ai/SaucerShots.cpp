@@ -9,6 +9,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/ai/toolkit/Targets.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
@@ -116,7 +117,7 @@ Step Home(Missile missile) {
         return KillAndEnd(shot);
     }
     if (ticks < 30) {
-        const float wanted = shot.AngleTo(Main::player[ToInt(missile.targetSlot())].Center());
+        const float wanted = shot.AngleTo(PlayerInSlot(missile.targetSlot()).Center());
         const float turn = MathHelper::WrapAngle(wanted - shot.velocity.ToRotation());
         shot.velocity = shot.velocity.RotatedBy(ToDouble(turn * 0.2f));
     }

@@ -5,9 +5,10 @@
 #include "content/ids/ProjectileID.h"
 #include "game/npc/NPCPool.h"
 #include "game/particles/WaterWake.h"
-#include "game/player/PlayerPool.h"
+#include "game/player/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/projectile/ai/toolkit/Targets.h"
 #include "game/world/collision/SolidQueries.h"
 
 namespace sod::ProjectileAI {
@@ -124,7 +125,7 @@ void SpinIntoView(Bolt water) {
 
 Step Home(Bolt water) {
     Projectile& bolt = water.bolt;
-    const int slot = ToInt(water.targetMark()) - 1;
+    const float slot = water.targetMark() - 1;
     if (slot >= Main::maxPlayers) {
         return Step::Continues;
     }
@@ -132,7 +133,7 @@ Step Home(Bolt water) {
         ShedWaterWake(bolt, 6);
         SpinIntoView(water);
     }
-    const Vector2 gap = Main::player[slot].Center() - bolt.Center();
+    const Vector2 gap = PlayerInSlot(slot).Center() - bolt.Center();
     bolt.velocity = WithLength(gap, (water.IsFast() ? 16 : 4) + water.age() / 20);
     return gap.Length() < 50 ? KillAndEnd(bolt) : Step::Continues;
 }

@@ -3,8 +3,8 @@
 #include "content/ids/DustID.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
@@ -46,7 +46,7 @@ bool CountCannons(NPC& ship) {
         if (slot < 0) {
             continue;
         }
-        const NPC& cannon = Main::npc[ToInt(slot)];
+        const NPC& cannon = NPCInSlot(slot);
         if (cannon.active && cannon.type == NPCID::PirateShipCannon) {
             isArmed = true;
         } else {

@@ -3,9 +3,9 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
@@ -45,7 +45,7 @@ struct Blade {
 
     /// Which arm it is, -1 or 1.
     int side() const { return ToInt(npc.ai[0]); }
-    int kingSlot() const { return ToInt(npc.ai[1]); }
+    float kingSlot() const { return npc.ai[1]; }
     Phase phase() const { return static_cast<Phase>(ToInt(npc.ai[2])); }
     float& hoverTicks() const { return npc.ai[3]; }
     float& scytheTicks() const { return npc.localAI[1]; }
@@ -304,7 +304,7 @@ void AI_058_PumpkinKing(NPC& npc) {
 void AI_059_PumpkinKingBlade(NPC& npc) {
     const Blade blade{npc};
     npc.spriteDirection = -blade.side();
-    NPC& kingNPC = Main::npc[blade.kingSlot()];
+    NPC& kingNPC = NPCInSlot(blade.kingSlot());
     const bool hasKing = kingNPC.active && kingNPC.aiStyle == NPCAIStyleID::PumpkinKing;
     if (!hasKing) {
         // A server waits a few ticks, in case the king is only late.

@@ -9,7 +9,7 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
@@ -215,7 +215,7 @@ Tick WorshipAsCultist(NPC& npc) {
         return Tick::GoesOn;
     }
 
-    NPC& idol = Main::npc[idolSlot];
+    NPC& idol = NPCInSlot(ToFloat(idolSlot));
     npc.damage = 0;
     npc.directionY = -1;
     Brake(npc.velocity.X, 0.93f);

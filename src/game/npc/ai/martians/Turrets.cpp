@@ -4,7 +4,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPCPool.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
@@ -73,7 +73,7 @@ void AI_072_ForceBubble(NPC& npc) {
     if (npc.type != NPCID::ForceBubble) {
         return;
     }
-    const NPC& officer = Main::npc[ToInt(npc.ai[0])];
+    const NPC& officer = NPCInSlot(npc.ai[0]);
     if (!officer.active || officer.type != NPCID::MartianOfficer) {
         Vanish(npc);
         return;

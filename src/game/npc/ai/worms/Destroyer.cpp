@@ -184,7 +184,7 @@ void AI_037_Destroyer(NPC& npc) {
     const Segment segment{npc};
     const int rank = RankBelowQueen(npc);
     if (segment.head() > 0) {
-        npc.realLife = ToInt(segment.head());
+        npc.realLife = Min(ToInt(segment.head()), Main::maxNPCs);
     }
     if (!npc.HasPlayerTarget() || npc.TargetPlayer().dead) {
         npc.TargetClosest();

@@ -1,8 +1,7 @@
 // The chain of creatures that makes a worm, and how its head digs.
 #pragma once
 
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/npc/ActiveNPCs.h"
 #include "game/npc/views/Wildlife.h"
 
 namespace sod::Worms {
@@ -18,8 +17,8 @@ struct Segment : WormSegmentView<NPC> {
 
     /// Any other segment moves as a head.
     bool IsLed() const { return previous() > 0 && previous() < Main::npc.size(); }
-    NPC& Leader() const { return Main::npc[ToInt(previous())]; }
-    NPC& Follower() const { return Main::npc[ToInt(next())]; }
+    NPC& Leader() const { return NPCInSlot(previous()); }
+    NPC& Follower() const { return NPCInSlot(next()); }
 };
 
 /// A head's top speed and acceleration.

@@ -191,7 +191,7 @@ void AI_006_Worms(NPC& npc) {
     if (Splits(npc)) {
         npc.realLife = -1;
     } else if (segment.head() > 0) {
-        npc.realLife = ToInt(segment.head());
+        npc.realLife = Min(ToInt(segment.head()), Main::maxNPCs);
     }
 
     ChooseTarget(npc);

@@ -17,7 +17,7 @@ void AI_021(Projectile& projectile) {
         Emit(projectile, {.type = DustID::Shadowflame, .alpha = 80, .pace = 0.2f, .noGravity = true});
     }
 
-    const float pitch = projectile.ai[0];
+    const float pitch = Clamp(projectile.ai[0], -1, 1);
     float& isDue = projectile.ai[1];
     if (isDue == 1) {
         isDue = 0;

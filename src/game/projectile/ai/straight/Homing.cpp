@@ -125,7 +125,7 @@ Step SearchForPlayer(Seeker fireball) {
 
 Step ChasePlayer(Seeker fireball) {
     Projectile& shot = fireball.shot;
-    const Player& prey = Main::player[ToInt(fireball.target())];
+    const Player& prey = PlayerInSlot(fireball.target());
     fireball.clock()++;
     if (!prey.active || prey.dead) {
         fireball.LoseTarget();

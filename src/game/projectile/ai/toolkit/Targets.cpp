@@ -51,6 +51,11 @@ NPC* CreatureInSlot(float slot) {
     return index >= 0 && index < Main::maxNPCs ? &Main::npc[index] : nullptr;
 }
 
+Player& PlayerInSlot(float slot) {
+    const int index = ToInt(slot);
+    return Main::player[index >= 0 && index < Main::maxPlayers ? index : Main::maxPlayers];
+}
+
 Vector2 NearestPlayerCentre(const Projectile& projectile) {
     return Main::player[Player::FindClosest(projectile.Center(), 1, 1)].Center();
 }

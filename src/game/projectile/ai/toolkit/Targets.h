@@ -39,6 +39,8 @@ int FindPrey(const Projectile& hunter, const Search& search);
 
 /// The creature in a slot that an ai value names, or null when that is no slot.
 NPC* CreatureInSlot(float slot);
+/// The player in a slot that an ai value names, or nobody's record when that is no slot.
+Player& PlayerInSlot(float slot);
 
 /// The centre of the player nearest to the projectile.
 Vector2 NearestPlayerCentre(const Projectile& projectile);
