@@ -6,6 +6,7 @@
 #include "content/localization/Language.h"
 #include "game/items/shops/Personalities.h"
 #include "game/npc/NPCPool.h"
+#include "game/npc/town/Speakers.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/player/Player.h"
 #include "game/state/GameRandom.h"
@@ -228,7 +229,7 @@ bool ShopHelper::IsNotReallyTownNPC(const NPC& npc) {
 }
 
 ShoppingSettings ShopHelper::GetShoppingSettings(const Player& player, const NPC& npc) {
-    if (Main::remixWorld || IsNotReallyTownNPC(npc) || NPCID::Sets::IsTownPet[npc.type]) {
+    if (Main::remixWorld || !SpeaksToPlayers(npc) || IsNotReallyTownNPC(npc) || NPCID::Sets::IsTownPet[npc.type]) {
         return ShoppingSettings::NotInShop();
     }
     return Mood(player, npc).Process();

@@ -169,6 +169,7 @@ TEST_F(TownTalkTest, MoodsSetThePrices) {
     EXPECT_FLOAT_EQ(MoodOf(guide).PriceAdjustment, 1.5);
 
     EXPECT_FLOAT_EQ(MoodOf(Settle(0, NPCID::TravellingMerchant)).PriceAdjustment, 1);
+    EXPECT_EQ(MoodOf(Settle(0, NPCID::Bunny)).HappinessReport, "") << "another machine may say that one talks to it";
     Main::remixWorld = true;
     EXPECT_EQ(MoodOf(Settle(0, NPCID::Nurse)).HappinessReport, "");
 }
