@@ -13,6 +13,7 @@
 #include "game/player/PlayerItems.h"
 #include "game/player/files/PlayerFileData.h"
 #include "game/player/files/PlayerFormat.h"
+#include "game/saves/RestoredSaves.h"
 #include "game/saves/legacy/LegacyPlayers.h"
 
 namespace sod {
@@ -134,6 +135,7 @@ bool TryRestoreBackup(const std::string& file, bool cloudSave) {
             FileUtilities::Copy(file, file + ".bad", cloudSave);
         }
         FileUtilities::Move(backup, file, cloudSave);
+        RestoredSaves::Note(file);
         return true;
     } catch (const std::exception& error) {
         Log::Error("Could not restore {}: {}", backup, error.what());

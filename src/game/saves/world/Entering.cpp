@@ -23,6 +23,8 @@
 #include "game/net/Netplay.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/files/PlayerFileData.h"
+#include "game/saves/RestoredSaves.h"
 #include "game/saves/world/Progress.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
@@ -116,6 +118,17 @@ void WaitForContent() {
     }
 }
 
+/// The last minutes are gone, and nobody must wonder where they went.
+void TellOfRestoredSaves() {
+    const auto tell = [](const auto& entry) {
+        if (entry && RestoredSaves::Take(entry->Path)) {
+            Main::NewText(Language::GetTextValue("UI.SaveWasRestored", entry->Name), 255, 240, 20);
+        }
+    };
+    tell(Main::ActivePlayerFileData());
+    tell(Main::ActiveWorldFileData);
+}
+
 void FinaliseOnMainThread(LocalUser& user) {
     const bool isPrimary = user.UserIndex == 0;
     if (!isPrimary) {
@@ -154,6 +167,7 @@ void FinaliseOnMainThread(LocalUser& user) {
         Main::NewText(Language::GetTextValue("Game.HostAddress", Netplay::ListenPort), 255, 240, 20);
         Main::NewText(Language::GetTextValue("Game.HostNearby"), 255, 240, 20);
     }
+    TellOfRestoredSaves();
 }
 
 void EmptyOtherPlayerSlots() {

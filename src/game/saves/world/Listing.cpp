@@ -10,6 +10,7 @@
 #include "framework/services/FileUtilities.h"
 #include "framework/services/Release.h"
 #include "game/saves/FileMetadata.h"
+#include "game/saves/RestoredSaves.h"
 #include "game/saves/legacy/LegacyWorlds.h"
 #include "game/saves/world/HeaderFields.h"
 #include "game/saves/world/WorldFile.h"
@@ -109,6 +110,7 @@ bool TryRestoringBackup(const std::string& file) {
             return false;
         }
         RestoreBackupOf(file, false);
+        RestoredSaves::Note(file);
         return true;
     } catch (const std::exception& failure) {
         Log::Error("Could not restore the backup of {}: {}", file, failure.what());

@@ -20,6 +20,7 @@
 #include "game/npc/NPCPool.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/saves/RestoredSaves.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/saves/world/TileSnapshot.h"
@@ -355,6 +356,8 @@ TEST_F(WorldFileTest, AnEmptiedWorldIsListedFromItsBackupAndANewerOneLeftAlone) 
     Write({});
     EXPECT_TRUE(WorldFile::ListOrRecover(path)->IsValid);
     EXPECT_TRUE(Read(".bad").empty());
+    EXPECT_TRUE(RestoredSaves::Take(path)) << "the player hears of it";
+    EXPECT_FALSE(RestoredSaves::Take(path)) << "once";
 
     Bytes newer = sound;
     newer[1]++;
