@@ -9,6 +9,7 @@
 #include "app/settings/RecentServers.h"
 #include "app/startup/Startup.h"
 #include "base/core/Clock.h"
+#include "base/core/SharedValue.h"
 #include "base/core/SparseWarnings.h"
 #include "base/random/FastRandom.h"
 #include "content/assets/AssetRepository.h"
@@ -174,12 +175,12 @@ void PrepareUsers() {
 
 void ResetLogoAfterSpecialSeeds() {
     if (!gameMenu()) {
-        WorldGen::tenthAnniversaryWorldGen = false;
+        WriteShared(WorldGen::tenthAnniversaryWorldGen, false);
     }
-    const bool spinning = WorldGen::drunkWorldGen || WorldGen::remixWorldGen;
+    const bool spinning = ReadShared(WorldGen::drunkWorldGen) || ReadShared(WorldGen::remixWorldGen);
     if (spinning ? !gameMenu() : gameMenu() && Abs(logoRotationSpeed) > 1000) {
-        WorldGen::drunkWorldGen = false;
-        WorldGen::remixWorldGen = false;
+        WriteShared(WorldGen::drunkWorldGen, false);
+        WriteShared(WorldGen::remixWorldGen, false);
         logoRotation = 0;
         logoRotationSpeed = 0;
         logoScale = 1;

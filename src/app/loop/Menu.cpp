@@ -60,12 +60,12 @@ constexpr double kMenuDayRate = 33.88235294117647;
 constexpr double kMenuNightRate = 30.857142857142858;
 
 bool TimeRunsBackwards() {
-    return WorldGen::drunkWorldGen && !WorldGen::remixWorldGen;
+    return ReadShared(WorldGen::drunkWorldGen) && !ReadShared(WorldGen::remixWorldGen);
 }
 
 void UpdateDrunkGeneration() {
     constexpr int kLargestNumber = 999'999'999;
-    if (WorldGen::remixWorldGen) {
+    if (ReadShared(WorldGen::remixWorldGen)) {
         screenPosition().X -= 20;
     }
     if (!ReadShared(WorldGen::drunkWorldGenText)) {
@@ -81,7 +81,7 @@ void UpdateDrunkGeneration() {
 }
 
 void DropTitleStar() {
-    if (!instance->IsActive || !hasFocus || (dayTime && !WorldGen::remixWorldGen)) {
+    if (!instance->IsActive || !hasFocus || (dayTime && !ReadShared(WorldGen::remixWorldGen))) {
         return;
     }
     if (rand().Next(12) != 0 && !TimeRunsBackwards()) {
@@ -183,7 +183,7 @@ void RandomizeTitleBackgrounds() {
 }
 
 void UpdateMenu() {
-    if (WorldGen::drunkWorldGen) {
+    if (ReadShared(WorldGen::drunkWorldGen)) {
         UpdateDrunkGeneration();
     }
     GraveyardVisualIntensity() = 0;

@@ -1,5 +1,6 @@
 #include "interface/elements/UITextPanel.h"
 
+#include "base/core/SharedValue.h"
 #include "base/core/Utf16.h"
 #include "content/assets/FontAssets.h"
 #include "content/assets/SpriteSheets.h"
@@ -144,7 +145,7 @@ void UIHeader::SetText(std::string text) {
 
 void UIHeader::DrawSelf(SpriteBatch& spriteBatch) {
     constexpr float kSpread = 1.2f;
-    const bool isAnniversary = WorldGen::tenthAnniversaryWorldGen && !WorldGen::remixWorldGen;
+    const bool isAnniversary = ReadShared(WorldGen::tenthAnniversaryWorldGen) && !ReadShared(WorldGen::remixWorldGen);
     const Vector2 corner = GetDimensions().Position();
     for (const Vector2 shift : {Vector2(-1, -1), Vector2(1, -1), Vector2(-1, 1), Vector2(1, 1)}) {
         spriteBatch.DrawString(FontAssets::DeathText.Value(), _text, corner + shift * kSpread, Color::Black);

@@ -79,7 +79,7 @@ void UIGenProgressBar::DrawSelf(SpriteBatch& spriteBatch) {
     constexpr int kLongBarWidth = 570;
     constexpr int kSmallBarWidth = 508;
     // A drunk world has both evils, and cannot decide between them.
-    const bool isOther = WorldGen::drunkWorldGen && OneIn(2);
+    const bool isOther = ReadShared(WorldGen::drunkWorldGen) && OneIn(2);
     const bool isCrimson = ReadShared(WorldGen::crimson) != isOther;
     const Vector2 corner = GetDimensions().Position();
     const auto drawBar = [&](Vector2 offset, int height, float progress, int width, Color filled, int empty) {

@@ -1,5 +1,6 @@
 #include "interface/menus/GUILogo.h"
 
+#include "base/core/SharedValue.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/Backgrounds.h"
@@ -75,9 +76,9 @@ void GUILogo::Draw() {
     if (Menus::Gui().GUIInterfaceEdit->Enabled) {
         return;
     }
-    if (WorldGen::remixWorldGen) {
+    if (ReadShared(WorldGen::remixWorldGen)) {
         SwayUpsideDown();
-    } else if (WorldGen::drunkWorldGen) {
+    } else if (ReadShared(WorldGen::drunkWorldGen)) {
         SpinAway();
     } else {
         Sway();
@@ -87,7 +88,7 @@ void GUILogo::Draw() {
         DrawPicture(Main::playOldTile ? TextureAssets::Logo4 : TextureAssets::Logo2, LogoB);
     }
 
-    const bool day = Main::dayTime && !WorldGen::remixWorldGen;
+    const bool day = Main::dayTime && !ReadShared(WorldGen::remixWorldGen);
     LogoA = Clamp(LogoA + (day ? 2 : -1), 0, 255);
     LogoB = Clamp(LogoB + (day ? -1 : 2), 0, 255);
 }

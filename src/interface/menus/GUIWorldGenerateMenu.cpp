@@ -29,17 +29,18 @@ std::string Gibberish() {
 
 /// The pass's own words, unless a hidden mode makes a joke of them.
 std::string StatusText(const GenerationProgress& progress) {
-    if (WorldGen::getGoodWorldGen) {
+    if (ReadShared(WorldGen::getGoodWorldGen)) {
         std::u32string letters = ToUtf32(progress.Message());
-        if (!WorldGen::goFlintWorldGen || !WorldGen::placingTraps) {
+        if (!WorldGen::goFlintWorldGen || !ReadShared(WorldGen::placingTraps)) {
             std::ranges::reverse(letters);
         }
         return ToUtf8(letters);
     }
-    if (WorldGen::fedBigOwls) {
+    if (ReadShared(WorldGen::fedBigOwls)) {
         return Language::GetTextValue("UI.WorldGenEasterEgg_GeneratingBees");
     }
-    return ReadShared(WorldGen::drunkWorldGenText) && !WorldGen::placingTraps ? Gibberish() : progress.Message();
+    return ReadShared(WorldGen::drunkWorldGenText) && !ReadShared(WorldGen::placingTraps) ? Gibberish()
+                                                                                          : progress.Message();
 }
 
 } // namespace
@@ -50,13 +51,13 @@ void GUIWorldGenerateMenu::Draw() {
     }
     WorldGenerateMenu_Layout& layout = *WorldGenerateMenu_Layout::Instance;
     const bool hasCrimson = ReadShared(WorldGen::crimson);
-    const bool crimson = WorldGen::drunkWorldGen ? (Main::rand().Next(2) == 1) == hasCrimson : hasCrimson;
+    const bool crimson = ReadShared(WorldGen::drunkWorldGen) ? (Main::rand().Next(2) == 1) == hasCrimson : hasCrimson;
     layout.Progress.Backing.Copy(crimson ? layout.BackingCrimson : layout.BackingCorrupt);
     layout.Progress.FillingColor = crimson ? layout.FillingColorCrimson : layout.FillingColorCorrupt;
 
     RestartBatch();
     DrawGameTips(layout.GameTip, layout.Progress.Location.Y);
-    const bool festive = WorldGen::tenthAnniversaryWorldGen && !WorldGen::remixWorldGen;
+    const bool festive = ReadShared(WorldGen::tenthAnniversaryWorldGen) && !ReadShared(WorldGen::remixWorldGen);
     GUIString::Draw(layout.Status, StatusText(*Progress), festive ? Color::HotPink : layout.Status.Color);
     GUIProgressBar::Draw(layout.Progress, ToFloat(Progress->TotalProgress()));
     GUIProgressBar::Draw(layout.StageProgress, ToFloat(Progress->Value()));

@@ -84,13 +84,15 @@ void GameTipsDisplay::AddNewTip(double now) {
 
 void GameTipsDisplay::Draw(const String_Layout& layout, float maxHeight) {
     const int height = ToInt(Main::screenHeight() * 0.5f - maxHeight);
-    const Color color = WorldGen::tenthAnniversaryWorldGen && !WorldGen::remixWorldGen ? Color::HotPink : layout.Color;
+    const Color color = ReadShared(WorldGen::tenthAnniversaryWorldGen) && !ReadShared(WorldGen::remixWorldGen)
+                            ? Color::HotPink
+                            : layout.Color;
     for (const GameTip& tip : _currentTips) {
         if (tip.ScreenAnchorX < -0.5f || tip.ScreenAnchorX > 1.5f) {
             continue;
         }
 
-        const std::string text = WorldGen::getGoodWorldGen                 ? Reversed(tip.Text)
+        const std::string text = ReadShared(WorldGen::getGoodWorldGen)     ? Reversed(tip.Text)
                                  : ReadShared(WorldGen::drunkWorldGenText) ? Gibberish()
                                                                            : tip.Text;
         const float width = Min(layout.WrapWidth, ToFloat(GUIString::GetRegion(layout, text).Width));

@@ -1,5 +1,6 @@
 #include "render/sky/SkyBodies.h"
 
+#include "base/core/SharedValue.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ArmorIDs.h"
@@ -168,7 +169,7 @@ void DrawSun(const Arc& arc, Vector2 position, Color tint, float mushroomInfluen
 
 void DrawMoon(const Arc& arc, Vector2 position, Color tint) {
     const Color color = tint * Max(1 - 1.5f * cloudAlpha * atmo, 0);
-    if (WorldGen::drunkWorldGen) {
+    if (ReadShared(WorldGen::drunkWorldGen)) {
         Texture2D& smiley = Deref(TextureAssets::SmileyMoon.Value());
         spriteBatch->Draw(smiley, position, std::nullopt, color, arc.rotation / 2 + MathHelper::Pi,
                           Vector2(smiley.Width / 2, smiley.Width / 2), arc.scale);
@@ -249,7 +250,7 @@ void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial) {
 
 void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor, float tempMushroomInfluence) {
     UpdateStarGame();
-    if (dayTime && ((remixWorld && !gameMenu()) || WorldGen::remixWorldGen)) {
+    if (dayTime && ((remixWorld && !gameMenu()) || ReadShared(WorldGen::remixWorldGen))) {
         return;
     }
 

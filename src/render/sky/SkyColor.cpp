@@ -1,5 +1,6 @@
 #include "render/sky/SkyColor.h"
 
+#include "base/core/SharedValue.h"
 #include "game/player/simulation/HungerwildSeed.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
@@ -142,7 +143,7 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
     sky = AtLeast(sky, floor, floor, floor);
     ApplyEclipse(sky, sunColor);
 
-    if ((remixWorld && !gameMenu()) || WorldGen::remixWorldGen) {
+    if ((remixWorld && !gameMenu()) || ReadShared(WorldGen::remixWorldGen)) {
         sky = Color(1, 1, 1);
     }
     if (lightning > 0) {

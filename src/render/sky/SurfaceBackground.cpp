@@ -1,5 +1,6 @@
 #include "render/sky/SurfaceBackground.h"
 
+#include "base/core/SharedValue.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/GameStateIDs.h"
@@ -98,7 +99,7 @@ void ChooseStyle() {
     if (gameMenu()) {
         backgroundLayerTransitionSpeed = 0.02f;
         wanted = dayTime ? BackdropStyle::Forest1 : BackdropStyle::Corruption;
-        bgStyle() = WorldGen::drunkWorldGen ? BackdropStyle::Mushroom : wanted;
+        bgStyle() = ReadShared(WorldGen::drunkWorldGen) ? BackdropStyle::Mushroom : wanted;
     }
     if (instantBGTransitionCounter() >= 1) {
         instantBGTransitionCounter()--;
@@ -185,8 +186,8 @@ void DrawFog() {
 }
 
 bool HasLandscape() {
-    const bool remixed =
-        (remixWorld && !gameMenu()) || (WorldGen::remixWorldGen && (remixWorld || WorldGen::drunkWorldGen));
+    const bool remixed = (remixWorld && !gameMenu()) ||
+                         (ReadShared(WorldGen::remixWorldGen) && (remixWorld || ReadShared(WorldGen::drunkWorldGen)));
     return !remixed && !mapFullscreen();
 }
 
@@ -259,9 +260,9 @@ void DrawSurfaceBG() {
     const float cloudOpacity = skies.ProcessCloudAlpha() * atmo;
     const BackdropView view{
         .depth = ToDouble((ExtraHeight() - (screenPosition().Y + screenHeight() / 2 - 600)) / SurfacePixels()),
-        .push = (gameMenu() ? 180 : 0) + (WorldGen::drunkWorldGen ? -180
-                                          : gameMenu()            ? 0
-                                                                  : 30)};
+        .push = (gameMenu() ? 180 : 0) + (ReadShared(WorldGen::drunkWorldGen) ? -180
+                                          : gameMenu()                        ? 0
+                                                                              : 30)};
 
     if (landscape && IsSurfaceInView()) {
         DrawBackClouds(view, cloudOpacity);
@@ -271,7 +272,7 @@ void DrawSurfaceBG() {
     bgParallax = 0.15;
 
     if (landscape) {
-        if (!WorldGen::drunkWorldGen && ToDouble(screenPosition().Y / 16) <= worldSurface + 10) {
+        if (!ReadShared(WorldGen::drunkWorldGen) && ToDouble(screenPosition().Y / 16) <= worldSurface + 10) {
             DrawSkyBand(view, cloudOpacity);
         }
         if (BackgroundEnabled()) {

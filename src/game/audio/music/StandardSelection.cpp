@@ -1,3 +1,4 @@
+#include "base/core/SharedValue.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/music/BossMusic.h"
 #include "game/audio/music/IAudioSystem.h"
@@ -40,16 +41,16 @@ int MenuTrack() {
     if (NetHostOnly()) {
         return None;
     }
-    if (WorldGen::drunkWorldGen) {
-        return WorldGen::remixWorldGen ? VelmoraSpace : DrunkTitle;
+    if (ReadShared(WorldGen::drunkWorldGen)) {
+        return ReadShared(WorldGen::remixWorldGen) ? VelmoraSpace : DrunkTitle;
     }
-    if (WorldGen::remixWorldGen) {
+    if (ReadShared(WorldGen::remixWorldGen)) {
         return Corruption;
     }
     if (menuMode() == MenuModes::Credits) {
         return Credits;
     }
-    if (WorldGen::tenthAnniversaryWorldGen) {
+    if (ReadShared(WorldGen::tenthAnniversaryWorldGen)) {
         return UndergroundHallow;
     }
     if (playOldTile) {

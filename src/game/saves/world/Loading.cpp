@@ -1,5 +1,6 @@
 // Loading a world: choosing the reader for its file, then making it ready for play.
 #include "base/core/DateTime.h"
+#include "base/core/SharedValue.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "framework/platform/files/SavePaths.h"
@@ -147,7 +148,8 @@ bool ReadWorld(bool loadFromCloud) {
 
 void SettleLiquids() {
     // A special world that was made but not played yet must not lay its lava into this one.
-    const ScopedValue usualDepths(WorldGen::remixWorldGen, false);
+    const ScopeGuard usualDepths([remix = WorldGen::remixWorldGen] { WriteShared(WorldGen::remixWorldGen, remix); });
+    WriteShared(WorldGen::remixWorldGen, false);
     const ScopedValue usualBoulders(WorldGen::goFlintWorldGen, false);
     // Before the first frame has set a budget, every cell would be left waiting in the buffer.
     if (Liquid::curMaxLiquid == 0) {

@@ -1,4 +1,5 @@
 // The last pass: loose blocks, stray liquid and the finish of the special worlds.
+#include "base/core/SharedValue.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
@@ -206,7 +207,9 @@ void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     ShimmerCleanUp();
     RemoveBrokenObjects();
 
-    fedBigOwls = getGoodWorldGen = noTileActions = false;
+    WriteShared(fedBigOwls, false);
+    WriteShared(getGoodWorldGen, false);
+    noTileActions = false;
     Main::tileSolid[TileID::ShimmerBlock] = true;
     Main::tileSolid[GenVars::crackedType] = true;
     Main::tileSolid[TileID::RollingCactus] = true;

@@ -1,5 +1,6 @@
 // Where the traps of the caves go.
 #include "base/core/Clock.h"
+#include "base/core/SharedValue.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "game/sky/StarGame.h"
@@ -74,7 +75,8 @@ void TrapsPass(GenerationProgress& progress, const GameConfiguration&) {
     if (fedBigOwls && !goFlintWorldGen && !remixWorldGen) {
         return;
     }
-    const ScopedValue placing(placingTraps, true);
+    WriteShared(placingTraps, true);
+    const ScopeGuard placed([] { WriteShared(placingTraps, false); });
     progress.SetMessage(Lang::gen[goFlintWorldGen ? GenText::TrapsEverywhere : GenText::Traps].Value());
 
     const double traps =

@@ -42,20 +42,22 @@ int RerollSeed() {
 
 /// Sets the world's modes and returns the seed to generate from.
 int SettleModes(int seed) {
-    remixWorldGen = tempRemixWorldGen;
-    tenthAnniversaryWorldGen = tempTenthAnniversaryWorldGen;
-    drunkWorldGen = false;
+    // The screen that shows the progress looks at these.
+    WriteShared(remixWorldGen, tempRemixWorldGen);
+    WriteShared(tenthAnniversaryWorldGen, tempTenthAnniversaryWorldGen);
+    WriteShared(drunkWorldGen, false);
     WriteShared(drunkWorldGenText, false);
     Main::afterPartyOfDoom = false;
     if (seed == kDrunkSeed || everythingWorldGen) {
-        drunkWorldGen = Main::drunkWorld = true;
+        Main::drunkWorld = true;
+        WriteShared(drunkWorldGen, true);
         WriteShared(drunkWorldGenText, true);
         seed = RerollSeed();
         if (!Main::dayTime) {
             Main::time = 0;
         }
     } else if (std::ranges::count(kAnniversarySeeds, seed) > 0) {
-        tenthAnniversaryWorldGen = true;
+        WriteShared(tenthAnniversaryWorldGen, true);
     }
     const auto adopt = [&seed](bool& worldFlag, bool requested) {
         worldFlag = requested;
