@@ -15,6 +15,7 @@
 #include "game/net/NetMessage.h"
 #include "game/net/Netplay.h"
 #include "game/npc/NPC.h"
+#include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/player/PlayerPool.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/TypeProperties.h"
@@ -120,6 +121,18 @@ TEST_F(HostileGuestTest, NoGuardsComeWithoutTheirPillar) {
     claimAllPillars();
     EXPECT_TRUE(guest.ZoneTowerVortex());
     EXPECT_FALSE(guest.ZoneTowerSolar() || guest.ZoneTowerNebula() || guest.ZoneTowerStardust());
+}
+
+TEST_F(HostileGuestTest, NoPlacesGuardsComeByAGuestsWord) {
+    Player& guest = Main::player[kGuest];
+    guest.position = {800, 800};
+    guest.SetZoneDungeon(true);
+    guest.SetZoneMeteor(true);
+    Spawning::SpawnAttempt attempt(kGuest, Spawning::Census::Take());
+    EXPECT_FALSE(Spawning::TryDungeon(attempt));
+    EXPECT_FALSE(Spawning::TryMeteor(attempt));
+    SmallWorld::Fill(45, 52, 10, 8, TileID::Meteorite);
+    EXPECT_TRUE(Spawning::TryMeteor(attempt));
 }
 
 TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {

@@ -2,10 +2,12 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/WallID.h"
+#include "framework/services/NetMode.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/views/Wildlife.h"
+#include "game/state/TileProperties.h"
 
 namespace sod::Spawning {
 namespace {
@@ -110,7 +112,8 @@ bool SpawnEarlyHost(SpawnAttempt& attempt, Masonry masonry) {
 } // namespace
 
 bool TryDungeon(SpawnAttempt& attempt) {
-    if (!attempt.player.ZoneDungeon()) {
+    // A guest's word is not enough: a guardian would come for whoever is near.
+    if (!attempt.player.ZoneDungeon() || (Main::NetHost() && !Main::wallDungeon[attempt.playerWall])) {
         return false;
     }
     const Masonry masonry = RollMasonry(attempt);
