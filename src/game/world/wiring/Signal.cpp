@@ -12,7 +12,6 @@
 #include "game/world/wiring/Wiring.h"
 
 #include <deque>
-#include <unordered_set>
 
 namespace sod::Wiring {
 namespace {
@@ -36,11 +35,52 @@ struct Trip {
     bool blocksPlayers = false;
 };
 
-std::unordered_set<Point16> _wireSkip;
+/// What a signal remembers of the cells that it has met, in pages that stay for the next one. A net can span the world.
+class MetCells {
+public:
+    struct Cell {
+        /// The signal passes through, but does not act here.
+        bool isSkipped : 1 = false;
+        /// How many neighbours have yet to reach this queued cell.
+        std::uint8_t toProcess : 3 = 0;
+    };
+
+    /// Only for cells of the world.
+    Cell& operator[](Point16 cell) {
+        std::unique_ptr<Page>& page = _pages[cell.Y / kSide * kPagesInRow + cell.X / kSide];
+        if (!page) {
+            page = std::make_unique<Page>();
+        }
+        if (!page->isInUse) {
+            page->isInUse = true;
+            _used.push_back(page.get());
+        }
+        return page->cells[cell.Y % kSide * kSide + cell.X % kSide];
+    }
+
+    void Clear() {
+        for (Page* page : _used) {
+            *page = {};
+        }
+        _used.clear();
+    }
+
+private:
+    static constexpr int kSide = 64;
+    static constexpr int kPagesInRow = (std::numeric_limits<std::int16_t>::max() + 1) / kSide;
+
+    struct Page {
+        bool isInUse = false;
+        std::array<Cell, kSide * kSide> cells{};
+    };
+
+    std::array<std::unique_ptr<Page>, kPagesInRow * kPagesInRow> _pages{};
+    std::vector<Page*> _used;
+};
+
+MetCells _met;
 DoubleStack<Point16> _wireList;
 DoubleStack<Direction> _wireDirectionList;
-/// How many neighbours have yet to reach each queued cell. At 0 it is forgotten, which keeps this small on long runs.
-std::unordered_map<Point16, std::uint8_t> _toProcess;
 OrderedMap<Point16, int> PixelBoxTriggers_;
 std::deque<Trip> waitingTrips;
 
@@ -77,17 +117,16 @@ void Reach(Point16 cell, Direction direction, WireColor color) {
     if (!Carries(tile, color)) {
         return;
     }
-    if (const auto known = _toProcess.find(cell); known != _toProcess.end()) {
-        if (--known->second == 0) {
-            _toProcess.erase(known);
-        }
+    MetCells::Cell& met = _met[cell];
+    if (met.toProcess > 0) {
+        met.toProcess--;
         return;
     }
 
     _wireList.PushBack(cell);
     _wireDirectionList.PushBack(direction);
     if (JunctionStyle(tile) == -1) {
-        _toProcess[cell] = 3;
+        met.toProcess = 3;
     }
 }
 
@@ -109,15 +148,12 @@ void PassOn(Point16 cell, Direction entered, WireColor color) {
 
 /// Floods one colour from the cells in `_wireList`.
 void HitWire(WireColor wireType) {
-    const ScopeGuard forget([] {
-        _wireSkip.clear();
-        _toProcess.clear();
-    });
+    const ScopeGuard forget([] { _met.Clear(); });
     _wireDirectionList.Clear(true);
     for (int left = _wireList.Count(); left > 0; left--) {
         const Point16 source = _wireList.PopFront();
         SkipWire(source);
-        _toProcess[source] = 4;
+        _met[source].toProcess = 4;
         _wireList.PushBack(source);
         _wireDirectionList.PushBack(Down);
     }
@@ -130,7 +166,7 @@ void HitWire(WireColor wireType) {
         }
         const Point16 cell = _wireList.PopFront();
         const Direction entered = _wireDirectionList.PopFront();
-        if (!_wireSkip.contains(cell)) {
+        if (!_met[cell].isSkipped) {
             HitWireSingle(cell.X, cell.Y);
         }
         PassOn(cell, entered, wireType);
@@ -217,11 +253,13 @@ void SkipWire(int x, int y) {
 }
 
 void SkipWire(Point16 point) {
-    _wireSkip.insert(point);
+    if (WorldGen::InWorld(point.X, point.Y)) {
+        _met[point].isSkipped = true;
+    }
 }
 
 void ClearSignal() {
-    _wireSkip.clear();
+    _met.Clear();
     PixelBoxTriggers_.Clear();
     waitingTrips.clear();
 }
