@@ -97,9 +97,9 @@ bool IsReallyAtMeteor(const SpawnAttempt& attempt) {
     if (!Main::NetHost()) {
         return true;
     }
-    const Rectangle around = WorldUtils::ClampToWorld(
-        {attempt.playerTileX - Main::buffScanAreaWidth / 2, attempt.playerTileY - Main::buffScanAreaHeight / 2,
-         Main::buffScanAreaWidth, Main::buffScanAreaHeight});
+    const Rectangle around = WorldUtils::ClampToWorld({attempt.playerTileX - Main::buffScanAreaWidth / 2,
+                                                       attempt.playerTileY - Main::buffScanAreaHeight / 2,
+                                                       Main::buffScanAreaWidth, Main::buffScanAreaHeight});
     int rocks = 0;
     for (int y = around.Y; y < around.Bottom(); y++) {
         for (int x = around.X; x < around.Right(); x++) {
