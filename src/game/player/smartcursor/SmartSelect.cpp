@@ -1,6 +1,7 @@
 // Switching to the item that suits what is under the cursor, and looking for something to use there.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileID.h"
@@ -180,10 +181,17 @@ void SelectForCursor(Player& player) {
     player._lastSmartCursorToolStrategy = chosen;
 }
 
+/// A gamepad finds who or what is near: for tools with the smart cursor, and for hands that have nothing to aim.
+bool FindsTargets(const Player& player) {
+    const bool freeHands =
+        GUI::IsControllerActive() && player.HeldItem().useStyle == ItemUseStyleID::None && !Main::playerInventory();
+    return Main::SmartCursorIsUsed() || freeHands;
+}
+
 /// Far targets are for a thumb on the stick, with no finger on the world.
 bool DemandsExactAim(const Player& player) {
     return player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() || GUI::HoldsRubbleMaker() ||
-           !GUI::IsControllerActive() || !Main::SmartCursorIsUsed() || GUI::HasWorldCursor();
+           !GUI::IsControllerActive() || !FindsTargets(player) || GUI::HasWorldCursor();
 }
 
 } // namespace
@@ -252,7 +260,7 @@ void Player::SmartInteractLookup() {
     if (PlayerInput::UsingGamepad() && Main::HoveringOverAnNPC()) {
         Main::SmartInteractTileCoordsSelected().clear();
     }
-    if (!PlayerInput::UsingGamepad() && !Main::SmartCursorIsUsed()) {
+    if (!PlayerInput::UsingGamepad() && !FindsTargets(*this)) {
         smartInteractSys().Clear();
         return;
     }

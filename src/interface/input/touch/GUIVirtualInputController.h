@@ -162,6 +162,13 @@ public:
     bool AimModeFreeMovement = false;
     /// The cursor's place relative to the player or the view's centre, in world pixels.
     Vector2 LastOffset;
+    /// Where a gamepad's player last aimed themselves, which tools that find their own target do not undo.
+    struct OwnAim {
+        std::optional<Vector2> offset;
+        /// They did so tile by tile. It ends once they walk with such a tool, or use the aim stick.
+        bool stepped = false;
+    };
+    OwnAim ownAim;
 
     // The notices' ages in seconds.
     float TimeSinceToggleSmartCursor = kNoticeHidden;

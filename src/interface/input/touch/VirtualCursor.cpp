@@ -70,6 +70,7 @@ public:
 
         if (pointing) {
             _controls.LastOffset = WorldMouse() - _centre;
+            _controls.ownAim = {};
             _controls._gridAim.active = false;
         } else {
             Vector2 position = Move();
@@ -158,8 +159,9 @@ private:
                              _controls.fireAxis == Vector2::Zero;
         const Vector2 lead(resting ? _player.direction * 10 : 0, 0);
         _centre += lead;
-        Vector2 offset =
-            _controls.LastFrameUpdate > XNAEmberRunner::_frame ? WorldMouse() - _centre : _controls.LastOffset - lead;
+        const Vector2 before =
+            KeepsOwnAim() ? _controls.ownAim.offset.value_or(_controls.LastOffset) : _controls.LastOffset;
+        Vector2 offset = _controls.LastFrameUpdate > XNAEmberRunner::_frame ? WorldMouse() - _centre : before - lead;
 
         const bool stepping = _controls.gridSnapStep != Point::Zero;
         if (!_smart && _controls.AimModeFreeMovement && BuildsOrDigs(_item) && _controls.EnableBuildGridSnap) {
@@ -172,7 +174,23 @@ private:
 
         offset = Limited(offset);
         _controls.LastOffset = offset + lead;
+        RememberOwnAim(stepping);
         return _centre + offset;
+    }
+
+    bool KeepsOwnAim() const { return !_smart || (_controls.ownAim.stepped && BuildsOrDigs(_item)); }
+
+    void RememberOwnAim(bool stepping) {
+        GUIVirtualInputController::OwnAim& aim = _controls.ownAim;
+        if (_controls.fireAxis != Vector2::Zero) {
+            aim = {};
+        }
+        if (_smart) {
+            aim.stepped &= _controls.movementAxis == Vector2::Zero;
+        } else if (ControllerActionManager::AnyControllerConnected()) {
+            aim.offset = _controls.LastOffset;
+            aim.stepped |= stepping;
+        }
     }
 
     Vector2 Aim(Vector2 offset, bool stepping) {
@@ -208,7 +226,7 @@ private:
     Vector2 Limited(Vector2 offset) const {
         offset = !_wholeScreen || Main::mapFullscreen() ? Within(offset, -TileReach(), TileReach())
                                                         : Within(offset, ViewLow(), ViewHigh());
-        if (_smart && (_wholeScreen || !_controls.anyActive)) {
+        if (!KeepsOwnAim() && (_wholeScreen || !_controls.anyActive)) {
             offset = Truncated(offset) * (_wholeScreen ? 0.95f : 0.81f);
         }
         return Within(Truncated(offset), ViewLow(), ViewHigh());
