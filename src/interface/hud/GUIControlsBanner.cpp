@@ -155,12 +155,31 @@ std::string GUIControlsBanner::MoreHint() const {
     return hint + Lang::mobile[MobileLangID::ControlsHoldMore].Value();
 }
 
+List<std::string> GUIControlsBanner::ListPrompts() const {
+    // What several buttons do is said once, after all of them.
+    List<std::pair<List<std::string>, std::string>> prompts;
+    for (const Action& prompt : AllActions) {
+        const std::string tag = prompt.Axis != nullptr ? GetControlTag(prompt.Axis) : GetControlTag(prompt.Button);
+        int known = prompts.FindIndex([&prompt](const auto& listed) { return listed.second == prompt.Name; });
+        if (known < 0) {
+            known = prompts.Count();
+            prompts.Emplace(List<std::string>(), prompt.Name);
+        }
+        if (!prompts[known].first.Contains(tag)) {
+            prompts[known].first.Add(tag);
+        }
+    }
+
+    List<std::string> pieces;
+    for (const auto& [tags, name] : prompts) {
+        pieces.Add(fmt::format("{}{}", fmt::join(tags, "/"), name));
+    }
+    return pieces;
+}
+
 List<std::string> GUIControlsBanner::ComposeLines(const String_Layout& style, float width) {
     std::ranges::stable_sort(AllActions, {}, SortKey);
-    List<std::string> pieces;
-    for (const Action& prompt : AllActions) {
-        pieces.Add((prompt.Axis != nullptr ? GetControlTag(prompt.Axis) : GetControlTag(prompt.Button)) + prompt.Name);
-    }
+    List<std::string> pieces = ListPrompts();
     if (MoreLeftActions || MoreRightActions) {
         pieces.Add(MoreHint());
     }

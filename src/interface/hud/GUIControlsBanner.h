@@ -60,6 +60,7 @@ public:
 
 private:
     void Gather(Action prompt, const ControllerActionButton::Requirement& modifiers, bool modifiersHold);
+    List<std::string> ListPrompts() const;
     std::string MoreHint() const;
     void DrawLines();
 };

@@ -78,6 +78,11 @@ void HoverOverItems(Rectangle pointer) {
 }
 
 void HoverOverPlayers(Rectangle pointer) {
+    const Player& self = Main::LocalPlayer();
+    if (!self.dead && pointer.Intersects(StandingOn(self.Bottom(), 32, 48))) {
+        // A resting gamepad points at its own player, and friends often stand close by.
+        return;
+    }
     for (int slot = 0; slot < Main::maxPlayers && !Main::mouseText; slot++) {
         const Player& other = Main::player[slot];
         if (other.active && slot != Main::myPlayer() && !other.dead && !other.ShouldNotDraw() && other.stealth > 0.5f &&
