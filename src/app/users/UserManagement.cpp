@@ -36,6 +36,8 @@ using UserManagement::PrimaryPlayer;
 List<int> availableIndices;
 /// The pads of guests who have left, which wait for the next guest rather than go to the first user.
 List<std::shared_ptr<ControllerDevice>> guestControllers;
+/// The pads that were attached in the last frame.
+ControllerDeviceManager::Devices knownControllers;
 /// The first user played with a gamepad that was pulled out, and has not turned to the keyboard since.
 bool firstUserLostController = false;
 /// Their workers may not have ended yet.
@@ -100,6 +102,23 @@ LocalUser* FindUserWithoutController() {
     });
 }
 
+void TakeUp(LocalUser& user, const std::shared_ptr<ControllerDevice>& controller) {
+    user.ActiveController = controller;
+    firstUserLostController &= &user != PrimaryPlayer;
+}
+
+/// Whose gamepad was pulled out has it back as soon as one is plugged in. One that lay there all along must be pressed.
+void GiveBackControllers() {
+    const ControllerDeviceManager::Devices& attached = ControllerDeviceManager::Instance()->AttachedDevices;
+    for (const auto& controller : attached) {
+        LocalUser* const user = knownControllers.Contains(controller) ? nullptr : FindUserWithoutController();
+        if (user != nullptr && UserManagement::FindLocalUserByController(*controller) == nullptr) {
+            TakeUp(*user, controller);
+        }
+    }
+    knownControllers = attached;
+}
+
 /// Whoever plays on this device without an account of their own is told apart by their pad's place.
 PlatformUser GuestOf(int playerIndex) {
     return {.PlayerId = fmt::format("Guest{}", playerIndex), .PlatformId = PrimaryPlayer->UserId.PlatformId};
@@ -161,6 +180,7 @@ void UserManagement::Clear() {
     PrimaryPlayer = nullptr;
     leavingUsers.Clear();
     guestControllers.Clear();
+    knownControllers.Clear();
     LocalUsers.Clear();
 }
 
@@ -203,13 +223,13 @@ void UserManagement::LookForNewUsers() {
         guestControllers.Clear();
     }
     LetGoOfIdleController();
+    GiveBackControllers();
     for (const auto& controller : ControllerDeviceManager::Instance()->ActiveControllers) {
         if (FindLocalUserByController(*controller) != nullptr) {
             continue;
         }
         if (LocalUser* const user = FindUserWithoutController()) {
-            user->ActiveController = controller;
-            firstUserLostController &= user != PrimaryPlayer;
+            TakeUp(*user, controller);
             continue;
         }
         // Before the pad can go to a first user who plays by keyboard or touch.
