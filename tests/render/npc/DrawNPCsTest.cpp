@@ -129,8 +129,7 @@ TEST_F(DrawNPCsTest, ShadedBodiesLeaveTheBatchAsItWas) {
 TEST_F(DrawNPCsTest, AFailureCostsOnlyThatCreature) {
     const NPC& zombie = Pose(NPCID::Zombie, 0);
     NPC& tentacle = Pose(NPCID::DezazudisTentacle, 2);
-    const ScopedValue boss(NPC::plantBoss, 0);
-    tentacle.ai[3] = 5000;
+    const ScopedValue nobody(NPC::plantBoss, 5000);
     const Log::Capture log;
     EXPECT_EQ(Layer().size(), 1u);
     EXPECT_FALSE(tentacle.active);
