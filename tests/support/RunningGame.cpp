@@ -3,7 +3,9 @@
 #include "base/core/Clock.h"
 #include "engine/Screen.h"
 #include "engine/input/Input.h"
+#include "framework/graphics/SceneCameras.h"
 #include "framework/input/Keyboard.h"
+#include "framework/platform/users/UserManagement.h"
 #include "framework/runner/DeviceVPPICalculator.h"
 
 namespace sod {
@@ -36,6 +38,10 @@ RunningGame::~RunningGame() {
     XNAEmberRunner::SetMobileControllerLocked(false);
     XNAEmberRunner::DelayInputSwitch = -1;
     _runner.reset();
+    for (int user = 1; user < UserManagement::MaxLocalUsers; user++) {
+        SceneCameras::World(user).active = false;
+        SceneCameras::Interface(user).active = false;
+    }
     DeviceVPPICalculator::SafeArea = {};
     engine::InputFeed::Reset();
     Keyboard::keyboardActive = false;
