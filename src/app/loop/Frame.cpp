@@ -103,6 +103,7 @@ void OpenFrame(const GameTime& gameTime) {
     static OncePerFrame counting;
     if (counting.IsDue()) {
         fpsCount++;
+        CountTicksInFrame();
     }
     if (!IsWindowActive()) {
         maxQ = true;

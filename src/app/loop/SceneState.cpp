@@ -134,29 +134,11 @@ void EaseMushroomLight() {
     influence = Clamp(influence, 0.0f, 1.0f);
 }
 
-} // namespace
+/// Ticks since the last frame, and those by which a held button's next split comes late.
+int ticksSinceFrame = 0;
+int ticksOverdue = 0;
 
-void AnimateScenery() {
-    RenewFlicker();
-    GatherClouds();
-    AnimateOvercast();
-    AdvanceMagmaFrame();
-    if (!gamePaused) {
-        PulseEssenceScale();
-        AnimateWOFBody();
-    }
-    AnimateInfernoRings();
-}
-
-void AnimateView() {
-    AdvanceSunCircle();
-    EaseMushroomLight();
-    if (BlackFadeIn() >= 1) {
-        BlackFadeIn() -= 25;
-    }
-}
-
-void AdvanceStackSplit() {
+void SpeedUpStackSplit() {
     constexpr int kSlowestDelay = 7;
     constexpr int kFastestDelay = 2;
     if (stackSplit() == 0) {
@@ -184,6 +166,51 @@ void AdvanceStackSplit() {
     stackCounter() = 0;
 }
 
+} // namespace
+
+void AnimateScenery() {
+    ticksSinceFrame++;
+    RenewFlicker();
+    GatherClouds();
+    AnimateOvercast();
+    AdvanceMagmaFrame();
+    if (!gamePaused) {
+        PulseEssenceScale();
+        AnimateWOFBody();
+    }
+    AnimateInfernoRings();
+}
+
+void AnimateView() {
+    AdvanceSunCircle();
+    EaseMushroomLight();
+    if (BlackFadeIn() >= 1) {
+        BlackFadeIn() -= 25;
+    }
+}
+
+void CountTicksInFrame() {
+    constexpr int kMost = 4;
+    ticksInFrame = Min(std::exchange(ticksSinceFrame, 0), kMost);
+}
+
+void AdvanceStackSplit() {
+    ticksOverdue = 0;
+    for (int tick = 0; tick < ticksInFrame; tick++) {
+        SpeedUpStackSplit();
+        // The last tick counts once the interface has been drawn.
+        if (tick > 0 && stackSplit() > 1) {
+            stackSplit()--;
+        } else if (tick > 0 && stackSplit() == 1) {
+            ticksOverdue++;
+        }
+    }
+    const int ticksPerSplit = Max(stackDelay() - 1, 1);
+    turnsInFrame = 1 + ticksOverdue / ticksPerSplit;
+    splitsInFrame = turnsInFrame * (1 + superFastStack());
+    ticksOverdue %= ticksPerSplit;
+}
+
 void ReleaseStackSplit() {
     const bool secondButton = Deref(GUIInstance::Active).GUIKeyboardMappings->KeyboardEnabled() &&
                               (KeyboardInput::GetKey(KeyCode::Mouse1) || KeyboardInput::GetKeyUp(KeyCode::Mouse1));
@@ -191,8 +218,11 @@ void ReleaseStackSplit() {
     if (cursor == nullptr || !(cursor->Down || cursor->WasDown || secondButton)) {
         stackSplit() = 0;
     }
-    if (stackSplit() >= 1 && --stackSplit() == 0) {
-        preventStackSplitReset() = false;
+    if (stackSplit() >= 1 && ticksInFrame > 0) {
+        stackSplit() = Max(stackSplit() - 1 - ticksOverdue, 0);
+        if (stackSplit() == 0) {
+            preventStackSplitReset() = false;
+        }
     }
 }
 

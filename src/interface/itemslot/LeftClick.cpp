@@ -20,6 +20,7 @@
 #include "interface/hud/GUIMouseItem.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/pages/GUIPageOptions.h"
+#include "render/scene/SceneState.h"
 
 namespace sod::ItemSlot {
 namespace {
@@ -406,7 +407,7 @@ void HandleShopSlot(std::span<Item> inv, int slot, bool rightClickIsValid, bool 
         return;
     }
 
-    for (int step = 0; step <= Main::superFastStack() && !offer.IsAir(); step++) {
+    for (int step = 0; step < Main::splitsInFrame && !offer.IsAir(); step++) {
         if (carried.IsAir() || carried.stack < carried.maxStack) {
             BuyOne(offer, step == 0);
         }

@@ -20,6 +20,7 @@
 #include "interface/pages/GUIChestSplitStack.h"
 #include "interface/pages/GUIInventorySplitStack.h"
 #include "interface/pages/GUIRubbleMaker.h"
+#include "render/scene/SceneState.h"
 
 namespace sod::ItemSlot {
 namespace {
@@ -120,7 +121,7 @@ bool TakeWhileHeld(std::span<Item> inv, int context, int slot) {
     }
 
     bool took = false;
-    for (int step = 0; step <= Main::superFastStack() && CursorCanTakeOne(item); step++) {
+    for (int step = 0; step < Main::splitsInFrame && CursorCanTakeOne(item); step++) {
         TakeOne(inv, context, slot);
         RefreshStackSplitCooldown();
         took = true;

@@ -25,6 +25,7 @@
 #include "interface/widgets/GUIDraggableItemGrid.h"
 #include "interface/widgets/GUIString.h"
 #include "interface/widgets/ItemGrid_Layout.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -336,7 +337,7 @@ InputState GUICrafting::ReadHeldRecipe() {
     if (KeyboardMode() || lastState == InputState::Clicked || lastState == InputState::Down) {
         return InputState::Down;
     }
-    hoverCraftDelay = lastState == InputState::None ? kHoldSeconds : hoverCraftDelay - 1 / 60.0f;
+    hoverCraftDelay = lastState == InputState::None ? kHoldSeconds : hoverCraftDelay - ToFloat(Main::ticksInFrame) / 60;
     return hoverCraftDelay < 0 ? InputState::Down : InputState::Over;
 }
 
@@ -358,10 +359,17 @@ void GUICrafting::CraftButtonOver(InputState state) {
     } else if (state != InputState::Down || Main::stackSplit() > 1) {
         return;
     } else if (multiCraftDelay > 0) {
-        multiCraftDelay--;
+        multiCraftDelay = Max(multiCraftDelay - Main::ticksInFrame, 0);
     } else {
         Main::stackSplit() = Main::stackSplit() == 0 ? kFirstRepeatFrames : Main::stackDelay();
         CraftIntoHand(!HoldingItem());
+        for (int turn = 1; turn < Main::turnsInFrame; turn++) {
+            RefocusExistingRecipeIfStillAvailable();
+            if (!HasFocusedRecipe() || !HandTakesResult()) {
+                break;
+            }
+            CraftIntoHand(false);
+        }
     }
 
     Main::mouseItemSource() = {};

@@ -23,6 +23,7 @@
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIString.h"
 #include "render/effects/DrawText.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -219,11 +220,11 @@ void GUIShop::PurchasePressedAndHeld(bool delayed) {
         multibuyDelay = kRepeatsSkippedAfterClick;
     }
     Main::preventStackSplitReset() = true;
-    for (int step = 0; step <= Main::superFastStack(); step++) {
-        if (delayed && multibuyDelay > 0) {
-            multibuyDelay--;
-            continue;
-        }
+    if (delayed && multibuyDelay > 0) {
+        multibuyDelay = Max(multibuyDelay - Main::ticksInFrame, 0);
+        return;
+    }
+    for (int step = 0; step < Main::splitsInFrame; step++) {
         if (SelectedItem().IsAir() || !HandTakes(SelectedItem()) || !ItemSlot::BuyOne(SelectedItem(), step == 0)) {
             return;
         }

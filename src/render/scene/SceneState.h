@@ -14,9 +14,16 @@ void AnimateScenery();
 /// Moves on by a tick what the current user sees alone.
 void AnimateView();
 
-/// Splitting a stack speeds up for as long as it is held.
+/// How many ticks the frame being drawn follows: two at 30 frames a second.
+inline int ticksInFrame = 1;
+void CountTicksInFrame();
+
+/// Splitting a stack speeds up for as long as it is held. It is as fast at any frame rate.
 void AdvanceStackSplit();
 void ReleaseStackSplit();
+/// How many turns a held button has in this frame once the next has come, and how many items it takes in them.
+inline int turnsInFrame = 1;
+inline int splitsInFrame = 1;
 
 /// Spends the frame's budget on drawing world sections to the map, and applies the map's queued changes.
 void StreamMapSections();
