@@ -3,6 +3,7 @@
 #include "base/core/Clock.h"
 #include "engine/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/input/ScreenKeyboard.h"
 #include "framework/graphics/SceneCameras.h"
 #include "framework/input/Keyboard.h"
 #include "framework/platform/users/UserManagement.h"
@@ -44,6 +45,7 @@ RunningGame::~RunningGame() {
     }
     DeviceVPPICalculator::SafeArea = {};
     engine::InputFeed::Reset();
+    engine::ScreenKeyboard::leavesRealKeys = false;
     Keyboard::keyboardActive = false;
     Clock::UseRealTime();
 }

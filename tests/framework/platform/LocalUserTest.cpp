@@ -150,6 +150,7 @@ TEST_F(LocalUsers, WhatBefallsTheMachinesPlayerBefallsAllWhoShareTheScreen) {
     LocalUser::UnloadState();
     for (const int slot : {0, 1}) {
         Main::player[slot].active = true;
+        Main::player[slot].position = {};
     }
     NPC::LadyBugKilled(Main::player[0].Center(), false);
     EXPECT_LT(Main::player[0].ladyBugLuckTimeLeft, 0);
