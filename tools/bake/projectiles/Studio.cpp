@@ -166,7 +166,9 @@ std::vector<Canvas> Studio::Frames(const Entry& line, std::string_view name, con
         return PuppetFrames(art_, Coloured(line, plan, name), facts, count);
     }
 
-    const Canvas picture = Picture(line, name, facts).Turned(line.Number("quarters", 0));
+    Canvas picture = Picture(line, name, facts).Turned(line.Number("quarters", 0));
+    const int behind = 2 * line.Number("ahead", 0);
+    picture = picture.Cropped(-behind, 0, picture.width() + behind, picture.height());
     return PictureFrames(line.Has("mirrored") ? picture.FlippedAcross() : picture,
                          line.Has("bare") ? ProjectileFacts{} : facts, count, line.Number("gap", count > 1 ? 1 : 0));
 }
