@@ -116,7 +116,8 @@ void ControllerActionManager::OnUpdate(float) {
     _controllerActive = inUse >= 0;
     if (_controllerActive) {
         _controller = devices.ActiveControllers[inUse];
-    } else if (!devices.AttachedDevices.Contains(_controller)) {
+    } else if (!devices.AttachedDevices.Contains(_controller) || !MayUse(_controller)) {
+        // Pulled out, or taken up by somebody who has joined with it.
         _controller.reset();
         for (const auto& device : devices.AttachedDevices) {
             if (MayUse(device)) {
