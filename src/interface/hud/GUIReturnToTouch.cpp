@@ -3,6 +3,7 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
 #include "game/state/Drawing.h"
@@ -35,8 +36,9 @@ bool Applies() {
            XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::Touch;
 }
 
+/// The fingers on the screen are the first user's, so nobody else can go back to touch.
 bool Locked() {
-    return XNAEmberRunner::ControllerModeLocked() || XNAEmberRunner::KeyboardModeLocked();
+    return Main::IsPrimaryUser() && (XNAEmberRunner::ControllerModeLocked() || XNAEmberRunner::KeyboardModeLocked());
 }
 
 bool Clicked(const TransactionButton_Layout& button, std::string_view label, float& scale) {
