@@ -18,6 +18,7 @@
 #include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "interface/core/GUIInputRegionManager.h"
+#include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIHearts.h"
 #include "interface/hud/GUIMana.h"
@@ -35,6 +36,7 @@
 #include "interface/menus/GUISettings.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUINPCDialogue.h"
+#include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIPanel.h"
 
@@ -78,6 +80,20 @@ bool ConsoleStyle() {
 
 bool ButtonsShown() {
     return !Hud::ControllerConnected() && RightHudAllowed() && !ConsoleStyle();
+}
+
+/// In a small view the open inventory reaches as far as the minimap's button.
+bool InventoryNeedsPlaceOfToggle() {
+    GUIPageIcons& pages = *Gui().GUIPageIcons;
+    if (!pages.IsPageSelected(PageCategory::Inventory)) {
+        return false;
+    }
+    // Measuring a group changes the side that the layouts are chosen for.
+    const ScopedValue keepSide(pages.UsePageLeftStyle, pages.UsePageLeftStyle);
+    const QuickActionButton_Layout& toggle = Map_Layout::Instance->HUDMiniMapToggle();
+    const auto group = InterfaceStyles_Layout::Active()->GetCategoryGrouping(PageCategory::Inventory);
+    return group != nullptr &&
+           group->GetRegion().Intersects(GUIButton::GetRegion(toggle, toggle.BackingNormal.Texture()));
 }
 
 /// A keyboard also works beside the touch controls.
@@ -237,7 +253,8 @@ void GUIMap::UpdateMinimapToggle() {
         minimapPressed = Pad().MiniMapToggle->GetButtonUp(Hud::ActiveController());
         Prompt(ActionSource::World, Pad().MiniMapToggle, "Mobile.ControlsToggleMiniMap");
     } else {
-        minimapPressed = !ConsoleStyle() && IsHeld(Map_Layout::Instance->HUDMiniMapToggle());
+        minimapPressed =
+            !ConsoleStyle() && !InventoryNeedsPlaceOfToggle() && IsHeld(Map_Layout::Instance->HUDMiniMapToggle());
         if (KeysCount() && Pad().MiniMapToggle->GetButtonUp(nullptr)) {
             minimapPressed = true;
         }
@@ -319,7 +336,7 @@ void GUIMap::UpdateZoomControls() {
 }
 
 void GUIMap::DrawToggleButton() {
-    if (!ButtonsShown()) {
+    if (!ButtonsShown() || InventoryNeedsPlaceOfToggle()) {
         return;
     }
     const bool offersMinimap = !miniMapEnabled || Main::mapFullscreen();
