@@ -130,7 +130,8 @@ void GUIAccessoryInfoToggles::DrawExpanded(const std::string& label) {
     const bool toggled = Offer(gui.GUIControllerMappings->InfoAccessories, label);
     const bool none = gui.GUIAccessoryInfo->numInfoAccessories == 0;
     DrawInfoAccesoriesToggles();
-    const InputState state = GUITransactionButton::Draw(layout.InfoToggleExpanded(), nullptr, label, none, buttonScale);
+    // Beside the pointer the button's name would cover the readouts.
+    const InputState state = GUITransactionButton::Draw(layout.InfoToggleExpanded(), nullptr, "", none, buttonScale);
     if (back || toggled || none || state == InputState::Clicked) {
         SetExpanded(false);
     }
