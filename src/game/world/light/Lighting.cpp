@@ -32,8 +32,11 @@ ILightingEngine& Engine() {
 }
 
 void AddToEveryUser(int x, int y, Vector3 color) {
+    // Whoever is still in the menus sees no world, so their queue would only grow.
     for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
-        EngineOf(*user->GameState).AddLight(x, y, color);
+        if (!user->GameState->gameMenu) {
+            EngineOf(*user->GameState).AddLight(x, y, color);
+        }
     }
 }
 
