@@ -338,7 +338,7 @@ void CaptureInterface::Draw(SpriteBatch& spriteBatch) {
     if (Hud::Gui().GUIKeyboardMappings->KeyboardEnabled() || Main::mouseLeft()) {
         XNAUIInputLayer::Instance->ResetTimeWithoutCursor();
     }
-    Main::DrawPendingMouseText();
+    DrawTip();
     Main::DrawInterface_36_Cursor();
     DrawCameraLock(spriteBatch);
 }
@@ -381,6 +381,14 @@ void CaptureInterface::DrawButtons(SpriteBatch& spriteBatch) const {
     if (HoveredMode >= 0) {
         Main::MouseText(ButtonText(HoveredMode));
     }
+}
+
+void CaptureInterface::DrawTip() const {
+    // The note under a button's name would lie on the first of the options, so both stand beside them.
+    const bool crossesOptions =
+        SelectedMode == kButtons[ChangeSettings].mode && HoveredMode >= 0 && IsButtonDisabled(HoveredMode);
+    const ScopedValue x(Main::mouseX(), crossesOptions ? Max(Main::mouseX(), kOptionsPanel.Right()) : Main::mouseX());
+    Main::DrawPendingMouseText();
 }
 
 void CaptureInterface::DrawCameraLock(SpriteBatch& spriteBatch) const {

@@ -76,6 +76,7 @@ private:
     void Press(int button);
     void SelectMode(int mode);
     void DrawButtons(SpriteBatch& spriteBatch) const;
+    void DrawTip() const;
     std::string ButtonText(int button) const;
     bool IsButtonDisabled(int button) const;
     void DrawCameraLock(SpriteBatch& spriteBatch) const;

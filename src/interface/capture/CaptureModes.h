@@ -7,6 +7,9 @@ namespace sod {
 
 using CaptureMode = CaptureInterface::CaptureInterfaceMode;
 
+/// Where the options show while they are open.
+inline constexpr Rectangle kOptionsPanel{115, 80, 224, 170};
+
 std::unique_ptr<CaptureMode> MakeEdgeSelectionMode();
 std::unique_ptr<CaptureMode> MakeDragBoundsMode();
 std::unique_ptr<CaptureMode> MakeChangeSettingsMode();

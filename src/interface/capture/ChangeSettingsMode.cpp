@@ -17,7 +17,7 @@
 namespace sod {
 namespace {
 
-constexpr Rectangle kPanel{115, 80, 224, 170};
+constexpr Rectangle kPanel = kOptionsPanel;
 constexpr int kMargin = 20;
 constexpr int kRowHeight = 16;
 constexpr int kRowStep = 20;
