@@ -90,8 +90,8 @@ void BakePageIcons(Tray& tray) {
     tray.Add("UI/Wires_7", Framed(art.Paint("scissors"), kWireToolSize));
     tray.Add("UI/BlockSwap", Strip({art.Paint("block"), art.Paint("block").Faded(40)}));
     tray.Add("UI/BiomeTorch", Strip({art.Paint("torch"), art.Paint("torch", {art.RampOf("cyan")})}));
-    tray.Add("Inventory_Tick_On", Framed(art.Paint("tick"), 7));
-    tray.Add("Inventory_Tick_Off", Framed(art.Paint("tick").Faded(35), 7));
+    tray.AddTexels("Inventory_Tick_On", Framed(art.Paint("tick"), 14));
+    tray.AddTexels("Inventory_Tick_Off", Framed(art.Paint("tick").Faded(35), 14));
     tray.Add("Extra_58", Framed(art.Paint("shield").Scaled(2), 24));
     tray.Add("Extra_259", LoadoutSheet(art));
     tray.AddNamedSprites();
