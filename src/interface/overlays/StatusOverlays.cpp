@@ -2,6 +2,7 @@
 #include "content/assets/Asset.h"
 #include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/ids/PlayerIDs.h"
 #include "content/ids/TextureIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
@@ -147,8 +148,10 @@ void Main::DrawInterface_35_YouDied() {
     if (player.lostCoins > 0) {
         centred(FontAssets::MouseText, Language::GetTextValue("Game.DroppedCoins", player.lostCoinString), -10, 1);
     }
-    centred(FontAssets::DeathText, Language::GetTextValue("Game.RespawnInSuffix", player.respawnTimer / 60 + 1),
-            player.lostCoins > 0 ? 34 : 10, 0.7f);
+    if (player.difficulty != PlayerDifficultyID::Hardcore) {
+        centred(FontAssets::DeathText, Language::GetTextValue("Game.RespawnInSuffix", player.respawnTimer / 60 + 1),
+                player.lostCoins > 0 ? 34 : 10, 0.7f);
+    }
 }
 
 void Main::DrawInterface_15_InvasionProgressBars() {
