@@ -13,6 +13,7 @@
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIHearts.h"
+#include "interface/hud/GUIMana.h"
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/layouts/BottomCentreHUDAnchor_Layout.h"
@@ -33,6 +34,7 @@ constexpr int kCoinsAndAmmoWidth = 2 * kPageCellPitch;
 // What the touch interface needs to the right of the first page for the chat, and for the minimap.
 constexpr int kRoomForChat = 410;
 constexpr int kRoomForMinimap = 330;
+constexpr int kStarColumnPitch = 22;
 
 Rectangle PointOf(const Anchor_Layout& anchor) {
     return TruncatedRectangle(LayoutCalculator::GetAnchoredPosition(anchor), Vector2::Zero);
@@ -57,6 +59,12 @@ bool ProgressIndicatorShown() {
 
 bool HorizontalBars() {
     return GUIInstance::Active->GUIHearts->ActiveSet == GUIHearts::ResourceSet::HorizontalBars;
+}
+
+/// The room that the stars need beyond their first column.
+int WidthOfMoreStars() {
+    const int columns = (GUIInstance::Active->GUIMana->starCount - 1) / GUIMana::ManaGrid().ItemLineCount;
+    return HorizontalBars() ? 0 : columns * kStarColumnPitch;
 }
 
 int NextInUse(const Groupings& groups, int from) {
@@ -207,6 +215,8 @@ void StackRightSide(GUIInstance& gui) {
     const bool touch = pages.UsingTouchUI();
 
     Rectangle anchor = PointOf(HorizontalBars() ? layout.StartAnchorHorizontalBars : layout.StartAnchor);
+    const int moreStars = WidthOfMoreStars();
+    anchor.X -= moreStars;
     gui.Right_MainUI = anchor;
     gui.Right_TextNotifications = anchor;
     const float mapSpacing = gui.UseLargeMinimap ? layout.MapSpacingLarge : layout.MapSpacing;
@@ -223,6 +233,7 @@ void StackRightSide(GUIInstance& gui) {
     gui.Right_AchievementNotifiations = anchor;
 
     gui.Right_InfoAccessories2 = PointOf(HorizontalBars() ? layout.StartAnchorHorizontalBars2 : layout.StartAnchor2);
+    gui.Right_InfoAccessories2.X -= moreStars;
     if (touch && !gui.GUIMap->miniMapEnabled) {
         gui.Right_InfoAccessories2.X += ToInt(layout.NonMapSpacing.X);
     }

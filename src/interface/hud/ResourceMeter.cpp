@@ -151,7 +151,7 @@ void ResourceMeter::CellOver() {
 Rectangle ResourceMeter::MeasureRegion(const ItemGrid_Layout& grid, float scale, int cells,
                                        const Texture2D* cellTexture) {
     RightSideHUDAnchorUpdator::Update();
-    const Vector2 anchor = ControlAnchor::Right_Root().TopLeft();
+    const Vector2 anchor = ControlAnchor::Right_MainUI().TopLeft();
     if (cells != lastCount || LayoutCache.Dirty(grid) || anchor != lastAnchorPoint) {
         lastAnchorPoint = anchor;
         lastCount = cells;
