@@ -6,7 +6,9 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/threading/ThreadManager.h"
 #include "game/items/ContentSamples.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/cursors/CursorManager.h"
@@ -96,13 +98,17 @@ void StayOnKeyboardUnlessDisplaced() {
     }
 }
 
-/// Tooltips name the buttons to press, so they have to be worded again.
+/// Tooltips name the buttons to press, so they have to be worded again. Not while a world is made or loaded, though:
+/// its special modes decide which variant an item is, and the menus show no tooltips.
 void RefreshTooltipsOnModeChange() {
     const ForcedInputMode mode = XNAEmberRunner::PrimaryInputMode();
-    if (std::exchange(GUIInstance::Active->LastPrimaryInputMode, mode) != mode) {
-        ContentSamples::ResetItemTooltips();
-        ItemTooltip::InvalidateTooltips();
+    ForcedInputMode& last = GUIInstance::Active->LastPrimaryInputMode;
+    if (mode == last || (Main::gameMenu() && ThreadManager::IsAnyUserThreadRunning())) {
+        return;
     }
+    last = mode;
+    ContentSamples::ResetItemTooltips();
+    ItemTooltip::InvalidateTooltips();
 }
 
 } // namespace

@@ -132,7 +132,7 @@ Color MapHelper::GetMapTileXnaColor(const MapTile& tile) {
 }
 
 void MapHelper::ResetMapData() {
-    changedCells.Mine().numUpdateTile = 0;
+    changedCells.Reset();
 }
 
 std::recursive_mutex& MapHelper::IOLock() {

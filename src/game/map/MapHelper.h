@@ -82,6 +82,7 @@ MapTile CreateMapTile(int i, int j, std::uint8_t light);
 void GetTileBaseOption(int x, int y, int tileType, Tile tileCache, int& baseOption);
 void GetTileBaseOption(int y, int tileType, int frameX, int frameY, int& baseOption);
 
+/// Main thread: for all who share the screen.
 void ResetMapData();
 
 /// The current user's, held while the map file is written.

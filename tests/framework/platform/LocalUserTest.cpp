@@ -194,6 +194,8 @@ TEST_F(LocalUsers, WhatIsBuiltOutOfSightShowsOnTheMapOfAllWhoKnowThePlace) {
         EXPECT_EQ(map.GetChunkTile(100, 100, chunk).Type, MapHelper::TileToLookup(TileID::GrayBrick, 0));
         EXPECT_EQ(MapHelper::changedCells.Mine().numUpdateTile, 1);
     });
+    MapHelper::ResetMapData();
+    forEachMap([](WorldMap&) { EXPECT_EQ(MapHelper::changedCells.Mine().numUpdateTile, 0); });
 }
 
 TEST_F(LocalUsers, TwoWhoPlantSaplingsEachGetTheOneThatTheyAreShown) {

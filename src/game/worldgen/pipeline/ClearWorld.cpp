@@ -95,7 +95,6 @@ void ClearSystems() {
     PressurePlateHelper::Reset();
     NPC::ResetKillCount();
     SceneRequests::ForgetTileDraws();
-    MapHelper::ResetMapData();
     TileEntity::Clear();
     Main::checkXMas();
     Main::checkHalloween();
@@ -244,7 +243,10 @@ void clearWorld() {
     std::fill_n(Main::treeX.begin(), 3, Main::maxTilesX);
     Main::treeStyle.Fill(0);
     Zero(noLiquidCheck, Liquid::numLiquid, Liquid::panicMode, Liquid::panicCounter, LiquidBuffer::numLiquidBuffer);
-    MainThreadExecution::ExecuteOnMainThread(SetWorldSizeOnMainThread);
+    MainThreadExecution::ExecuteOnMainThread([] {
+        MapHelper::ResetMapData();
+        SetWorldSizeOnMainThread();
+    });
     ClearPools();
     setWorldSize();
     Star::SpawnStars();
