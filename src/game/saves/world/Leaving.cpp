@@ -222,6 +222,7 @@ void StepOutOfWorld(bool isPrimary) {
         MPSessionManager::Instance->LeaveCurrentSession();
     }
     ReturnToStatusScreen();
+    Main::ActivePlayerFileData()->StopPlayTimer();
     if (!isPrimary) {
         // Whatever it picked up or lost from now on would not be in its file.
         Main::LocalPlayer().active = false;
@@ -241,7 +242,6 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     user.LoadThreadstate();
     QelPlatform::Switch::SetCPUBoostMode(true);
     SavePendingSettings();
-    Main::ActivePlayerFileData()->StopPlayTimer();
     const bool isPrimary = user.UserIndex == 0;
     const ScopedValue keeping(UnsavedFiles::keepsFailures, isPrimary);
     std::string failure;
