@@ -28,6 +28,7 @@ constexpr int kAutosaveMilliseconds = 4000;
 constexpr int kTicksDead = 90;
 /// Two cells apart, everybody picks up what their neighbour throws.
 constexpr int kGap = 2;
+constexpr int kTicksUntilFetched = 600;
 
 /// Each is the only one of its type, which nobody uses up or is given otherwise.
 const List<int>& Things() {
@@ -161,6 +162,15 @@ void ActOnce(UnifiedRandom& random, int chest) {
     }
 }
 
+/// Some throws end where nobody stands, and what lies about for long is lost to those who leave it.
+void FetchWhatFlewTooFar() {
+    for (Item& item : Main::item) {
+        if (item.active && IsThing(item) && item.timeSinceItemSpawned > kTicksUntilFetched) {
+            item.position = Main::player[0].position;
+        }
+    }
+}
+
 void ShareThings(Session& session, const Command& command) {
     const ScopedValue often(Main::AutoSaveWorldTime, kAutosaveMilliseconds);
     const int chest = SharedChest();
@@ -177,6 +187,7 @@ void ShareThings(Session& session, const Command& command) {
                 StandOn(Main::LocalPlayer(), Main::spawnTileX() + kGap * position, Main::spawnTileY());
             }
         });
+        FetchWhatFlewTooFar();
         session.StepBesideWorkers();
     }
 }
