@@ -89,6 +89,9 @@ bool ReadIsOfCurrentWorld(BinaryReader& reader) {
 
 /// A server may say that its world is any other, even one of the guest's own. That one's map must outlast the visit.
 bool IsMapOfAnotherWorld(const std::string& path, bool cloud) {
+    if (!FileUtilities::Exists(path, cloud)) {
+        return false;
+    }
     try {
         BinaryReader reader(FileUtilities::ReadAllBytes(path, cloud));
         if ((reader.ReadInt32() & ~MapHelper::kChunkedFlag) >= MapHelper::kMetadataRelease) {
@@ -97,7 +100,7 @@ bool IsMapOfAnotherWorld(const std::string& path, bool cloud) {
         reader.ReadString();
         return !ReadIsOfCurrentWorld(reader);
     } catch (const std::exception&) {
-        // There is none, or none that can be read.
+        // It can't be read, and may be replaced.
         return false;
     }
 }
