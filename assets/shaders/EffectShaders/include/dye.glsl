@@ -24,10 +24,14 @@ vec3 Shaded(float light, vec3 tint) {
     return mix(tint * min(light * 1.9, 1.15), vec3(1.0), smoothstep(0.65, 1.1, light) * 0.6);
 }
 
-// The same with the strength that the dye asks for.
+// The same with the strength that the dye asks for, and never flat in between, for a single colour has no pattern to
+// show the sprite's shape. Blue itself is so dark that its highlight begins earlier than that of yellow.
 vec3 Colored(vec3 color, vec3 tint) {
     float light = Lightness(color);
-    return max(mix(vec3(light), Shaded(light, tint), _Saturation), 0.0);
+    float dark = 1.0 - min(light, 1.0);
+    float glare = Lightness(tint) / max(max(tint.r, tint.g), max(tint.b, 0.01));
+    vec3 shaded = mix(tint * (1.0 - dark * dark) * 1.1, vec3(1.0), smoothstep(0.2 + 0.5 * glare, 1.05, light) * 0.55);
+    return max(mix(vec3(light), shaded, _Saturation), 0.0);
 }
 
 // The art pixel of the sheet, from its top left.
