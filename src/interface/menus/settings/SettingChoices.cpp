@@ -22,7 +22,8 @@ using Id = GUISettingID;
 using Keys = std::initializer_list<const char*>;
 using Setter = std::function<void(int option)>;
 
-constexpr Array<int, 7> LanguageMappingIndices{1, 2, 3, 4, 5, 6, 8};
+/// Every language that a device may start the game in, so that whoever leaves theirs can return to it.
+constexpr Array<int, 8> LanguageMappingIndices{1, 2, 3, 4, 5, 6, 8, 10};
 
 SettingChoice Choice(const char* titleKey, Keys optionKeys, int current, Setter choose) {
     SettingChoice choice{Language::GetTextValue(titleKey), {}, current, std::move(choose)};
@@ -51,7 +52,7 @@ SettingChoice Languages() {
         choice.current = legacyId == Language::ActiveCulture().LegacyId ? choice.options.Count() : choice.current;
         choice.options.Add(GetLanguageFromLegacyId(legacyId));
     }
-    // A device may have started the game in one that is not offered.
+    // The stored settings may name one that is not offered.
     choice.unlisted = GetLanguageFromLegacyId(Language::ActiveCulture().LegacyId);
     return choice;
 }
