@@ -18,4 +18,9 @@ std::string Language::GetKeyName(KeyCode key) {
     return GetTextValue(fmt::format("KeyboardBindings.{}", KeyCodeName(key)));
 }
 
+std::string Language::GetKeyNameInSentence(KeyCode key) {
+    const std::string ownKey = fmt::format("KeysInSentences.{}", KeyCodeName(key));
+    return Exists(ownKey) ? GetTextValue(ownKey) : GetKeyName(key);
+}
+
 } // namespace sod

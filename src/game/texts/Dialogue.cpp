@@ -70,7 +70,7 @@ std::string Describe(Trigger trigger, bool usesController) {
     if (!trigger.keyboard) {
         return {};
     }
-    return Language::GetKeyName(ActionHints::FirstKey(*trigger.keyboard));
+    return Language::GetKeyNameInSentence(ActionHints::FirstKey(*trigger.keyboard));
 }
 
 } // namespace

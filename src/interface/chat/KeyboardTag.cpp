@@ -86,7 +86,7 @@ std::optional<std::string> ReadBinding(const SpriteFont& font, std::string_view 
     const std::string name(BindingName(static_cast<MappingType>(*number)));
     const std::optional<KeyCode> key = ParseKeyCode(name);
     const std::string otherwise = "KeyboardBindings." + name;
-    std::string binding = key                           ? Language::GetKeyName(*key)
+    std::string binding = key                           ? Language::GetKeyNameInSentence(*key)
                           : Language::Exists(otherwise) ? Language::GetTextValue(otherwise)
                                                         : name;
     // Only names that follow one another directly need a gap of their own.
