@@ -17,11 +17,13 @@
 #include "game/npc/NPCPool.h"
 #include "game/particles/DustPool.h"
 #include "game/player/PlayerPool.h"
+#include "game/player/actions/TileUse.h"
 #include "game/projectile/ProjectilePool.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/objects/Containers.h"
 #include "game/world/objects/Objects.h"
 #include "support/ObjectYard.h"
 
@@ -230,6 +232,19 @@ TEST_F(GuestNewsTest, APlantThatWithersDoesSoOnEveryScreen) {
     plant.life = plant.lifeMax;
     HearOf(MessageID::DamageNPC);
     EXPECT_FALSE(plant.active);
+}
+
+TEST_F(GuestNewsTest, AGuestKnowsWhichChestTheHostHasTurnedTo) {
+    Floor();
+    Player& host = Main::player[0];
+    for (const int dx : {-2, 1}) {
+        ASSERT_GE(WorldGen::PlaceChest(kX + dx, kY), 0);
+        UseContainer(host, kX + dx, kY);
+    }
+    const int second = std::exchange(host.chest, -1);
+    HearOf(MessageID::SyncPlayerChestIndex);
+    HearOf(MessageID::SyncPlayerChestIndex);
+    EXPECT_EQ(host.chest, second);
 }
 
 } // namespace

@@ -102,7 +102,8 @@ void Toggle(Player& player, Point corner, int storage) {
         return;
     }
     const bool switches = player.chest != NoStorage;
-    if (!switches && storage >= 0) {
+    // Also of the next of several: the others see its lid raised, and know that it is taken.
+    if (storage >= 0) {
         NetMessage::SendData(MessageID::SyncPlayerChestIndex, -1, player.whoAmI, {}, player.whoAmI, storage);
     }
     player.OpenChest(corner.X, corner.Y, storage);
