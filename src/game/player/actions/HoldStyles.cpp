@@ -183,7 +183,8 @@ void CarryBobbing(Player& player, float ahead, float down) {
 } // namespace
 
 void ItemCheck_HackHoldStyles(Player& player, Item& sItem) {
-    const bool idle = player.ItemTimeIsZero() && player.itemAnimation == 0;
+    // A swing's last tick ends with the item held again, though it may not act for a little longer.
+    const bool idle = player.itemAnimation <= 1;
     if (sItem.fishingPole > 0) {
         sItem.holdStyle = idle && HasBobberOut(player) ? ItemHoldStyleID::HoldFront : ItemHoldStyleID::None;
     }

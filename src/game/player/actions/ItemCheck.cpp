@@ -322,7 +322,7 @@ void Player::ItemCheck() {
     if (itemAnimation > 0) {
         ItemCheck_ApplyUseStyle(*this, mountOffset, shown, frame);
     } else {
-        ItemCheck_ApplyHoldStyle(*this, mountOffset, shown, frame);
+        ItemCheck_ApplyHoldStyle(*this, mountOffset, item, frame);
     }
 
     if (!JustDroppedAnItem) {

@@ -1,4 +1,5 @@
 #include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/TileID.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
@@ -99,6 +100,19 @@ TEST_F(ItemCheckTest, AShieldRaisedAgainTooSoonDoesNotParry) {
     EXPECT_TRUE(raiseAfter(1));
     EXPECT_FALSE(raiseAfter(10));
     EXPECT_TRUE(raiseAfter(15));
+}
+
+TEST_F(ItemCheckTest, ARodOrAKiteStaysInSightFromTheCastOn) {
+    for (const int type : {ItemID::WoodFishingPole, ItemID::KiteRed}) {
+        const Item& item = Hold(type);
+        Aim(5, -3);
+        Tick(true);
+        for (int tick = 0; tick < 60; ++tick) {
+            EXPECT_TRUE(player.itemAnimation > 0 || item.holdStyle == ItemHoldStyleID::HoldFront)
+                << type << " " << tick;
+            Tick();
+        }
+    }
 }
 
 TEST_F(ItemCheckTest, EveryPetAndMinionComesWhenItsItemIsUsed) {
