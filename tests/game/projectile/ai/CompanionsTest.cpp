@@ -192,6 +192,19 @@ TEST_F(CompanionsTest, AWalkerJumpsWallsAndADistantOneRejoinsItsOwnerAtOnce) {
     EXPECT_LT(puppy.Distance(owner.Center()), 20);
 }
 
+TEST_F(CompanionsTest, AWalkerThatLandsBesideAWallStaysOutOfIt) {
+    const float wall = At(4 * 16, 0).X;
+    Fill(4, 0, 10, kFloor);
+    PlaceOwner(40);
+    Projectile& puppy = Call(Puppy);
+    puppy.ai[0] = 1;
+    puppy.velocity = {10, 0};
+    puppy.position = {wall - 2 - ToFloat(puppy.width), owner.Bottom().Y - 30};
+    Live(Puppy, 60);
+    EXPECT_EQ(puppy.ai[0], 0);
+    EXPECT_LE(puppy.position.X + ToFloat(puppy.width), wall);
+}
+
 TEST_F(CompanionsTest, ADragonHoldsTogetherAndFallsApartWithoutItsBody) {
     Projectile& head = Call(StardustDragon1);
     Projectile& body = Call(StardustDragon2);

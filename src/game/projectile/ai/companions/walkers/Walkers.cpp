@@ -374,13 +374,14 @@ void FlyBack(Walker& walker) {
     const Player& owner = walker.owner;
     const Build& build = kBuilds[pet.type];
     const float ownersSpeed = ManhattanLength(owner.velocity);
-    pet.tileCollide = false;
     const Vector2 way = PlaceInFlight(walker) - pet.Center();
     const bool staysUp = pet.type == Parrot && ownersSpeed > 4;
     if (!staysUp && way.Length() < build.landingDistance && CanLandBeside(pet, owner)) {
         walker.Enter(Walker::Mode::Walks);
         pet.velocity.Y = Max(pet.velocity.Y, -6.0f);
     }
+    // The step in which it lands must not carry it into a wall.
+    pet.tileCollide = walker.mode() != Walker::Mode::Flies;
     SteerHome(pet, way, build.keepsPaceInFlight ? Max(ownersSpeed, 12.0f) : build.flightSpeed, build);
 
     if (walker.IsMinion()) {
