@@ -185,11 +185,15 @@ void SetRain(Session&, const Command& command) {
 }
 
 void Give(Session&, const Command& command) {
-    const int type = IdNamed(ItemID::Names(), command.Word(0));
+    Item gift;
+    gift.SetDefaults(IdNamed(ItemID::Names(), command.Word(0)));
+    if (gift.IsAir()) {
+        throw ScriptFailure("the game has no such item any more");
+    }
+    gift.stack = command.IntOr(1, 1);
     for (int slot = 0; slot < kMainInventorySlots; slot++) {
         if (Item& item = Main::LocalPlayer().inventory[slot]; item.IsAir()) {
-            item.SetDefaults(type);
-            item.stack = command.IntOr(1, 1);
+            item = gift;
             return;
         }
     }
