@@ -5,6 +5,7 @@
 #include "content/localization/Language.h"
 #include "engine/graphics/Camera.h"
 #include "framework/graphics/MaterialBuffer.h"
+#include "framework/input/Keyboard.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/users/LocalUser.h"
@@ -19,6 +20,7 @@
 #include "game/player/PlayerPool.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
 #include "interface/core/GUIInstance.h"
@@ -38,8 +40,14 @@ List<int> availableIndices;
 List<std::shared_ptr<ControllerDevice>> guestControllers;
 /// The pads that were attached in the last frame.
 ControllerDeviceManager::Devices knownControllers;
+/// The pads with which somebody has just thought better of joining, until their buttons are let go.
+List<std::shared_ptr<ControllerDevice>> declinedControllers;
+/// The pad that the first user has left for the keyboard.
+std::shared_ptr<ControllerDevice> leftController;
 /// The first user played with a gamepad that was pulled out, and has not turned to the keyboard since.
 bool firstUserLostController = false;
+/// For how many frames the first user has pressed keys and mouse buttons since they last used their gamepad.
+int framesAtKeyboard = 0;
 /// Their workers may not have ended yet.
 List<std::shared_ptr<LocalUser>> leavingUsers;
 
@@ -79,24 +87,48 @@ bool CanOthersSignIn() {
     return !PrimaryPlayer->GameState->gameMenu && Main::netMode == Main::kSinglePlayer;
 }
 
+/// A nudge of the mouse, a click or a written line does not mean that the first user has laid their gamepad down.
+bool HasTurnedToKeyboard() {
+    constexpr int kFramesUntilTurned = 180;
+    return framesAtKeyboard > kFramesUntilTurned;
+}
+
+void CountFramesAtKeyboard() {
+    if (XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::KeyboardMouse ||
+        ControllerDeviceManager::Instance()->ActiveControllers.Contains(PrimaryPlayer->ActiveController)) {
+        framesAtKeyboard = 0;
+    } else if (!Keyboard::EmberKeys.empty() || XNAEmberRunner::GetMouseButton(0) || XNAEmberRunner::GetMouseButton(1)) {
+        framesAtKeyboard++;
+    }
+}
+
 /// Somebody else may take up a gamepad that the first user has left for the keyboard.
 void LetGoOfIdleController() {
-    constexpr int kFramesUntilForgotten = 180;
-    static int idleFrames = 0;
     std::shared_ptr<ControllerDevice>& controller = PrimaryPlayer->ActiveController;
-    const bool needed = controller == nullptr || !CanOthersSignIn() ||
-                        PrimaryPlayer->GUIInstance->GUISettings->Visible() ||
-                        XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::KeyboardMouse ||
-                        ControllerDeviceManager::Instance()->ActiveControllers.Contains(controller);
-    idleFrames = needed ? 0 : idleFrames + 1;
-    if (idleFrames > kFramesUntilForgotten) {
-        controller = nullptr;
+    if (controller != nullptr && HasTurnedToKeyboard() && CanOthersSignIn() &&
+        !PrimaryPlayer->GUIInstance->GUISettings->Visible()) {
+        leftController = std::exchange(controller, nullptr);
     }
+}
+
+/// A gamepad with which nobody joined after all is as free as before, or the first user's again if it was theirs.
+void ReturnDeclinedControllers() {
+    declinedControllers.RemoveAll([](const std::shared_ptr<ControllerDevice>& controller) {
+        if (ControllerDeviceManager::Instance()->ActiveControllers.Contains(controller)) {
+            return false;
+        }
+        guestControllers.Remove(controller);
+        if (controller == leftController && PrimaryPlayer->ActiveController == nullptr) {
+            PrimaryPlayer->ActiveController = controller;
+            framesAtKeyboard = 0;
+        }
+        return true;
+    });
 }
 
 /// The first of those whose gamepad was pulled out, or null.
 LocalUser* FindUserWithoutController() {
-    firstUserLostController &= XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::KeyboardMouse;
+    firstUserLostController &= !HasTurnedToKeyboard();
     return FindUser([](const LocalUser& user) {
         return user.UserIndex == 0 ? firstUserLostController : !IsAttached(user.ActiveController);
     });
@@ -180,6 +212,8 @@ void UserManagement::Clear() {
     PrimaryPlayer = nullptr;
     leavingUsers.Clear();
     guestControllers.Clear();
+    declinedControllers.Clear();
+    leftController = nullptr;
     knownControllers.Clear();
     LocalUsers.Clear();
 }
@@ -206,6 +240,10 @@ void UserManagement::LocalUserQuit(LocalUser& user) {
     if (!guestControllers.Contains(user.ActiveController)) {
         guestControllers.Add(user.ActiveController);
     }
+    // Whoever has played leaves by the status screen.
+    if (user.GameState->menuMode == MenuModes::Title) {
+        declinedControllers.Add(user.ActiveController);
+    }
     availableIndices.Add(user.UserIndex);
     leavingUsers.Add(LocalUsers[position]);
     LocalUsers.RemoveAt(position);
@@ -222,7 +260,9 @@ void UserManagement::LookForNewUsers() {
     if (PrimaryPlayer->GameState->gameMenu) {
         guestControllers.Clear();
     }
+    CountFramesAtKeyboard();
     LetGoOfIdleController();
+    ReturnDeclinedControllers();
     GiveBackControllers();
     for (const auto& controller : ControllerDeviceManager::Instance()->ActiveControllers) {
         if (FindLocalUserByController(*controller) != nullptr) {
@@ -247,8 +287,7 @@ void UserManagement::LookForNewUsers() {
         }
     }
     if (QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsAttached(PrimaryPlayer->ActiveController)) {
-        firstUserLostController |= PrimaryPlayer->ActiveController != nullptr &&
-                                   XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Controller;
+        firstUserLostController |= PrimaryPlayer->ActiveController != nullptr;
         PrimaryPlayer->ActiveController = nullptr;
     }
 }
