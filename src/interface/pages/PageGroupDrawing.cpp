@@ -19,6 +19,7 @@
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/pages/GUIBuilderAccToggles.h"
 #include "interface/pages/GUIChest.h"
+#include "interface/pages/GUIChestSplitStack.h"
 #include "interface/pages/GUIClothesWindow.h"
 #include "interface/pages/GUICraftGuide.h"
 #include "interface/pages/GUICrafting.h"
@@ -152,6 +153,15 @@ private:
     std::deque<ScopedValue<std::string>> _textures;
 };
 
+/// Nobody could see the popup, and it would keep the focus and the pointer to itself.
+void EndChestSplit() {
+    GUIPageOptions& options = *Gui().GUIPageOptions;
+    Gui().GUIChestSplitStack->Close();
+    if (std::exchange(options.SplitChestKeyPressed, false)) {
+        options.SplitKeyPressed = false;
+    }
+}
+
 void DrawChestOptions(bool preview) {
     std::optional<BankLook> look;
     if (Main::LocalPlayer().chest < 0 && Icons().DisplayTouchOptions()) {
@@ -164,6 +174,7 @@ void DrawChestOptions(bool preview) {
     options.DrawChestRename();
     options.DrawChestSort();
     if (!ShowsItemOptions(Gui().GUIChest->HasFocus(), preview)) {
+        EndChestSplit();
         return;
     }
 
