@@ -5,6 +5,7 @@
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/input/Mouse.h"
 #include "game/items/chests/Chest.h"
 #include "game/player/PlayerPool.h"
 #include "interface/core/GUIInputRegionManager.h"
@@ -33,10 +34,6 @@ using namespace Page;
 constexpr double kRecentSeconds = 0.2;
 constexpr float kNearPixels = 5;
 
-Vector2 Pointer() {
-    return {Main::mouseX(), Main::mouseY()};
-}
-
 } // namespace
 
 void SplitStackPopup::Open() {
@@ -61,15 +58,19 @@ bool SplitStackPopup::IsOver(Vector2 position) const {
 
 void SplitStackPopup::RightClickSplit() {
     lastSplitTime = Clock::Now();
-    lastSplitPosition = Pointer();
+    lastSplitPosition = Mouse::GetUICursorPosition();
 }
 
 bool SplitStackPopup::WasSplit() const {
     return lastSplitTime && (Clock::Now() - *lastSplitTime).TotalSeconds() < kRecentSeconds &&
-           Vector2::Distance(Pointer(), lastSplitPosition) < kNearPixels;
+           Vector2::Distance(Mouse::GetUICursorPosition(), lastSplitPosition) < kNearPixels;
 }
 
 void SplitStackPopup::FinishSplitDrag(bool& dragging) {
+    if (dragging && Vector2::Distance(Mouse::GetUICursorPosition(), lastSplitPosition) < kNearPixels) {
+        // However long the finger rests on the button, lifting it there is no drag.
+        lastSplitTime = Clock::Now();
+    }
     if (dragging && (JustReleased() || splitButtonState == InputState::None)) {
         Close();
     }
