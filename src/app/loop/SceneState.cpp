@@ -1,6 +1,7 @@
 #include "render/scene/SceneState.h"
 
 #include "base/core/Clock.h"
+#include "base/core/SharedValue.h"
 #include "base/random/FastRandom.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
@@ -285,7 +286,7 @@ void UpdateSepiaFilter() {
     if (sepia == nullptr) {
         return;
     }
-    if (hungerwildWorld && WorldGen::generatingWorld) {
+    if (ReadShared(hungerwildWorld) && WorldGen::generatingWorld) {
         if (!sepia->IsActive()) {
             Filters::Scene->Activate("Sepia");
         }

@@ -60,8 +60,9 @@ void ChooseKind(Cloud& cloud) {
         cloud.type = random.Next(CloudID::Cummulus1, CloudID::Cummulus4 + 1);
     }
 
-    const int rareOdds = Main::tenthAnniversaryWorld || Main::hungerwildWorld ? 25 : 150;
-    if (random.Next(rareOdds) == 0 || (Main::tenthAnniversaryWorld && random.Next(3) == 0)) {
+    const bool isAnniversary = ReadShared(Main::tenthAnniversaryWorld);
+    const int rareOdds = isAnniversary || ReadShared(Main::hungerwildWorld) ? 25 : 150;
+    if (random.Next(rareOdds) == 0 || (isAnniversary && random.Next(3) == 0)) {
         cloud.type = Cloud::RollRareCloud();
     }
 }
@@ -81,7 +82,7 @@ bool AcceptRareCloud(int type) {
     case CloudID::Rare_Tolvane:
         return CloudRandom().Next(10) == 0;
     default:
-        return type <= CloudID::Rare_BOC || Main::hungerwildWorld || CloudRandom().Next(10) == 0;
+        return type <= CloudID::Rare_BOC || ReadShared(Main::hungerwildWorld) || CloudRandom().Next(10) == 0;
     }
 }
 

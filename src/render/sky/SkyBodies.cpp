@@ -236,7 +236,7 @@ void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial) {
         return;
     }
     const Color sky = ColorOfTheSkies * (1 - shimmerAlpha);
-    if (!remixWorld && (1 - cloudAlpha * atmo) * 255 - sky.R - 25 <= 0) {
+    if (!ReadShared(remixWorld) && (1 - cloudAlpha * atmo) * 255 - sky.R - 25 <= 0) {
         return;
     }
 
@@ -250,7 +250,7 @@ void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial) {
 
 void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor, float tempMushroomInfluence) {
     UpdateStarGame();
-    if (dayTime && ((remixWorld && !gameMenu()) || ReadShared(WorldGen::remixWorldGen))) {
+    if (dayTime && ((!gameMenu() && remixWorld) || ReadShared(WorldGen::remixWorldGen))) {
         return;
     }
 

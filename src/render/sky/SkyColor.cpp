@@ -60,7 +60,7 @@ void ColourNight(bool bloodMoonActive, Color& sky, Color& moon) {
     } else {
         sky = Ramp(twilight, {beforeMidnight ? 30 : 20, 30, 30}, {5, 5, 5});
     }
-    if (hungerwildWorld) {
+    if (ReadShared(hungerwildWorld)) {
         HungerwildSeed::ModifyNightColor(sky, moon);
     }
 }
@@ -100,7 +100,7 @@ void TintByBiomes(const InfoToSetBackColor& info, Color& sky, Color& sun, Color&
 int Moonlight() {
     constexpr Array<int, 8> kByPhase{19, 17, 15, 13, 11, 13, 15, 17};
     std::uint8_t light = ToByte(moonPhase >= 0 && moonPhase < kByPhase.Length() ? kByPhase[moonPhase] : 15);
-    if (hungerwildWorld) {
+    if (ReadShared(hungerwildWorld)) {
         HungerwildSeed::ModifyMinimumLightColorAtNight(light);
     }
     return light;
@@ -128,10 +128,10 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
         ColourNight(info.BloodMoonActive, sky, moonColor);
     }
 
-    if (cloudAlpha > 0 && !remixWorld) {
+    if (cloudAlpha > 0 && !ReadShared(remixWorld)) {
         sky = Scaled(sky, Vector3(1 + cloudAlpha * -0.9f * atmo));
     }
-    if (info.GraveyardInfluence > 0 && !remixWorld) {
+    if (info.GraveyardInfluence > 0 && !ReadShared(remixWorld)) {
         sky = Scaled(sky, Vector3(1 - 0.6f * info.GraveyardInfluence));
     }
     if (info.isInGameMenuOrIsServer && !dayTime) {
@@ -143,7 +143,7 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
     sky = AtLeast(sky, floor, floor, floor);
     ApplyEclipse(sky, sunColor);
 
-    if ((remixWorld && !gameMenu()) || ReadShared(WorldGen::remixWorldGen)) {
+    if ((!gameMenu() && remixWorld) || ReadShared(WorldGen::remixWorldGen)) {
         sky = Color(1, 1, 1);
     }
     if (lightning > 0) {

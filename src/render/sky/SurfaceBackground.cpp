@@ -186,8 +186,9 @@ void DrawFog() {
 }
 
 bool HasLandscape() {
-    const bool remixed = (remixWorld && !gameMenu()) ||
-                         (ReadShared(WorldGen::remixWorldGen) && (remixWorld || ReadShared(WorldGen::drunkWorldGen)));
+    const bool remixed =
+        (!gameMenu() && remixWorld) ||
+        (ReadShared(WorldGen::remixWorldGen) && (ReadShared(remixWorld) || ReadShared(WorldGen::drunkWorldGen)));
     return !remixed && !mapFullscreen();
 }
 

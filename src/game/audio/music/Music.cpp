@@ -1,5 +1,6 @@
 #include "game/audio/music/Music.h"
 
+#include "base/core/SharedValue.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -100,7 +101,7 @@ void FollowMusicBox() {
 }
 
 void ChooseMusic() {
-    if (drunkWorld) {
+    if (ReadShared(drunkWorld)) {
         VelmoraMusicUnlocked() = true;
     }
     if (gameMenu()) {

@@ -1,6 +1,7 @@
 // The world header: every value that belongs to the world as a whole. One description of its fields serves both
 // writing and reading, so that the two cannot drift apart.
 #include "base/core/Guid.h"
+#include "base/core/SharedValue.h"
 #include "base/utils/PlainText.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
@@ -87,13 +88,21 @@ void Modes(HeaderFields& fields) {
         Main::SetGameMode(gameMode);
     }
 
-    fields.Since(222, Main::drunkWorld);
-    fields.Since(227, Main::getGoodWorld);
-    fields.Since(238, Main::tenthAnniversaryWorld);
-    fields.Since(239, Main::hungerwildWorld);
-    fields.Since(241, Main::fedBigOwlsWorld);
-    fields.Since(249, Main::remixWorld);
-    fields.Since(266, Main::goFlintWorld);
+    // The sky and the music of the menus look at these while a world is loaded.
+    const auto special = [&fields](int version, bool& mode) {
+        bool value = mode;
+        fields.Since(version, value);
+        if (fields.Loading()) {
+            WriteShared(mode, value);
+        }
+    };
+    special(222, Main::drunkWorld);
+    special(227, Main::getGoodWorld);
+    special(238, Main::tenthAnniversaryWorld);
+    special(239, Main::hungerwildWorld);
+    special(241, Main::fedBigOwlsWorld);
+    special(249, Main::remixWorld);
+    special(266, Main::goFlintWorld);
     if (!fields.Since(267, Main::zenithWorld)) {
         Main::zenithWorld = Main::remixWorld && Main::drunkWorld;
     }

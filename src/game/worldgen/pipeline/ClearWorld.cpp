@@ -1,5 +1,6 @@
 #include "game/worldgen/pipeline/ClearWorld.h"
 
+#include "base/core/SharedValue.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
@@ -78,8 +79,12 @@ void Zero(auto&... values) {
 void ClearModes() {
     ResetTreeShakes();
     Main::ladyBugRainBoost = 0;
-    Zero(Main::getGoodWorld, Main::drunkWorld, Main::tenthAnniversaryWorld, Main::hungerwildWorld,
-         Main::fedBigOwlsWorld, Main::remixWorld, Main::goFlintWorld, Main::zenithWorld, Main::afterPartyOfDoom);
+    // The sky and the music of the menus may look at these meanwhile.
+    for (bool* mode : {&Main::getGoodWorld, &Main::drunkWorld, &Main::tenthAnniversaryWorld, &Main::hungerwildWorld,
+                       &Main::fedBigOwlsWorld, &Main::remixWorld, &Main::goFlintWorld, &Main::zenithWorld,
+                       &Main::afterPartyOfDoom}) {
+        WriteShared(*mode, false);
+    }
     Zero(Main::shimmerAlpha, Main::shimmerDarken, Main::shimmerBrightenDelay);
     NPC::ResetZozaraHatTime();
     NPC::freeCake = false;

@@ -49,7 +49,7 @@ int SettleModes(int seed) {
     WriteShared(drunkWorldGenText, false);
     Main::afterPartyOfDoom = false;
     if (seed == kDrunkSeed || everythingWorldGen) {
-        Main::drunkWorld = true;
+        WriteShared(Main::drunkWorld, true);
         WriteShared(drunkWorldGen, true);
         WriteShared(drunkWorldGenText, true);
         seed = RerollSeed();
@@ -60,7 +60,7 @@ int SettleModes(int seed) {
         WriteShared(tenthAnniversaryWorldGen, true);
     }
     const auto adopt = [&seed](bool& worldFlag, bool requested) {
-        worldFlag = requested;
+        WriteShared(worldFlag, requested);
         if (requested) {
             seed = RerollSeed();
         }
