@@ -26,11 +26,15 @@
 #include "interface/navigation/pages/GUIControllerReforgePopup.h"
 #include "interface/navigation/pages/GUIControllerResearchPage4Page.h"
 #include "interface/pages/GUIAmmo.h"
+#include "interface/pages/GUIBuilderAccToggles.h"
 #include "interface/pages/GUICoins.h"
 #include "interface/pages/GUICraftGuidePopup.h"
+#include "interface/pages/GUICrafting.h"
+#include "interface/pages/GUIEquipmentLoadout.h"
 #include "interface/pages/GUIHousingMenu.h"
 #include "interface/pages/GUIInventory.h"
 #include "interface/pages/GUIInventorySplitStack.h"
+#include "interface/pages/GUIItemDuplication.h"
 #include "interface/pages/GUIItemFilter.h"
 #include "interface/pages/GUIPVPIcons.h"
 #include "interface/pages/GUIPageOptions.h"
@@ -78,7 +82,21 @@ std::optional<bool> PopupIsUp(const GUIControllerItem* item) {
     return std::nullopt;
 }
 
+/// The pages keep their own hints back while one of these is up, but what it holds is pressed just as they are.
+void OfferPopupChoice() {
+    const GUIInstance& gui = Gui();
+    const bool choosing = gui.GUIPVPIcons->TeamGridActive || gui.GUIEquipmentLoadout->Expanded ||
+                          gui.GUIBuilderAccToggles->Enabled || gui.GUICrafting->Filter.Expanded ||
+                          gui.GUIItemDuplication->Filter.Expanded || gui.GUIRubbleMaker->DisplayOptions ||
+                          gui.GUIWiresUI->DisplayOptions;
+    if (PadActive() && (choosing || gui.GUIInventorySplitStack->open)) {
+        Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem,
+              Language::GetTextValue(choosing ? "Mobile.ControlsSelect" : "Mobile.ControlsPickup"));
+    }
+}
+
 void DrawPopups() {
+    OfferPopupChoice();
     const GUIInstance& gui = Gui();
     Main::FlushBatches();
     if (gui.GUIResearch->Displaying) {
