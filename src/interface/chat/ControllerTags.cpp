@@ -1,5 +1,7 @@
 // The glyphs of a gamepad's sticks and buttons, and of whatever an action is bound to.
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
 #include "game/chat/InlineTagHandlers.h"
 #include "game/chat/TagSyntax.h"
 #include "interface/core/GUIInstance.h"
@@ -18,6 +20,8 @@ using Controller::Buttons;
 using MappingType = ControlsButtonTagHandler::MappingType;
 
 constexpr float kGlyphScale = 0.75f;
+/// The strokes of a glyph's letters are this wide on its sheet.
+constexpr float kStroke = 2;
 constexpr int kLastAxis = static_cast<int>(AxisControl::RSClick);
 constexpr int kLastButton = static_cast<int>(LinkedControlType::RightStick);
 
@@ -106,10 +110,19 @@ struct GlyphRow {
 
     bool Shown() const { return batch != nullptr && ShowsPictures(color); }
 
+    /// In the small interface of a shared screen a stroke would fall between the pixels. There the glyph grows into
+    /// the gaps beside it.
+    float DrawnScale() const {
+        const float legible = 1 / (kStroke * XNAEmberRunner::_instance->UICameraSettings->PixelScale);
+        return Clamp(legible, scale * kGlyphScale, scale);
+    }
+
     void Put(Texture2D* sheet, const Rectangle& cell) {
         if (sheet != nullptr) {
-            batch->Draw(sheet, position + Vector2(count * kGlyphSize * scale, 0.0f), cell, color, 0, Vector2::Zero,
-                        scale * kGlyphScale);
+            const float drawnScale = DrawnScale();
+            const float growth = (drawnScale - scale * kGlyphScale) * ToFloat(cell.Width);
+            batch->Draw(sheet, position + Vector2(count * kGlyphSize * scale - growth / 2, 0.0f), cell, color, 0,
+                        Vector2::Zero, drawnScale);
         }
         count++;
     }

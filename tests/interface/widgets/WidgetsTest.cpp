@@ -1,5 +1,9 @@
+#include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteFont.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
 #include "interface/core/GUIInputRegionManager.h"
+#include "interface/input/controller/GUIControllerInputButton.h"
 #include "interface/layouts/ResetSettings_Layout.h"
 #include "interface/widgets/GUIButton.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
@@ -86,6 +90,20 @@ TEST_F(WidgetsTest, WrappingBreaksAtSpacesAndMarksAndKeepsTagsWhole) {
         layout.MaxLines = maxLines;
         int lines = 0;
         EXPECT_EQ(GUIString::ApplyMultiLineAlignment(layout, text, lines), expected);
+    }
+}
+
+TEST_F(WidgetsTest, AGlyphShrinksWithItsTextOnlyWhileItsLettersCanBeRead) {
+    GUIControllerInputButton::LoadContent(*ContentManager::Instance);
+    // The cell on the sheet has 28 pixels, of which two make a stroke.
+    for (const auto& [pixelScale, widthOnScreen] : {std::pair(1.0f, 16.8f), {0.72f, 14.0f}, {0.5f, 11.2f}}) {
+        stage.Frame([&] {
+            const ScopedValue scale(XNAEmberRunner::_instance->UICameraSettings->PixelScale, pixelScale);
+            Main::spriteBatch->DrawString(*FontAssets::MouseText.Value(), "[cb:0]", {100, 100}, Color::White, 0,
+                                          Vector2::Zero, 0.8f);
+        });
+        const DrawnQuad glyph = DrawingStage::Quads().back();
+        EXPECT_NEAR((glyph.BottomRight().X - glyph.TopLeft().X) * pixelScale, widthOnScreen, 0.01f);
     }
 }
 
