@@ -1,5 +1,6 @@
 #include "render/scene/Frame.h"
 
+#include "app/loop/Pause.h"
 #include "app/startup/Splash.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/TextureAssets.h"
@@ -95,6 +96,7 @@ void OpenFrame(const GameTime& gameTime) {
     MenuUI.IsVisible = gameMenu() && menuMode() == MenuModes::InterfaceState;
     InGameUI.IsVisible = !gameMenu() && InGameUI.CurrentState() != nullptr;
     PlayerInput::UpdateMainMouse();
+    RenewRightClick();
     RefreshPlayerDrawOrder();
     CaptureManager::Instance().DrawTick();
     TimeLogger::NewDrawFrame();

@@ -4,6 +4,7 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/input/Keyboard.h"
 #include "framework/platform/users/LocalUsers.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
@@ -29,6 +30,8 @@
 
 namespace sod::Main {
 namespace {
+
+PerUser<bool> _rightClickWaits;
 
 bool IsTyping() {
     return drawingPlayerChat || editSign() || editChest();
@@ -113,12 +116,18 @@ void DoUpdate_AltEnter_ToggleFullscreen() {
 }
 
 void DoUpdate_HandleInput() {
+    _rightClickWaits.Mine() |= mouseRight() && mouseRightRelease();
     PlayerInput::UpdateInput();
     UpdateViewZoomKeys();
     PlayerInput::SetZoom_Unscaled();
     PlayerInput::CacheMousePositionForZoom();
     PlayerInput::SetZoom_MouseInWorld();
     oldKeyState = std::exchange(keyState, Keyboard::GetState());
+}
+
+void RenewRightClick() {
+    const bool waits = std::exchange(_rightClickWaits.Mine(), false);
+    mouseRightRelease() |= mouseRight() && waits;
 }
 
 bool CanPauseGame() {

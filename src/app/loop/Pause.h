@@ -14,6 +14,9 @@ void DoUpdate_F10_ToggleFPS();
 void DoUpdate_AltEnter_ToggleFullscreen();
 /// Reads this tick's triggers and keys.
 void DoUpdate_HandleInput();
+/// For what takes its clicks while the world is drawn, such as a bank that flies beside the player: a right click from
+/// the first of the frame's ticks is still new, unless a tick has taken it.
+void RenewRightClick();
 
 bool CanPauseGame();
 /// Keeps the inventory, the player's looks, text entry and tile targeting responsive.

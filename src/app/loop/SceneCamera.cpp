@@ -32,6 +32,7 @@
 #include "interface/pages/GUIAmmo.h"
 #include "interface/pages/GUICoins.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "render/scene/SceneState.h"
 
 namespace sod::Main {
 namespace {
@@ -60,7 +61,7 @@ void DecayPulleyOffset(const Player& user) {
     if (!user.pulley) {
         cameraX = 0;
     }
-    cameraX = cameraX > 0 ? Max(cameraX - 1, 0) : Min(cameraX + 1, 0);
+    cameraX = cameraX > 0 ? Max(cameraX - ticksInFrame, 0) : Min(cameraX + ticksInFrame, 0);
 }
 
 /// How far down the interface the open pages reach, if the view is to make way for them.
@@ -109,7 +110,7 @@ void SlideViewPastPanels(const Player& user) {
 
     // The curve rises to a quarter, and is run backward for the way up.
     const float goal = target > start ? duration : 0;
-    const float seconds = ToFloat(Game::RunGameTime.ElapsedGameTime.TotalSeconds());
+    const float seconds = ToFloat(Game::RunGameTime.ElapsedGameTime.TotalSeconds()) * ticksInFrame;
     float height = target;
     if (elapsed < goal) {
         elapsed = Min(elapsed + seconds, goal);
@@ -240,12 +241,15 @@ void GlideFrom(Vector2 previous, const Player& user) {
     if (cameraLerp <= 0) {
         return;
     }
-    const bool caughtUp = previous.Distance(screenPosition()) - user.velocity.Length() < 0.25f;
+    const bool caughtUp = previous.Distance(screenPosition()) - user.velocity.Length() * ticksInFrame < 0.25f;
     if (caughtUp || (cameraGamePadLerp && !PlayerInput::UsingGamepad())) {
         cameraLerp = 0;
         cameraGamePadLerp = false;
     } else {
-        screenPosition() = Vector2::Lerp(previous, screenPosition(), cameraLerp);
+        const Vector2 target = std::exchange(screenPosition(), previous);
+        for (int tick = 0; tick < ticksInFrame; tick++) {
+            screenPosition() = Vector2::Lerp(screenPosition(), target, cameraLerp);
+        }
     }
 }
 
@@ -263,11 +267,13 @@ void DoDraw_UpdateCameraPosition() {
     screenPosition() = {user.position.X + user.width * 0.5f - 0.5f * screenWidth() + cameraX,
                         user.position.Y + user.height - 21 - (0.5f + screenYOffset()) * screenHeight() + user.gfxOffY};
 
-    MovePan(user, ChoosePanTarget(user));
+    for (int tick = 0; tick < ticksInFrame; tick++) {
+        MovePan(user, ChoosePanTarget(user));
+    }
     screenPosition() += CurrentPan() * Vector2(1, user.gravDir);
     GlideFrom(previous, user);
 
-    CameraModifiers.ApplyTo(screenPosition());
+    CameraModifiers.ApplyTo(screenPosition(), ticksInFrame);
     screenPosition() = screenPosition().Floor();
     ClampScreenPositionToWorld();
 }

@@ -180,6 +180,7 @@ void AnimateScenery() {
         AnimateWOFBody();
     }
     AnimateInfernoRings();
+    AnimateAfterimages();
 }
 
 void AnimateView() {

@@ -6,9 +6,9 @@
 
 namespace sod {
 
-CameraInfo::CameraInfo(Vector2 position)
+CameraInfo::CameraInfo(Vector2 position, int ticksPassed)
     : CameraPosition(position), OriginalCameraCenter(position + Vector2(Main::screenWidth(), Main::screenHeight()) / 2),
-      OriginalCameraPosition(position) {}
+      OriginalCameraPosition(position), TicksPassed(ticksPassed) {}
 
 void CameraModifierStack::Add(std::unique_ptr<ICameraModifier> modifier) {
     RemoveIdenticalModifiers(Deref(modifier));
@@ -26,8 +26,8 @@ void CameraModifierStack::ClearFinishedModifiers() {
     std::erase_if(_modifiers, [](const auto& held) { return held->Finished(); });
 }
 
-void CameraModifierStack::ApplyTo(Vector2& cameraPosition) {
-    CameraInfo info(cameraPosition);
+void CameraModifierStack::ApplyTo(Vector2& cameraPosition, int ticksPassed) {
+    CameraInfo info(cameraPosition, ticksPassed);
     ClearFinishedModifiers();
     for (const auto& modifier : _modifiers) {
         modifier->Update(info);
@@ -50,7 +50,7 @@ void PunchCameraModifier::Update(CameraInfo& cameraInfo) {
     const float distanceFactor = _distanceFalloff == NoFalloff ? 1 : Utils::Remap(distance, 0, _distanceFalloff, 1, 0);
     cameraInfo.CameraPosition += _direction * wave * _strength * timeFactor * distanceFactor;
     // Every user who shares the screen is shaken in every frame.
-    _framesLasted += Main::IsPrimaryUser();
+    _framesLasted += Main::IsPrimaryUser() ? cameraInfo.TicksPassed : 0;
     _finished = _framesLasted >= _framesToLast;
 }
 

@@ -8,12 +8,14 @@ namespace sod {
 
 struct CameraInfo {
     /// Takes the current user's screen size.
-    explicit CameraInfo(Vector2 position);
+    CameraInfo(Vector2 position, int ticksPassed);
 
     /// The view's top left; modifiers add their offsets to it.
     Vector2 CameraPosition;
     Vector2 OriginalCameraCenter;
     Vector2 OriginalCameraPosition;
+    /// Since the last frame.
+    int TicksPassed;
 };
 
 /// A short-lived displacement of the view.
@@ -31,7 +33,7 @@ class CameraModifierStack {
 public:
     void Add(std::unique_ptr<ICameraModifier> modifier);
     /// Runs every modifier for one frame.
-    void ApplyTo(Vector2& cameraPosition);
+    void ApplyTo(Vector2& cameraPosition, int ticksPassed);
 
 private:
     void RemoveIdenticalModifiers(const ICameraModifier& modifier);

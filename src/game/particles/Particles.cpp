@@ -3,10 +3,24 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/ProjectileID.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
+namespace {
+
+bool AnyoneSees(Vector2 position) {
+    return std::ranges::any_of(UserManagement::LocalUsers, [position](const auto& user) {
+        const LocalUserGameState& view = *user->GameState;
+        return (position - view.screenPosition)
+            .Between(Vector2(-10), Vector2(view.screenWidth + 10, view.screenHeight + 10));
+    });
+}
+
+} // namespace
 
 float IParticle::Ramp(float from, float to, float value) {
     return from == to ? 1 : Utils::GetLerpValue(from, to, value, true);
@@ -119,7 +133,7 @@ void LittleFlyingCritterParticle::RandomizeVelocity() {
 }
 
 void LittleFlyingCritterParticle::Update(const ParticleRendererSettings&) {
-    ShouldBeRemovedFromRenderer = ++_lifeTimeCounted >= _lifeTimeTotal;
+    ShouldBeRemovedFromRenderer = ++_lifeTimeCounted >= _lifeTimeTotal || !AnyoneSees(_localPosition);
     const Vector2 home = _spawnPosition - _localPosition;
     _velocity += Vector2(SignOf(home.X), SignOf(home.Y)) * 0.02f;
     if (_lifeTimeCounted % 30 == 0 && Main::rand().Next(2) == 0) {

@@ -19,7 +19,9 @@
 #include "game/state/WorldModes.h"
 #include "game/world/light/Lighting.h"
 #include "render/npc/NPCDraw.h"
+#include "render/scene/EarlierViews.h"
 #include "render/scene/ItemFrames.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -182,8 +184,11 @@ void DrawArm(const NPCDraw& draw, const ArmLook& look) {
     const Vector2 toShoulder = hub + Vector2(side * -50, 80) - joint;
     joint += toShoulder.SafeNormalize(Vector2::Zero) * 60;
     DrawWhole(draw, look.picture, measure, joint, HangingAngle(toShoulder));
-    if (look.dust >= 0 && Main::hasFocus) {
-        joint += toShoulder.SafeNormalize(Vector2::Zero) * (60) - Vector2(16, 6);
+    if (look.dust < 0 || !Main::hasFocus || IsInEarlierView(joint)) {
+        return;
+    }
+    joint += toShoulder.SafeNormalize(Vector2::Zero) * (60) - Vector2(16, 6);
+    for (int tick = 0; tick < Main::ticksInFrame; tick++) {
         Dust::NewDustDirect(joint, 30, 10, look.dust, toShoulder.X * 0.02f, toShoulder.Y * 0.02f, 0, {}, look.dustScale)
             .noGravity = true;
     }

@@ -21,6 +21,7 @@
 #include "render/npc/DrawOffsets.h"
 #include "render/npc/NPCDraw.h"
 #include "render/npc/Ornaments.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -211,7 +212,8 @@ void DrawConfusionMark(const NPCDraw& draw) {
 void FadeNamePlate(NPC& npc) {
     static PerUser<Array<float, Main::maxNPCs + 1>> fades;
     float& fade = UserManagement::LocalUsers.Count() > 1 ? fades.Mine()[npc.whoAmI] : npc.nameOver;
-    fade = Clamp(fade + (ShowsNamePlate(npc) ? NPC::nameOverIncrement : -NPC::nameOverIncrement), 0, 1);
+    const float step = NPC::nameOverIncrement * Main::ticksInFrame;
+    fade = Clamp(fade + (ShowsNamePlate(npc) ? step : -step), 0, 1);
     npc.nameOver = fade;
 }
 

@@ -91,10 +91,6 @@ void ItemTransferParticle::Draw(const ParticleRendererSettings& settings, Sprite
 
 void LittleFlyingCritterParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {
     const Vector2 position = settings.AnchorPosition + _localPosition;
-    if (!position.Between(Vector2(-10), Vector2(Main::screenWidth() + 10, Main::screenHeight() + 10))) {
-        ShouldBeRemovedFromRenderer = true;
-        return;
-    }
     const auto& fly = TextureAssets::Extra[ExtrasID::RoamingFly];
     const bool right = _velocity.X > 0;
     const float opacity = Ramp(0, 90, _lifeTimeCounted) * Ramp(_lifeTimeTotal, _lifeTimeTotal - 90, _lifeTimeCounted);

@@ -13,6 +13,7 @@
 #include "game/state/Hsl.h"
 #include "render/player/DrawSetSteps.h"
 #include "render/scene/EarlierViews.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -34,7 +35,9 @@ void Dilute(Dust& drip) {
 
 class DebuffPainter {
 public:
-    explicit DebuffPainter(PlayerDrawSet& drawSet) : set(drawSet), player(*drawSet.drawPlayer) {}
+    /// A frame shows what each of its ticks throws off.
+    DebuffPainter(PlayerDrawSet& drawSet, int ticksBeforeFrame)
+        : set(drawSet), player(*drawSet.drawPlayer), ticksAgo(ticksBeforeFrame) {}
 
     DebuffTint Paint() {
         ShowAuras();
@@ -57,7 +60,10 @@ private:
     static constexpr DebuffTint kFrostTint{0.5f, 0.7f, 1};
 
     /// Afterimages throw nothing off.
-    bool Real() const { return set.shadow == 0 && !IsInEarlierView(player.Center()); }
+    bool Real() const { return set.shadow == 0 && IsNew(); }
+
+    /// Whether no earlier view or frame has shown this tick.
+    bool IsNew() const { return Main::ticksInFrame > 0 && !IsInEarlierView(player.Center()); }
 
     void Darken(DebuffTint by) { tint = {tint.R * by.R, tint.G * by.G, tint.B * by.B}; }
 
@@ -115,7 +121,7 @@ private:
             drop.noGravity = true;
             drop.scale += 0.3f;
         }
-        if (player.dryadWard && player.velocity.X != 0 && OneIn(4)) {
+        if (player.dryadWard && player.velocity.X != 0 && OneIn(4) && IsNew()) {
             Dust& leaf = Emit(player.position + Vector2(-2, player.height - 2), {4, 4 - player.height},
                               DustID::DryadLeaf, 100, 1.5f);
             leaf.noGravity = true;
@@ -219,7 +225,8 @@ private:
 
     void ShowHearts() {
         UnifiedRandom& rand = Main::rand();
-        if (player.palladiumRegen && Real() && player.statLife < player.statLifeMax2 && player.miscCounter % 10 == 0) {
+        if (player.palladiumRegen && Real() && player.statLife < player.statLifeMax2 &&
+            (player.miscCounter - ticksAgo) % 10 == 0) {
             const Vector2 scatter{rand.Next(-10, 11), rand.Next(-20, 21)};
             const Vector2 velocity = Vector2{rand.Next(-10, 11), rand.Next(-20, -10)} * 0.1f;
             EmitGore(Vector2(player.width / 2 - 6, player.height / 2 - 6) - scatter, velocity, GoreID::Heart,
@@ -272,7 +279,8 @@ private:
 
     void Orbit(int level, int type, float radius, float turning) {
         for (int i = 0; i < level; i++) {
-            const float angle = turning * MathHelper::TwoPi * (player.miscCounter / 180.0f + ToFloat(i) / level);
+            const float angle =
+                turning * MathHelper::TwoPi * ((player.miscCounter - ticksAgo) / 180.0f + ToFloat(i) / level);
             Dust& mote = Inside(type, 100, 1.5f);
             mote.noGravity = true;
             mote.velocity = {};
@@ -300,13 +308,17 @@ private:
 
     PlayerDrawSet& set;
     const Player& player;
+    const int ticksAgo;
     DebuffTint tint;
 };
 
 } // namespace
 
 DebuffTint ShowDebuffs(PlayerDrawSet& set) {
-    return DebuffPainter(set).Paint();
+    for (int ticksAgo = Main::ticksInFrame - 1; ticksAgo > 0; ticksAgo--) {
+        DebuffPainter(set, ticksAgo).Paint();
+    }
+    return DebuffPainter(set, 0).Paint();
 }
 
 } // namespace sod

@@ -11,6 +11,8 @@
 #include "game/state/GameRandom.h"
 #include "game/state/HeldItemOffsets.h"
 #include "game/state/View.h"
+#include "render/scene/EarlierViews.h"
+#include "render/scene/SceneState.h"
 #include "render/tiles/LiquidRenderer.h"
 
 namespace sod {
@@ -101,7 +103,7 @@ void AddShimmerStrips(PlayerDrawSet& set, int glowMask, const SpritePlacement& c
 }
 
 void MaybeSparkle(PlayerDrawSet& set, int odds, Vector2 offset, Vector2 size, int dye) {
-    if (Main::rand().Next(odds) != 0) {
+    if (IsInEarlierView(set.drawPlayer->Center()) || Main::rand().Next(odds) >= Main::ticksInFrame) {
         return;
     }
     const Rectangle box = Utils::CenteredRectangle(set.Position + set.drawPlayer->Size() / 2 + offset, size);

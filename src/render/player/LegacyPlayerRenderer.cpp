@@ -23,6 +23,7 @@
 #include "render/player/PlayerRenderer.h"
 #include "render/projectile/DrawProjectiles.h"
 #include "render/scene/EarlierViews.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -74,7 +75,7 @@ void DrawPlayerStoned(Camera& camera, const Player& player, Vector2 position) {
 void FlickerFlames(Player& player) {
     const bool aflame = player.HeldItem().flame || player.head == ArmorIDs::Head::JackOLanternMask ||
                         player.wings == ArmorIDs::Wing::Hoverboard;
-    if (!aflame || --player.itemFlameCount > 0) {
+    if (!aflame || IsInEarlierView(player.Center()) || (player.itemFlameCount -= Main::ticksInFrame) > 0) {
         return;
     }
     player.itemFlameCount = 5;
@@ -151,13 +152,6 @@ private:
     }
 
     void DrawThrobbingOutlines() {
-        if (!Main::gamePaused && !IsInEarlierView(player.Center())) {
-            player.ghostFade += player.ghostDir * 0.075f;
-        }
-        if (player.ghostFade < 0.1f || player.ghostFade > 0.9f) {
-            player.ghostDir = player.ghostFade < 0.1f ? 1 : -1;
-            player.ghostFade = Clamp(player.ghostFade, 0.1f, 0.9f);
-        }
         for (const Vector2 side : {Vector2(5, 0), Vector2(-5, 0), Vector2(0, 5), Vector2(0, -5)}) {
             Image(here + side * player.ghostFade, player.ghostFade);
         }
@@ -186,9 +180,6 @@ private:
     }
 
     void DrawDodgeImages() {
-        if (!IsInEarlierView(player.Center())) {
-            player.shadowDodgeCount = Clamp(player.shadowDodgeCount + (player.shadowDodge ? 1.0f : -1.0f), 0.0f, 30.0f);
-        }
         if (player.shadowDodgeCount <= 0) {
             return;
         }

@@ -22,6 +22,8 @@
 #include "game/state/TileProperties.h"
 #include "game/world/light/Lighting.h"
 #include "render/player/PlayerRenderer.h"
+#include "render/scene/EarlierViews.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -98,7 +100,9 @@ Gate::PotionOfReturnGateHelper(GateType gateType, Vector2 worldPosition, float o
 
 void Gate::Update() const {
     Lighting::AddLight(_position, 0.4f, 0.2f, 0.9f);
-    SpawnReturnPortalDust();
+    for (int tick = 0; tick < Main::ticksInFrame && !IsInEarlierView(_position); tick++) {
+        SpawnReturnPortalDust();
+    }
 }
 
 void Gate::SpawnReturnPortalDust() const {

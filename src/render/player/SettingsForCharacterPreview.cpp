@@ -1,6 +1,7 @@
 #include "render/player/SettingsForCharacterPreview.h"
 
 #include "game/projectile/Projectile.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -10,9 +11,7 @@ void Animate(Projectile& proj, const SettingsForCharacterPreview::SelectionBased
         return;
     }
     const int steps = loop.BounceLoop ? 2 * (loop.FrameCount - 1) : loop.FrameCount;
-    if (++proj.frameCounter >= steps * loop.DelayPerFrame) {
-        proj.frameCounter = 0;
-    }
+    proj.frameCounter = Mod(proj.frameCounter + Main::ticksInFrame, steps * loop.DelayPerFrame);
     const int step = Div(proj.frameCounter, loop.DelayPerFrame);
     proj.frame = loop.StartFrame + (step < loop.FrameCount ? step : steps - step);
 }

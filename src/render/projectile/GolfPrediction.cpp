@@ -6,6 +6,7 @@
 #include "content/ids/TileID.h"
 #include "game/projectile/Projectile.h"
 #include "game/projectile/golf/GolfHelper.h"
+#include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
 #include "render/projectile/Sprite.h"
 
@@ -27,14 +28,11 @@ private:
     void DrawDot(float progress, float travelled) const;
 
     List<Vector2> _positions;
-    /// The animation's time, in seconds.
-    float _time = 0;
 };
 
 /// Plays the shot with a ball that is no projectile, so that it neither drops into a cup nor throws up dust.
 void PredictionLine::Update(const Entity& golfBall, Vector2 impactVelocity, float roughLandResistance) {
     const ScopedValue passesBubbles(Main::tileSolid[TileID::Bubble], false);
-    _time += 1.0f / 60;
     Entity ball;
     ball.position = golfBall.position;
     ball.width = golfBall.width;
@@ -58,14 +56,14 @@ Vector2 PredictionLine::PositionAt(float progress) const {
 
 /// Two shades chase each other along the line.
 Color PredictionLine::ColorAt(float progress) const {
-    const float phase = progress * 0.5f - _time * 1.5f * MathHelper::Pi;
+    const float phase = progress * 0.5f - Main::GlobalTimeWrappedHourly * 1.5f * MathHelper::Pi;
     const float shade = Utils::PingPongFrom01To010(phase / 2 - std::floor(phase / 2));
     return Color(Color::Lerp(Color::White, Color::Gray, shade), 64) * 0.6f;
 }
 
 /// Dots swell on the crest of a wave that travels along the line.
 float PredictionLine::ScaleAt(float travelled) const {
-    const float wave = 0.5f + 0.5f * std::cos(travelled / 50 - _time * MathHelper::Pi);
+    const float wave = 0.5f + 0.5f * std::cos(travelled / 50 - Main::GlobalTimeWrappedHourly * MathHelper::Pi);
     return 0.2f + 0.15f * Utils::GetLerpValue(0.8f, 1, wave, true);
 }
 

@@ -21,6 +21,7 @@
 #include "render/scene/DrawSteps.h"
 #include "render/scene/EarlierViews.h"
 #include "render/scene/ItemIcon.h"
+#include "render/scene/SceneState.h"
 
 namespace sod::Main {
 namespace {
@@ -43,8 +44,9 @@ bool IsCoin(int type) {
 
 void DrawItem_AnimateSlot(int slot, int gameFramesPerSpriteFrame, int spriteFramesAmount) {
     static Array<OncePerFrame, maxItems + 1> turns;
-    if (turns[slot].IsDue() && ++itemFrameCounter[slot] >= gameFramesPerSpriteFrame * spriteFramesAmount) {
-        itemFrameCounter[slot] = 0;
+    if (turns[slot].IsDue()) {
+        itemFrameCounter[slot] =
+            (itemFrameCounter[slot] + ticksInFrame) % (gameFramesPerSpriteFrame * spriteFramesAmount);
     }
 }
 
@@ -154,7 +156,9 @@ void DrawItem(Item& lying, int whoami) {
     const float solidity = Clamp(1 - lying.shimmerTime, 0.0f, 1.0f);
     Color color = (lying.shimmered ? Color::White : lying.GetAlpha(light)) * solidity;
     ItemSlot::GetItemLight(color, sprite.scale, lying);
-    Sparkle(lying, light);
+    for (int tick = 0; tick < ticksInFrame; tick++) {
+        Sparkle(lying, light);
+    }
     DrawAuras(lying, sprite);
 
     if ((lying.type >= ItemID::LargeAmethyst && lying.type <= ItemID::LargeDiamond) ||

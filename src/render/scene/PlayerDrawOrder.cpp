@@ -40,6 +40,22 @@ void AdvanceRings(Player& burning) {
     burning.flameRingRot = std::fmod(burning.flameRingRot + 0.05f, MathHelper::TwoPi);
 }
 
+void ThrobOutlines(Player& armoured) {
+    if (!armoured.armorEffectDrawOutlines) {
+        return;
+    }
+    float& fade = armoured.ghostFade;
+    fade += armoured.ghostDir * 0.075f;
+    if (fade < 0.1f || fade > 0.9f) {
+        armoured.ghostDir = fade < 0.1f ? 1 : -1;
+        fade = Clamp(fade, 0.1f, 0.9f);
+    }
+}
+
+void SpreadDodgeImages(Player& dodger) {
+    dodger.shadowDodgeCount = Clamp(dodger.shadowDodgeCount + (dodger.shadowDodge ? 1.0f : -1.0f), 0.0f, 30.0f);
+}
+
 } // namespace
 
 void RefreshPlayerDrawOrder() {
@@ -71,6 +87,15 @@ void AnimateInfernoRings() {
     for (int i = 0; i < maxPlayers; i++) {
         if (HasRings(player[i])) {
             AdvanceRings(player[i]);
+        }
+    }
+}
+
+void AnimateAfterimages() {
+    for (int i = 0; i < maxPlayers && !gamePaused; i++) {
+        if (player[i].active) {
+            ThrobOutlines(player[i]);
+            SpreadDodgeImages(player[i]);
         }
     }
 }

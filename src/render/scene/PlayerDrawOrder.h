@@ -14,5 +14,7 @@ void DrawPlayers_AfterProjectiles();
 void DrawInfernoRings();
 /// Moves them on by a tick.
 void AnimateInfernoRings();
+/// Likewise the outlines of some armour, which throb, and the images of whoever is about to dodge.
+void AnimateAfterimages();
 
 } // namespace sod::Main

@@ -10,6 +10,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
+#include "render/scene/SceneState.h"
 
 namespace sod::Main {
 namespace {
@@ -145,7 +146,7 @@ void AdvanceUndergroundStyle(int style) {
         oldUndergroundBackground() = std::exchange(undergroundBackground(), style);
         ugBackTransition() = 1;
     }
-    ugBackTransition() = Max(ugBackTransition() - 0.25f, 0);
+    ugBackTransition() = Max(ugBackTransition() - 0.25f * ticksInFrame, 0);
 }
 
 Array<int, BandSlot::Count> LoadUndergroundStyle(int style) {

@@ -7,6 +7,7 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/platform/users/LocalUsers.h"
+#include "framework/runner/OncePerFrame.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "framework/services/NetMode.h"
@@ -24,6 +25,7 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/worldgen/WorldGenFlags.h"
+#include "render/scene/SceneState.h"
 #include "render/sky/SkyColor.h"
 #include "render/sky/SkyGrab.h"
 
@@ -126,7 +128,7 @@ void UpdateStarGame() {
     }
 
     alreadyGrabbingSunOrMoon = true;
-    if (rand().Next(60) == 0) {
+    if (rand().Next(60) < ticksInFrame) {
         for (int i = 0; i < numStars; i++) {
             if (star[i].hidden) {
                 Star::SpawnStars(i);
@@ -183,6 +185,18 @@ void DrawMoon(const Arc& arc, Vector2 position, Color tint) {
                       Vector2(size / 2, size / 2), arc.scale);
 }
 
+/// For a body that was dragged off it.
+void DriftBackToArc() {
+    static OncePerFrame turn;
+    if (!turn.IsDue()) {
+        return;
+    }
+    for (int tick = 0; tick < ticksInFrame; tick++) {
+        sunModY = ToShort(sunModY * 0.999);
+        moonModY = ToShort(moonModY * 0.999);
+    }
+}
+
 void SetTimeFromCursor(const Arc& arc) {
     const double length = dayTime ? dayLength : nightLength;
     time = Min(ToDouble(ToFloat(mouseX() + arc.width) / (screenWidth() + 2 * arc.width)) * length, length - 10);
@@ -202,7 +216,7 @@ void DragWithController(const Arc& arc) {
     }
 
     const auto steer = [](float& coordinate, float axis, float limit) {
-        coordinate = Clamp(coordinate + axis * 1400 / 60, 0.0f, limit);
+        coordinate = Clamp(coordinate + axis * 1400 / 60 * ticksInFrame, 0.0f, limit);
     };
     const CameraSettings& camera = Deref(Deref(XNAEmberRunner::_instance).WorldCameraSettings);
     steer(controllerSunGrabPositionX, pull->X, camera._cameraWidth);
@@ -263,9 +277,7 @@ void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor,
         DrawMoon(arc, position, moonColor);
     }
 
-    // A body that was dragged off its arc drifts back.
-    sunModY = ToShort(sunModY * 0.999);
-    moonModY = ToShort(moonModY * 0.999);
+    DriftBackToArc();
     if (!CanDragSky()) {
         return;
     }

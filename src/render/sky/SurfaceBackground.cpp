@@ -22,6 +22,7 @@
 #include "game/worldgen/WorldProgress.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
+#include "render/scene/SceneState.h"
 #include "render/scene/UndergroundBackground.h"
 #include "render/sky/DistantScenery.h"
 #include "render/sky/SkyColor.h"
@@ -243,9 +244,11 @@ void DrawBG() {
     ColorOfSurfaceBackgroundsBase = ColorOfTheSkies;
     ColorOfSurfaceBackgroundsModified = ColorOfTheSkies;
 
-    ChooseStyle();
-    UpdateBGVisibility_BackLayer();
-    UpdateBGVisibility_FrontLayer();
+    for (int tick = 0; tick < ticksInFrame; tick++) {
+        ChooseStyle();
+        UpdateBGVisibility_BackLayer();
+        UpdateBGVisibility_FrontLayer();
+    }
     DrawIgnoringErrors([] {
         DrawSurfaceBG();
         if (BackgroundEnabled()) {

@@ -218,7 +218,7 @@ void EmitTreeLeaves(const TileDrawInfo& draw, int grassPosX, int grassPosY) {
     if (!WorldGen::DoesWindBlowAtThisHeight(tile.y) || tile.y > Main::worldSurface) {
         rarity = 10000;
     }
-    if (!tile.OneIn(side != 0 ? rarity * 3 : rarity)) {
+    if (!tile.OneInTicks(side != 0 ? rarity * 3 : rarity)) {
         return;
     }
 
@@ -235,7 +235,7 @@ void EmitTreeLeaves(const TileDrawInfo& draw, int grassPosX, int grassPosY) {
 void EmitLiquidDrops(const TileDrawInfo& draw) {
     const TileEmitter tile(draw);
     const int rarity = tile.type == TileID::WaterDrip ? 120 : tile.type == TileID::LavaDrip ? 240 : 360;
-    if (!tile.OneIn(rarity) || draw.tileCache.liquid() > 0) {
+    if (!tile.OneInTicks(rarity) || draw.tileCache.liquid() > 0 || IsInEarlierView(Vector2(tile.x, tile.y) * 16)) {
         return;
     }
 

@@ -10,13 +10,14 @@
 #include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/growth/TreeChecks.h"
 #include "game/world/light/Lighting.h"
+#include "render/scene/SceneState.h"
 #include "render/tiles/TileDrawTexture.h"
 
 namespace sod {
 namespace {
 
 constexpr int kDamagePerCrackRow = 20;
-constexpr int kWobbleDraws = 10;
+constexpr int kWobbleTicks = 10;
 constexpr int kCrackPitch = 18;
 constexpr int kNarrowCracksX = 72;
 
@@ -53,7 +54,7 @@ void DrawWobble(SpriteBatch& spriteBatch, const HitTile::Record& record, Tile ti
         spriteBatch.OverloadedEffectPass = nullptr;
         return;
     }
-    const float swell = 1 - Abs(2 * ToFloat(record.animationTimeElapsed) / kWobbleDraws - 1);
+    const float swell = 1 - Abs(2 * ToFloat(record.animationTimeElapsed) / kWobbleTicks - 1);
     const float scale = 1 + 0.2f * swell;
     const Vector2 origin(8, 8);
     const Vector2 position = Vector2(record.x * 16, record.y * 16) - Main::screenPosition().Floor() + origin;
@@ -75,7 +76,7 @@ void HitTile::DrawFreshAnimations(SpriteBatch& spriteBatch) {
         Record& record = HitTileObjectData[id];
         const Tile tile = Main::tile(record.x, record.y);
         if (record.type == TILE && record.damage >= kDamagePerCrackRow && Wobbles(tile) &&
-            ++record.animationTimeElapsed < kWobbleDraws) {
+            (record.animationTimeElapsed += Main::ticksInFrame) < kWobbleTicks) {
             DrawWobble(spriteBatch, record, tile);
         }
     }

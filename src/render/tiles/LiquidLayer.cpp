@@ -12,6 +12,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/TilePredicates.h"
+#include "render/scene/SceneState.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawInfo.h"
@@ -21,14 +22,16 @@ namespace sod {
 namespace {
 
 constexpr int kWorldBorder = 5;
+/// In a pass of the liquid layer that follows one tick.
 constexpr float kFadePerPass = 0.2f;
 
 void FadeWaterStyles() {
     Main::waterStyle() = Main::CalculateWaterStyle();
     Main::numActiveLiquidAlpha() = 0;
+    const float fade = kFadePerPass * Main::ticksInFrame;
     for (int style = 0; style < Main::maxLiquidTypes; style++) {
         float& alpha = Main::liquidAlpha()[style];
-        alpha = Min(alpha + (style == Main::waterStyle() ? kFadePerPass : -kFadePerPass), 1.0f);
+        alpha = Min(alpha + (style == Main::waterStyle() ? fade : -fade), 1.0f);
 
         // Five steps down from 1 leave a rounding error, which must not count as showing.
         if (alpha < kFadePerPass / 100) {

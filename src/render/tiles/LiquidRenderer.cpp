@@ -11,6 +11,8 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
+#include "render/scene/EarlierViews.h"
+#include "render/scene/SceneState.h"
 #include "render/tiles/LavaBubbles.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LightView.h"
@@ -147,10 +149,13 @@ void LiquidRenderer::SpawnLavaBubbles() {
         }
         const int x = grid.area.X + index / grid.area.Height;
         const int y = grid.area.Y + index % grid.area.Height;
-        if (_random.Next(700) == 0) {
+        if (IsInEarlierView(Vector2(x, y) * 16)) {
+            continue;
+        }
+        if (_random.Next(700) < Main::ticksInFrame) {
             SpawnLavaBubble(x, y);
         }
-        if (_random.Next(350) == 0) {
+        if (_random.Next(350) < Main::ticksInFrame) {
             SpawnLavaSpurt(Vector2(x * 16, y * 16), _random);
         }
     }

@@ -12,6 +12,8 @@
 #include "game/state/Pulses.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
+#include "render/scene/EarlierViews.h"
+#include "render/scene/SceneState.h"
 #include "render/tiles/LavaBubbles.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidLayer.h"
@@ -94,9 +96,13 @@ std::optional<LiquidSprite> SpriteOf(int x, int y, float opacity, bool bg) {
 }
 
 void EmitParticles(int x, int y, const LiquidSprite& sprite, Color light) {
+    if (IsInEarlierView(Vector2(x, y) * 16)) {
+        return;
+    }
     const Tile tile = Main::tile(x, y);
     const int brightness = BrightestChannel(light);
-    if (brightness > 20 && sprite.ShowsSurface() && Main::rand().Next(20000) < brightness / 30.0f) {
+    if (brightness > 20 && sprite.ShowsSurface() &&
+        Main::rand().Next(20000) < brightness / 30.0f * Main::ticksInFrame) {
         const Color tint(255, 255, tile.honey() ? 50 : 255);
         Dust::NewDustDirect(Vector2(x * 16, y * 16 + sprite.offset.Y - 2), 16, 8, DustID::TintableDustLighted, 0, 0,
                             254, tint, 0.75f)
@@ -107,10 +113,10 @@ void EmitParticles(int x, int y, const LiquidSprite& sprite, Color light) {
     if (!tile.lava() || !isRunning || Dust::lavaBubbles >= kMaxLavaBubbles) {
         return;
     }
-    if (tile.liquid() > 200 && Main::rand().Next(700) == 0) {
+    if (tile.liquid() > 200 && Main::rand().Next(700) < Main::ticksInFrame) {
         SpawnLavaBubble(x, y);
     }
-    if (sprite.source.Y == 0 && Main::rand().Next(350) == 0) {
+    if (sprite.source.Y == 0 && Main::rand().Next(350) < Main::ticksInFrame) {
         SpawnLavaSpurt(Vector2(x * 16, y * 16 + 2 * AirIn(tile) - 8), Main::rand());
     }
 }

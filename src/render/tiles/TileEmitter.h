@@ -3,6 +3,7 @@
 
 #include "game/particles/Dust.h"
 #include "game/particles/Gore.h"
+#include "render/scene/SceneState.h"
 #include "render/tiles/TileDrawInfo.h"
 
 namespace sod {
@@ -34,6 +35,8 @@ struct TileEmitter {
           random(draw._rand) {}
 
     bool OneIn(int chances) const { return random.Next(chances) == 0; }
+    /// For what has that chance in every tick, where nothing else repeats it for each tick of the frame.
+    bool OneInTicks(int chances) const { return random.Next(chances) < Main::ticksInFrame; }
     bool IsFrame(int wantedX, int wantedY) const { return frameX == wantedX && frameY == wantedY; }
     Vector2 At(int offsetX, int offsetY) const { return {x * 16 + offsetX, y * 16 + offsetY}; }
 

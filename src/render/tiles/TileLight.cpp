@@ -72,7 +72,7 @@ void ApplyDangerSense(TileDrawInfo& draw, bool canDoDust) {
     }
     RaiseTo(draw.tileLight, {255, 50, 50});
     const TileEmitter emitter(draw);
-    if (draw.renderer._isActiveAndNotPaused && canDoDust && emitter.OneIn(30)) {
+    if (draw.renderer._isActiveAndNotPaused && canDoDust && emitter.OneInTicks(30)) {
         const SpawnedDust dust = SenseDust(emitter, DustID::RedTorch, 100);
         dust->noLight = true;
         dust->noGravity = true;
@@ -85,7 +85,7 @@ void ApplyTreasureSense(TileDrawInfo& draw, bool canDoDust) {
     }
     RaiseTo(draw.tileLight, {200, 170, 0});
     const TileEmitter emitter(draw);
-    if (draw.renderer._isActiveAndNotPaused && emitter.OneIn(60) && canDoDust) {
+    if (draw.renderer._isActiveAndNotPaused && emitter.OneInTicks(60) && canDoDust) {
         SenseDust(emitter, DustID::TreasureSparkle, 150)->noLight = true;
     }
 }
@@ -220,7 +220,7 @@ void ApplyBiomeSight(TileDrawInfo& draw) {
     }
     RaiseTo(draw.tileLight, sightColor);
     const TileEmitter emitter(draw);
-    if (draw.renderer._isActiveAndNotPaused && emitter.OneIn(480)) {
+    if (draw.renderer._isActiveAndNotPaused && emitter.OneInTicks(480)) {
         const SpawnedDust dust = SenseDust(emitter, DustID::RainbowMk2, 150, sightColor);
         dust->noGravity = true;
         dust->noLightEmittence = true;

@@ -9,6 +9,7 @@
 #include "game/state/Weather.h"
 #include "game/world/light/TorchLight.h"
 #include "render/scene/EarlierViews.h"
+#include "render/scene/SceneState.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileEmitter.h"
 
@@ -360,13 +361,7 @@ void EmitSparkle(const TileEmitter& tile, int brightness) {
     }
 }
 
-} // namespace
-
-void DrawTiles_EmitParticles(const TileDrawInfo& draw) {
-    const TileEmitter tile(draw);
-    if (IsInEarlierView(Vector2(tile.x, tile.y) * 16)) {
-        return;
-    }
+void EmitInTick(const TileEmitter& tile, const TileDrawInfo& draw) {
     EmitAmbientParticles(tile, draw.renderer._leafFrequency);
     if (!TileDrawing::IsVisible(draw.tileCache) || EmitInPlaceOfSparkle(tile)) {
         return;
@@ -374,6 +369,18 @@ void DrawTiles_EmitParticles(const TileDrawInfo& draw) {
     EmitObjectParticles(tile);
     if (const int brightness = BrightestChannel(draw.tileLight); brightness > kTooDarkToSparkle) {
         EmitSparkle(tile, brightness);
+    }
+}
+
+} // namespace
+
+void DrawTiles_EmitParticles(const TileDrawInfo& draw) {
+    const TileEmitter tile(draw);
+    if (IsInEarlierView(Vector2(tile.x, tile.y) * 16)) {
+        return;
+    }
+    for (int tick = 0; tick < Main::ticksInFrame; tick++) {
+        EmitInTick(tile, draw);
     }
 }
 

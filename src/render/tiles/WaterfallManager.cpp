@@ -7,6 +7,7 @@
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/TilePredicates.h"
+#include "render/scene/SceneState.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallWalk.h"
@@ -14,7 +15,7 @@
 namespace sod {
 namespace {
 
-constexpr int kCallsPerSearch = 30;
+constexpr int kTicksPerSearch = 30;
 constexpr int kLiquidFrames = 16;
 constexpr int kRainFrames = 8;
 
@@ -87,12 +88,12 @@ void WaterfallManager::LoadContent() {
 }
 
 void WaterfallManager::Reset() {
-    findWaterfallCount = kCallsPerSearch;
+    findWaterfallCount = kTicksPerSearch;
     waterfalls.Clear();
 }
 
 void WaterfallManager::FindWaterfalls(bool forced) {
-    if (++findWaterfallCount < kCallsPerSearch && !forced) {
+    if ((findWaterfallCount += Main::ticksInFrame) < kTicksPerSearch && !forced) {
         return;
     }
     findWaterfallCount = 0;

@@ -9,6 +9,8 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/world/editing/TilePredicates.h"
+#include "render/scene/EarlierViews.h"
+#include "render/scene/SceneState.h"
 #include "render/tiles/LightView.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/WaterfallManager.h"
@@ -80,7 +82,8 @@ Color ColorOf(int kind, Color light) {
 
 void TrySparkling(int x, int y, int direction, Color light) {
     const int brightness = BrightestChannel(light);
-    if (brightness > 20 && brightness / 30.0f > Main::rand().Next(20000)) {
+    if (brightness > 20 && brightness / 30.0f * Main::ticksInFrame > Main::rand().Next(20000) &&
+        !IsInEarlierView(Vector2(x, y) * 16)) {
         Dust::NewDustDirect(Vector2(x * 16 - 7 * direction, y * 16 + 6), 10, 8, DustID::TintableDustLighted, 0, 0, 254,
                             Color::White, 0.5f)
             .velocity = {};

@@ -167,7 +167,7 @@ TEST_F(EffectsTest, PunchesDieDownAndReplaceTheirNamesakes) {
     CameraModifierStack stack;
     const auto offset = [&] {
         Vector2 position;
-        stack.ApplyTo(position);
+        stack.ApplyTo(position, 1);
         return position.X;
     };
     const auto punch = [&](std::optional<std::string> identity, float falloff) {

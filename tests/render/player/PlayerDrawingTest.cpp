@@ -142,6 +142,7 @@ TEST_F(PlayerDrawing, DyesAndAfterimagesLeaveTheBatchEndedAndPlain) {
     player.cBody = 1;
     player.skinDyePacked = PackShader(PaintID::RedPaint, PlayerDrawHelper::ShaderConfiguration::TilePaintID);
     player.armorEffectDrawShadow = player.armorEffectDrawShadowSubtle = player.shadowDodge = true;
+    player.shadowDodgeCount = 1;
     player.electrified = player.iceBarrier = player.setForbidden = player.frozen = true;
     EXPECT_TRUE(AllInsideTheirImages(Collect()));
 
