@@ -315,7 +315,7 @@ Vector2 GUIVirtualInputController::GetPressedControlPosition(
         const TouchSlot held = TouchSlot::Place(cursor->InputLayer == &_inputLayer ? SlotIndexOf(*cursor) : -1);
         if (held.mapping != nullptr && held.action == action) {
             slot = held.mapping;
-            return LayoutCalculator::GetAnchoredPosition(*slot);
+            return held.Centre();
         }
     }
     return Vector2::Zero;

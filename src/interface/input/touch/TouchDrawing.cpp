@@ -101,15 +101,17 @@ void DrawZoomFactor(float age) {
 
 } // namespace
 
-void DrawProfileNumber(const QuickActionButton_Layout& button) {
+void DrawProfileNumber(const QuickActionButton_Layout& button, float growth) {
     // The ids are "Profile1" and so on.
     constexpr std::size_t kStemLength = 7;
     const std::string& id = VirtualControlsStyles_Layout::Instance->ActiveProfile()->Id;
     ControlAnchor::SetButtonRegion(GUIButton::GetRegion(button, button.BackingNormal.Texture()));
     Main::spriteBatch->End();
     Main::spriteBatch->Begin();
-    GUIString::Draw(VirtualInputController_Layout::Instance->ProfileSwitchString,
-                    id.substr(std::min(kStemLength, id.size())));
+    String_Layout number = VirtualInputController_Layout::Instance->ProfileSwitchString;
+    number.Location *= growth;
+    number.Scale *= growth;
+    GUIString::Draw(number, id.substr(std::min(kStemLength, id.size())));
 }
 
 void GUIVirtualInputController::LoadContent(ContentManager& content) {
@@ -163,7 +165,7 @@ void GUIVirtualInputController::DrawControls() {
         if (slot.button != nullptr) {
             GUIQuickActionButton::Draw(slot.icon, *slot.button, Pressed[slot.flag], Scale[slot.flag]);
             if (slot.action == TouchAction::ProfileSwitch) {
-                DrawProfileNumber(*slot.button);
+                DrawProfileNumber(*slot.button, TouchSlot::Growth());
             } else if (slot.action >= TouchAction::Loadout1) {
                 ControlAnchor::SetButtonRegion(
                     GUIButton::GetRegion(*slot.button, slot.button->BackingNormal.Texture()));

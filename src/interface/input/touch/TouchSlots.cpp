@@ -1,5 +1,6 @@
 #include "interface/input/touch/TouchSlots.h"
 
+#include "framework/platform/users/LocalUsers.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutCalculator.h"
@@ -7,6 +8,7 @@
 namespace sod {
 namespace {
 
+using Mapping = VirtualControlsHardwareConfigurationMapping_Layout;
 using Look = VirtualControlsButtonConfiguration_Layout::Style;
 using Icon = QuickActionButton_Layout::QuickActionControl;
 using Flag = GUIVirtualInputController::ControlType;
@@ -48,9 +50,40 @@ const VirtualControlsProfile_Layout* ActiveProfile() {
     return styles != nullptr ? styles->ActiveProfile() : nullptr;
 }
 
+/// The corner of the screen that the thumb reaches from.
+Vector2 CornerOf(const Mapping& slot) {
+    const Point screen = LayoutCalculator::ScreenSize();
+    return Vector2(slot.AnchorControl == ControlId::RightStick ? screen.X : 0, screen.Y);
+}
+
+Vector2 CentreOf(const Mapping& slot) {
+    const Vector2 corner = CornerOf(slot);
+    return corner + (LayoutCalculator::GetAnchoredPosition(slot) - corner) * TouchSlot::Growth();
+}
+
+Vector2& LocationOf(QuickActionButton_Layout& button) {
+    return button.Location;
+}
+
+Vector2& LocationOf(Axis_Layout& stick) {
+    return stick.CentreLocation;
+}
+
+void Grow(QuickActionButton_Layout& button, float growth) {
+    button.Scale *= growth;
+    button.DisabledScale *= growth;
+    button.PressedScale *= growth;
+}
+
+void Grow(Axis_Layout& stick, float growth) {
+    stick.Scale *= growth;
+    stick.PickSize *= growth;
+    stick.NubbinPickSize *= growth;
+}
+
 /// A finger there would work the page.
-bool IsUnderPage(const InterfaceProfile_Layout& pages, const VirtualControlsHardwareConfigurationMapping_Layout& slot) {
-    const Vector2 centre = LayoutCalculator::GetAnchoredPosition(slot);
+bool IsUnderPage(const InterfaceProfile_Layout& pages, const Mapping& slot) {
+    const Vector2 centre = CentreOf(slot);
     bool covered = false;
     pages.ForEachGrouping([&](GUIPageIconGrouping& group) {
         covered = covered || GUIVirtualInputController::IsOverGroupRegion(group, centre);
@@ -72,26 +105,64 @@ TouchSlot TouchSlot::Place(int index) {
     }
     const auto& mapping = ActiveProfile()->HardwareConfig()->Slots[index];
     TouchSlot slot{ActiveProfile()->Controls[index].Action, &mapping};
-    const auto place = [&mapping](auto& layout, Vector2& location) {
-        layout.AnchorControl = mapping.AnchorControl;
-        layout.Anchor = mapping.Anchor;
-        location = mapping.Location;
-        return &layout;
+    const float growth = Growth();
+    const auto place = [&]<class Layout>(Layout& style) {
+        style.AnchorControl = mapping.AnchorControl;
+        style.Anchor = mapping.Anchor;
+        LocationOf(style) = mapping.Location;
+        if (growth == 1) {
+            return &style;
+        }
+        const auto grown = std::make_shared<Layout>(style);
+        grown->AnchorControl = ControlId::Screen;
+        grown->Anchor = AnchorType::TopLeft;
+        LocationOf(*grown) = CentreOf(mapping);
+        Grow(*grown, growth);
+        slot.look = grown;
+        return grown.get();
     };
 
     const ButtonAction* row = std::ranges::find(kButtons, slot.action, &ButtonAction::action);
     if (row == std::end(kButtons)) {
         if (auto* style = mapping.Style.AxisConfiguration()) {
             Axis_Layout& layout = slot.action == TouchAction::GrappleAxis ? style->GreenLayout : style->BlueLayout;
-            slot.stick = place(layout, layout.CentreLocation);
+            slot.stick = place(layout);
         }
     } else if (auto* style = mapping.Style.ButtonConfiguration()) {
         QuickActionButton_Layout& layout = style->GetStyle(row->look);
-        slot.button = place(layout, layout.Location);
+        slot.button = place(layout);
         slot.icon = row->icon;
         slot.flag = row->flag;
     }
     return slot;
+}
+
+/// A shared screen has a small interface, so that the pages fit, but fingers stay as they are. There the controls take
+/// what room is left below the HUD and beside the middle.
+float TouchSlot::Growth() {
+    if (UserManagement::LocalUsers.Count() < 2) {
+        return 1;
+    }
+    constexpr float kHalfControl = 38;
+    constexpr float kHudHeight = 228;
+    constexpr float kMiddleWidth = 240;
+    constexpr float kMostGrowth = 2;
+    const Point screen = LayoutCalculator::ScreenSize();
+    Vector2 leftReach;
+    Vector2 rightReach;
+    for (int i = 0; i < Count(); i++) {
+        const Mapping& slot = ActiveProfile()->HardwareConfig()->Slots[i];
+        const Vector2 fromCorner = LayoutCalculator::GetAnchoredPosition(slot) - CornerOf(slot);
+        Vector2& reach = slot.AnchorControl == ControlId::RightStick ? rightReach : leftReach;
+        reach = Vector2::Max(reach, Vector2(Abs(fromCorner.X), Abs(fromCorner.Y)) + Vector2(kHalfControl));
+    }
+    const float across = (ToFloat(screen.X) - kMiddleWidth) / (leftReach.X + rightReach.X);
+    const float upward = (ToFloat(screen.Y) - kHudHeight) / Max(leftReach.Y, rightReach.Y);
+    return Clamp(Min(across, upward), 1.0f, kMostGrowth);
+}
+
+Vector2 TouchSlot::Centre() const {
+    return mapping != nullptr ? CentreOf(*mapping) : Vector2::Zero;
 }
 
 bool TouchSlot::IsHidden() const {

@@ -12,6 +12,9 @@ struct TouchSlot {
     /// Styles are shared between slots, so the look that this gives is in place only until the next call. A slot that
     /// is missing, unbound or without a style has neither a button nor a stick.
     static TouchSlot Place(int index);
+    /// How many times their size the controls have.
+    static float Growth();
+    Vector2 Centre() const;
     /// An open page takes its place. Once the pages leave neither stick, the buttons between them go too.
     bool IsHidden() const;
 
@@ -22,9 +25,11 @@ struct TouchSlot {
     /// A button's picture, and the flag that shows it held.
     QuickActionButton_Layout::QuickActionControl icon{};
     GUIVirtualInputController::ControlType flag{};
+    /// Holds `button` or `stick` where the style's own look won't do.
+    std::shared_ptr<void> look{};
 };
 
 /// The active profile's digit, over the button that switches profiles.
-void DrawProfileNumber(const QuickActionButton_Layout& button);
+void DrawProfileNumber(const QuickActionButton_Layout& button, float growth = 1);
 
 } // namespace sod
