@@ -148,9 +148,18 @@ void Main::DrawInterface_35_YouDied() {
     if (player.lostCoins > 0) {
         centred(FontAssets::MouseText, Language::GetTextValue("Game.DroppedCoins", player.lostCoinString), -10, 1);
     }
-    if (player.difficulty != PlayerDifficultyID::Hardcore) {
+    int lastLine = player.lostCoins > 0 ? 34 : 10;
+    const bool hardcore = player.difficulty == PlayerDifficultyID::Hardcore;
+    if (hardcore || player.difficulty == PlayerDifficultyID::MediumCore) {
+        // The coins are the least of it.
+        centred(FontAssets::MouseText, Language::GetTextValue("LegacyMenu.30"), lastLine - 20, 1);
+        lastLine += 4;
+    }
+    if (hardcore) {
+        centred(FontAssets::MouseText, Language::GetTextValue("Game.GoneForGood"), lastLine, 1);
+    } else {
         centred(FontAssets::DeathText, Language::GetTextValue("Game.RespawnInSuffix", player.respawnTimer / 60 + 1),
-                player.lostCoins > 0 ? 34 : 10, 0.7f);
+                lastLine, 0.7f);
     }
 }
 
