@@ -44,7 +44,10 @@ void TutorialStep_06_Mining::OnGuideDialogueOpen() {
         GiveItem(ItemID::CopperPickaxe, 1);
         GiveItem(ItemID::Rope, 25);
         givenPickaxe = true;
-    } else if (collectedOres && !givenFurnace) {
+        return;
+    }
+    ReplaceTool(ItemID::CopperPickaxe);
+    if (collectedOres && !givenFurnace) {
         GiveItem(ItemID::Furnace, 1);
         givenFurnace = true;
     }
@@ -87,6 +90,7 @@ std::string TutorialStep_07_Armour::GetGuideString() const {
 }
 
 void TutorialStep_07_Armour::OnGuideDialogueOpen() {
+    ReplaceTool(ItemID::CopperPickaxe);
     if (anvilPlaced && !copperGiven) {
         GiveItem(ItemID::CopperBar, 99);
         copperGiven = true;

@@ -109,6 +109,7 @@ std::string TutorialStep_03_CraftWorkbench::GetGuideString() const {
 }
 
 void TutorialStep_03_CraftWorkbench::OnGuideDialogueOpen() {
+    ReplaceTool(ItemID::CopperAxe);
     if (craftedWorkbench || got10Wood) {
         SetTime(craftedWorkbench ? 11 : 10, 0, true);
     }
@@ -123,6 +124,7 @@ std::string TutorialStep_04_CraftDoorAndChair::GetGuideString() const {
 }
 
 void TutorialStep_04_CraftDoorAndChair::OnGuideDialogueOpen() {
+    ReplaceTool(ItemID::CopperAxe);
     SetTime(12, 0, true);
 }
 
@@ -164,6 +166,7 @@ std::string TutorialStep_05_Torches::GetGuideString() const {
 }
 
 void TutorialStep_05_Torches::OnGuideDialogueOpen() {
+    ReplaceTool(ItemID::CopperAxe);
     if (!givenSword) {
         SetTime(13, 0, true);
         HandOverSword();

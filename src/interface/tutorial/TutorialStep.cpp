@@ -70,6 +70,16 @@ void TutorialStep::GiveItem(int itemType, int stack) {
     giftsToShow.Add(std::exchange(Main::mouseItem(), {}));
 }
 
+void TutorialStep::ReplaceTool(int itemType) {
+    const Item& tool = ContentSamples::ItemsByType[itemType];
+    const bool hasOne = std::ranges::any_of(Main::LocalPlayer().inventory, [&](const Item& item) {
+        return item.stack > 0 && (tool.axe > 0 ? item.axe > 0 : item.pick > 0);
+    });
+    if (!hasOne) {
+        GiveItem(itemType, 1);
+    }
+}
+
 void TutorialStep::ShowGifts() {
     for (Item& gift : giftsToShow) {
         gift.active = true;

@@ -29,6 +29,8 @@ protected:
     /// From 0, where nothing spawns, through the usual 0.5 to 1.
     static void SetSpawnRate(float rate);
     static void GiveItem(int itemType, int stack);
+    /// Gives that axe or pickaxe again to whoever has none left, as after throwing it away.
+    static void ReplaceTool(int itemType);
     /// Whoever meets no such creature for that many ticks is met by one.
     static void SendCreature(int npcType, int patience, int& ticksAlone);
 };

@@ -143,6 +143,24 @@ TEST_F(TutorialTest, AGiftDoesNotCostWhatTheHandHolds) {
     EXPECT_EQ(hero.CountItem(ItemID::CopperAxe), 1);
 }
 
+TEST_F(TutorialTest, WhoeverHasThrownAToolAwayGetsAnother) {
+    Talk();
+    hero.inventory.Fill({});
+    Talk();
+    Talk();
+    EXPECT_EQ(hero.CountItem(ItemID::CopperAxe), 1);
+
+    for (const int furniture :
+         {ItemID::WorkBench, ItemID::WoodenDoor, ItemID::WoodenTable, ItemID::WoodenChair, ItemID::Torch}) {
+        Place(furniture);
+    }
+    Talk();
+    hero.inventory.Fill({});
+    Talk();
+    Talk();
+    EXPECT_EQ(hero.CountItem(ItemID::CopperPickaxe), 1);
+}
+
 TEST_F(TutorialTest, ATorchThatComesBeforeTheAdviceStillBringsTheSwordAndTheEnemies) {
     const auto& spawning = CreativePowerManager::Instance().GetPower<CreativePowers::SpawnRateSliderPerPlayerPower>();
     Talk();
