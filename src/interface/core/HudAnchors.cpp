@@ -1,4 +1,5 @@
 // The two stacks of the HUD. Each anchor is a point; a part that is shown pushes the later ones along.
+#include "framework/platform/DeviceKind.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/CacheFileManager.h"
 #include "framework/platform/files/FileManager.h"
@@ -103,7 +104,7 @@ public:
         const bool mobile = QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile);
         const bool fitsAbove = _profile.RightGroupings[_firstRight]->Location.Y >= _corner.Y + HUD_Height;
         const std::optional<Point> place = fitsAbove ? _corner : mobile ? BesideClosedGroup() : Search();
-        _gui.AllowSecondRow = fitsAbove && !mobile;
+        _gui.AllowSecondRow = fitsAbove && !DeviceKind::IsHandheld() && HasRoomForSecondRow();
         _gui.AllowDraw = place.has_value();
         if (mobile) {
             CollapseCoinsIfCrowded();
@@ -124,6 +125,11 @@ private:
             return Point(x, _corner.Y);
         }
         return std::nullopt;
+    }
+
+    /// The second column of readouts stands to the left of the first.
+    bool HasRoomForSecondRow() const {
+        return FirstOverlap(_left, {_corner.X - 2 * _width, _corner.Y, _width, HUD_Height}) == nullptr;
     }
 
     /// Leftward along the top, then along the bottom of each right group in turn.

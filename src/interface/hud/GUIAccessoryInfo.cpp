@@ -1,6 +1,8 @@
 #include "interface/hud/GUIAccessoryInfo.h"
 
 #include "content/assets/TextureAssets.h"
+#include "game/player/Player.h"
+#include "game/player/PlayerPool.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIHearts.h"
@@ -18,6 +20,8 @@ namespace {
 using Hud::Gui;
 
 constexpr int kBottomWithoutPageGroups = 305;
+/// What a page's heading takes above it.
+constexpr int kHeadingHeight = 18;
 constexpr float kRowSize = 22;
 constexpr float kTouchControlMargin = 2;
 
@@ -42,7 +46,7 @@ Rectangle RegionOf(const TouchSlot& slot) {
 /// How far down a column that starts at `top` may reach.
 int ColumnBottom(int top) {
     if (Hud::ControllerConnected() || Hud::KeyboardEnabled()) {
-        return Gui().GUIPageIcons->UseConsoleStyle ? RightSideHUDAnchorUpdator::AllowRowHeight()
+        return Gui().GUIPageIcons->UseConsoleStyle ? RightSideHUDAnchorUpdator::AllowRowHeight() - kHeadingHeight
                                                    : kBottomWithoutPageGroups;
     }
 
@@ -85,7 +89,8 @@ void GUIAccessoryInfo::Draw() {
     const auto drawColumn = [&](const ItemGrid_Layout& grid, int itemOffset, int rows) {
         columns.Draw(grid, cell, rows, [&](int index) {
             const int readout = index + itemOffset;
-            const bool idle = InfoState[readout] == StringState::Disabled;
+            const bool idle =
+                InfoState[readout] == StringState::Disabled || Main::LocalPlayer().hideInfo[HideIndex(readout)];
             const bool critter = InfoState[readout] == StringState::Critter;
             return IconColumns::Row{TextureAssets::InfoIcon[DisplayIcons[readout]].Value(),
                                     idle ? layout.DisabledIconColour : layout.IconColour,

@@ -100,6 +100,10 @@ void GUIAccessoryInfoToggles::DrawCollapsed(const std::string& label) {
     const bool any = gui.GUIAccessoryInfo->numInfoAccessories > 0;
     const InputState state = GUITransactionButton::Draw(Equipment_Layout::Instance().InfoToggleCollapsed(), nullptr,
                                                         label, !any, buttonScale);
+    if (!any && state == InputState::Over && Hud::KeyboardEnabled()) {
+        // A button that cannot be pressed would keep its name to itself.
+        Main::MouseText(label);
+    }
     if (any && (byGamepad || state == InputState::Clicked)) {
         SetExpanded(true);
     }
