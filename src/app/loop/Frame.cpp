@@ -3,11 +3,9 @@
 #include "app/loop/Pause.h"
 #include "app/startup/Splash.h"
 #include "content/assets/AssetRepository.h"
-#include "content/assets/TextureAssets.h"
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/SpriteViewMatrix.h"
-#include "framework/graphics/Texture2D.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/OncePerFrame.h"
 #include "framework/services/NetMode.h"
@@ -157,18 +155,6 @@ SkyTints SetScene() {
     return tints;
 }
 
-void DrawSkyGradient() {
-    Texture2D& gradient = Deref(TextureAssets::Background[background()].Value());
-    Rectangle area(bgStartX, bgTopY, gradient.Width, Max(screenHeight(), gradient.Height));
-    // The picture slides up as the view sinks, and is stretched so that it still reaches the bottom of the screen.
-    area.Height += Max(Max(gradient.Height, screenHeight()) - area.Bottom(), 0);
-    for (int i = 0; i < bgLoops; i++) {
-        spriteBatch->Draw(gradient, area, ColorOfTheSkies);
-        area.X += gradient.Width;
-    }
-    TimeLogger::DetailedDrawTime(DrawTiming::SkyGradient);
-}
-
 void DrawSky(const SkyTints& tints) {
     BeginBatch(*spriteBatch, BackgroundViewMatrix.TransformationMatrix());
     TimeLogger::DetailedDrawReset();
@@ -178,6 +164,7 @@ void DrawSky(const SkyTints& tints) {
         emberMouseOver = false;
         if (IsSurfaceInView()) {
             DrawSkyGradient();
+            TimeLogger::DetailedDrawTime(DrawTiming::SkyGradient);
         }
         spriteBatch->End();
 

@@ -258,6 +258,17 @@ void DrawBG() {
     TimeLogger::DetailedDrawTime(DrawTiming::SurfaceBackground);
 }
 
+void DrawSkyGradient() {
+    Texture2D& gradient = Deref(TextureAssets::Background[background()].Value());
+    Rectangle area(bgStartX, bgTopY, gradient.Width, Max(screenHeight(), gradient.Height));
+    // The picture slides up as the view sinks, and is stretched so that it still reaches the bottom of the screen.
+    area.Height += Max(Max(gradient.Height, screenHeight()) - area.Bottom(), 0);
+    for (int i = 0; i < bgLoops; i++) {
+        spriteBatch->Draw(gradient, area, ColorOfTheSkies);
+        area.X += gradient.Width;
+    }
+}
+
 void DrawSurfaceBG() {
     SkyManager& skies = Deref(SkyManager::Instance);
     const bool landscape = HasLandscape();

@@ -18,6 +18,9 @@ void UpdateBGVisibility_BackLayer(std::optional<int> targetBiomeOverride = {},
 void UpdateBGVisibility_FrontLayer(std::optional<int> targetBiomeOverride = {},
                                    std::optional<float> transitionAmountOverride = {});
 
+/// The sky where `PlaceSkyGradient` has put it, into the open main batch.
+void DrawSkyGradient();
+
 void DrawSurfaceBG();
 
 /// The dark flash that covers a change of an area's backdrop.
