@@ -384,9 +384,9 @@ void CaptureInterface::DrawButtons(SpriteBatch& spriteBatch) const {
 }
 
 void CaptureInterface::DrawTip() const {
-    // The note under a button's name would lie on the first of the options, so both stand beside them.
-    const bool crossesOptions =
-        SelectedMode == kButtons[ChangeSettings].mode && HoveredMode >= 0 && IsButtonDisabled(HoveredMode);
+    // A second line under a button's name would lie on the first of the options, so both stand beside them.
+    const bool crossesOptions = SelectedMode == kButtons[ChangeSettings].mode && HoveredMode >= 0 &&
+                                ButtonText(HoveredMode).find('\n') != std::string::npos;
     const ScopedValue x(Main::mouseX(), crossesOptions ? Max(Main::mouseX(), kOptionsPanel.Right()) : Main::mouseX());
     Main::DrawPendingMouseText();
 }
