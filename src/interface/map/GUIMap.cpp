@@ -177,6 +177,7 @@ void GUIMap::DrawMap() {
         DrawUnavailable();
         return;
     }
+    miniMapEnabled |= std::exchange(_minimapWasEnabled, false);
 
     UpdateFocus();
     UpdateMinimapToggle();
@@ -208,7 +209,7 @@ void GUIMap::DrawMap() {
 
 void GUIMap::DrawUnavailable() {
     Main::mapFullscreen() = false;
-    miniMapEnabled = false;
+    _minimapWasEnabled |= std::exchange(miniMapEnabled, false);
     if (!RightHudAllowed()) {
         return;
     }

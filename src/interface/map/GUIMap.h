@@ -71,6 +71,8 @@ private:
 
     /// The press that is being held began on the map.
     bool grabbedMap = false;
+    /// It comes back with the map.
+    bool _minimapWasEnabled = false;
     // Held in this frame.
     bool minimapPressed = false;
     bool mapPressed = false;

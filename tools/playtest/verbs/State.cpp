@@ -27,6 +27,7 @@
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/core/GUIInstance.h"
+#include "interface/map/GUIMap.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUIChest.h"
 #include "playtest/Fingerprint.h"
@@ -234,6 +235,7 @@ constexpr StateValue kValues[] = {
     {"menu-mode", [](Detail) -> Reading { return Main::menuMode(); }},
     {"inventory-open", [](Detail) -> Reading { return Main::playerInventory(); }},
     {"map-open", [](Detail) -> Reading { return Main::mapFullscreen(); }},
+    {"minimap-open", [](Detail) -> Reading { return GUIInstance::Active->GUIMap->miniMapEnabled; }},
     {"map.x", [](Detail) -> Reading { return Main::mapFullscreenPos().X; }},
     {"map.y", [](Detail) -> Reading { return Main::mapFullscreenPos().Y; }},
     {"map.scale", [](Detail) -> Reading { return Main::mapFullscreenScale(); }},
