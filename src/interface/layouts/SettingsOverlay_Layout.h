@@ -44,7 +44,7 @@ struct SettingsOverlay_Layout : SingleLayoutDefinition<SettingsOverlay_Layout> {
     TransactionButton_Layout Achievements;
     TransactionButton_Layout ResetSettings;
     String_Layout ServerIPAddress;
-    /// Beside "back", for those who share the first user's device.
+    /// Beside "back": why a setting is gray.
     String_Layout GuestNote;
     SettingsOverlayOptionCategories_Layout::Category DefaultCategory =
         SettingsOverlayOptionCategories_Layout::Category::General;

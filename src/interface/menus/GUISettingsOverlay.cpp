@@ -188,7 +188,7 @@ void GUISettingsOverlay::DrawPage() {
     } else {
         Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
         if (!_controllerInput.OverlayActive()) {
-            Close();
+            GoBack();
             keyRelease = false;
         }
     }
@@ -268,15 +268,21 @@ void GUISettingsOverlay::DrawMainButtons() {
     const auto isDisabled = [this](const auto& row) { return IsDisabled(row->_id); };
     if (!Main::IsPrimaryUser() && std::ranges::any_of(_categorySettings, isDisabled)) {
         GUIString::Draw(Layout().GuestNote, Language::GetTextValue("Mobile.GuestSettings"));
+    } else if (!Main::gameMenu() && Selected == Category::General) {
+        GUIString::Draw(Layout().GuestNote, Language::GetTextValue("Mobile.MapFixedInWorld"));
     }
     if (DrawActionButton(UIAction(LinkedControlType::Action2), Layout().Close, Language::GetTextValue("LegacyMenu.5"),
                          SaveAndCloseButtonScale, listOpen)) {
         Main::mouseLeftRelease() = false;
-        if (const std::optional<Category> parent = PageOf(Selected).parent) {
-            TurnTo(*parent);
-        } else {
-            Close();
-        }
+        GoBack();
+    }
+}
+
+void GUISettingsOverlay::GoBack() {
+    if (const std::optional<Category> parent = PageOf(Selected).parent) {
+        TurnTo(*parent);
+    } else {
+        Close();
     }
 }
 

@@ -51,6 +51,7 @@ private:
     void DrawTitle();
     void DrawOverlay();
     void TurnTo(Category category);
+    void GoBack();
     bool IsOverCategories(Vector2 position);
     float OffsetShowing(GUISettingID id) const;
 
