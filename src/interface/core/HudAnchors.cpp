@@ -18,6 +18,7 @@
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/layouts/BottomCentreHUDAnchor_Layout.h"
+#include "interface/layouts/Map_Layout.h"
 #include "interface/layouts/RightSideHUDAnchor_Layouts.h"
 #include "interface/map/GUIMap.h"
 #include "interface/overlays/BigProgressBarSystem.h"
@@ -66,6 +67,13 @@ bool HorizontalBars() {
 int WidthOfMoreStars() {
     const int columns = (GUIInstance::Active->GUIMana->starCount - 1) / GUIMana::ManaGrid().ItemLineCount;
     return HorizontalBars() ? 0 : columns * kStarColumnPitch;
+}
+
+/// How much farther left a large minimap reaches than a small one.
+int WidthOfMoreMap() {
+    const Map_Layout& map = *Map_Layout::Instance;
+    const bool isLarge = GUIInstance::Active->GUIMap->miniMapEnabled && GUIInstance::Active->UseLargeMinimap;
+    return isLarge ? ToInt(map.MinimapLargeFrame.Size.X - map.MinimapFrame.Size.X) : 0;
 }
 
 int NextInUse(const Groupings& groups, int from) {
@@ -129,7 +137,8 @@ private:
 
     /// The second column of readouts stands to the left of the first.
     bool HasRoomForSecondRow() const {
-        return FirstOverlap(_left, {_corner.X - 2 * _width, _corner.Y, _width, HUD_Height}) == nullptr;
+        const int width = 2 * RightSideHUDAnchorUpdator::HUD_Width + WidthOfMoreMap();
+        return FirstOverlap(_left, {_corner.X - width, _corner.Y, width, HUD_Height}) == nullptr;
     }
 
     /// Leftward along the top, then along the bottom of each right group in turn.
@@ -239,7 +248,7 @@ void StackRightSide(GUIInstance& gui) {
     gui.Right_AchievementNotifiations = anchor;
 
     gui.Right_InfoAccessories2 = PointOf(HorizontalBars() ? layout.StartAnchorHorizontalBars2 : layout.StartAnchor2);
-    gui.Right_InfoAccessories2.X -= moreStars;
+    gui.Right_InfoAccessories2.X -= moreStars + WidthOfMoreMap();
     if (touch && !gui.GUIMap->miniMapEnabled) {
         gui.Right_InfoAccessories2.X += ToInt(layout.NonMapSpacing.X);
     }
