@@ -182,7 +182,10 @@ void LoadSettings(bool allowLoad) {
     Deref(InterfaceStyles_Layout::Instance).LoadConfiguration(allowLoad);
     InterfaceStyles_Layout::SetActiveLayout(InterfaceStyles_Layout::CustomProfiles[0].get());
     if (allowLoad) {
-        VirtualControlsStyles_Layout::Instance->LoadConfiguration();
+        // Only the first user has the touch screen, so a guest's part of it must not move their controls.
+        if (IsPrimaryUser()) {
+            VirtualControlsStyles_Layout::Instance->LoadConfiguration();
+        }
         gui.VirtualControllerInputState->LoadConfiguration(store);
         // The first user may have moved buttons that a guest looks for in their usual places.
         const Preferences usual("");

@@ -56,9 +56,44 @@ Vector2 CornerOf(const Mapping& slot) {
     return Vector2(slot.AnchorControl == ControlId::RightStick ? screen.X : 0, screen.Y);
 }
 
+/// How the touch controls are fitted into the screen.
+struct Fit {
+    float growth = 1;
+    /// They first move down by this much.
+    float drop = 0;
+};
+
+/// A shared screen has a small interface, so that the pages fit, but fingers stay as they are. There the controls take
+/// what room is left below the HUD and beside the middle.
+Fit FitControls() {
+    if (UserManagement::LocalUsers.Count() < 2) {
+        return {};
+    }
+    constexpr Vector2 kHalfControl(38);
+    constexpr float kHudHeight = 228;
+    constexpr float kMiddleWidth = 240;
+    constexpr float kMostGrowth = 2;
+    const Point screen = LayoutCalculator::ScreenSize();
+    float drop = ToFloat(screen.Y);
+    Vector2 leftReach;
+    Vector2 rightReach;
+    for (int i = 0; i < TouchSlot::Count(); i++) {
+        const Mapping& slot = ActiveProfile()->HardwareConfig()->Slots[i];
+        const Vector2 fromCorner = LayoutCalculator::GetAnchoredPosition(slot) - CornerOf(slot);
+        Vector2& reach = slot.AnchorControl == ControlId::RightStick ? rightReach : leftReach;
+        reach = Vector2::Max(reach, Vector2(Abs(fromCorner.X), -fromCorner.Y) + kHalfControl);
+        drop = Min(drop, -fromCorner.Y - kHalfControl.Y);
+    }
+    drop = Max(drop, 0.0f);
+    const float across = (ToFloat(screen.X) - kMiddleWidth) / (leftReach.X + rightReach.X);
+    const float upward = (ToFloat(screen.Y) - kHudHeight) / (Max(leftReach.Y, rightReach.Y) - drop);
+    return {Clamp(Min(across, upward), 1.0f, kMostGrowth), drop};
+}
+
 Vector2 CentreOf(const Mapping& slot) {
+    const Fit fit = FitControls();
     const Vector2 corner = CornerOf(slot);
-    return corner + (LayoutCalculator::GetAnchoredPosition(slot) - corner) * TouchSlot::Growth();
+    return corner + (LayoutCalculator::GetAnchoredPosition(slot) + Vector2(0.0f, fit.drop) - corner) * fit.growth;
 }
 
 Vector2& LocationOf(QuickActionButton_Layout& button) {
@@ -110,7 +145,7 @@ TouchSlot TouchSlot::Place(int index) {
         style.AnchorControl = mapping.AnchorControl;
         style.Anchor = mapping.Anchor;
         LocationOf(style) = mapping.Location;
-        if (growth == 1) {
+        if (UserManagement::LocalUsers.Count() < 2) {
             return &style;
         }
         const auto grown = std::make_shared<Layout>(style);
@@ -137,28 +172,8 @@ TouchSlot TouchSlot::Place(int index) {
     return slot;
 }
 
-/// A shared screen has a small interface, so that the pages fit, but fingers stay as they are. There the controls take
-/// what room is left below the HUD and beside the middle.
 float TouchSlot::Growth() {
-    if (UserManagement::LocalUsers.Count() < 2) {
-        return 1;
-    }
-    constexpr float kHalfControl = 38;
-    constexpr float kHudHeight = 228;
-    constexpr float kMiddleWidth = 240;
-    constexpr float kMostGrowth = 2;
-    const Point screen = LayoutCalculator::ScreenSize();
-    Vector2 leftReach;
-    Vector2 rightReach;
-    for (int i = 0; i < Count(); i++) {
-        const Mapping& slot = ActiveProfile()->HardwareConfig()->Slots[i];
-        const Vector2 fromCorner = LayoutCalculator::GetAnchoredPosition(slot) - CornerOf(slot);
-        Vector2& reach = slot.AnchorControl == ControlId::RightStick ? rightReach : leftReach;
-        reach = Vector2::Max(reach, Vector2(Abs(fromCorner.X), Abs(fromCorner.Y)) + Vector2(kHalfControl));
-    }
-    const float across = (ToFloat(screen.X) - kMiddleWidth) / (leftReach.X + rightReach.X);
-    const float upward = (ToFloat(screen.Y) - kHudHeight) / Max(leftReach.Y, rightReach.Y);
-    return Clamp(Min(across, upward), 1.0f, kMostGrowth);
+    return FitControls().growth;
 }
 
 Vector2 TouchSlot::Centre() const {
