@@ -40,7 +40,6 @@ bool OpenToOthers() {
     EnableAutoShutdown();
     if (!Netplay::StartServer()) {
         netMode = kSinglePlayer;
-        Netplay::LostConnection = true;
         menuMode() = MenuModes::NetStatus;
         return false;
     }
