@@ -18,6 +18,7 @@
 #include "game/player/PlayerCopies.h"
 #include "game/player/PlayerItems.h"
 #include "game/player/PlayerPool.h"
+#include "game/saves/world/WorldEntry.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
@@ -89,6 +90,23 @@ void SyncThrottled(bool changed, bool& waiting, int& ticksLeft, int message) {
     } else if (std::exchange(waiting, false)) {
         ticksLeft = 60;
         SendAboutMe(message);
+    }
+}
+
+/// What a guest takes from a chest, drops or builds with is in two files: the character's here, and the world's
+/// elsewhere. If this game were killed, a character that was saved long ago would lose it or have it twice.
+void SaveChangedItems(bool changed) {
+    constexpr int kDelayTicks = 180;
+    static int ticksLeft = 0;
+    if (!NetClientOnly()) {
+        return;
+    }
+    if (ticksLeft > 0) {
+        if (--ticksLeft == 0) {
+            WorldGen::saveToonAlone();
+        }
+    } else if (changed) {
+        ticksLeft = kDelayTicks;
     }
 }
 
@@ -193,6 +211,7 @@ void TrySyncingMyPlayer() {
     if (syncedItems) {
         NetMessage::SendData(MessageID::ClientSyncedInventory);
     }
+    SaveChangedItems(syncedItems);
     me.clientClone(clientPlayer);
 }
 

@@ -21,4 +21,7 @@ struct CapturedPlayer {
     std::vector<uint8_t> bytes;
 };
 
+/// Saves the active user's character, if it is in a world, and nothing that goes with it. On a worker.
+void SaveCharacterAlone();
+
 } // namespace sod

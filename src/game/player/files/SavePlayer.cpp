@@ -116,6 +116,15 @@ bool IsKeptByUs(const PlayerFileData& playerFile) {
     return !Main::ServerSideCharacter && !playerFile.IsInOthersHands;
 }
 
+void WriteLocked(const CapturedPlayer& character) {
+    if (!character.bytes.empty()) {
+        WritePlayerFile(*character.entry, character.bytes);
+    }
+    if (character.entry->IsErased()) {
+        character.entry->EraseForGood();
+    }
+}
+
 } // namespace
 
 CapturedPlayer::CapturedPlayer(std::shared_ptr<PlayerFileData> playerFile) : entry(std::move(playerFile)) {
@@ -127,17 +136,26 @@ CapturedPlayer::CapturedPlayer(std::shared_ptr<PlayerFileData> playerFile) : ent
 
 void CapturedPlayer::Write() const {
     const std::unique_lock lock = LockSaving();
-    if (!bytes.empty()) {
-        WritePlayerFile(*entry, bytes);
-    }
-    if (entry->IsErased()) {
-        entry->EraseForGood();
-    }
+    WriteLocked(*this);
 }
 
 void CapturedPlayer::SaveCompanions(bool forceSave) const {
     const std::unique_lock lock = LockSaving();
     sod::SaveCompanions(*entry, true, forceSave);
+}
+
+void SaveCharacterAlone() {
+    // From before the character is captured, so that no later save is overwritten.
+    const std::unique_lock lock = LockSaving();
+    std::optional<CapturedPlayer> character;
+    WorldFile::BetweenUpdates([&character] {
+        if (const auto& entry = Main::ActivePlayerFileData(); !Main::gameMenu() && entry->Player()) {
+            character.emplace(entry);
+        }
+    });
+    if (character) {
+        WriteLocked(*character);
+    }
 }
 
 void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool forceSave) {

@@ -282,6 +282,18 @@ void SaveWhilePlaying() {
     SaveCompanions(user, company, false);
 }
 
+/// On a worker.
+void SaveAsActiveUser(void (*save)(LocalUser&)) {
+    if (LocalUser* const user = LocalUser::Active; user != nullptr) {
+        ThreadManager::RunForUser(
+            [user, save] {
+                user->LoadThreadstate();
+                save(*user);
+            },
+            user);
+    }
+}
+
 } // namespace
 
 void EndScene() {
@@ -311,19 +323,17 @@ void saveAndPlay() {
 }
 
 void saveToonWhilePlaying() {
-    LocalUser* const user = LocalUser::Active;
-    if (user == nullptr) {
-        return;
-    }
-    ThreadManager::RunForUser(
-        [user] {
-            user->LoadThreadstate();
-            if (!Main::gameMenu()) {
-                SavePendingSettings();
-                WarnInWorld(*user, SaveCharacter(false));
-            }
-        },
-        user);
+    SaveAsActiveUser([](LocalUser& user) {
+        if (!Main::gameMenu()) {
+            SavePendingSettings();
+            WarnInWorld(user, SaveCharacter(false));
+        }
+    });
+}
+
+void saveToonAlone() {
+    // The autosave tells the player of a full disk, and less often.
+    SaveAsActiveUser([](LocalUser&) { TrySave("the character", SaveCharacterAlone); });
 }
 
 void JustQuit() {

@@ -23,6 +23,8 @@ void SaveAndQuit();
 void saveAndPlay();
 /// The autosave of the active user's character and settings, for a world that is saved elsewhere.
 void saveToonWhilePlaying();
+/// The same for the character alone, which takes so little that it can be done every few seconds.
+void saveToonAlone();
 /// Ends what would be heard or shown of the world in the menus and in the next one, however the player leaves. For the
 /// others on a shared screen the scene goes on when a guest leaves.
 void EndScene();

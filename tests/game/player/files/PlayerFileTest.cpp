@@ -1,3 +1,4 @@
+#include "app/loop/NetworkSync.h"
 #include "base/core/Clock.h"
 #include "base/core/DateTime.h"
 #include "content/ids/BuffID.h"
@@ -8,9 +9,11 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/items/chests/Chest.h"
+#include "game/player/PlayerCopies.h"
 #include "game/player/PlayerItems.h"
 #include "game/player/PlayerPool.h"
 #include "game/player/combat/PlayerDeathReason.h"
@@ -260,6 +263,23 @@ TEST(PlayerFileData, AMapBelongsOnlyToTheCharacterOfThatVeryName) {
     EXPECT_TRUE(PlayerFileData::MapBelongsToPath("players\\Ann", "Players/ann/1.MAP"));
     EXPECT_FALSE(PlayerFileData::MapBelongsToPath("players/Ann", "players/Anna/1.map"));
     EXPECT_FALSE(PlayerFileData::MapBelongsToPath("players/Ann", "players/Ann/1.map.bak"));
+}
+
+TEST_F(PlayerFileTest, AGuestsCharacterIsSavedSoonAfterItsItemsHaveChanged) {
+    const ScopedValue active(LocalUser::Active, UserManagement::PrimaryPlayer);
+    const UserStateScope asUser(*LocalUser::Active->GameState);
+    entry->SetAsActive();
+    const ScopedValue guest(Main::netMode, Main::kClientOnly);
+    const ScopedValue inWorld(Main::gameMenu(), false);
+    Main::LocalPlayer().clientClone(Main::clientPlayer);
+    const Bytes before = Read();
+    Main::LocalPlayer().inventory[0] = MakeItem(ItemID::Wood);
+    for (int frame = 0; frame < 600 && Read() == before; frame++) {
+        Main::TrySyncingMyPlayer();
+        game.Step();
+        Clock::Sleep(1);
+    }
+    EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::Wood);
 }
 
 } // namespace
