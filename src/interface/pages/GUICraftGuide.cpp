@@ -82,7 +82,7 @@ void GUICraftGuide::GuideItemOver(int cell) {
     if (std::exchange(_selectedItem, cell) != cell) {
         Tick();
         if (Gui().GUICraftGuidePopup->PopupDisplayed) {
-            Gui().GUICraftGuidePopup->FindRecipes();
+            Gui().GUICraftGuidePopup->FindRecipes(guideItem());
         }
     }
     if (!PadActive() && !Icons().DisplayTouchOptions() && Icons().UseConsoleStyle) {
@@ -108,19 +108,25 @@ void GUICraftGuide::GuideItemDraw(int cell, Vector2 position, float scale) const
 }
 
 void GUICraftGuide::DrawGuideList() {
-    bool opens =
+    const bool released =
         !PadActive() && !Icons().DisplayTouchOptions() && _materialItems.IndexInRange(cursorOver) && JustReleased();
+    // An item dragged here is about to go back to its slot, and the cells with it.
+    const bool dragged = released && HoldingItem();
+    if (released && !dragged) {
+        _selectedItem = cursorOver;
+    }
+    const Item& material = dragged ? Main::mouseItem() : guideItem();
+    bool opens = released && material.material;
     if (!KeyboardMode() && (!PadActive() || cursorOver != -1)) {
         const bool padFocus = !PadActive() || (HasFocus() && !Navigators().CraftingGuide()->IsInMenu());
         float scale = 0;
-        opens |= GUITransactionButton::DrawWithBanner(ActionSource::InterfaceRight, Mappings().PickupPlaceItem,
-                                                      CraftGuide_Layout::Instance().GuideButton, &guideItem(),
-                                                      Language::GetTextValue("Mobile.GuideButton"),
-                                                      guideItem().type < 1 || !guideItem().material, scale, false,
-                                                      padFocus) == InputState::Clicked;
+        opens |= GUITransactionButton::DrawWithBanner(
+                     ActionSource::InterfaceRight, Mappings().PickupPlaceItem,
+                     CraftGuide_Layout::Instance().GuideButton, &material, Language::GetTextValue("Mobile.GuideButton"),
+                     material.type < 1 || !material.material, scale, false, padFocus) == InputState::Clicked;
     }
     if (opens) {
-        Gui().GUICraftGuidePopup->OpenPopup();
+        Gui().GUICraftGuidePopup->OpenPopup(material);
     }
 }
 

@@ -15,7 +15,6 @@
 #include "interface/layouts/CraftGuidePopup_Layout.h"
 #include "interface/layouts/CraftGuide_Layout.h"
 #include "interface/overlays/TooltipLines.h"
-#include "interface/pages/GUICraftGuide.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/ItemPicture.h"
 #include "interface/pages/PageContext.h"
@@ -82,7 +81,7 @@ std::string RequirementsOf(const Recipe& recipe) {
 
 } // namespace
 
-void GUICraftGuidePopup::OpenPopup() {
+void GUICraftGuidePopup::OpenPopup(const Item& material) {
     if (!PopupDisplayed) {
         Gui().CloseDialoguesAndPopups();
         OpenedFrame = XNAEmberRunner::_frame;
@@ -92,7 +91,7 @@ void GUICraftGuidePopup::OpenPopup() {
     }
     materialScrollOffset = 0;
     cursorOver = -1;
-    FindRecipes();
+    FindRecipes(material);
     PopupDisplayed = true;
 }
 
@@ -102,11 +101,11 @@ void GUICraftGuidePopup::ClosePopup() {
     }
 }
 
-void GUICraftGuidePopup::FindRecipes() {
+void GUICraftGuidePopup::FindRecipes(const Item& material) {
+    _material = material;
     availableGuideRecipe.Clear();
     focusGuideRecipe = -1;
     _textSource = {};
-    const Item& material = Gui().GUICraftGuide->guideItem();
     if (!IsNonEmpty(material) || material.Name().empty()) {
         return;
     }
@@ -125,7 +124,7 @@ const Recipe* GUICraftGuidePopup::ShownRecipe() const {
 }
 
 const Item& GUICraftGuidePopup::ShownItem() const {
-    return ShownRecipe() != nullptr ? ShownRecipe()->createItem : Gui().GUICraftGuide->guideItem();
+    return ShownRecipe() != nullptr ? ShownRecipe()->createItem : _material;
 }
 
 int GUICraftGuidePopup::SelectedNumMaterials() const {
@@ -188,7 +187,7 @@ void GUICraftGuidePopup::Draw() {
     const ScopedValue ownControls(PickingInterceptor->Active, false);
     if (Focus() != &_controller) {
         Focus() = &_controller;
-        FindRecipes();
+        focusGuideRecipe = -1;
         _controller.Activate();
     }
 

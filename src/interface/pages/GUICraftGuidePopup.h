@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/items/Item.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/navigation/pages/GUIControllerCraftingGuidePopup.h"
 #include "interface/pages/RecipeCells.h"
@@ -9,9 +10,9 @@ namespace sod {
 /// Lists every recipe that uses the guide's item, and shows what a chosen one needs. It crafts nothing.
 class GUICraftGuidePopup : public RecipeCells::Scroll {
 public:
-    void OpenPopup();
+    void OpenPopup(const Item& material);
     void ClosePopup();
-    void FindRecipes();
+    void FindRecipes(const Item& material);
     void Draw();
     bool IsOver(Vector2 position);
     Rectangle GetRegion();
@@ -37,6 +38,8 @@ private:
     void DrawMaterials();
     void DrawCloseButton();
 
+    /// A copy, since the player may move the item while the popup is open.
+    Item _material;
     /// Indices of `Main::recipe`.
     List<int> availableGuideRecipe;
     int OpenedFrame = 0;
