@@ -6,9 +6,10 @@ namespace sod::engine {
 namespace {
 
 constexpr int kBlockFrames = 2048;
-// The least is made at once. The rest, which outlasts a long frame, is built up by a block a frame.
+// The least is made at once. The rest, which outlasts a long frame, is built up by a block a frame, and what such a
+// frame has used of it is made up for at once, since another may follow.
 constexpr int kLeastQueued = 5 * kBlockFrames;
-constexpr int kMostQueued = 32 * kBlockFrames;
+constexpr int kMostQueued = 64 * kBlockFrames;
 
 /// One playing of a clip. It costs nothing until it is first fed.
 struct Performance {
@@ -25,13 +26,14 @@ struct Performance {
         }
 
         stream->SetVolume(volume);
-        for (int wanted = kMostQueued; performer && stream->QueuedFrames() < wanted; wanted = kLeastQueued) {
+        for (int wanted = kMostQueued; performer && stream->QueuedFrames() < wanted; wanted = builtUp) {
             std::array<std::int16_t, 2 * kBlockFrames> block{};
             if (!performer->Render(block)) {
                 performer.reset();
             }
             stream->Queue(block);
         }
+        builtUp = std::clamp(stream->QueuedFrames(), builtUp, kMostQueued);
         return stream->QueuedFrames() > 0;
     }
 
@@ -47,6 +49,7 @@ struct Performance {
 
     AudioClipPtr clip;
     float volume = 1;
+    int builtUp = kLeastQueued;
     /// When the clip would have begun.
     TimeSpan beginning = Clock::Now();
     std::unique_ptr<StreamVoice> stream;

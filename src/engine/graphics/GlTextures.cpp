@@ -3,6 +3,8 @@
 #include <GLES3/gl3.h>
 
 #include "base/core/Log.h"
+#include "engine/audio/AudioDevice.h"
+#include "engine/audio/PerformingVoice.h"
 #include "engine/graphics/Image.h"
 
 namespace sod::engine {
@@ -109,6 +111,10 @@ void GlTextures::Refresh(Texture& texture) {
         const std::vector<std::uint8_t> texels = DecodeFile(texture);
         Upload(texture, texels.data());
         _uploadedBytes += std::ssize(texels);
+        // The first frame in a world loads so many files that the music would run dry.
+        if (AudioDevice::IsOpen()) {
+            FeedPerformances();
+        }
         break;
     }
     case Texture::Kind::RenderTarget:
