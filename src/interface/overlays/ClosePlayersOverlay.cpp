@@ -14,6 +14,8 @@
 #include "game/state/Palette.h"
 #include "game/state/Pulses.h"
 #include "game/state/View.h"
+#include "interface/core/ControlAnchor.h"
+#include "interface/core/LayoutCalculator.h"
 #include "interface/map/MapIcons.h"
 #include "interface/overlays/HealthBars.h"
 #include "render/player/PlayerRenderer.h"
@@ -60,6 +62,14 @@ void DrawOutlinedText(std::string_view text, Vector2 position, Color colour, flo
     Main::spriteBatch->DrawString(Font(), text, position, colour, 0, Vector2::Zero, scale);
 }
 
+/// Where a pinned plate must stay above: the gamepad's prompts have the bottom of the screen.
+float LowestPinnedPlate() {
+    constexpr float kHeightBelow = 16;
+    BottomCentreHUDAnchorUpdator::Update();
+    const float free = ToFloat(GUIInstance::Active->BottomCentre_ChatUI.Y) / ToFloat(LayoutCalculator::ScreenSize().Y);
+    return free * ToFloat(Main::ScreenSize().Y) / Main::UIScale() - kHeightBelow;
+}
+
 std::optional<TeamMate> Locate(Player& player, const Player& me) {
     constexpr float kPixelsPerRange = 8;
     constexpr float kFeetPerPixel = 0.125f;
@@ -81,6 +91,7 @@ std::optional<TeamMate> Locate(Player& player, const Player& me) {
         if (away > kPixelsPerRange * ToFloat(Main::teamNamePlateDistance)) {
             return std::nullopt;
         }
+        mate.plate.Y = Min(mate.plate.Y, LowestPinnedPlate());
         mate.distance = Language::GetTextValue("GameUI.PlayerDistance", ToInt(away * kFeetPerPixel));
     }
     return mate;
