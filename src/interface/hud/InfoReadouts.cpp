@@ -171,7 +171,8 @@ Reading ReadKills(Player& player) {
     if (banner < 1) {
         return Nothing("GameUI.NoKillCount");
     }
-    return {fmt::format("{}: {}", Lang::GetNPCNameValue(Item::BannerToNPC(banner)), NPC::killCount[banner])};
+    return {
+        GetTextValue("GameUI.NameAndValue", Lang::GetNPCNameValue(Item::BannerToNPC(banner)), NPC::killCount[banner])};
 }
 
 Reading ReadDamage(Player& player) {

@@ -448,7 +448,8 @@ void GUIBestiary::DrawOrders() {
         const ScopedValue icon(button.IconTexture,
                                displayOrders ? button.IconTexture : layout.OrderIcons[SelectedSort]);
         if (PanelButtonClicked(button, Menus::UIAction(LinkedControlType::Action4), displayOrders ? title : current,
-                               title + ": " + current, ordersScale, displayOrders)) {
+                               Language::GetTextValue("GameUI.NameAndValue", title, current), ordersScale,
+                               displayOrders)) {
             OpenPanel(displayOrders);
         }
     }
