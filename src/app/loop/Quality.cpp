@@ -22,6 +22,10 @@ namespace {
 
 constexpr int kWindowMilliseconds = 1000;
 constexpr int kReducedMaxLiquid = 5000;
+/// At 30 frames a second the quality falls no further than to the step that 30 frames earn again: waterfalls, which are
+/// left out at 0, would vanish for the second between. One frame may be late.
+constexpr float kFirstStep = 0.01f;
+constexpr int kFramesForFirstStep = 29;
 
 int dedServCount1 = 0;
 int dedServCount2 = 0;
@@ -55,8 +59,8 @@ void AdaptQuality() {
         quality += rate;
         rate += 0.005f;
     } else if (ToFloat(fpsCount) < quality * 30 + 29) {
-        rate = 0.01f;
-        quality -= 0.1f;
+        rate = kFirstStep;
+        quality = Max(quality - 0.1f, fpsCount >= kFramesForFirstStep ? kFirstStep : 0);
     }
     quality = Clamp(quality, 0.0f, 1.0f);
     if (maxQ && instance->IsActive) {
