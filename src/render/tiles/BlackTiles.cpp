@@ -2,7 +2,6 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/WallSets.h"
-#include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
@@ -17,9 +16,11 @@ namespace {
 
 constexpr float kUnderworldDarkness = 0.2f;
 
-/// The brightest that a cell may be and still count as dark, which follows the daylight.
+/// The brightest that a cell may be and still count as dark. It follows the daylight that the cells were lit by, since
+/// the open sky counts too, and would be covered whenever a flash is ahead of the light.
 float DarknessThreshold() {
-    const Color sun = Main::tileColor;
+    Rectangle region;
+    const Color sun = Deref(Lighting::GetLightMap(region)).Daylight;
     const int mean = (sun.R + sun.G + sun.B) / 3;
     switch (Lighting::Mode()) {
     case LightMode::Retro:

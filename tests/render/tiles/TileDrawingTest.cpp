@@ -5,10 +5,13 @@
 #include "content/assets/TextureAssets.h"
 #include "game/player/Player.h"
 #include "game/player/PlayerPool.h"
+#include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/RenderState.h"
 #include "game/world/editing/HitTile.h"
+#include "game/world/light/Lighting.h"
 #include "game/world/wiring/Animation.h"
+#include "render/tiles/BlackTiles.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawData.h"
 #include "render/tiles/WaterfallManager.h"
@@ -80,6 +83,28 @@ TEST(TileDrawingTest, EchoCoatingHidesABlockAndItsCracksUntilSeen) {
     EXPECT_TRUE(scene.Draw(true).empty());
     LocalUserGameState::Current()._shouldShowInvisibleBlocks = true;
     EXPECT_FALSE(scene.Draw(true).empty());
+}
+
+TEST(TileDrawingTest, DarkCellsAreCoveredButNotTheSkyWhileAFlashIsAheadOfTheLight) {
+    const SmallWorld world;
+    DrawingStage stage{128, 128};
+    const ScopedValue day(Main::tileColor, Color(30, 30, 30));
+    Main::drawToScreen = true;
+    Main::screenPosition() = {1600, 1600};
+    Main::screenWidth() = Main::screenHeight() = 128;
+    TextureAssets::BlackTile = Asset<Texture2D>(DrawingStage::Solid(16, 16));
+    const auto coveredRuns = [&stage] {
+        stage.Sprites([](SpriteBatch&) { Main::DrawBlack(false); });
+        return DrawingStage::Quads().size();
+    };
+    Lighting::Initialize();
+    EXPECT_GT(coveredRuns(), 0u);
+
+    for (int frame = 0; frame < 5; frame++) {
+        Lighting::LightTiles(90, 120, 90, 120);
+    }
+    Main::tileColor = Color::White;
+    EXPECT_EQ(coveredRuns(), 0u);
 }
 
 TEST(TileDrawingTest, AVineIsNotedOnceByItsTopEvenAboveTheScreen) {

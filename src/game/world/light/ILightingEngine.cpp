@@ -1,5 +1,7 @@
 #include "game/world/light/ILightingEngine.h"
 
+#include "game/state/Backgrounds.h"
+
 namespace sod {
 
 void ILightingEngine::Clear() {
@@ -10,6 +12,7 @@ void ILightingEngine::Clear() {
 void ILightingEngine::ScanTiles(Rectangle area) {
     _workingProcessedArea = area;
     _workingLightMap.SetSize(area.Width, area.Height);
+    _workingLightMap.Daylight = Main::tileColor;
     _tileScanner.Update();
     _tileScanner.ExportTo(area, _workingLightMap);
 }

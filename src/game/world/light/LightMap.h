@@ -1,6 +1,7 @@
 // The light of a block of tiles, and its spreading from cell to cell.
 #pragma once
 
+#include "base/math/Color.h"
 #include "base/math/Vector3.h"
 
 namespace sod {
@@ -53,6 +54,8 @@ public:
     int NonVisiblePadding = 0;
     int Width = DEFAULT_WIDTH;
     int Height = DEFAULT_HEIGHT;
+    /// What fell on sunlit cells when the map was filled. The sky may be ahead of it, as at a stroke of lightning.
+    Color Daylight{};
     List<Vector3> _colors;
     List<LightMaskMode> _mask;
 
