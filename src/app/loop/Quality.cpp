@@ -2,6 +2,7 @@
 
 #include "app/startup/Startup.h"
 #include "content/ids/Limits.h"
+#include "engine/Application.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/OncePerFrame.h"
@@ -26,6 +27,16 @@ constexpr int kReducedMaxLiquid = 5000;
 /// left out at 0, would vanish for the second between. One frame may be late.
 constexpr float kFirstStep = 0.01f;
 constexpr int kFramesForFirstStep = 29;
+
+/// What the window's frames would have been at 60 a second, where the player limits them to fewer: a limit is no sign
+/// of a slow machine.
+float FramesOfSixty() {
+    constexpr int kFullRate = 60;
+    const int limit = engine::Application::targetFrameRate;
+    return limit <= 0 || limit >= kFullRate
+               ? ToFloat(fpsCount)
+               : ToFloat(fpsCount + 1) * ToFloat(kFullRate) / ToFloat(limit) - 1; // One may be late, as at 60.
+}
 
 int dedServCount1 = 0;
 int dedServCount2 = 0;
@@ -55,12 +66,13 @@ void AdaptQuality() {
     }
     float quality = gfxQuality();
     float rate = gfxRate();
-    if (ToFloat(fpsCount) >= quality * 30 + 30) {
+    const float frames = FramesOfSixty();
+    if (frames >= quality * 30 + 30) {
         quality += rate;
         rate += 0.005f;
-    } else if (ToFloat(fpsCount) < quality * 30 + 29) {
+    } else if (frames < quality * 30 + 29) {
         rate = kFirstStep;
-        quality = Max(quality - 0.1f, fpsCount >= kFramesForFirstStep ? kFirstStep : 0);
+        quality = Max(quality - 0.1f, frames >= kFramesForFirstStep ? kFirstStep : 0);
     }
     quality = Clamp(quality, 0.0f, 1.0f);
     if (maxQ && instance->IsActive) {
