@@ -220,11 +220,11 @@ int ChooseItemMessage(int id, int slot) {
     return shimmers ? MessageID::SyncItemsWithShimmer : id;
 }
 
-/// The server says nothing of a dropped item whose slot is being freed.
+/// The server says nothing of a dropped item whose slot is being freed, nor of what it only builds past the last slot.
 bool IsSilentItemSlot(int id, int slot) {
     const bool aboutItem = id == MessageID::SyncItem || id == MessageID::SyncItemsWithShimmer ||
                            id == MessageID::SyncItemCannotBeTakenByEnemies;
-    return aboutItem && Main::NetHost() && Main::timeItemSlotCannotBeReusedFor[slot] > 0;
+    return aboutItem && Main::NetHost() && (slot == Main::maxItems || Main::timeItemSlotCannotBeReusedFor[slot] > 0);
 }
 
 } // namespace

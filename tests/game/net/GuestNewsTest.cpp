@@ -99,6 +99,14 @@ TEST_F(GuestNewsTest, ShimmerFlashesForTheHostToo) {
     EXPECT_GT(CountDust(), before);
 }
 
+TEST_F(GuestNewsTest, AnItemThatIsOnlyBeingBuiltIsNoNews) {
+    NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, Main::maxItems);
+    Item& coin = Main::item[Item::NewItem({}, kX * 16, kY * 16, 16, 16, ItemID::CopperCoin)];
+    coin.active = false; // As the guest knows it.
+    HearOf(MessageID::SyncItem);
+    EXPECT_TRUE(coin.active);
+}
+
 TEST_F(GuestNewsTest, WhoeverJoinsLearnsWhatWasDugMeanwhile) {
     Floor(TileID::Stone);
     RemoteClient& client = Netplay::Clients[kSlot];
